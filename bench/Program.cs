@@ -1,0 +1,8 @@
+namespace Petalwheel.Bench;
+
+static class Program
+{
+    static void Main()
+    {
+    }
+}

@@ -1,0 +1,8 @@
+namespace Petalwheel.ContentTool;
+
+static class Program
+{
+    static void Main()
+    {
+    }
+}

@@ -1,0 +1,8 @@
+namespace Petalwheel.Desktop;
+
+static class Program
+{
+    static void Main()
+    {
+    }
+}

@@ -1,0 +1,8 @@
+namespace Petalwheel.Server;
+
+static class Program
+{
+    static void Main()
+    {
+    }
+}
