@@ -2,11 +2,11 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Petalwheel.Engine;
 
-/// <summary>What can be destroyed. Afterwards it is inert: every call on it does nothing.</summary>
+/// <summary>What can be destroyed. Afterwards it is inert: every call on it does nothing and returns a neutral value.</summary>
 public abstract class EngineObject
 {
     /// <summary>False from the moment of destruction on.</summary>
-    public bool IsAlive { get; internal set; } = true;
+    public bool IsAlive { get; private protected set; } = true;
 }
 
 public static class EngineObjectTests

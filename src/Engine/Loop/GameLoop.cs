@@ -1,0 +1,192 @@
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// Drives everything, one frame after the other. All state of the engine hangs on its loop, so several can live side by side, one a thread.
+/// The order inside a frame stands in <see cref="RunFrame"/>; nothing else orders callbacks.
+/// </summary>
+public sealed class GameLoop : IDisposable
+{
+    [ThreadStatic] static GameLoop? current;
+
+    readonly StepList updates = new(StepKind.Update), fixedSteps = new(StepKind.Fixed), lateSteps = new(StepKind.Late);
+    readonly List<Component> toStart = [];
+    readonly List<SceneObject> toRemove = [];
+    readonly Action[] stations = new Action[Enum.GetValues<FramePhase>().Length];
+    internal BetweenSteps Between { get; } = new();
+    double fixedDebt;
+    long activations;
+
+    public GameLoop()
+    {
+        current = this;
+        Array.Fill(stations, () => { });
+        Log.Seconds = () => Clocks.RealNow;
+        Engine.Log.Book = Log;
+        Scenes = new Scenes(this);
+        Routines = new Routines(this);
+        Join(FramePhase.Routines, Routines.RunDue);
+    }
+
+    /// <summary>The loop that runs on this thread.</summary>
+    public static GameLoop Current => current ?? throw new InvalidOperationException("No game loop runs on this thread.");
+    public static GameLoop? CurrentOrNone => current;
+
+    public Clocks Clocks { get; } = new();
+    public App App { get; } = new();
+    public LogBook Log { get; } = new();
+    public Scenes Scenes { get; }
+    public Routines Routines { get; }
+
+    /// <summary>The game clock moves by no more than this in one frame, however long it took.</summary>
+    public double LongestGameStep { get; set; } = double.PositiveInfinity;
+
+    /// <summary>True during the fixed steps: places written now are shown between their last two states.</summary>
+    internal bool IsInFixedStep { get; private set; }
+
+    /// <summary>Lets a service of the engine take part in every frame.</summary>
+    public void Join(FramePhase phase, Action work) => stations[(int)phase] += work;
+
+    /// <summary>One frame, so many real seconds after the last.</summary>
+    public void RunFrame(double realSeconds)
+    {
+        Clocks.Advance(realSeconds, LongestGameStep);
+        App.Deliver(this);
+        Visit(FramePhase.Input);
+        StartPending();
+        RunFixedSteps();
+        updates.Run(this);
+        Visit(FramePhase.Tweens);
+        Visit(FramePhase.Routines);
+        Visit(FramePhase.Animation);
+        lateSteps.Run(this);
+        Settle();
+        Routines.EndFrame();
+        Settle();
+        Visit(FramePhase.Drawing);
+        App.FinishClosing(this);
+    }
+
+    /// <summary>Runs a callback so that its error is logged and hurts nobody else.</summary>
+    public static void Guard(EngineObject? source, Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception error)
+        {
+            Engine.Log.Exception(error, source);
+        }
+    }
+
+    public void Dispose()
+    {
+        Scenes.Clear();
+        Settle();
+        if (current == this)
+            current = null;
+    }
+
+    internal void Enlist(Component component)
+    {
+        if (component.ActivationNumber == 0)
+            component.ActivationNumber = ++activations;
+
+        if (!component.HasStarted)
+            toStart.Add(component);
+        else
+            AddSteps(component);
+    }
+
+    internal void RemoveLater(SceneObject thing) => toRemove.Add(thing);
+
+    /// <summary>Calls a step of every component there is, also on what is switched off.</summary>
+    internal void Tell(Action<Component> step)
+    {
+        foreach (var component in Scenes.Everything().SelectMany(thing => thing.AllComponents()).ToArray())
+        {
+            if (component.IsAlive && component.IsCreated)
+                Guard(component, () => step(component));
+        }
+    }
+
+    internal void TakeApart()
+    {
+        Scenes.Clear();
+        Settle();
+    }
+
+    void Visit(FramePhase phase)
+    {
+        foreach (var work in Delegate.EnumerateInvocationList(stations[(int)phase]))
+        {
+            try
+            {
+                work();
+            }
+            catch (Exception error)
+            {
+                Engine.Log.Exception(error);
+            }
+        }
+    }
+
+    void StartPending()
+    {
+        for (var i = 0; i < toStart.Count; i++)
+        {
+            var component = toStart[i];
+            if (component.HasStarted || !component.IsRunning)
+                continue;
+
+            component.HasStarted = true;
+            try
+            {
+                component.OnStarted();
+            }
+            catch (Exception error)
+            {
+                Engine.Log.Exception(error, component);
+            }
+
+            if (component.IsRunning)
+                AddSteps(component);
+        }
+
+        toStart.Clear();
+    }
+
+    void AddSteps(Component component)
+    {
+        updates.Add(component);
+        fixedSteps.Add(component);
+        lateSteps.Add(component);
+    }
+
+    void RunFixedSteps()
+    {
+        fixedDebt += Clocks.GameStep;
+        var steps = (int)((fixedDebt + 1e-9) / Clocks.FixedStep);
+        fixedDebt = Math.Max(0, fixedDebt - steps * Clocks.FixedStep);
+        IsInFixedStep = true;
+        for (var i = 0; i < steps; i++)
+        {
+            Clocks.Tick++;
+            Between.BeginStep();
+            fixedSteps.Run(this);
+        }
+
+        IsInFixedStep = false;
+        Between.Show((float)(fixedDebt / Clocks.FixedStep));
+    }
+
+    void Settle()
+    {
+        StartPending();
+        for (var i = 0; i < toRemove.Count; i++)
+            toRemove[i].DestroyNow();
+
+        toRemove.Clear();
+        Visit(FramePhase.Settling);
+    }
+}

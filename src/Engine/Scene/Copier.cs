@@ -1,0 +1,81 @@
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// Copies a tree of objects in its present state: fields as they are now, references inside the tree aimed at the copy, lists and records
+/// copied, everything else shared, handlers added by code left behind.
+/// </summary>
+static class Copier
+{
+    public static SceneObject Copy(SceneObject original, SceneObject? parent, bool keepWorldPlace)
+    {
+        var copy = Draft(original);
+        if (parent.Exists())
+        {
+            parent.AddChildBare(copy);
+            copy.Place.ParentChanged();
+            parent.Place.ChildrenChanged();
+        }
+        else
+            copy.Loop.Scenes.AddRootBare(copy);
+
+        if (keepWorldPlace)
+            copy.Place.World = original.Place.World;
+
+        copy.Create(isRoot: true);
+        copy.RefreshActivity();
+        return copy;
+    }
+
+    /// <summary>A copy that stands nowhere and in which no step has run yet.</summary>
+    public static SceneObject Draft(SceneObject original)
+    {
+        var map = new CopyMap();
+        var copy = CopyTree(original, map);
+        CopyFields(original, copy, map);
+        return copy;
+    }
+
+    static SceneObject CopyTree(SceneObject original, CopyMap map)
+    {
+        var copy = new SceneObject(original.Name, original.IsOnCanvas, GameLoop.Current)
+        {
+            Tag = original.Tag,
+            RenderLayer = original.RenderLayer,
+        };
+        copy.SetActiveBare(original.Active);
+        copy.Place.CopyFrom(original.Place);
+        map.Add(original, copy);
+        map.Add(original.Place, copy.Place);
+        foreach (var component in original.Components)
+        {
+            var twin = FieldCopier.For(component.GetType()).Make();
+            copy.AddBare(twin);
+            map.Add(component, twin);
+        }
+
+        foreach (var child in original.Children)
+        {
+            if (child.IsAlive)
+                copy.AddChildBare(CopyTree(child, map));
+        }
+
+        return copy;
+    }
+
+    static void CopyFields(SceneObject original, SceneObject copy, CopyMap map)
+    {
+        for (var i = 0; i < original.Components.Count; i++)
+        {
+            var component = original.Components[i];
+            copy.Components[i].Enabled = component.Enabled;
+            FieldCopier.For(component.GetType()).Copy(component, copy.Components[i], map);
+        }
+
+        var next = 0;
+        foreach (var child in original.Children)
+        {
+            if (child.IsAlive)
+                CopyFields(child, copy.Children[next++], map);
+        }
+    }
+}

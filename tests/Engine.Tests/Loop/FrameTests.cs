@@ -1,0 +1,134 @@
+namespace Petalwheel.Engine.Tests;
+
+public class FrameTests
+{
+    [Fact]
+    public void A_frame_takes_its_steps_in_the_promised_order()
+    {
+        using var host = new TestHost();
+        var heard = new List<string>();
+        var tracer = new SceneObject("Tracer").Add<Tracer>();
+        tracer.Heard = heard;
+        host.Loop.Join(FramePhase.Input, () => heard.Add("input"));
+        host.Loop.Join(FramePhase.Tweens, () => heard.Add("tweens"));
+        host.Loop.Join(FramePhase.Animation, () => heard.Add("animation"));
+        host.Loop.Join(FramePhase.Drawing, () => heard.Add("drawing"));
+        host.Loop.Routines.NextFrame(() => heard.Add("call"));
+
+        host.Frame();
+
+        Assert.Equal(["input", "started", "fixed", "update", "tweens", "call", "animation", "late", "end of frame", "drawing"], heard);
+    }
+
+    [Fact]
+    public void A_component_that_always_fails_stops_nobody_and_writes_one_line_a_second()
+    {
+        using var host = new TestHost();
+        host.Expect("always");
+        new SceneObject("Bad").Add<Failing>();
+        var good = new SceneObject("Good").Add<Counting>();
+
+        host.Run(2.9);
+
+        Assert.Equal(host.Clocks.FrameNumber, good.Updates);
+        Assert.Equal(3, host.Lines.Count(line => line.Kind == LogKind.Exception));
+        Assert.Contains("and 29 times", host.Lines[^1].Message);
+    }
+
+    [Theory]
+    [InlineData(15)]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void Fixed_steps_come_thirty_times_a_second_at_any_frame_rate(double rate)
+    {
+        using var host = new TestHost { FrameRate = rate };
+        var counting = new SceneObject("Counting").Add<Counting>();
+
+        host.Run(4);
+
+        Assert.Equal(120, counting.FixedUpdates);
+    }
+
+    [Fact]
+    public void What_moves_in_fixed_steps_is_shown_between_them_and_jumps_when_written_elsewhere()
+    {
+        using var host = new TestHost { FrameRate = 60 };
+        var glider = new SceneObject("Glider").Add<Gliding>();
+        var seen = new List<float>();
+        host.Loop.Join(FramePhase.Drawing, () => seen.Add(glider.Place.LocalPosition.X));
+
+        for (var i = 0; i < 6; i++)
+            host.Frame();
+
+        Assert.Equal([0, 0, 0.5f, 1, 1.5f, 2], seen);
+        glider.Place.LocalPosition = new(50, 0, 0);
+        Assert.Equal(50, glider.Place.LocalPosition.X);
+    }
+
+    [Fact]
+    public void Closing_pauses_first_lets_the_game_run_on_for_a_second_and_then_takes_it_apart()
+    {
+        using var host = new TestHost();
+        var heard = new List<string>();
+        new SceneObject("Tracer").Add<LifeTracer>().Heard = heard;
+        host.Frame();
+
+        host.Loop.App.ReportFocus(false);
+        host.Loop.App.ReportMinimised(true);
+        host.Loop.App.Quit();
+        host.Run(0.9);
+        Assert.Equal(["paused"], heard);
+
+        host.Run(0.2);
+        Assert.Equal(["paused", "quit", "disabled", "destroyed"], heard);
+    }
+
+    sealed class Tracer : Component
+    {
+        public List<string> Heard = [];
+
+        protected override void OnStarted()
+        {
+            Heard.Add("started");
+            Run(AtTheEnd());
+        }
+
+        protected override void Update() => Heard.Add("update");
+        protected override void UpdateFixed() => Heard.Add("fixed");
+        protected override void UpdateLate() => Heard.Add("late");
+
+        IEnumerator<Wait> AtTheEnd()
+        {
+            yield return Wait.EndOfFrame;
+            Heard.Add("end of frame");
+        }
+    }
+
+    sealed class LifeTracer : Component
+    {
+        public List<string> Heard = [];
+
+        protected override void OnPause(bool paused) => Heard.Add(paused ? "paused" : "resumed");
+        protected override void OnQuit() => Heard.Add("quit");
+        protected override void OnDisabled() => Heard.Add("disabled");
+        protected override void OnDestroyed() => Heard.Add("destroyed");
+    }
+
+    sealed class Failing : Component
+    {
+        protected override void Update() => throw new InvalidOperationException("always");
+    }
+
+    sealed class Counting : Component
+    {
+        public long Updates, FixedUpdates;
+
+        protected override void Update() => Updates++;
+        protected override void UpdateFixed() => FixedUpdates++;
+    }
+
+    sealed class Gliding : Component
+    {
+        protected override void UpdateFixed() => Place.LocalPosition += new System.Numerics.Vector3(1, 0, 0);
+    }
+}
