@@ -24,6 +24,8 @@ public sealed class GameLoop : IDisposable
         Engine.Log.Book = Log;
         Scenes = new Scenes(this);
         Routines = new Routines(this);
+        Tweens = new Tweens(this);
+        Join(FramePhase.Tweens, Tweens.Advance);
         Join(FramePhase.Routines, Routines.RunDue);
     }
 
@@ -36,6 +38,10 @@ public sealed class GameLoop : IDisposable
     public LogBook Log { get; } = new();
     public Scenes Scenes { get; }
     public Routines Routines { get; }
+    public Tweens Tweens { get; }
+
+    /// <summary>The one source of chance; a test gives it a seed.</summary>
+    public Random Random { get; set; } = new();
 
     /// <summary>The game clock moves by no more than this in one frame, however long it took.</summary>
     public double LongestGameStep { get; set; } = double.PositiveInfinity;

@@ -6,7 +6,7 @@ namespace Petalwheel.Engine;
 /// <summary>
 /// Behaviour of a <see cref="SceneObject"/>. The engine calls the steps below, each guarded by itself: an error is logged and the rest goes on.
 /// </summary>
-public abstract class Component : EngineObject
+public abstract class Component : EngineObject, IPlaced
 {
     static readonly ConcurrentDictionary<Type, StepKind> stepsByType = new();
 

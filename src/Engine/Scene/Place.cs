@@ -6,7 +6,7 @@ namespace Petalwheel.Engine;
 /// Where an object stands: x right, y up, z away from the viewer. Turns are degrees about x, y and z, applied z first, then x, then y;
 /// they read as they were written.
 /// </summary>
-public class Place(SceneObject thing) : EngineObject
+public class Place(SceneObject thing) : EngineObject, IPlaced
 {
     const float Radian = MathF.PI / 180;
 
@@ -17,6 +17,7 @@ public class Place(SceneObject thing) : EngineObject
     BetweenSteps.Track? track;
 
     public SceneObject Object => thing;
+    Place IPlaced.Place => this;
     public Place? Parent => thing.Parent?.Place;
 
     public virtual Vector3 LocalPosition

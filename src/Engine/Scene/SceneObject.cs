@@ -3,7 +3,7 @@ namespace Petalwheel.Engine;
 /// <summary>
 /// A thing in a scene: a name, a place, components and children. The order of siblings is the order of drawing on the canvas.
 /// </summary>
-public sealed class SceneObject : EngineObject
+public sealed class SceneObject : EngineObject, IPlaced
 {
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];

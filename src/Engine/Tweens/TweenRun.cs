@@ -1,0 +1,200 @@
+using System.Numerics;
+
+namespace Petalwheel.Engine;
+
+enum LoopKind : byte { Restart, ThereAndBack, AddingUp }
+
+/// <summary>One running tween. Used again after its end; handles know by the generation that it is no longer theirs.</summary>
+sealed class TweenRun
+{
+    const double Tolerance = 1e-6;
+
+    public int Generation;
+    public object Target = null!;
+    public TweenValue Value = null!;
+    public EngineObject? Owner;
+    public Amounts Start, End;
+    public bool HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, IsAhead, Replaces;
+    public double Duration, Delay, Speed;
+    public Ease Ease;
+    public Curve? Curve;
+    public Course? Course;
+    public Wobble? Wobble;
+    public int Loops;
+    public LoopKind LoopKind;
+    public Action? WhenStarted, WhenStepped, WhenLooped, WhenDone, WhenBack;
+
+    public bool IsAlive, IsPaused, IsBackwards, HasBegun, IsDone;
+    public double Time;
+    public long Born;
+    public TweenChain? Chain;
+
+    Course.Track? track;
+
+    public bool IsEndless => Loops < 0;
+
+    /// <summary>All loops together, without the delay.</summary>
+    public double Total => IsEndless ? double.PositiveInfinity : Duration * Loops;
+
+    public bool HasLostItsTarget => Owner is { IsAlive: false } || Target is EngineObject { IsAlive: false };
+
+    public void Reset()
+    {
+        Generation++;
+        (Target, Value, Owner, Curve, Course, Wobble, Chain, track) = (null!, null!, null, null, null, null, null, null);
+        (WhenStarted, WhenStepped, WhenLooped, WhenDone, WhenBack) = (null, null, null, null, null);
+        (HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, IsAhead, Replaces) = (false, false, false, false, false, false, false, false);
+        (IsAlive, IsPaused, IsBackwards, HasBegun, IsDone) = (false, false, false, false, false);
+        (Delay, Speed, Time, Loops, LoopKind, Ease) = (0, 0, 0, 1, LoopKind.Restart, Eases.Default);
+    }
+
+    /// <summary>Reads where the movement begins and lays out the way.</summary>
+    public void Begin()
+    {
+        if (HasBegun)
+            return;
+
+        HasBegun = true;
+        if (!HasStart)
+            Start = Value.Read(Target);
+
+        if (IsRelative)
+            End += Start;
+
+        if (IsShortTurn)
+            End = new Amounts(Nearest(Start.A, End.A), Nearest(Start.B, End.B), Nearest(Start.C, End.C));
+
+        track = Course?.From(Start.AsVector3);
+        if (Speed > 0)
+            Duration = (track?.Length ?? (End - Start).Length) / Speed;
+    }
+
+    /// <summary>Moves on by so many seconds and does what comes due on the way. False once it has ended.</summary>
+    public bool Advance(double seconds)
+    {
+        if (IsPaused)
+            return true;
+
+        if (!HasBegun)
+        {
+            if (Delay > seconds + Tolerance)
+            {
+                Delay -= seconds;
+                return true;
+            }
+
+            seconds = Math.Max(0, seconds - Delay);
+            Delay = 0;
+            Begin();
+            Call(WhenStarted);
+        }
+
+        return IsBackwards ? GoBack(seconds) : GoOn(seconds);
+    }
+
+    /// <summary>Writes the state at a time, without any callback.</summary>
+    public void WriteAt(double time)
+    {
+        Time = Math.Clamp(time, 0, Total);
+        if (HasLostItsTarget)
+            return;
+
+        var loop = Duration > 0 ? Math.Floor((Time + Tolerance) / Duration) : Loops;
+        if (!IsEndless)
+            loop = Math.Min(loop, Loops - 1);
+
+        var share = Duration > 0 ? Math.Clamp((Time - loop * Duration) / Duration, 0, 1) : 1;
+        if (share > 1 - Tolerance)
+            share = 1;
+
+        if (LoopKind == LoopKind.ThereAndBack && loop % 2 == 1)
+            share = 1 - share;
+
+        var value = At(share);
+        if (LoopKind == LoopKind.AddingUp)
+            value += (End - Start) * loop;
+
+        Value.Write(Target, IsWhole ? value.Rounded() : value);
+        if (IsAhead && track is not null)
+            LookAhead(share);
+    }
+
+    public void Call(Action? action)
+    {
+        if (action is null || action.Target is EngineObject { IsAlive: false })
+            return;
+
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, Owner ?? Target as EngineObject);
+        }
+    }
+
+    static double Nearest(double from, double to) => from + Math.IEEERemainder(to - from, 360);
+
+    bool GoOn(double seconds)
+    {
+        var generation = Generation;
+        var before = Time;
+        var reached = Time + seconds;
+        var ends = !IsEndless && reached > Total - Tolerance;
+        WriteAt(ends ? Total : reached);
+        Call(WhenStepped);
+        if (WhenLooped is not null && Duration > 0)
+        {
+            var passed = (int)(Math.Floor((Time + Tolerance) / Duration) - Math.Floor((before + Tolerance) / Duration));
+            for (; passed > 0 && IsAlive && Generation == generation; passed--)
+                Call(WhenLooped);
+        }
+
+        if (!IsAlive || Generation != generation)
+            return false;
+
+        if (!ends)
+            return true;
+
+        IsDone = true;
+        IsPaused = true;
+        Call(WhenDone);
+        return Generation == generation && IsAlive && (IsKept || !IsPaused);
+    }
+
+    bool GoBack(double seconds)
+    {
+        var generation = Generation;
+        var ends = Time - seconds < Tolerance;
+        WriteAt(ends ? 0 : Time - seconds);
+        Call(WhenStepped);
+        if (!ends || Generation != generation)
+            return Generation == generation && IsAlive;
+
+        IsPaused = true;
+        Call(WhenBack);
+        return Generation == generation && IsAlive && (IsKept || !IsPaused);
+    }
+
+    Amounts At(double share)
+    {
+        if (Wobble is not null)
+            return Start + Wobble.At(share);
+
+        var way = Curve is not null ? Curve.At(share * Curve.Duration) : Ease.At(share);
+        return track is not null ? new Amounts(track.At(way)) : Amounts.Between(Start, End, way);
+    }
+
+    void LookAhead(double share)
+    {
+        var way = track!.DirectionAt(Ease.At(share));
+        if (Target is not Place place || way == Vector3.Zero)
+            return;
+
+        var degrees = 180 / MathF.PI;
+        place.LocalTurn = place is Box
+            ? place.LocalTurn with { Z = MathF.Atan2(way.Y, way.X) * degrees }
+            : place.LocalTurn with { Y = MathF.Atan2(way.X, way.Z) * degrees };
+    }
+}
