@@ -223,7 +223,7 @@ public readonly struct Tween : IWaitable
         if (Run is not { } tween)
             return this;
 
-        (tween.End, tween.Time, tween.HasBegun, tween.HasStart, tween.IsRelative) = (end, 0, false, false, false);
+        (tween.Goal, tween.Time, tween.HasBegun, tween.HasStart, tween.IsRelative) = (end, 0, false, false, false);
         return Play();
     }
 

@@ -13,7 +13,7 @@ sealed class TweenRun
     public object Target = null!;
     public TweenValue Value = null!;
     public EngineObject? Owner;
-    public Amounts Start, End;
+    public Amounts Start, Goal, End;
     public bool HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, IsAhead, Replaces;
     public double Duration, Delay, Speed;
     public Ease Ease;
@@ -58,11 +58,9 @@ sealed class TweenRun
         if (!HasStart)
             Start = Value.Read(Target);
 
-        if (IsRelative)
-            End += Start;
-
-        if (IsShortTurn)
-            End = new Amounts(Nearest(Start.A, End.A), Nearest(Start.B, End.B), Nearest(Start.C, End.C));
+        End = IsRelative ? Start + Goal
+            : IsShortTurn ? new Amounts(Nearest(Start.A, Goal.A), Nearest(Start.B, Goal.B), Nearest(Start.C, Goal.C))
+            : Goal;
 
         track = Course?.From(Start.AsVector3);
         if (Speed > 0)

@@ -144,7 +144,7 @@ public sealed class Tweens
             run.Reset();
         }
 
-        (run.Target, run.Value, run.End, run.Duration) = (target, value, end, Math.Max(0, seconds));
+        (run.Target, run.Value, run.Goal, run.Duration) = (target, value, end, Math.Max(0, seconds));
         run.Born = loop.Clocks.FrameNumber;
         run.IsAlive = target is not EngineObject { IsAlive: false };
         running.Add(run);
