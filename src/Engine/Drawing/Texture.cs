@@ -5,6 +5,12 @@ namespace Petalwheel.Engine;
 /// </summary>
 public sealed class Texture(string name, int width, int height, bool mipmaps = false)
 {
+    /// <summary>One white pixel: plain colour.</summary>
+    public static readonly Texture White = Single("white", 255);
+
+    /// <summary>One clear pixel: what is drawn with it does not show yet.</summary>
+    public static readonly Texture Empty = Single("empty", 0);
+
     public string Name { get; } = name;
     public int Width { get; } = width;
     public int Height { get; } = height;
@@ -27,4 +33,11 @@ public sealed class Texture(string name, int width, int height, bool mipmaps = f
     }
 
     public void MarkUploaded() => ChangedFrom = ChangedTo = 0;
+
+    static Texture Single(string name, byte value)
+    {
+        var texture = new Texture(name, 1, 1);
+        texture.Pixels.AsSpan().Fill(value);
+        return texture;
+    }
 }

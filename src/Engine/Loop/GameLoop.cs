@@ -27,6 +27,7 @@ public sealed class GameLoop : IDisposable
         Tweens = new Tweens(this);
         Join(FramePhase.Tweens, Tweens.Advance);
         Join(FramePhase.Routines, Routines.RunDue);
+        Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit));
     }
 
     /// <summary>The loop that runs on this thread.</summary>
@@ -39,6 +40,10 @@ public sealed class GameLoop : IDisposable
     public Scenes Scenes { get; }
     public Routines Routines { get; }
     public Tweens Tweens { get; }
+    public Stage Stage { get; } = new();
+
+    /// <summary>What the last frame shows.</summary>
+    public DrawList DrawList { get; } = new();
 
     /// <summary>The one source of chance; a test gives it a seed.</summary>
     public Random Random { get; set; } = new();

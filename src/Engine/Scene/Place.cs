@@ -14,6 +14,7 @@ public class Place(SceneObject thing) : EngineObject, IPlaced
     Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 toWorld, fromWorld;
     bool isCurrent, isInverseCurrent;
+    long movedInFrame;
     BetweenSteps.Track? track;
 
     public SceneObject Object => thing;
@@ -115,9 +116,13 @@ public class Place(SceneObject thing) : EngineObject, IPlaced
 
             isCurrent = true;
             isInverseCurrent = false;
+            movedInFrame = thing.Loop.Clocks.FrameNumber;
             return toWorld;
         }
     }
+
+    /// <summary>It stands where it stood in the last frame.</summary>
+    public bool Rests => isCurrent && movedInFrame < thing.Loop.Clocks.FrameNumber;
 
     public Matrix4x4 FromWorld
     {

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// The area that the game draws on, in stage units: 720 wide, 1280 high unless the window is made for a taller one. It is scaled into the window and keeps its shape.
+/// </summary>
+public sealed class Stage
+{
+    public static readonly Vector2 UsualSize = new(720, 1280);
+
+    public Vector2 Size { get; private set; } = UsualSize;
+
+    /// <summary>How many real pixels a stage unit covers.</summary>
+    public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>The whole window in real pixels.</summary>
+    public Vector2 WindowSize { get; private set; } = UsualSize;
+
+    /// <summary>Where the stage's lower left corner lies in the window, in whole pixels from the lower left.</summary>
+    public Vector2 Corner { get; private set; }
+
+    /// <summary>Rises whenever pictures and letters must be made anew for another scale.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Fits a stage of this size into the window, in the middle.</summary>
+    public void Fit(Vector2 size, Vector2 window)
+    {
+        if (window.X < 1 || window.Y < 1 || (size == Size && window == WindowSize))
+            return;
+
+        Size = size;
+        WindowSize = window;
+        PixelsPerUnit = MathF.Min(window.X / size.X, window.Y / size.Y);
+        var free = window - size * PixelsPerUnit;
+        Corner = new Vector2(MathF.Floor(free.X / 2), MathF.Floor(free.Y / 2));
+        Version++;
+    }
+
+    public void FitWindow(Vector2 window) => Fit(Size, window);
+
+    /// <summary>From window pixels, counted from the upper left as pointers report them, to the stage.</summary>
+    public Vector2 FromWindow(Vector2 pixel) => (new Vector2(pixel.X, WindowSize.Y - pixel.Y) - Corner) / PixelsPerUnit;
+
+    public Vector2 ToWindow(Vector2 point)
+    {
+        var pixel = point * PixelsPerUnit + Corner;
+        return new Vector2(pixel.X, WindowSize.Y - pixel.Y);
+    }
+}
