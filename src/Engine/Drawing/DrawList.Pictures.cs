@@ -22,12 +22,13 @@ public sealed partial class DrawList
             place.Translation += Snap(corner) - corner;
         }
 
-        var frame = sprite.Frame;
-        var rim = new Vector2(sprite.Rim) / sprite.Size;
-        if (rim != Vector2.Zero)
+        sprite.Slot?.MarkDrawn();
+        var (frame, rim) = (sprite.Frame, sprite.Rim);
+        if (!rim.IsEmpty)
         {
-            area = new Area(area.Left - rim.X * area.Width, area.Bottom - rim.Y * area.Height, area.Right + rim.X * area.Width, area.Top + rim.Y * area.Height);
-            frame = WithRim(frame, rim);
+            var scale = area.Size / sprite.Size;
+            area = new Area(area.Left - rim.Left * scale.X, area.Bottom - rim.Bottom * scale.Y, area.Right + rim.Right * scale.X, area.Top + rim.Top * scale.Y);
+            frame = new Vector4(0, 0, 1, 1);
         }
 
         var paint = new Paint(brush);
@@ -137,15 +138,15 @@ public sealed partial class DrawList
         if (IsSharp(brush) && place is { M11: 1, M22: 1 })
             (area, place) = (SnapEdges(area.Through(place), sprite), Matrix3x2.Identity);
 
-        var (size, borders, frame) = (sprite.Size, sprite.Borders, sprite.Frame);
+        sprite.Slot?.MarkDrawn();
+        var (size, borders, frame, rim) = (sprite.Size, sprite.Borders, sprite.Frame, sprite.Rim);
         var scale = BorderScale(size, borders, area);
-        var rim = sprite.Rim;
         var texture = new Vector2(frame.Z - frame.X, frame.W - frame.Y) / size;
 
-        ReadOnlySpan<float> x = [area.Left - rim * scale, area.Left + borders.Left * scale, area.Right - borders.Right * scale, area.Right + rim * scale];
-        ReadOnlySpan<float> y = [area.Top + rim * scale, area.Top - borders.Top * scale, area.Bottom + borders.Bottom * scale, area.Bottom - rim * scale];
-        ReadOnlySpan<float> u = [frame.X - rim * texture.X, frame.X + borders.Left * texture.X, frame.Z - borders.Right * texture.X, frame.Z + rim * texture.X];
-        ReadOnlySpan<float> v = [frame.Y - rim * texture.Y, frame.Y + borders.Top * texture.Y, frame.W - borders.Bottom * texture.Y, frame.W + rim * texture.Y];
+        ReadOnlySpan<float> x = [area.Left - rim.Left * scale, area.Left + borders.Left * scale, area.Right - borders.Right * scale, area.Right + rim.Right * scale];
+        ReadOnlySpan<float> y = [area.Top + rim.Top * scale, area.Top - borders.Top * scale, area.Bottom + borders.Bottom * scale, area.Bottom - rim.Bottom * scale];
+        ReadOnlySpan<float> u = [frame.X - rim.Left * texture.X, frame.X + borders.Left * texture.X, frame.Z - borders.Right * texture.X, frame.Z + rim.Right * texture.X];
+        ReadOnlySpan<float> v = [frame.Y - rim.Top * texture.Y, frame.Y + borders.Top * texture.Y, frame.W - borders.Bottom * texture.Y, frame.W + rim.Bottom * texture.Y];
 
         var paint = new Paint(brush);
         var color = paint.On(White);
@@ -184,15 +185,10 @@ public sealed partial class DrawList
         return MathF.Min(1, MathF.Min(area.Width / across, area.Height / upright));
     }
 
-    static Vector4 WithRim(Vector4 frame, Vector2 rim)
-    {
-        var more = rim * new Vector2(frame.Z - frame.X, frame.W - frame.Y);
-        return new Vector4(frame.X - more.X, frame.Y - more.Y, frame.Z + more.X, frame.W + more.Y);
-    }
-
     /// <summary>A point of the area with the point of the picture that belongs there, both told from 0, 0 lower left to 1, 1 upper right.</summary>
     static Vertex PointOf(Sprite sprite, Area area, Vector2 at)
     {
+        sprite.Slot?.MarkDrawn();
         var frame = sprite.Frame;
         return new Vertex(
             area.Left + area.Width * at.X, area.Bottom + area.Height * at.Y,

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Petalwheel.Engine;
 
-/// <summary>The parts of a picture that keep their shape when it is stretched, in stage units from each side.</summary>
+/// <summary>Distances from the four sides of a picture, in stage units.</summary>
 public readonly record struct Borders(float Left, float Top, float Right, float Bottom)
 {
     public bool IsEmpty => this == default;
 }
 
-/// <summary>A picture with its size on the stage. Its pixels may follow a few frames later.</summary>
+/// <summary>A picture with its size on the stage. Its pixels may follow a few frames later, and come again after they have made room for others.</summary>
 public sealed class Sprite(string name, Vector2 size, Texture texture, Borders borders = default)
 {
     /// <summary>A filled rectangle, to be coloured by whoever draws it.</summary>
@@ -20,6 +20,7 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
     /// <summary>In stage units.</summary>
     public Vector2 Size { get; } = size;
 
+    /// <summary>What keeps its shape when the picture is stretched.</summary>
     public Borders Borders { get; } = borders;
 
     public Texture Texture { get; internal set; } = texture;
@@ -27,8 +28,13 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
     /// <summary>Where the picture lies in the texture, 0 to 1: left, top, right, bottom.</summary>
     public Vector4 Frame { get; internal set; } = new(0, 0, 1, 1);
 
-    /// <summary>Clear pixels around the frame that are drawn too, in stage units: they keep the edges smooth when the picture turns.</summary>
-    public float Rim { get; internal set; }
+    /// <summary>What is drawn around the frame: a clear pixel, so that the edges stay smooth when the picture turns, and its shadow.</summary>
+    public Borders Rim { get; internal set; }
+
+    internal PictureSlot? Slot { get; init; }
+
+    /// <summary>How much there is to see at a point, from 0, 0 lower left to 1, 1 upper right; coarse, for touches.</summary>
+    public float AlphaAt(Vector2 at) => Slot?.Alpha.At(at) ?? 1;
 
     public override string ToString() => Name;
 }

@@ -3,41 +3,64 @@ namespace Petalwheel.Engine;
 /// <summary>
 /// Pixels that the painter shows: premultiplied RGBA, rows from the top. The painter uploads the rows that changed since it last looked.
 /// </summary>
-public sealed class Texture(string name, int width, int height, bool mipmaps = false)
+public sealed class Texture
 {
     /// <summary>One white pixel: plain colour.</summary>
-    public static readonly Texture White = Single("white", 255);
+    public static readonly Texture White = new("white", 1, 1, [255, 255, 255, 255]);
 
     /// <summary>One clear pixel: what is drawn with it does not show yet.</summary>
-    public static readonly Texture Empty = Single("empty", 0);
+    public static readonly Texture Empty = new("empty", 1, 1, [0, 0, 0, 0]);
 
-    public string Name { get; } = name;
-    public int Width { get; } = width;
-    public int Height { get; } = height;
+    public Texture(string name, int width, int height, bool mipmaps = false) : this(name, width, height, new byte[width * height * 4])
+    {
+        Mipmaps = mipmaps;
+    }
+
+    public Texture(string name, int width, int height, byte[] pixels)
+    {
+        if (pixels.Length != width * height * 4)
+            throw new ArgumentException($"{name}: {width} x {height} pixels are not {pixels.Length} bytes");
+
+        (Name, Width, Height, Pixels, ChangedTo) = (name, width, height, pixels, height);
+    }
+
+    public string Name { get; }
+    public int Width { get; }
+    public int Height { get; }
 
     /// <summary>For pictures that are shown much smaller than they are.</summary>
-    public bool Mipmaps { get; } = mipmaps;
+    public bool Mipmaps { get; init; }
 
-    public byte[] Pixels { get; } = new byte[width * height * 4];
+    /// <summary>The pixels are only needed until the painter has them.</summary>
+    public bool IsPassing { get; init; }
+
+    /// <summary>Empty once a passing texture has been uploaded.</summary>
+    public byte[] Pixels { get; private set; }
 
     /// <summary>Rows that changed since the painter last uploaded: from <see cref="ChangedFrom"/> up to, not including, <see cref="ChangedTo"/>.</summary>
     public int ChangedFrom { get; private set; }
-    public int ChangedTo { get; private set; } = height;
+    public int ChangedTo { get; private set; }
 
-    /// <summary>The painter's own handle; 0 until it has uploaded the pixels.</summary>
-    public uint Handle { get; set; }
+    /// <summary>Nobody shows it any more: the painter forgets it.</summary>
+    public bool IsDropped { get; private set; }
+
+    /// <summary>The painter that holds a copy, and its handle for it.</summary>
+    public object? Painter { get; private set; }
+    public uint Handle { get; private set; }
 
     public void MarkChanged(int fromRow, int toRow)
     {
         (ChangedFrom, ChangedTo) = ChangedFrom == ChangedTo ? (fromRow, toRow) : (Math.Min(ChangedFrom, fromRow), Math.Max(ChangedTo, toRow));
     }
 
-    public void MarkUploaded() => ChangedFrom = ChangedTo = 0;
-
-    static Texture Single(string name, byte value)
+    public void MarkUploaded(object painter, uint handle)
     {
-        var texture = new Texture(name, 1, 1);
-        texture.Pixels.AsSpan().Fill(value);
-        return texture;
+        (Painter, Handle, ChangedFrom, ChangedTo) = (painter, handle, 0, 0);
+        if (IsPassing)
+            Pixels = [];
     }
+
+    public void Drop() => IsDropped = true;
+
+    public override string ToString() => $"{Name} {Width} x {Height}";
 }

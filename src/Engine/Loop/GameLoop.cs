@@ -27,6 +27,8 @@ public sealed class GameLoop : IDisposable
         Tweens = new Tweens(this);
         Join(FramePhase.Tweens, Tweens.Advance);
         Join(FramePhase.Routines, Routines.RunDue);
+        Pictures = new Pictures(this);
+        Join(FramePhase.Drawing, Pictures.Deliver);
         Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit));
     }
 
@@ -41,6 +43,7 @@ public sealed class GameLoop : IDisposable
     public Routines Routines { get; }
     public Tweens Tweens { get; }
     public Stage Stage { get; } = new();
+    public Pictures Pictures { get; }
 
     /// <summary>What the last frame shows.</summary>
     public DrawList DrawList { get; } = new();
@@ -94,6 +97,7 @@ public sealed class GameLoop : IDisposable
     {
         Scenes.Clear();
         Settle();
+        Pictures.Dispose();
         if (current == this)
             current = null;
     }

@@ -1,0 +1,164 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Petalwheel.Engine;
+
+/// <summary>The pixels of a picture at one scale.</summary>
+/// <param name="Frame">Where the picture itself lies in them, in pixels: left, top, right, bottom. Around it lie clear pixels and the shadow.</param>
+public sealed record Raster(int Width, int Height, byte[] Pixels, Vector4 Frame);
+
+/// <summary>A picture file that has been read and can be drawn at any scale. Belongs to one thread.</summary>
+public sealed partial class OpenPicture : IDisposable
+{
+    readonly PictureFile file;
+    readonly SKSvg? vector;
+    readonly SKImage? pixels;
+    readonly Vector2 ownSize;
+
+    public OpenPicture(PictureFile file)
+    {
+        this.file = file;
+        using var stream = file.Open();
+        if (file.IsVector)
+        {
+            vector = new SKSvg();
+            ownSize = vector.Load(stream) is { CullRect: var area } ? new Vector2(area.Width, area.Height) : throw new InvalidDataException("there is no drawing in it");
+        }
+        else
+        {
+            pixels = Decode(stream);
+            ownSize = new Vector2(pixels.Width, pixels.Height);
+        }
+
+        Size = SizeOf(file, ownSize);
+    }
+
+    /// <summary>On the stage.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>Finds out the size on the stage without reading all of it.</summary>
+    public static Vector2 Measure(PictureFile file)
+    {
+        using var stream = file.Open();
+        if (file.IsVector)
+            return SizeOf(file, MeasureVector(stream));
+
+        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("neither PNG nor WebP");
+        return SizeOf(file, new Vector2(codec.Info.Width, codec.Info.Height));
+    }
+
+    public Raster Draw(float pixelsPerUnit)
+    {
+        var (shadow, reach) = (file.Shadow, file.Shadow.Reach);
+        var left = Rim(reach);
+        var top = Rim(reach - shadow.Drop);
+        var width = left * 2 + (int)MathF.Ceiling(Size.X * pixelsPerUnit - 0.01f);
+        var height = top + (int)MathF.Ceiling(Size.Y * pixelsPerUnit - 0.01f) + Rim(reach + shadow.Drop);
+
+        var colors = new byte[width * height * 4];
+        Paint(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), colors, pixelsPerUnit, left, top, withShadow: shadow.Strength > 0);
+        return new Raster(width, height, colors, new Vector4(left, top, left + Size.X * pixelsPerUnit, top + Size.Y * pixelsPerUnit));
+
+        // At least one clear pixel.
+        int Rim(float units) => Math.Max(1, (int)MathF.Ceiling(units * pixelsPerUnit));
+    }
+
+    public AlphaMap DrawAlpha()
+    {
+        var (width, height) = ((int)MathF.Ceiling(Size.X / AlphaMap.Cell), (int)MathF.Ceiling(Size.Y / AlphaMap.Cell));
+        var alphas = new byte[width * height];
+        Paint(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul), alphas, 1 / AlphaMap.Cell, 0, 0, withShadow: false);
+        return new AlphaMap(width, height, alphas);
+    }
+
+    public void Dispose()
+    {
+        vector?.Dispose();
+        pixels?.Dispose();
+    }
+
+    /// <summary>Reads PNG or WebP into premultiplied RGBA.</summary>
+    public static SKImage Decode(Stream stream)
+    {
+        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("neither PNG nor WebP");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(info);
+        if (codec.GetPixels(info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            throw new InvalidDataException("its pixels cannot be read");
+
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    unsafe void Paint(SKImageInfo info, byte[] into, float scale, int left, int top, bool withShadow)
+    {
+        fixed (byte* memory = into)
+        {
+            using var surface = SKSurface.Create(info, (nint)memory, info.RowBytes);
+            var canvas = surface.Canvas;
+            canvas.Translate(left, top);
+            canvas.Scale(scale);
+
+            using var tint = file.Tint == Color.White ? null : SKImageFilter.CreateColorFilter(SKColorFilter.CreateBlendMode(Skia(file.Tint), SKBlendMode.Modulate));
+            using var shadow = withShadow ? ShadowBelow(tint) : null;
+            using var layer = new SKPaint { ImageFilter = shadow ?? tint };
+            if (layer.ImageFilter is not null)
+                canvas.SaveLayer(layer);
+
+            var visible = ownSize - new Vector2(file.Crop.Left + file.Crop.Right, file.Crop.Top + file.Crop.Bottom);
+            canvas.Scale(Size.X / visible.X, Size.Y / visible.Y);
+            canvas.ClipRect(new SKRect(0, 0, visible.X, visible.Y), antialias: true);
+            canvas.Translate(-file.Crop.Left, -file.Crop.Top);
+            if (vector?.Picture is { } picture)
+                canvas.DrawPicture(picture);
+            else if (pixels is not null)
+                canvas.DrawImage(pixels, 0, 0, Sampling(scale * Size.X / visible.X));
+
+            canvas.RestoreToCount(0);
+        }
+    }
+
+    SKImageFilter ShadowBelow(SKImageFilter? picture) =>
+        SKImageFilter.CreateDropShadow(0, file.Shadow.Drop, file.Shadow.Softness, file.Shadow.Softness, Skia(SoftShadow.Plum.WithAlpha(file.Shadow.Strength)), picture);
+
+    static SKSamplingOptions Sampling(float scale) => scale switch
+    {
+        1 => new SKSamplingOptions(SKFilterMode.Nearest),
+        > 0.6f => new SKSamplingOptions(SKCubicResampler.Mitchell),
+        _ => new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+    };
+
+    static SKColor Skia(Color color) => new(Byte(color.R), Byte(color.G), Byte(color.B), Byte(color.A));
+
+    static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+
+    static Vector2 SizeOf(PictureFile file, Vector2 own)
+    {
+        var visible = own - new Vector2(file.Crop.Left + file.Crop.Right, file.Crop.Top + file.Crop.Bottom);
+        return visible is { X: > 0, Y: > 0 } ? file.Size ?? visible : throw new InvalidDataException($"nothing is left of its {own.X} x {own.Y} after cropping");
+    }
+
+    static Vector2 MeasureVector(Stream stream)
+    {
+        const int headLength = 4096;
+        Span<byte> bytes = stackalloc byte[headLength];
+        var head = System.Text.Encoding.UTF8.GetString(bytes[..stream.ReadAtLeast(bytes, headLength, throwOnEndOfStream: false)]);
+        var tag = RootTag().Match(head).Value;
+        if (Number("width") is { } width && Number("height") is { } height)
+            return new Vector2(width, height);
+
+        return ViewBox().Match(tag) is { Success: true } box
+            ? new Vector2(float.Parse(box.Groups[1].ValueSpan), float.Parse(box.Groups[2].ValueSpan))
+            : throw new InvalidDataException("its root needs width and height or a viewBox");
+
+        float? Number(string name) => Regex.Match(tag, $"\\s{name}\\s*=\\s*[\"']([\\d.]+)(px)?[\"']") is { Success: true } match ? float.Parse(match.Groups[1].ValueSpan) : null;
+    }
+
+    [GeneratedRegex(@"<svg\b[^>]*>")]
+    private static partial Regex RootTag();
+
+    [GeneratedRegex(@"\sviewBox\s*=\s*[""'][-\d.]+[\s,]+[-\d.]+[\s,]+([\d.]+)[\s,]+([\d.]+)")]
+    private static partial Regex ViewBox();
+}
