@@ -30,6 +30,7 @@ public sealed class GameLoop : IDisposable
         Pictures = new Pictures(this);
         Join(FramePhase.Drawing, Pictures.Deliver);
         Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit));
+        Join(FramePhase.Drawing, Fonts.BeginFrame);
     }
 
     /// <summary>The loop that runs on this thread.</summary>
@@ -44,6 +45,7 @@ public sealed class GameLoop : IDisposable
     public Tweens Tweens { get; }
     public Stage Stage { get; } = new();
     public Pictures Pictures { get; }
+    public FontBook Fonts { get; } = new();
 
     /// <summary>What the last frame shows.</summary>
     public DrawList DrawList { get; } = new();

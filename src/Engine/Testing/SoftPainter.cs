@@ -1,0 +1,100 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Petalwheel.Engine;
+
+/// <summary>Executes a draw list without a window or a graphics card: pictures for tests. It shows what the window shows, only slower.</summary>
+public sealed class SoftPainter
+{
+    readonly Stack<Target> targets = new();
+    readonly Stack<(PixelSheet Below, DrawCommand Group)> groups = new();
+    Target target = new(new PixelSheet(1, 1), 1, default, []);
+
+    /// <summary>Paints the whole window of a stage.</summary>
+    public SKBitmap Paint(DrawList list, Stage stage, Color background = default)
+    {
+        target = new Target(new PixelSheet((int)stage.WindowSize.X, (int)stage.WindowSize.Y), stage.PixelsPerUnit, stage.Corner, []);
+        target.Sheet.Fill(background.Packed);
+        foreach (ref readonly var command in list.Commands)
+            Follow(list, command);
+
+        return target.Sheet.ToBitmap();
+    }
+
+    public void Save(string path, DrawList list, Stage stage, Color background = default)
+    {
+        using var bitmap = Paint(list, stage, background);
+        using var file = File.Create(path);
+        bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    void Follow(DrawList list, in DrawCommand command)
+    {
+        switch (command.Kind)
+        {
+            case DrawKind.ClipIn:
+                target.Clips.Add(command);
+                break;
+            case DrawKind.ClipOut:
+                target.Clips.RemoveAt(target.Clips.Count - 1);
+                break;
+            case DrawKind.GroupIn:
+                groups.Push((target.Sheet, command));
+                target = target with { Sheet = new PixelSheet(target.Sheet.Width, target.Sheet.Height) };
+                break;
+            case DrawKind.GroupOut:
+                var (below, group) = groups.Pop();
+                var color = new Color(group.Color.R, group.Color.G, group.Color.B) * new Color(group.Color.A, group.Color.A, group.Color.A, group.Color.A);
+                below.Lay(target.Sheet, color.AsVector4, new Vector2(group.Look?.Grey ?? 0, group.Look?.Flash ?? 0));
+                target = target with { Sheet = below };
+                break;
+            case DrawKind.TargetIn:
+                targets.Push(target);
+                var sheet = command.Sheet is { } wanted ? new PixelSheet(wanted.Width, wanted.Height, wanted.Texture.Pixels) : target.Sheet;
+                if (command.Sheet is not null)
+                    sheet.Fill(0);
+
+                target = new Target(sheet, 1, default, []);
+                break;
+            case DrawKind.TargetOut:
+                target = targets.Pop();
+                break;
+            default:
+                DrawTriangles(list, command);
+                break;
+        }
+    }
+
+    void DrawTriangles(DrawList list, in DrawCommand command)
+    {
+        var corners = list.Vertices[command.FirstVertex..];
+        var indices = list.Indices.Slice(command.FirstIndex, command.IndexCount);
+        var stencil = target.Clips.Count > 0 ? (PixelSheet.Stencil)target.Shows : null;
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            target.Sheet.Triangle(command.Texture ?? Texture.White,
+                target.OnSheet(corners[indices[i]]), target.OnSheet(corners[indices[i + 1]]), target.OnSheet(corners[indices[i + 2]]), stencil);
+        }
+    }
+
+    /// <summary>Where is being drawn, how large a unit is there, where the origin lies, and what may be seen.</summary>
+    sealed record Target(PixelSheet Sheet, float Scale, Vector2 Corner, List<DrawCommand> Clips)
+    {
+        public Vertex OnSheet(Vertex vertex) => vertex with { X = vertex.X * Scale + Corner.X, Y = Sheet.Height - (vertex.Y * Scale + Corner.Y) };
+
+        /// <summary>The share of a pixel that all clips leave.</summary>
+        public float Shows(Vector2 pixel)
+        {
+            var place = (new Vector2(pixel.X, Sheet.Height - pixel.Y) - Corner) / Scale;
+            var share = 1f;
+            foreach (var clip in Clips)
+            {
+                var outside = Vector2.Abs(Vector2.Transform(place, clip.FromStage) - clip.Shape.Center) - clip.Shape.Size / 2 + new Vector2(clip.Radius);
+                var distance = Vector2.Max(outside, Vector2.Zero).Length() + MathF.Min(MathF.Max(outside.X, outside.Y), 0) - clip.Radius;
+                share *= Math.Clamp(0.5f - distance * Scale * (clip.IsHole ? -1 : 1), 0, 1);
+            }
+
+            return share;
+        }
+    }
+}

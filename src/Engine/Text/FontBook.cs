@@ -1,0 +1,107 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// The fonts of the game: a folder for each family, in it a folder for each weight ("baloo-2/800ExtraBold"), read when first asked for.
+/// A letter that a font lacks is taken from the families named in <see cref="Reserves"/>.
+/// </summary>
+public sealed class FontBook(string folder)
+{
+    /// <summary>Chinese letters fill their whole square and look larger than Latin ones of the same size.</summary>
+    const float ChineseScale = 0.94f;
+    const string Chinese = "ZCOOL KuaiLe";
+
+    readonly Dictionary<(string Family, int Weight, bool Italic), FontFace> faces = [];
+    readonly Dictionary<string, FontFace> facesByFile = [];
+
+    public FontBook() : this(FindPackages())
+    {
+    }
+
+    /// <summary>Families that help out, the first one that has the letter.</summary>
+    public static IReadOnlyList<string> Reserves { get; } = ["Nunito", Chinese, "Baloo 2"];
+
+    internal Shaper Shaper => field ??= new Shaper(this);
+    internal GlyphAtlas Atlas { get; } = new();
+
+    /// <summary>The face of a family whose weight comes nearest.</summary>
+    public FontFace Find(string family, int weight, bool italic = false)
+    {
+        if (faces.TryGetValue((family, weight, italic), out var face))
+            return face;
+
+        face = Load(family, weight, italic);
+        faces.Add((family, weight, italic), face);
+        return face;
+    }
+
+    /// <summary>The face that draws this letter: the wished one, unless it lacks it and another has it.</summary>
+    public FontFace FaceFor(int codePoint, FontFace wished, bool italic = false)
+    {
+        if (wished.Has(codePoint))
+            return wished;
+
+        foreach (var family in Reserves)
+        {
+            if (Find(family, wished.Weight, italic) is var face && face.Has(codePoint))
+                return face;
+        }
+
+        return wished;
+    }
+
+    internal void BeginFrame() => Atlas.Frame++;
+
+    FontFace Load(string family, int weight, bool italic)
+    {
+        var folderOfFamily = Path.Combine(folder, family.ToLowerInvariant().Replace(' ', '-'));
+        var files = Directory.Exists(folderOfFamily) ? Directory.GetFiles(folderOfFamily, "*.ttf", SearchOption.AllDirectories) : [];
+        var nearest = files
+            .Select(file => (File: file, Weight: WeightOf(file), Italic: file.Contains("Italic")))
+            .OrderBy(found => found.Italic == italic ? 0 : 1)
+            .ThenBy(found => Math.Abs(found.Weight - weight))
+            .FirstOrDefault();
+        if (nearest.File is null)
+        {
+            Log.Error($"There is no font '{family}' in {folder}");
+            return family == Reserves[0] ? Open("", family, weight, false) : Find(Reserves[0], weight, italic);
+        }
+
+        return Open(nearest.File, family, nearest.Weight, italic && !nearest.Italic);
+    }
+
+    FontFace Open(string file, string family, int weight, bool slanted)
+    {
+        var key = slanted ? file + "/" : file;
+        if (facesByFile.TryGetValue(key, out var face))
+            return face;
+
+        var typeface = file == "" ? null : SKTypeface.FromFile(file);
+        if (typeface is null && file != "")
+            Log.Error($"This font cannot be read: {file}");
+
+        face = new FontFace(facesByFile.Count, family, weight, typeface ?? SKTypeface.Default, typeface is null ? Blob.Empty : Blob.FromFile(file), slanted)
+        {
+            Scale = family == Chinese ? ChineseScale : 1,
+        };
+        facesByFile.Add(key, face);
+        return face;
+    }
+
+    static int WeightOf(string file) =>
+        int.TryParse(Path.GetFileName(Path.GetDirectoryName(file.AsSpan()))[..3], out var weight) ? weight : 400;
+
+    static string FindPackages()
+    {
+        const string Packages = "art/node_modules/@expo-google-fonts";
+        for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
+        {
+            if (Path.Combine(place.FullName, Packages) is var found && Directory.Exists(found))
+                return found;
+        }
+
+        return Packages;
+    }
+}
