@@ -1,8 +1,17 @@
-namespace Petalwheel.Desktop;
+using Petalwheel.Desktop;
+using Petalwheel.Engine;
+using Petalwheel.Engine.Desktop;
 
-static class Program
+try
 {
-    static void Main()
-    {
-    }
+    using var display = VirtualDisplay.StartIfNeeded();
+    if (display is not null)
+        Console.WriteLine("There is no display here: the game runs on a virtual one, which nobody sees.");
+
+    return Commands.Run(args);
+}
+catch (WindowException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
 }

@@ -13,6 +13,7 @@ public sealed partial class DrawList
     public const int Reach = 65536;
 
     readonly Stack<float> scales = new();
+    readonly Stack<(int Start, Brush Brush)> groups = new();
     readonly LineShape line = new();
     Vertex[] vertices = new Vertex[4096];
     ushort[] indices = new ushort[6144];
@@ -33,6 +34,7 @@ public sealed partial class DrawList
         Array.Clear(commands, 0, commandCount);
         commandCount = 0;
         scales.Clear();
+        groups.Clear();
         PixelsPerUnit = pixelsPerUnit;
     }
 
@@ -101,12 +103,35 @@ public sealed partial class DrawList
     /// <summary>What follows is drawn as one picture, in the colour and look of the brush: so that it can fade without its parts showing through each other.</summary>
     public void GroupIn(in Brush brush)
     {
+        groups.Push((commandCount, brush));
         ref var command = ref Add(DrawKind.GroupIn, brush.Source);
         command.Look = brush.Look;
         command.Color = new Paint(brush).Color;
     }
 
-    public void GroupOut() => Add(DrawKind.GroupOut, null);
+    /// <summary>Ends the group. Both of its commands cover what is in it; the second has the two triangles that show it.</summary>
+    public void GroupOut()
+    {
+        var (start, brush) = groups.Pop();
+        var area = Area.Nothing;
+        for (var i = start + 1; i < commandCount; i++)
+        {
+            if (commands[i].HasTriangles)
+                area = area.Join(commands[i].Area);
+        }
+
+        commands[start].Area = area = area.IsEmpty ? default : area;
+        brush.Place = Matrix3x2.Identity;
+        brush.Rests = false;
+        var paint = new Paint(brush);
+        var corners = ReserveQuads(brush, DrawKind.GroupOut, Texture.Empty, paint, 1);
+        var color = paint.On(White);
+        corners[0] = new Vertex(area.Left, area.Top, 0, 0, color, paint.Effects);
+        corners[1] = new Vertex(area.Right, area.Top, 0, 0, color, paint.Effects);
+        corners[2] = new Vertex(area.Right, area.Bottom, 0, 0, color, paint.Effects);
+        corners[3] = new Vertex(area.Left, area.Bottom, 0, 0, color, paint.Effects);
+        Cover(corners);
+    }
 
     /// <summary>What follows is drawn on the sheet, in its pixels, origin lower left; it is cleared first. Other clips and groups do not reach in.</summary>
     public void SheetIn(RenderSheet sheet)

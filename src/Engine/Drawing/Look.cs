@@ -14,6 +14,9 @@ public class Look(string name)
     /// <summary>0 leaves the colours, 1 is white.</summary>
     public float Flash { get; set; }
 
+    /// <summary>It dims what lies below by its own colours instead of covering it. Needs a batch of its own.</summary>
+    public bool Multiplies { get; set; }
+
     /// <summary>0 covers what lies below, 1 adds its light to it.</summary>
     public float Glow { get; set; }
 

@@ -16,6 +16,9 @@ public sealed class App
     /// <summary>Raised once, before everything is taken apart.</summary>
     public Signal Quitting = new();
 
+    /// <summary>Frames a second that the window shows.</summary>
+    public int FrameRate { get; set; } = 30;
+
     public bool IsPaused { get; private set; }
 
     /// <summary>True from the moment of closing on: the game still runs for up to a second, to save and say goodbye.</summary>

@@ -47,6 +47,9 @@ public sealed class GameLoop : IDisposable
     public Pictures Pictures { get; }
     public FontBook Fonts { get; } = new();
 
+    /// <summary>The window's painter, where there is a window.</summary>
+    public IPainter? Painter { get; set; }
+
     /// <summary>What the last frame shows.</summary>
     public DrawList DrawList { get; } = new();
 

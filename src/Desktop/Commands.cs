@@ -1,0 +1,71 @@
+using System.Numerics;
+using Petalwheel.Engine;
+using Petalwheel.Engine.Desktop;
+
+namespace Petalwheel.Desktop;
+
+/// <summary>What the program can be asked to do on the command line.</summary>
+static class Commands
+{
+    public static int Run(string[] arguments) => arguments switch
+    {
+        [] => Play(),
+        ["shot", var name, var file, .. var options] => Shoot(name, file, options),
+        _ => Explain(),
+    };
+
+    static int Play()
+    {
+        using var loop = MakeLoop();
+        using var window = new GameWindow(loop, "Petalwheel");
+        DrawingPage.Show(loop);
+        window.Run();
+        return 0;
+    }
+
+    /// <summary>Opens a page, waits until its pictures are there and it has come to rest, and writes what it shows.</summary>
+    static int Shoot(string name, string file, string[] options)
+    {
+        using var loop = MakeLoop();
+        using var window = new GameWindow(loop, name, ReadSize(options), hidden: true);
+        DrawingPage.Show(loop);
+        window.RunUntil(() => loop.Clocks.Real > 1 && !loop.Pictures.Busy, atMostSeconds: 30);
+        window.SavePicture(file);
+        Console.WriteLine($"{file}: {name}, {loop.Stage.WindowSize.X} x {loop.Stage.WindowSize.Y}, {window.Batches} batches");
+        return 0;
+    }
+
+    static int Explain()
+    {
+        Console.WriteLine("""
+            play                                  opens the game
+            play shot NAME FILE.png [720x1280]    writes a picture of a screen
+            """);
+        return 1;
+    }
+
+    static GameLoop MakeLoop()
+    {
+        var loop = new GameLoop();
+        loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
+        loop.Pictures.Find = new PictureFolder(FindContent()).Find;
+        loop.Pictures.LoadBeside(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Petalwheel", "Pictures"));
+        return loop;
+    }
+
+    static Vector2 ReadSize(string[] options) =>
+        options is [var size] && size.Split('x') is [var width, var height] ? new Vector2(int.Parse(width), int.Parse(height)) : Stage.UsualSize;
+
+    /// <summary>The folder "content", beside the program or above it.</summary>
+    static string FindContent()
+    {
+        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+        {
+            var content = Path.Combine(folder, "content");
+            if (Directory.Exists(content))
+                return content;
+        }
+
+        throw new WindowException("The folder 'content' is missing beside the program.");
+    }
+}

@@ -1,0 +1,173 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Petalwheel.Engine.Desktop;
+
+/// <summary>
+/// The window that a game is seen in: it runs the frames, shows them and hands in what the player does. There is one at a time, on the thread that made it.
+/// </summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    /// <summary>Between two looks for input while waiting for the next frame.</summary>
+    const int LookEvery = 4;
+    const double LongestStep = 0.25;
+
+    readonly GameLoop loop;
+    readonly Painter painter;
+    readonly InputNotes input;
+    bool isMinimised, hasFocus = true;
+    double lastFrame;
+
+    /// <param name="size">In pixels; without it the window is as high as the screen allows.</param>
+    public GameWindow(GameLoop loop, string title, Vector2? size = null, bool hidden = false)
+    {
+        if (VirtualDisplay.IsNeeded)
+            throw new WindowException("There is no display to open a window on.");
+
+        this.loop = loop;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&PassOnLog);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : 0));
+        var wanted = size ?? Stage.UsualSize;
+        Raylib.InitWindow((int)wanted.X, (int)wanted.Y, title);
+        if (!Raylib.IsWindowReady())
+            throw new WindowException("The display refuses a window with OpenGL 3.3.");
+
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(180, 320);
+        if (size is null)
+            FitScreen();
+
+        painter = new Painter();
+        input = new InputNotes(loop.Stage);
+        loop.Painter = painter;
+        loop.LongestGameStep = LongestStep;
+        Resize();
+    }
+
+    /// <summary>Calls to the graphics card in the last frame.</summary>
+    public int Batches => painter.Batches;
+
+    /// <summary>Runs until the game has ended.</summary>
+    public void Run()
+    {
+        var clock = Stopwatch.StartNew();
+        var next = 0.0;
+        while (!loop.App.HasQuit)
+        {
+            Frame(clock.Elapsed.TotalSeconds);
+            next = Math.Max(next + 1.0 / loop.App.FrameRate, clock.Elapsed.TotalSeconds - 1.0 / loop.App.FrameRate);
+            Wait(clock, next);
+        }
+    }
+
+    /// <summary>One frame at this moment of real time.</summary>
+    public void Frame(double now)
+    {
+        Listen();
+        loop.RunFrame(Math.Max(0, now - lastFrame));
+        lastFrame = now;
+        input.Look();
+        if (loop.App.HasQuit || isMinimised)
+            return;
+
+        Show();
+        input.Take();
+    }
+
+    /// <summary>Runs frames of equal length until something holds, without waiting: for pictures.</summary>
+    public void RunUntil(Func<bool> holds, double atMostSeconds)
+    {
+        for (var end = lastFrame + atMostSeconds; lastFrame < end && !holds();)
+            Frame(lastFrame + 1.0 / loop.App.FrameRate);
+    }
+
+    /// <summary>Writes what the window shows to a PNG file.</summary>
+    public void SavePicture(string file)
+    {
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.BeginDrawing();
+        painter.Paint(loop.DrawList, loop.Stage);
+        var pixels = Rlgl.ReadScreenPixels(width, height);
+        Raylib.EndDrawing();
+        input.Take();
+        using var picture = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
+        Raylib.MemFree(pixels);
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    public void Dispose()
+    {
+        loop.Painter = null;
+        painter.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void PassOnLog(int level, sbyte* format, sbyte* arguments)
+    {
+        var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (level >= (int)TraceLogLevel.Error)
+            Log.Error(message);
+        else
+            Log.Warning(message);
+    }
+
+    void Show()
+    {
+        Raylib.BeginDrawing();
+        painter.Paint(loop.DrawList, loop.Stage);
+        Raylib.EndDrawing();
+    }
+
+    void Listen()
+    {
+        if (new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) != loop.Stage.WindowSize)
+            Resize();
+
+        if (Raylib.IsWindowMinimized() != isMinimised)
+            loop.App.ReportMinimised(isMinimised = !isMinimised);
+
+        if (Raylib.IsWindowFocused() != hasFocus)
+            loop.App.ReportFocus(hasFocus = !hasFocus);
+
+        if (input.IsClosing)
+            loop.App.Quit();
+    }
+
+    void Resize()
+    {
+        loop.Stage.FitWindow(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        loop.App.ReportResize();
+    }
+
+    void Wait(Stopwatch clock, double until)
+    {
+        for (double left; (left = until - clock.Elapsed.TotalSeconds) > 0;)
+        {
+            Thread.Sleep(Math.Clamp((int)(left * 1000), 1, LookEvery));
+            input.Look();
+        }
+    }
+
+    /// <summary>Makes the window as high as there is room for, at most its usual size, in the middle.</summary>
+    void FitScreen()
+    {
+        const float roomForFrame = 0.9f;
+        var monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        if (screen.X < 1 || screen.Y < 1)
+            return;
+
+        var room = screen * roomForFrame / Stage.UsualSize;
+        var size = Stage.UsualSize * MathF.Min(1, MathF.Min(room.X, room.Y));
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)((screen.X - size.X) / 2), (int)((screen.Y - size.Y) / 2));
+    }
+}

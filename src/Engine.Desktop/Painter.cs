@@ -1,0 +1,359 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Petalwheel.Engine.Desktop;
+
+/// <summary>
+/// Executes draw lists on the graphics card. It sorts nothing; neighbours with equal texture go in one call. Everything that OpenGL wants upside down is turned here.
+/// </summary>
+sealed unsafe class Painter : IPainter, IDisposable
+{
+    const int Float = 0x1406, Byte = 0x1401, DestinationColor = 0x0306, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
+
+    /// <summary>Around the stage, where the window has another shape.</summary>
+    static readonly Color ground = Color.Parse("#2B1526");
+
+    readonly TextureShelf shelf = new();
+    readonly PaintProgram plain = PaintProgram.MakePlain(), full = PaintProgram.MakeFull();
+    readonly Stack<Layer> layers = new();
+    readonly List<DrawCommand> clips = [];
+    readonly List<(uint Texture, uint Buffer, int Width, int Height)> spares = [];
+    readonly uint corners = Rlgl.LoadVertexArray();
+    uint vertexBuffer, indexBuffer;
+    int vertexRoom, indexRoom;
+
+    // What the next call to the card draws, and with what.
+    Batch batch;
+    PaintTarget target;
+    (int X, int Y, int Width, int Height) scissor;
+    ShapeClip firstClip, secondClip;
+    int attributesFrom = -1;
+
+    /// <summary>Only clips from here on count: those of the present target.</summary>
+    int firstClipOfTarget;
+
+    /// <summary>Calls to the graphics card in the last frame.</summary>
+    public int Batches { get; private set; }
+
+    /// <summary>Draws a frame into the window.</summary>
+    public void Paint(DrawList list, Stage stage)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Batches = 0;
+        var window = new PaintTarget(0, 0, (int)stage.WindowSize.X, (int)stage.WindowSize.Y, stage.PixelsPerUnit, stage.Corner, false);
+        Start(list, window);
+        Clear((0, 0, window.Width, window.Height), ground);
+        clips.Add(new DrawCommand { Kind = DrawKind.ClipIn, Area = new Area(0, 0, stage.Size.X, stage.Size.Y) });
+        ApplyClips();
+        Follow(list, window);
+        shelf.Tidy();
+    }
+
+    public byte[] Paint(DrawList list, int width, int height)
+    {
+        Rlgl.DrawRenderBatchActive();
+        var former = Rlgl.GetActiveFramebuffer();
+        var (texture, buffer) = TextureShelf.MakeBuffer(width, height);
+        try
+        {
+            var sheet = new PaintTarget(buffer, texture, width, height, 1, default, true);
+            Start(list, sheet);
+            Clear((0, 0, width, height), default);
+            Follow(list, sheet);
+            return Read(texture, width, height);
+        }
+        finally
+        {
+            Rlgl.EnableFramebuffer(former);
+            Rlgl.UnloadFramebuffer(buffer);
+            Rlgl.UnloadTexture(texture);
+        }
+    }
+
+    public void Dispose()
+    {
+        shelf.Clear();
+        foreach (var (texture, buffer, _, _) in spares)
+        {
+            Rlgl.UnloadFramebuffer(buffer);
+            Rlgl.UnloadTexture(texture);
+        }
+
+        Rlgl.UnloadVertexArray(corners);
+        Rlgl.UnloadVertexBuffer(vertexBuffer);
+        Rlgl.UnloadVertexBuffer(indexBuffer);
+        plain.Unload();
+        full.Unload();
+    }
+
+    static byte[] Read(uint texture, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        var copy = Rlgl.ReadTexturePixels(texture, width, height, PixelFormat.UncompressedR8G8B8A8);
+        new ReadOnlySpan<byte>(copy, pixels.Length).CopyTo(pixels);
+        Raylib.MemFree(copy);
+        return pixels;
+    }
+
+    void Start(DrawList list, in PaintTarget first)
+    {
+        Upload(list);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.EnableScissorTest();
+        clips.Clear();
+        layers.Clear();
+        firstClipOfTarget = 0;
+        batch = default;
+        Enter(first);
+    }
+
+    void Follow(DrawList list, in PaintTarget first)
+    {
+        foreach (ref readonly var command in list.Commands)
+        {
+            switch (command.Kind)
+            {
+                case DrawKind.ClipIn:
+                    Flush();
+                    clips.Add(command);
+                    ApplyClips();
+                    break;
+                case DrawKind.ClipOut:
+                    Flush();
+                    clips.RemoveAt(clips.Count - 1);
+                    ApplyClips();
+                    break;
+                case DrawKind.GroupIn:
+                    Flush();
+                    EnterGroup(command.Area);
+                    break;
+                case DrawKind.GroupOut:
+                    Flush();
+                    LeaveGroup(command);
+                    break;
+                case DrawKind.TargetIn:
+                    Flush();
+                    EnterTarget(command.Sheet, first);
+                    break;
+                case DrawKind.TargetOut:
+                    Flush();
+                    Leave();
+                    break;
+                default:
+                    Join(command, shelf.Bring(command.Texture!), false);
+                    break;
+            }
+        }
+
+        Flush();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.DisableScissorTest();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    void Upload(DrawList list)
+    {
+        var vertices = list.Vertices;
+        var indices = list.Indices;
+        Rlgl.EnableVertexArray(corners);
+        if (vertices.Length > vertexRoom)
+        {
+            if (vertexRoom > 0)
+                Rlgl.UnloadVertexBuffer(vertexBuffer);
+
+            vertexRoom = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(vertices.Length, 8192));
+            vertexBuffer = Rlgl.LoadVertexBuffer(null, vertexRoom * sizeof(Vertex), true);
+        }
+
+        if (indices.Length > indexRoom)
+        {
+            if (indexRoom > 0)
+                Rlgl.UnloadVertexBuffer(indexBuffer);
+
+            indexRoom = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(indices.Length, 16384));
+            indexBuffer = Rlgl.LoadVertexBufferElement(null, indexRoom * sizeof(ushort), true);
+        }
+
+        attributesFrom = -1;
+        fixed (Vertex* data = vertices)
+            Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);
+
+        fixed (ushort* data = indices)
+            Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
+    }
+
+    /// <summary>Adds a command to the waiting call, if it can be drawn together with it.</summary>
+    void Join(in DrawCommand command, uint texture, bool isGroup)
+    {
+        var isMultiplied = command.Look?.Multiplies ?? false;
+        if (batch.IndexCount > 0 && batch.Texture == texture && batch.IsMultiplied == isMultiplied && batch.FirstVertex == command.FirstVertex
+            && batch.FirstIndex + batch.IndexCount == command.FirstIndex && !isGroup && !batch.IsGroup)
+        {
+            batch.IndexCount += command.IndexCount;
+            return;
+        }
+
+        Flush();
+        batch = new Batch(texture, command.FirstVertex, command.FirstIndex, command.IndexCount, isMultiplied, isGroup);
+    }
+
+    void Flush()
+    {
+        if (batch.IndexCount == 0)
+            return;
+
+        if (scissor is { Width: > 0, Height: > 0 })
+        {
+            // A change of blending leaves no shader bound, so it comes first.
+            if (batch.IsMultiplied)
+                Rlgl.SetBlendFactors(DestinationColor, OneMinusSourceAlpha, Add);
+
+            Rlgl.SetBlendMode(batch.IsMultiplied ? BlendMode.Custom : BlendMode.AlphaPremultiply);
+            var program = firstClip == ShapeClip.None && secondClip == ShapeClip.None ? plain : full;
+            Rlgl.EnableShader(program.Id);
+            program.SetView(target.View, batch.IsGroup);
+            if (program == full)
+                program.SetClips(firstClip, secondClip);
+
+            Rlgl.ActiveTextureSlot(0);
+            Rlgl.EnableTexture(batch.Texture);
+            Rlgl.EnableVertexArray(corners);
+            ReadFrom(batch.FirstVertex);
+            Rlgl.DrawVertexArrayElements(batch.FirstIndex, batch.IndexCount, null);
+            Batches++;
+        }
+
+        batch = default;
+    }
+
+    /// <summary>Indices are small numbers: they count from here.</summary>
+    void ReadFrom(int vertex)
+    {
+        if (attributesFrom == vertex)
+            return;
+
+        attributesFrom = vertex;
+        var start = vertex * sizeof(Vertex);
+        Rlgl.EnableVertexBuffer(vertexBuffer);
+        Rlgl.SetVertexAttribute(0, 2, Float, false, sizeof(Vertex), start);
+        Rlgl.SetVertexAttribute(1, 2, Float, false, sizeof(Vertex), start + 8);
+        Rlgl.SetVertexAttribute(2, 4, Byte, true, sizeof(Vertex), start + 16);
+        Rlgl.SetVertexAttribute(3, 4, Byte, true, sizeof(Vertex), start + 20);
+        for (var i = 0u; i < 4; i++)
+            Rlgl.EnableVertexAttribute(i);
+    }
+
+    void Enter(in PaintTarget next)
+    {
+        target = next;
+        Rlgl.EnableFramebuffer(next.Buffer);
+        Rlgl.Viewport(0, 0, next.Width, next.Height);
+        ApplyClips();
+    }
+
+    /// <summary>Goes on elsewhere, without the clips that hold here.</summary>
+    void EnterAside(in PaintTarget next)
+    {
+        layers.Push(new Layer(target, firstClipOfTarget));
+        firstClipOfTarget = clips.Count;
+        Enter(next);
+    }
+
+    void EnterTarget(RenderSheet? sheet, in PaintTarget window)
+    {
+        if (sheet is null)
+        {
+            EnterAside(window with { PixelsPerUnit = 1, Corner = default });
+            return;
+        }
+
+        EnterAside(new PaintTarget(shelf.BufferOf(sheet), sheet.Texture.Handle, sheet.Width, sheet.Height, 1, default, true));
+        Clear((0, 0, sheet.Width, sheet.Height), default);
+    }
+
+    /// <summary>A group is drawn on a clear sheet of the same shape, so that its pixels fall exactly where they will be shown.</summary>
+    void EnterGroup(Area area)
+    {
+        var (texture, buffer) = TakeSpare(target.Width, target.Height);
+        EnterAside(target with { Buffer = buffer, Texture = texture });
+        Clear(target.PixelsOf(area.Grown(1)), default);
+    }
+
+    void LeaveGroup(in DrawCommand command)
+    {
+        var group = target;
+        Leave();
+        Join(command, group.Texture, true);
+        Flush();
+        spares.Add((group.Texture, group.Buffer, group.Width, group.Height));
+    }
+
+    void Leave()
+    {
+        var layer = layers.Pop();
+        firstClipOfTarget = layer.FirstClip;
+        Enter(layer.Target);
+    }
+
+    (uint Texture, uint Buffer) TakeSpare(int width, int height)
+    {
+        for (var i = 0; i < spares.Count; i++)
+        {
+            var spare = spares[i];
+            if (spare.Width != width || spare.Height != height)
+                continue;
+
+            spares.RemoveAt(i);
+            return (spare.Texture, spare.Buffer);
+        }
+
+        return TextureShelf.MakeBuffer(width, height);
+    }
+
+    /// <summary>Upright clips are cut out by the card itself; turned or round ones and holes by the shader, which knows the last two of them.</summary>
+    void ApplyClips()
+    {
+        var visible = new Area(float.MinValue, float.MinValue, float.MaxValue, float.MaxValue);
+        (firstClip, secondClip) = (ShapeClip.None, ShapeClip.None);
+        for (var i = firstClipOfTarget; i < clips.Count; i++)
+        {
+            var clip = clips[i];
+            if (!clip.IsHole)
+                visible = visible.Overlap(clip.Area);
+
+            if (clip.IsHole || clip.Radius > 0 || clip.FromStage is { M12: not 0 } or { M21: not 0 })
+                (firstClip, secondClip) = (secondClip, ToShape(clip));
+        }
+
+        scissor = target.PixelsOf(visible);
+        Cut(scissor);
+    }
+
+    static void Cut((int X, int Y, int Width, int Height) pixels) => Rlgl.Scissor(pixels.X, pixels.Y, pixels.Width, pixels.Height);
+
+    ShapeClip ToShape(in DrawCommand clip)
+    {
+        var (to, shape) = (clip.FromStage, clip.Shape);
+        var pixelsPerUnit = target.PixelsPerUnit / MathF.Max(MathF.Sqrt(MathF.Abs(to.GetDeterminant())), 1e-6f);
+        return new ShapeClip(
+            new Vector3(to.M11, to.M21, to.M31), new Vector3(to.M12, to.M22, to.M32),
+            new Vector4(shape.Center, shape.Width / 2, shape.Height / 2),
+            new Vector4(clip.Radius, clip.IsHole ? -pixelsPerUnit : pixelsPerUnit, 0, 0));
+    }
+
+    void Clear((int X, int Y, int Width, int Height) pixels, Color color)
+    {
+        Cut(pixels);
+        var bytes = color.Packed;
+        Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
+        Rlgl.ClearScreenBuffers();
+        Cut(scissor);
+    }
+
+    record struct Batch(uint Texture, int FirstVertex, int FirstIndex, int IndexCount, bool IsMultiplied, bool IsGroup);
+
+    readonly record struct Layer(PaintTarget Target, int FirstClip);
+}

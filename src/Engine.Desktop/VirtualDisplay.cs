@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Petalwheel.Engine.Desktop;
+
+/// <summary>A display that nobody sees, for machines without one: pictures can be taken and the game can be played by a robot.</summary>
+public sealed partial class VirtualDisplay : IDisposable
+{
+    readonly Process server;
+
+    VirtualDisplay(Process server) => this.server = server;
+
+    public static bool IsNeeded => OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
+
+    /// <summary>Starts one if there is no real display; null if there is.</summary>
+    public static VirtualDisplay? StartIfNeeded(int width = 1600, int height = 2600)
+    {
+        if (!IsNeeded)
+            return null;
+
+        var start = new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-nolisten", "tcp", "-noreset"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        Process server;
+        try
+        {
+            server = Process.Start(start)!;
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            throw new WindowException("There is no display, and Xvfb, which would make a virtual one, is not installed.");
+        }
+
+        // It tells its number when it is ready.
+        server.ErrorDataReceived += static (_, _) => { };
+        server.BeginErrorReadLine();
+        var number = server.StandardOutput.ReadLine();
+        if (string.IsNullOrEmpty(number))
+            throw new WindowException("There is no display, and Xvfb could not make a virtual one.");
+
+        Environment.SetEnvironmentVariable("DISPLAY", $":{number}");
+        SetForLibraries("DISPLAY", $":{number}", 1);
+        return new VirtualDisplay(server);
+    }
+
+    public void Dispose()
+    {
+        Environment.SetEnvironmentVariable("DISPLAY", null);
+        server.Kill();
+        server.WaitForExit(2000);
+        server.Dispose();
+    }
+
+    /// <summary>The C library keeps variables of its own, and the window's library reads those.</summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetForLibraries(string name, string value, int overwrite);
+}
