@@ -1,8 +1,54 @@
+using Microsoft.Extensions.Configuration;
+
 namespace Petalwheel.Server;
 
 static class Program
 {
-    static void Main()
+    static async Task<int> Main(string[] arguments)
     {
+        var words = arguments.TakeWhile(argument => !argument.StartsWith("--")).ToArray();
+        var settings = ReadSettings(arguments[words.Length..]);
+        try
+        {
+            if (words.Length > 0)
+                return Operator.Run(settings, words);
+            await Serve(settings);
+            return 0;
+        }
+        catch (Exception fault) when (fault is ArgumentException or IOException or NewerDatabaseException)
+        {
+            await Console.Error.WriteLineAsync(fault.Message);
+            return 1;
+        }
     }
+
+    static async Task Serve(ServerSettings settings)
+    {
+        var end = new TaskCompletionSource();
+        using var interrupt = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGINT, End);
+        using var terminate = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGTERM, End);
+        await using var server = await LocalServer.Start(settings, new StreamWriter(Console.OpenStandardOutput()));
+        await end.Task;
+
+        void End(System.Runtime.InteropServices.PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.TrySetResult();
+        }
+    }
+
+    static ServerSettings ReadSettings(string[] options)
+    {
+        var settings = new ConfigurationBuilder()
+            .AddJsonFile(Path.Combine(AppContext.BaseDirectory, "appsettings.json"), optional: true)
+            .AddJsonFile(Path.GetFullPath("appsettings.json"), optional: true)
+            .AddEnvironmentVariables("PETALWHEEL_")
+            .AddCommandLine(options)
+            .Build()
+            .Get<ServerSettings>() ?? new();
+        return settings.Data is null ? settings with { Data = HomeFolder } : settings;
+    }
+
+    static string HomeFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Petalwheel", "Server");
 }

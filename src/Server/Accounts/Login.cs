@@ -1,0 +1,82 @@
+namespace Petalwheel.Server.Accounts;
+
+/// <summary>Opens a device's account and hands out its save.</summary>
+sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool debugLogin) : IHandler
+{
+    const string Blocked = "2", Welcome = "1";
+
+    readonly record struct Entry(int Account, string Token, List<Digest> Changed);
+
+    public string Request => "QLogin";
+    public bool NeedsSession => false;
+
+    public async ValueTask<Reply> Answer(Call call)
+    {
+        var name = call.Text("deviceid") is { Length: > 0 } id ? id : call.Headers.Device;
+        if (string.IsNullOrEmpty(name) || name.Length > 256)
+            return Reply.Refused(Code.NotUnderstood);
+
+        var device = Digest.Of(name);
+        var visits = call.Text("type") == "local";
+        if (visits && !debugLogin)
+            return Reply.Refused(Code.NotOffered);
+
+        var account = visits ? (int)call.Number("id") : 0;
+        if (await data.Write(rows => visits ? Visit(rows, account, device) : Enter(rows, call, device)) is not { } entry)
+            return Reply.Refused(visits ? Code.NotOffered : Code.TooBusy);
+
+        sessions.Forget([.. entry.Changed]);
+        return entry.Token == "" ? Answer("", entry.Account, "guest", "", Blocked, null) : await HandOut(entry, visits);
+    }
+
+    Entry? Enter(Database rows, Call call, Digest device)
+    {
+        if (accounts.OfDevice(rows, device, call.Region, call.Headers.Client) is not { } account)
+            return null;
+        if (AccountBook.IsBlocked(rows, account))
+            return new Entry(account, "", []);
+        accounts.Welcome(rows, account);
+        return Open(rows, account, device, $"{call.Headers.Client}", readOnly: false);
+    }
+
+    /// <summary>A developer opens someone's account to look at it.</summary>
+    Entry? Visit(Database rows, int account, Digest device) =>
+        AccountBook.Exists(rows, account) ? Open(rows, account, device, "", readOnly: true) : null;
+
+    Entry Open(Database rows, int account, Digest device, string address, bool readOnly)
+    {
+        var (token, changed) = sessions.Open(rows, account, device, address, readOnly);
+        return new Entry(account, token, changed);
+    }
+
+    /// <summary>A save that is still on its way in comes first.</summary>
+    async ValueTask<Reply> HandOut(Entry entry, bool visits)
+    {
+        var line = sessions.LineOf(entry.Account);
+        if (!await line.Enter())
+            return Reply.Refused(Code.TooBusy);
+        try
+        {
+            var save = data.Read(rows => SaveBook.Current(rows, entry.Account));
+            return Answer(entry.Token, entry.Account, visits ? "local" : "guest", visits ? $"{entry.Account}" : "", Welcome, save);
+        }
+        finally
+        {
+            line.Leave();
+        }
+    }
+
+    static Reply Answer(string session, int account, string type, string id, string status, PackedText? save)
+    {
+        using var document = save?.Unpack();
+        return Reply.With(json =>
+        {
+            json.WriteString("session", session);
+            json.WriteNumber("pid", account);
+            json.WriteString("type", type);
+            json.WriteString("id", id);
+            json.WriteString("status", status);
+            json.WriteString("playdata", document is null ? [] : document.Utf8);
+        }, 512 + (document?.Utf8.Length ?? 0) * 5 / 4);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using Microsoft.Data.Sqlite;
+
+namespace Petalwheel.Server.Accounts;
+
+/// <summary>Knows who asks by the token that came with the login.</summary>
+sealed class Sessions(DataStore data, ServerClock clock, bool inline)
+{
+    const int Hour = 3600, Lifetime = 30 * 24 * Hour;
+
+    readonly ConcurrentDictionary<Digest, Session> known = [];
+    readonly ConcurrentDictionary<int, AccountLine> lines = [];
+
+    public AccountLine LineOf(int account) => lines.GetOrAdd(account, _ => new AccountLine(inline));
+
+    /// <summary>The session of a token, or null when there is none or it has run out.</summary>
+    public Session? Find(string token)
+    {
+        var digest = Digest.Of(token);
+        if (!known.TryGetValue(digest, out var session))
+        {
+            session = data.Read(rows => Load(rows, digest));
+            if (session is null)
+                return null;
+            known.TryAdd(digest, session);
+        }
+        return clock.Now - session.Used <= Lifetime ? session : null;
+    }
+
+    Session? Load(Database rows, Digest token) => rows.First(
+        "select pid, device, read_only, replaced, used from session where digest = ?1",
+        row => new Session
+        {
+            Token = token,
+            Account = row.GetInt32(0),
+            Device = Digest.Of(row.GetFieldValue<byte[]>(1)),
+            IsReadOnly = row.GetBoolean(2),
+            IsReplaced = row.GetBoolean(3),
+            Used = row.GetInt64(4),
+            Line = LineOf(row.GetInt32(0)),
+        },
+        token.ToArray());
+
+    /// <summary>Notes once an hour that the session and its player are still there.</summary>
+    public async ValueTask Touch(Session session)
+    {
+        var now = clock.Now;
+        if (Math.Abs(now - session.Used) < Hour)
+            return;
+        session.Used = now;
+        await data.Write(rows =>
+        {
+            rows.Run("update session set used = ?2 where digest = ?1", session.Token.ToArray(), now);
+            return session.IsReadOnly ? 0 : rows.Run("update account set seen = ?2 where pid = ?1", session.Account, now);
+        });
+    }
+
+    /// <summary>What the session is worth by the database: an operator may have ended it from another process.</summary>
+    public static int CodeOf(Database rows, Session session) =>
+        rows.First("select replaced from session where digest = ?1", row => (bool?)row.GetBoolean(0), session.Token.ToArray()) switch
+        {
+            null => Code.SessionUnknown,
+            true => Code.SessionReplaced,
+            false => Code.Done,
+        };
+
+    /// <summary>
+    /// Opens an account for a device. The device's former session ends; those of other devices are marked, so that they
+    /// hear the reason and do not log in again in turn. Afterwards <see cref="Forget"/> the changed ones.
+    /// </summary>
+    public (string Token, List<Digest> Changed) Open(Database rows, int account, Digest device, string address, bool readOnly)
+    {
+        List<Digest> changed = [];
+        if (!readOnly)
+        {
+            rows.Run("delete from session where pid = ?1 and used < ?2", account, clock.Now - Lifetime);
+            changed.AddRange(rows.All("delete from session where device = ?1 returning digest", ReadToken, device.ToArray()));
+            changed.AddRange(rows.All("update session set replaced = 1 where pid = ?1 and read_only = 0 returning digest", ReadToken, account));
+        }
+        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+        rows.Run("insert into session (digest, pid, device, address, used, read_only) values (?1, ?2, ?3, ?4, ?5, ?6)",
+            Digest.Of(token).ToArray(), account, device.ToArray(), address, clock.Now, readOnly);
+        return (token, changed);
+    }
+
+    /// <summary>Reads these sessions anew when they are used again.</summary>
+    public void Forget(params ReadOnlySpan<Digest> tokens)
+    {
+        foreach (var token in tokens)
+            known.TryRemove(token, out _);
+    }
+
+    /// <summary>Ends a session: the next request with it leads to a new login.</summary>
+    public async ValueTask End(Session session)
+    {
+        await data.Write(rows => rows.Run("delete from session where digest = ?1", session.Token.ToArray()));
+        Forget(session.Token);
+    }
+
+    static Digest ReadToken(SqliteDataReader row) => Digest.Of(row.GetFieldValue<byte[]>(0));
+}

@@ -1,0 +1,61 @@
+using System.Text.Json;
+
+namespace Petalwheel.Server.Content;
+
+/// <summary>A file that clients may fetch.</summary>
+public sealed record AssetFile(string Path, string Digest);
+
+/// <summary>
+/// The published versions of the game's downloadable content, a folder each. The packing tool writes "Version.txt" last:
+/// a version is offered once it is there, and never changes afterwards.
+/// </summary>
+sealed class AssetShelf(string? folder)
+{
+    const int Offered = 3;
+    public const string Index = "Version.txt";
+
+    sealed record Edition(Version Number, Dictionary<string, AssetFile> Files);
+
+    readonly Lock gate = new();
+    Dictionary<string, Edition> editions = [];
+
+    /// <summary>The newest version, or null when nothing has been published.</summary>
+    public string? Newest => Look().Values.MaxBy(edition => edition.Number)?.Number.ToString(3);
+
+    /// <summary>The file of a version, if that version lists it. Names are looked up, never joined to a path.</summary>
+    public AssetFile? Find(string version, string name) =>
+        (editions.GetValueOrDefault(version) ?? Look().GetValueOrDefault(version))?.Files.GetValueOrDefault(name);
+
+    Dictionary<string, Edition> Look()
+    {
+        lock (gate)
+        {
+            if (folder is null || !Directory.Exists(folder))
+                return editions;
+
+            var there = from path in Directory.GetDirectories(folder)
+                        where Version.TryParse(Path.GetFileName(path), out var number) && number.Build >= 0 && File.Exists(Path.Combine(path, Index))
+                        orderby Version.Parse(Path.GetFileName(path)) descending
+                        select path;
+            return editions = there.Take(Offered).ToDictionary(path => Path.GetFileName(path), path => editions.GetValueOrDefault(Path.GetFileName(path)) ?? Read(path));
+        }
+    }
+
+    static Edition Read(string path)
+    {
+        var index = Path.Combine(path, Index);
+        var files = new Dictionary<string, AssetFile> { [Index] = new(index, $"{File.GetLastWriteTimeUtc(index).Ticks:x}") };
+        using var json = JsonDocument.Parse(File.ReadAllBytes(index));
+        foreach (var group in json.RootElement.GetProperty("assetBundleGroups").EnumerateObject())
+            foreach (var bundle in group.Value.GetProperty("AssetBundles").EnumerateObject())
+                if (Inside(path, bundle.Name) is { } file)
+                    files[bundle.Name] = new AssetFile(file, bundle.Value.GetProperty("HashString").GetString() ?? "");
+        return new Edition(Version.Parse(Path.GetFileName(path)), files);
+    }
+
+    static string? Inside(string folder, string name)
+    {
+        var file = Path.GetFullPath(name, folder);
+        return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file) ? file : null;
+    }
+}

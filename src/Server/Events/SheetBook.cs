@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Petalwheel.Server.Events;
+
+/// <summary>
+/// The rows that the game reads for its events. <c>sheets/Family.json</c> holds one list for all runs, or an object with a
+/// list for a season's number and one under "other".
+/// </summary>
+sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, JsonObject commonColumns)
+{
+    const int Day = 24 * 3600, Noon = 4 * 3600;
+
+    readonly Dictionary<string, JsonNode> sheets = Directory.Exists(folder)
+        ? Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToDictionary(file => Path.GetFileNameWithoutExtension(file), ContentFile.Read)
+        : [];
+
+    /// <summary>The runs whose rows the game may ask for in a week: this one's, the next one's, and older ones with rewards to pay.</summary>
+    public IEnumerable<EventRun> RunsOf(long week) =>
+        from plan in plans
+        from run in plan.Runs(week - plan.SheetDays * Day, week + 14 * Day)
+        where run.ShowEnd > week || run.End > week - plan.SheetDays * Day
+        select run;
+
+    /// <summary>Everything for one week as JSON, always in the same order, so that equal content gives equal bytes.</summary>
+    public byte[] Write(long week)
+    {
+        var runs = RunsOf(week).ToList();
+        using var buffer = new MemoryStream();
+        using (var json = new Utf8JsonWriter(buffer))
+        {
+            json.WriteStartObject();
+            json.WriteStartArray("master");
+            foreach (var run in runs)
+                MasterRow(run)?.WriteTo(json);
+            json.WriteEndArray();
+            json.WriteStartObject("branch");
+            foreach (var run in runs)
+                if (Rows(run) is { } rows)
+                    WriteSheet(json, $"{run.Plan.Family}_{run.Id}", rows, run.Start);
+            foreach (var (name, rows) in sheets)
+                if (plans.All(plan => plan.Family != name))
+                    WriteSheet(json, name, rows, Calendar.StartOf(0));
+            json.WriteEndObject();
+            json.WriteEndObject();
+        }
+        return buffer.ToArray();
+    }
+
+    /// <summary>The run's row in the event configuration. A column that holds a list takes its values in turn, run by run.</summary>
+    public JsonObject? MasterRow(EventRun run)
+    {
+        if (run.Plan.Row is not { } own)
+            return null;
+
+        var row = new JsonObject
+        {
+            ["Id"] = run.Id,
+            ["sheet"] = $"{run.Plan.Family}_{run.Id}",
+            ["ActivityType"] = run.Plan.Type,
+        };
+        foreach (var (column, value) in commonColumns.Where(common => !own.ContainsKey(common.Key)).Concat(own))
+            row[column] = Fill(value is JsonArray turns ? turns[run.Number % turns.Count] : value, run);
+        return row;
+    }
+
+    static JsonNode? Fill(JsonNode? value, EventRun run) => value?.GetValueKind() != JsonValueKind.String
+        ? value?.DeepClone()
+        : value.GetValue<string>()
+            .Replace("{type}", $"{run.Plan.Type}")
+            .Replace("{family}", run.Plan.Family)
+            .Replace("{season}", $"{run.Season}");
+
+    public JsonArray? Rows(EventRun run) => sheets.GetValueOrDefault(run.Plan.Family) switch
+    {
+        JsonObject editions => (editions[$"{run.Season}"] ?? editions["other"])?.AsArray(),
+        var rows => rows?.AsArray(),
+    };
+
+    static void WriteSheet(Utf8JsonWriter json, string name, JsonNode rows, long start)
+    {
+        json.WriteStartArray(name);
+        foreach (var row in rows.AsArray())
+        {
+            json.WriteStartObject();
+            foreach (var (column, value) in row!.AsObject())
+            {
+                json.WritePropertyName(column);
+                if (value?.GetValueKind() == JsonValueKind.String && RelativeDay().Match(value.GetValue<string>()) is { Success: true } day)
+                    json.WriteNumberValue(start + (int.Parse(day.Groups[1].Value, CultureInfo.InvariantCulture) - 1) * Day + Noon);
+                else if (value is null)
+                    json.WriteNullValue();
+                else
+                    value.WriteTo(json);
+            }
+            json.WriteEndObject();
+        }
+        json.WriteEndArray();
+    }
+
+    /// <summary>"day 3": noon UTC of the run's third day, which every region counts to that day.</summary>
+    [GeneratedRegex(@"^day (\d{1,5})$")]
+    private static partial Regex RelativeDay();
+}

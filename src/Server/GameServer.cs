@@ -1,0 +1,190 @@
+using System.Buffers;
+using System.Text;
+using System.Text.Json;
+
+namespace Petalwheel.Server;
+
+/// <summary>
+/// The game server without a socket: a request goes in, a reply comes out. It keeps accounts, saves and letters, knows the
+/// events and explains words.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    /// <summary>Larger bodies are only read from players who are logged in, and only saves may be so large.</summary>
+    public const int UsualBody = 64 << 10, LargestBody = 8 << 20;
+    const string LargeRequest = "QSyncPlayData";
+
+    static readonly JsonDocumentOptions shallow = new() { MaxDepth = 16 };
+
+    readonly ServerSettings settings;
+    readonly DataStore data;
+    readonly Sessions sessions;
+    readonly AssetShelf shelf;
+    readonly Dictionary<string, IHandler> handlers;
+    readonly CancellationTokenSource stopping = new();
+
+    /// <param name="time">What the server's clock runs by; a test gives the game's time.</param>
+    /// <param name="log">Gets a line for each request; closed with the server.</param>
+    public GameServer(ServerSettings? settings = null, TimeProvider? time = null, TextWriter? log = null)
+        : this(settings ?? new(), time, log, [])
+    {
+    }
+
+    internal GameServer(ServerSettings settings, TimeProvider? time, TextWriter? log, IEnumerable<IHandler> more)
+    {
+        settings.Check();
+        this.settings = settings;
+        Clock = new ServerClock(time);
+        Log = new ServerLog(Clock, log);
+        data = new DataStore(settings.Data, settings.Inline, Log.Note);
+        sessions = new Sessions(data, Clock, settings.Inline || settings.Data is null);
+        shelf = new AssetShelf(settings.Assets ?? (settings.Data is { } folder ? Path.Combine(folder, "assets") : null));
+
+        var content = new ServerContent(settings.Content ?? ServerContent.FindFolder());
+        handlers = Catalogue.Names.ToDictionary(name => name, IHandler (name) => new Catalogue.NotOffered(name));
+        foreach (var handler in Handlers(content).Concat(more))
+            handlers[handler.Request] = handler;
+    }
+
+    IEnumerable<IHandler> Handlers(ServerContent content) =>
+    [
+        new TellVersion(shelf, settings),
+        new TellConstants(content, Clock, settings.SupportMail),
+        new Login(data, new AccountBook(Clock), sessions, settings.DebugLogin ?? settings.IsLocal),
+        new HeartBeat(Clock),
+        new SyncSave(Clock, settings.SavePrefix),
+        new ListMails(data, content, Clock),
+        new DeleteMails(),
+        new ListEvents(content, Clock),
+        new SendSheets(data, content, Clock),
+        new ExplainWords(content),
+    ];
+
+    public ServerClock Clock { get; }
+    public Faults Faults { get; } = new();
+    public ServerLog Log { get; }
+
+    internal DataStore Data => data;
+
+    /// <summary>Answers a request whose headers and body are at hand as texts.</summary>
+    public ValueTask<Reply> Answer(IReadOnlyDictionary<string, string> headers, string body, CancellationToken hungUp = default) =>
+        Answer(RequestHeaders.Read(name => headers.GetValueOrDefault(name)), new(Encoding.UTF8.GetBytes(body)), hungUp);
+
+    /// <summary>Answers a request.</summary>
+    /// <param name="hungUp">Tells when the client no longer waits. What has begun is finished all the same.</param>
+    public async ValueTask<Reply> Answer(RequestHeaders headers, ReadOnlySequence<byte> body, CancellationToken hungUp = default)
+    {
+        if (stopping.IsCancellationRequested)
+            return Reply.Failed(503);
+
+        var started = Clock.GetTimestamp();
+        var call = new Call(data, headers, hungUp);
+        Reply reply;
+        try
+        {
+            reply = await Handle(call, body);
+        }
+        catch (Exception fault) when (fault is JsonException or NotUnderstoodException)
+        {
+            reply = Reply.Refused(Code.NotUnderstood);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(call.Name, fault);
+            reply = Reply.Refused(Code.Fault);
+        }
+        Log.Add(new(call.Name, call.Account, reply.Code, Clock.GetElapsedTime(started).TotalMilliseconds, reply.Body.Length));
+        return reply;
+    }
+
+    /// <summary>What to answer before a body of this size is read at all; null when it may be read.</summary>
+    public Reply? Weigh(RequestHeaders headers, long size)
+    {
+        if (size <= UsualBody)
+            return null;
+        if (!headers.IsSigned(settings.AppId, settings.ClientKey))
+            return Reply.Refused(Code.NotSigned);
+        if (string.IsNullOrEmpty(headers.Session))
+            return Reply.Refused(Code.NoSession);
+        if (sessions.Find(headers.Session) is null)
+            return Reply.Refused(Code.SessionUnknown);
+        return size > LargestBody ? TooLarge("A body", size) : null;
+    }
+
+    async ValueTask<Reply> Handle(Call call, ReadOnlySequence<byte> body)
+    {
+        if (!call.Headers.IsSigned(settings.AppId, settings.ClientKey))
+            return Reply.Refused(Code.NotSigned);
+
+        using var json = JsonDocument.Parse(body, shallow);
+        call.Body = json.RootElement;
+        if (!handlers.TryGetValue(call.Name, out var handler))
+            return Reply.Refused(Code.UnknownRequest);
+        if (body.Length > UsualBody && call.Name != LargeRequest)
+            return TooLarge(call.Name, body.Length);
+
+        var fault = Faults.Take(call.Name);
+        if (await Saboteur.Before(call, fault, Clock, stopping.Token) is { } spoilt)
+            return spoilt;
+        var reply = handler.NeedsSession
+            ? await AnswerPlayer(call, handler, fault)
+            : await Finish(call, await handler.Answer(call), fault);
+        return Saboteur.After(reply, fault);
+    }
+
+    async ValueTask<Reply> AnswerPlayer(Call call, IHandler handler, Fault fault)
+    {
+        if (string.IsNullOrEmpty(call.Headers.Session))
+            return Reply.Refused(Code.NoSession);
+        if (sessions.Find(call.Headers.Session) is not { } session)
+            return Reply.Refused(Code.SessionUnknown);
+        if (fault.Kind == FaultKind.ExpireSession)
+        {
+            await sessions.End(session);
+            return Reply.Refused(Code.SessionUnknown);
+        }
+
+        call.Session = session;
+        if (!await session.Line.Enter())
+            return Reply.Refused(Code.TooBusy);
+        try
+        {
+            await sessions.Touch(session);
+            return await Finish(call, await (session.IsReplaced ? handler.AnswerReplaced(call) : handler.Answer(call)), fault);
+        }
+        finally
+        {
+            session.Line.Leave();
+        }
+    }
+
+    /// <summary>The client may have hung up meanwhile. It will ask again, and must not have the same thing done twice.</summary>
+    async ValueTask<Reply> Finish(Call call, Reply reply, Fault fault)
+    {
+        var lost = fault.Kind == FaultKind.TimeoutAfter;
+        if (lost)
+            await Saboteur.HangUp(call, stopping.Token);
+        if (call.CountsOnce && (lost || call.HungUp.IsCancellationRequested))
+            await data.Write(rows => UnheardReplies.Remember(rows, call, reply, Clock.Now));
+        return lost ? Reply.Lost : reply;
+    }
+
+    Reply TooLarge(string what, long size)
+    {
+        Log.Error($"{what} of {size} bytes is too large.");
+        return Reply.Failed(413);
+    }
+
+    /// <summary>A file of a published version, or null when that version does not list it.</summary>
+    public AssetFile? FindAsset(string version, string name) => shelf.Find(version, name);
+
+    /// <summary>From now on new requests are refused; those that have begun end as usual.</summary>
+    public void Stop() => stopping.Cancel();
+
+    public void Dispose()
+    {
+        Stop();
+        data.Dispose();
+        Log.Dispose();
+    }
+}

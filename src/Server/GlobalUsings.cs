@@ -1,0 +1,10 @@
+global using Petalwheel.Server.Accounts;
+global using Petalwheel.Server.Content;
+global using Petalwheel.Server.Doors;
+global using Petalwheel.Server.Events;
+global using Petalwheel.Server.Mail;
+global using Petalwheel.Server.Requests;
+global using Petalwheel.Server.Saves;
+global using Petalwheel.Server.Storage;
+global using Petalwheel.Server.Testing;
+global using Petalwheel.Server.Words;

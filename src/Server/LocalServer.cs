@@ -1,0 +1,130 @@
+using System.Buffers;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Net.Http.Headers;
+
+namespace Petalwheel.Server;
+
+/// <summary>The game server behind a port.</summary>
+public sealed class LocalServer : IAsyncDisposable
+{
+    const string PortNote = "port";
+    static readonly TimeSpan delivery = TimeSpan.FromSeconds(15);
+
+    readonly WebApplication app;
+
+    LocalServer(GameServer game, WebApplication app, string address)
+    {
+        Game = game;
+        this.app = app;
+        Address = address;
+    }
+
+    public GameServer Game { get; }
+
+    /// <summary>Such as "http://127.0.0.1:5600".</summary>
+    public string Address { get; }
+
+    /// <summary>Where the game posts its requests.</summary>
+    public string Gateway => Address + "/gateway";
+
+    /// <summary>Starts a server and ends when it answers. Dispose it to stop: running requests are finished first.</summary>
+    /// <exception cref="NewerDatabaseException">The data folder belongs to a newer version.</exception>
+    public static async Task<LocalServer> Start(ServerSettings settings, TextWriter? log = null)
+    {
+        var game = new GameServer(settings, log: log);
+        try
+        {
+            var wanted = settings.Address;
+            if (wanted.Port != 0)
+                return await Open(game, settings, wanted);
+
+            // The game keeps the address of its content over a restart, so the port stays if it can.
+            var former = game.Data.Read(rows => (int)rows.Number("select cast(value as integer) from note where name = ?1", PortNote));
+            if (former != 0 && IsFree(new IPEndPoint(wanted.Address, former)))
+                wanted = new IPEndPoint(wanted.Address, former);
+            var server = await Open(game, settings, wanted);
+            var port = new Uri(server.Address).Port;
+            if (port != former)
+                await game.Data.Write(rows => rows.Run("insert or replace into note (name, value) values (?1, ?2)", PortNote, $"{port}"));
+            return server;
+        }
+        catch
+        {
+            game.Dispose();
+            throw;
+        }
+    }
+
+    static bool IsFree(IPEndPoint address)
+    {
+        try
+        {
+            using var probe = new TcpListener(address);
+            probe.Start();
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
+    static async Task<LocalServer> Open(GameServer game, ServerSettings settings, IPEndPoint address)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.Services.AddRoutingCore();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Configure(kestrel, settings, address));
+        if (settings.Certificate is not null)
+            builder.WebHost.UseKestrelHttpsConfiguration();
+
+        var app = builder.Build();
+        app.Use(RefuseWebPages);
+        GatewayDoor.Map(app, game);
+        AssetDoor.Map(app, game);
+        if (settings.TestHooks)
+            TestDoor.Map(app, game);
+        await app.StartAsync();
+        var server = new LocalServer(game, app, app.Urls.First());
+        game.Log.Note($"listening on {server.Address}{(settings.IsLocal ? "" : ": the whole network can reach it")}");
+        if (!settings.IsLocal && settings.Certificate is null)
+            game.Log.Note("without a certificate others on the way can read along; see the setting Certificate");
+        return server;
+    }
+
+    static void Configure(KestrelServerOptions kestrel, ServerSettings settings, IPEndPoint address)
+    {
+        kestrel.AddServerHeader = false;
+        kestrel.Limits.MaxConcurrentConnections = 1000;
+        kestrel.Limits.MaxRequestBodySize = null;
+        kestrel.Limits.RequestHeadersTimeout = delivery;
+        kestrel.Listen(address, listen =>
+        {
+            if (settings.Certificate is { } certificate)
+                listen.UseHttps(X509CertificateLoader.LoadPkcs12FromFile(certificate, settings.CertificatePassword));
+        });
+    }
+
+    /// <summary>The game is no web page, so whatever comes from one is none of its requests.</summary>
+    static Task RefuseWebPages(HttpContext context, RequestDelegate next)
+    {
+        if (!context.Request.Headers.ContainsKey(HeaderNames.Origin))
+            return next(context);
+        context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Game.Stop();
+        await app.StopAsync();
+        await app.DisposeAsync();
+        Game.Dispose();
+    }
+}

@@ -1,0 +1,110 @@
+using System.Buffers;
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Petalwheel.Server.Requests;
+
+/// <summary>One request on its way through the server.</summary>
+sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hungUp)
+{
+    /// <summary>Members that tell who asks and from which build. They may change before a request is repeated.</summary>
+    static readonly string[] envelope = ["appChannel", "language", "appVer", "assetVer", "ZQDAppID", "isDebug"];
+
+    JsonElement body;
+    Session? session;
+
+    public RequestHeaders Headers => headers;
+
+    /// <summary>Tells when the client no longer waits.</summary>
+    public CancellationToken HungUp => hungUp;
+
+    public JsonElement Body
+    {
+        get => body;
+        set
+        {
+            if (value.ValueKind != JsonValueKind.Object)
+                throw new NotUnderstoodException("body");
+            body = value;
+            Name = Text("name");
+        }
+    }
+
+    public string Name { get; private set; } = "";
+
+    public Session Session
+    {
+        get => session ?? throw new InvalidOperationException("This request comes without a session.");
+        set => session = value;
+    }
+
+    /// <summary>The account that asks; 0 without a session. It comes from the session alone, never from the body.</summary>
+    public int Account => session?.Account ?? 0;
+
+    /// <summary>The package region, such as "EN": it decides the game day and the localised constants.</summary>
+    public string Region => Text("language") is { Length: > 0 and <= 8 } region && region.All(char.IsAsciiLetterOrDigit) ? region : "EN";
+
+    /// <summary>Set once something that must not happen twice has happened; see <see cref="WriteOnce"/>.</summary>
+    public bool CountsOnce { get; private set; }
+
+    /// <summary>A member's text; "" when it is missing or null.</summary>
+    public string Text(string member)
+    {
+        if (!body.TryGetProperty(member, out var value) || value.ValueKind == JsonValueKind.Null)
+            return "";
+        try
+        {
+            return value.ValueKind == JsonValueKind.String ? value.GetString()! : value.GetRawText();
+        }
+        catch (InvalidOperationException)
+        {
+            throw new NotUnderstoodException(member);
+        }
+    }
+
+    /// <summary>A member's whole number, also when it comes as text; 0 when it is missing or null.</summary>
+    public long Number(string member) =>
+        Text(member) is var text && text == "" ? 0 : long.TryParse(text, out var number) ? number : throw new NotUnderstoodException(member);
+
+    /// <summary>A member's list of whole numbers; empty when it is missing or null.</summary>
+    public int[] Numbers(string member)
+    {
+        if (!body.TryGetProperty(member, out var list) || list.ValueKind == JsonValueKind.Null)
+            return [];
+        if (list.ValueKind != JsonValueKind.Array)
+            throw new NotUnderstoodException(member);
+        return [.. list.EnumerateArray().Select(item =>
+            item.ValueKind == JsonValueKind.Number && item.TryGetInt32(out var number) ? number : throw new NotUnderstoodException(member))];
+    }
+
+    /// <summary>Changes something that may as well happen twice. Who only looks at an account is refused.</summary>
+    public ValueTask<Reply> Write(Func<Database, Reply> change) =>
+        Session.IsReadOnly ? new(Reply.Refused(Code.NotOffered)) : data.Write(change);
+
+    /// <summary>
+    /// Changes something that adds up: scores, votes, sign-ins. A client that never heard the answer repeats its request,
+    /// perhaps days later; the repeat gets that answer and changes nothing.
+    /// </summary>
+    public ValueTask<Reply> WriteOnce(Func<Database, Reply> change)
+    {
+        CountsOnce = !Session.IsReadOnly;
+        return Write(rows => UnheardReplies.Take(rows, this) ?? change(rows));
+    }
+
+    /// <summary>Digest of what this request asks for, whoever sends it and from whichever build.</summary>
+    public byte[] Fingerprint()
+    {
+        var content = new ArrayBufferWriter<byte>();
+        using (var json = new Utf8JsonWriter(content))
+        {
+            json.WriteStartObject();
+            foreach (var member in body.EnumerateObject().Where(member => !envelope.Contains(member.Name)))
+                member.WriteTo(json);
+            json.WriteEndObject();
+        }
+        return SHA256.HashData(content.WrittenSpan);
+    }
+}
+
+/// <summary>A request that is no JSON object or has a member of the wrong kind.</summary>
+sealed class NotUnderstoodException(string what) : Exception(what);

@@ -1,0 +1,22 @@
+namespace Petalwheel.Server.Requests;
+
+/// <summary>What a reply's "code" tells the client.</summary>
+public static class Code
+{
+    public const int Done = 0;
+    public const int NotUnderstood = -1;
+    /// <summary>Wrong app id or signature.</summary>
+    public const int NotSigned = -2;
+    public const int UnknownRequest = -3;
+    /// <summary>Our fault; the same request may succeed later.</summary>
+    public const int Fault = -4;
+    public const int TooBusy = -5;
+    public const int NotOffered = -6;
+    public const int DoneToday = -7;
+
+    /// <summary>No session was sent. The client logs in again after this one and the next.</summary>
+    public const int NoSession = -12;
+    public const int SessionUnknown = -10100;
+    /// <summary>The account was opened on another device since. The client does not log in again by itself.</summary>
+    public const int SessionReplaced = -10101;
+}

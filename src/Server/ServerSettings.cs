@@ -1,0 +1,59 @@
+using System.Net;
+
+namespace Petalwheel.Server;
+
+/// <summary>Everything that can be chosen: on the command line, in <c>appsettings.json</c>, in the environment, or in code.</summary>
+public sealed record ServerSettings
+{
+    /// <summary>Address and port. Port 0 takes the one of last time, or any free one.</summary>
+    public string Listen { get; init; } = "127.0.0.1:0";
+
+    /// <summary>The folder of the database; null keeps all in memory.</summary>
+    public string? Data { get; init; }
+
+    /// <summary>The game's folder <c>content</c>; found by itself beside or above the program.</summary>
+    public string? Content { get; init; }
+
+    /// <summary>Published versions of the downloadable content, a folder each; by default <c>assets</c> in <see cref="Data"/>.</summary>
+    public string? Assets { get; init; }
+
+    /// <summary>These three are shared with the game. They tell builds apart and find damaged requests, no more.</summary>
+    public string AppId { get; init; } = "petalwheel";
+    public string ClientKey { get; init; } = "Zk7qWt2LmPx9RsVd4HcYeNb8UjAoGi3Kf5T";
+    public string SavePrefix { get; init; } = "pw";
+
+    /// <summary>Older apps are sent to <see cref="AppUrl"/> for a new one.</summary>
+    public string OldestApp { get; init; } = "0.0.0";
+    public string AppUrl { get; init; } = "";
+
+    public string SupportMail { get; init; } = "";
+
+    /// <summary>Whether developers may open any account to look at it; by default only on this machine.</summary>
+    public bool? DebugLogin { get; init; }
+
+    /// <summary>Lets tests move the clock and make requests fail over HTTP. Only on this machine.</summary>
+    public bool TestHooks { get; init; }
+
+    /// <summary>A certificate with its key, for https.</summary>
+    public string? Certificate { get; init; }
+    public string? CertificatePassword { get; init; }
+
+    /// <summary>Do all work in the calling thread, so that a test has its answers at once.</summary>
+    public bool Inline { get; init; }
+
+    internal IPEndPoint Address => IPEndPoint.TryParse(Listen, out var address)
+        ? address
+        : throw new ArgumentException($"Listen is \"{Listen}\"; it takes an address and a port, such as 127.0.0.1:5600.");
+
+    internal bool IsLocal => IPAddress.IsLoopback(Address.Address);
+
+    internal void Check()
+    {
+        if (TestHooks && !IsLocal)
+            throw new ArgumentException("TestHooks would let anyone in the network change the server. Listen on 127.0.0.1 with them.");
+        if (!Version.TryParse(OldestApp, out var oldest) || oldest.Build < 0)
+            throw new ArgumentException($"OldestApp is \"{OldestApp}\"; it takes three numbers, such as 1.2.0.");
+        if (oldest > new Version(0, 0, 0) && AppUrl == "")
+            throw new ArgumentException("OldestApp needs AppUrl, the address where players find the new app.");
+    }
+}

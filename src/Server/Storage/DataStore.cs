@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+
+namespace Petalwheel.Server.Storage;
+
+/// <summary>
+/// The server's database: many readers that never wait, one writer. With <c>inline</c> everything happens in the calling
+/// thread, so that a test has its answer at once.
+/// </summary>
+sealed class DataStore : IDisposable
+{
+    readonly string? readingSource;
+    readonly Database database;
+    readonly Writer? writer;
+    readonly ConcurrentBag<Database> readers = [];
+    readonly Lock turn = new();
+
+    /// <param name="folder">Where the file stands; null keeps everything in memory.</param>
+    public DataStore(string? folder, bool inline, Action<string>? warn = null)
+    {
+        if (folder is null)
+        {
+            database = new Database("Data Source=:memory:");
+            Schema.Upgrade(database);
+            return;
+        }
+        database = DatabaseFile.Open(Path.Combine(folder, "server.db"), warn ?? (_ => { }));
+        if (inline)
+            return;
+        readingSource = DatabaseFile.Source(Path.Combine(folder, "server.db"));
+        writer = new Writer(database);
+    }
+
+    /// <summary>Looks something up in a state that all answered changes are part of.</summary>
+    public T Read<T>(Func<Database, T> look)
+    {
+        if (writer is null)
+            lock (turn)
+                return look(database);
+
+        if (!readers.TryTake(out var reader))
+            reader = new Database(readingSource!);
+        try
+        {
+            return look(reader);
+        }
+        finally
+        {
+            readers.Add(reader);
+        }
+    }
+
+    /// <summary>Changes something as a whole or not at all. When the task ends, the change is on the disk.</summary>
+    public ValueTask<T> Write<T>(Func<Database, T> change) =>
+        writer is null ? new ValueTask<T>(WriteHere(change)) : new ValueTask<T>(writer.Run(change));
+
+    T WriteHere<T>(Func<Database, T> change)
+    {
+        lock (turn)
+        {
+            database.Run("begin");
+            try
+            {
+                var result = change(database);
+                database.Run("commit");
+                return result;
+            }
+            catch
+            {
+                database.Run("rollback");
+                throw;
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        while (readers.TryTake(out var reader))
+            reader.Dispose();
+        database.Dispose();
+    }
+}

@@ -1,0 +1,65 @@
+using Microsoft.Data.Sqlite;
+
+namespace Petalwheel.Server.Storage;
+
+/// <summary>Opens the database file, whatever state it was left in.</summary>
+static class DatabaseFile
+{
+    const int Corrupt = 11, NotADatabase = 26;
+    const long QuicklyChecked = 64 << 20;
+
+    public static string Source(string path) =>
+        new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString();
+
+    /// <summary>A damaged file is set aside, never deleted, and a new one begun.</summary>
+    public static Database Open(string path, Action<string> warn)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        try
+        {
+            return OpenSound(path);
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NotADatabase)
+        {
+            warn($"{path} is damaged ({fault.Message}). It is kept as {SetAside(path)}; a new one begins.");
+            return OpenSound(path);
+        }
+    }
+
+    static Database OpenSound(string path)
+    {
+        var database = new Database(Source(path));
+        try
+        {
+            database.RunScript("pragma journal_mode = wal; pragma synchronous = full;");
+            if (new FileInfo(path).Length < QuicklyChecked && database.First("pragma quick_check(1)", row => row.GetString(0)) is var verdict and not "ok")
+                throw new SqliteException(verdict, Corrupt);
+            KeepCopy(database, path);
+            Schema.Upgrade(database);
+            return database;
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
+        }
+    }
+
+    static void KeepCopy(Database database, string path)
+    {
+        var version = Schema.VersionOf(database);
+        if (version == 0 || version >= Schema.Newest)
+            return;
+        database.RunScript("pragma wal_checkpoint(truncate)");
+        File.Copy(path, $"{path}.before-{Schema.Newest}", overwrite: true);
+    }
+
+    static string SetAside(string path)
+    {
+        var kept = $"{path}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        foreach (var part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(path + part))
+                File.Move(path + part, kept + part, overwrite: true);
+        return kept;
+    }
+}

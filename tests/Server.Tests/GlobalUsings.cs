@@ -1,0 +1,2 @@
+global using Petalwheel.Server.Requests;
+global using Petalwheel.Server.Testing;

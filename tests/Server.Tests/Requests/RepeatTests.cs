@@ -1,0 +1,87 @@
+namespace Petalwheel.Server.Tests.Requests;
+
+/// <summary>A client that hears nothing asks again: at once, or from its queue after both sides have restarted.</summary>
+public class RepeatTests
+{
+    /// <summary>Counts like a score does: equal requests are honest and each adds one.</summary>
+    sealed class Counter : IHandler
+    {
+        public string Request => "QActivityVipSyncScore";
+
+        public ValueTask<Reply> Answer(Call call) => call.WriteOnce(rows =>
+        {
+            rows.Run("update account set head_icon = head_icon + 1 where pid = ?1", call.Account);
+            return Reply.Done;
+        });
+    }
+
+    static GameServer Start(string? folder = null) => new(new() { Data = folder, Inline = true }, null, null, [new Counter()]);
+
+    static long Count(GameServer server) => server.Data.Read(rows => rows.Number("select head_icon from account"));
+
+    [Fact]
+    public void Five_equal_uploads_count_five_times_however_often_their_answers_are_lost()
+    {
+        using var server = Start();
+        var player = TestPlayer.LoggedIn(server);
+        for (var upload = 1; upload <= 5; upload++)
+        {
+            server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter, upload);
+            for (var attempt = 1; attempt <= upload; attempt++)
+                Assert.True(player.Ask("QActivityVipSyncScore", new() { ["score"] = 1 }).IsLost);
+            Assert.Equal(0, player.Send("QActivityVipSyncScore", new() { ["score"] = 1 }).Code());
+            Assert.Equal(upload, Count(server));
+        }
+    }
+
+    [Fact]
+    public void A_repeat_from_the_queue_counts_once_after_a_restart_and_a_new_build()
+    {
+        using var folder = new TestFolder();
+        using (var server = Start(folder.Path))
+        {
+            server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter);
+            TestPlayer.LoggedIn(server).Ask("QActivityVipSyncScore", new() { ["score"] = 1 });
+        }
+        using (var server = Start(folder.Path))
+        {
+            var player = TestPlayer.LoggedIn(server);
+            player.Send("QActivityVipSyncScore", new() { ["score"] = 1, ["appVer"] = "1.0.1" });
+            Assert.Equal(1, Count(server));
+            player.Send("QActivityVipSyncScore", new() { ["score"] = 1, ["appVer"] = "1.0.1" });
+            Assert.Equal(2, Count(server));
+        }
+    }
+
+    [Fact]
+    public async Task A_repeat_waits_for_the_request_that_is_still_at_work()
+    {
+        using var server = Start();
+        var player = TestPlayer.LoggedIn(server);
+        server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter, times: 1);
+
+        var (first, client) = player.Begin("QActivityVipSyncScore", new() { ["score"] = 1 });
+        var (second, _) = player.Begin("QActivityVipSyncScore", new() { ["score"] = 1 });
+        Assert.False(first.IsCompleted || second.IsCompleted);
+        await client.CancelAsync();
+
+        Assert.True(first.IsCompleted && second.IsCompletedSuccessfully);
+        Assert.Equal(0, (await second).Code);
+        Assert.Equal(1, Count(server));
+    }
+
+    [Fact]
+    public void Too_many_waiting_requests_of_one_account_are_turned_away()
+    {
+        using var server = new GameServer();
+        var player = TestPlayer.LoggedIn(server);
+        server.Faults.Plan("QHeartBeat", FaultKind.TimeoutAfter, times: 1);
+
+        var (_, client) = player.Begin("QHeartBeat");
+        var waiting = Enumerable.Range(0, 40).Select(_ => player.Begin("QHeartBeat").Answer).ToList();
+
+        Assert.Equal(8, waiting.Count(answer => answer.IsCompleted && answer.Result.Code == Code.TooBusy));
+        client.Cancel();
+        Assert.Equal(32, waiting.Count(answer => answer.IsCompleted && answer.Result.Code == 0));
+    }
+}

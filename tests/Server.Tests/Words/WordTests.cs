@@ -1,0 +1,28 @@
+namespace Petalwheel.Server.Tests.Words;
+
+public class WordTests
+{
+    [Fact]
+    public void Words_are_explained_in_the_asked_order_each_once_and_forms_by_their_headword()
+    {
+        using var folder = new TestFolder();
+        folder.Write("Words/glossary.tsv", """
+            found	verb	founds founded	Start something meant to last
+            find	verb	finds finding found	Come upon what was hidden
+            cat	noun	cats	A small hunter that owns your chair
+            warm	adjective	warmer warmest	Pleasantly between cool and hot
+            """);
+        using var server = new GameServer(new() { Content = folder.Path });
+        var reply = new TestPlayer(server).Send("QWordSearch", new() { ["word"] = "WARMEST,cats,xyzzy,found,cat,cats,,r2d2, finding" });
+
+        Assert.Equal(
+        [
+            "warmest (adjective) Superlative of warm. Pleasantly between cool and hot",
+            "cats (noun) Plural of cat. A small hunter that owns your chair",
+            "found (verb) Start something meant to last | (verb) Past form of find. Come upon what was hidden",
+            "cat (noun) A small hunter that owns your chair",
+            "finding (verb) The -ing form of find. Come upon what was hidden",
+        ], reply["data"]!.AsArray().Select(entry => $"{entry!["word"]} {string.Join(" | ", entry["def"]!.AsArray().Select(def => $"({def!["pos"]!["name"]}) {def["txt"]}"))}"));
+        Assert.Empty(new TestPlayer(server).Send("QWordSearch", new() { ["word"] = "xyzzy" })["data"]!.AsArray());
+    }
+}
