@@ -13,8 +13,11 @@ public sealed class FontBook(string folder)
     const float ChineseScale = 0.94f;
     const string Chinese = "ZCOOL KuaiLe";
 
+    /// <summary>A family whose heaviest letters are lighter than wished by more than this is drawn thicker.</summary>
+    const int NoticeableWeight = 200;
+
     readonly Dictionary<(string Family, int Weight, bool Italic), FontFace> faces = [];
-    readonly Dictionary<string, FontFace> facesByFile = [];
+    readonly Dictionary<(string File, bool IsSlanted, bool IsThickened), FontFace> facesByFile = [];
 
     public FontBook() : this(FindPackages())
     {
@@ -66,27 +69,28 @@ public sealed class FontBook(string folder)
         if (nearest.File is null)
         {
             Log.Error($"There is no font '{family}' in {folder}");
-            return family == Reserves[0] ? Open("", family, weight, false) : Find(Reserves[0], weight, italic);
+            return family == Reserves[0] ? Open("", family, weight, false, false) : Find(Reserves[0], weight, italic);
         }
 
-        return Open(nearest.File, family, nearest.Weight, italic && !nearest.Italic);
+        return Open(nearest.File, family, nearest.Weight, italic && !nearest.Italic, weight - nearest.Weight > NoticeableWeight);
     }
 
-    FontFace Open(string file, string family, int weight, bool slanted)
+    FontFace Open(string file, string family, int weight, bool isSlanted, bool isThickened)
     {
-        var key = slanted ? file + "/" : file;
-        if (facesByFile.TryGetValue(key, out var face))
+        if (facesByFile.TryGetValue((file, isSlanted, isThickened), out var face))
             return face;
 
         var typeface = file == "" ? null : SKTypeface.FromFile(file);
         if (typeface is null && file != "")
             Log.Error($"This font cannot be read: {file}");
 
-        face = new FontFace(facesByFile.Count, family, weight, typeface ?? SKTypeface.Default, typeface is null ? Blob.Empty : Blob.FromFile(file), slanted)
+        face = new FontFace(facesByFile.Count, family, weight, typeface ?? SKTypeface.Default, typeface is null ? Blob.Empty : Blob.FromFile(file))
         {
             Scale = family == Chinese ? ChineseScale : 1,
+            IsSlanted = isSlanted,
+            IsThickened = isThickened,
         };
-        facesByFile.Add(key, face);
+        facesByFile.Add((file, isSlanted, isThickened), face);
         return face;
     }
 

@@ -12,13 +12,12 @@ public sealed class FontFace
     readonly Font shape;
     readonly int unitsPerEm;
 
-    internal FontFace(int number, string family, int weight, SKTypeface typeface, Blob file, bool slanted)
+    internal FontFace(int number, string family, int weight, SKTypeface typeface, Blob file)
     {
         Number = number;
         Family = family;
         Weight = weight;
         Typeface = typeface;
-        IsSlanted = slanted;
         var face = new Face(file, 0);
         unitsPerEm = face.UnitsPerEm;
         shape = new Font(face);
@@ -38,7 +37,10 @@ public sealed class FontFace
     internal SKTypeface Typeface { get; }
 
     /// <summary>Leans over although the family has no italic letters.</summary>
-    internal bool IsSlanted { get; }
+    internal bool IsSlanted { get; init; }
+
+    /// <summary>Is drawn heavier than the family has it.</summary>
+    internal bool IsThickened { get; init; }
 
     /// <summary>How large its letters are drawn beside those of the other families.</summary>
     internal float Scale { get; init; } = 1;

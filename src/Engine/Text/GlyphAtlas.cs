@@ -17,6 +17,9 @@ sealed class GlyphAtlas
     /// <summary>How far letters without an italic form lean.</summary>
     const float Slant = -0.2f;
 
+    /// <summary>What thickened letters gain, as a share of their size. Small ones gain less, or dense ones would fill up.</summary>
+    const float Thickness = 0.035f;
+
     readonly Dictionary<GlyphKey, GlyphPicture> pictures = [];
     readonly List<GlyphPage> pages = [];
     readonly SKPaint fill = new() { IsAntialias = true, Color = SKColors.White };
@@ -56,9 +59,10 @@ sealed class GlyphAtlas
         if (path is null || path.IsEmpty)
             return default;
 
+        var strokeWidth = key.StrokeWidth + (face.IsThickened ? key.PixelSize * Thickness * Math.Clamp((key.PixelSize - 18) / 24, 0.1f, 1) : 0);
         var bounds = path.TightBounds;
         bounds.Offset(key.Shift, 0);
-        bounds.Inflate(key.StrokeWidth / 2, key.StrokeWidth / 2);
+        bounds.Inflate(strokeWidth / 2, strokeWidth / 2);
         var left = (int)MathF.Floor(bounds.Left) - Rim;
         var top = (int)MathF.Floor(bounds.Top) - Rim;
         var width = (int)MathF.Ceiling(bounds.Right) + Rim - left;
@@ -67,7 +71,7 @@ sealed class GlyphAtlas
             return default;
 
         var page = PageFor(width, height, out var x, out var y);
-        Draw(path, key, left, top, width, height);
+        Draw(path, strokeWidth, key.Shift - left, -top, width, height);
         Copy(page.Texture, x, y, width, height);
         return new GlyphPicture(page, x, y, width, height, left, top);
     }
@@ -106,7 +110,7 @@ sealed class GlyphAtlas
         page.Clear();
     }
 
-    void Draw(SKPath path, in GlyphKey key, int left, int top, int width, int height)
+    void Draw(SKPath path, float strokeWidth, float x, float y, int width, int height)
     {
         if (scratch.Width < width || scratch.Height < height)
         {
@@ -116,9 +120,9 @@ sealed class GlyphAtlas
 
         using var canvas = new SKCanvas(scratch);
         canvas.Clear();
-        canvas.Translate(key.Shift - left, -top);
-        stroke.StrokeWidth = key.StrokeWidth;
-        canvas.DrawPath(path, key.StrokeWidth > 0 ? stroke : fill);
+        canvas.Translate(x, y);
+        stroke.StrokeWidth = strokeWidth;
+        canvas.DrawPath(path, strokeWidth > 0 ? stroke : fill);
         canvas.Flush();
     }
 

@@ -108,14 +108,8 @@ public sealed partial class TextBlock(FontBook? fonts = null) : ICopyable
     public void CopyFrom(object original, CopyMap map)
     {
         var from = (TextBlock)original;
-        Set(from.text.AsSpan(0, from.textLength));
-        TakeStyle(from);
+        Set(from.Written);
         (Room, Typed) = (from.Room, from.Typed);
-    }
-
-    /// <summary>Looks like another text from now on.</summary>
-    public void TakeStyle(TextBlock from)
-    {
         (Rich, Font, Weight, Italic, Size) = (from.Rich, from.Font, from.Weight, from.Italic, from.Size);
         (LetterSpacing, LineSpacing, Wraps, Shrinks, SmallestSize) = (from.LetterSpacing, from.LineSpacing, from.Wraps, from.Shrinks, from.SmallestSize);
         (Align, Rise, Color, BottomColor) = (from.Align, from.Rise, from.Color, from.BottomColor);

@@ -127,6 +127,44 @@ public sealed class TextBlockTests : IDisposable
     }
 
     [Fact]
+    public void A_fading_label_shows_no_outline_through_its_letters()
+    {
+        var label = new TextBlock { Value = "I", Font = "Baloo 2", Size = 200, HasOutline = true, Room = new Vector2(720, 1280), Color = Color.White.WithAlpha(0.5f) };
+        host.Frame();
+        label.Draw(host.Loop.DrawList, new Brush { Rests = true });
+
+        using var picture = new SoftPainter().Paint(host.Loop.DrawList, host.Loop.Stage, Color.Parse("#800000"));
+
+        var letter = picture.GetPixel(360, 640);
+        Assert.Equal(191.5, letter.Red, 2.0);
+        Assert.Equal(127.5, letter.Green, 2.0);
+    }
+
+    [Fact]
+    public void Letters_are_made_again_after_many_others()
+    {
+        var label = new TextBlock { Value = "Petalwheel", Size = 60, Room = new Vector2(720, 1280) };
+        var before = Picture();
+
+        var others = new TextBlock { Value = "ABCDEFGHIJKLMNOPQRSTUVWXYZ" };
+        for (var size = 100; size < 200; size++)
+        {
+            others.Size = size;
+            LettersDrawn(others);
+            LettersDrawn(others);
+        }
+
+        Assert.Equal(before, Picture());
+
+        byte[] Picture()
+        {
+            LettersDrawn(label);
+            using var picture = new SoftPainter().Paint(host.Loop.DrawList, host.Loop.Stage);
+            return picture.Bytes;
+        }
+    }
+
+    [Fact]
     public void Rolling_counters_leave_memory_flat()
     {
         var counters = Enumerable.Range(0, 1000).Select(_ => new TextBlock { Font = "Baloo 2", HasOutline = true, Room = new Vector2(120, 40) }).ToArray();
