@@ -31,6 +31,7 @@ sealed class GlyphPage(Texture texture)
             best = rows.Count;
             rows.Add(new Row(free, Math.Min(height + 3 & ~3, Texture.Height - free), 0));
             free += rows[best].Height;
+            Wipe(rows[best]);
         }
 
         (x, y) = (rows[best].Used, rows[best].Top);
@@ -61,6 +62,13 @@ sealed class GlyphPage(Texture texture)
     {
         list.Quads(brush, Texture, CollectionsMarshal.AsSpan(corners));
         corners.Clear();
+    }
+
+    /// <summary>What an emptied page showed here would shine through at the edges.</summary>
+    void Wipe(Row row)
+    {
+        Texture.Pixels.AsSpan(row.Top * Texture.Width * 4, row.Height * Texture.Width * 4).Clear();
+        Texture.MarkChanged(row.Top, row.Top + row.Height);
     }
 
     readonly record struct Row(int Top, int Height, int Used);
