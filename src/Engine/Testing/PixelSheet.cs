@@ -19,17 +19,21 @@ sealed class PixelSheet(int width, int height, byte[] pixels)
     public int Width => width;
     public int Height => height;
 
+    /// <summary>What is drawn dims what lies below instead of covering it.</summary>
+    public bool Multiplies { get; set; }
+
     Span<uint> Pixels => MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
 
     public void Fill(uint color) => Pixels.Fill(color);
 
-    /// <summary>Lays another sheet of the same size over this one.</summary>
-    public void Lay(PixelSheet other, Vector4 color, Vector2 greyAndFlash)
+    /// <summary>Lays another sheet of the same size over this one, in the colour and effects of a corner.</summary>
+    public void Lay(PixelSheet other, in Vertex corner)
     {
+        var (color, effects) = (Read(corner.Color), Read(corner.Effects));
         for (var i = 0; i < Pixels.Length; i++)
         {
             if (other.Pixels[i] != 0)
-                Blend(i, Changed(Read(other.Pixels[i]), color, greyAndFlash), null);
+                Blend(i, Changed(Read(other.Pixels[i]), color, effects), null);
         }
     }
 
@@ -62,7 +66,7 @@ sealed class PixelSheet(int width, int height, byte[] pixels)
 
                 (u, v, w) = (u / area, v / area, w / area);
                 var texel = Sample(texture, a.U * u + b.U * v + c.U * w, a.V * u + b.V * v + c.V * w);
-                Blend(y * width + x, Changed(texel, colorA * u + colorB * v + colorC * w, new Vector2(effects.X, effects.Y)), stencil);
+                Blend(y * width + x, Changed(texel, colorA * u + colorB * v + colorC * w, effects), stencil);
             }
         }
     }
@@ -92,14 +96,15 @@ sealed class PixelSheet(int width, int height, byte[] pixels)
             y - top);
     }
 
-    static Vector4 Changed(Vector4 texel, Vector4 color, Vector2 greyAndFlash)
+    /// <summary>Effects: X grey, Y flash to white.</summary>
+    static Vector4 Changed(Vector4 texel, Vector4 color, Vector4 effects)
     {
         var alpha = texel.W;
-        if (greyAndFlash.X > 0)
-            texel = Vector4.Lerp(texel, new Vector4(Vector3.Dot(texel.AsVector3(), new Vector3(0.3f, 0.59f, 0.11f))), greyAndFlash.X) with { W = alpha };
+        if (effects.X > 0)
+            texel = Vector4.Lerp(texel, new Vector4(Vector3.Dot(texel.AsVector3(), new Vector3(0.3f, 0.59f, 0.11f))), effects.X) with { W = alpha };
 
         texel *= color;
-        return greyAndFlash.Y > 0 ? Vector4.Lerp(texel, new Vector4(texel.W), greyAndFlash.Y) : texel;
+        return effects.Y > 0 ? Vector4.Lerp(texel, new Vector4(texel.W), effects.Y) : texel;
     }
 
     void Blend(int pixel, Vector4 color, Stencil? stencil)
@@ -107,7 +112,8 @@ sealed class PixelSheet(int width, int height, byte[] pixels)
         if (stencil is not null)
             color *= stencil(new Vector2(pixel % width + 0.5f, pixel / width + 0.5f));
 
-        Pixels[pixel] = Write(color + Read(Pixels[pixel]) * (1 - color.W));
+        var below = Read(Pixels[pixel]);
+        Pixels[pixel] = Write((Multiplies ? color * below : color) + below * (1 - color.W));
     }
 
     static Vector4 Read(uint color) => new Vector4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255;

@@ -4,21 +4,26 @@ using SkiaSharp;
 namespace Petalwheel.Engine;
 
 /// <summary>Executes a draw list without a window or a graphics card: pictures for tests. It shows what the window shows, only slower.</summary>
-public sealed class SoftPainter
+public sealed class SoftPainter : IPainter
 {
     readonly Stack<Target> targets = new();
-    readonly Stack<(PixelSheet Below, DrawCommand Group)> groups = new();
+    readonly Stack<PixelSheet> below = new();
     Target target = new(new PixelSheet(1, 1), 1, default, []);
 
     /// <summary>Paints the whole window of a stage.</summary>
     public SKBitmap Paint(DrawList list, Stage stage, Color background = default)
     {
-        target = new Target(new PixelSheet((int)stage.WindowSize.X, (int)stage.WindowSize.Y), stage.PixelsPerUnit, stage.Corner, []);
-        target.Sheet.Fill(background.Packed);
-        foreach (ref readonly var command in list.Commands)
-            Follow(list, command);
+        var sheet = new PixelSheet((int)stage.WindowSize.X, (int)stage.WindowSize.Y);
+        sheet.Fill(background.Packed);
+        Paint(list, new Target(sheet, stage.PixelsPerUnit, stage.Corner, []));
+        return sheet.ToBitmap();
+    }
 
-        return target.Sheet.ToBitmap();
+    public byte[] Paint(DrawList list, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        Paint(list, new Target(new PixelSheet(width, height, pixels), 1, default, []));
+        return pixels;
     }
 
     public void Save(string path, DrawList list, Stage stage, Color background = default)
@@ -26,6 +31,13 @@ public sealed class SoftPainter
         using var bitmap = Paint(list, stage, background);
         using var file = File.Create(path);
         bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+    }
+
+    void Paint(DrawList list, Target on)
+    {
+        target = on;
+        foreach (ref readonly var command in list.Commands)
+            Follow(list, command);
     }
 
     void Follow(DrawList list, in DrawCommand command)
@@ -39,14 +51,13 @@ public sealed class SoftPainter
                 target.Clips.RemoveAt(target.Clips.Count - 1);
                 break;
             case DrawKind.GroupIn:
-                groups.Push((target.Sheet, command));
+                below.Push(target.Sheet);
                 target = target with { Sheet = new PixelSheet(target.Sheet.Width, target.Sheet.Height) };
                 break;
             case DrawKind.GroupOut:
-                var (below, group) = groups.Pop();
-                var color = new Color(group.Color.R, group.Color.G, group.Color.B) * new Color(group.Color.A, group.Color.A, group.Color.A, group.Color.A);
-                below.Lay(target.Sheet, color.AsVector4, new Vector2(group.Look?.Grey ?? 0, group.Look?.Flash ?? 0));
-                target = target with { Sheet = below };
+                var group = target.Sheet;
+                target = target with { Sheet = below.Pop() };
+                target.Sheet.Lay(group, list.Vertices[command.FirstVertex + list.Indices[command.FirstIndex]]);
                 break;
             case DrawKind.TargetIn:
                 targets.Push(target);
@@ -70,6 +81,7 @@ public sealed class SoftPainter
         var corners = list.Vertices[command.FirstVertex..];
         var indices = list.Indices.Slice(command.FirstIndex, command.IndexCount);
         var stencil = target.Clips.Count > 0 ? (PixelSheet.Stencil)target.Shows : null;
+        target.Sheet.Multiplies = command.Look?.Multiplies ?? false;
         for (var i = 0; i < indices.Length; i += 3)
         {
             target.Sheet.Triangle(command.Texture ?? Texture.White,

@@ -13,7 +13,7 @@ public class TestHost : IDisposable
 
     public TestHost()
     {
-        Loop = new GameLoop();
+        Loop = new GameLoop { Painter = new SoftPainter() };
         Loop.Log.Written += Listen;
         DeviceTime = new DateTimeOffset(2026, 3, 2, 10, 0, 0, TimeSpan.Zero);
         Loop.Clocks.DeviceSource = () => DeviceTime + TimeSpan.FromSeconds(Loop.Clocks.Real);
