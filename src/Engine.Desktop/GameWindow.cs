@@ -16,6 +16,9 @@ public sealed unsafe class GameWindow : IDisposable
     const int LookEvery = 4;
     const double LongestStep = 0.25;
 
+    /// <summary>No OpenGL at all, none of this version, no fitting pixels, no display.</summary>
+    static readonly string[] fatalErrors = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
+
     readonly GameLoop loop;
     readonly Painter painter;
     readonly InputNotes input;
@@ -34,9 +37,6 @@ public sealed unsafe class GameWindow : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : 0));
         var wanted = size ?? Stage.UsualSize;
         Raylib.InitWindow((int)wanted.X, (int)wanted.Y, title);
-        if (!Raylib.IsWindowReady())
-            throw new WindowException("The display refuses a window with OpenGL 3.3.");
-
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(180, 320);
         if (size is null)
@@ -113,6 +113,13 @@ public sealed unsafe class GameWindow : IDisposable
     static void PassOnLog(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (fatalErrors.Any(message.Contains))
+        {
+            // The library goes on and crashes a moment later.
+            Console.Error.WriteLine($"The window cannot be opened: the display offers no OpenGL 3.3. ({message})");
+            Environment.Exit(1);
+        }
+
         if (level >= (int)TraceLogLevel.Error)
             Log.Error(message);
         else

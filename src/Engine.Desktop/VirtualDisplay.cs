@@ -10,7 +10,7 @@ public sealed partial class VirtualDisplay : IDisposable
 
     VirtualDisplay(Process server) => this.server = server;
 
-    public static bool IsNeeded => OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
+    public static bool IsNeeded => OperatingSystem.IsLinux() && !HasDisplay();
 
     /// <summary>Starts one if there is no real display; null if there is.</summary>
     public static VirtualDisplay? StartIfNeeded(int width = 1600, int height = 2600)
@@ -52,6 +52,25 @@ public sealed partial class VirtualDisplay : IDisposable
         server.WaitForExit(2000);
         server.Dispose();
     }
+
+    static bool HasDisplay()
+    {
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            return false;
+
+        var display = OpenDisplay(0);
+        if (display == 0)
+            return false;
+
+        CloseDisplay(display);
+        return true;
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
+    private static partial nint OpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
+    private static partial int CloseDisplay(nint display);
 
     /// <summary>The C library keeps variables of its own, and the window's library reads those.</summary>
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
