@@ -29,7 +29,8 @@ static class Commands
         using var loop = MakeLoop();
         using var window = new GameWindow(loop, name, ReadSize(options), hidden: true);
         DrawingPage.Show(loop);
-        window.RunUntil(() => loop.Clocks.Real > 1 && !loop.Pictures.Busy, atMostSeconds: 30);
+        var seconds = options.Select(option => double.TryParse(option, out var number) ? number : 0).FirstOrDefault(number => number > 0, 1);
+        window.RunUntil(() => loop.Clocks.Real >= seconds && !loop.Pictures.Busy, atMostSeconds: seconds + 30);
         window.SavePicture(file);
         Console.WriteLine($"{file}: {name}, {loop.Stage.WindowSize.X} x {loop.Stage.WindowSize.Y}, {window.Batches} batches");
         return 0;
@@ -38,8 +39,8 @@ static class Commands
     static int Explain()
     {
         Console.WriteLine("""
-            play                                  opens the game
-            play shot NAME FILE.png [720x1280]    writes a picture of a screen
+            play                                           opens the game
+            play shot NAME FILE.png [720x1280] [SECONDS]   writes a picture of a screen, so long after it opened
             """);
         return 1;
     }
@@ -54,7 +55,9 @@ static class Commands
     }
 
     static Vector2 ReadSize(string[] options) =>
-        options is [var size] && size.Split('x') is [var width, var height] ? new Vector2(int.Parse(width), int.Parse(height)) : Stage.UsualSize;
+        options.Select(option => option.Split('x')).FirstOrDefault(parts => parts.Length == 2) is [var width, var height]
+            ? new Vector2(int.Parse(width), int.Parse(height))
+            : Stage.UsualSize;
 
     /// <summary>The folder "content", beside the program or above it.</summary>
     static string FindContent()

@@ -6,22 +6,45 @@ namespace Petalwheel.Desktop;
 /// <summary>Everything that can be drawn, on one page.</summary>
 static class DrawingPage
 {
-    public static void Show(GameLoop loop) => loop.Join(FramePhase.Drawing, () => Draw(loop));
+    public static void Show(GameLoop loop)
+    {
+        loop.Join(FramePhase.Drawing, () => Draw(loop));
+        new SceneObject("Camera").Add<ViewCamera>();
+        var meadow = new SceneObject("Meadow").Add<SpriteView>();
+        (meadow.Sprite, meadow.Color) = (Sprite.Plain, Color.Parse("#9ED36A"));
+        meadow.Place.LocalScale = new Vector3(8, 14, 1);
+
+        var petals = new SceneObject("Petals").Add<Emitter>();
+        petals.Place.Position = new Vector3(0, 5.2f, 1);
+        petals.Sprite = loop.Pictures.Get("Texture/Ui/star-on");
+        (petals.Rate, petals.Life, petals.Speed, petals.Size) = (12, new Vector2(2, 4), new Vector2(0.2f, 0.6f), new Vector2(0.15f, 0.35f));
+        (petals.Birthplace, petals.Gravity, petals.Spin, petals.Turn) = (new Vector2(6, 0), 0.6f, new Vector2(-90, 90), new Vector2(0, 360));
+        petals.AlphaOverLife = Curve.Parse("0 0; 0.2 1; 0.8 1; 1 0");
+        petals.SortingLayer = SortingLayer.UI;
+
+        var comet = new SceneObject("Comet");
+        var trail = comet.Add<Ribbon>();
+        (trail.Width, trail.Life, trail.Color, trail.SortingLayer) = (0.3f, 0.8f, Color.Parse("#FFBE38"), SortingLayer.UI);
+        loop.Join(FramePhase.Tweens, () =>
+        {
+            var (sine, cosine) = MathF.SinCos((float)loop.Clocks.Game * 3);
+            comet.Place.Position = new Vector3(cosine * 2.2f, -2.7f + sine * 0.5f, 0);
+        });
+    }
 
     static void Draw(GameLoop loop)
     {
         var list = loop.DrawList;
         var time = (float)loop.Clocks.Game;
-        list.Fill(new Brush { Color = Color.Parse("#9ED36A") }, new Area(0, 0, 720, 1280));
-
         Sliced("panel", 360, 760, 620, 760);
         Sliced("ribbon-rose", 360, 1150, 440, 104);
         Picture("close", 660, 1130);
         for (var i = 0; i < 3; i++)
             Sliced(new[] { "card-cream", "card-done", "card-gold" }[i], 360, 1000 - i * 136, 560, 120);
 
-        Sliced("button-green-large", 210, 470, 220, 88);
+        Stretched(new Brush { Place = Matrix3x2.CreateTranslation(210, 470), Look = loop.Looks.Find("FlowLight"), Rests = true }, "button-green-large", new Vector2(220, 88));
         Sliced("button-honey-large", 460, 470, 220, 60);
+
         Picture("coin", 140, 1000);
         Picture("star-on", 240, 1000);
         Picture("badge", 340, 1000);

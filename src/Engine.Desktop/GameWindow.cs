@@ -104,7 +104,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
-        loop.Painter = null;
+        loop.Painter = new SoftPainter();
         painter.Dispose();
         Raylib.CloseWindow();
     }

@@ -56,9 +56,9 @@ sealed unsafe class PaintProgram
         uniform vec3 clipY[2];
         uniform vec4 clipShape[2];
         uniform vec4 clipEdge[2];
-        uniform vec3 flowX;
-        uniform vec3 flowY;
-        uniform vec4 flow;
+        uniform vec3 sweepX;
+        uniform vec3 sweepY;
+        uniform vec4 sweep;
         out vec4 result;
 
         float clip(int i)
@@ -76,13 +76,13 @@ sealed unsafe class PaintProgram
             result = texel * tint;
             result.rgb += (result.a - result.rgb) * fx.y;
             vec3 p = vec3(at, 1.0);
-            float away = abs(dot(vec2(dot(p, flowX), dot(p, flowY)), flow.xy) - flow.w);
-            result.rgb += result.a * fx.z * (1.0 - smoothstep(0.0, flow.z, away));
+            float away = abs(dot(vec2(dot(p, sweepX), dot(p, sweepY)), sweep.xy) - sweep.w);
+            result.rgb += (result.a - result.rgb) * fx.z * 0.6 * (1.0 - smoothstep(0.0, max(sweep.z, 0.0001), away));
             result *= clip(0) * clip(1);
         }
         """;
 
-    readonly int view, isGroup, clipX, clipY, clipShape, clipEdge, flowX, flowY, flow;
+    readonly int view, isGroup, clipX, clipY, clipShape, clipEdge, sweepX, sweepY, sweep;
 
     PaintProgram(string pixels)
     {
@@ -98,9 +98,9 @@ sealed unsafe class PaintProgram
         clipY = Find("clipY");
         clipShape = Find("clipShape");
         clipEdge = Find("clipEdge");
-        flowX = Find("flowX");
-        flowY = Find("flowY");
-        flow = Find("flow");
+        sweepX = Find("sweepX");
+        sweepY = Find("sweepY");
+        sweep = Find("sweep");
     }
 
     public uint Id { get; }
@@ -126,6 +126,15 @@ sealed unsafe class PaintProgram
         Rlgl.SetUniform(clipY, y, (int)ShaderUniformDataType.Vec3, 2);
         Rlgl.SetUniform(clipShape, shape, (int)ShaderUniformDataType.Vec4, 2);
         Rlgl.SetUniform(clipEdge, edge, (int)ShaderUniformDataType.Vec4, 2);
+    }
+
+    /// <summary>Where the band of light is, and the way from the stage to the picture that it runs over.</summary>
+    public void SetSweep(Vector4 band, Matrix3x2 way)
+    {
+        var (x, y) = (new Vector3(way.M11, way.M21, way.M31), new Vector3(way.M12, way.M22, way.M32));
+        Rlgl.SetUniform(sweepX, &x, (int)ShaderUniformDataType.Vec3, 1);
+        Rlgl.SetUniform(sweepY, &y, (int)ShaderUniformDataType.Vec3, 1);
+        Rlgl.SetUniform(sweep, &band, (int)ShaderUniformDataType.Vec4, 1);
     }
 
     public void Unload() => Rlgl.UnloadShaderProgram(Id);

@@ -190,14 +190,14 @@ sealed unsafe class Painter : IPainter, IDisposable
     {
         var isMultiplied = command.Look?.Multiplies ?? false;
         if (batch.IndexCount > 0 && batch.Texture == texture && batch.IsMultiplied == isMultiplied && batch.FirstVertex == command.FirstVertex
-            && batch.FirstIndex + batch.IndexCount == command.FirstIndex && !isGroup && !batch.IsGroup)
+            && batch.FirstIndex + batch.IndexCount == command.FirstIndex && !isGroup && !batch.IsGroup && batch.Sweep == command.Sweep && command.Sweep == default)
         {
             batch.IndexCount += command.IndexCount;
             return;
         }
 
         Flush();
-        batch = new Batch(texture, command.FirstVertex, command.FirstIndex, command.IndexCount, isMultiplied, isGroup);
+        batch = new Batch(texture, command.FirstVertex, command.FirstIndex, command.IndexCount, isMultiplied, isGroup, command.Sweep, command.FromStage);
     }
 
     void Flush()
@@ -212,11 +212,14 @@ sealed unsafe class Painter : IPainter, IDisposable
                 Rlgl.SetBlendFactors(DestinationColor, OneMinusSourceAlpha, Add);
 
             Rlgl.SetBlendMode(batch.IsMultiplied ? BlendMode.Custom : BlendMode.AlphaPremultiply);
-            var program = firstClip == ShapeClip.None && secondClip == ShapeClip.None ? plain : full;
+            var program = firstClip == ShapeClip.None && secondClip == ShapeClip.None && batch.Sweep == default ? plain : full;
             Rlgl.EnableShader(program.Id);
             program.SetView(target.View, batch.IsGroup);
             if (program == full)
+            {
                 program.SetClips(firstClip, secondClip);
+                program.SetSweep(batch.Sweep, batch.FromStage);
+            }
 
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableTexture(batch.Texture);
@@ -353,7 +356,7 @@ sealed unsafe class Painter : IPainter, IDisposable
         Cut(scissor);
     }
 
-    record struct Batch(uint Texture, int FirstVertex, int FirstIndex, int IndexCount, bool IsMultiplied, bool IsGroup);
+    record struct Batch(uint Texture, int FirstVertex, int FirstIndex, int IndexCount, bool IsMultiplied, bool IsGroup, Vector4 Sweep, Matrix3x2 FromStage);
 
     readonly record struct Layer(PaintTarget Target, int FirstClip);
 }

@@ -17,6 +17,12 @@ public struct Brush()
     /// <summary>It does not move just now: it is put on whole pixels, so that its edges are sharp.</summary>
     public bool Rests;
 
+    /// <summary>Sees the world; there is none on the canvas.</summary>
+    public ViewCamera? Camera;
+
+    /// <summary>Where a point of the world, or of the canvas, is seen.</summary>
+    public readonly Vector2 See(Vector3 point) => Camera is null ? new Vector2(point.X, point.Y) : Camera.ToScreen(point);
+
     /// <summary>A place on the canvas, seen from the front.</summary>
     public static Matrix3x2 Flat(in Matrix4x4 place) => new(place.M11, place.M12, place.M21, place.M22, place.M41, place.M42);
 

@@ -47,6 +47,9 @@ public struct DrawCommand
     /// <summary>The colour it was drawn in, its look included, before it was multiplied by alpha.</summary>
     public Color Color;
 
+    /// <summary>A band of light that runs over the picture just now, in its own space from 0, 0 to 1, 1; see <see cref="LightSweep"/>.</summary>
+    public Vector4 Sweep;
+
     /// <summary>Of a clip: its rectangle and round corners in its own space, and the way from the stage to there.</summary>
     public Area Shape;
     public float Radius;

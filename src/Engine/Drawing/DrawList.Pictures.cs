@@ -12,7 +12,7 @@ public sealed partial class DrawList
     /// <summary>The whole picture, stretched into the area.</summary>
     public void Picture(in Brush brush, Sprite sprite, Area area)
     {
-        if (area.IsEmpty)
+        if (area.IsEmpty || CutsHole(brush, sprite, area))
             return;
 
         var place = brush.Place;
@@ -39,6 +39,7 @@ public sealed partial class DrawList
         Set(ref corners[2], area.Right, area.Bottom, frame.Z, frame.W);
         Set(ref corners[3], area.Left, area.Bottom, frame.X, frame.W);
         Cover(corners);
+        Shine(brush.Look, area, place);
 
         void Set(ref Vertex vertex, float x, float y, float u, float v)
         {
@@ -170,6 +171,31 @@ public sealed partial class DrawList
         }
 
         Cover(corners);
+        Shine(brush.Look, area, place);
+    }
+
+    /// <summary>Draws the picture around the hole that its look leaves, if it leaves one.</summary>
+    bool CutsHole(in Brush brush, Sprite sprite, Area area)
+    {
+        if (brush.Look is not { Hole: > 0 } look)
+            return false;
+
+        var radius = look.Hole * area.Height / 2;
+        ClipIn(brush, Area.Around(new Vector2(radius * 2)).Moved(area.Center), radius, hole: true);
+        Picture(brush with { Look = null }, sprite, area);
+        ClipOut();
+        return true;
+    }
+
+    /// <summary>Tells the last command where the band of light is.</summary>
+    void Shine(Look? look, Area area, in Matrix3x2 place)
+    {
+        if (look?.Sweep is not { } sweep)
+            return;
+
+        ref var command = ref commands[commandCount - 1];
+        command.Sweep = sweep.At(Seconds);
+        Matrix3x2.Invert(Matrix3x2.CreateScale(area.Size) * Matrix3x2.CreateTranslation(area.Left, area.Bottom) * place, out command.FromStage);
     }
 
     static float BorderScale(Vector2 size, Borders borders, Area area)

@@ -27,9 +27,13 @@ public sealed partial class DrawList
     /// <summary>How many real pixels a unit covers where is drawn just now.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
 
+    /// <summary>The game's time, for what moves by itself.</summary>
+    public double Seconds { get; private set; }
+
     /// <summary>Empties the list for a new frame, at the stage's scale.</summary>
-    public void Clear(float pixelsPerUnit = 1)
+    public void Clear(float pixelsPerUnit = 1, double seconds = 0)
     {
+        Seconds = seconds;
         vertexCount = indexCount = firstVertex = 0;
         Array.Clear(commands, 0, commandCount);
         commandCount = 0;

@@ -1,8 +1,12 @@
 namespace Petalwheel.Engine;
 
-/// <summary>How a picture's colours are changed while it is drawn. Looks that only do what stands here cost nothing and share a batch with everything else.</summary>
-public class Look(string name)
+/// <summary>
+/// How the colours of what is drawn are changed. Tint, grey, flash and glow cost nothing: things with and without them share a batch.
+/// </summary>
+public sealed class Look(string name)
 {
+    readonly Dictionary<string, float> numbers = [];
+
     public string Name { get; } = name;
 
     /// <summary>Multiplied with the colours; below 1 it darkens.</summary>
@@ -14,11 +18,56 @@ public class Look(string name)
     /// <summary>0 leaves the colours, 1 is white.</summary>
     public float Flash { get; set; }
 
-    /// <summary>It dims what lies below by its own colours instead of covering it. Needs a batch of its own.</summary>
-    public bool Multiplies { get; set; }
-
     /// <summary>0 covers what lies below, 1 adds its light to it.</summary>
     public float Glow { get; set; }
+
+    /// <summary>It dims what lies below by its own colours instead of covering it.</summary>
+    public bool Multiplies { get; set; }
+
+    /// <summary>A band of light that runs over the picture.</summary>
+    public LightSweep? Sweep { get; set; }
+
+    /// <summary>Leaves a round hole in the middle of a picture, told in halves of its height; 0 leaves none.</summary>
+    public float Hole { get; set; }
+
+    /// <summary>A number by the name that data and scripts use for it. Known names change the look; others are kept for whoever asks.</summary>
+    public float this[string key]
+    {
+        get => numbers.GetValueOrDefault(key);
+        set
+        {
+            numbers[key] = value;
+            switch (key)
+            {
+                case "_BlinkFactor":
+                    const float brightest = 0.5f;
+                    Flash = value * brightest;
+                    break;
+                case "_Weight":
+                    Tint = Color.Between(Color.White, Looks.Moonlight, value);
+                    Grey = value * Looks.MoonGrey;
+                    break;
+                case "_Radius":
+                    Hole = value;
+                    break;
+                case "_LightPower" or "_LightDuration" or "_LightInterval" or "_LightAngle" or "_LightScale" or "_DirFactor":
+                    (Sweep ??= new LightSweep()).Set(key, value);
+                    break;
+            }
+        }
+    }
+
+    public bool Has(string key) => numbers.ContainsKey(key);
+
+    /// <summary>A look of one's own that starts like this one.</summary>
+    public Look Copy()
+    {
+        var copy = new Look(Name) { Tint = Tint, Grey = Grey, Flash = Flash, Glow = Glow, Multiplies = Multiplies, Sweep = Sweep?.Copy(), Hole = Hole };
+        foreach (var (key, value) in numbers)
+            copy.numbers.Add(key, value);
+
+        return copy;
+    }
 
     public override string ToString() => Name;
 }

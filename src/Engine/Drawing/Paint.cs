@@ -21,7 +21,7 @@ readonly struct Paint
         if (look.Glow > 0)
             color = color & 0xFFFFFF | (uint)((color >> 24) * (1 - Math.Clamp(look.Glow, 0, 1))) << 24;
 
-        Effects = Byte(look.Grey) | Byte(look.Flash) << 8;
+        Effects = Byte(look.Grey) | Byte(look.Flash) << 8 | Byte(look.Sweep?.Power ?? 0) << 16;
     }
 
     public Color Color { get; }

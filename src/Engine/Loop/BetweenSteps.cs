@@ -2,6 +2,17 @@ using System.Numerics;
 
 namespace Petalwheel.Engine;
 
+/// <summary>Something that moves in fixed steps: a place, or what a camera sees.</summary>
+interface IStepped
+{
+    bool IsAlive { get; }
+
+    /// <summary>Writes what is shown, and nothing else.</summary>
+    void ShowAt(Vector3 value);
+
+    void LoseTrack();
+}
+
 /// <summary>
 /// What moves in fixed steps is shown between its last two states, or it would tremble at frame rates other than theirs.
 /// </summary>
@@ -9,9 +20,9 @@ sealed class BetweenSteps
 {
     readonly List<Track> tracks = [];
 
-    public Track Follow(Place place)
+    public Track Follow(IStepped thing, Vector3 now)
     {
-        var track = new Track(place) { From = place.LocalPosition, To = place.LocalPosition };
+        var track = new Track(thing) { From = now, To = now };
         tracks.Add(track);
         return track;
     }
@@ -30,7 +41,7 @@ sealed class BetweenSteps
         foreach (var track in tracks)
         {
             track.From = track.To;
-            track.Place.ShowAt(track.To);
+            track.Thing.ShowAt(track.To);
         }
     }
 
@@ -39,18 +50,18 @@ sealed class BetweenSteps
         for (var i = tracks.Count - 1; i >= 0; i--)
         {
             var track = tracks[i];
-            track.Place.ShowAt(Vector3.Lerp(track.From, track.To, share));
-            if (track.From != track.To && track.Place.IsAlive)
+            track.Thing.ShowAt(Vector3.Lerp(track.From, track.To, share));
+            if (track.From != track.To && track.Thing.IsAlive)
                 continue;
 
-            track.Place.LoseTrack();
+            track.Thing.LoseTrack();
             tracks.RemoveAt(i);
         }
     }
 
-    public sealed class Track(Place place)
+    public sealed class Track(IStepped thing)
     {
-        public Place Place => place;
+        public IStepped Thing => thing;
         public Vector3 From, To;
     }
 }

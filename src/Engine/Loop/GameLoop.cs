@@ -28,8 +28,11 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Tweens, Tweens.Advance);
         Join(FramePhase.Routines, Routines.RunDue);
         Pictures = new Pictures(this);
+        Visuals = new Visuals(this);
+        Join(FramePhase.Animation, Visuals.Animate);
         Join(FramePhase.Drawing, Pictures.Deliver);
-        Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit));
+        Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit, Clocks.Game));
+        Join(FramePhase.Drawing, Visuals.Draw);
         Join(FramePhase.Drawing, Fonts.BeginFrame);
     }
 
@@ -47,8 +50,15 @@ public sealed class GameLoop : IDisposable
     public Pictures Pictures { get; }
     public FontBook Fonts { get; } = new();
 
-    /// <summary>The window's painter, where there is a window.</summary>
-    public IPainter? Painter { get; set; }
+    public Looks Looks { get; } = new();
+    public Visuals Visuals { get; }
+
+    /// <summary>Draws what is asked for outside of a frame: the window's painter, or one that needs no window.</summary>
+    public IPainter Painter
+    {
+        get => field ??= new SoftPainter();
+        set;
+    }
 
     /// <summary>What the last frame shows.</summary>
     public DrawList DrawList { get; } = new();
@@ -58,6 +68,9 @@ public sealed class GameLoop : IDisposable
 
     /// <summary>The game clock moves by no more than this in one frame, however long it took.</summary>
     public double LongestGameStep { get; set; } = double.PositiveInfinity;
+
+    /// <summary>Rises whenever an object gets another parent.</summary>
+    internal long TreeVersion { get; set; }
 
     /// <summary>True during the fixed steps: places written now are shown between their last two states.</summary>
     internal bool IsInFixedStep { get; private set; }

@@ -6,7 +6,7 @@ namespace Petalwheel.Engine;
 /// Where an object stands: x right, y up, z away from the viewer. Turns are degrees about x, y and z, applied z first, then x, then y;
 /// they read as they were written.
 /// </summary>
-public class Place(SceneObject thing) : EngineObject, IPlaced
+public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
 {
     const float Radian = MathF.PI / 180;
 
@@ -30,7 +30,7 @@ public class Place(SceneObject thing) : EngineObject, IPlaced
                 return;
 
             if (thing.Loop.IsInFixedStep)
-                (track ??= thing.Loop.Between.Follow(this)).To = value;
+                (track ??= thing.Loop.Between.Follow(this, localPosition)).To = value;
             else
                 track = thing.Loop.Between.Forget(track);
 
@@ -155,14 +155,9 @@ public class Place(SceneObject thing) : EngineObject, IPlaced
 
     internal void Die() => IsAlive = false;
 
-    /// <summary>Writes the position that is shown, and nothing else.</summary>
-    internal void ShowAt(Vector3 position)
-    {
-        localPosition = position;
-        Invalidate();
-    }
+    void IStepped.ShowAt(Vector3 position) => ShowAt(position);
 
-    internal void LoseTrack() => track = null;
+    void IStepped.LoseTrack() => track = null;
 
     internal virtual void ParentChanged() => Invalidate();
 
@@ -182,6 +177,12 @@ public class Place(SceneObject thing) : EngineObject, IPlaced
     /// <summary>Brings up to date what the place depends on, before it is read.</summary>
     private protected virtual void Refresh()
     {
+    }
+
+    void ShowAt(Vector3 position)
+    {
+        localPosition = position;
+        Invalidate();
     }
 
     private protected void Invalidate()

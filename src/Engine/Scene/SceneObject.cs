@@ -221,6 +221,7 @@ public sealed class SceneObject : EngineObject, IPlaced
         else
             parent.children.Add(this);
 
+        Loop.TreeVersion++;
         Place.ParentChanged();
         if (keepWorldPlace)
             Place.World = world;

@@ -1,0 +1,55 @@
+namespace Petalwheel.Engine;
+
+public enum SortingLayer { Default, UI }
+
+/// <summary>
+/// Shows something. On the canvas it is drawn in its place in the tree; in the world first by sorting layer and order, then the farther one first.
+/// </summary>
+public abstract class Visual : Component, IDrawn
+{
+    public Color Color { get; set; } = Color.White;
+    public Look? Look { get; set; }
+    public SortingLayer SortingLayer { get; set; }
+    public int SortingOrder { get; set; }
+
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
+    }
+
+    /// <summary>Where it stands in the list of visuals; -1 while it is not shown.</summary>
+    [NotCopied] internal int ListedAt { get; set; } = -1;
+
+    /// <summary>What it stands on together with others.</summary>
+    [NotCopied] internal GroundPoint? Ground { get; set; }
+
+    /// <summary>Wants <see cref="Animate"/> each frame.</summary>
+    protected internal virtual bool IsAnimated => false;
+
+    /// <summary>Draws it in its own space; the brush knows where that is.</summary>
+    public void Draw(DrawList list, Brush brush)
+    {
+        if (Color.A <= 0)
+            return;
+
+        brush.Source = this;
+        brush.Color *= Color;
+        brush.Look = Look ?? brush.Look;
+        Paint(list, brush);
+    }
+
+    protected abstract void Paint(DrawList list, in Brush brush);
+
+    /// <summary>Moves on by so many seconds of game time.</summary>
+    protected internal virtual void Animate(float seconds)
+    {
+    }
+
+    protected internal override void OnEnabled() => Loop.Visuals.Add(this);
+
+    protected internal override void OnDisabled() => Loop.Visuals.Remove(this);
+}
+
+/// <summary>Everything below this object stands on one point of the ground: it is sorted as one, and carried things stay with their carrier.</summary>
+public sealed class GroundPoint : Component;
