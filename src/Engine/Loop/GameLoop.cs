@@ -32,8 +32,8 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Animation, Visuals.Animate);
         Join(FramePhase.Drawing, Pictures.Deliver);
         Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit, Clocks.Game));
-        Join(FramePhase.Drawing, Visuals.Draw);
         Join(FramePhase.Drawing, Fonts.BeginFrame);
+        Join(FramePhase.Drawing, Visuals.Draw);
     }
 
     /// <summary>The loop that runs on this thread.</summary>
@@ -49,7 +49,6 @@ public sealed class GameLoop : IDisposable
     public Stage Stage { get; } = new();
     public Pictures Pictures { get; }
     public FontBook Fonts { get; } = new();
-
     public Looks Looks { get; } = new();
     public Visuals Visuals { get; }
 

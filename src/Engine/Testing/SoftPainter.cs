@@ -26,16 +26,6 @@ public sealed class SoftPainter : IPainter
         return pixels;
     }
 
-    public byte[] Paint(DrawList list, int width, int height)
-    {
-        var pixels = new byte[width * height * 4];
-        target = new Target(new PixelSheet(width, height, pixels), 1, default, []);
-        foreach (ref readonly var command in list.Commands)
-            Follow(list, command);
-
-        return pixels;
-    }
-
     public void Save(string path, DrawList list, Stage stage, Color background = default)
     {
         using var bitmap = Paint(list, stage, background);
