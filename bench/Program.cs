@@ -1,8 +1,25 @@
-namespace Petalwheel.Bench;
+using Petalwheel.Bench;
+using Petalwheel.Engine.Desktop;
 
-static class Program
+// Prints one table of all measures, or of those whose group is named. Ends with 1 when one is over its goal.
+var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
 {
-    static void Main()
-    {
-    }
+    ["start"] = StartMeasures.Take,
+    ["drawing"] = DrawingMeasures.Take,
+};
+
+using var display = VirtualDisplay.StartIfNeeded();
+if (StartMeasures.IsAsked(args))
+    return 0;
+
+var measures = groups.Where(group => args.Length == 0 || args.Contains(group.Key)).SelectMany(group => group.Value()).ToArray();
+string[][] rows = [["Measure", "Ours", "Rival", "Ratio", "Goal", ""], .. measures.Select(measure => measure.Cells)];
+var widths = Enumerable.Range(0, rows[0].Length).Select(column => rows.Max(row => row[column].Length)).ToArray();
+foreach (var (number, row) in rows.Index())
+{
+    Console.WriteLine($"| {string.Join(" | ", row.Zip(widths, (cell, width) => cell.PadRight(width)))} |");
+    if (number == 0)
+        Console.WriteLine($"|{string.Join('|', widths.Select(width => new string('-', width + 2)))}|");
 }
+
+return measures.Any(measure => measure.IsOver) ? 1 : 0;

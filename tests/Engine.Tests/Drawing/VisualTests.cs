@@ -140,6 +140,31 @@ public sealed class VisualTests : IDisposable
     }
 
     [Fact]
+    public void Frames_full_of_moving_things_take_no_memory()
+    {
+        var comet = new SceneObject("Comet");
+        var petals = comet.Add<Emitter>();
+        (petals.Sprite, petals.Rate, petals.AtEnd) = (card, 200, new SceneObject("Sparks").Add<Emitter>());
+        petals.AtEnd.Sprite = card;
+        comet.Add<Ribbon>();
+        var line = new SceneObject("Line").Add<Line>();
+        Vector3[] points = [default, Vector3.One, new(3, 0, 5)];
+        new SceneObject("Zoom").Add<Zoom>().Camera = camera;
+        host.Loop.Join(FramePhase.Tweens, () =>
+        {
+            comet.Place.Position = new Vector3(MathF.Sin((float)host.Clocks.Game), 0, 0);
+            line.SetPoints(points);
+        });
+        host.Run(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        for (var i = 0; i < 100; i++)
+            host.Frame();
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
     public void A_photograph_leaves_the_frame_alone()
     {
         Show("card", z: 0).Color = Color.Parse("#ff0000");

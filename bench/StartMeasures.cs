@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using Petalwheel.Engine;
+using Petalwheel.Engine.Desktop;
+using Raylib_cs;
+
+namespace Petalwheel.Bench;
+
+/// <summary>From the start of a process to its first frame. Each turn is a process of its own: this program, asked for one frame.</summary>
+static class StartMeasures
+{
+    const string Ours = "first-frame", Rival = "first-empty-frame";
+
+    public static IEnumerable<Measure> Take()
+    {
+        var (ours, rival) = Pace.Of(() => Start(Ours), () => Start(Rival), turns: 7);
+        yield return new Measure("start to first frame, beyond an empty window", ours - rival, null, "ms", 500);
+        yield return new Measure("a loop for a test", Pace.Of(() => new TestHost().Dispose()), null, "ms", 150);
+    }
+
+    /// <summary>Shows the single frame that a measure asks for.</summary>
+    public static bool IsAsked(string[] arguments)
+    {
+        switch (arguments)
+        {
+            case [Ours]:
+                using (var loop = new GameLoop())
+                using (var window = new GameWindow(loop, "bench", Stage.UsualSize))
+                    window.Frame(0);
+
+                return true;
+            case [Rival]:
+                Raylib.SetTraceLogLevel(TraceLogLevel.None);
+                Raylib.InitWindow(720, 1280, "bench");
+                Raylib.BeginDrawing();
+                Raylib.EndDrawing();
+                Raylib.CloseWindow();
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    static void Start(string frame)
+    {
+        using var process = Process.Start(Environment.ProcessPath!, frame);
+        process.WaitForExit();
+    }
+}
