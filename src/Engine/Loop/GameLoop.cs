@@ -30,6 +30,8 @@ public sealed class GameLoop : IDisposable
         Pictures = new Pictures(this);
         Visuals = new Visuals(this);
         Join(FramePhase.Animation, Visuals.Animate);
+        Speaker = new Speaker(this);
+        Join(FramePhase.Animation, Speaker.Advance);
         Join(FramePhase.Drawing, Pictures.Deliver);
         Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit, Clocks.Game));
         Join(FramePhase.Drawing, Fonts.BeginFrame);
@@ -51,6 +53,8 @@ public sealed class GameLoop : IDisposable
     public FontBook Fonts { get; } = new();
     public Looks Looks { get; } = new();
     public Visuals Visuals { get; }
+    public Sounds Sounds { get; } = new();
+    public Speaker Speaker { get; }
 
     /// <summary>Draws what is asked for outside of a frame: the window's painter, or one that needs no window.</summary>
     public IPainter Painter

@@ -19,7 +19,7 @@ public sealed class FontBook(string folder)
     readonly Dictionary<(string Family, int Weight, bool Italic), FontFace> faces = [];
     readonly Dictionary<(string File, bool IsSlanted, bool IsThickened), FontFace> facesByFile = [];
 
-    public FontBook() : this(FindPackages())
+    public FontBook() : this(ArtPackages.Find("@expo-google-fonts"))
     {
     }
 
@@ -96,16 +96,4 @@ public sealed class FontBook(string folder)
 
     static int WeightOf(string file) =>
         int.TryParse(Path.GetFileName(Path.GetDirectoryName(file.AsSpan()))[..3], out var weight) ? weight : 400;
-
-    static string FindPackages()
-    {
-        const string Packages = "art/node_modules/@expo-google-fonts";
-        for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
-        {
-            if (Path.Combine(place.FullName, Packages) is var found && Directory.Exists(found))
-                return found;
-        }
-
-        return Packages;
-    }
 }

@@ -1,0 +1,15 @@
+namespace Petalwheel.Engine;
+
+/// <summary>How a sound is made. Reading it is quick and tells its length; making it takes longer and can be done on any thread.</summary>
+abstract class SoundRecipe
+{
+    public double Length { get; protected set; }
+    public double LoopStart { get; protected set; }
+    public double LoopEnd { get; protected set; }
+    public double Variation { get; protected set; }
+
+    /// <summary>Everything that the sound depends on.</summary>
+    public abstract string Content { get; }
+
+    public abstract Tape Make();
+}

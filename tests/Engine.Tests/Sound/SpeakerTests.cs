@@ -1,0 +1,103 @@
+namespace Petalwheel.Engine.Tests.Sound;
+
+public class SpeakerTests
+{
+    static readonly Dictionary<string, string> texts = new()
+    {
+        ["tap"] = "wood C5 length=0.2",
+        ["hum"] = "sine C4 length=1\nloop 1",
+        ["tune"] = "tempo 60\nmetre 4/4\nplay A\nloop A\npart A\nharp volume=0.5\nC4/4 E4 G4 C5",
+    };
+
+    [Fact]
+    public void A_device_changes_nothing_that_the_game_can_see()
+    {
+        var silent = Play(isHeard: false);
+
+        Assert.Contains("0.4 tap ended", silent);
+        Assert.Equal(silent, Play(isHeard: true));
+
+        static List<string> Play(bool isHeard)
+        {
+            using var host = new TestHost();
+            var (loop, events) = (host.Loop, new List<string>());
+            loop.Sounds.Find = Find;
+            loop.Speaker.Mixer.IsHeard = isHeard;
+            var tap = loop.Sounds.Get("tap")!;
+            loop.Speaker.PlayMusic(loop.Sounds.Get("tune")!);
+            loop.Speaker.Play(tap, ended: () => events.Add($"{host.Clocks.Real:0.0} tap ended"));
+            loop.Speaker.Play(tap, delay: 1, pitch: 2, ended: () => events.Add($"{host.Clocks.Real:0.0} quick tap ended"));
+            var hum = loop.Speaker.Play(loop.Sounds.Get("hum")!, loops: true, ended: () => events.Add("never"));
+            for (var second = 0; second < 12; second++)
+            {
+                host.Run(1);
+                events.Add($"{loop.Speaker.Music!.Position:0.00} {hum.Position:0.00} {hum.IsPlaying}");
+                if (second == 5)
+                    loop.Speaker.StopEffects();
+            }
+
+            return events;
+        }
+    }
+
+    [Fact]
+    public void Muted_sounds_run_on_and_stopped_ones_end()
+    {
+        using var host = new TestHost();
+        var speaker = host.Loop.Speaker;
+        host.Loop.Sounds.Find = Find;
+        speaker.Mixer.IsHeard = true;
+        var hum = host.Loop.Sounds.Get("hum")!;
+        _ = hum.Make();
+        var playing = speaker.Play(hum, loops: true);
+
+        Assert.True(Loudest() > 0.05);
+        speaker.MutesEffects = true;
+        Loudest();
+        Assert.Equal(0, Loudest());
+        speaker.MutesEffects = false;
+        Loudest();
+        Assert.True(Loudest() > 0.05);
+        speaker.Volume = 0;
+        Assert.Equal(0, Loudest());
+        speaker.Volume = 1;
+        speaker.Stop(playing);
+        Loudest();
+        Assert.Equal(0, Loudest());
+
+        float Loudest()
+        {
+            var samples = new float[Mixer.Rate / 2];
+            speaker.Mixer.Fill(samples);
+            return samples.Max(MathF.Abs);
+        }
+    }
+
+    [Theory]
+    [InlineData("tap", "wood C5 H3", "tap, line 1: 'H3' is no note")]
+    [InlineData("tap", "# A remark\nwoood C5", "tap, line 2: There is no instrument 'woood'")]
+    [InlineData("tap", "wood C5 loud=1", "There is no 'loud', only at, length")]
+    [InlineData("tune.score", "metre 3/4\nplay A\npart A\npiano\nC4/4 D4 | E4", "tune.score, line 5: Bar 1 has 2 quarters instead of 3")]
+    [InlineData("tune.score", "metre 2/4\nplay A\npart A\npiano\nC4/4 D4 | E4/2 |\npiano\nC4/2", "part A: Voice 1 has 2 bars, voice 2 has 1")]
+    public void A_mistake_in_a_text_is_told_with_its_place(string name, string text, string message)
+    {
+        using var host = new TestHost();
+        host.Expect(message);
+
+        Assert.Null(host.Loop.Sounds.Read(new SoundFile(name, name, text)));
+        Assert.Contains(host.Lines, line => line.Message.Contains(message));
+    }
+
+    [Fact]
+    public void An_unknown_sound_is_told_once()
+    {
+        using var host = new TestHost();
+
+        Assert.Null(host.Loop.Sounds.Get("Audios/Sound/nothing"));
+        Assert.Null(host.Loop.Sounds.Get("Audios/Sound/nothing"));
+
+        Assert.Single(host.Lines);
+    }
+
+    static SoundFile? Find(string path) => texts.TryGetValue(path, out var text) ? new SoundFile(path, path == "tune" ? "tune.score" : path, text) : null;
+}
