@@ -18,7 +18,11 @@ static class Commands
     {
         using var loop = MakeLoop();
         using var window = new GameWindow(loop, "Petalwheel");
+        using var sound = new SoundDevice(loop.Speaker);
         DrawingPage.Show(loop);
+        if (loop.Sounds.Get("Audios/Base/BGM_entergame") is { } music)
+            loop.Speaker.PlayMusic(music);
+
         window.Run();
         return 0;
     }
@@ -49,8 +53,11 @@ static class Commands
     {
         var loop = new GameLoop();
         loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
+        var cache = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Petalwheel");
         loop.Pictures.Find = new PictureFolder(FindContent()).Find;
-        loop.Pictures.LoadBeside(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Petalwheel", "Pictures"));
+        loop.Pictures.LoadBeside(Path.Combine(cache, "Pictures"));
+        loop.Sounds.Find = SoundFile.Below(FindContent());
+        loop.Sounds.CacheFolder = Path.Combine(cache, "Music");
         return loop;
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Petalwheel.Engine.Desktop;
@@ -15,7 +17,12 @@ public sealed unsafe class SoundDevice : IDisposable
     public SoundDevice(Speaker speaker)
     {
         mixer = speaker.Mixer;
+        if (OperatingSystem.IsLinux())
+            HushSystem();
+
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         if (!Raylib.IsAudioDeviceReady())
         {
             Log.Info("There is no sound device: the game plays in silence.");
@@ -56,5 +63,26 @@ public sealed unsafe class SoundDevice : IDisposable
         }
 
         Raylib.UnloadAudioStream(stream);
+    }
+
+    /// <summary>The system's sound library complains at length about each device that is not there; one sentence of ours is enough.</summary>
+    static void HushSystem()
+    {
+        try
+        {
+            SetErrorHandler(&Ignore);
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Then there is nothing to hush.
+        }
+    }
+
+    [DllImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    static extern int SetErrorHandler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* format)
+    {
     }
 }
