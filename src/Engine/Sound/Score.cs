@@ -26,44 +26,24 @@ sealed class Score : SoundRecipe
     readonly Dictionary<string, ScorePart> parts = [];
     readonly List<string> order = [];
     readonly Piano piano;
-    readonly double loopAt;
+    readonly int firstInLoop;
     double tempo = 90, room = 0.25;
     int barLength = ScorePart.Whole;
+    ScorePart? latest;
 
     public Score(SoundFile file, Piano piano)
     {
         this.piano = piano;
         Content = file.Text;
         var loop = "";
-        ScorePart? part = null;
         foreach (var (number, words) in SoundWords.Lines(file.Text))
         {
             try
             {
-                switch (words[0])
-                {
-                    case "tempo":
-                        tempo = SoundWords.Number(SoundWords.After(words, 1));
-                        break;
-                    case "metre":
-                        barLength = ScorePart.LengthOf(SoundWords.After(words, 1));
-                        break;
-                    case "room":
-                        room = SoundWords.Number(SoundWords.After(words, 1));
-                        break;
-                    case "play":
-                        order.AddRange(words[1..]);
-                        break;
-                    case "loop":
-                        loop = SoundWords.After(words, 1);
-                        break;
-                    case "part":
-                        parts.Add(SoundWords.After(words, 1), part = new ScorePart(barLength));
-                        break;
-                    default:
-                        (part ?? throw new FormatException("Notes belong to a part: write 'part NAME' above")).Read(words);
-                        break;
-                }
+                if (words[0] == "loop")
+                    loop = SoundWords.After(words, 1);
+                else
+                    Read(words);
             }
             catch (FormatException error)
             {
@@ -73,44 +53,68 @@ sealed class Score : SoundRecipe
 
         foreach (var (name, each) in parts)
         {
-            try
-            {
-                each.End();
-            }
-            catch (FormatException error)
-            {
-                throw new FormatException($"{file.Place}, part {name}: {error.Message}");
-            }
+            if (each.End() is { } problem)
+                throw new FormatException($"{file.Place}, part {name}: {problem}");
         }
 
         if (order.Find(name => !parts.ContainsKey(name)) is { } missing)
             throw new FormatException($"{file.Place}: there is no part '{missing}' to play");
 
+        firstInLoop = loop == "" ? 0 : order.IndexOf(loop);
+        if (firstInLoop < 0 || order.Count == 0)
+            throw new FormatException($"{file.Place}: it plays no part '{loop}' to loop from");
+
         Length = SecondsOf(order);
-        loopAt = SecondsOf(order.TakeWhile(name => name != loop));
-        var overlap = Math.Min(Overlap, Length - loopAt);
-        (LoopStart, LoopEnd) = (loopAt + overlap, Length + overlap);
+        var loopStart = SecondsOf(order.Take(firstInLoop));
+        var overlap = Math.Min(Overlap, Length - loopStart);
+        (LoopStart, LoopEnd) = (loopStart + overlap, Length + overlap);
     }
 
-    public override string Content { get; }
+    /// <summary>The whole text: everything that the sound depends on.</summary>
+    public string Content { get; }
 
     public override Tape Make()
     {
         var tape = new Tape(LoopEnd + 8);
         var at = 0.0;
-        foreach (var name in order)
-            at = Play(name, at, tape);
-
-        for (var i = 0; at < LoopEnd; i++)
+        foreach (var name in order.Concat(order.Skip(firstInLoop)))
         {
-            if (SecondsOf(order.Take(i + 1)) > loopAt)
-                at = Play(order[i], at, tape);
+            if (at < LoopEnd)
+                at = Play(name, at, tape);
         }
 
         tape.Cut(Tape.FrameAt(LoopEnd));
         Room.AddTo(tape, (float)room, tail: 0);
         Loudness.Bring(tape, Volume, Phrase);
         return tape;
+    }
+
+    void Read(string[] words)
+    {
+        switch (words[0])
+        {
+            case "tempo":
+                tempo = SoundWords.Number(SoundWords.After(words, 1), 20, 300);
+                break;
+            case "metre":
+                barLength = ScorePart.LengthOf(SoundWords.After(words, 1));
+                break;
+            case "room":
+                room = SoundWords.Number(SoundWords.After(words, 1), 0, 1);
+                break;
+            case "play":
+                order.AddRange(words[1..]);
+                break;
+            case "part":
+                latest = new ScorePart(barLength);
+                if (!parts.TryAdd(SoundWords.After(words, 1), latest))
+                    throw new FormatException($"There are two parts '{words[1]}'");
+
+                break;
+            default:
+                (latest ?? throw new FormatException("Notes belong to a part: write 'part NAME' above")).Read(words);
+                break;
+        }
     }
 
     double SecondsOf(IEnumerable<string> names) => names.Sum(name => SecondsOf(parts[name].Length));

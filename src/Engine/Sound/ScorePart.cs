@@ -24,7 +24,7 @@ sealed class ScorePart(int barLength)
     /// <summary>Reads a fraction of a whole note such as 3/4.</summary>
     public static int LengthOf(string fraction) =>
         fraction.Split('/') is [var above, var below]
-            ? (int)(SoundWords.Number(above) * Whole / SoundWords.Number(below))
+            ? (int)(SoundWords.Number(above, 1, 16) * Whole / SoundWords.Number(below, 1, 32))
             : throw new FormatException($"'{fraction}' is no metre: write 3/4");
 
     /// <summary>Reads a line: the beginning of a voice, or notes of the present one.</summary>
@@ -49,15 +49,15 @@ sealed class ScorePart(int barLength)
         voiceLengths[^1] = at;
     }
 
-    public void End()
+    /// <summary>Answers what is wrong with the part as a whole, or null.</summary>
+    public string? End()
     {
         if (voiceLengths.Count == 0)
-            throw new FormatException("It is empty");
+            return "it is empty";
 
         Length = voiceLengths[0];
         var odd = voiceLengths.FindIndex(length => length != Length);
-        if (odd > 0)
-            throw new FormatException($"Voice 1 has {Bars(Length)} bars, voice {odd + 1} has {Bars(voiceLengths[odd])}");
+        return odd < 0 ? null : $"voice 1 has {Bars(Length)} bars, voice {odd + 1} has {Bars(voiceLengths[odd])}";
 
         string Bars(int counts) => (counts / (double)barLength).ToString("0.##");
     }
@@ -98,7 +98,7 @@ sealed class ScorePart(int barLength)
 
     static int ReadLength(string word)
     {
-        var plain = (int)(Whole / SoundWords.Number(word.TrimEnd('.')));
+        var plain = (int)(Whole / SoundWords.Number(word.TrimEnd('.'), 1, 64));
         return word.EndsWith('.') ? plain * 3 / 2 : plain;
     }
 

@@ -8,8 +8,5 @@ abstract class SoundRecipe
     public double LoopEnd { get; protected set; }
     public double Variation { get; protected set; }
 
-    /// <summary>Everything that the sound depends on.</summary>
-    public abstract string Content { get; }
-
     public abstract Tape Make();
 }

@@ -21,6 +21,9 @@ static class SoundWords
     public static double Number(string word) =>
         double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{word}' is no number");
 
+    public static double Number(string word, double least, double most) =>
+        Number(word) is var number && number >= least && number <= most ? number : throw new FormatException($"{word} is not between {least} and {most}");
+
     public static Pitch Pitch(string word) =>
         Engine.Pitch.TryParse(word, out var pitch) ? pitch : throw new FormatException($"'{word}' is no note: write C4, F#5 or Bb3");
 

@@ -71,9 +71,7 @@ public sealed class Sounds
     {
         try
         {
-            var cache = clip.Recipe is Score ? new SoundCache(CacheFolder) : null;
-            clip.Samples = cache?.Find(clip.Recipe.Content) ?? clip.Recipe.Make().ToShorts();
-            cache?.Keep(clip.Recipe.Content, clip.Samples);
+            clip.Samples = clip.Recipe is Score score ? FindOrMake(score) : clip.Recipe.Make().ToShorts();
         }
         catch (Exception error)
         {
@@ -85,5 +83,16 @@ public sealed class Sounds
             lock (beingMade)
                 beingMade.Remove(clip);
         }
+    }
+
+    short[] FindOrMake(Score score)
+    {
+        var cache = new SoundCache(CacheFolder);
+        if (cache.Find(score.Content) is { } kept)
+            return kept;
+
+        var made = score.Make().ToShorts();
+        cache.Keep(score.Content, made);
+        return made;
     }
 }

@@ -17,18 +17,17 @@ sealed class Synth : SoundRecipe
     const double RoomTail = 0.7;
     const double DryTail = 0.15;
     const int Echoes = 4;
+    const int DeepestLikeness = 8;
 
     readonly List<(Timbre Timbre, Note Note)> notes = [];
     double room, echoAfter, echoShare, loop, soft;
 
     public Synth(SoundFile file, Func<string, SoundFile?> find)
     {
-        Content = Read(file, find, 0);
+        Read(file, find, 0);
         var end = notes.Count == 0 ? 0 : notes.Max(each => each.Note.At + each.Note.Length);
         Length = LoopEnd = loop > 0 ? loop : end + (room > 0 ? RoomTail : DryTail) + echoAfter * Echoes;
     }
-
-    public override string Content { get; }
 
     public override Tape Make()
     {
@@ -50,9 +49,11 @@ sealed class Synth : SoundRecipe
         return tape;
     }
 
-    string Read(SoundFile file, Func<string, SoundFile?> find, double up)
+    void Read(SoundFile file, Func<string, SoundFile?> find, double up, int depth = 0)
     {
-        var content = $"{up} {file.Text}";
+        if (depth > DeepestLikeness)
+            throw new FormatException("It is like a sound that is like itself");
+
         foreach (var (number, words) in SoundWords.Lines(file.Text))
         {
             try
@@ -69,14 +70,14 @@ sealed class Synth : SoundRecipe
                         Variation = SoundWords.Number(SoundWords.After(words, 1));
                         break;
                     case "loop":
-                        loop = SoundWords.Number(SoundWords.After(words, 1));
+                        loop = SoundWords.Number(SoundWords.After(words, 1), 0.05, 60);
                         break;
                     case "soft":
                         soft = MostSoftness;
                         break;
                     case "like":
                         var other = find(SoundWords.After(words, 1)) ?? throw new FormatException($"There is no sound {words[1]}");
-                        content += Read(other, find, up + (words.Length > 2 ? SoundWords.Number(words[2]) : 0));
+                        Read(other, find, up + (words.Length > 2 ? SoundWords.Number(words[2]) : 0), depth + 1);
                         break;
                     default:
                         AddNotes(SoundWords.Timbre(words[0]), words.AsSpan(1), up);
@@ -88,8 +89,6 @@ sealed class Synth : SoundRecipe
                 throw SoundWords.Error(file, number, error.Message);
             }
         }
-
-        return content;
     }
 
     void AddNotes(Timbre timbre, ReadOnlySpan<string> words, double up)

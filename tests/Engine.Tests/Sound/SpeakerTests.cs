@@ -78,7 +78,7 @@ public class SpeakerTests
     [InlineData("tap", "# A remark\nwoood C5", "tap, line 2: There is no instrument 'woood'")]
     [InlineData("tap", "wood C5 loud=1", "There is no 'loud', only at, length")]
     [InlineData("tune.score", "metre 3/4\nplay A\npart A\npiano\nC4/4 D4 | E4", "tune.score, line 5: Bar 1 has 2 quarters instead of 3")]
-    [InlineData("tune.score", "metre 2/4\nplay A\npart A\npiano\nC4/4 D4 | E4/2 |\npiano\nC4/2", "part A: Voice 1 has 2 bars, voice 2 has 1")]
+    [InlineData("tune.score", "metre 2/4\nplay A\npart A\npiano\nC4/4 D4 | E4/2 |\npiano\nC4/2", "part A: voice 1 has 2 bars, voice 2 has 1")]
     public void A_mistake_in_a_text_is_told_with_its_place(string name, string text, string message)
     {
         using var host = new TestHost();
