@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Petalwheel.Engine.Desktop;
 
 /// <summary>
-/// Executes draw lists on the graphics card. It sorts nothing; neighbours with equal texture go in one call. Everything that OpenGL wants upside down is turned here.
+/// Executes draw lists on the graphics card. Everything that OpenGL wants upside down is turned here.
 /// </summary>
 sealed unsafe class Painter : IPainter, IDisposable
 {
@@ -14,6 +14,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     static readonly Color ground = Color.Parse("#2B1526");
 
     readonly TextureShelf shelf = new();
+    readonly PaintPlan plan = new();
     readonly PaintProgram plain = PaintProgram.MakePlain(), full = PaintProgram.MakeFull();
     readonly Stack<Layer> layers = new();
     readonly List<DrawCommand> clips = [];
@@ -22,8 +23,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     uint vertexBuffer, indexBuffer;
     int vertexRoom, indexRoom;
 
-    // What the next call to the card draws, and with what.
-    Batch batch;
+    // Where is being drawn, and what may be seen there.
     PaintTarget target;
     (int X, int Y, int Width, int Height) scissor;
     ShapeClip firstClip, secondClip;
@@ -105,49 +105,43 @@ sealed unsafe class Painter : IPainter, IDisposable
         clips.Clear();
         layers.Clear();
         firstClipOfTarget = 0;
-        batch = default;
         Enter(first);
     }
 
     void Follow(DrawList list, in PaintTarget first)
     {
-        foreach (ref readonly var command in list.Commands)
+        var commands = list.Commands;
+        foreach (ref readonly var step in plan.Steps)
         {
+            ref readonly var command = ref commands[step.Command];
             switch (command.Kind)
             {
                 case DrawKind.ClipIn:
-                    Flush();
                     clips.Add(command);
                     ApplyClips();
                     break;
                 case DrawKind.ClipOut:
-                    Flush();
                     clips.RemoveAt(clips.Count - 1);
                     ApplyClips();
                     break;
                 case DrawKind.GroupIn:
-                    Flush();
                     EnterGroup(command.Area);
                     break;
                 case DrawKind.GroupOut:
-                    Flush();
-                    LeaveGroup(command);
+                    LeaveGroup(step);
                     break;
                 case DrawKind.TargetIn:
-                    Flush();
                     EnterTarget(command.Sheet, first);
                     break;
                 case DrawKind.TargetOut:
-                    Flush();
                     Leave();
                     break;
                 default:
-                    Join(command, shelf.Bring(command.Texture!), false);
+                    Draw(step, shelf.Bring(step.Texture!), command.FromStage);
                     break;
             }
         }
 
-        Flush();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.DisableScissorTest();
@@ -156,8 +150,9 @@ sealed unsafe class Painter : IPainter, IDisposable
 
     void Upload(DrawList list)
     {
+        plan.Make(list);
         var vertices = list.Vertices;
-        var indices = list.Indices;
+        var indices = plan.Indices;
         Rlgl.EnableVertexArray(corners);
         if (vertices.Length > vertexRoom)
         {
@@ -185,51 +180,31 @@ sealed unsafe class Painter : IPainter, IDisposable
             Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
     }
 
-    /// <summary>Adds a command to the waiting call, if it can be drawn together with it.</summary>
-    void Join(in DrawCommand command, uint texture, bool isGroup)
+    void Draw(in PaintStep step, uint texture, in Matrix3x2 fromStage, bool isGroup = false)
     {
-        var isMultiplied = command.Look?.Multiplies ?? false;
-        if (batch.IndexCount > 0 && batch.Texture == texture && batch.IsMultiplied == isMultiplied && batch.FirstVertex == command.FirstVertex
-            && batch.FirstIndex + batch.IndexCount == command.FirstIndex && !isGroup && !batch.IsGroup && batch.Sweep == command.Sweep && command.Sweep == default)
-        {
-            batch.IndexCount += command.IndexCount;
-            return;
-        }
-
-        Flush();
-        batch = new Batch(texture, command.FirstVertex, command.FirstIndex, command.IndexCount, isMultiplied, isGroup, command.Sweep, command.FromStage);
-    }
-
-    void Flush()
-    {
-        if (batch.IndexCount == 0)
+        if (scissor.Width == 0 || scissor.Height == 0)
             return;
 
-        if (scissor is { Width: > 0, Height: > 0 })
+        // A change of blending leaves no shader bound, so it comes first.
+        if (step.Multiplies)
+            Rlgl.SetBlendFactors(DestinationColor, OneMinusSourceAlpha, Add);
+
+        Rlgl.SetBlendMode(step.Multiplies ? BlendMode.Custom : BlendMode.AlphaPremultiply);
+        var program = firstClip == ShapeClip.None && secondClip == ShapeClip.None && step.Sweep == default ? plain : full;
+        Rlgl.EnableShader(program.Id);
+        program.SetView(target.View, isGroup);
+        if (program == full)
         {
-            // A change of blending leaves no shader bound, so it comes first.
-            if (batch.IsMultiplied)
-                Rlgl.SetBlendFactors(DestinationColor, OneMinusSourceAlpha, Add);
-
-            Rlgl.SetBlendMode(batch.IsMultiplied ? BlendMode.Custom : BlendMode.AlphaPremultiply);
-            var program = firstClip == ShapeClip.None && secondClip == ShapeClip.None && batch.Sweep == default ? plain : full;
-            Rlgl.EnableShader(program.Id);
-            program.SetView(target.View, batch.IsGroup);
-            if (program == full)
-            {
-                program.SetClips(firstClip, secondClip);
-                program.SetSweep(batch.Sweep, batch.FromStage);
-            }
-
-            Rlgl.ActiveTextureSlot(0);
-            Rlgl.EnableTexture(batch.Texture);
-            Rlgl.EnableVertexArray(corners);
-            ReadFrom(batch.FirstVertex);
-            Rlgl.DrawVertexArrayElements(batch.FirstIndex, batch.IndexCount, null);
-            Batches++;
+            program.SetClips(firstClip, secondClip);
+            program.SetSweep(step.Sweep, fromStage);
         }
 
-        batch = default;
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.EnableTexture(texture);
+        Rlgl.EnableVertexArray(corners);
+        ReadFrom(step.FirstVertex);
+        Rlgl.DrawVertexArrayElements(step.FirstIndex, step.IndexCount, null);
+        Batches++;
     }
 
     /// <summary>Indices are small numbers: they count from here.</summary>
@@ -285,12 +260,11 @@ sealed unsafe class Painter : IPainter, IDisposable
         Clear(target.PixelsOf(area.Grown(1)), default);
     }
 
-    void LeaveGroup(in DrawCommand command)
+    void LeaveGroup(in PaintStep step)
     {
         var group = target;
         Leave();
-        Join(command, group.Texture, true);
-        Flush();
+        Draw(step, group.Texture, default, isGroup: true);
         spares.Add((group.Texture, group.Buffer, group.Width, group.Height));
     }
 
@@ -355,8 +329,6 @@ sealed unsafe class Painter : IPainter, IDisposable
         Rlgl.ClearScreenBuffers();
         Cut(scissor);
     }
-
-    record struct Batch(uint Texture, int FirstVertex, int FirstIndex, int IndexCount, bool IsMultiplied, bool IsGroup, Vector4 Sweep, Matrix3x2 FromStage);
 
     readonly record struct Layer(PaintTarget Target, int FirstClip);
 }

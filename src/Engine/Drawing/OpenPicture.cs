@@ -54,15 +54,18 @@ public sealed partial class OpenPicture : IDisposable
         var (shadow, reach) = (file.Shadow, file.Shadow.Reach);
         var left = Rim(reach);
         var top = Rim(reach - shadow.Drop);
-        var width = left * 2 + (int)MathF.Ceiling(Size.X * pixelsPerUnit - 0.01f);
-        var height = top + (int)MathF.Ceiling(Size.Y * pixelsPerUnit - 0.01f) + Rim(reach + shadow.Drop);
+        var width = left + Whole(Size.X * pixelsPerUnit - 0.01f) + left;
+        var height = top + Whole(Size.Y * pixelsPerUnit - 0.01f) + Rim(reach + shadow.Drop);
 
         var colors = new byte[width * height * 4];
         Paint(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), colors, pixelsPerUnit, left, top, withShadow: shadow.Strength > 0);
         return new Raster(width, height, colors, new Vector4(left, top, left + Size.X * pixelsPerUnit, top + Size.Y * pixelsPerUnit));
 
         // At least one clear pixel.
-        int Rim(float units) => Math.Max(1, (int)MathF.Ceiling(units * pixelsPerUnit));
+        int Rim(float units) => Math.Max(Whole(1), Whole(units * pixelsPerUnit));
+
+        // In smaller copies of itself each pixel stands for two or four: these must not begin in the middle of one.
+        int Whole(float pixels) => file.IsZoomed ? (int)MathF.Ceiling(pixels / 4) * 4 : (int)MathF.Ceiling(pixels);
     }
 
     public AlphaMap DrawAlpha()

@@ -10,7 +10,7 @@ namespace Petalwheel.Engine;
 public sealed class PictureCache(string? folder)
 {
     /// <summary>Rises when pictures are drawn in another way than before.</summary>
-    const int Version = 1;
+    const int Version = 2;
     const int HeaderLength = 24;
     static readonly TimeSpan keptUnused = TimeSpan.FromDays(30);
 

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Petalwheel.Engine.Desktop;
+
+namespace Petalwheel.Engine.Tests;
+
+public class PainterTests
+{
+    static readonly Vector2 size = new(180, 320);
+
+    /// <summary>The window's painter turns, joins and reorders what it draws; the other one goes through the list one pixel after the other.</summary>
+    [Fact]
+    public void The_graphics_card_shows_what_the_list_says()
+    {
+        using var display = VirtualDisplay.StartIfNeeded();
+        using var loop = new GameLoop();
+        loop.Stage.Fit(size, size);
+        using var window = new GameWindow(loop, "test", size, hidden: true);
+        Sprite[] sprites = [Sprite.Plain, MakeSprite("blue", 0x80800000), MakeSprite("green", 0xFF00FF00)];
+        var soft = new SoftPainter();
+
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var list = new DrawList();
+            Scribble(list, new Random(seed), sprites, depth: 0);
+
+            var shown = loop.Painter.Paint(list, (int)size.X, (int)size.Y);
+            var expected = soft.Paint(list, (int)size.X, (int)size.Y);
+
+            var different = shown.Zip(expected).Count(pair => Math.Abs(pair.First - pair.Second) > 3);
+            Assert.True(different < shown.Length / 100, $"Scene {seed}: {different} of {shown.Length} bytes differ");
+        }
+    }
+
+    static void Scribble(DrawList list, Random random, Sprite[] sprites, int depth)
+    {
+        for (var i = 0; i < 25; i++)
+        {
+            var center = new Vector2(random.Next(180), random.Next(320));
+            var brush = new Brush
+            {
+                Place = Matrix3x2.CreateRotation(random.Next(4) == 0 ? random.NextSingle() * 6 : 0) * Matrix3x2.CreateTranslation(center),
+                Color = new Color(random.NextSingle(), 1, random.NextSingle(), random.Next(2) == 0 ? 1 : 0.5f),
+                Look = random.Next(6) switch
+                {
+                    0 => new Look("grey") { Grey = 1 },
+                    1 => new Look("flash") { Flash = 0.5f },
+                    2 => new Look("glow") { Glow = 1 },
+                    _ => null,
+                },
+            };
+            var area = Area.Around(new Vector2(random.Next(10, 60), random.Next(10, 60)));
+            list.Picture(brush, sprites[random.Next(sprites.Length)], area);
+            if (depth == 2 || random.Next(8) > 0)
+                continue;
+
+            if (random.Next(2) == 0)
+            {
+                list.ClipIn(brush, area.Grown(30), random.Next(3) * 10, hole: random.Next(3) == 0);
+                Scribble(list, random, sprites, depth + 1);
+                list.ClipOut();
+            }
+            else
+            {
+                list.GroupIn(new Brush { Color = Color.White.WithAlpha(0.6f) });
+                Scribble(list, random, sprites, depth + 1);
+                list.GroupOut();
+            }
+        }
+    }
+
+    static Sprite MakeSprite(string name, uint color)
+    {
+        var pixels = new byte[16 * 16 * 4];
+        System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(color);
+        return new Sprite(name, new Vector2(16), new Texture(name, 16, 16, pixels));
+    }
+}
