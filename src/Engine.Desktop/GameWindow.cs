@@ -21,7 +21,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     readonly GameLoop loop;
     readonly Painter painter;
-    readonly InputNotes input;
+    readonly InputListener input;
     bool isMinimised, hasFocus = true;
     double lastFrame;
 
@@ -43,7 +43,7 @@ public sealed unsafe class GameWindow : IDisposable
             FitScreen();
 
         painter = new Painter();
-        input = new InputNotes(loop.Stage);
+        input = new InputListener(loop);
         loop.Painter = painter;
         loop.LongestGameStep = LongestStep;
         Resize();
@@ -142,7 +142,11 @@ public sealed unsafe class GameWindow : IDisposable
             loop.App.ReportMinimised(isMinimised = !isMinimised);
 
         if (Raylib.IsWindowFocused() != hasFocus)
+        {
             loop.App.ReportFocus(hasFocus = !hasFocus);
+            if (!hasFocus)
+                loop.Input.Report(new InputNote(InputKind.Cancelled));
+        }
 
         if (input.IsClosing)
             loop.App.Quit();

@@ -62,11 +62,17 @@ public sealed class Look(string name)
     /// <summary>A look of one's own that starts like this one.</summary>
     public Look Copy()
     {
-        var copy = new Look(Name) { Tint = Tint, Grey = Grey, Flash = Flash, Glow = Glow, Multiplies = Multiplies, Sweep = Sweep?.Copy(), Hole = Hole };
-        foreach (var (key, value) in numbers)
-            copy.numbers.Add(key, value);
-
+        var copy = new Look(Name);
+        copy.Become(this);
         return copy;
+    }
+
+    /// <summary>Takes over all of another one, for everything that is drawn with this look.</summary>
+    public void Become(Look other)
+    {
+        (Tint, Grey, Flash, Glow, Multiplies, Sweep, Hole) = (other.Tint, other.Grey, other.Flash, other.Glow, other.Multiplies, other.Sweep?.Copy(), other.Hole);
+        foreach (var (key, value) in other.numbers)
+            numbers[key] = value;
     }
 
     public override string ToString() => Name;

@@ -16,7 +16,7 @@ public sealed class Looks
         Add(new Look("FlowLight") { Sweep = new LightSweep() });
         Add(new Look("Fade"));
         Add(new Look("AboveGuide"));
-        Add(new Look("Radius"), "RiviVavade/BlackScreen");
+        Add(new Look("Radius") { Hole = 1.5f }, "RiviVavade/BlackScreen");
         Add(new Look("Night"));
         Add(new Look("Glow") { Glow = 1 });
         Add(new Look("Shade") { Multiplies = true });

@@ -19,6 +19,9 @@ public sealed record PictureFile(string Name, string Place, Func<Stream> Open)
 {
     public static PictureFile At(string file) => new(Path.GetFileNameWithoutExtension(file), file, () => File.OpenRead(file));
 
+    /// <summary>A picture that is not on the disk: one that came through the network, or that the game took.</summary>
+    public static PictureFile Of(string name, byte[] content) => new(name, name, () => new MemoryStream(content, writable: false));
+
     public bool IsVector { get; init; } = Place.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Cut off from each side, in the file's own units.</summary>

@@ -48,6 +48,7 @@ public sealed class GameLoop : IDisposable
     public Scenes Scenes { get; }
     public Routines Routines { get; }
     public Tweens Tweens { get; }
+    public InputNotes Input { get; } = new();
     public Stage Stage { get; } = new();
     public Pictures Pictures { get; }
     public FontBook Fonts { get; } = new();
@@ -87,6 +88,7 @@ public sealed class GameLoop : IDisposable
         Clocks.Advance(realSeconds, LongestGameStep);
         App.Deliver(this);
         Visit(FramePhase.Input);
+        Input.Clear();
         StartPending();
         RunFixedSteps();
         updates.Run(this);

@@ -1,0 +1,39 @@
+using System.Numerics;
+using System.Text;
+
+namespace Petalwheel.Engine;
+
+public enum InputKind
+{
+    Moved,
+    Pressed,
+    Released,
+
+    /// <summary>The window lost the player's attention: whatever is pressed counts as let go elsewhere.</summary>
+    Cancelled,
+    Wheel,
+    KeyDown,
+    KeyUp,
+    Character,
+}
+
+/// <summary>One thing that the player did, in the raw: what it means is found out by the canvas and the map.</summary>
+/// <param name="Place">Where the pointer was, in stage units; it can lie outside the stage.</param>
+/// <param name="Pointer">0 is the mouse or the first finger.</param>
+/// <param name="Button">0 left, 1 right, 2 middle.</param>
+/// <param name="Wheel">Notches, upwards positive.</param>
+/// <param name="IsRepeated">The key is held down and repeats by itself.</param>
+public readonly record struct InputNote(
+    InputKind Kind, Vector2 Place = default, int Pointer = 0, int Button = 0, float Wheel = 0, Key Key = Key.None, Rune Character = default, bool IsRepeated = false);
+
+/// <summary>What the player did since the last frame, in the order in which it happened. The window or a test reports it; it is wiped after the input step of the frame.</summary>
+public sealed class InputNotes
+{
+    readonly List<InputNote> notes = [];
+
+    public IReadOnlyList<InputNote> All => notes;
+
+    public void Report(InputNote note) => notes.Add(note);
+
+    internal void Clear() => notes.Clear();
+}
