@@ -36,9 +36,10 @@ public sealed class LocalServer : IAsyncDisposable
 
     /// <summary>Starts a server and ends when it answers. Dispose it to stop: running requests are finished first.</summary>
     /// <exception cref="NewerDatabaseException">The data folder belongs to a newer version.</exception>
-    public static async Task<LocalServer> Start(ServerSettings settings, TextWriter? log = null)
+    public static Task<LocalServer> Start(ServerSettings settings, TextWriter? log = null) => Start(new GameServer(settings, log: log), settings);
+
+    internal static async Task<LocalServer> Start(GameServer game, ServerSettings settings)
     {
-        var game = new GameServer(settings, log: log);
         try
         {
             var wanted = settings.Address;

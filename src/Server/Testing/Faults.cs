@@ -69,6 +69,9 @@ public sealed class Faults
         }
     }
 
+    /// <summary>How many requests were spoilt so far.</summary>
+    public int Taken { get; private set; }
+
     internal Fault Take(string request)
     {
         if (!any)
@@ -82,6 +85,7 @@ public sealed class Faults
                 planned.Remove(name);
             else if (plan.Left < int.MaxValue)
                 planned[name] = plan with { Left = plan.Left - 1 };
+            Taken++;
             return plan.Fault;
         }
     }

@@ -1,0 +1,27 @@
+namespace Petalwheel.Server.Tests.Testing;
+
+public class ServerLogTests
+{
+    [Fact]
+    public void The_log_names_requests_but_no_secrets()
+    {
+        var log = new StringWriter();
+        TestPlayer player;
+        using (var server = new GameServer(log: log))
+        {
+            player = TestPlayer.LoggedIn(server, "the device's secret id");
+            foreach (var name in Catalogue.Names.Except(["QLogin"]))
+                player.Send(name, new() { ["thirdtoken"] = "platform token", ["id"] = "name", ["mail_ids"] = "spoilt", ["word"] = "\ud800" });
+            player.Save(player.Document());
+            player.Save(player.Document()[..^1]);
+            player.Send("QForged\nerror: all is lost");
+            Assert.Equal(2, server.Log.Requests.Count(request => request is { Request: "QHeartBeat" or "QMailList" }));
+        }
+
+        var text = log.ToString();
+        Assert.Contains($"\"QHeartBeat\" account {player.Account} code 0", text);
+        Assert.DoesNotContain("\nerror", text);
+        foreach (var secret in (string[])[player.Session, player.Device, player.Headers()["sign"], "platform token", "Linnet", new ServerSettings().ClientKey])
+            Assert.DoesNotContain(secret, text);
+    }
+}
