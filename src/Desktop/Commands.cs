@@ -19,7 +19,7 @@ static class Commands
         using var loop = MakeLoop();
         using var window = new GameWindow(loop, "Petalwheel");
         using var sound = new SoundDevice(loop.Speaker);
-        DrawingPage.Show(loop);
+        FirstScene.Show(loop);
         if (loop.Sounds.Get("Audios/Base/BGM_entergame") is { } music)
             loop.Speaker.PlayMusic(music);
 
@@ -32,7 +32,7 @@ static class Commands
     {
         using var loop = MakeLoop();
         using var window = new GameWindow(loop, name, ReadSize(options), hidden: true);
-        DrawingPage.Show(loop);
+        FirstScene.Show(loop);
         var seconds = options.Select(option => double.TryParse(option, out var number) ? number : 0).FirstOrDefault(number => number > 0, 1);
         window.RunUntil(() => loop.Clocks.Real >= seconds && !loop.Pictures.Busy, atMostSeconds: seconds + 30);
         window.SavePicture(file);

@@ -7,8 +7,13 @@ namespace Petalwheel.Engine.Desktop;
 public sealed partial class VirtualDisplay : IDisposable
 {
     readonly Process server;
+    bool isGone;
 
-    VirtualDisplay(Process server) => this.server = server;
+    VirtualDisplay(Process server)
+    {
+        this.server = server;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Dispose();
+    }
 
     public static bool IsNeeded => OperatingSystem.IsLinux() && !HasDisplay();
 
@@ -47,6 +52,10 @@ public sealed partial class VirtualDisplay : IDisposable
 
     public void Dispose()
     {
+        if (isGone)
+            return;
+
+        isGone = true;
         Environment.SetEnvironmentVariable("DISPLAY", null);
         server.Kill();
         server.WaitForExit(2000);

@@ -8,7 +8,6 @@ namespace Petalwheel.Engine;
 /// </summary>
 sealed class LineShape
 {
-    const int CapSteps = 6;
     const float StraightEnough = 0.9f, LongestMitre = 4;
 
     Vertex[] corners = new Vertex[256];
@@ -69,9 +68,10 @@ sealed class LineShape
     void Cap(Vector2 at, Vector2 outward, float half, uint color, float soft, bool isStart)
     {
         var left = isStart ? LeftOf(-outward) : LeftOf(outward);
-        for (var i = 0; i <= CapSteps; i++)
+        var steps = StepsAround(MathF.PI / 2, half, soft);
+        for (var i = 0; i <= steps; i++)
         {
-            var (side, ahead) = MathF.SinCos(MathF.PI / 2 * (isStart ? i : CapSteps - i) / CapSteps);
+            var (side, ahead) = MathF.SinCos(MathF.PI / 2 * (isStart ? i : steps - i) / steps);
             Section(at, outward * ahead + left * side, outward * ahead - left * side, half, color, soft);
         }
     }
@@ -90,7 +90,7 @@ sealed class LineShape
         // The inner side stays at one point while the outer one goes round.
         var turnsLeft = before.X * after.Y - before.Y * after.X > 0;
         var angle = MathF.Acos(Math.Clamp(Vector2.Dot(before, after), -1, 1));
-        var steps = (int)MathF.Ceiling(angle / (MathF.PI / 2 / CapSteps));
+        var steps = StepsAround(angle, half, soft);
         for (var i = 0; i <= steps; i++)
         {
             var turned = Vector2.Transform(leftBefore, Matrix3x2.CreateRotation((turnsLeft ? angle : -angle) * i / steps));
@@ -100,6 +100,10 @@ sealed class LineShape
                 Section(at, turned, -mitre, half, color, soft);
         }
     }
+
+    /// <summary>So many that the corners cannot be seen: a quarter of a pixel off the arc.</summary>
+    static int StepsAround(float angle, float radius, float soft) =>
+        Math.Clamp((int)MathF.Ceiling(angle / (2 * MathF.Acos(1 - MathF.Min(0.5f, soft / 2 / MathF.Max(radius, 1e-4f))))), 1, 64);
 
     /// <summary>A cut across the line: clear, full, full, clear.</summary>
     void Section(Vector2 at, Vector2 left, Vector2 right, float half, uint color, float soft)

@@ -112,7 +112,9 @@ public sealed partial class OpenPicture : IDisposable
 
             var visible = ownSize - new Vector2(file.Crop.Left + file.Crop.Right, file.Crop.Top + file.Crop.Bottom);
             canvas.Scale(Size.X / visible.X, Size.Y / visible.Y);
-            canvas.ClipRect(new SKRect(0, 0, visible.X, visible.Y), antialias: true);
+            if (!file.Crop.IsEmpty)
+                canvas.ClipRect(new SKRect(0, 0, visible.X, visible.Y), antialias: true);
+
             canvas.Translate(-file.Crop.Left, -file.Crop.Top);
             if (vector?.Picture is { } picture)
                 canvas.DrawPicture(picture);

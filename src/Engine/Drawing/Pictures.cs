@@ -60,6 +60,7 @@ public sealed class Pictures : IDisposable
 
         Loading = PictureLoading.Beside;
         cache = new PictureCache(cacheFolder);
+        new Thread(cache.Tidy) { IsBackground = true, Name = "old pictures", Priority = ThreadPriority.Lowest }.Start();
         for (var i = 0; i < Math.Max(1, Environment.ProcessorCount / 2); i++)
             new Thread(Draw) { IsBackground = true, Name = "pictures", Priority = ThreadPriority.BelowNormal }.Start();
     }
@@ -159,7 +160,6 @@ public sealed class Pictures : IDisposable
 
     void Draw()
     {
-        cache.Tidy();
         foreach (var (slot, scale) in waiting.GetConsumingEnumerable())
             finished.Enqueue(Draw(slot, scale));
     }

@@ -13,8 +13,7 @@ public sealed class SpriteView : Visual
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
-    /// <summary>What it covers in its own space, in world units.</summary>
-    public Area Bounds => Sprite is { } sprite ? Area.Around(sprite.Size / Visuals.PictureUnits, Pivot) : default;
+    public override Area Bounds => Sprite is { } sprite ? Area.Around(sprite.Size / Visuals.PictureUnits, Pivot) : default;
 
     protected override void Paint(DrawList list, in Brush brush)
     {

@@ -18,6 +18,9 @@ public abstract class Visual : Component, IDrawn
         set => Color = Color.WithAlpha(value);
     }
 
+    /// <summary>What it covers in its own space.</summary>
+    public virtual Area Bounds => default;
+
     /// <summary>Where it stands in the list of visuals; -1 while it is not shown.</summary>
     [NotCopied] internal int ListedAt { get; set; } = -1;
 

@@ -170,17 +170,16 @@ public sealed class TextBlockTests : IDisposable
         var counters = Enumerable.Range(0, 1000).Select(_ => new TextBlock { Font = "Baloo 2", HasOutline = true, Room = new Vector2(120, 40) }).ToArray();
         var places = Enumerable.Range(0, 1000).Select(i => Matrix3x2.CreateTranslation(i % 40 * 18, i / 40 * 50)).ToArray();
         var frame = 0;
-        while (frame < 60)
+
+        // Numbers are boxed until the compiler has made its best of the code, which takes longer on a busy machine.
+        while (frame < 60 || (Roll() > 0 && frame < 2000))
             Roll();
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        while (frame < 120)
-            Roll();
+        Assert.Equal(0, Enumerable.Range(0, 60).Sum(_ => Roll()));
 
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-
-        void Roll()
+        long Roll()
         {
+            var before = GC.GetAllocatedBytesForCurrentThread();
             host.Frame();
             frame++;
             for (var i = 0; i < counters.Length; i++)
@@ -188,6 +187,8 @@ public sealed class TextBlockTests : IDisposable
                 counters[i].Set($"<color=#84A600>{1000 + frame * 7 + i}</color>/{12345 + i:N0}");
                 counters[i].Draw(host.Loop.DrawList, new Brush { Place = places[i], Rests = true });
             }
+
+            return GC.GetAllocatedBytesForCurrentThread() - before;
         }
     }
 
