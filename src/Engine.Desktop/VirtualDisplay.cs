@@ -23,27 +23,20 @@ public sealed partial class VirtualDisplay : IDisposable
         if (!IsNeeded)
             return null;
 
-        var start = new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-nolisten", "tcp", "-noreset"])
+        // It ends with the game, also when the game is killed.
+        var start = new ProcessStartInfo("setpriv", ["--pdeathsig", "KILL", "Xvfb", "-displayfd", "1", "-screen", "0", $"{width}x{height}x24", "-nolisten", "tcp", "-noreset"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        Process server;
-        try
-        {
-            server = Process.Start(start)!;
-        }
-        catch (System.ComponentModel.Win32Exception)
-        {
-            throw new WindowException("There is no display, and Xvfb, which would make a virtual one, is not installed.");
-        }
+        var server = Process.Start(start)!;
 
         // It tells its number when it is ready.
         server.ErrorDataReceived += static (_, _) => { };
         server.BeginErrorReadLine();
         var number = server.StandardOutput.ReadLine();
         if (string.IsNullOrEmpty(number))
-            throw new WindowException("There is no display, and Xvfb could not make a virtual one.");
+            throw new WindowException("There is no display, and Xvfb, which would make a virtual one, does not start. Is it installed?");
 
         Environment.SetEnvironmentVariable("DISPLAY", $":{number}");
         SetForLibraries("DISPLAY", $":{number}", 1);
