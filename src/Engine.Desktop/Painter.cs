@@ -21,7 +21,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     readonly List<(uint Texture, uint Buffer, int Width, int Height)> spares = [];
     readonly uint corners = Rlgl.LoadVertexArray();
     uint vertexBuffer, indexBuffer;
-    int vertexRoom, indexRoom;
+    int vertexRoom, indexRoom, stageVersion;
 
     // Where is being drawn, and what may be seen there.
     PaintTarget target;
@@ -41,6 +41,12 @@ sealed unsafe class Painter : IPainter, IDisposable
         Rlgl.DrawRenderBatchActive();
         Batches = 0;
         var window = new PaintTarget(0, 0, (int)stage.WindowSize.X, (int)stage.WindowSize.Y, stage.PixelsPerUnit, stage.Corner, false);
+        if (stageVersion != stage.Version)
+        {
+            stageVersion = stage.Version;
+            FreeSpares();
+        }
+
         Start(list, window);
         Clear((0, 0, window.Width, window.Height), ground);
         clips.Add(new DrawCommand { Kind = DrawKind.ClipIn, Area = new Area(0, 0, stage.Size.X, stage.Size.Y) });
@@ -73,17 +79,23 @@ sealed unsafe class Painter : IPainter, IDisposable
     public void Dispose()
     {
         shelf.Clear();
+        FreeSpares();
+        Rlgl.UnloadVertexArray(corners);
+        Rlgl.UnloadVertexBuffer(vertexBuffer);
+        Rlgl.UnloadVertexBuffer(indexBuffer);
+        plain.Unload();
+        full.Unload();
+    }
+
+    void FreeSpares()
+    {
         foreach (var (texture, buffer, _, _) in spares)
         {
             Rlgl.UnloadFramebuffer(buffer);
             Rlgl.UnloadTexture(texture);
         }
 
-        Rlgl.UnloadVertexArray(corners);
-        Rlgl.UnloadVertexBuffer(vertexBuffer);
-        Rlgl.UnloadVertexBuffer(indexBuffer);
-        plain.Unload();
-        full.Unload();
+        spares.Clear();
     }
 
     static byte[] Read(uint texture, int width, int height)
