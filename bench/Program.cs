@@ -6,7 +6,11 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
 {
     ["start"] = StartMeasures.Take,
     ["drawing"] = DrawingMeasures.Take,
+    ["server"] = ServerMeasures.Take,
 };
+
+if (ServerProcessMeasures.IsAsked(args))
+    return 0;
 
 using var display = VirtualDisplay.StartIfNeeded();
 if (StartMeasures.IsAsked(args))

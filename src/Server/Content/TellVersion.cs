@@ -25,7 +25,7 @@ sealed class TellVersion(AssetShelf shelf, ServerSettings settings) : IHandler
         var assets = shelf.Newest;
         return new(Reply.With(json =>
         {
-            json.WriteString("assetUrl", assets is null ? "" : $"{call.Headers.Server}/assets/{assets}");
+            json.WriteString("assetUrl", assets is null ? "" : $"{(call.Headers.IsSecure ? "https" : "http")}://{call.Headers.Host ?? "localhost"}/assets/{assets}");
             json.WriteString("assetVersion", assets ?? Nothing);
             json.WriteNumber("assetUpdateType", 0);
             json.WriteString("appUrl", tooOld ? settings.AppUrl : "");

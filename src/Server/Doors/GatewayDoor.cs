@@ -14,39 +14,51 @@ static class GatewayDoor
     static async Task Answer(HttpContext context, GameServer game)
     {
         var headers = ReadHeaders(context);
-        var body = context.Request.BodyReader;
-        if (game.Weigh(headers, context.Request.ContentLength ?? 0) is { } refused)
+        var reply = game.Weigh(headers, context.Request.ContentLength ?? 0) ?? await ReadAndAnswer(context, game, headers);
+        if (reply.IsLost)
         {
-            await Send(context, refused);
+            context.Abort();
             return;
         }
-
-        var reading = body.ReadAsync(context.RequestAborted);
-        var read = reading.IsCompletedSuccessfully ? reading.Result : await reading;
-        if (!read.IsCompleted)
-        {
-            using var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted);
-            patience.CancelAfter(delivery);
-            (read, refused) = await ReadRest(body, read, size => game.Weigh(headers, size), patience.Token);
-        }
-        else
-            refused = null;
-
-        var reply = refused ?? await game.Answer(headers, read.Buffer, context.RequestAborted);
-        body.AdvanceTo(read.Buffer.End);
-        await Send(context, reply);
+        context.Response.StatusCode = reply.Status;
+        context.Response.ContentType = "application/json; charset=utf-8";
+        context.Response.ContentLength = reply.Body.Length;
+        await context.Response.BodyWriter.WriteAsync(reply.Body);
     }
 
-    static async Task<(ReadResult Read, Reply? Refused)> ReadRest(PipeReader body, ReadResult read, Func<long, Reply?> weigh, CancellationToken patience)
+    static async ValueTask<Reply> ReadAndAnswer(HttpContext context, GameServer game, RequestHeaders headers)
     {
-        while (!read.IsCompleted)
+        var body = context.Request.BodyReader;
+        Reply? refused = null;
+        var hasBegun = body.TryRead(out var read);
+        if (hasBegun && !read.IsCompleted)
+            body.AdvanceTo(read.Buffer.Start);
+        if (!read.IsCompleted)
+            (read, refused) = await ReadSlowly(body, size => game.Weigh(headers, size));
+        var reply = refused ?? await game.Answer(headers, read.Buffer, context.RequestAborted);
+        body.AdvanceTo(read.Buffer.End);
+        return reply;
+    }
+
+    /// <summary>The body is still on its way. It is weighed as it grows, for nobody has to say its size beforehand.</summary>
+    static async ValueTask<(ReadResult Read, Reply? Refused)> ReadSlowly(PipeReader body, Func<long, Reply?> weigh)
+    {
+        using var patience = new CancellationTokenSource(delivery);
+        try
         {
-            if (weigh(read.Buffer.Length) is { } refused)
-                return (read, refused);
-            body.AdvanceTo(read.Buffer.Start, read.Buffer.End);
-            read = await body.ReadAsync(patience);
+            while (true)
+            {
+                var read = await body.ReadAsync(patience.Token);
+                var refused = weigh(read.Buffer.Length);
+                if (read.IsCompleted || refused is not null)
+                    return (read, refused);
+                body.AdvanceTo(read.Buffer.Start, read.Buffer.End);
+            }
         }
-        return (read, weigh(read.Buffer.Length));
+        catch (OperationCanceledException) when (patience.IsCancellationRequested)
+        {
+            throw new BadHttpRequestException("The request takes too long to arrive.", StatusCodes.Status408RequestTimeout);
+        }
     }
 
     static RequestHeaders ReadHeaders(HttpContext context)
@@ -60,21 +72,9 @@ static class GatewayDoor
             Signature = headers["sign"],
             Session = headers["session"],
             Device = headers["devId"],
-            Server = $"{request.Scheme}://{request.Host}",
+            Host = request.Host.Value,
+            IsSecure = request.IsHttps,
             Client = context.Connection.RemoteIpAddress,
         };
-    }
-
-    static async Task Send(HttpContext context, Reply reply)
-    {
-        if (reply.IsLost)
-        {
-            context.Abort();
-            return;
-        }
-        context.Response.StatusCode = reply.Status;
-        context.Response.ContentType = "application/json; charset=utf-8";
-        context.Response.ContentLength = reply.Body.Length;
-        await context.Response.BodyWriter.WriteAsync(reply.Body);
     }
 }

@@ -13,8 +13,9 @@ public readonly record struct RequestHeaders
     public string? Session { get; init; }
     public string? Device { get; init; }
 
-    /// <summary>The address under which the client reaches this server, such as "http://127.0.0.1:5600".</summary>
-    public string? Server { get; init; }
+    /// <summary>Under which name and port the client reaches this server.</summary>
+    public string? Host { get; init; }
+    public bool IsSecure { get; init; }
 
     /// <summary>Where the client sits; null inside the process.</summary>
     public IPAddress? Client { get; init; }
