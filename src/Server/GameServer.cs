@@ -36,7 +36,7 @@ public sealed class GameServer : IDisposable
         this.settings = settings;
         Clock = new ServerClock(time);
         Log = new ServerLog(Clock, log);
-        data = new DataStore(settings.Data, settings.Inline, Log.Note);
+        data = OpenData();
         sessions = new Sessions(data, Clock, settings.Inline || settings.Data is null);
         shelf = new AssetShelf(settings.Assets ?? (settings.Data is { } folder ? Path.Combine(folder, "assets") : null));
 
@@ -44,6 +44,20 @@ public sealed class GameServer : IDisposable
         handlers = Catalogue.Names.ToDictionary(name => name, IHandler (name) => new Catalogue.NotOffered(name));
         foreach (var handler in Handlers(content).Concat(more))
             handlers[handler.Request] = handler;
+    }
+
+    DataStore OpenData()
+    {
+        try
+        {
+            return new DataStore(settings.Data, settings.Inline, Log.Note);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault.Message);
+            Log.Dispose();
+            throw;
+        }
     }
 
     IEnumerable<IHandler> Handlers(ServerContent content) =>

@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
@@ -16,7 +15,7 @@ namespace Petalwheel.Server;
 public sealed class LocalServer : IAsyncDisposable
 {
     const string PortNote = "port";
-    static readonly TimeSpan delivery = TimeSpan.FromSeconds(15);
+    const long LongLog = 4 << 20;
 
     readonly WebApplication app;
 
@@ -36,8 +35,23 @@ public sealed class LocalServer : IAsyncDisposable
     public string Gateway => Address + "/gateway";
 
     /// <summary>Starts a server and ends when it answers. Dispose it to stop: running requests are finished first.</summary>
+    /// <param name="log">By default the file server.log in the data folder.</param>
     /// <exception cref="NewerDatabaseException">The data folder belongs to a newer version.</exception>
-    public static Task<LocalServer> Start(ServerSettings settings, TextWriter? log = null) => Start(new GameServer(settings, log: log), settings);
+    public static Task<LocalServer> Start(ServerSettings settings, TextWriter? log = null) =>
+        Start(new GameServer(settings, log: log ?? OpenLog(settings.Data)), settings);
+
+    /// <summary>One former log is kept, so that they never fill the disk.</summary>
+    static StreamWriter? OpenLog(string? folder)
+    {
+        if (folder is null)
+            return null;
+
+        Directory.CreateDirectory(folder);
+        var file = new FileInfo(Path.Combine(folder, "server.log"));
+        if (file is { Exists: true, Length: > LongLog })
+            file.MoveTo(Path.Combine(folder, "server.old.log"), overwrite: true);
+        return new StreamWriter(new FileStream(Path.Combine(folder, "server.log"), FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete));
+    }
 
     internal static async Task<LocalServer> Start(GameServer game, ServerSettings settings)
     {
@@ -106,7 +120,7 @@ public sealed class LocalServer : IAsyncDisposable
         kestrel.AddServerHeader = false;
         kestrel.Limits.MaxConcurrentConnections = 1000;
         kestrel.Limits.MaxRequestBodySize = null;
-        kestrel.Limits.RequestHeadersTimeout = delivery;
+        kestrel.Limits.RequestHeadersTimeout = GatewayDoor.Patience;
         kestrel.Listen(address, listen =>
         {
             if (settings.Certificate is { } certificate)

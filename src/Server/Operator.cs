@@ -14,6 +14,9 @@ static class Operator
 
     public static int Run(ServerSettings settings, string[] words)
     {
+        if (!File.Exists(Path.Combine(settings.Data!, "server.db")))
+            throw new FileNotFoundException($"No server has run in {settings.Data}. Choose its folder with --Data=folder.");
+
         using var data = new DataStore(settings.Data, inline: true, Console.Error.WriteLine);
         var done = words switch
         {

@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Microsoft.Extensions.Configuration;
 
 namespace Petalwheel.Server;
@@ -15,7 +17,7 @@ static class Program
             await Serve(settings);
             return 0;
         }
-        catch (Exception fault) when (fault is ArgumentException or IOException or NewerDatabaseException)
+        catch (Exception fault) when (fault is ArgumentException or IOException or SocketException or NewerDatabaseException)
         {
             await Console.Error.WriteLineAsync(fault.Message);
             return 1;
@@ -25,12 +27,12 @@ static class Program
     static async Task Serve(ServerSettings settings)
     {
         var end = new TaskCompletionSource();
-        using var interrupt = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGINT, End);
-        using var terminate = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGTERM, End);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         await using var server = await LocalServer.Start(settings, new StreamWriter(Console.OpenStandardOutput()));
         await end.Task;
 
-        void End(System.Runtime.InteropServices.PosixSignalContext signal)
+        void End(PosixSignalContext signal)
         {
             signal.Cancel = true;
             end.TrySetResult();

@@ -7,7 +7,8 @@ namespace Petalwheel.Server.Doors;
 /// <summary>Carries the game's requests between the port and the server.</summary>
 static class GatewayDoor
 {
-    static readonly TimeSpan delivery = TimeSpan.FromSeconds(15);
+    /// <summary>How long a request may take to arrive.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
     public static void Map(WebApplication app, GameServer game) => app.MapPost("/gateway", context => Answer(context, game));
 
@@ -43,7 +44,7 @@ static class GatewayDoor
     /// <summary>The body is still on its way. It is weighed as it grows, for nobody has to say its size beforehand.</summary>
     static async ValueTask<(ReadResult Read, Reply? Refused)> ReadSlowly(PipeReader body, Func<long, Reply?> weigh)
     {
-        using var patience = new CancellationTokenSource(delivery);
+        using var patience = new CancellationTokenSource(Patience);
         try
         {
             while (true)

@@ -1,3 +1,6 @@
+using System.Net;
+using System.Text;
+
 namespace Petalwheel.Server.Tests.Accounts;
 
 public class LoginTests
@@ -88,5 +91,27 @@ public class LoginTests
         Assert.Equal("2", reply["status"]!.GetValue<string>());
         Assert.Equal("", reply["session"]!.GetValue<string>());
         Assert.Equal("", reply["playdata"]!.GetValue<string>());
+    }
+
+    [Fact]
+    public async Task Another_machine_cannot_make_accounts_without_end()
+    {
+        using var server = new GameServer();
+        Assert.Equal(20, await CountNew("192.168.0.7", from: 0));
+        Assert.Equal(30, await CountNew("127.0.0.1", from: 100));
+        server.Clock.Move(TimeSpan.FromHours(1));
+        Assert.Equal(20, await CountNew("192.168.0.7", from: 200));
+
+        async Task<int> CountNew(string address, int from)
+        {
+            var made = 0;
+            for (var device = from; device < from + 30; device++)
+            {
+                var headers = RequestHeaders.Read(name => new TestPlayer(server).Headers().GetValueOrDefault(name)) with { Client = IPAddress.Parse(address) };
+                var body = Encoding.UTF8.GetBytes(TestPlayer.Body("QLogin", new() { ["deviceid"] = $"device {device}" }));
+                made += (await server.Answer(headers, new(body), CancellationToken.None)).Code == 0 ? 1 : 0;
+            }
+            return made;
+        }
     }
 }

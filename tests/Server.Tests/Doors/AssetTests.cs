@@ -74,4 +74,17 @@ public sealed class AssetTests : IDisposable
         await Assert.ThrowsAsync<HttpRequestException>(() => http.GetByteArrayAsync($"{server.Address}/assets/1.0.0/ui/common"));
         Assert.Equal(15, (await http.GetByteArrayAsync($"{server.Address}/assets/1.0.0/ui/common")).Length);
     }
+
+    [Theory]
+    [InlineData("1.1.9", 1, "1.2.0")]
+    [InlineData("1.2.0", 0, "1.2.0")]
+    [InlineData("1.10.0", 0, "1.10.0")]
+    public void Only_an_app_that_is_too_old_gets_a_notice(string app, int forced, string newest)
+    {
+        using var server = new GameServer(new() { OldestApp = "1.2.0", AppUrl = "https://example.org" });
+        var reply = new TestPlayer(server).Send("QCheckVersion", new() { ["appVer"] = app });
+
+        Assert.Equal((forced, newest), (reply["appUpdateType"]!.GetValue<int>(), reply["appNewestVersion"]!.GetValue<string>()));
+        Assert.Equal(forced == 1, reply["appNotice"]!["noticeContent"]!.GetValue<string>() != "");
+    }
 }

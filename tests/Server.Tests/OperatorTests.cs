@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+
+namespace Petalwheel.Server.Tests;
+
+public class OperatorTests
+{
+    [Fact]
+    public async Task An_operator_sends_letters_and_brings_back_saves_while_the_server_runs()
+    {
+        using var folder = new TestFolder();
+        using var server = new GameServer(new() { Data = folder.Path, Inline = true });
+        server.Clock.Set(new(2026, 6, 15, 0, 0, 0, TimeSpan.Zero));
+        var player = TestPlayer.LoggedIn(server);
+        player.Save(player.Document(version: 8));
+        player.Save(player.Document(version: 2));
+
+        Assert.Contains("1 player has", await Run("mail", $"{player.Account}", "Sorry!", "The mill was closed", "1:50"));
+        Assert.Contains("1 player has", await Run("mail", "all", "missed you"));
+        Assert.Equal(["Sorry!", "Mail_2010_Title", "Mail_1_Title"], player.Send("QMailList")["mails"]!.AsArray().Select(mail => mail!["mail_title"]!.GetValue<string>()));
+
+        var copies = await Run("saves", $"{player.Account}");
+        Assert.Contains("version       8", copies);
+        Assert.Contains("has copy", await Run("restore", $"{player.Account}", copies.Split(' ', StringSplitOptions.RemoveEmptyEntries)[0]));
+        Assert.Equal(Code.SessionUnknown, player.Save(player.Document(version: 3)).Code());
+        Assert.Equal(8, JsonNode.Parse(player.LogIn()["playdata"]!.GetValue<string>())!["StorageAccountInfo"]!["_StorageVersion"]!.GetValue<int>());
+
+        await Run("block", $"{player.Account}");
+        Assert.Equal("2", player.LogIn()["status"]!.GetValue<string>());
+        Assert.Contains("restore <pid>", await Run("help"));
+
+        async Task<string> Run(params string[] words)
+        {
+            using var process = Process.Start(new ProcessStartInfo("dotnet",
+                [Path.Combine(AppContext.BaseDirectory, "Petalwheel.Server.dll"), .. words, "--Data=" + folder.Path]) { RedirectStandardOutput = true })!;
+            var output = await process.StandardOutput.ReadToEndAsync(CancellationToken.None);
+            await process.WaitForExitAsync(CancellationToken.None);
+            return output;
+        }
+    }
+}
