@@ -116,13 +116,16 @@ public sealed class GameServer : IDisposable
     {
         if (size <= UsualBody)
             return null;
-        if (!headers.IsSigned(settings.AppId, settings.ClientKey))
-            return Reply.Refused(Code.NotSigned);
-        if (string.IsNullOrEmpty(headers.Session))
-            return Reply.Refused(Code.NoSession);
-        if (sessions.Find(headers.Session) is null)
-            return Reply.Refused(Code.SessionUnknown);
-        return size > LargestBody ? TooLarge("A body", size) : null;
+
+        var code = !headers.IsSigned(settings.AppId, settings.ClientKey) ? Code.NotSigned
+            : string.IsNullOrEmpty(headers.Session) ? Code.NoSession
+            : sessions.Find(headers.Session) is null ? Code.SessionUnknown
+            : Code.Done;
+        if (code == Code.Done)
+            return size > LargestBody ? TooLarge("A body", size) : null;
+
+        Log.Add(new("unread", 0, code, 0, 0));
+        return Reply.Refused(code);
     }
 
     async ValueTask<Reply> Handle(Call call, ReadOnlySequence<byte> body)

@@ -10,6 +10,9 @@ sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hung
     /// <summary>Members that tell who asks and from which build. They may change before a request is repeated.</summary>
     static readonly string[] envelope = ["appChannel", "language", "appVer", "assetVer", "ZQDAppID", "isDebug"];
 
+    /// <summary>No request has a longer one, and the log shall not be filled with them.</summary>
+    const int LongestName = 64;
+
     JsonElement body;
     Session? session;
 
@@ -26,7 +29,7 @@ sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hung
             if (value.ValueKind != JsonValueKind.Object)
                 throw new NotUnderstoodException("body");
             body = value;
-            Name = Text("name");
+            Name = Text("name") is { Length: <= LongestName } name ? name : "?";
         }
     }
 

@@ -59,7 +59,15 @@ sealed class SyncSave(ServerClock clock, string savePrefix) : IHandler
         prefix.CopyTo(text.Room);
         var json = new Utf8JsonReader(escaped);
         json.Read();
-        text.Length = prefix.Length + json.CopyString(text.Room[prefix.Length..]);
-        return text;
+        try
+        {
+            text.Length = prefix.Length + json.CopyString(text.Room[prefix.Length..]);
+            return text;
+        }
+        catch (InvalidOperationException)
+        {
+            text.Dispose();
+            throw new NotUnderstoodException("playdata");
+        }
     }
 }

@@ -57,7 +57,7 @@ sealed class DataStore : IDisposable
     {
         lock (turn)
         {
-            database.Run("begin");
+            database.Run("begin immediate");
             try
             {
                 var result = change(database);

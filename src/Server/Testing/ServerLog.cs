@@ -18,7 +18,7 @@ public sealed class ServerLog : IDisposable
     const int Remembered = 1000;
     static readonly TimeSpan delay = TimeSpan.FromMilliseconds(200);
 
-    readonly Lock gate = new();
+    readonly Lock gate = new(), writing = new();
     readonly Queue<Answered> requests = new(Remembered);
     readonly ServerClock clock;
     readonly TextWriter? output;
@@ -73,7 +73,7 @@ public sealed class ServerLog : IDisposable
 
     void Flush()
     {
-        lock (spare)
+        lock (writing)
         {
             lock (gate)
                 (lines, spare) = (spare, lines);

@@ -1,5 +1,7 @@
 using System.IO.Compression;
 using System.Text.Json.Nodes;
+using Petalwheel.Server.Content;
+using Petalwheel.Server.Events;
 
 namespace Petalwheel.Server.Tests.Events;
 
@@ -11,7 +13,7 @@ public sealed class SheetTests : IDisposable
 
     public SheetTests()
     {
-        foreach (var file in Directory.GetFiles(Path.Combine(Server.Content.ServerContent.FindFolder(), "Server"), "*.json"))
+        foreach (var file in Directory.GetFiles(Path.Combine(ServerContent.FindFolder(), "Server"), "*.json"))
             folder.Write($"content/Server/{Path.GetFileName(file)}", File.ReadAllText(file));
         folder.Write("content/Server/sheets/Rank.json", """{ "3": [{ "Id": 1, "Reward": "1:30:0" }], "other": [{ "Id": 1, "Reward": "1:20:0" }] }""");
         folder.Write("content/Server/sheets/DailySign.json", """[{ "Id": 1, "ServerTime": "day 1" }, { "Id": 7, "ServerTime": "day 7" }]""");
@@ -88,13 +90,15 @@ public sealed class SheetTests : IDisposable
     [Fact]
     public void Every_listed_run_of_a_year_is_in_that_weeks_configuration()
     {
-        var content = new Server.Content.ServerContent(Server.Content.ServerContent.FindFolder());
+        var content = new ServerContent(ServerContent.FindFolder());
         for (var day = 0; day < 400; day++)
         {
             var now = monday.AddDays(day).ToUnixTimeSeconds();
-            var sent = content.Sheets.RunsOf(Server.Events.Calendar.WeekOf(now)).Select(run => run.Id).ToHashSet();
-            Assert.All(Server.Events.Calendar.Listed(content.Events, now), run => Assert.Contains(run.Id, sent));
-            Assert.All(Server.Events.Calendar.Listed(content.Events, now), run => Assert.Equal(run.Plan.Type == 23, content.Sheets.MasterRow(run) is null));
+            var sent = content.Sheets.RunsOf(Calendar.WeekOf(now)).Select(run => run.Id).ToHashSet();
+            Assert.All(Calendar.Listed(content.Events, now), run => Assert.Contains(run.Id, sent));
+            Assert.All(Calendar.Listed(content.Events, now), run => Assert.Equal(run.Plan.Type == 23, content.Sheets.MasterRow(run) is null));
+            if (day % 7 == 0)
+                Assert.InRange(ByteList.Of(content.Sheets.Write(Calendar.WeekOf(now))).Length, 1000, 400_000);
         }
     }
 }

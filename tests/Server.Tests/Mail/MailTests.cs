@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Petalwheel.Server.Content;
 
 namespace Petalwheel.Server.Tests.Mail;
 
@@ -74,5 +75,14 @@ public class MailTests
             player.Send("QDeleteMails", new() { ["mail_ids"] = new JsonArray([.. mails.Select(mail => mail.Id)]) });
             return mails.Select(mail => mail.Title);
         }
+    }
+
+    [Fact]
+    public void Every_letter_has_its_texts_in_both_languages()
+    {
+        var folder = ServerContent.FindFolder();
+        var texts = File.ReadLines(Path.Combine(folder, "Server", "texts.tsv")).Select(line => line.Split('\t')).ToDictionary(columns => columns[0]);
+        Assert.All(new ServerContent(folder).Mails.SelectMany(mail => (string[])[mail.Title, mail.Content]),
+            key => Assert.True(texts.TryGetValue(key, out var columns) && columns is [_, not "", not ""], key));
     }
 }

@@ -69,6 +69,7 @@ public class CatalogueTests
     [InlineData("""{"name":"QMailList","mail_ids":[99999999999]}""", Code.NotUnderstood)]
     [InlineData("""{"name":"QActivitiesCheck","actCreateTime":"now"}""", Code.NotUnderstood)]
     [InlineData("""{"name":"QWordSearch","word":"\ud800"}""", Code.NotUnderstood)]
+    [InlineData("""{"name":"QSyncPlayData","playdata":"\ud800"}""", Code.NotUnderstood)]
     [InlineData("""{"name":"QWordSearch","word":[[[[[[[[[[[[[[[[[1]]]]]]]]]]]]]]]]]}""", Code.NotUnderstood)]
     public async Task A_body_that_makes_no_sense_is_refused(string body, int code)
     {
