@@ -3,81 +3,223 @@ using System.Numerics;
 namespace Petalwheel.Engine;
 
 /// <summary>
-/// A rectangle on the canvas. Its anchors are two points of the parent's rectangle (0, 0 bottom left, 1, 1 top right) that it keeps its
+/// A rectangle on the canvas. Its anchors are two points of the parent's rectangle (0, 0 lower left, 1, 1 upper right) that it keeps its
 /// distance to; its pivot is the point of its own rectangle that stands at its position and that it turns about.
+/// A side that was never set follows what is in it: the text, the rows, the picture. All of it is right whenever it is read.
 /// </summary>
 public sealed class Box(SceneObject thing) : Place(thing)
 {
-    static readonly Vector2 centre = new(0.5f);
+    static readonly Vector2 centre = new(0.5f), topLeft = new(0, 1);
 
-    Vector2 anchorMin = centre, anchorMax = centre, pivot = centre, sizeDelta;
-    Vector3 anchoredPosition;
+    Vector2 anchorMin = centre, anchorMax = centre, pivot = centre, sizeDelta, size;
+    bool hasWidth, hasHeight, isSized, isArranged, knowsContainer;
+    Container? container;
 
     public Vector2 AnchorMin
     {
-        get => anchorMin;
-        set => Change(ref anchorMin, value);
+        get => Arranged().anchorMin;
+        set => SetAnchors(value, Arranged().anchorMax);
     }
 
     public Vector2 AnchorMax
     {
-        get => anchorMax;
-        set => Change(ref anchorMax, value);
+        get => Arranged().anchorMax;
+        set => SetAnchors(Arranged().anchorMin, value);
+    }
+
+    /// <summary>Both anchors at one point.</summary>
+    public Vector2 Anchor
+    {
+        set => SetAnchors(value, value);
     }
 
     public Vector2 Pivot
     {
         get => pivot;
-        set => Change(ref pivot, value);
-    }
+        set
+        {
+            if (!IsAlive || !IsFinite(value) || value == pivot)
+                return;
 
-    /// <summary>How much larger it is than the space between its anchors.</summary>
-    public Vector2 SizeDelta
-    {
-        get => sizeDelta;
-        set => Change(ref sizeDelta, value);
+            Arranged().pivot = value;
+            Invalidate();
+            InvalidateBelow();
+        }
     }
 
     /// <summary>From the anchors to the pivot.</summary>
     public Vector2 AnchoredPosition
     {
-        get => new(anchoredPosition.X, anchoredPosition.Y);
-        set
-        {
-            if (!IsAlive || !float.IsFinite(value.X) || !float.IsFinite(value.Y))
-                return;
+        get => Arranged().Spot.AsVector2();
+        set => AnchoredPosition3D = new Vector3(value, Spot.Z);
+    }
 
-            anchoredPosition = new Vector3(value, anchoredPosition.Z);
-            Moved();
-        }
+    public Vector3 AnchoredPosition3D
+    {
+        get => Arranged().Spot;
+        set => Arranged().MoveTo(value);
     }
 
     public Vector2 Size
     {
-        get => sizeDelta + ParentSize * (anchorMax - anchorMin);
-        set => SizeDelta = value - ParentSize * (anchorMax - anchorMin);
+        get
+        {
+            if (!isSized)
+                Measure();
+
+            return size;
+        }
+        set => SizeDelta = value - Stretch;
     }
+
+    public float Width
+    {
+        get => Size.X;
+        set => SetSides(value - Stretch.X, null);
+    }
+
+    public float Height
+    {
+        get => Size.Y;
+        set => SetSides(null, value - Stretch.Y);
+    }
+
+    /// <summary>How much larger it is than the space between its anchors.</summary>
+    public Vector2 SizeDelta
+    {
+        get => Size - Stretch;
+        set => SetSides(value.X, value.Y);
+    }
+
+    /// <summary>From the lower anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin
+    {
+        get => AnchoredPosition - SizeDelta * pivot;
+        set => (SizeDelta, AnchoredPosition) = (OffsetMax - value, value + (OffsetMax - value) * pivot);
+    }
+
+    /// <summary>From the upper anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax
+    {
+        get => AnchoredPosition + SizeDelta * (Vector2.One - pivot);
+        set => (SizeDelta, AnchoredPosition) = (value - OffsetMin, OffsetMin + (value - OffsetMin) * pivot);
+    }
+
+    /// <summary>The rectangle in its own space, where the pivot is the origin.</summary>
+    public Area Area => Area.Around(Size, pivot);
 
     public override Vector3 LocalPosition
     {
-        get => anchoredPosition + new Vector3(AnchorPoint, 0);
-        set
-        {
-            if (!IsAlive || !IsFinite(value))
-                return;
-
-            anchoredPosition = value - new Vector3(AnchorPoint, 0);
-            Moved();
-        }
+        get => Arranged().Spot + new Vector3(AnchorPoint, 0);
+        set => MoveTo(value - new Vector3(Arranged().AnchorPoint, 0));
     }
 
     Box? Above => Object.Parent?.Place as Box;
-    Vector2 ParentSize => Above?.Size ?? Vector2.Zero;
+
+    /// <summary>The space between the anchors.</summary>
+    Vector2 Stretch => anchorMin == anchorMax || Above is not { } above ? Vector2.Zero : above.Size * (anchorMax - anchorMin);
 
     /// <summary>The point between the anchors, seen from the parent's pivot.</summary>
     Vector2 AnchorPoint => Above is { } above
         ? above.Size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot)
         : Vector2.Zero;
+
+    bool FollowsWidth => !hasWidth && anchorMin.X == anchorMax.X;
+    bool FollowsHeight => !hasHeight && anchorMin.Y == anchorMax.Y;
+
+    Container? Container
+    {
+        get
+        {
+            if (!knowsContainer)
+                (container, knowsContainer) = (Object.Get<Container>(), true);
+
+            return container;
+        }
+    }
+
+    /// <summary>A point of the stage in this rectangle's own space.</summary>
+    public Vector2 FromStage(Vector2 point) => FromWorldPoint(Object.Loop.Stage.ToWorld(point)).AsVector2();
+
+    public Vector2 ToStage(Vector2 own) => Object.Loop.Stage.FromWorld(ToWorldPoint(new Vector3(own, 0)));
+
+    /// <summary>Where its middle is seen on the stage.</summary>
+    public Vector2 StageCenter => ToStage(Area.Center);
+
+    /// <summary>Whether it covers a point of the stage.</summary>
+    public bool Covers(Vector2 point) => Area.Contains(FromStage(point));
+
+    /// <summary>The corners in the world: lower left, upper left, upper right, lower right.</summary>
+    public void GetCorners(Span<Vector3> corners)
+    {
+        var area = Area;
+        corners[0] = ToWorldPoint(new Vector3(area.Left, area.Bottom, 0));
+        corners[1] = ToWorldPoint(new Vector3(area.Left, area.Top, 0));
+        corners[2] = ToWorldPoint(new Vector3(area.Right, area.Top, 0));
+        corners[3] = ToWorldPoint(new Vector3(area.Right, area.Bottom, 0));
+    }
+
+    /// <summary>The upright rectangle around this one in the space of another.</summary>
+    public Area BoundsIn(Place other)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        GetCorners(corners);
+        var bounds = Area.Nothing;
+        foreach (var corner in corners)
+            bounds = bounds.Join(other.FromWorldPoint(corner).AsVector2());
+
+        return bounds;
+    }
+
+    /// <summary>Lays out anew all that is in it. Needed by nobody, since reading does it, but harmless.</summary>
+    public void RebuildNow()
+    {
+        ChildrenChanged();
+        Arrange();
+    }
+
+    /// <summary>What is in it wants another size.</summary>
+    internal void ContentChanged()
+    {
+        if (FollowsWidth || FollowsHeight)
+            Resized();
+    }
+
+    internal override void ChildrenChanged()
+    {
+        if (Container is null)
+            return;
+
+        if (isArranged)
+        {
+            isArranged = false;
+            InvalidateBelow();
+        }
+
+        ContentChanged();
+    }
+
+    internal override void PartChanged(Component part)
+    {
+        if (part is not IFilling)
+            return;
+
+        // Those that are switched off leave their rows where they belong.
+        if (isSized && container.Exists())
+            Arrange();
+
+        (knowsContainer, isArranged) = (false, false);
+        InvalidateBelow();
+        ContentChanged();
+    }
+
+    internal override void ParentChanged()
+    {
+        if (anchorMin != anchorMax)
+            Resized();
+
+        base.ParentChanged();
+    }
 
     internal override void CopyFrom(Place original)
     {
@@ -85,17 +227,136 @@ public sealed class Box(SceneObject thing) : Place(thing)
         if (original is not Box box)
             return;
 
-        (anchorMin, anchorMax, pivot, sizeDelta, anchoredPosition) = (box.anchorMin, box.anchorMax, box.pivot, box.sizeDelta, box.anchoredPosition);
+        (anchorMin, anchorMax, pivot, sizeDelta, hasWidth, hasHeight) = (box.anchorMin, box.anchorMax, box.pivot, box.sizeDelta, box.hasWidth, box.hasHeight);
     }
 
-    void Change(ref Vector2 field, Vector2 value)
+    /// <summary>Ties it to the parent's upper left corner, as containers do with their rows.</summary>
+    internal void Pin()
     {
-        if (!IsAlive || !float.IsFinite(value.X) || !float.IsFinite(value.Y))
+        if (anchorMin == topLeft && anchorMax == topLeft)
             return;
 
-        field = value;
-        Moved();
+        anchorMin = anchorMax = topLeft;
+        isSized = false;
+        Invalidate();
+        InvalidateBelow();
     }
 
-    void Moved() => Invalidate();
+    /// <summary>Puts a pinned one so far to the right and down from the parent's upper left corner.</summary>
+    internal void PutAt(float right, float down)
+    {
+        var spot = new Vector3(right + Size.X * pivot.X, -down - Size.Y * (1 - pivot.Y), Spot.Z);
+        if (spot == Spot)
+            return;
+
+        Spot = spot;
+        Invalidate();
+    }
+
+    /// <summary>Gives a pinned one its size without asking the container back.</summary>
+    internal void Fit(Vector2 cell)
+    {
+        if (isSized && size == cell)
+            return;
+
+        (sizeDelta, size, hasWidth, hasHeight, isSized) = (cell, cell, true, true, true);
+        ResizeBelow();
+    }
+
+    void SetAnchors(Vector2 min, Vector2 max)
+    {
+        if (!IsAlive || !IsFinite(min) || !IsFinite(max) || (min == anchorMin && max == anchorMax))
+            return;
+
+        var wasStretched = anchorMin != anchorMax;
+        (anchorMin, anchorMax) = (min, max);
+        if (wasStretched || min != max)
+            Resized();
+
+        Invalidate();
+    }
+
+    void SetSides(float? width, float? height)
+    {
+        if (!IsAlive || (width is { } x && !float.IsFinite(x)) || (height is { } y && !float.IsFinite(y)))
+            return;
+
+        var wanted = new Vector2(width ?? sizeDelta.X, height ?? sizeDelta.Y);
+        var isNew = wanted != sizeDelta || (width is not null && !hasWidth) || (height is not null && !hasHeight);
+        hasWidth |= width is not null;
+        hasHeight |= height is not null;
+        sizeDelta = wanted;
+        if (isNew)
+            Resized();
+    }
+
+    /// <summary>Itself, once the container above has put it in its place.</summary>
+    Box Arranged()
+    {
+        Above?.Arrange();
+        return this;
+    }
+
+    void Arrange()
+    {
+        if (isArranged)
+            return;
+
+        isArranged = true;
+        if (Container is { Enabled: true } rows)
+            rows.Arrange();
+    }
+
+    void Measure()
+    {
+        size = sizeDelta + Stretch;
+        if ((FollowsWidth || FollowsHeight) && FindFilling() is { } filling)
+        {
+            if (FollowsWidth)
+                size.X = filling.MeasureWidth();
+
+            if (FollowsHeight)
+                size.Y = filling.MeasureHeight(size.X);
+        }
+
+        isSized = true;
+    }
+
+    /// <summary>Rows count before a text, and a text before the picture behind it.</summary>
+    IFilling? FindFilling() => Container ?? Object.Get<Text>() ?? Object.Get<IFilling>();
+
+    /// <summary>Its size may be another one from now on, and with it whatever was told from it.</summary>
+    void Resized()
+    {
+        if (!isSized)
+            return;
+
+        isSized = false;
+        ResizeBelow();
+        Above?.ChildrenChanged();
+    }
+
+    void ResizeBelow()
+    {
+        if (Container is not null)
+            isArranged = false;
+
+        var children = Object.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (children[i].Place is Box { } box && box.anchorMin != box.anchorMax)
+                box.Resized();
+
+            children[i].Place.Invalidate();
+        }
+    }
+
+    void InvalidateBelow()
+    {
+        var children = Object.Children;
+        for (var i = 0; i < children.Count; i++)
+            children[i].Place.Invalidate();
+    }
+
+    static bool IsFinite(Vector2 value) => float.IsFinite(value.X) && float.IsFinite(value.Y);
 }

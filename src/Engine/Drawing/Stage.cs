@@ -39,6 +39,11 @@ public sealed class Stage
 
     public void FitWindow(Vector2 window) => Fit(Size, window);
 
+    /// <summary>From the stage to the canvas in the world, which stands around the origin.</summary>
+    public Vector3 ToWorld(Vector2 point) => new((point - Size / 2) / Visuals.PictureUnits, 0);
+
+    public Vector2 FromWorld(Vector3 point) => new Vector2(point.X, point.Y) * Visuals.PictureUnits + Size / 2;
+
     /// <summary>From window pixels, counted from the upper left as pointers report them, to the stage.</summary>
     public Vector2 FromWindow(Vector2 pixel) => (new Vector2(pixel.X, WindowSize.Y - pixel.Y) - Corner) / PixelsPerUnit;
 

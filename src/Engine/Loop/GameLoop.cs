@@ -57,6 +57,9 @@ public sealed class GameLoop : IDisposable
     public Sounds Sounds { get; } = new();
     public Speaker Speaker { get; }
 
+    /// <summary>Finds the text for a key in the player's language.</summary>
+    public Func<string, string> TextLookup { get; set; } = static key => key;
+
     /// <summary>Draws what is asked for outside of a frame: the window's painter, or one that needs no window.</summary>
     public IPainter Painter
     {

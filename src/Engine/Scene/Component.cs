@@ -34,6 +34,7 @@ public abstract class Component : EngineObject, IPlaced
         get;
         set
         {
+            thing?.Place.PartChanged(this);
             field = value;
             if (thing is not null)
                 Refresh();

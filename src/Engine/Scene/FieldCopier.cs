@@ -80,8 +80,9 @@ sealed class FieldCopier
     }
 
     /// <summary>True for what can simply be taken over.</summary>
-    static bool IsPlain(Type type) =>
-        type == typeof(string) || (type.IsValueType && !type.IsGenericType && !type.IsDefined(typeof(RecordAttribute)));
+    static bool IsPlain(Type type) => Nullable.GetUnderlyingType(type) is { } inner
+        ? IsPlain(inner)
+        : type == typeof(string) || (type.IsValueType && !type.IsGenericType && !type.IsDefined(typeof(RecordAttribute)));
 
     static void CopyInto(object? from, object? to, CopyMap map)
     {

@@ -10,7 +10,7 @@ public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
 {
     const float Radian = MathF.PI / 180;
 
-    Vector3 localPosition, localTurn, localScale = Vector3.One;
+    Vector3 localTurn, localScale = Vector3.One;
     Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 toWorld, fromWorld;
     bool isCurrent, isInverseCurrent;
@@ -23,19 +23,8 @@ public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
 
     public virtual Vector3 LocalPosition
     {
-        get => localPosition;
-        set
-        {
-            if (!IsAlive || !IsFinite(value))
-                return;
-
-            if (thing.Loop.IsInFixedStep)
-                (track ??= thing.Loop.Between.Follow(this, localPosition)).To = value;
-            else
-                track = thing.Loop.Between.Forget(track);
-
-            ShowAt(value);
-        }
+        get => Spot;
+        set => MoveTo(value);
     }
 
     public Vector3 LocalTurn
@@ -106,15 +95,18 @@ public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
     {
         get
         {
-            Refresh();
             if (isCurrent)
                 return toWorld;
 
-            toWorld = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation) * Matrix4x4.CreateTranslation(LocalPosition);
+            var now = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation) * Matrix4x4.CreateTranslation(LocalPosition);
             if (Parent is { } parent)
-                toWorld *= parent.ToWorld;
+                now *= parent.ToWorld;
 
             isCurrent = true;
+            if (now == toWorld)
+                return toWorld;
+
+            toWorld = now;
             isInverseCurrent = false;
             movedInFrame = thing.Loop.Clocks.FrameNumber;
             return toWorld;
@@ -135,6 +127,9 @@ public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
             return fromWorld;
         }
     }
+
+    /// <summary>The position that is kept and moved: from the parent, or on the canvas from the anchors.</summary>
+    private protected Vector3 Spot { get; set; }
 
     /// <summary>Place, turn and scale in the world, to be kept while the object changes its parent.</summary>
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) World
@@ -168,24 +163,37 @@ public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
 
     internal virtual void CopyFrom(Place original)
     {
-        localPosition = original.localPosition;
+        Spot = original.Spot;
         localTurn = original.localTurn;
         localRotation = original.localRotation;
         localScale = original.localScale;
     }
 
-    /// <summary>Brings up to date what the place depends on, before it is read.</summary>
-    private protected virtual void Refresh()
+    /// <summary>A component of the object came, went, or is about to be switched on or off.</summary>
+    internal virtual void PartChanged(Component part)
     {
     }
 
-    void ShowAt(Vector3 position)
+    private protected void MoveTo(Vector3 spot)
     {
-        localPosition = position;
+        if (!IsAlive || !IsFinite(spot))
+            return;
+
+        if (thing.Loop.IsInFixedStep)
+            (track ??= thing.Loop.Between.Follow(this, Spot)).To = spot;
+        else
+            track = thing.Loop.Between.Forget(track);
+
+        ShowAt(spot);
+    }
+
+    void ShowAt(Vector3 spot)
+    {
+        Spot = spot;
         Invalidate();
     }
 
-    private protected void Invalidate()
+    internal void Invalidate()
     {
         if (!isCurrent)
             return;

@@ -52,6 +52,7 @@ public sealed class SceneObject : EngineObject, IPlaced
                 return;
 
             active = value;
+            Parent?.Place.ChildrenChanged();
             RefreshActivity();
         }
     }
@@ -266,6 +267,7 @@ public sealed class SceneObject : EngineObject, IPlaced
     {
         component.Attach(this);
         components.Add(component);
+        Place.PartChanged(component);
     }
 
     internal void AddChildBare(SceneObject child)
@@ -274,7 +276,11 @@ public sealed class SceneObject : EngineObject, IPlaced
         children.Add(child);
     }
 
-    internal void DropComponent(Component component) => components.Remove(component);
+    internal void DropComponent(Component component)
+    {
+        components.Remove(component);
+        Place.PartChanged(component);
+    }
 
     internal void SetActiveBare(bool value) => active = value;
 

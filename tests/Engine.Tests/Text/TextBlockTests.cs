@@ -1,7 +1,7 @@
 using System.Numerics;
 using Xunit;
 
-namespace Petalwheel.Engine.Tests.Text;
+namespace Petalwheel.Engine.Tests;
 
 public sealed class TextBlockTests : IDisposable
 {

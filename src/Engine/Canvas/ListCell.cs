@@ -1,0 +1,13 @@
+namespace Petalwheel.Engine;
+
+/// <summary>One cell of a <see cref="LongList"/>. Derive from it to fill it.</summary>
+public class ListCell : Component
+{
+    /// <summary>The number of the row that it shows; -1 while it shows none.</summary>
+    public int DataIndex { get; internal set; } = -1;
+
+    /// <summary>Fills it again from what it keeps.</summary>
+    public virtual void RefreshCellView()
+    {
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Petalwheel.Engine;
+
+/// <summary>A text in a rectangle. While nobody sets a side of the rectangle, it follows the text.</summary>
+public sealed class Text : Graphic, IFilling
+{
+    readonly TextBlock block = new();
+
+    /// <summary>Finds the text for a key in the player's language; the game supplies it.</summary>
+    public static Func<string, string> Lookup
+    {
+        get => GameLoop.Current.TextLookup;
+        set => GameLoop.Current.TextLookup = value;
+    }
+
+    /// <summary>As it was written, tags included.</summary>
+    public string Value
+    {
+        get => block.Value;
+        set
+        {
+            block.Value = value ?? "";
+            Changed();
+        }
+    }
+
+    /// <summary>Names a text of the language table, which is asked once: when this is created, or when the key is set later.</summary>
+    public string Key
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsCreated)
+                Translate();
+        }
+    } = "";
+
+    /// <inheritdoc cref="TextBlock.Rich"/>
+    public bool Rich { get => block.Rich; set => Set(block.Rich = value); }
+    public string Font { get => block.Font; set => Set(block.Font = value); }
+
+    /// <inheritdoc cref="TextBlock.Weight"/>
+    public int Weight { get => block.Weight; set => Set(block.Weight = value); }
+    public bool Italic { get => block.Italic; set => Set(block.Italic = value); }
+    public float FontSize { get => block.Size; set => Set(block.Size = value); }
+
+    /// <inheritdoc cref="TextBlock.LetterSpacing"/>
+    public float LetterSpacing { get => block.LetterSpacing; set => Set(block.LetterSpacing = value); }
+
+    /// <inheritdoc cref="TextBlock.LineSpacing"/>
+    public float LineSpacing { get => block.LineSpacing; set => Set(block.LineSpacing = value); }
+    public bool Wraps { get => block.Wraps; set => Set(block.Wraps = value); }
+
+    /// <inheritdoc cref="TextBlock.Shrinks"/>
+    public bool Shrinks { get => block.Shrinks; set => Set(block.Shrinks = value); }
+    public float SmallestSize { get => block.SmallestSize; set => Set(block.SmallestSize = value); }
+    public TextAlign Align { get => block.Align; set => block.Align = value; }
+    public TextRise Rise { get => block.Rise; set => block.Rise = value; }
+
+    /// <inheritdoc cref="TextBlock.BottomColor"/>
+    public Color? BottomColor { get => block.BottomColor; set => block.BottomColor = value; }
+
+    public bool HasOutline { get => block.HasOutline; set => block.HasOutline = value; }
+    public Color OutlineColor { get => block.OutlineColor; set => block.OutlineColor = value; }
+
+    /// <inheritdoc cref="TextBlock.OutlineWidth"/>
+    public float OutlineWidth { get => block.OutlineWidth; set => block.OutlineWidth = value; }
+
+    /// <inheritdoc cref="TextBlock.OutlineDrop"/>
+    public float OutlineDrop { get => block.OutlineDrop; set => block.OutlineDrop = value; }
+
+    /// <inheritdoc cref="TextBlock.Typed"/>
+    public int Typed { get => block.Typed; set => block.Typed = value; }
+
+    /// <summary>How many letters there are, without the tags.</summary>
+    public int Length => block.Length;
+
+    /// <summary>What can be read, without the tags.</summary>
+    public string Shown => block.Shown;
+
+    /// <summary>Of the longest line, whatever the rectangle is.</summary>
+    public float PreferredWidth => block.PreferredWidth;
+
+    /// <summary>At the present width.</summary>
+    public float PreferredHeight => HeightAt(Box.Width);
+
+    public float HeightAt(float width) => block.HeightAt(Wraps ? width : float.PositiveInfinity);
+
+    /// <summary>Takes numbers without making garbage: <c>label.Set($"{coins}/{price}")</c>.</summary>
+    public void Set(ref DefaultInterpolatedStringHandler letters)
+    {
+        if (block.Set(ref letters))
+            Changed();
+    }
+
+    public float MeasureWidth() => PreferredWidth;
+
+    public float MeasureHeight(float width) => HeightAt(width);
+
+    protected internal override void OnCreated() => Translate();
+
+    protected override void Paint(DrawList list, in Brush brush)
+    {
+        var area = Box.Area;
+        block.Room = area.Size;
+        block.Color = Color.WithAlpha(1);
+        block.Draw(list, brush.Moved(new Vector2(area.Left, area.Bottom)));
+    }
+
+    void Translate()
+    {
+        if (Key != "")
+            Value = Lookup(Key);
+    }
+
+    void Set<T>(T _) => Changed();
+
+    void Changed() => Object?.Box.ContentChanged();
+}
