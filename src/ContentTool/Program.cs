@@ -2,7 +2,17 @@ namespace Petalwheel.ContentTool;
 
 static class Program
 {
-    static void Main()
+    static int Main(string[] words) => words switch
     {
+        ["tables"] => TableBuild.Run("content"),
+        ["check"] => ContentCheck.Run("content"),
+        _ => Help(),
+    };
+
+    static int Help()
+    {
+        Console.WriteLine("check     loads every table and follows every reference");
+        Console.WriteLine("tables    makes the regular tables of content/TableJsons from content/Sources");
+        return 1;
     }
 }

@@ -1,1 +1,2 @@
+global using Petalwheel.Core;
 global using Petalwheel.Engine;

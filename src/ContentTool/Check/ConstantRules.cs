@@ -1,0 +1,77 @@
+using System.Text.RegularExpressions;
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+static partial class ConstantRules
+{
+    /// <summary>Numbers that code and saves rely on.</summary>
+    static readonly (int Id, Func<TableGoodsId, int> Read, string Key)[] fixedGoods =
+    [
+        (1, ids => ids.Coin, "Coin"), (2, ids => ids.Star, "Star"), (3, ids => ids.Flower, "Flower"), (4, ids => ids.Crown, "Crown"),
+        (5, ids => ids.ACoin, "ACoin"), (9, ids => ids.Ornament, "Ornament"), (13, ids => ids.AvatarLeaderboardTicket, "AvatarLeaderboardTicket"),
+        (101, ids => ids.MultiHint, "MultiHint"), (102, ids => ids.RandomHint, "RandomHint"), (103, ids => ids.AppointedHint, "AppointedHint"),
+        (104, ids => ids.ComboHint, "ComboHint"), (142, ids => ids.Dice, "Dice"), (201, ids => ids.Skin, "Skin"), (401, ids => ids.Avatar, "Avatar"),
+    ];
+
+    public static void Check(Findings findings)
+    {
+        CheckGoods(findings);
+        CheckConstants(findings);
+        var unlocks = Table.UnlockConfig;
+        if (unlocks.MainUI_ExchangeShop >= unlocks.MainUI_Unlock_ExchangeShop || unlocks.MainUI_Unlock_ExchangeShop > unlocks.MainUI_Unlock_SkinShop)
+            findings.Add("UnlockConfig.json: the shop must show before it opens, and the suit shop not open before it.");
+
+        foreach (var condition in (int[])[unlocks.MainUI_SignIn, unlocks.MainUI_Avatar, unlocks.MainUI_Furniture, unlocks.CharacterStoryButtonUnLockConditionID])
+        {
+            if (!Conditions.Exists(condition))
+                findings.Add($"UnlockConfig.json: there is no condition {condition}.");
+        }
+    }
+
+    static void CheckGoods(Findings findings)
+    {
+        foreach (var (id, read, key) in fixedGoods)
+        {
+            if (read(Table.GoodsId) != id)
+                findings.Add($"GoodsId.json: {key} must be {id}.");
+        }
+
+        var named = typeof(TableGoodsId).GetProperties().Select(property => (property.Name, Id: (int)property.GetValue(Table.GoodsId)!)).ToArray();
+        foreach (var (name, id) in named)
+        {
+            if (id == 0 || Table.Goods.Get(id) is null)
+                findings.Add($"GoodsId.json: {name} names no goods.");
+        }
+
+        foreach (var same in named.GroupBy(goods => goods.Id).Where(group => group.Count() > 1))
+            findings.Add($"GoodsId.json: {string.Join(" and ", same.Select(goods => goods.Name))} are both {same.Key}.");
+
+        var kinds = new[] { Table.GameConst.CurrencyType, Table.GameConst.ItemType, Table.GameConst.SkinType };
+        if (kinds.Distinct().Count() != kinds.Length || kinds.Any(kind => !Table.Goods.GetAll().Exists(goods => goods.Type == kind)))
+            findings.Add("GameConst.json: CurrencyType, ItemType and SkinType must differ and occur among the goods.");
+
+        new SheetRules<TableGoods, int>(Table.Goods, findings).Text("Name", goods => goods.Name);
+        new SheetRules<TableGift, int>(Table.Gift, findings)
+            .Text("GiftName", gift => gift.GiftName)
+            .Goods("GiftGoods", gift => gift.GiftGoods)
+            .Must("GiftGoods", "a gift cannot hold itself", gift => !gift.GiftGoods.Exists(item => item.V1 == Table.GoodsId.Gift && item.V3 == gift.Id));
+    }
+
+    static void CheckConstants(Findings findings)
+    {
+        var constants = Table.GameConst;
+        foreach (var exchange in typeof(TableGameConst).GetProperties().Where(property => property.Name.StartsWith("Exchange", StringComparison.Ordinal)))
+        {
+            var text = (string)exchange.GetValue(constants)!;
+            if (exchange.Name != nameof(constants.ExchangeGreenToKey) && !Exchange().IsMatch(text))
+                findings.Add($"GameConst.json: {exchange.Name} must read id:n_id:n, not '{text}'.");
+        }
+
+        if (constants.comboAwardFlowerParam < 2 || constants.HardLimitCount < 1)
+            findings.Add("GameConst.json: comboAwardFlowerParam must be 2 or more, HardLimitCount 1 or more.");
+    }
+
+    [GeneratedRegex(@"^\d+:\d+_\d+:\d+$")]
+    private static partial Regex Exchange();
+}

@@ -1,0 +1,61 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+/// <summary>
+/// Loads every table and follows every reference. In the game a missing row is silently skipped; here it is found and named.
+/// </summary>
+public static class ContentCheck
+{
+    public static int Run(string content)
+    {
+        var findings = Look(content);
+        foreach (var line in findings.Lines)
+            Console.WriteLine(line);
+
+        Console.WriteLine(findings.Lines.Count == 0 ? "The content is sound." : $"{findings.Lines.Count} faults in the content.");
+        return findings.Lines.Count == 0 ? 0 : 1;
+    }
+
+    public static Findings Look(string content)
+    {
+        var findings = new Findings();
+        void Listen(LogLine line)
+        {
+            if (line.Kind >= LogKind.Error)
+                findings.Add(line.Message);
+        }
+
+        var formerLoader = TableTool.LoadText;
+        TableTool.LoadText = path => ReadText(content, path);
+        Log.Book.Written += Listen;
+        try
+        {
+            Table.Init();
+            Table.Clear();
+            TableShape.Check(content, findings);
+            Texts.Check(content, findings);
+            ConstantRules.Check(findings);
+            MapRules.Check(findings);
+            SkinRules.Check(findings);
+            TaskRules.Check(findings);
+            LevelRules.Check(findings);
+            StoryRules.Check(findings);
+            ShopRules.Check(findings);
+        }
+        finally
+        {
+            Log.Book.Written -= Listen;
+            TableTool.LoadText = formerLoader;
+            Table.Clear();
+        }
+
+        return findings;
+    }
+
+    static string? ReadText(string content, string path)
+    {
+        var file = Path.Combine(content, path + ".json");
+        return File.Exists(file) ? File.ReadAllText(file) : null;
+    }
+}

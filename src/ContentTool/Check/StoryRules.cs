@@ -1,0 +1,51 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+static class StoryRules
+{
+    static readonly string[] dialogFiles = ["Dialog_1", "Dialog_2", "Dialog_3"];
+
+    public static void Check(Findings findings)
+    {
+        var roles = new SheetRules<TableRole, string>(Table.Role, findings)
+            .Text("Name", role => role.Name).Text("Relation", role => role.Relation).Text("Introduct", role => role.Introduct)
+            .Refers("TaskID", Table.Task, role => role.TaskID)
+            .Refers("RoleTask", Table.Task, role => role.RoleTask.SelectMany(window => new[] { window.Key, window.Value }))
+            .Refers("RoldId", Table.Role, role => role.RoldId)
+            .Must("HeadID", "is no portrait", role => Table.Head.Count() == 0 || Table.Head.Get(role.HeadID) is not null)
+            .Rows;
+        foreach (var variants in roles.GroupBy(role => role.RoldId))
+            CheckWindows(variants.Key, [.. variants], findings);
+
+        foreach (var file in dialogFiles)
+        {
+            Table.Dialog.SpecifyFile(file);
+            new SheetRules<TableDialog, int>(Table.Dialog, findings)
+                .Refers("RoleId", Table.Role, line => line.RoleId)
+                .Text("Content", line => line.Content)
+                .Refers("ActiveTask", Table.Task, line => line.ActiveTask)
+                .Must("GroupId", "belongs into another file", line => FileOf(line.GroupId) == file);
+        }
+
+        new SheetRules<TableStoryBook, int>(Table.StoryBook, findings).Must("Id", "must be below 10000", chapter => chapter.Id <= 9999);
+        new SheetRules<TablePhoto, int>(Table.Photo, findings).Refers("ActiveTask", Table.Task, photo => photo.ActiveTask);
+        new SheetRules<TableMail, int>(Table.Mail, findings)
+            .Text("Title", mail => mail.Title).Text("Content", mail => mail.Content).Text("Sender", mail => mail.Sender)
+            .Goods("Reward", mail => mail.Reward);
+    }
+
+    static string FileOf(int group) => group < 20000 ? "Dialog_1" : group < 30000 ? "Dialog_2" : "Dialog_3";
+
+    /// <summary>At any point of the story exactly one variant of a character is in force.</summary>
+    static void CheckWindows(string character, TableRole[] variants, Findings findings)
+    {
+        if (variants.Length == 1 && variants[0].RoleTask.Count == 0)
+            return;
+
+        var ends = variants.SelectMany(role => role.RoleTask.Values).Order().ToArray();
+        var beginnings = variants.SelectMany(role => role.RoleTask.Keys).Order().ToArray();
+        if (!ends.SequenceEqual(beginnings) || variants.Any(role => role.RoleTask.Count == 0))
+            findings.Add("Role", character, "RoleTask", "the windows of its variants leave a gap or overlap");
+    }
+}

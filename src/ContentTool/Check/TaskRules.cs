@@ -1,0 +1,70 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+static class TaskRules
+{
+    const int MainTask = 1, SideTask = 2, RewardTask = 2001, FirstEventChapter = 900, NeverOffered = -1;
+
+    public static void Check(Findings findings)
+    {
+        var tasks = new SheetRules<TableTask, int>(Table.Task, findings)
+            .Text("TaskName", task => task.TaskName)
+            .Refers("Active", Table.Task, task => task.Active.Where(id => id != NeverOffered))
+            .Must("Active", "leads back to itself", task => !LeadsTo(task, task.Id, []))
+            .Must("Chapter", "must be 900 or more for tasks outside the chain", task => IsInChain(task) || task.Chapter >= FirstEventChapter)
+            .Must("EndBuild", "is missing", task => task.EndBuild != "" || task.Type == RewardTask)
+            .Must("StartBuild", "is missing although the task takes time", task => task.StartBuild != "" || task.BuildTime <= 0)
+            .Must("GroupPre", "groups tasks of two chapters", task => task.GroupPre == 0 || Table.Task.Get(task.GroupPre)?.Chapter == task.Chapter)
+            .Must("Id", "is the number of a reminder", task => task.Id is not (100001 or 100002))
+            .Camera("CamPosSize", task => task.CamPosSize)
+            .Refers("chapterGift", Table.Gift, task => task.chapterGift)
+            .Refers("TaskMail", Table.Mail, task => task.TaskMail)
+            .Rows;
+        if (tasks.FirstOrDefault() is { BuildTime: > 0 } first)
+            findings.Add("Task", first.Id, "BuildTime", "the very first task must end at once");
+
+        CheckChapters([.. tasks.Where(IsInChain)], findings);
+        new SheetRules<TableTaskReward, int>(Table.TaskReward, findings)
+            .Refers("TaskID", Table.Task, reward => reward.TaskID)
+            .Goods("Rewards", reward => reward.Rewards)
+            .Text("MailTitle", reward => reward.MailTitle).Text("MailContent", reward => reward.MailContent)
+            .Must("TaskID", "its mail would take the number of the update's", reward => reward.TaskID != 10001);
+        new SheetRules<TableTaskAds, int>(Table.TaskAds, findings)
+            .Must("DeductCount", "takes off the whole cost", offer => offer.DeductCount < offer.CosumeRange.FirstOrDefault());
+        new SheetRules<TableTaskDependency, string>(Table.TaskDependency, findings)
+            .Must("Id", "is no task", row => int.TryParse(row.Id, out var id) && Table.Task.Get(id) is not null);
+        CheckGuide(findings);
+    }
+
+    static bool IsInChain(TableTask task) => task.Type is MainTask or SideTask;
+
+    static bool LeadsTo(TableTask task, int target, HashSet<int> seen) =>
+        task.Active.Any(id => id == target || (seen.Add(id) && Table.Task.Get(id) is { } before && LeadsTo(before, target, seen)));
+
+    static void CheckChapters(TableTask[] chain, Findings findings)
+    {
+        var chapters = chain.Select(task => task.Chapter).Distinct().Order().ToArray();
+        if (!chapters.SequenceEqual(Enumerable.Range(0, chapters.Length)))
+            findings.Add($"Task.json: chapters must count from 0 without gaps, not {string.Join(", ", chapters)}.");
+
+        foreach (var chapter in chapters.Where(chapter => Table.ChapterAward.Get(chapter) is null))
+            findings.Add($"ChapterAward.json: chapter {chapter} has no row.");
+
+        new SheetRules<TableChapterAward, int>(Table.ChapterAward, findings)
+            .Text("ChapterName", chapter => chapter.ChapterName)
+            .Goods("Award", chapter => chapter.Award);
+    }
+
+    static void CheckGuide(Findings findings)
+    {
+        var steps = new SheetRules<TableGuide, int>(Table.Guide, findings)
+            .Condition("Condition", step => step.Condition)
+            .Rows;
+        for (var i = 1; i < steps.Count; i++)
+        {
+            if (steps[i].pre != 0 && (steps[i].pre != steps[i - 1].Id || steps[i].Group != steps[i - 1].Group))
+                findings.Add("Guide", steps[i].Id, "pre", "must name the step before, of the same group");
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Text.RegularExpressions;
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+static partial class Texts
+{
+    public static bool Exists(string key)
+    {
+        Table.Language.SpecifyFile(TableLanguage.FileOf(key));
+        return Table.Language.Get(key) is not null;
+    }
+
+    /// <summary>Looks at every text: both languages there, the same placeholders in both, in the file that its key leads to.</summary>
+    public static void Check(string content, Findings findings)
+    {
+        foreach (var path in Directory.GetFiles(Path.Combine(content, TableLanguage.FileName), "*.json").Order(StringComparer.Ordinal))
+        {
+            var file = Path.GetFileNameWithoutExtension(path);
+            Table.Language.SpecifyFile(file);
+            foreach (var text in Table.Language.GetAll())
+                Check(text, file, findings);
+        }
+    }
+
+    static void Check(TableLanguage text, string file, Findings findings)
+    {
+        var place = "Language/" + file;
+        if (TableLanguage.FileOf(text.Id) != file)
+            findings.Add(place, text.Id, "Id", $"a text of this name is looked for in {TableLanguage.FileOf(text.Id)}");
+
+        if (text.EN == "" || text.CHA == "")
+            findings.Add(place, text.Id, text.EN == "" ? "EN" : "CHA", "is empty");
+
+        if (!PlaceholdersIn(text.EN).SequenceEqual(PlaceholdersIn(text.CHA)))
+            findings.Add(place, text.Id, "CHA", "has other placeholders than the English text");
+
+        if (text.EN.Contains($"_{text.Id}]"))
+            findings.Add(place, text.Id, "EN", "names itself");
+    }
+
+    static IEnumerable<string> PlaceholdersIn(string text) => Placeholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
+
+    [GeneratedRegex(@"\{\d+[^}]*\}|\[[a-z]_[^\]]*\]")]
+    private static partial Regex Placeholder();
+}

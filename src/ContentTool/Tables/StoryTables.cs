@@ -1,0 +1,73 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+/// <summary>The characters and what they say.</summary>
+static class StoryTables
+{
+    const int FullScreenCard = 0;
+
+    public static void Write(string content, TableFiles files, TextCollection texts)
+    {
+        WriteRoles(content, files, texts);
+        files.Add<TableDialog>([]);
+        files.Add<TableChoice>([]);
+        var lines = SourceSheet.Read(content, "story").Rows;
+        foreach (var line in lines)
+            texts.Add(KeyOf(line), line["en"], line["zh"]);
+
+        foreach (var file in lines.Where(line => line.Int("speaker") != FullScreenCard).GroupBy(line => FileOf(line.Int("group"))))
+            files.Add<TableDialog>(file.Select(LineRow), file.Key);
+    }
+
+    static string KeyOf(SourceRow line) => $"Dialog_{line["group"]}_{line["line"]}";
+
+    static string FileOf(int group) => group < 20000 ? "Dialog_1" : group < 30000 ? "Dialog_2" : "Dialog_3";
+
+    static TableCells LineRow(SourceRow line) => new()
+    {
+        { "Id", line.Int("group") * 100 + line.Int("line") },
+        { "GroupId", line.Int("group") },
+        { "Index", line.Int("line") },
+        { "RoleId", line["speaker"] },
+        { "Position", line["side"] == "left" ? 1 : 2 },
+        { "Stranger", 0 },
+        { "RoleEmoj", line["expression"] },
+        { "Content", KeyOf(line) },
+        { "ActiveTask", 0 },
+        { "ActorAnim", "" },
+    };
+
+    static void WriteRoles(string content, TableFiles files, TextCollection texts)
+    {
+        var roles = SourceSheet.Read(content, "roles").Rows;
+        files.Add<TableRole>(roles.Select((role, order) => RoleRow(role, order + 1)));
+        files.Add<TableActionFolderConfig>(roles.Where(role => role["id"] == role["character"])
+            .Select(role => new TableCells { { "Id", role["id"] }, { "ActionFolder", role["folder"] } }));
+        foreach (var role in roles)
+        {
+            texts.Add($"name_{role["id"]}", role["EN"], role["CHA"]);
+            texts.Add($"Relation_{role["id"]}", role["relation EN"], role["relation CHA"]);
+            texts.Add($"Introduct_{role["id"]}", role["introduction EN"], role["introduction CHA"]);
+        }
+    }
+
+    static TableCells RoleRow(SourceRow role, int order) => new()
+    {
+        { "Id", role["id"] },
+        { "RoldId", role["character"] },
+        { "Name", $"name_{role["id"]}" },
+        { "Sex", role.Int("sex") },
+        { "Relation", $"Relation_{role["id"]}" },
+        { "HeadID", 100 + role.Int("character") },
+        { "BgSpineName", $"{role["folder"]}_SkeletonData" },
+        { "HalfSpineName", $"{role["folder"]}_SkeletonData" },
+        { "HeadSpineName", $"{role["folder"]}_SkeletonData" },
+        { "ModelId", role["folder"] },
+        { "Introduct", $"Introduct_{role["id"]}" },
+        { "TaskID", role.Int("task") },
+        { "SortNum", role["id"] == role["character"] ? order : -1 },
+        { "RoleTask", role["window"] },
+        { "ModelScale", role.Number("scale") },
+    };
+}

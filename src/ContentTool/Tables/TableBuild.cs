@@ -1,0 +1,46 @@
+namespace Petalwheel.ContentTool;
+
+/// <summary>Makes the regular tables of content/TableJsons from the short sheets in content/Sources, where each fact stands once.</summary>
+public static class TableBuild
+{
+    public static TableFiles Make(string content)
+    {
+        var files = new TableFiles();
+        var texts = new TextCollection();
+        var villa = new Villa(content);
+        ConstantTables.Write(content, files, texts);
+        MapTables.Write(villa, files, texts);
+        SkinTables.Write(villa, files, texts);
+        TaskTables.Write(villa, content, files, texts);
+        LevelTables.Write(files, texts);
+        StoryTables.Write(content, files, texts);
+        foreach (var sheet in Directory.GetFiles(Path.Combine(content, "Sources", "Texts"), "*.tsv").Order(StringComparer.Ordinal))
+        {
+            foreach (var row in SourceSheet.Read(content, Path.Combine("Texts", Path.GetFileNameWithoutExtension(sheet))).Rows)
+                texts.Add(row["key"], row["EN"], row["CHA"]);
+        }
+
+        texts.WriteTo(files);
+        return files;
+    }
+
+    /// <summary>Writes every file whose text has changed, and names it.</summary>
+    public static int Run(string content)
+    {
+        var written = 0;
+        foreach (var (path, text) in Make(content).Files)
+        {
+            var file = Path.Combine(content, path);
+            if (File.Exists(file) && File.ReadAllText(file) == text)
+                continue;
+
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+            Console.WriteLine(path);
+            written++;
+        }
+
+        Console.WriteLine(written == 0 ? "All tables are up to date." : $"{written} tables written.");
+        return 0;
+    }
+}

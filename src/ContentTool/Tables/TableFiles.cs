@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+/// <summary>One row of a table about to be written: column names and values, packed cells as lists.</summary>
+public sealed class TableCells : IEnumerable<KeyValuePair<string, object>>
+{
+    readonly List<KeyValuePair<string, object>> cells = [];
+
+    public void Add(string column, object value) => cells.Add(new(column, value));
+
+    public IEnumerator<KeyValuePair<string, object>> GetEnumerator() => cells.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
+
+/// <summary>The files of TableJsons as they shall be: one row a line, so that a change shows as one.</summary>
+public sealed class TableFiles
+{
+    static readonly JsonSerializerOptions plainText = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    readonly SortedDictionary<string, string> files = new(StringComparer.Ordinal);
+
+    /// <summary>Text by path below the content folder.</summary>
+    public IReadOnlyDictionary<string, string> Files => files;
+
+    /// <summary>A table of rows, in this order. A column that the table's class does not know is refused.</summary>
+    public void Add<TTable>(IEnumerable<TableCells> rows, string splitFile = "") where TTable : ITable
+    {
+        var lines = rows.Select(row => Write<TTable>(row, ", ")).ToArray();
+        files[PathOf<TTable>(splitFile)] = lines.Length == 0 ? "[]\n" : $"[\n{string.Join(",\n", lines)}\n]\n";
+    }
+
+    /// <summary>A table that is one record.</summary>
+    public void AddRecord<TTable>(TableCells record) where TTable : ITable => files[PathOf<TTable>("")] = Write<TTable>(record, ",\n  ") + "\n";
+
+    static string PathOf<TTable>(string splitFile)
+    {
+        var name = typeof(TTable).Name["Table".Length..];
+        return TableTool.Folder + name + (splitFile == "" ? "" : "/" + splitFile) + ".json";
+    }
+
+    static string Write<TTable>(TableCells cells, string between)
+    {
+        var text = new StringBuilder("{");
+        foreach (var (column, value) in cells)
+        {
+            if (typeof(TTable).GetProperty(column) is null)
+                throw new InvalidDataException($"{typeof(TTable).Name} has no column {column}.");
+
+            if (text.Length > 1)
+                text.Append(between);
+            else if (between.Contains('\n'))
+                text.Append(between.AsSpan(1));
+
+            text.Append('"').Append(column).Append("\": ").Append(ToJson(value));
+        }
+
+        return text.Append(between.Contains('\n') ? "\n}" : "}").ToString();
+    }
+
+    static string ToJson(object value) => value switch
+    {
+        bool yes => yes ? "true" : "false",
+        int or long => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+        double or float => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+        string text => JsonSerializer.Serialize(text, plainText),
+        IEnumerable list => JsonSerializer.Serialize(string.Join(',', list.Cast<object>().Select(item => Convert.ToString(item, CultureInfo.InvariantCulture))), plainText),
+        _ => throw new ArgumentException($"A cell cannot hold {value.GetType().Name}."),
+    };
+}

@@ -1,0 +1,98 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+/// <summary>The chain of tasks that mends the villa, and what belongs to it.</summary>
+static class TaskTables
+{
+    const int MainTask = 1, SideTask = 2, EventTask = 3, EventChapter = 900;
+    const int FirstTask = 10001, FirstTaskWithOffers = 10007, LastTask = 10075;
+
+    /// <summary>Coins that end a build at once, by its length in seconds.</summary>
+    static readonly (int Seconds, int Coins)[] hurry =
+        [(0, 0), (90, 5), (120, 6), (300, 10), (600, 15), (900, 20), (1200, 25), (1800, 30), (3600, 50), (5400, 65), (7200, 80)];
+
+    /// <summary>Stars that a video takes off a task, by what it costs.</summary>
+    static readonly (int Lowest, int Highest, int Off)[] starOffers = [(7, 12, 3), (13, 17, 4), (18, 99, 6)];
+
+    public static void Write(Villa villa, string content, TableFiles files, TextCollection texts)
+    {
+        files.Add<TableTask>(villa.Tasks.Select(task => TaskRow(task, villa)).Concat(villa.Decorations.Select(DecorationRow)));
+        foreach (var task in villa.Tasks)
+        {
+            texts.Add($"Task_{task.Id}", task.English, task.Chinese);
+            texts.Add($"{task.Id}", task.English, task.Chinese);
+        }
+
+        foreach (var piece in villa.Decorations)
+            texts.Add($"Task_{piece.Task}", piece.English, piece.Chinese);
+
+        files.Add<TableTaskDependency>([]);
+        files.Add<TableTaskReward>([]);
+        files.Add<TableTaskAds>(starOffers.Select((offer, index) => new TableCells
+        {
+            { "Id", index + 1 },
+            { "TaskRange", new[] { FirstTaskWithOffers, LastTask } },
+            { "CosumeRange", new[] { offer.Lowest, offer.Highest } },
+            { "DeductCount", offer.Off },
+        }));
+        files.Add<TableTaskAdsCondition>([new TableCells { { "Id", 1 }, { "TaskSpan", 2 }, { "TimeSpan", 1800 }, { "LimitCountPerDay", 3 } }]);
+
+        var chapters = SourceSheet.Read(content, "chapters").Rows;
+        files.Add<TableChapterAward>(chapters.Select(chapter => ChapterRow(chapter.Int("chapter"))));
+        foreach (var chapter in chapters)
+            texts.Add($"ChapterName_{chapter["chapter"]}", chapter["EN"], chapter["CHA"]);
+    }
+
+    static TableCells ChapterRow(int chapter) => new()
+    {
+        { "Id", chapter },
+        { "ChapterName", $"ChapterName_{chapter}" },
+        { "Award", $"1:{100 + 50 * chapter}:0,3:{50 + 20 * chapter}:0,5:10:0,101:1:0" },
+    };
+
+    static TableCells TaskRow(VillaTask task, Villa villa)
+    {
+        var room = villa.RoomOfTask(task.Id);
+        var piece = villa.Furniture.First(piece => piece.Object == task.Object);
+        var before = villa.MainTaskBefore(task.Id);
+        var isFirstOfChapter = before == 0 || villa.RoomOfTask(before).Chapter != room.Chapter;
+        var cutscene = (task.IsSide ? "T_side_task" : "T_task") + task.Id;
+        return new TableCells
+        {
+            { "Id", task.Id },
+            { "Type", task.IsSide ? SideTask : MainTask },
+            { "Chapter", room.Chapter },
+            { "Active", isFirstOfChapter ? "" : $"{before}" },
+            { "GroupPre", piece.Tasks.Length > 1 ? piece.Tasks[0] : 0 },
+            { "AreaID", room.Area },
+            { "Icon", $"{task.Object}_0" },
+            { "Star", task.Stars },
+            { "CurrencyType", 0 },
+            { "BuildTime", task.Seconds },
+            { "SpeedUp", hurry.First(step => step.Seconds >= task.Seconds).Coins },
+            { "StartBuild", task.Seconds > 0 ? cutscene + "_s" : "" },
+            { "EndBuild", cutscene },
+            { "TaskName", $"Task_{task.Id}" },
+            { "TaskShortName", "" },
+            { "TaskMail", 0 },
+            { "CamPosSize", piece.Camera },
+            { "chapterGift", 0 },
+            { "SkipDialog", task.Id != FirstTask },
+        };
+    }
+
+    static TableCells DecorationRow(Decoration piece) => new()
+    {
+        { "Id", piece.Task },
+        { "Type", EventTask },
+        { "Chapter", EventChapter },
+        { "Active", -1 },
+        { "AreaID", piece.Room.Area },
+        { "Icon", $"{piece.Object}_0" },
+        { "EndBuild", $"T_h_task{piece.Task}" },
+        { "TaskName", $"Task_{piece.Task}" },
+        { "CamPosSize", piece.Camera },
+        { "SkipDialog", true },
+    };
+}

@@ -1,0 +1,92 @@
+namespace Petalwheel.ContentTool;
+
+/// <summary>The villa as its source sheets describe it: areas, rooms, furniture and the tasks that build it.</summary>
+public sealed class Villa
+{
+    public Villa(string content)
+    {
+        Areas = SourceSheet.Read(content, "areas").Rows;
+        Themes = SourceSheet.Read(content, "themes").Rows;
+        Tasks = [.. SourceSheet.Read(content, "tasks").Rows.Select(row => new VillaTask(row))];
+        Rooms = [.. SourceSheet.Read(content, "rooms").Rows.Select(row => new Room(row))];
+        Furniture = [.. SourceSheet.Read(content, "furniture").Rows.Select(row => new Furniture(row, this))];
+        Decorations = [.. SourceSheet.Read(content, "decorations").Rows.Select(row => new Decoration(row, this))];
+    }
+
+    public IReadOnlyList<SourceRow> Areas { get; }
+    public IReadOnlyList<SourceRow> Themes { get; }
+    public IReadOnlyList<Room> Rooms { get; }
+    public IReadOnlyList<Furniture> Furniture { get; }
+
+    /// <summary>What live events put into the villa.</summary>
+    public IReadOnlyList<Decoration> Decorations { get; }
+    public IReadOnlyList<VillaTask> Tasks { get; }
+
+    public IEnumerable<Room> RoomsToMend => Rooms.Where(room => room.HasTasks);
+
+    public Room RoomOfSkin(int skin) => Rooms.First(room => room.Number == skin / 1000);
+
+    public Room RoomOfTask(int task) => RoomsToMend.First(room => task >= room.FirstTask && task <= room.LastTask);
+
+    /// <summary>The last main task before this one, 0 before the first.</summary>
+    public int MainTaskBefore(int task) => Tasks.LastOrDefault(other => other.Id < task && !other.IsSide)?.Id ?? 0;
+
+    /// <summary>The condition that holds once a task is finished; 0 always holds.</summary>
+    public static int ConditionOfTask(int task) => task == 0 ? 0 : 4000 + task - 10000;
+}
+
+public sealed class Room(SourceRow row)
+{
+    public int Number { get; } = row.Int("num");
+    public string Id { get; } = row["id"];
+    public string English { get; } = row["EN"];
+    public string Chinese { get; } = row["CHA"];
+    public int Area { get; } = row.Int("area");
+    public int Chapter { get; } = row.Int("chapter");
+    public int FirstTask { get; } = row.Int("first");
+    public int LastTask { get; } = row.Int("last");
+    public bool HasTasks => FirstTask > 0;
+    public double[] Camera { get; } = [row.Number("x"), 0, row.Number("z"), 8];
+}
+
+public sealed class VillaTask(SourceRow row)
+{
+    public int Id { get; } = row.Int("id");
+    public string Object { get; } = row["object"];
+    public string English { get; } = row["EN"];
+    public string Chinese { get; } = row["CHA"];
+    public int Stars { get; } = row.Int("stars");
+    public int Seconds { get; } = row.Int("seconds");
+    public bool IsSide { get; } = row["kind"] == "side";
+}
+
+/// <summary>A piece that tasks build, in as many variants as there are themes for it.</summary>
+public sealed class Furniture(SourceRow row, Villa villa)
+{
+    public int Skin { get; } = row.Int("skin");
+    public string Object { get; } = row["object"];
+    public string English { get; } = row["EN"];
+    public string Chinese { get; } = row["CHA"];
+
+    /// <summary>0 small, 1 medium, 2 large.</summary>
+    public int Size { get; } = "SML".IndexOf(row["size"], StringComparison.Ordinal);
+    public double[] Camera { get; } = [row.Number("x"), 0, row.Number("z"), row.Number("zoom")];
+    public Room Room => villa.RoomOfSkin(Skin);
+    public int[] Tasks => [.. villa.Tasks.Where(task => task.Object == Object).Select(task => task.Id)];
+
+    /// <summary>Festivals dress only the large pieces of the villa itself.</summary>
+    public bool HasFestivalDress => Size == 2 && Room.Area == 0;
+}
+
+public sealed class Decoration(SourceRow row, Villa villa)
+{
+    public int Skin { get; } = row.Int("skin");
+    public string Object { get; } = row["object"];
+    public string English { get; } = row["EN"];
+    public string Chinese { get; } = row["CHA"];
+    public int Variants { get; } = row.Int("variants");
+    public string Kind { get; } = row["kind"];
+    public int Task { get; } = row.Int("task");
+    public double[] Camera { get; } = [row.Number("x"), 0, row.Number("z"), row.Number("zoom")];
+    public Room Room { get; } = villa.Rooms.First(room => room.Id == row["room"]);
+}

@@ -1,0 +1,14 @@
+namespace Petalwheel.Core;
+
+/// <summary>A manager that is a plain object, made when it is first asked for.</summary>
+public abstract class Singleton<T> where T : Singleton<T>, new()
+{
+    static T? _instance;
+
+    static Singleton() => Managers.Forgotten += static () => _instance = null;
+
+    public static T Instance => _instance ??= new T();
+
+    /// <summary>Forgets the object; the next read makes a new one.</summary>
+    public virtual void Destroy() => _instance = null;
+}

@@ -1,0 +1,82 @@
+namespace Petalwheel.Core;
+
+/// <summary>A repeating timer that its owner advances. Timers compare by their interval, the shorter one being the greater.</summary>
+[Record]
+public sealed class TTimer(float interval, uint loops, Action? action)
+{
+    public const uint INFINITE = uint.MaxValue;
+
+    const float LongerThanAnyGame = 4294967296;
+    const float Nearly = 0.0001f;
+
+    public float m_Interval = interval;
+    public bool m_InfiniteLoops;
+    public uint m_LoopsCount = Math.Max(loops, 1);
+    public Signal m_Event = new();
+
+    Action? m_Delegate = action;
+    uint m_CurrentLoopsCount;
+    float m_ElapsedTime, m_CurrentCycleElapsedTime;
+    bool m_bIsPaused;
+
+    public TTimer() : this(0, 1, null)
+    {
+    }
+
+    public static bool operator >(TTimer? a, TTimer? b) => a is null || b is null || a.m_Interval < b.m_Interval;
+    public static bool operator <(TTimer? a, TTimer? b) => a is null || b is null || a.m_Interval > b.m_Interval;
+    public static bool operator >=(TTimer? a, TTimer? b) => a is null || b is null || a.m_Interval <= b.m_Interval;
+    public static bool operator <=(TTimer? a, TTimer? b) => a is null || b is null || a.m_Interval >= b.m_Interval;
+
+    public bool IsPaused() => m_bIsPaused;
+    public void SetPaused(bool bPause) => m_bIsPaused = bPause;
+    public float Interval() => m_Interval;
+    public uint LoopsCount() => m_LoopsCount;
+    public uint CurrentLoopsCount() => m_CurrentLoopsCount;
+    public uint RemainingLoopsCount() => m_LoopsCount - m_CurrentLoopsCount;
+    public Action? Delegate() => m_Delegate;
+    public float ElapsedTime() => m_ElapsedTime;
+    public float CurrentCycleElapsedTime() => m_CurrentCycleElapsedTime;
+    public float CurrentCycleRemainingTime() => Math.Max(m_Interval - m_CurrentCycleElapsedTime, 0);
+    public float Duration() => m_LoopsCount == INFINITE ? LongerThanAnyGame : m_Interval * m_LoopsCount;
+    public float RemainingTime() => m_LoopsCount == INFINITE && m_Interval > 0 ? LongerThanAnyGame : Math.Max(m_Interval * m_LoopsCount - m_ElapsedTime, 0);
+    public bool ShouldClear() => m_Delegate is null || Math.Abs(RemainingTime()) < Nearly;
+
+    /// <summary>Takes the settings that a template has given.</summary>
+    public void UpdateActionFromEvent()
+    {
+        if (m_InfiniteLoops)
+            m_LoopsCount = INFINITE;
+
+        if (m_Event.HasHandlers)
+            m_Delegate = m_Event.Raise;
+    }
+
+    /// <summary>Its owner calls this every frame; it runs its action at most once in each.</summary>
+    public void UpdateTimer(float seconds)
+    {
+        if (m_bIsPaused)
+            return;
+
+        if (m_Delegate is null || m_Interval < 0)
+        {
+            m_Interval = 0;
+            return;
+        }
+
+        if (m_LoopsCount != INFINITE && m_CurrentLoopsCount >= m_LoopsCount)
+        {
+            (m_ElapsedTime, m_CurrentCycleElapsedTime) = (m_Interval * m_LoopsCount, m_Interval);
+            return;
+        }
+
+        m_ElapsedTime += seconds;
+        m_CurrentCycleElapsedTime = m_ElapsedTime - m_Interval * m_CurrentLoopsCount;
+        if (m_CurrentCycleElapsedTime <= m_Interval)
+            return;
+
+        m_CurrentCycleElapsedTime -= m_Interval;
+        m_CurrentLoopsCount++;
+        m_Delegate();
+    }
+}

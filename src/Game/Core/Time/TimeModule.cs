@@ -1,0 +1,128 @@
+namespace Petalwheel.Core;
+
+/// <summary>
+/// Timers in scaled game seconds, advanced once a frame. An action has one timer: asking again returns the first one unchanged. A timer
+/// that is due runs its action at the start of the next frame.
+/// </summary>
+public sealed class TimeModule : Singleton<TimeModule>
+{
+    readonly List<TimeFunc> m_timerFuncs = [];
+    readonly List<Action> m_nextFrameExecuteActionList = [];
+
+    public IReadOnlyList<TimeFunc> Functions => m_timerFuncs;
+
+    /// <summary>Holds all timers that may be held.</summary>
+    public bool Pause { get; set; }
+
+    public void SetTimeout(Action fun, float time, bool loop = false, bool canPause = true) => SetTimeout(fun, time, -1, loop, canPause);
+
+    /// <summary>With a duration, a repeating timer ends after it.</summary>
+    public TimeFunc SetTimeout(Action fun, float interval_time, float duration_time, bool loop = false, bool canPause = true)
+    {
+        if (interval_time <= 0)
+        {
+            fun();
+            return new TimeFunc();
+        }
+
+        if (m_timerFuncs.Find(timer => timer.handler == fun) is { } running)
+            return running;
+
+        var added = new TimeFunc
+        {
+            handler = fun, time = interval_time, maxTime = interval_time, undead = duration_time < 0, age = duration_time, loop = loop, canPause = canPause,
+        };
+        m_timerFuncs.Add(added);
+        return added;
+    }
+
+    public void SetTimeInterval(Action fun, float interval, bool canPause = true) => SetTimeInterval(fun, interval, -1, canPause);
+
+    public TimeFunc SetTimeInterval(Action fun, float interval, float duration_, bool canPause = true) =>
+        interval <= 0 ? new TimeFunc() : SetTimeout(fun, interval, duration_, loop: true, canPause);
+
+    /// <summary>Takes back a timer, and also its call when that is due already.</summary>
+    public void RemoveTimeaction(Action fun)
+    {
+        m_nextFrameExecuteActionList.Remove(fun);
+        var index = m_timerFuncs.FindIndex(timer => timer.handler == fun);
+        if (index >= 0)
+            m_timerFuncs.RemoveAt(index);
+    }
+
+    public bool HasAction(Action fun) => m_timerFuncs.Exists(timer => timer.handler == fun);
+
+    public void ClearAllCanPaused() => m_timerFuncs.RemoveAll(timer => timer.canPause);
+
+    /// <summary>Sets the seconds that are left.</summary>
+    public void TimeFuncAddTime(Action fun, float time) => m_timerFuncs.Find(timer => timer.handler == fun)?.time = time;
+
+    public void ExecuteOnNextFrame(Action action) => m_nextFrameExecuteActionList.Add(action);
+
+    /// <summary>The step of one frame, so many scaled seconds long.</summary>
+    public void TimerTick(float seconds)
+    {
+        RunWaitingActions();
+        for (var i = m_timerFuncs.Count - 1; i >= 0; i--)
+        {
+            if (i < m_timerFuncs.Count && !(m_timerFuncs[i].canPause && Pause))
+                Advance(m_timerFuncs[i], seconds);
+        }
+    }
+
+    /// <summary>What is added meanwhile runs as well, but nothing twice.</summary>
+    void RunWaitingActions()
+    {
+        if (m_nextFrameExecuteActionList.Count == 0)
+            return;
+
+        HashSet<Action> done = [];
+        List<Action> again = [];
+        for (var i = 0; i < m_nextFrameExecuteActionList.Count; i++)
+        {
+            var action = m_nextFrameExecuteActionList[i];
+            if (done.Add(action))
+                GameLoop.Guard(action.Target as EngineObject, action);
+            else
+                again.Add(action);
+        }
+
+        m_nextFrameExecuteActionList.Clear();
+        m_nextFrameExecuteActionList.AddRange(again);
+    }
+
+    void Advance(TimeFunc timer, float seconds)
+    {
+        timer.time -= seconds;
+        timer.age -= seconds;
+        if (timer.time > 0)
+            return;
+
+        m_nextFrameExecuteActionList.Add(timer.handler!);
+        timer.Reset();
+        if (timer.loop && (timer.undead || timer.age > 0))
+            return;
+
+        m_timerFuncs.Remove(timer);
+        if (timer.loop && timer.finish_handler is { } finished)
+            GameLoop.Guard(finished.Target as EngineObject, finished);
+    }
+}
+
+/// <summary>One timer of the <see cref="TimeModule"/>.</summary>
+public sealed class TimeFunc
+{
+    /// <summary>Seconds until it is due, and between two times.</summary>
+    public float time, maxTime;
+
+    /// <summary>What is left of a repeating timer's duration.</summary>
+    public float age;
+    public bool loop, canPause, undead;
+
+    internal Action? handler, finish_handler;
+
+    public void Reset() => time = maxTime;
+
+    /// <summary>Called when a repeating timer with a duration ends.</summary>
+    public void OnComplete(Action handler_) => finish_handler = handler_;
+}

@@ -1,0 +1,46 @@
+namespace Petalwheel.Core;
+
+/// <summary>The languages that a player can choose.</summary>
+public enum LangType { NONE = 0, EN = 2, CHN = 3, DE = 4 }
+
+/// <summary>The kinds of live events, as the server numbers them.</summary>
+public enum ActivityId
+{
+    Null, Rank, Halloween, Accumulation, Theme, DailyChallenge, Trade = 7, Ball = 9, PaidCutScene_1, TraffickingSell, Choice, PaidCutScene_2,
+    Championship, SlotMachine, Tournament, BattlePass, SlotMachineCoin, BeachCutScene, KeyChallenge, Monopoly, AvatarLeaderboard, LevelBuff,
+    HardLevelCollect, Banquet, LovePackage, Renovation, DatingBySea, DailySign, SaveMoneyCard, MainLevelTalent, MysteriousPackage, WishingTree,
+    MainLevelTalentTurntable, TimeLimitedLevel,
+}
+
+/// <summary>How a level is played.</summary>
+public enum PlayType { Null, COMMON, DAILY_PUZZLE, ACTIVITY, SerialLevel, UPUP, PalettePlay }
+
+public enum ChallengeType
+{
+    Null, MainLevel, Story, ResourceAdd, ResourceSub, Sign, AvatarChange, FinishLevel, BuySkin, BuyAvatar, UseProp, WatchAds,
+}
+
+public enum SkinShopType { FlowerShop = 2, SuitShop = 3 }
+
+public enum FurnitureSkinType { SKINTYPE_STATIC, SKINTYPE_DYNAMIC }
+
+public enum PropsType { HINT, DIRECTED_HINT, MULTI_HINT }
+
+public enum AdScene { Level = 1, Furniture, LevelItem, SignIn, Task, HighPrice, Monopoly, LovePackage, WishingTree, TimeLimitedLevel }
+
+public enum AdStep { Unloaded = -1, Click = 1, Show, Succeed, Cancel, Lose, OutsideBtn, ShowBtn, Value1, Close }
+
+public enum AdType { Reward = 1, Interstitial }
+
+public enum ProductType { One_Time = 1, Single, Package, Hide, NoAd, CutScene = 7, FestivalGift, SaveMoneyCard }
+
+public enum AwardState { Null, Not, NotGain, Gain }
+
+public enum NormalRewardGetState { Lock, UnLock, IsGot }
+
+/// <summary>The slots of the dressing room, as the clothes' table numbers them.</summary>
+public enum DressUIShortType
+{
+    None = -1, Hair = 1, Dress, Coat, Jacket, Bottom, Socks, Shoes, Ornament = 9, Suit, Eye, Makeup, LipGloss, Lenses, Skin, Earrings, HeadWear,
+    Necklace, Hand, Glove, Bands, Bag, Ring, Tattoo, Glasses = 26, Wallpaper = 50,
+}

@@ -1,0 +1,7 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableDefaultDress : TableRow<TableDefaultDress, int>
+{
+    public string RoleId { get; private set; } = "";
+    public int[] DefaultAvatarIds { get; private set; } = [];
+}

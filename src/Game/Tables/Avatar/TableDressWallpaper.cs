@@ -1,0 +1,18 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableDressWallpaper : TableRow<TableDressWallpaper, int>
+{
+    public string Name { get; private set; } = "";
+    public string Icon { get; private set; } = "";
+    public string Path { get; private set; } = "";
+    public int Rank { get; private set; }
+    public int CurrencyType { get; private set; }
+    public int Price { get; private set; }
+    public string Mark { get; private set; } = "";
+    public bool IsVisible { get; private set; }
+    public int UnlockCondition { get; private set; }
+    public bool SignNew { get; private set; }
+    public bool SignHot { get; private set; }
+    public int AvatarPartID { get; private set; }
+    public Triangle<int, int, int> RepeatedReward { get; private set; } = new();
+}

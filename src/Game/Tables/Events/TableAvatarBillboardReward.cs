@@ -1,0 +1,7 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableAvatarBillboardReward : TableRow<TableAvatarBillboardReward, int>
+{
+    public string RankRange { get; private set; } = "";
+    public List<Triangle<int, int, int>> RewardInfo { get; private set; } = [];
+}

@@ -1,0 +1,8 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableDailyAward : TableRow<TableDailyAward, int>
+{
+    public int Number { get; private set; }
+    public int DeltaNumber { get; private set; }
+    public Triangle<int, int, int> Award { get; private set; } = new();
+}

@@ -1,0 +1,8 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableTourMatchRankReward : TableRow<TableTourMatchRankReward, int>
+{
+    public int RankStart { get; private set; }
+    public int RankEnd { get; private set; }
+    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+}

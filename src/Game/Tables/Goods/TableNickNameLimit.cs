@@ -1,0 +1,3 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableNickNameLimit : TableRow<TableNickNameLimit, string>;

@@ -1,0 +1,11 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableRate : TableRow<TableRate, int>
+{
+    public int LevelLimit { get; private set; }
+    public int TaskLimit { get; private set; }
+    public int MostNumOneDay { get; private set; }
+    public int[] Interval { get; private set; } = [];
+    public int AdInterval { get; private set; }
+    public int StayTime { get; private set; }
+}

@@ -1,0 +1,9 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableGameHelp : TableRow<TableGameHelp, int>
+{
+    public int Type { get; private set; }
+    public string Title { get; private set; } = "";
+    public string[] IconList { get; private set; } = [];
+    public int[] ConditionList { get; private set; } = [];
+}

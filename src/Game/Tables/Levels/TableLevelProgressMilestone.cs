@@ -1,0 +1,30 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableLevelProgressMilestone : TableRow<TableLevelProgressMilestone, int>
+{
+    public int Level { get; private set; }
+    public string MilestoneIcon { get; private set; } = "";
+    public int ConditionID { get; private set; }
+    public string[] FuncArg { get; private set; } = [];
+    public string UIArg { get; private set; } = "";
+
+    const string StoryMilestone = "501";
+
+    /// <summary>How many chapters of each character's story are out.</summary>
+    public static Func<IReadOnlyDictionary<string, int>> ReleasedChapters { get; set; } = ReadReleasedChapters;
+
+    /// <summary>All milestones but those of story chapters that are not out yet, in a list of the caller's own.</summary>
+    public List<TableLevelProgressMilestone> GetOpenedList()
+    {
+        var released = ReleasedChapters();
+        return GetAll().FindAll(row => row.FuncArg is not [StoryMilestone, ..] || IsOut(row.FuncArg, released));
+    }
+
+    static bool IsOut(string[] chapter, IReadOnlyDictionary<string, int> released) =>
+        chapter.Length > 1
+        && released.TryGetValue(chapter[1], out var chapters)
+        && Table.string2ArrayInt(chapter.ElementAtOrDefault(2)).FirstOrDefault() < chapters;
+
+    static Dictionary<string, int> ReadReleasedChapters() =>
+        Table.string2Dic_string_string(Table.GameConst.LimitedStoryDic).ToDictionary(entry => entry.Key, entry => Table.string2ArrayInt(entry.Value)[0]);
+}

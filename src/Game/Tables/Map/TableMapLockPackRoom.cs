@@ -1,0 +1,7 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableMapLockPackRoom : TableRow<TableMapLockPackRoom, string>
+{
+    public int num { get; private set; }
+    public string Name { get; private set; } = "";
+}

@@ -1,0 +1,11 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableMysteriousPackage : TableRow<TableMysteriousPackage, int>
+{
+    public int ConditionId { get; private set; }
+    public int UnlockTime { get; private set; }
+    public int ExpiredTime { get; private set; }
+    public string TitleKey { get; private set; } = "";
+    public Triangle<int, int, int> Rewards { get; private set; } = new();
+    public int CutSceneId { get; private set; }
+}

@@ -1,0 +1,24 @@
+namespace Petalwheel.Tables;
+
+public sealed class TableDialog : TableRow<TableDialog, int>
+{
+    public int GroupId { get; private set; }
+    public int Index { get; private set; }
+    public string RoleId { get; private set; } = "";
+    public int Position { get; private set; }
+    public int Stranger { get; private set; }
+    public string RoleEmoj { get; private set; } = "";
+    public string Content { get; private set; } = "";
+    public int ActiveTask { get; private set; }
+    public Dictionary<string, string> ActorAnim { get; private set; } = [];
+
+    /// <summary>Makes the file current that holds the lines of a group.</summary>
+    public void SpecifyFileWithGroupID(int group) => SpecifyFile(group switch
+    {
+        < 0 => "Dialog_New",
+        < 20000 => "Dialog_1",
+        < 30000 => "Dialog_2",
+        < 40000 => "Dialog_3",
+        _ => "",
+    });
+}

@@ -1,0 +1,139 @@
+namespace Petalwheel.Tables;
+
+/// <summary>What the registry needs of every table.</summary>
+public interface ITable
+{
+    void Init();
+    void Clear();
+}
+
+/// <summary>
+/// A sheet of the design data. The class is both the row and the table: its properties are one row's columns, its static members hold the
+/// rows of the whole sheet, and the registry's instance (<c>Table.Area</c>) is the handle that reads them. Rows are parsed at first use.
+/// A split sheet has further files in a folder of its name; one of them at a time is current.
+/// </summary>
+public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, TKey>, new() where TKey : notnull
+{
+    public static readonly string FileName = TableTool.Folder + typeof(TRow).Name["Table".Length..];
+
+    static readonly Column<TRow>[] columns = Column<TRow>.Of(typeof(TableRow<TRow, TKey>));
+
+    readonly Dictionary<string, Dictionary<TKey, TRow>> mFileDataDic = [];
+    readonly Dictionary<string, List<TRow>> mFileListDic = [];
+
+    /// <summary>The current rows by key, and in the order of the file.</summary>
+    protected static Dictionary<TKey, TRow> sDataDic { get; private set; } = [];
+    protected static List<TRow> sDataList { get; private set; } = [];
+    protected static TRow? First { get; private set; }
+    protected static bool Inited { get; private set; }
+
+    public TKey Id { get; private set; } = default!;
+
+    /// <summary>The following row of the file; none after the last.</summary>
+    public TRow? Next { get; private set; }
+
+    public void Init()
+    {
+        Table.DemandInited();
+        if (Inited || !ParseDataWithFile(FileName, sDataDic, sDataList))
+            return;
+
+        RebuildLink();
+        Inited = true;
+    }
+
+    public void Clear()
+    {
+        Inited = false;
+        First = null;
+        sDataDic.Clear();
+        sDataList.Clear();
+        mFileDataDic.Clear();
+        mFileListDic.Clear();
+    }
+
+    public TRow? Head()
+    {
+        Init();
+        return First;
+    }
+
+    public int Count()
+    {
+        Init();
+        return sDataDic.Count;
+    }
+
+    /// <summary>The row under a key, or none.</summary>
+    public TRow? Get(TKey key)
+    {
+        Init();
+        if (key is not null)
+            return sDataDic.GetValueOrDefault(key);
+
+        Log.Error($"{typeof(TRow).Name} get value with key ____,error:no key was given");
+        return null;
+    }
+
+    /// <summary>The rows themselves in the order of the file, not a copy.</summary>
+    public List<TRow> GetAll()
+    {
+        Init();
+        return sDataList;
+    }
+
+    /// <summary>Makes a split file current. It is read once.</summary>
+    public void SpecifyFile(string fileName)
+    {
+        if (!mFileDataDic.TryGetValue(fileName, out var rows) || !mFileListDic.TryGetValue(fileName, out var list))
+        {
+            mFileDataDic[fileName] = rows = [];
+            mFileListDic[fileName] = list = [];
+            ParseDataWithFile($"{FileName}/{fileName}", rows, list);
+        }
+
+        ReFillData(rows, list);
+    }
+
+    public void ReFillData(Dictionary<TKey, TRow> rows, List<TRow> list)
+    {
+        sDataDic = rows;
+        sDataList = list;
+        RebuildLink();
+    }
+
+    protected static bool ParseDataWithFile(string path, Dictionary<TKey, TRow> rows, List<TRow> list)
+    {
+        var file = TableTool.GetJson(path);
+        if (file.IsNone)
+            return false;
+
+        foreach (var member in file)
+        {
+            var row = new TRow();
+            foreach (var column in columns)
+                column.Fill(row, member);
+
+            if (!AddItem(row, rows, list))
+                Log.Error($"{path} id duplicate :{row.Id}");
+        }
+
+        return true;
+    }
+
+    protected static bool AddItem(TRow row, Dictionary<TKey, TRow> rows, List<TRow> list)
+    {
+        if (!rows.TryAdd(row.Id, row))
+            return false;
+
+        list.Add(row);
+        return true;
+    }
+
+    protected static void RebuildLink()
+    {
+        First = sDataList.FirstOrDefault();
+        for (var i = 0; i < sDataList.Count; i++)
+            sDataList[i].Next = i + 1 < sDataList.Count ? sDataList[i + 1] : null;
+    }
+}

@@ -1,0 +1,129 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Tables;
+
+public sealed class TableTests : IDisposable
+{
+    readonly Dictionary<string, string> files = [];
+    readonly List<string> errors = [];
+
+    public TableTests()
+    {
+        TableTool.LoadText = path => files.GetValueOrDefault(path);
+        Log.Book.Written += Listen;
+        Table.Init();
+        Table.Clear();
+    }
+
+    public void Dispose()
+    {
+        Log.Book.Written -= Listen;
+        TableTool.LoadText = _ => null;
+        TableTool.Channel = () => null;
+        Table.Clear();
+    }
+
+    [Fact]
+    public void Rows_are_read_once_in_file_order_and_the_first_of_equal_ids_wins()
+    {
+        files["TableJsons/Goods"] = """[{"Id":3,"Name":"c","Type":1},{"Id":1,"Name":"a"},{"Id":3,"Name":"again"}]""";
+
+        Assert.Equal("c", Table.Goods.Get(3)!.Name);
+        Assert.Null(Table.Goods.Get(2));
+        Assert.Equal([3, 1], Table.Goods.GetAll().Select(goods => goods.Id));
+        Assert.Equal("a", Table.Goods.Head()!.Next!.Name);
+        Assert.Null(Table.Goods.Head()!.Next!.Next);
+        Assert.Equal(["TableJsons/Goods id duplicate :3"], errors);
+
+        files["TableJsons/Goods"] = "[]";
+        Assert.Equal(2, Table.Goods.Count());
+        Table.Clear();
+        Assert.Null(Table.Goods.Head());
+    }
+
+    [Theory]
+    [InlineData("true", true)]
+    [InlineData("\" False \"", false)]
+    [InlineData("0", true)]
+    [InlineData("\"\"", false)]
+    [InlineData("null", false)]
+    public void A_yes_or_no_cell_reads_as_written(string cell, bool expected)
+    {
+        files["TableJsons/MapRoom"] = $$"""[{"Id":"Hall","IsOpen":{{cell}},"num":"7.9"}]""";
+
+        Assert.Equal(expected, Table.MapRoom.Get("Hall")!.IsOpen);
+        Assert.Equal(7, Table.MapRoom.Get("Hall")!.num);
+    }
+
+    [Fact]
+    public void Packed_cells_forgive_what_they_can()
+    {
+        Assert.Equal([1, 2, 0], Table.string2ArrayInt("1, 2,x"));
+        Assert.Equal(["a", "", "b"], Table.string2ArrayString("a,,b"));
+        Assert.Equal((0, 0), (Table.string2Int2("3:4:5").field1, Table.string2Int2("3:4:5").field2));
+        Assert.Equal(2, Table.string2List_Triangle_int_int_int("1:2:3,").Count);
+        Assert.Equal("b", Table.string2Dic_string_string("a:b:c")["a"]);
+        Assert.Empty(errors);
+
+        Assert.Equal(5, Table.string2Dic_int_int("1:2,1:5,3")[1]);
+        Assert.Equal(3, Table.string2Triangle_int_int_int("1:x:3").V3);
+        Assert.Equal(2, errors.Count);
+        Assert.Throws<FormatException>(() => Table.string2Dic_int_int("a:1"));
+    }
+
+    [Fact]
+    public void The_variant_of_the_install_channel_comes_first()
+    {
+        files["TableJsons/Goods"] = """[{"Id":1,"Name":"plain"}]""";
+        files["TableJsons/Goods_sea"] = """[{"Id":1,"Name":"sea"}]""";
+        files["TableJsons/Goods_sea_9"] = """[{"Id":1,"Name":"sea 9"}]""";
+
+        var names = new List<string>();
+        foreach (var channel in ((string, string)[])[("", "9"), ("sea", ""), ("sea", "9"), ("hill", "1")])
+        {
+            TableTool.Channel = () => channel;
+            Table.Clear();
+            names.Add(Table.Goods.Get(1)!.Name);
+        }
+
+        Assert.Equal(["plain", "sea", "sea 9", "plain"], names);
+    }
+
+    [Theory]
+    [InlineData("Task_12", "Lang_Task")]
+    [InlineData("TASK_12", "Lang_Task")]
+    [InlineData("Hello", "Lang_0")]
+    [InlineData("Dialog_25000_1", "Lang_3")]
+    [InlineData("Dialog_35000", "Lang_0")]
+    [InlineData("Dialog_x", "Lang_1")]
+    [InlineData("Story_120005", "Story0012")]
+    [InlineData("Story_x", "Lang_0")]
+    public void A_text_is_looked_for_where_its_key_says(string key, string file)
+    {
+        files["TableJsons/Language"] = "[]";
+        files["TableJsons/Language/" + file] = $$"""[{"Id":"{{key}}","EN":"Hello","CHA":"你好"}]""";
+
+        Assert.Equal("你好", Table.Language.GetTxt(key, LangType.CHN));
+        Assert.Equal("Hello", Table.Language.GetTxt(key, LangType.DE));
+        Assert.Equal("Mail_9", Table.Language.GetTxt("Mail_9", LangType.EN));
+        Assert.Equal("Hello", Table.Language.GetTxt(key, LangType.EN));
+    }
+
+    [Fact]
+    public void A_record_keeps_its_values_until_it_is_read_again()
+    {
+        files["TableJsons/GameConst"] = """{"defaultCoin":200,"ComboFlower":0.05}""";
+        Assert.Equal((200, 0.05f), (Table.GameConst.defaultCoin, Table.GameConst.ComboFlower));
+
+        files["TableJsons/GameConst"] = """{"defaultCoin":300}""";
+        Assert.Equal(200, Table.GameConst.defaultCoin);
+        Table.Clear();
+        Assert.Equal((300, 0), (Table.GameConst.defaultCoin, Table.GameConst.ComboFlower));
+    }
+
+    void Listen(LogLine line)
+    {
+        if (line.Kind >= LogKind.Error)
+            errors.Add(line.Message);
+    }
+}
