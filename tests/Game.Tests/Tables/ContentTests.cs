@@ -4,7 +4,7 @@ namespace Petalwheel.Tests.Tables;
 
 public class ContentTests
 {
-    static readonly string content = Path.Combine(FindRoot(), "content");
+    static readonly string content = Path.Combine(TestGame.FindRoot(), "content");
 
     [Fact]
     public void The_content_is_sound() => Assert.Empty(ContentCheck.Look(content).Lines);
@@ -45,14 +45,5 @@ public class ContentTests
         {
             Directory.Delete(copy, recursive: true);
         }
-    }
-
-    static string FindRoot()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Petalwheel.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-
-        return folder;
     }
 }

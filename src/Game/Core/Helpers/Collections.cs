@@ -1,0 +1,55 @@
+namespace Petalwheel.Core;
+
+public static partial class Utils
+{
+    public static T? ArrayFind<T>(T[]? array, Predicate<T> condition) => array is null ? default : Array.Find(array, condition);
+
+    public static int ArrayFindIndex<T>(T[]? array, Predicate<T> condition) => array is null ? -1 : Array.FindIndex(array, condition);
+
+    public static T[] ArrayAdd<T>(T[]? array, T item) => [.. array ?? [], item];
+
+    public static string ArrayToString<T>(T[]? array) => string.Join(',', array ?? []);
+
+    public static List<Int2> DicToListInt2(Dictionary<int, int> dics) => [.. dics.Select(entry => new Int2(entry.Key, entry.Value))];
+}
+
+/// <summary>Counts locks by key: what was locked twice opens after two unlocks.</summary>
+public sealed class Locker<T>
+{
+    readonly List<T> lockKeys = [];
+
+    public void Lock(T key) => lockKeys.Add(key);
+    public void UnLock(T key) => lockKeys.Remove(key);
+    public bool IsLock(T key) => lockKeys.Contains(key);
+}
+
+/// <summary>Keeps objects for another use.</summary>
+public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class, new()
+{
+    readonly Stack<T> m_Stack = new();
+
+    public int countAll { get; private set; }
+    public int countInactive => m_Stack.Count;
+    public int countActive => countAll - countInactive;
+
+    public T Get()
+    {
+        if (!m_Stack.TryPop(out var element))
+        {
+            element = new T();
+            countAll++;
+        }
+
+        actionOnGet?.Invoke(element);
+        return element;
+    }
+
+    public void Release(T element)
+    {
+        if (m_Stack.TryPeek(out var last) && last == element)
+            Log.Error("Internal error. Trying to destroy object that is already released to pool.");
+
+        actionOnRelease?.Invoke(element);
+        m_Stack.Push(element);
+    }
+}

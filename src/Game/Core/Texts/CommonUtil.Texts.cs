@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Petalwheel.Core;
+
+/// <summary>Small helpers that many screens and managers share.</summary>
+public static partial class CommonUtil
+{
+    public const int m_DaySeconds = 86400;
+    public const string ATT_KEY = "ATTShowed";
+
+    /// <summary>1 when the first version is newer, -1 when it is older, by the first three parts. A part that is missing or no number counts as 0.</summary>
+    public static int CompareVersion(string v1, string v2)
+    {
+        var (one, other) = (v1.Split('.'), v2.Split('.'));
+        for (var i = 0; i < 3; i++)
+        {
+            var difference = Part(one, i).CompareTo(Part(other, i));
+            if (difference != 0)
+                return difference;
+        }
+
+        return 0;
+    }
+
+    /// <summary>What stands before the first colon.</summary>
+    public static string ParseId(string id) => id.Split(':')[0];
+
+    public static void ParseBaseResource(string pResStr, out int pResourceID, out int pResourceCount)
+    {
+        var parts = pResStr.Split(':');
+        (pResourceID, pResourceCount) = (Part(parts, 0), Part(parts, 1));
+    }
+
+    /// <summary>"05:09", "01:05:09", or whole days.</summary>
+    public static string SecondToTimeFormat(int second) => second switch
+    {
+        > m_DaySeconds => $"{DaysUp(second)} {LanguageTool.Get("Time_Day")}",
+        < 1 => "00:00:00",
+        >= 3600 => $"{fillFormat(second / 3600)}:{fillFormat(second % 3600 / 60)}:{fillFormat(second % 60)}",
+        _ => $"{fillFormat(second / 60)}:{fillFormat(second % 60)}",
+    };
+
+    public static string fillFormat(int value) => value > 9 ? $"{value}" : $"0{value}";
+
+    /// <summary>The two largest units: "1d 4h", "3h 20m", "5m 9s".</summary>
+    public static string SecondToTimeFormatActivity(int second)
+    {
+        var (days, hours) = (second / m_DaySeconds, second / 3600 % 24);
+        return days > 0 ? $"{days}d {hours}h" : hours > 0 ? $"{hours}h {second % 3600 / 60}m" : $"{second / 60}m {second % 60}s";
+    }
+
+    /// <summary>"1H2M05S", without the parts that are 0.</summary>
+    public static string TimeFormat(int secondTime)
+    {
+        var (hours, minutes, seconds) = (secondTime / 3600, secondTime % 3600 / 60, secondTime % 60);
+        return (hours > 0 ? $"{hours}H" : "") + (minutes > 0 ? $"{minutes}M" : "") + (seconds > 0 ? $"{fillFormat(seconds)}S" : "");
+    }
+
+    public static string FormatTimeAsDay(int second) => second > m_DaySeconds ? $"{DaysUp(second)}day" : SecondToTimeFormat(second);
+
+    public static int GetTimeStamp(bool isServerTime) => isServerTime ? SystemClock.ServerTime : SystemClock.Now;
+
+    public static string EncryptWithMD5(string source) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(source)));
+
+    public static string ToBase64String(string? value) => Convert.ToBase64String(Encoding.UTF8.GetBytes(value ?? ""));
+
+    public static byte[]? ToBytes(string? value) => string.IsNullOrEmpty(value) ? null : Encoding.UTF8.GetBytes(value);
+
+    public static string UnBase64String(string? value) => Encoding.UTF8.GetString(Convert.FromBase64String(value ?? ""));
+
+    /// <summary>Leaves the first of equal elements, in their order.</summary>
+    public static void trimMultiple<T>(List<T>? pList)
+    {
+        HashSet<T> seen = [];
+        pList?.RemoveAll(item => !seen.Add(item));
+    }
+
+    public static bool isAndroid() => true;
+
+    /// <summary>Calls back so many seconds later, never inside this call.</summary>
+    public static void DelayCall(float time, Action? callback)
+    {
+        if (callback is not null)
+            CoroutineManager.Instance.StartCoroutine(Later(time, callback));
+    }
+
+    static IEnumerator<Wait> Later(float time, Action callback)
+    {
+        yield return Wait.Seconds(time);
+        callback();
+    }
+
+    static int DaysUp(int second) => (int)Math.Ceiling((double)second / m_DaySeconds);
+
+    static int Part(string[] parts, int index) =>
+        int.TryParse(parts.ElementAtOrDefault(index), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

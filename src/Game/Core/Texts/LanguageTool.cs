@@ -1,0 +1,92 @@
+using System.Globalization;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Core;
+
+/// <summary>
+/// Turns a language key into the text of the player's language, with the names filled in: "[c_2]" a character, "[t_10001]" a task,
+/// "[i_HallDoor]" a piece of furniture, "[p_0]" the player. What a player typed is inserted as it is and never read again.
+/// </summary>
+public static class LanguageTool
+{
+    const string SavedLanguage = "DefaultLang";
+    const int DeepestNesting = 8;
+
+    static LangType _LangType;
+
+    static LanguageTool() => Managers.Forgotten += () => _LangType = LangType.NONE;
+
+    /// <summary>The player's name, as typed.</summary>
+    public static Func<string> NickName { get; set; } = () => "";
+
+    /// <summary>The role row of a character that applies at this point of the story.</summary>
+    public static Func<string, TableRole?> RoleInForce { get; set; } = Table.Role.Get;
+
+    /// <summary>Where the choice of language is kept.</summary>
+    public static Func<string, int, int> ReadChoice { get; set; } = (_, usual) => usual;
+    public static Action<string, int> KeepChoice { get; set; } = (_, _) => { };
+
+    public static string Get(string? id, LangType langType = LangType.NONE) => Get(id, langType, DeepestNesting);
+
+    public static LangType GetLangType()
+    {
+        if (_LangType == LangType.NONE)
+            _LangType = (LangType)ReadChoice(SavedLanguage, (int)LangType.EN);
+
+        return _LangType;
+    }
+
+    public static void SetLangType(LangType langType)
+    {
+        if (langType == LangType.NONE)
+            return;
+
+        _LangType = langType;
+        KeepChoice(SavedLanguage, (int)langType);
+    }
+
+    /// <summary>Replaces the placeholders of a text. One that names nothing stays as it is.</summary>
+    public static string ReplaceNames(string txt) => ReplaceNames(txt, DeepestNesting);
+
+    public static string GetRandomName()
+    {
+        var count = Table.RandomName.Count();
+        var row = Table.RandomName.Get(GameLoop.Current.Random.Next(1, Math.Max(2, count)).ToString(CultureInfo.InvariantCulture));
+        return row is null ? "" : GetLangType() == LangType.CHN ? row.CHA : row.EN;
+    }
+
+    static string Get(string? id, LangType langType, int depth)
+    {
+        if (id is null)
+            return "";
+
+        var text = Table.Language.GetTxt(id, langType == LangType.NONE ? GetLangType() : langType);
+        return depth == 0 ? text : ReplaceNames(text, depth);
+    }
+
+    static string ReplaceNames(string text, int depth)
+    {
+        var result = text;
+        for (var at = text.IndexOf('['); at >= 0; at = text.IndexOf('[', at + 1))
+        {
+            var end = text.IndexOf(']', at);
+            if (end < 0)
+                break;
+
+            var placeholder = text[at..(end + 1)];
+            if (placeholder.Length > 4 && placeholder.IndexOf('[', 1) < 0 && NameOf(placeholder[1], placeholder[3..^1], depth) is { } name)
+                result = result.Replace(placeholder, name);
+        }
+
+        return result;
+    }
+
+    static string? NameOf(char kind, string id, int depth) => kind switch
+    {
+        'p' => id == "0" ? NickName() : null,
+        'c' => RoleInForce(id) is { } role ? Get(role.Name, LangType.NONE, depth - 1) : null,
+        't' => int.TryParse(id, CultureInfo.InvariantCulture, out var number) && Table.Task.Get(number) is { } task ? Get($"{task.Id}", LangType.NONE, depth - 1) : null,
+        'i' => Table.MapObj.Get(id) is { } thing ? Get(thing.Id, LangType.NONE, depth - 1) : null,
+        _ => null,
+    };
+}

@@ -1,0 +1,41 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests;
+
+/// <summary>A game without a window, with the real content and managers of its own.</summary>
+public class TestGame : TestHost
+{
+    static readonly string content = Path.Combine(FindRoot(), "content");
+
+    public TestGame()
+    {
+        Managers.ForgetAll();
+        EventDispatcher.Controller.IsStrict = true;
+        TableTool.LoadText = ReadText;
+        Table.Init();
+    }
+
+    public static string FindRoot()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Petalwheel.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
+
+        return folder;
+    }
+
+    public override void Dispose()
+    {
+        TableTool.LoadText = _ => null;
+        Table.Clear();
+        Managers.ForgetAll();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    static string? ReadText(string path)
+    {
+        var file = Path.Combine(content, path + ".json");
+        return File.Exists(file) ? File.ReadAllText(file) : null;
+    }
+}
