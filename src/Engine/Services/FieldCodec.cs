@@ -1,0 +1,209 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Reflection;
+using System.Text;
+
+namespace Petalwheel.Engine;
+
+/// <summary>Names a field's member in stored texts where that differs from the field's own name.</summary>
+[AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
+public sealed class SavedAsAttribute(string name) : Attribute
+{
+    public string Name => name;
+}
+
+/// <summary>What is never stored.</summary>
+[AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
+public sealed class NotSavedAttribute : Attribute;
+
+/// <summary>
+/// Writes and reads what players own: every field under its own name in the order of its declaration, an auto property as "_Name", null
+/// texts too. Reading fills the objects that are there: unknown and null members are ignored, absent ones keep their value, entries of
+/// dictionaries are set and items of lists appended, without any setter or event.
+/// </summary>
+public static class FieldCodec
+{
+    static readonly ConcurrentDictionary<Type, SavedField[]> fieldsByType = new();
+
+    public static string Write(object? value)
+    {
+        var text = new StringBuilder();
+        Write(text, value);
+        return text.ToString();
+    }
+
+    public static void Write(StringBuilder text, object? value)
+    {
+        switch (value)
+        {
+            case null: text.Append("null"); break;
+            case string words: JsonText.Append(text, words); break;
+            case bool yes: text.Append(yes ? "true" : "false"); break;
+            case DateTime time: JsonText.Append(text, time.ToString("O", CultureInfo.InvariantCulture)); break;
+            case DateTimeOffset time: JsonText.Append(text, time.ToString("O", CultureInfo.InvariantCulture)); break;
+            case Enum choice: text.Append(Convert.ToInt64(choice, CultureInfo.InvariantCulture)); break;
+            case IFormattable number when value.GetType().IsPrimitive: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
+            case IDictionary entries: WriteDictionary(text, entries); break;
+            case IEnumerable items: WriteList(text, items); break;
+            default: WriteFields(text, value); break;
+        }
+    }
+
+    /// <summary>Fills an object, a list or a dictionary from what was written.</summary>
+    public static void Fill(object target, JsonTree source)
+    {
+        switch (target)
+        {
+            case IDictionary entries when source.IsObject:
+                var (keyType, valueType) = ArgumentsOf(target, typeof(IDictionary<,>)) is [var key, var entry] ? (key, entry) : (typeof(string), typeof(object));
+                foreach (var (name, member) in source.Members)
+                    entries[keyType == typeof(string) ? name : Convert.ChangeType(name, keyType, CultureInfo.InvariantCulture)] = Read(member, valueType);
+                break;
+            case IList items when source.IsList:
+                var itemType = ArgumentsOf(target, typeof(IList<>))[0];
+                foreach (var item in source)
+                    items.Add(Read(item, itemType));
+                break;
+            case IEnumerable when source.IsList && ArgumentsOf(target, typeof(ISet<>)) is [var member]:
+                var add = typeof(ICollection<>).MakeGenericType(member).GetMethod("Add")!;
+                foreach (var item in source)
+                    add.Invoke(target, [Read(item, member)]);
+                break;
+            default:
+                foreach (var field in FieldsOf(target.GetType()))
+                    FillField(target, field, source[field.Name]);
+                break;
+        }
+    }
+
+    public static T? Read<T>(JsonTree source) => (T?)Read(source, typeof(T));
+
+    static object? Read(JsonTree source, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type == typeof(string))
+            return source.TextOrNull;
+
+        if (type.IsEnum)
+            return Enum.ToObject(type, source.Long);
+
+        if (type == typeof(DateTime))
+            return DateTime.TryParse(source.Text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time : default;
+
+        if (type == typeof(DateTimeOffset))
+            return DateTimeOffset.TryParse(source.Text, CultureInfo.InvariantCulture, out var time) ? time : default;
+
+        if (type.IsPrimitive)
+            return ReadPrimitive(source, Type.GetTypeCode(type));
+
+        if (source.IsNone)
+            return null;
+
+        if (type.IsArray)
+        {
+            var items = source.Select(item => Read(item, type.GetElementType()!)).ToArray();
+            var array = Array.CreateInstance(type.GetElementType()!, items.Length);
+            Array.Copy(items, array, items.Length);
+            return array;
+        }
+
+        var made = Activator.CreateInstance(type, nonPublic: true)!;
+        Fill(made, source);
+        return made;
+    }
+
+    static object ReadPrimitive(JsonTree source, TypeCode type) => type switch
+    {
+        TypeCode.Boolean => source.Bool,
+        TypeCode.Int32 => source.Int,
+        TypeCode.Int64 => source.Long,
+        TypeCode.Single => source.Float,
+        TypeCode.Double => source.Double,
+        _ => Convert.ChangeType(source.Long, type, CultureInfo.InvariantCulture),
+    };
+
+    static void FillField(object target, SavedField field, JsonTree source)
+    {
+        if (source.IsNone)
+            return;
+
+        var present = field.Info.GetValue(target);
+        if (present is not null and not string && !present.GetType().IsValueType && !present.GetType().IsArray)
+            Fill(present, source);
+        else
+            field.Info.SetValue(target, Read(source, field.Info.FieldType));
+    }
+
+    static void WriteFields(StringBuilder text, object value)
+    {
+        var before = '{';
+        foreach (var field in FieldsOf(value.GetType()))
+        {
+            JsonText.Append(text.Append(before), field.Name);
+            Write(text.Append(':'), field.Info.GetValue(value));
+            before = ',';
+        }
+
+        text.Append(before == '{' ? "{}" : "}");
+    }
+
+    static void WriteDictionary(StringBuilder text, IDictionary entries)
+    {
+        var before = '{';
+        foreach (DictionaryEntry entry in entries)
+        {
+            JsonText.Append(text.Append(before), Convert.ToString(entry.Key, CultureInfo.InvariantCulture));
+            Write(text.Append(':'), entry.Value);
+            before = ',';
+        }
+
+        text.Append(before == '{' ? "{}" : "}");
+    }
+
+    static void WriteList(StringBuilder text, IEnumerable items)
+    {
+        var before = '[';
+        foreach (var item in items)
+        {
+            Write(text.Append(before), item);
+            before = ',';
+        }
+
+        text.Append(before == '[' ? "[]" : "]");
+    }
+
+    static Type[] ArgumentsOf(object target, Type family) =>
+        target.GetType().GetInterfaces().First(type => type.IsGenericType && type.GetGenericTypeDefinition() == family).GetGenericArguments();
+
+    static SavedField[] FieldsOf(Type type) => fieldsByType.GetOrAdd(type, static type =>
+    {
+        var levels = new Stack<Type>();
+        for (var level = type; level is not null && level != typeof(object); level = level.BaseType)
+            levels.Push(level);
+
+        return [.. levels
+            .SelectMany(level => level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Select(Describe).OfType<SavedField>()];
+    });
+
+    static SavedField? Describe(FieldInfo field)
+    {
+        MemberInfo member = field;
+        var name = field.Name;
+        if (name.StartsWith('<'))
+        {
+            var property = field.DeclaringType!.GetProperty(name[1..name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+            if (property is null)
+                return null; // an argument of the constructor that methods use
+
+            (member, name) = (property, "_" + property.Name);
+        }
+
+        return member.IsDefined(typeof(NotSavedAttribute)) || field.FieldType.IsAssignableTo(typeof(Delegate))
+            ? null
+            : new SavedField(member.GetCustomAttribute<SavedAsAttribute>()?.Name ?? name, field);
+    }
+
+    sealed record SavedField(string Name, FieldInfo Info);
+}
