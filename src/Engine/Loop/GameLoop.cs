@@ -27,6 +27,8 @@ public sealed class GameLoop : IDisposable
         Tweens = new Tweens(this);
         Join(FramePhase.Tweens, Tweens.Advance);
         Join(FramePhase.Routines, Routines.RunDue);
+        Modules = new ModuleBridge(this);
+        Join(FramePhase.Input, Modules.Drain);
         Pictures = new Pictures(this);
         Visuals = new Visuals(this);
         Join(FramePhase.Animation, Visuals.Animate);
@@ -56,6 +58,7 @@ public sealed class GameLoop : IDisposable
     public Visuals Visuals { get; }
     public Sounds Sounds { get; } = new();
     public Speaker Speaker { get; }
+    public ModuleBridge Modules { get; }
 
     /// <summary>Finds the text for a key in the player's language.</summary>
     public Func<string, string> TextLookup { get; set; } = static key => key;

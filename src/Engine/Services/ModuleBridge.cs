@@ -1,0 +1,76 @@
+using System.Reflection;
+
+namespace Petalwheel.Engine;
+
+/// <summary>The window in which the game runs, as modules want to be shown it.</summary>
+public sealed class ModuleActivity;
+
+/// <summary>
+/// The door to the modules that a platform brings along: advertising, login, attribution, support. On a desktop there are none,
+/// so each is played by a plain object of our own, added under the name of the class it stands for.
+/// Modules answer on threads of their own; only messages to named objects come to the main thread by themselves.
+/// </summary>
+public sealed class ModuleBridge
+{
+    readonly GameLoop loop;
+    readonly Dictionary<string, object> classes = [];
+    readonly Dictionary<string, Func<object?[], object>> makers = [];
+    readonly CallbackQueue messages = new();
+    readonly Lock gate = new();
+    Task lastWork = Task.CompletedTask;
+
+    internal ModuleBridge(GameLoop owner) => loop = owner;
+
+    public ModuleActivity CurrentActivity { get; } = new();
+
+    /// <summary>Lets an object play a class: its public methods are the class's own, static ones included.</summary>
+    public void Add(string className, object standIn) => classes[className] = standIn;
+
+    /// <summary>Says how objects of a class are made.</summary>
+    public void Add(string className, Func<object?[], object> make) => makers[className] = make;
+
+    public ModuleObject Class(string name) =>
+        new(classes.GetValueOrDefault(name) ?? throw new ModuleException($"There is no module class {name}."), name);
+
+    public ModuleObject Make(string className, params object?[] arguments) =>
+        new((makers.GetValueOrDefault(className) ?? throw new ModuleException($"There is no module class {className} to make objects of."))(arguments), className);
+
+    /// <summary>For stand-ins: does something on a thread that is not the game's, one thing after the other.</summary>
+    public void RunAway(Action work)
+    {
+        lock (gate)
+            lastWork = lastWork.ContinueWith(_ => GameLoop.Guard(null, work), TaskScheduler.Default);
+    }
+
+    /// <summary>Waits until the modules have done what they were at.</summary>
+    public void WaitForModules()
+    {
+        Task work;
+        lock (gate)
+            work = lastWork;
+
+        work.Wait();
+    }
+
+    /// <summary>From any thread: calls a method with one text on the components of the object of that name, on the main thread in a later frame.</summary>
+    public void SendMessage(string objectName, string operation, string text) => messages.Add(() => Deliver(objectName, operation, text));
+
+    internal void Drain() => messages.Drain();
+
+    void Deliver(string objectName, string operation, string text)
+    {
+        var heard = false;
+        foreach (var component in loop.Scenes.Find(objectName, inactiveToo: true)?.AllComponents().ToArray() ?? [])
+        {
+            var method = component.GetType().GetMethod(operation, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [typeof(string)]);
+            if (method is null)
+                continue;
+
+            heard = true;
+            GameLoop.Guard(component, () => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [text], null));
+        }
+
+        if (!heard)
+            Log.Error($"Nobody hears the message {operation} to {objectName}.");
+    }
+}
