@@ -1,2 +1,9 @@
 global using Petalwheel.Core;
 global using Petalwheel.Engine;
+global using Petalwheel.Events;
+global using Petalwheel.Map;
+global using Petalwheel.Player;
+global using Petalwheel.Shop;
+global using Petalwheel.Story;
+global using Petalwheel.Tables;
+global using Petalwheel.Wordplay;

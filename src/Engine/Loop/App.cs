@@ -75,6 +75,7 @@ public sealed class App
         HasQuit = true;
         loop.Tell(component => component.OnQuit());
         Quitting.Raise();
+        loop.Prefs.Flush();
         loop.TakeApart();
     }
 
@@ -87,6 +88,8 @@ public sealed class App
         loop.Tell(component => component.OnFocus(!paused));
         loop.Tell(component => component.OnPause(paused));
         Paused.Raise(paused);
+        if (paused)
+            loop.Prefs.Flush();
     }
 
     enum AppEvent { FocusLost, FocusBack, Minimised, Restored, Resized, Close }

@@ -73,6 +73,9 @@ public sealed class GameLoop : IDisposable
     /// <summary>What the last frame shows.</summary>
     public DrawList DrawList { get; } = new();
 
+    /// <summary>Small values that outlive the game; the program says where they are kept.</summary>
+    public Prefs Prefs { get; set; } = new();
+
     /// <summary>The one source of chance; a test gives it a seed.</summary>
     public Random Random { get; set; } = new();
 
@@ -106,6 +109,7 @@ public sealed class GameLoop : IDisposable
         Routines.EndFrame();
         Settle();
         Visit(FramePhase.Drawing);
+        Prefs.Keep(Clocks.Real);
         App.FinishClosing(this);
     }
 

@@ -1,0 +1,282 @@
+using System.Text;
+
+namespace Petalwheel.Player;
+
+/// <summary>
+/// Keeps what the player has reached: seven sections in memory, written to the device at most every two seconds while something changes,
+/// and to the game server at most every ten.
+/// </summary>
+public sealed class StorageManager : D_MonoSingleton<StorageManager>
+{
+    const string storageKey = "StorageData";
+    const string DamagedKey = "StorageData_damaged";
+    const string FormerKey = "StorageData_former";
+    const float localInterval = 2, remoteInterval = 10;
+    const int ForcedSteps = 10;
+
+    readonly Dictionary<Type, StorageBase> storageTypeMap = [];
+    readonly List<StorageBase> sections = [];
+    ulong localVersion, lastSavedLocalVersion, lastSavedRemoteVersion;
+    float localTickTime, remoteTickTime;
+    int generation;
+    bool syncLock;
+
+    /// <summary>Sends a save to the server and calls back with success or failure; none while nobody is logged in.</summary>
+    public Action<string, Action<bool>>? SendToServer { get; set; }
+
+    /// <summary>Tells the settings that must survive a wipe, and takes them back.</summary>
+    public Func<Action>? KeepThroughWipe { get; set; }
+
+    public bool Inited { get; private set; }
+    public bool SyncForce { get; set; }
+
+    /// <summary>Grows with every change since the start of the game.</summary>
+    public ulong LocalVersion
+    {
+        get => localVersion;
+        set
+        {
+            localVersion = value;
+            if (storageTypeMap.GetValueOrDefault(typeof(StorageAccountInfo)) is StorageAccountInfo account)
+                account.StorageVersion++;
+        }
+    }
+
+    /// <summary>Stores a change that a record made inside a container.</summary>
+    public static void UpdateLocalVersion() => OnStorageChanged(syncForce: true);
+
+    internal static void Step() => OnStorageChanged(syncForce: false);
+
+    internal static void OnStorageChanged(bool syncForce)
+    {
+        if (Existing is not { } manager)
+            return;
+
+        manager.LocalVersion++;
+        manager.SyncForce |= syncForce;
+    }
+
+    public void Init()
+    {
+        if (Inited)
+            return;
+
+        MakeSections();
+        ReadFromLocal();
+        Inited = true;
+        EventDispatcher.TriggerEvent(EventKey.StorageInit);
+    }
+
+    /// <summary>Begins anew from the device's copy, after another account has taken over.</summary>
+    public void Refresh()
+    {
+        MakeSections();
+        ReadFromLocal();
+    }
+
+    public T GetStorage<T>() where T : StorageBase
+    {
+        if (storageTypeMap.GetValueOrDefault(typeof(T)) is T section)
+            return section;
+
+        throw new InvalidOperationException(Inited
+            ? $"Storage: ={typeof(T).FullName}= has not been initialised,You should init it before use it"
+            : "Storage has not been initialised,it is intialised in GameController");
+    }
+
+    public void ReadFromLocal()
+    {
+        if (!CPlayerPrefs.HasKey(storageKey))
+        {
+            DebugUtil.Log("No local storage data can read! ");
+            return;
+        }
+
+        var text = CPlayerPrefs.GetString(storageKey);
+        if (SetData(text, true) || !CPlayerPrefs.HasKey(FormerKey))
+            return;
+
+        CPlayerPrefs.SetString(DamagedKey, text);
+        SetData(CPlayerPrefs.GetString(FormerKey), true);
+    }
+
+    /// <summary>
+    /// Fills the sections from a save; what it does not name stays. With <paramref name="replaces"/>, containers that it names are emptied
+    /// first. False when the text is no save.
+    /// </summary>
+    public bool SetData(string text, bool fromLocal, bool replaces = false)
+    {
+        if (!JsonTree.TryParse(text, out var document) || !document.IsObject)
+        {
+            Log.Warning("Storage deserialization error,Can't load data from local");
+            return false;
+        }
+
+        if (Inited)
+        {
+            var user = GetStorage<StorageUserInfo>();
+            user.ReadServerMail.Clear();
+            user.MailData.Clear();
+        }
+
+        foreach (var section in sections)
+            Fill(section, document[section.GetType().Name], replaces);
+
+        EventDispatcher.TriggerEvent(EventKey.DataRefresh);
+        DebugUtil.Log("=========local UId:" + GetSection<StorageAccountInfo>().Uid);
+        if (!fromLocal)
+            SaveToLocal(text);
+
+        if (Inited)
+            SaveCleaning.RemoveRepeats(sections);
+
+        return true;
+    }
+
+    public string? getJson()
+    {
+        if (sections.Count == 0)
+        {
+            Log.Error("StorageManager.ToJson   StorageManager storageMap is null , it is a very serious matter");
+            return null;
+        }
+
+        var text = new StringBuilder("{");
+        foreach (var section in sections)
+        {
+            text.Append(text.Length > 1 ? ",\"" : "\"").Append(section.GetType().Name).Append("\":");
+            FieldCodec.Write(text, section);
+        }
+
+        return text.Append('}').ToString();
+    }
+
+    public void SaveToLocal(string? text)
+    {
+        localTickTime = 0;
+        if (localVersion == lastSavedLocalVersion && string.IsNullOrEmpty(text))
+            return;
+
+        text = string.IsNullOrEmpty(text) ? getJson() : text;
+        if (string.IsNullOrEmpty(text))
+            return;
+
+        if (CPlayerPrefs.HasKey(storageKey))
+            CPlayerPrefs.SetString(FormerKey, CPlayerPrefs.GetString(storageKey));
+
+        CPlayerPrefs.SetString(storageKey, text);
+        lastSavedLocalVersion = localVersion;
+    }
+
+    public void SaveToRemote(ulong dataVersion)
+    {
+        remoteTickTime = 0;
+        if (SendToServer is null || getJson() is not { } text)
+            return;
+
+        syncLock = true;
+        var sentBy = generation;
+        SendToServer(text, accepted =>
+        {
+            if (sentBy != generation)
+                return;
+
+            syncLock = false;
+            if (accepted)
+                lastSavedRemoteVersion = Math.Max(lastSavedRemoteVersion, dataVersion);
+        });
+    }
+
+    /// <summary>Writes to both places now, whatever the timers say.</summary>
+    public void ForceSave()
+    {
+        if (sections.Count == 0)
+            return;
+
+        LocalVersion += ForcedSteps;
+        GetSection<StorageAccountInfo>().StorageVersion += ForcedSteps;
+        SaveToLocal(null);
+        SaveToRemote(localVersion);
+    }
+
+    /// <summary>Wipes the device's copy. The sections answer until <see cref="Refresh"/>, but nothing of them is written any more.</summary>
+    public void Clear()
+    {
+        if (Inited)
+        {
+            CPlayerPrefs.DeleteKey(storageKey);
+            CPlayerPrefs.DeleteKey(FormerKey);
+        }
+
+        sections.Clear();
+        ForgetVersions();
+        var restore = KeepThroughWipe?.Invoke();
+        Loop.Prefs.DeleteAll();
+        restore?.Invoke();
+    }
+
+    protected override void Update()
+    {
+        if (!Inited || sections.Count == 0)
+            return;
+
+        var step = (float)Clocks.GameStep;
+        localTickTime += step;
+        if (localTickTime > localInterval && localVersion > lastSavedLocalVersion)
+        {
+            SyncForce = false;
+            SaveToLocal(null);
+        }
+
+        remoteTickTime += step;
+        if (remoteTickTime > remoteInterval && localVersion > lastSavedRemoteVersion && !syncLock)
+        {
+            SaveToLocal(null);
+            SaveToRemote(localVersion);
+        }
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        if (Inited)
+            ForceSave();
+    }
+
+    T GetSection<T>() where T : StorageBase => (T)storageTypeMap[typeof(T)];
+
+    void MakeSections()
+    {
+        sections.Clear();
+        storageTypeMap.Clear();
+        ForgetVersions();
+        sections.AddRange([
+            new StorageAccountInfo(), new StorageUserInfo(), new StorageActivityInfo(), new StorageTaskInfo(),
+            new StorageRoomAwardInfo(), new StorageChapterAwardInfo(), new StorageHandbookInfo(),
+        ]);
+        foreach (var section in sections)
+            storageTypeMap[section.GetType()] = section;
+    }
+
+    void ForgetVersions()
+    {
+        localVersion = lastSavedLocalVersion = lastSavedRemoteVersion = 0;
+        localTickTime = remoteTickTime = 0;
+        syncLock = false;
+        generation++;
+    }
+
+    static void Fill(StorageBase section, JsonTree source, bool replaces)
+    {
+        try
+        {
+            if (replaces)
+                SaveCleaning.EmptyNamedContainers(section, source);
+
+            FieldCodec.Fill(section, source);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"StorageManager.FromJson, Initialise Storage:{section.GetType().Name}: {error.Message}");
+        }
+    }
+}

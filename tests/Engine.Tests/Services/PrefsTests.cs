@@ -1,0 +1,59 @@
+namespace Petalwheel.Engine.Tests;
+
+public sealed class PrefsTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("petalwheel-prefs-").FullName;
+
+    string File => Path.Combine(folder, "prefs.json");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Values_of_each_kind_come_back()
+    {
+        var prefs = new Prefs(File);
+        prefs.SetInt("int", 7);
+        prefs.SetFloat("float", 2);
+        prefs.SetText("text", "{\"a\":\"花\"}");
+        prefs.SetInt("gone", 1);
+        prefs.Delete("gone");
+        prefs.Flush();
+
+        var again = new Prefs(File);
+        Assert.Equal((7, 2f, "{\"a\":\"花\"}", false), (again.GetInt("int"), again.GetFloat("float"), again.GetText("text"), again.Has("gone")));
+        Assert.Equal((5, "x"), (again.GetInt("text", 5), again.GetText("int", "x")));
+    }
+
+    [Fact]
+    public void A_change_is_written_soon_without_being_asked()
+    {
+        var prefs = new Prefs(File);
+        prefs.SetInt("a", 1);
+        prefs.Keep(10);
+        prefs.Keep(10.4);
+        Assert.False(System.IO.File.Exists(File));
+
+        prefs.Keep(10.5);
+        prefs.Flush();
+        Assert.Equal(1, new Prefs(File).GetInt("a"));
+    }
+
+    [Theory]
+    [InlineData("{\"a\":1,")]
+    [InlineData("")]
+    [InlineData("[1]")]
+    public void A_damaged_file_is_set_aside_and_the_copy_before_is_used(string damage)
+    {
+        var prefs = new Prefs(File);
+        foreach (var value in (int[])[1, 2])
+        {
+            prefs.SetInt("a", value);
+            prefs.Flush();
+        }
+
+        System.IO.File.WriteAllText(File, damage);
+
+        Assert.Equal(1, new Prefs(File).GetInt("a"));
+        Assert.Equal(damage, System.IO.File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*.damaged-*"))));
+    }
+}
