@@ -42,6 +42,7 @@ public static class FieldCodec
             case bool yes: text.Append(yes ? "true" : "false"); break;
             case DateTime time: JsonText.Append(text, time.ToString("O", CultureInfo.InvariantCulture)); break;
             case DateTimeOffset time: JsonText.Append(text, time.ToString("O", CultureInfo.InvariantCulture)); break;
+            case double or float when !double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture)): text.Append('0'); break;
             case Enum choice: text.Append(Convert.ToInt64(choice, CultureInfo.InvariantCulture)); break;
             case IFormattable number when value.GetType().IsPrimitive: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
             case IDictionary entries: WriteDictionary(text, entries); break;
@@ -50,25 +51,30 @@ public static class FieldCodec
         }
     }
 
-    /// <summary>Fills an object, a list or a dictionary from what was written.</summary>
+    /// <summary>Fills an object, a list or a dictionary from what was written. A value of the wrong kind throws a <see cref="FormatException"/>.</summary>
     public static void Fill(object target, JsonTree source)
     {
+        var isRow = target is IEnumerable and not IDictionary;
+        if (isRow ? !source.IsList : !source.IsObject)
+            throw new FormatException($"{target.GetType().Name} cannot be read from {Shortened(source)}");
+
         switch (target)
         {
-            case IDictionary entries when source.IsObject:
+            case IDictionary entries:
                 var (keyType, valueType) = ArgumentsOf(target, typeof(IDictionary<,>)) is [var key, var entry] ? (key, entry) : (typeof(string), typeof(object));
                 foreach (var (name, member) in source.Members)
                     entries[keyType == typeof(string) ? name : Convert.ChangeType(name, keyType, CultureInfo.InvariantCulture)] = Read(member, valueType);
                 break;
-            case IList items when source.IsList:
+            case IList items:
                 var itemType = ArgumentsOf(target, typeof(IList<>))[0];
                 foreach (var item in source)
                     items.Add(Read(item, itemType));
                 break;
-            case IEnumerable when source.IsList && ArgumentsOf(target, typeof(ISet<>)) is [var member]:
-                var add = typeof(ICollection<>).MakeGenericType(member).GetMethod("Add")!;
+            case IEnumerable:
+                var memberType = ArgumentsOf(target, typeof(ISet<>))[0];
+                var add = typeof(ICollection<>).MakeGenericType(memberType).GetMethod("Add")!;
                 foreach (var item in source)
-                    add.Invoke(target, [Read(item, member)]);
+                    add.Invoke(target, [Read(item, memberType)]);
                 break;
             default:
                 foreach (var field in FieldsOf(target.GetType()))
@@ -113,15 +119,23 @@ public static class FieldCodec
         return made;
     }
 
-    static object ReadPrimitive(JsonTree source, TypeCode type) => type switch
+    static object ReadPrimitive(JsonTree source, TypeCode type)
     {
-        TypeCode.Boolean => source.Bool,
-        TypeCode.Int32 => source.Int,
-        TypeCode.Int64 => source.Long,
-        TypeCode.Single => source.Float,
-        TypeCode.Double => source.Double,
-        _ => Convert.ChangeType(source.Long, type, CultureInfo.InvariantCulture),
-    };
+        if (source.IsList || source.IsObject || (source.IsText && type != TypeCode.Boolean && !double.TryParse(source.Text, CultureInfo.InvariantCulture, out _)))
+            throw new FormatException($"{type} cannot be read from {Shortened(source)}");
+
+        return type switch
+        {
+            TypeCode.Boolean => source.IsNumber ? source.Double != 0 : source.Bool,
+            TypeCode.Int32 => source.Int,
+            TypeCode.Int64 => source.Long,
+            TypeCode.Single => source.Float,
+            TypeCode.Double => source.Double,
+            _ => Convert.ChangeType(source.Long, type, CultureInfo.InvariantCulture),
+        };
+    }
+
+    static string Shortened(JsonTree source) => source.ToString() is { Length: > 60 } text ? text[..60] + "…" : source.ToString();
 
     static void FillField(object target, SavedField field, JsonTree source)
     {

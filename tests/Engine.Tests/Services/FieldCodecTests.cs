@@ -32,6 +32,20 @@ public class FieldCodecTests
         Assert.Equal([9, 9], save.Seen);
     }
 
+    [Theory]
+    [InlineData("""{"_Level":"twelve"}""")]
+    [InlineData("""{"_Level":[1]}""")]
+    [InlineData("""{"_Goods":[1]}""")]
+    [InlineData("""{"_Seen":{"_size":9}}""")]
+    [InlineData("""{"Inner":4}""")]
+    public void What_has_the_wrong_kind_is_refused(string written)
+    {
+        var save = new Save { Level = 7, Inner = new Inner() };
+
+        Assert.Throws<FormatException>(() => FieldCodec.Fill(save, JsonTree.Parse(written)));
+        Assert.Equal((7, 0, 0), (save.Level, save.Goods.Count, save.Seen.Count));
+    }
+
     sealed class Save
     {
         public int Level { get; set; }
