@@ -29,6 +29,8 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Routines, Routines.RunDue);
         Modules = new ModuleBridge(this);
         Join(FramePhase.Input, Modules.Drain);
+        Purchases = new Purchases(this);
+        Join(FramePhase.Input, Purchases.Drain);
         Pictures = new Pictures(this);
         Visuals = new Visuals(this);
         Join(FramePhase.Animation, Visuals.Animate);
@@ -59,6 +61,7 @@ public sealed class GameLoop : IDisposable
     public Sounds Sounds { get; } = new();
     public Speaker Speaker { get; }
     public ModuleBridge Modules { get; }
+    public Purchases Purchases { get; }
 
     /// <summary>Finds the text for a key in the player's language.</summary>
     public Func<string, string> TextLookup { get; set; } = static key => key;

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Petalwheel.Engine;
+
+/// <param name="Cents">The price in hundredths of a US dollar.</param>
+/// <param name="StoreId">Whatever the buyer wants to have back with the answer.</param>
+public sealed record PurchaseQuestion(string ProductId, int Cents, string StoreId)
+{
+    public string Price => Purchases.Write(Cents);
+}
+
+/// <param name="ShopOrderId">The number under which the shop itself keeps the order.</param>
+/// <param name="PaymentType">"1" would be real money; here it is always "0".</param>
+public sealed record PurchaseAnswer(bool Success, string StoreId, string ProductId, string OrderId = "", string ShopOrderId = "", string PaymentType = "0");
+
+public sealed record ProductDetails(string Price, string Currency, string CurrencySymbol);
+
+/// <summary>
+/// The shop of the platform, played with play money: it asks the player and answers every purchase exactly once, in a later frame.
+/// Closing the game is a no.
+/// </summary>
+public sealed class Purchases
+{
+    readonly GameLoop loop;
+    readonly Queue<PurchaseQuestion> questions = new();
+    readonly Queue<PurchaseAnswer> answers = new();
+
+    internal Purchases(GameLoop owner) => loop = owner;
+
+    public bool IsAvailable { get; set; } = true;
+
+    public Signal<PurchaseAnswer> Answered = new();
+
+    /// <summary>What the player is being asked just now.</summary>
+    public PurchaseQuestion? Question => questions.TryPeek(out var question) ? question : null;
+
+    /// <summary>Answers in the player's place; a test or a robot sets it.</summary>
+    public Func<PurchaseQuestion, bool>? Decide { get; set; }
+
+    /// <summary>The price of a product in US cents, or none when the shop does not have it. The game says it.</summary>
+    public Func<string, int?> PriceOf { get; set; } = static _ => null;
+
+    public ProductDetails? Find(string productId) => PriceOf(productId) is { } cents ? new ProductDetails(Write(cents), "USD", "$") : null;
+
+    public void Buy(string productId, int cents, string storeId) => questions.Enqueue(new PurchaseQuestion(productId, cents, storeId));
+
+    /// <summary>The player's answer to <see cref="Question"/>.</summary>
+    public void Answer(bool buys)
+    {
+        if (!questions.TryDequeue(out var question))
+            return;
+
+        answers.Enqueue(buys
+            ? new PurchaseAnswer(true, question.StoreId, question.ProductId, $"{Guid.NewGuid():N}", $"PLAY-{Guid.NewGuid():N}")
+            : new PurchaseAnswer(false, question.StoreId, question.ProductId));
+    }
+
+    internal static string Write(int cents) => (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);
+
+    internal void Drain()
+    {
+        while (Question is { } question && (loop.App.IsClosing || Decide is not null))
+            Answer(!loop.App.IsClosing && Decide!(question));
+
+        for (var count = answers.Count; count > 0; count--)
+            Answered.Raise(answers.Dequeue());
+    }
+}
