@@ -45,6 +45,8 @@ public static class FieldCodec
             case double or float when !double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture)): text.Append('0'); break;
             case Enum choice: text.Append(Convert.ToInt64(choice, CultureInfo.InvariantCulture)); break;
             case IFormattable number when value.GetType().IsPrimitive: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
+            case Dictionary<int, int> counts: WriteCounts(text, counts); break;
+            case List<int> numbers: text.Append('[').AppendJoin(',', numbers).Append(']'); break;
             case IDictionary entries: WriteDictionary(text, entries); break;
             case IEnumerable items: WriteList(text, items); break;
             default: WriteFields(text, value); break;
@@ -160,6 +162,20 @@ public static class FieldCodec
         }
 
         text.Append(before == '{' ? "{}" : "}");
+    }
+
+    /// <summary>Most of what players own are numbers by number.</summary>
+    static void WriteCounts(StringBuilder text, Dictionary<int, int> counts)
+    {
+        text.Append('{');
+        var isFirst = true;
+        foreach (var (key, count) in counts)
+        {
+            text.Append(isFirst ? "\"" : ",\"").Append(key).Append("\":").Append(count);
+            isFirst = false;
+        }
+
+        text.Append('}');
     }
 
     static void WriteDictionary(StringBuilder text, IDictionary entries)
