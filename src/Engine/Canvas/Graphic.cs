@@ -21,6 +21,29 @@ public abstract class Graphic : Visual
     /// <summary>Whether a touch at a point of its own space meets it.</summary>
     protected internal virtual bool IsMetAt(Vector2 point) => Bounds.Contains(point);
 
+    /// <summary>Draws it in its own space, where the pivot is the origin.</summary>
+    protected abstract void Fill(DrawList list, in Brush brush);
+
+    protected sealed override void Paint(DrawList list, in Brush brush)
+    {
+        if (Bounds.IsEmpty)
+            return;
+
+        if (Get<Shadow>() is { IsRunning: true } shadow)
+            DropShadow(list, brush, shadow);
+
+        var first = list.Vertices.Length;
+        Fill(list, brush);
+        foreach (var part in Object.Components)
+        {
+            if (part is VertexEffect effect && effect.IsRunning)
+                effect.Edit(list.CornersFrom(first), brush.Place);
+        }
+    }
+
+    private protected virtual void DropShadow(DrawList list, in Brush brush, Shadow shadow) =>
+        Fill(list, brush.Moved(shadow.Offset) with { Color = shadow.Color.WithAlpha(shadow.Color.A * brush.Color.A), Look = null });
+
     /// <summary>The canvas draws it in its turn.</summary>
     protected internal override void OnEnabled()
     {

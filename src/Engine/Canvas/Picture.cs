@@ -43,13 +43,13 @@ public sealed class Picture : Graphic, IFilling
     public PictureMode Mode { get; set; }
 
     /// <summary>How much of it shows, 0 to 1.</summary>
-    public float Fill
+    public float Amount
     {
         get;
         set => field = float.IsNaN(value) ? field : Math.Clamp(value, 0, 1);
     } = 1;
 
-    public FillFrom FillFrom { get; set; }
+    public FillFrom From { get; set; }
 
     /// <summary>Touches pass where less than this can be seen, 0 to 1.</summary>
     public float LeastAlpha { get; set; }
@@ -65,11 +65,72 @@ public sealed class Picture : Graphic, IFilling
 
     public float MeasureHeight(float width) => firstSize.Y;
 
-    protected override void Paint(DrawList list, in Brush brush)
+    protected internal override bool IsMetAt(Vector2 point)
     {
-        if (Sprite is null)
+        var area = Bounds;
+        return area.Contains(point) && (LeastAlpha <= 0 || Sprite is null || Sprite.AlphaAt(PointOfSprite(Sprite, area, point)) >= LeastAlpha);
+    }
+
+    protected override void Fill(DrawList list, in Brush brush)
+    {
+        if (Sprite is not { } sprite || Amount <= 0)
             return;
 
-        list.Sliced(brush, Sprite, Box.Area);
+        var area = Bounds;
+        if (Amount < 1)
+            FillPart(list, brush, sprite, area);
+        else if (Mode == PictureMode.Tiled)
+            list.Tiled(brush, sprite, area);
+        else if (Mode == PictureMode.Stretched)
+            list.Picture(brush, sprite, area);
+        else
+            list.Sliced(brush, sprite, area);
+    }
+
+    void FillPart(DrawList list, in Brush brush, Sprite sprite, Area area)
+    {
+        if (From is FillFrom.Clockwise or FillFrom.CounterClockwise)
+        {
+            list.Pie(brush, sprite, area, Amount, From == FillFrom.Clockwise);
+            return;
+        }
+
+        var part = PartOf(new Area(0, 0, 1, 1));
+        if (Mode == PictureMode.Sliced && !sprite.Borders.IsEmpty)
+            list.Sliced(brush, sprite, PartOf(area));
+        else
+            list.Part(brush, sprite, area, part);
+    }
+
+    Area PartOf(Area whole) => From switch
+    {
+        FillFrom.Left => whole with { Right = whole.Left + whole.Width * Amount },
+        FillFrom.Right => whole with { Left = whole.Right - whole.Width * Amount },
+        FillFrom.Bottom => whole with { Top = whole.Bottom + whole.Height * Amount },
+        _ => whole with { Bottom = whole.Top - whole.Height * Amount },
+    };
+
+    /// <summary>Where in the sprite, 0 to 1, a point of the rectangle shows; borders that keep their shape counted.</summary>
+    Vector2 PointOfSprite(Sprite sprite, Area area, Vector2 point)
+    {
+        var (x, y, borders) = (point.X - area.Left, point.Y - area.Bottom, sprite.Borders);
+        return Mode switch
+        {
+            PictureMode.Sliced when !borders.IsEmpty => new Vector2(
+                Unslice(x, area.Width, sprite.Size.X, borders.Left, borders.Right), Unslice(y, area.Height, sprite.Size.Y, borders.Bottom, borders.Top)),
+            PictureMode.Tiled => new Vector2(x / sprite.Size.X % 1, 1 - (area.Height - y) / sprite.Size.Y % 1),
+            _ => new Vector2(x, y) / area.Size,
+        };
+    }
+
+    static float Unslice(float at, float length, float native, float start, float end)
+    {
+        if (at < start)
+            return at / native;
+
+        if (length - at < end)
+            return 1 - (length - at) / native;
+
+        return (start + (at - start) * (native - start - end) / (length - start - end)) / native;
     }
 }

@@ -102,13 +102,16 @@ public sealed class Text : Graphic, IFilling
 
     protected internal override void OnCreated() => Translate();
 
-    protected override void Paint(DrawList list, in Brush brush)
+    protected override void Fill(DrawList list, in Brush brush)
     {
         var area = Box.Area;
         block.Room = area.Size;
         block.Color = Color.WithAlpha(1);
-        block.Draw(list, brush.Moved(new Vector2(area.Left, area.Bottom)));
+        block.Draw(list, brush.Moved(new Vector2(area.Left, area.Bottom)) with { Color = Color.White.WithAlpha(brush.Color.A) });
+        block.ShadowOffset = default;
     }
+
+    private protected override void DropShadow(DrawList list, in Brush brush, Shadow shadow) => (block.ShadowOffset, block.ShadowColor) = (shadow.Offset, shadow.Color);
 
     void Translate()
     {

@@ -164,6 +164,9 @@ public sealed partial class DrawList
         PixelsPerUnit = pixelsPerUnit;
     }
 
+    /// <summary>The corners from this number on, to be changed after they were drawn.</summary>
+    internal Span<Vertex> CornersFrom(int first) => vertices.AsSpan(first, vertexCount - first);
+
     static void Place(in Brush brush, in Paint paint, ReadOnlySpan<Vertex> from, Span<Vertex> to)
     {
         for (var i = 0; i < from.Length; i++)

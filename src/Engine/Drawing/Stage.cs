@@ -44,6 +44,9 @@ public sealed class Stage
 
     public Vector2 FromWorld(Vector3 point) => new Vector2(point.X, point.Y) * Visuals.PictureUnits + Size / 2;
 
+    /// <summary>The same, for places.</summary>
+    internal Matrix3x2 WorldToStage => new(Visuals.PictureUnits, 0, 0, Visuals.PictureUnits, Size.X / 2, Size.Y / 2);
+
     /// <summary>From window pixels, counted from the upper left as pointers report them, to the stage.</summary>
     public Vector2 FromWindow(Vector2 pixel) => (new Vector2(pixel.X, WindowSize.Y - pixel.Y) - Corner) / PixelsPerUnit;
 

@@ -21,6 +21,9 @@ public abstract class Visual : Component, IDrawn
     /// <summary>What it covers in its own space.</summary>
     public virtual Area Bounds => default;
 
+    /// <summary>On the canvas it has an order of its own instead of that of the tree.</summary>
+    internal bool IsLifted => SortingLayer != SortingLayer.Default || SortingOrder != 0;
+
     /// <summary>Where it stands in the list of visuals; -1 while it is not shown.</summary>
     [NotCopied] internal int ListedAt { get; set; } = -1;
 

@@ -40,6 +40,8 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit, Clocks.Game));
         Join(FramePhase.Drawing, Fonts.BeginFrame);
         Join(FramePhase.Drawing, Visuals.Draw);
+        Canvases = new Canvases(this);
+        Join(FramePhase.Drawing, Canvases.Draw);
     }
 
     /// <summary>The loop that runs on this thread.</summary>
@@ -58,6 +60,7 @@ public sealed class GameLoop : IDisposable
     public FontBook Fonts { get; } = new();
     public Looks Looks { get; } = new();
     public Visuals Visuals { get; }
+    public Canvases Canvases { get; }
     public Sounds Sounds { get; } = new();
     public Speaker Speaker { get; }
     public ModuleBridge Modules { get; }

@@ -14,7 +14,7 @@ public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
     Quaternion localRotation = Quaternion.Identity;
     Matrix4x4 toWorld, fromWorld;
     bool isCurrent, isInverseCurrent;
-    long movedInFrame;
+    long firstFrame, movedInFrame;
     BetweenSteps.Track? track;
 
     public SceneObject Object => thing;
@@ -108,7 +108,12 @@ public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
 
             toWorld = now;
             isInverseCurrent = false;
-            movedInFrame = thing.Loop.Clocks.FrameNumber;
+            var frame = thing.Loop.Clocks.FrameNumber;
+            if (firstFrame == 0)
+                firstFrame = frame;
+
+            // Until it is seen for the first time it is only being put up.
+            movedInFrame = frame == firstFrame ? 0 : frame;
             return toWorld;
         }
     }

@@ -1,0 +1,207 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// Everything on some canvases in the order of drawing, each with what lies around it. The picture is drawn along it, and a touch looks for
+/// what it meets in the opposite direction, so both always agree.
+/// </summary>
+sealed class CanvasPlan(Stage stage)
+{
+    readonly List<Entry> entries = [];
+    readonly List<Surrounding> surroundings = [];
+    readonly List<bool> meets = [];
+    bool isSorted = true;
+
+    public void Clear()
+    {
+        entries.Clear();
+        surroundings.Clear();
+        isSorted = true;
+    }
+
+    public bool IsEmpty => entries.Count == 0;
+
+    public void Add(SceneObject root) => Add(root, -1, 0, true);
+
+    /// <summary>Puts what has an order of its own where it belongs.</summary>
+    public void Sort()
+    {
+        if (!isSorted)
+            CollectionsMarshal.AsSpan(entries).Sort(static (one, other) => one.CompareTo(other));
+    }
+
+    public void Draw(DrawList list, in Matrix3x2 fromStage)
+    {
+        var open = -1;
+        foreach (ref readonly var entry in CollectionsMarshal.AsSpan(entries))
+        {
+            if (entry.Around >= 0 && surroundings[entry.Around].IsHidden)
+                continue;
+
+            if (entry.Around != open)
+                Change(list, fromStage, ref open, entry.Around);
+
+            try
+            {
+                entry.Drawn.Draw(list, BrushFor(entry.Thing, entry.Around, fromStage));
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, entry.Drawn as EngineObject);
+            }
+        }
+
+        Change(list, fromStage, ref open, -1);
+    }
+
+    /// <summary>The objects whose graphics catch a touch at a point of the stage, the topmost first.</summary>
+    public void Find(Vector2 point, List<SceneObject> found, int most = int.MaxValue)
+    {
+        meets.Clear();
+        for (var i = 0; i < surroundings.Count; i++)
+            meets.Add((surroundings[i].Parent < 0 || meets[surroundings[i].Parent]) && (surroundings[i].Source is not ClipBox clip || clip.Box.Covers(point)));
+
+        for (var i = entries.Count - 1; i >= 0 && found.Count < most; i--)
+        {
+            var entry = entries[i];
+            if (entry is { IsTouchable: true, Drawn: Graphic graphic } && (entry.Around < 0 || meets[entry.Around]) && Catches(graphic, point))
+                found.Add(entry.Thing);
+        }
+    }
+
+    static bool Catches(Graphic graphic, Vector2 point)
+    {
+        if (!graphic.TakesTouches || !graphic.IsMetAt(graphic.Box.FromStage(point)))
+            return false;
+
+        foreach (var part in graphic.Object.Components)
+        {
+            if (part is ITouchFilter filter && part.IsRunning && !filter.Catches(point))
+                return false;
+        }
+
+        return true;
+    }
+
+    void Add(SceneObject thing, int around, long key, bool isTouchable)
+    {
+        if (!thing.IsActiveInTree)
+            return;
+
+        var parts = thing.Components;
+        var (clip, hasVisuals) = ((ClipBox?)null, false);
+        for (var i = 0; i < parts.Count; i++)
+        {
+            var part = parts[i];
+            if (!part.IsRunning)
+                continue;
+
+            switch (part)
+            {
+                case IDrawn:
+                    hasVisuals = true;
+                    break;
+                case ClipBox box:
+                    clip = box;
+                    break;
+                case GroupFade { Alpha: < 1 } fade:
+                    around = Surround(around, fade, fade.Alpha <= 0);
+                    break;
+                case DrawOrder order:
+                    key = KeyOf(order.SortingLayer, order.SortingOrder);
+                    isTouchable &= order.TakesTouches;
+                    break;
+            }
+        }
+
+        for (var i = 0; hasVisuals && i < parts.Count; i++)
+        {
+            if (parts[i] is IDrawn drawn && parts[i].IsRunning)
+                Add(new Entry(drawn, thing, around, drawn is Visual { IsLifted: true } visual ? KeyOf(visual.SortingLayer, visual.SortingOrder) : key, entries.Count, isTouchable));
+        }
+
+        var children = thing.Children;
+        if (children.Count == 0)
+            return;
+
+        if (clip is not null)
+            around = Surround(around, clip, false);
+
+        for (var i = 0; i < children.Count; i++)
+            Add(children[i], around, key, isTouchable);
+    }
+
+    void Add(in Entry entry)
+    {
+        isSorted &= entries.Count == 0 || entries[^1].Key <= entry.Key;
+        entries.Add(entry);
+    }
+
+    int Surround(int around, Component source, bool isHidden)
+    {
+        var outer = around < 0 ? new Surrounding(-1, 0, source, false, Matrix3x2.Identity, null) : surroundings[around];
+        surroundings.Add(new Surrounding(around, outer.Depth + 1, source, outer.IsHidden || isHidden, outer.Shift, outer.Look));
+        return surroundings.Count - 1;
+    }
+
+    /// <summary>Leaves the surroundings that do not hold any more and enters the new ones.</summary>
+    void Change(DrawList list, in Matrix3x2 fromStage, ref int open, int to)
+    {
+        while (open >= 0 && !IsWithin(to, open))
+        {
+            var left = surroundings[open];
+            if (left.Source is ClipBox)
+                list.ClipOut();
+            else if (left.Source is GroupFade)
+                list.GroupOut();
+
+            open = left.Parent;
+        }
+
+        if (to != open)
+            Enter(list, fromStage, open, to);
+
+        open = to;
+    }
+
+    void Enter(DrawList list, in Matrix3x2 fromStage, int open, int to)
+    {
+        var next = surroundings[to];
+        if (next.Parent != open)
+            Enter(list, fromStage, open, next.Parent);
+
+        var brush = BrushFor(next.Source.Object, next.Parent, fromStage);
+        brush.Source = next.Source;
+        if (next.Source is ClipBox clip)
+            list.ClipIn(brush, clip.Box.Area, clip.Radius);
+        else if (next.Source is GroupFade fade)
+            list.GroupIn(brush with { Color = Color.White.WithAlpha(fade.Alpha), Look = null });
+    }
+
+    bool IsWithin(int inner, int outer)
+    {
+        while (inner >= 0 && surroundings[inner].Depth > surroundings[outer].Depth)
+            inner = surroundings[inner].Parent;
+
+        return inner == outer;
+    }
+
+    Brush BrushFor(SceneObject thing, int around, in Matrix3x2 fromStage)
+    {
+        var place = Brush.Flat(thing.Place.ToWorld) * stage.WorldToStage * fromStage;
+        if (around < 0)
+            return new Brush { Place = place, Rests = thing.Place.Rests };
+
+        var outer = surroundings[around];
+        return new Brush { Place = place * outer.Shift, Look = outer.Look, Rests = thing.Place.Rests && outer.Shift.IsIdentity };
+    }
+
+    static long KeyOf(SortingLayer layer, int order) => ((long)layer << 32) + order;
+
+    readonly record struct Entry(IDrawn Drawn, SceneObject Thing, int Around, long Key, int Number, bool IsTouchable) : IComparable<Entry>
+    {
+        public int CompareTo(Entry other) => Key != other.Key ? Key.CompareTo(other.Key) : Number.CompareTo(other.Number);
+    }
+}
