@@ -64,6 +64,9 @@ public sealed class Box(SceneObject thing) : Place(thing)
     {
         get
         {
+            if (Above is { isArranged: false, Container: Grid } grid)
+                grid.Arrange();
+
             if (!isSized)
                 Measure();
 
@@ -204,13 +207,18 @@ public sealed class Box(SceneObject thing) : Place(thing)
         if (part is not IFilling)
             return;
 
-        // Those that are switched off leave their rows where they belong.
-        if (isSized && container.Exists())
-            Arrange();
-
         (knowsContainer, isArranged) = (false, false);
         InvalidateBelow();
         ContentChanged();
+    }
+
+    internal override void PartSwitching(Component part)
+    {
+        // What a container laid out last stays so while it is off.
+        if (part is Engine.Container { Enabled: true })
+            Arrange();
+
+        PartChanged(part);
     }
 
     internal override void ParentChanged()
@@ -229,6 +237,42 @@ public sealed class Box(SceneObject thing) : Place(thing)
 
         (anchorMin, anchorMax, pivot, sizeDelta, hasWidth, hasHeight) = (box.anchorMin, box.anchorMax, box.pivot, box.sizeDelta, box.hasWidth, box.hasHeight);
     }
+
+    /// <summary>Lets the sides that nobody has set fill the parent.</summary>
+    internal void StretchUnset() => SetAnchors(
+        new Vector2(FollowsWidth ? 0 : anchorMin.X, FollowsHeight ? 0 : anchorMin.Y),
+        new Vector2(FollowsWidth ? 1 : anchorMax.X, FollowsHeight ? 1 : anchorMax.Y));
+
+    /// <summary>Hangs it at the left or upper edge along the axes that it is scrolled; along the other it fills the parent unless its size is set.</summary>
+    internal void HangAtStart(bool across, bool upright)
+    {
+        StretchUnset();
+        var (min, max) = (anchorMin, anchorMax);
+        if (across)
+            (min.X, max.X, pivot.X) = (0, 0, 0);
+
+        if (upright)
+            (min.Y, max.Y, pivot.Y) = (1, 1, 1);
+
+        SetAnchors(min, max);
+        Invalidate();
+        InvalidateBelow();
+    }
+
+    /// <summary>Ties a cell to the start of a long list. Across it fills the list unless its size is set.</summary>
+    internal void HangInList(bool isSideways)
+    {
+        var (min, max) = (anchorMin, anchorMax);
+        if (isSideways)
+            (min, max) = (new Vector2(0, FollowsHeight ? 0 : min.Y), new Vector2(0, FollowsHeight ? 1 : max.Y));
+        else
+            (min, max) = (new Vector2(FollowsWidth ? 0 : min.X, 1), new Vector2(FollowsWidth ? 1 : max.X, 1));
+
+        SetAnchors(min, max);
+    }
+
+    /// <summary>Whether the width or the height was set by someone.</summary>
+    internal bool IsSet(bool width) => width ? hasWidth : hasHeight;
 
     /// <summary>Ties it to the parent's upper left corner, as containers do with their rows.</summary>
     internal void Pin()

@@ -9,5 +9,9 @@ public sealed class Button : Control, IPointerClick
     /// <summary>Does what a click does, whatever blocks the player's input.</summary>
     public void Press() => Clicked.Raise();
 
-    void IPointerClick.OnPointerClick(Touch touch) => Press();
+    void IPointerClick.OnPointerClick(Touch touch)
+    {
+        if (IsUsable)
+            Press();
+    }
 }

@@ -12,12 +12,14 @@ sealed class CanvasPlan(Stage stage)
     readonly List<Entry> entries = [];
     readonly List<Surrounding> surroundings = [];
     readonly List<bool> meets = [];
+    readonly List<Control> faces = [];
     bool isSorted = true;
 
     public void Clear()
     {
         entries.Clear();
         surroundings.Clear();
+        faces.Clear();
         isSorted = true;
     }
 
@@ -109,11 +111,23 @@ sealed class CanvasPlan(Stage stage)
                 case GroupFade { Alpha: < 1 } fade:
                     around = Surround(around, fade, fade.Alpha <= 0);
                     break;
+                case Control { HasState: true } control when control.Face == thing:
+                    around = Change(around, control);
+                    break;
+                case Control { HasState: true } control:
+                    faces.Add(control);
+                    break;
                 case DrawOrder order:
                     key = KeyOf(order.SortingLayer, order.SortingOrder);
                     isTouchable &= order.TakesTouches;
                     break;
             }
+        }
+
+        foreach (var control in faces)
+        {
+            if (control.Face == thing)
+                around = Change(around, control);
         }
 
         for (var i = 0; hasVisuals && i < parts.Count; i++)
@@ -144,6 +158,15 @@ sealed class CanvasPlan(Stage stage)
         var outer = around < 0 ? new Surrounding(-1, 0, source, false, Matrix3x2.Identity, null) : surroundings[around];
         surroundings.Add(new Surrounding(around, outer.Depth + 1, source, outer.IsHidden || isHidden, outer.Shift, outer.Look));
         return surroundings.Count - 1;
+    }
+
+    /// <summary>Shows the state of a button on its face.</summary>
+    int Change(int around, Control control)
+    {
+        var inner = Surround(around, control, false);
+        var next = surroundings[inner];
+        surroundings[inner] = next with { Shift = control.StateShift * next.Shift, Look = control.StateLook ?? next.Look };
+        return inner;
     }
 
     /// <summary>Leaves the surroundings that do not hold any more and enters the new ones.</summary>
@@ -190,12 +213,12 @@ sealed class CanvasPlan(Stage stage)
 
     Brush BrushFor(SceneObject thing, int around, in Matrix3x2 fromStage)
     {
-        var place = Brush.Flat(thing.Place.ToWorld) * stage.WorldToStage * fromStage;
+        var place = Brush.Flat(thing.Place.ToWorld) * stage.WorldToStage;
         if (around < 0)
-            return new Brush { Place = place, Rests = thing.Place.Rests };
+            return new Brush { Place = place * fromStage, Rests = thing.Place.Rests };
 
         var outer = surroundings[around];
-        return new Brush { Place = place * outer.Shift, Look = outer.Look, Rests = thing.Place.Rests && outer.Shift.IsIdentity };
+        return new Brush { Place = place * outer.Shift * fromStage, Look = outer.Look, Rests = thing.Place.Rests && outer.Shift.IsIdentity };
     }
 
     static long KeyOf(SortingLayer layer, int order) => ((long)layer << 32) + order;

@@ -7,6 +7,7 @@ public sealed class Canvases
 {
     readonly GameLoop loop;
     readonly List<Canvas> shown = [];
+    readonly List<ScrollArea> areas = [];
     readonly List<SceneObject> top = [];
     readonly CanvasPlan plan, planInPixels;
 
@@ -39,6 +40,19 @@ public sealed class Canvases
     internal void Add(Canvas canvas) => shown.Add(canvas);
 
     internal void Remove(Canvas canvas) => shown.Remove(canvas);
+
+    internal void Add(ScrollArea area) => areas.Add(area);
+
+    internal void Remove(ScrollArea area) => areas.Remove(area);
+
+    internal void Settle()
+    {
+        for (var i = areas.Count - 1; i >= 0; i--)
+        {
+            if (i < areas.Count)
+                areas[i].Settle();
+        }
+    }
 
     internal void Fit()
     {

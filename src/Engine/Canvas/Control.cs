@@ -1,8 +1,18 @@
+using System.Numerics;
+
 namespace Petalwheel.Engine;
 
 /// <summary>Something that the player can use: it answers to the pointer, sinks when it is pressed, and can be greyed.</summary>
-public abstract class Control : Component
+public abstract class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerCancel
 {
+    const float PressedScale = 0.97f, HoveredScale = 1.02f;
+    const double PressSeconds = 0.08, ReleaseSeconds = 0.18;
+
+    static readonly TweenValue<Control> scaling = new(static control => new(control.scale), static (control, value) => control.scale = (float)value.A);
+
+    [NotCopied] float scale = 1;
+    [NotCopied] bool isHovered;
+
     /// <summary>Whether the player may use it. Its look stays as it is.</summary>
     public bool Clickable { get; set; } = true;
 
@@ -11,4 +21,73 @@ public abstract class Control : Component
 
     /// <summary>What sinks when it is pressed; without one the whole object does.</summary>
     public Graphic? Target { get; set; }
+
+    /// <summary>Whether it would answer to the player now.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            for (var thing = Object; thing is not null; thing = thing.Parent)
+            {
+                if (thing.Get<GroupFade>() is { Enabled: true, Clickable: false })
+                    return false;
+            }
+
+            return Clickable && IsRunning;
+        }
+    }
+
+    /// <summary>The object whose look changes with the state.</summary>
+    internal SceneObject Face => Target.Exists() ? Target.Object : Object;
+
+    internal bool HasState => scale != 1 || isHovered || Greyed;
+
+    internal Look? StateLook => Greyed ? Loop.Looks.Find("Grey") : isHovered ? Loop.Looks.Find("Hover") : null;
+
+    /// <summary>How it is moved on the stage. It sinks onto its lower edge, and grows around its middle.</summary>
+    internal Matrix3x2 StateShift
+    {
+        get
+        {
+            if (scale == 1)
+                return Matrix3x2.Identity;
+
+            var box = Face.Box;
+            var area = box.Area;
+            return Matrix3x2.CreateScale(scale, box.ToStage(scale < 1 ? new Vector2(area.Center.X, area.Bottom) : area.Center));
+        }
+    }
+
+    void IPointerEnter.OnPointerEnter(Touch touch)
+    {
+        isHovered = IsUsable;
+        if (isHovered)
+            ScaleTo(HoveredScale, ReleaseSeconds, Ease.OutQuad);
+    }
+
+    void IPointerExit.OnPointerExit(Touch touch)
+    {
+        isHovered = false;
+        ScaleTo(1, ReleaseSeconds, Ease.OutQuad);
+    }
+
+    void IPointerDown.OnPointerDown(Touch touch)
+    {
+        if (IsUsable)
+            ScaleTo(PressedScale, PressSeconds, Ease.OutQuad);
+    }
+
+    void IPointerUp.OnPointerUp(Touch touch) => Rise();
+
+    void IPointerCancel.OnPointerCancel(Touch touch) => Rise();
+
+    protected internal override void OnDisabled() => (scale, isHovered) = (1, false);
+
+    void Rise() => ScaleTo(isHovered ? HoveredScale : 1, ReleaseSeconds, Ease.OutBack);
+
+    void ScaleTo(float to, double seconds, Ease ease)
+    {
+        if (IsRunning && scale != to)
+            Loop.Tweens.Start(this, scaling, new(to), seconds).With(ease).Real().Replacing();
+    }
 }

@@ -1,18 +1,37 @@
+using System.Numerics;
+using System.Text;
+
 namespace Petalwheel.Engine;
 
-/// <summary>A line that the player types.</summary>
-public sealed class Input : Control, ISelect, IDeselect
+/// <summary>A line that the player types. It has the keyboard from a tap on it until Enter, Escape, or a tap elsewhere.</summary>
+public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 {
+    const char Dot = '•';
+    const float PlaceholderAlpha = 0.5f, CaretWidth = 2.5f;
+    const double BlinkSeconds = 1;
+
+    [NotCopied] int caret;
+    [NotCopied] double caretMovedAt;
+    string value = "";
+
+    /// <summary>Every real change, by the player or by code.</summary>
     public Signal<string> Changed = new();
 
-    /// <summary>The player has finished: by Enter, or by turning to something else.</summary>
+    /// <summary>The player has finished.</summary>
     public Signal<string> Ended = new();
 
     public Text? Label { get; set; }
-    public string Value { get; set; } = "";
 
     /// <summary>Shown while nothing is typed.</summary>
-    public string Placeholder { get; set; } = "";
+    public string Placeholder
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    } = "";
 
     /// <summary>How many letters there may be; 0 is no limit.</summary>
     public int Limit { get; set; }
@@ -20,11 +39,141 @@ public sealed class Input : Control, ISelect, IDeselect
     /// <summary>Shows dots instead of letters.</summary>
     public bool Masked { get; set; }
 
-    void ISelect.OnSelect(Touch touch)
+    public string Value
     {
+        get => value;
+        set
+        {
+            var wanted = Cut(value ?? "");
+            if (wanted == this.value)
+                return;
+
+            this.value = wanted;
+            caret = Math.Min(caret, wanted.Length);
+            Show();
+            Changed.Raise(wanted);
+        }
     }
 
-    void IDeselect.OnDeselect(Touch touch)
+    /// <summary>Takes its keys before a screen takes Escape.</summary>
+    public override int Order => -1;
+
+    bool HasKeyboard => IsRunning && Loop.Pointer.Selected == Object;
+
+    protected internal override void OnCreated() => Show();
+
+    protected internal override void OnDisabled()
     {
+        base.OnDisabled();
+        if (Loop.Pointer.Selected == Object)
+            Loop.Pointer.Select(null);
+    }
+
+    protected internal override void Update()
+    {
+        if (!HasKeyboard)
+            return;
+
+        var keys = Loop.Keys;
+        foreach (var letter in keys.Characters)
+            Type(letter);
+
+        if (keys.WasTyped(Key.Backspace) && caret > 0)
+            Remove(Before(caret), caret);
+
+        if (keys.WasTyped(Key.Delete) && caret < value.Length)
+            Remove(caret, After(caret));
+
+        if (keys.WasTyped(Key.Left))
+            MoveCaret(Before(caret));
+
+        if (keys.WasTyped(Key.Right))
+            MoveCaret(After(caret));
+
+        if (keys.WasTyped(Key.Home))
+            MoveCaret(0);
+
+        if (keys.WasTyped(Key.End))
+            MoveCaret(value.Length);
+
+        if (keys.WentDown(Key.Enter) || keys.TakeBack())
+            Loop.Pointer.Select(null);
+    }
+
+    /// <summary>The mark at which letters appear.</summary>
+    void IDrawn.Draw(DrawList list, Brush brush)
+    {
+        if (!HasKeyboard || !Label.Exists() || (Clocks.Real - caretMovedAt) % BlinkSeconds > BlinkSeconds / 2)
+            return;
+
+        var place = value == "" ? Label.BoundsOf(0) : Label.BoundsOf(ShownBefore(caret));
+        var line = new Area(place.Left - CaretWidth / 2, place.Bottom, place.Left + CaretWidth / 2, place.Top).Grown(-CaretWidth / 4);
+        brush.Source = this;
+        brush.Color = Label.Color.WithAlpha(1);
+        list.Fill(brush, line.Moved(Box.FromStage(Label.Box.ToStage(Vector2.Zero))));
+    }
+
+    void ISelect.OnSelect(Touch touch)
+    {
+        if (IsUsable)
+            MoveCaret(value.Length);
+        else
+            Loop.Pointer.Select(null);
+    }
+
+    void IDeselect.OnDeselect(Touch touch) => Ended.Raise(value);
+
+    void IPointerClick.OnPointerClick(Touch touch)
+    {
+        if (Label.Exists() && value != "")
+            MoveCaret(Masked ? value.Length : Label.LetterNear(Label.Box.FromStage(touch.Position)));
+    }
+
+    void Type(Rune letter)
+    {
+        if (Rune.IsControl(letter))
+            return;
+
+        var before = value;
+        Value = value.Insert(caret, letter.ToString());
+        if (value != before)
+            MoveCaret(caret + letter.Utf16SequenceLength);
+    }
+
+    void Remove(int from, int to)
+    {
+        caret = from;
+        Value = value.Remove(from, to - from);
+        MoveCaret(from);
+    }
+
+    void MoveCaret(int to) => (caret, caretMovedAt) = (Math.Clamp(to, 0, value.Length), Clocks.Real);
+
+    int Before(int at) => at > 1 && char.IsLowSurrogate(value[at - 1]) ? at - 2 : Math.Max(0, at - 1);
+
+    int After(int at) => at < value.Length && char.IsHighSurrogate(value[at]) ? at + 2 : Math.Min(value.Length, at + 1);
+
+    int ShownBefore(int at) => Masked ? value[..at].EnumerateRunes().Count() : at;
+
+    string Cut(string text)
+    {
+        if (Limit <= 0 || text.Length <= Limit)
+            return text;
+
+        var end = 0;
+        for (var letters = 0; letters < Limit && end < text.Length; letters++)
+            end += char.IsHighSurrogate(text[end]) && end + 1 < text.Length ? 2 : 1;
+
+        return text[..end];
+    }
+
+    void Show()
+    {
+        if (!Label.Exists())
+            return;
+
+        Label.Rich = false;
+        Label.Value = value == "" ? Placeholder : Masked ? new string(Dot, ShownBefore(value.Length)) : value;
+        Label.Alpha = value == "" ? PlaceholderAlpha : 1;
     }
 }

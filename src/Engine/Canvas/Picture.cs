@@ -65,10 +65,13 @@ public sealed class Picture : Graphic, IFilling
 
     public float MeasureHeight(float width) => firstSize.Y;
 
-    protected internal override bool IsMetAt(Vector2 point)
+    protected internal override bool IsMetAt(Vector2 point) => Bounds.Contains(point) && (LeastAlpha <= 0 || Sprite is null || AlphaAt(point) >= LeastAlpha);
+
+    /// <summary>How much there is to see at a point of its own space.</summary>
+    internal float AlphaAt(Vector2 point)
     {
         var area = Bounds;
-        return area.Contains(point) && (LeastAlpha <= 0 || Sprite is null || Sprite.AlphaAt(PointOfSprite(Sprite, area, point)) >= LeastAlpha);
+        return Sprite is not null && area.Contains(point) ? Sprite.AlphaAt(PointOfSprite(Sprite, area, point)) * Alpha : 0;
     }
 
     protected override void Fill(DrawList list, in Brush brush)

@@ -89,6 +89,30 @@ public sealed class Text : Graphic, IFilling
 
     public float HeightAt(float width) => block.HeightAt(Wraps ? width : float.PositiveInfinity);
 
+    /// <summary>The place of a letter in this rectangle's own space; after the last letter, the place of the next one.</summary>
+    public Area BoundsOf(int letter)
+    {
+        var area = Box.Area;
+        block.Room = area.Size;
+        return block.BoundsOf(letter).Moved(new Vector2(area.Left, area.Bottom));
+    }
+
+    /// <summary>The letter before which a tap at a point of this rectangle's own space sets a mark.</summary>
+    public int LetterNear(Vector2 point)
+    {
+        var area = Box.Area;
+        block.Room = area.Size;
+        return block.LetterNear(point - new Vector2(area.Left, area.Bottom));
+    }
+
+    /// <summary>Where the link at a point of this rectangle's own space leads; null where there is none.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        var area = Box.Area;
+        block.Room = area.Size;
+        return block.LinkAt(point - new Vector2(area.Left, area.Bottom));
+    }
+
     /// <summary>Takes numbers without making garbage: <c>label.Set($"{coins}/{price}")</c>.</summary>
     public void Set(ref DefaultInterpolatedStringHandler letters)
     {

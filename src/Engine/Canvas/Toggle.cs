@@ -3,15 +3,53 @@ namespace Petalwheel.Engine;
 /// <summary>On or off. Those of one group are off when another one of it is on.</summary>
 public sealed class Toggle : Control, IPointerClick
 {
+    bool isOn;
+
     /// <summary>Every real change, by finger or by code.</summary>
     public Signal<bool> Changed = new();
 
     /// <summary>Shows while it is on.</summary>
-    public SceneObject? Mark { get; set; }
+    public SceneObject? Mark
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowMark();
+        }
+    }
 
-    public ToggleGroup? Group { get; set; }
+    /// <summary>Its own, or else the nearest one above it.</summary>
+    public ToggleGroup? Group { get => field.Existing() ?? Object.GetAbove<ToggleGroup>(); set; }
 
-    public bool IsOn { get; set; }
+    public bool IsOn
+    {
+        get => isOn;
+        set
+        {
+            if (isOn == value)
+                return;
 
-    void IPointerClick.OnPointerClick(Touch touch) => IsOn = !IsOn;
+            isOn = value;
+            ShowMark();
+            if (isOn)
+                Group?.SwitchOffOthers(this);
+
+            Changed.Raise(isOn);
+        }
+    }
+
+    protected internal override void OnCreated() => ShowMark();
+
+    void IPointerClick.OnPointerClick(Touch touch)
+    {
+        if (IsUsable && !(isOn && Group is { MayBeNone: false }))
+            IsOn = !isOn;
+    }
+
+    void ShowMark()
+    {
+        if (Mark.Exists())
+            Mark.Active = isOn;
+    }
 }

@@ -19,6 +19,7 @@ public sealed class Looks
         Add(new Look("Radius") { Hole = 1.5f }, "RiviVavade/BlackScreen");
         Add(new Look("Night"));
         Add(new Look("Glow") { Glow = 1 });
+        Add(new Look("Hover") { Flash = 0.06f });
         Add(new Look("Shade") { Multiplies = true });
     }
 

@@ -39,6 +39,8 @@ public sealed class Stage
 
     public void FitWindow(Vector2 window) => Fit(Size, window);
 
+    public bool Contains(Vector2 point) => point is { X: >= 0, Y: >= 0 } && point.X < Size.X && point.Y < Size.Y;
+
     /// <summary>From the stage to the canvas in the world, which stands around the origin.</summary>
     public Vector3 ToWorld(Vector2 point) => new((point - Size / 2) / Visuals.PictureUnits, 0);
 

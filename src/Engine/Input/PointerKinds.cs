@@ -27,6 +27,12 @@ public interface IPointerUp : IPointerKind
     void OnPointerUp(Touch touch);
 }
 
+/// <summary>The press counts for nothing: the window lost the player's attention.</summary>
+public interface IPointerCancel : IPointerKind
+{
+    void OnPointerCancel(Touch touch);
+}
+
 /// <summary>A release over what was pressed, unless something else was dragged meanwhile.</summary>
 public interface IPointerClick : IPointerKind
 {

@@ -41,7 +41,13 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Drawing, Fonts.BeginFrame);
         Join(FramePhase.Drawing, Visuals.Draw);
         Canvases = new Canvases(this);
+        Join(FramePhase.Settling, Canvases.Settle);
         Join(FramePhase.Drawing, Canvases.Draw);
+        InputBlocks = new InputBlocks(this);
+        Keys = new Keys(this);
+        Pointer = new Pointer(this);
+        Gestures = new Gestures(this);
+        Join(FramePhase.Input, TakeInput);
     }
 
     /// <summary>The loop that runs on this thread.</summary>
@@ -55,6 +61,10 @@ public sealed class GameLoop : IDisposable
     public Routines Routines { get; }
     public Tweens Tweens { get; }
     public InputNotes Input { get; } = new();
+    public Keys Keys { get; }
+    public Pointer Pointer { get; }
+    public Gestures Gestures { get; }
+    public InputBlocks InputBlocks { get; }
     public Stage Stage { get; } = new();
     public Pictures Pictures { get; }
     public FontBook Fonts { get; } = new();
@@ -168,6 +178,14 @@ public sealed class GameLoop : IDisposable
     {
         Scenes.Clear();
         Settle();
+    }
+
+    void TakeInput()
+    {
+        InputBlocks.Watch();
+        Keys.Take(Input.All);
+        Pointer.Take(Input.All);
+        Gestures.Deliver();
     }
 
     void Visit(FramePhase phase)

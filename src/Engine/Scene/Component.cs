@@ -11,7 +11,7 @@ public abstract class Component : EngineObject, IPlaced
     static readonly ConcurrentDictionary<Type, StepKind> stepsByType = new();
 
     SceneObject? thing;
-    bool isBuried, hasRoutines;
+    bool isEnabled = true, isBuried, hasRoutines;
 
     protected Component() => Steps = stepsByType.GetOrAdd(GetType(), FindSteps);
 
@@ -31,15 +31,20 @@ public abstract class Component : EngineObject, IPlaced
     /// <summary>Whether it is switched on by itself, whatever its object is.</summary>
     public bool Enabled
     {
-        get;
+        get => isEnabled;
         set
         {
-            thing?.Place.PartChanged(this);
-            field = value;
-            if (thing is not null)
-                Refresh();
+            if (thing is null)
+            {
+                isEnabled = value;
+                return;
+            }
+
+            thing.Place.PartSwitching(this);
+            isEnabled = value;
+            Refresh();
         }
-    } = true;
+    }
 
     /// <summary>Switched on, on an object that is active in the tree.</summary>
     public bool IsRunning { get; private set; }
@@ -127,6 +132,8 @@ public abstract class Component : EngineObject, IPlaced
         thing.DropComponent(this);
         Bury();
     }
+
+    internal void EnableBare(bool value) => isEnabled = value;
 
     internal void Attach(SceneObject owner) => thing = owner;
 

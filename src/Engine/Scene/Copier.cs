@@ -67,7 +67,7 @@ static class Copier
         for (var i = 0; i < original.Components.Count; i++)
         {
             var component = original.Components[i];
-            copy.Components[i].Enabled = component.Enabled;
+            copy.Components[i].EnableBare(component.Enabled);
             FieldCopier.For(component.GetType()).Copy(component, copy.Components[i], map);
         }
 

@@ -174,8 +174,13 @@ public class Place(SceneObject thing) : EngineObject, IPlaced, IStepped
         localScale = original.localScale;
     }
 
-    /// <summary>A component of the object came, went, or is about to be switched on or off.</summary>
+    /// <summary>A component of the object came or went.</summary>
     internal virtual void PartChanged(Component part)
+    {
+    }
+
+    /// <summary>A component of the object is about to be switched on or off.</summary>
+    internal virtual void PartSwitching(Component part)
     {
     }
 

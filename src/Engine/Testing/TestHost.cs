@@ -4,7 +4,7 @@ namespace Petalwheel.Engine;
 /// Runs the engine without a window: frames at any rate, as fast as the machine can, with clocks that the test moves.
 /// An error line in the log fails the test when the host is disposed, unless it was expected.
 /// </summary>
-public class TestHost : IDisposable
+public partial class TestHost : IDisposable
 {
     const double StepLimit = 600;
 

@@ -1,0 +1,260 @@
+using System.Numerics;
+
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// Leads what the mouse or the fingers do to the canvas, and can also be asked each frame. What does not meet the canvas is left to the map.
+/// </summary>
+public sealed class Pointer
+{
+    readonly GameLoop loop;
+    readonly List<Press> presses = [new Press(0)];
+    SceneObject? hovered, entered, toLeave;
+
+    internal Pointer(GameLoop owner) => loop = owner;
+
+    /// <summary>Of the mouse or the first finger, on the stage.</summary>
+    public Vector2 Position => presses[0].Position;
+
+    public bool WentDown => presses[0].WentDown;
+    public bool WentUp => presses[0].WentUp;
+
+    /// <summary>It was down at any moment of this frame.</summary>
+    public bool IsDown => presses[0].IsDown || WentDown;
+
+    /// <summary>The window lost the player's attention while it was down: the press counts for nothing.</summary>
+    public bool WasCancelled => presses[0].WasCancelled;
+
+    /// <summary>Fingers that are down; a mouse button counts as one.</summary>
+    public int Touches { get; private set; }
+
+    /// <summary>The object that was pressed last and wanted to be selected: it has the keyboard.</summary>
+    public SceneObject? Selected { get; private set; }
+
+    /// <summary>Hands one kind to every component on an object that declares it; false when there is none.</summary>
+    public static bool Send<T>(SceneObject? thing, Touch touch, Action<T, Touch> call) where T : class
+    {
+        if (!thing.Exists() || !thing.IsActiveInTree)
+            return false;
+
+        var hasTaker = false;
+        for (var i = 0; i < thing.Components.Count; i++)
+        {
+            if (thing.Components[i] is not T taker || !thing.Components[i].IsRunning)
+                continue;
+
+            hasTaker = true;
+            try
+            {
+                call(taker, touch);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, taker as EngineObject);
+            }
+        }
+
+        return hasTaker;
+    }
+
+    /// <summary>Hands one kind to the nearest object, from this one upwards, that declares it.</summary>
+    public static bool SendUp<T>(SceneObject? thing, Touch touch, Action<T, Touch> call) where T : class => Send(FindTaker<T>(thing), touch, call);
+
+    /// <summary>The nearest object, from this one upwards, on which a component declares the kind.</summary>
+    public static SceneObject? FindTaker<T>(SceneObject? thing) where T : class
+    {
+        for (; thing.Exists(); thing = thing.Parent)
+        {
+            foreach (var component in thing.Components)
+            {
+                if (component is T && component.IsRunning)
+                    return thing;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Hands one kind to everything under the touch but the topmost, which has had it already.</summary>
+    public void PassOn<T>(Touch touch, Action<T, Touch> call) where T : class
+    {
+        foreach (var thing in loop.Canvases.All(touch.Position).Skip(1))
+            Send(thing, touch, call);
+    }
+
+    /// <summary>Gives the keyboard to an object, or to none.</summary>
+    public void Select(SceneObject? thing, Touch touch = default)
+    {
+        if (thing == Selected)
+            return;
+
+        var former = Selected;
+        Selected = thing;
+        Send<IDeselect>(former, touch, static (taker, touch) => taker.OnDeselect(touch));
+        Send<ISelect>(thing, touch, static (taker, touch) => taker.OnSelect(touch));
+    }
+
+    internal void Take(IReadOnlyList<InputNote> notes)
+    {
+        foreach (var press in presses)
+            press.WentDown = press.WentUp = press.WasCancelled = false;
+
+        for (var i = 0; i < notes.Count; i++)
+            Take(notes[i]);
+
+        Hover(presses[0]);
+        Touches = 0;
+        foreach (var press in presses)
+            Touches += press.IsDown ? 1 : 0;
+    }
+
+    void Take(InputNote note)
+    {
+        if (note.Button != 0)
+            return;
+
+        var press = Find(note.Pointer);
+        switch (note.Kind)
+        {
+            case InputKind.Moved:
+                Move(press, note.Place);
+                break;
+            case InputKind.Pressed when !press.IsDown:
+                Move(press, note.Place);
+                Begin(press);
+                break;
+            case InputKind.Released when press.IsDown:
+                Move(press, note.Place);
+                End(press);
+                break;
+            case InputKind.Wheel:
+                Turn(press, note);
+                break;
+            case InputKind.Cancelled:
+                presses.ForEach(Cancel);
+                break;
+        }
+    }
+
+    Press Find(int pointer)
+    {
+        var press = presses.Find(press => press.Pointer == pointer);
+        if (press is null)
+            presses.Add(press = new Press(pointer));
+
+        return press;
+    }
+
+    void Begin(Press press)
+    {
+        var isBlocked = loop.InputBlocks.Any;
+        var hit = isBlocked ? null : loop.Canvases.Top(press.Position);
+        press.Begin(hit, isOnMap: hit is null && !isBlocked && loop.Stage.Contains(press.Position));
+        if (press.IsOnMap)
+        {
+            loop.Gestures.Begin(press);
+            Select(null);
+            return;
+        }
+
+        var touch = press.Touch with { Over = press.Hit };
+        Select(FindTaker<ISelect>(press.Hit), touch);
+        SendUp<IPointerDown>(press.Hit, touch, static (taker, touch) => taker.OnPointerDown(touch));
+    }
+
+    void Move(Press press, Vector2 place)
+    {
+        press.Movement = place - press.Position;
+        press.Position = place;
+        if (!press.IsDown || press.Movement == default)
+            return;
+
+        if (press.Hit is null || (!press.IsDragged && Vector2.Distance(place, press.Start) < Press.DragFrom))
+            return;
+
+        var touch = press.Touch with { Over = Top(place) };
+        if (!press.IsDragged)
+        {
+            press.BeginDrag();
+            Send<IBeginDrag>(press.BeginTaker, touch, static (taker, touch) => taker.OnBeginDrag(touch));
+        }
+
+        Send<IDrag>(press.DragTaker, touch, static (taker, touch) => taker.OnDrag(touch));
+    }
+
+    void End(Press press)
+    {
+        press.End();
+        if (press.IsOnMap)
+        {
+            loop.Gestures.End(press, isCancelled: false);
+            return;
+        }
+
+        var over = Top(press.Position);
+        var isClick = press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother;
+        var touch = press.Touch with { Over = over, Clicks = isClick ? press.CountClick(loop.Clocks.Real) : 0 };
+        Send<IPointerUp>(press.UpTaker, touch, static (taker, touch) => taker.OnPointerUp(touch));
+        if (isClick)
+            Send<IPointerClick>(press.ClickTaker, touch, static (taker, touch) => taker.OnPointerClick(touch));
+
+        if (press.IsDragged)
+            Send<IEndDrag>(press.EndTaker, touch, static (taker, touch) => taker.OnEndDrag(touch));
+    }
+
+    void Cancel(Press press)
+    {
+        if (!press.IsDown)
+            return;
+
+        press.End();
+        (press.WentUp, press.WasCancelled) = (false, true);
+        if (press.IsOnMap)
+        {
+            loop.Gestures.End(press, isCancelled: true);
+            return;
+        }
+
+        SendUp<IPointerCancel>(press.Hit, press.Touch, static (taker, touch) => taker.OnPointerCancel(touch));
+        if (press.IsDragged)
+            Send<IEndDrag>(press.EndTaker, press.Touch, static (taker, touch) => taker.OnEndDrag(touch));
+    }
+
+    void Turn(Press press, InputNote note)
+    {
+        press.Position = note.Place;
+        if (loop.InputBlocks.Any)
+            return;
+
+        var over = Top(note.Place);
+        if (over is null)
+            loop.Gestures.Turn(note.Place, note.Wheel);
+        else
+            SendUp<IScroll>(over, press.Touch with { Over = over, Wheel = note.Wheel }, static (taker, touch) => taker.OnScroll(touch));
+    }
+
+    /// <summary>Tells who has the pointer over itself. Things move under a resting pointer too, so this is asked once a frame.</summary>
+    void Hover(Press press)
+    {
+        var over = Top(press.Position);
+        if (over == hovered)
+            return;
+
+        hovered = over;
+        var touch = press.Touch with { Over = over };
+        if (FindTaker<IPointerExit>(over) is var leaving && leaving != toLeave)
+        {
+            var former = toLeave;
+            toLeave = leaving;
+            Send<IPointerExit>(former, touch, static (taker, touch) => taker.OnPointerExit(touch));
+        }
+
+        if (FindTaker<IPointerEnter>(over) is var entering && entering != entered)
+        {
+            entered = entering;
+            Send<IPointerEnter>(entering, touch, static (taker, touch) => taker.OnPointerEnter(touch));
+        }
+    }
+
+    SceneObject? Top(Vector2 point) => loop.InputBlocks.Any ? null : loop.Canvases.Top(point);
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Petalwheel.Engine;
+
+/// <summary>One pointer: where it is, and what it went down on.</summary>
+sealed class Press(int pointer)
+{
+    /// <summary>Units that a finger may tremble before it drags.</summary>
+    public const float DragFrom = 4;
+    const double DoubleClickWithin = 0.3;
+
+    static readonly Vector2 nowhere = new(-1000);
+
+    SceneObject? lastClicked;
+    double lastClickAt;
+    int clicks;
+
+    public int Pointer => pointer;
+    public Vector2 Position { get; set; } = nowhere;
+    public Vector2 Movement { get; set; }
+    public bool IsDown { get; private set; }
+    public bool WentDown { get; set; }
+    public bool WentUp { get; set; }
+    public bool WasCancelled { get; set; }
+
+    public Vector2 Start { get; private set; }
+
+    /// <summary>What it went down on. The press stays with it, whatever comes under the pointer later.</summary>
+    public SceneObject? Hit { get; private set; }
+    public bool IsOnMap { get; private set; }
+    public bool IsDragged { get; private set; }
+
+    public SceneObject? UpTaker { get; private set; }
+    public SceneObject? ClickTaker { get; private set; }
+    public SceneObject? BeginTaker { get; private set; }
+    public SceneObject? DragTaker { get; private set; }
+    public SceneObject? EndTaker { get; private set; }
+
+    /// <summary>The press has moved something else than what it would click.</summary>
+    public bool WasDragOfAnother => IsDragged && DragTaker is not null && DragTaker != ClickTaker;
+
+    public Touch Touch => new(Position, Start, Movement, pointer, Pressed: Hit);
+
+    public void Begin(SceneObject? hit, bool isOnMap)
+    {
+        (IsDown, WentDown, IsDragged, Start) = (true, true, false, Position);
+        (Hit, IsOnMap) = (hit, isOnMap);
+        UpTaker = Engine.Pointer.FindTaker<IPointerUp>(hit);
+        ClickTaker = Engine.Pointer.FindTaker<IPointerClick>(hit);
+    }
+
+    public void BeginDrag()
+    {
+        IsDragged = true;
+        BeginTaker = Engine.Pointer.FindTaker<IBeginDrag>(Hit);
+        DragTaker = Engine.Pointer.FindTaker<IDrag>(Hit);
+        EndTaker = Engine.Pointer.FindTaker<IEndDrag>(Hit);
+    }
+
+    public void End() => (IsDown, WentUp) = (false, true);
+
+    /// <summary>1, or 2 for the second of a quick pair on the same thing.</summary>
+    public int CountClick(double now)
+    {
+        clicks = clicks == 1 && lastClicked == ClickTaker && now - lastClickAt <= DoubleClickWithin ? 2 : 1;
+        (lastClicked, lastClickAt) = (ClickTaker, now);
+        return clicks;
+    }
+}
