@@ -27,6 +27,8 @@ public sealed class GameLoop : IDisposable
         Tweens = new Tweens(this);
         Join(FramePhase.Tweens, Tweens.Advance);
         Join(FramePhase.Routines, Routines.RunDue);
+        Web = new Web(this);
+        Join(FramePhase.Input, Web.Drain);
         Modules = new ModuleBridge(this);
         Join(FramePhase.Input, Modules.Drain);
         Purchases = new Purchases(this);
@@ -73,6 +75,7 @@ public sealed class GameLoop : IDisposable
     public Canvases Canvases { get; }
     public Sounds Sounds { get; } = new();
     public Speaker Speaker { get; }
+    public Web Web { get; }
     public ModuleBridge Modules { get; }
     public Purchases Purchases { get; }
 
@@ -147,6 +150,7 @@ public sealed class GameLoop : IDisposable
         Scenes.Clear();
         Settle();
         Pictures.Dispose();
+        Web.Dispose();
         if (current == this)
             current = null;
     }

@@ -15,6 +15,7 @@ public partial class TestHost : IDisposable
     {
         Loop = new GameLoop { Painter = new SoftPainter() };
         Loop.Log.Written += Listen;
+        Loop.Web.StandIn = static _ => WebReply.Unreachable;
         DeviceTime = new DateTimeOffset(2026, 3, 2, 10, 0, 0, TimeSpan.Zero);
         Loop.Clocks.DeviceSource = () => DeviceTime + TimeSpan.FromSeconds(Loop.Clocks.Real);
     }
