@@ -6,12 +6,14 @@ static class Program
     {
         ["tables"] => TableBuild.Run("content"),
         ["check"] => ContentCheck.Run("content"),
+        ["levels", .. var rest] => LevelsCommand.Run("content", rest),
         _ => Help(),
     };
 
     static int Help()
     {
         Console.WriteLine("check     loads every table and follows every reference");
+        Console.WriteLine("levels    makes, shows and checks words and boards (say 'levels' for more)");
         Console.WriteLine("tables    makes the regular tables of content/TableJsons from content/Sources");
         return 1;
     }
