@@ -35,5 +35,8 @@ public sealed class InputNotes
 
     public void Report(InputNote note) => notes.Add(note);
 
+    /// <summary>Takes out what is meant for somebody else.</summary>
+    internal void Take(Predicate<InputNote> isTheirs) => notes.RemoveAll(isTheirs);
+
     internal void Clear() => notes.Clear();
 }

@@ -33,6 +33,8 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Input, Modules.Drain);
         Purchases = new Purchases(this);
         Join(FramePhase.Input, Purchases.Drain);
+        Panels = new Panels(this);
+        Join(FramePhase.Input, Panels.Listen);
         Pictures = new Pictures(this);
         Visuals = new Visuals(this);
         Join(FramePhase.Animation, Visuals.Animate);
@@ -78,6 +80,7 @@ public sealed class GameLoop : IDisposable
     public Web Web { get; }
     public ModuleBridge Modules { get; }
     public Purchases Purchases { get; }
+    public Panels Panels { get; }
 
     /// <summary>Finds the text for a key in the player's language.</summary>
     public Func<string, string> TextLookup { get; set; } = static key => key;
@@ -128,6 +131,7 @@ public sealed class GameLoop : IDisposable
         Routines.EndFrame();
         Settle();
         Visit(FramePhase.Drawing);
+        Panels.Draw();
         Prefs.Keep(Clocks.Real);
         App.FinishClosing(this);
     }

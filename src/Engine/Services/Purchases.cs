@@ -13,6 +13,9 @@ public sealed record PurchaseQuestion(string ProductId, int Cents, string StoreI
 /// <param name="PaymentType">"1" would be real money; here it is always "0".</param>
 public sealed record PurchaseAnswer(bool Success, string StoreId, string ProductId, string OrderId = "", string ShopOrderId = "", string PaymentType = "0");
 
+/// <summary>What the question says; the game translates it.</summary>
+public sealed record PurchaseWords(string Title, string Remark, string Yes, string No);
+
 public sealed record ProductDetails(string Price, string Currency, string CurrencySymbol);
 
 /// <summary>
@@ -33,6 +36,8 @@ public sealed class Purchases
 
     /// <summary>What the player is being asked just now.</summary>
     public PurchaseQuestion? Question => questions.TryPeek(out var question) ? question : null;
+
+    public PurchaseWords Words { get; set; } = new("Buy this?", "This is play money. Nothing is charged.", "Buy", "No, thanks");
 
     /// <summary>Answers in the player's place; a test or a robot sets it.</summary>
     public Func<PurchaseQuestion, bool>? Decide { get; set; }
