@@ -49,7 +49,7 @@ public sealed class ModuleBridge
         lock (gate)
             work = lastWork;
 
-        work.Wait();
+        Task.WhenAll(work).Wait(); // waiting for the work itself could run it on this very thread
     }
 
     /// <summary>From any thread: calls a method with one text on the components of the object of that name, on the main thread in a later frame.</summary>

@@ -167,6 +167,23 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_the_game_heard_ends_for_the_game_also_when_the_question_opens_meanwhile()
+    {
+        var heard = new List<InputKind>();
+        host.Loop.Join(FramePhase.Input, () => heard.AddRange(host.Loop.Input.All.Select(note => note.Kind)));
+        Report(InputKind.Pressed, 50, 500);
+        host.Frame();
+        host.Loop.Purchases.Buy("gems", 499, "12");
+        host.Frame();
+
+        Report(InputKind.Released, 50, 500);
+        Click(50, 500);
+        host.Frame();
+
+        Assert.Equal([InputKind.Pressed, InputKind.Released], heard);
+    }
+
+    [Fact]
     public void A_panel_at_rest_takes_no_memory()
     {
         var text = "typed";

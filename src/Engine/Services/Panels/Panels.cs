@@ -79,8 +79,9 @@ public sealed class Panels
         var pixel = loop.Stage.ToWindow(note.Place);
         if (purchase.IsOpen(loop))
         {
+            var endsWhatTheGameHeard = note.Kind is InputKind.Cancelled or InputKind.KeyUp || (note.Kind == InputKind.Released && !purchase.Gui.Input.IsPressed);
             purchase.Gui.Input.Take(note, pixel);
-            return note.Kind != InputKind.Cancelled;
+            return !endsWhatTheGameHeard;
         }
 
         switch (note.Kind)
