@@ -29,6 +29,9 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Routines, Routines.RunDue);
         Web = new Web(this);
         Join(FramePhase.Input, Web.Drain);
+        Device = new Device(this);
+        Reminders = new Reminders(this);
+        Join(FramePhase.Input, Reminders.Drain);
         Modules = new ModuleBridge(this);
         Join(FramePhase.Input, Modules.Drain);
         Purchases = new Purchases(this);
@@ -77,7 +80,10 @@ public sealed class GameLoop : IDisposable
     public Canvases Canvases { get; }
     public Sounds Sounds { get; } = new();
     public Speaker Speaker { get; }
+    public Files Files { get; } = new();
     public Web Web { get; }
+    public Device Device { get; }
+    public Reminders Reminders { get; }
     public ModuleBridge Modules { get; }
     public Purchases Purchases { get; }
     public Panels Panels { get; }
@@ -155,6 +161,7 @@ public sealed class GameLoop : IDisposable
         Settle();
         Pictures.Dispose();
         Web.Dispose();
+        Files.Dispose();
         if (current == this)
             current = null;
     }

@@ -16,6 +16,7 @@ public partial class TestHost : IDisposable
         Loop = new GameLoop { Painter = new SoftPainter() };
         Loop.Log.Written += Listen;
         Loop.Web.StandIn = static _ => WebReply.Unreachable;
+        Loop.Device.Browse = OpenedLinks.Add;
         DeviceTime = new DateTimeOffset(2026, 3, 2, 10, 0, 0, TimeSpan.Zero);
         Loop.Clocks.DeviceSource = () => DeviceTime + TimeSpan.FromSeconds(Loop.Clocks.Real);
     }
@@ -29,6 +30,9 @@ public partial class TestHost : IDisposable
     public DateTimeOffset DeviceTime { get; set; }
 
     public List<LogLine> Lines { get; } = [];
+
+    /// <summary>What a browser would show.</summary>
+    public List<Uri> OpenedLinks { get; } = [];
 
     /// <summary>Runs so many seconds of real time.</summary>
     public void Run(double seconds)

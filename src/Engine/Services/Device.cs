@@ -1,0 +1,127 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Numerics;
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Petalwheel.Engine;
+
+/// <summary>What the game may know about the machine that it runs on.</summary>
+public sealed class Device
+{
+    const int Megabyte = 1 << 20;
+
+    readonly GameLoop loop;
+    readonly Locale locale = Locale.OfSystem();
+    string? id;
+
+    internal Device(GameLoop owner) => loop = owner;
+
+    /// <summary>Made at the first start and the same ever after: players without an account are known by it.</summary>
+    public string Id => id ??= ReadId(Path.Combine(loop.Files.Persistent, "device"));
+
+    public string Model => field ??= ReadLine("/sys/devices/virtual/dmi/id/product_name", "") ?? "Desktop";
+    public string Processor => field ??= ReadLine("/proc/cpuinfo", "model name") ?? $"{RuntimeInformation.ProcessArchitecture}";
+    public string SystemName => RuntimeInformation.OSDescription;
+    public long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte;
+    public long FreeDiskMegabytes => new DriveInfo(Directory.CreateDirectory(loop.Files.Persistent).FullName).AvailableFreeSpace / Megabyte;
+
+    /// <summary>In stage units, whatever the size of the window.</summary>
+    public Vector2 ScreenSize => loop.Stage.Size;
+
+    /// <summary>The name of the language in English.</summary>
+    public string Language => locale.Language;
+
+    /// <summary>The country's three letters, or none when the system does not say.</summary>
+    public string Region => locale.Region;
+    public string TimeZone => TimeZoneInfo.Local.StandardName;
+
+    public string AppVersion { get; set; } = VersionOf(Assembly.GetEntryAssembly());
+    public string EngineVersion { get; } = VersionOf(typeof(Device).Assembly);
+    public string PackageId { get; set; } = "petalwheel";
+
+    /// <summary>True while the game's server answers; the game needs nothing else of the internet.</summary>
+    public bool IsOnline => loop.Web.IsServerReachable;
+
+    /// <summary>What the player has copied. The window knows the clipboard of the system; without one there is this.</summary>
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+
+    /// <summary>Shows a page or begins a letter, outside of the game.</summary>
+    public Action<Uri> Browse { get; set; } = static address => Task.Run(() => StartBrowser(address));
+
+    /// <summary>Opens a page or begins a letter: http, https and mailto, nothing else. Answers whether the address is one of these.</summary>
+    public bool OpenLink(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var link) || link.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning($"This is no link to open: {address}");
+            return false;
+        }
+
+        Browse(link);
+        return true;
+    }
+
+    /// <summary>Desktops do not shake.</summary>
+    public static void Vibrate()
+    {
+    }
+
+    static void StartBrowser(Uri link)
+    {
+        var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [link.AbsoluteUri]);
+        try
+        {
+            Process.Start(start)?.Dispose();
+        }
+        catch (Win32Exception error)
+        {
+            Log.Warning($"{link} cannot be opened: {error.Message}");
+        }
+    }
+
+    static string ReadId(string path)
+    {
+        var made = $"{Guid.NewGuid():N}";
+        try
+        {
+            if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: > 0 } known)
+                return known;
+
+            Files.Replace(path, made);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"This device will have another name at the next start: {error.Message}");
+        }
+
+        return made;
+    }
+
+    /// <summary>The first line of a system file that begins like this, without its name.</summary>
+    static string? ReadLine(string path, string beginning)
+    {
+        try
+        {
+            var line = File.ReadLines(path).FirstOrDefault(line => line.StartsWith(beginning, StringComparison.Ordinal));
+            return line?[(line.IndexOf(':') + 1)..].Trim() is { Length: > 0 } value ? value : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    static string VersionOf(Assembly? assembly) => assembly?.GetName().Version?.ToString(3) ?? "1.0.0";
+
+    sealed class OwnClipboard : IClipboard
+    {
+        public string Text { get; set; } = "";
+    }
+}
+
+public interface IClipboard
+{
+    string Text { get; set; }
+}

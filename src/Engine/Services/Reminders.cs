@@ -1,0 +1,89 @@
+namespace Petalwheel.Engine;
+
+public enum ReminderPermission { Allowed, SwitchedOff, Refused, NotAsked }
+
+/// <summary>A few words that the desktop shows at their time.</summary>
+public sealed class Reminder
+{
+    public int Id { get; init; }
+    public string Title { get; init; } = "";
+    public string Text { get; init; } = "";
+    public DateTimeOffset Time { get; init; }
+}
+
+/// <summary>Reminders that the game has set. They come up while the game runs, also minimised; what fell due while it did not is dropped at the next start.</summary>
+public sealed class Reminders
+{
+    readonly GameLoop loop;
+    List<Reminder>? waiting;
+
+    internal Reminders(GameLoop owner) => loop = owner;
+
+    public Signal<Reminder> Due = new();
+
+    public ReminderPermission Permission { get; set; }
+
+    /// <summary>The reminder that brought the player here, if one did.</summary>
+    public int? OpenedBy { get; set; }
+
+    public IReadOnlyList<Reminder> Waiting => waiting ??= Read();
+
+    string Place => Path.Combine(loop.Files.Persistent, "reminders.json");
+
+    /// <summary>Replaces an earlier one of the same number. A time that has passed means at once.</summary>
+    public void Set(int id, string title, string text, DateTimeOffset time) =>
+        Write([.. Waiting.Where(reminder => reminder.Id != id), new Reminder { Id = id, Title = title, Text = text, Time = time }]);
+
+    public void Set(int id, string title, string text, TimeSpan delay) => Set(id, title, text, loop.Clocks.Device + delay);
+
+    public void Cancel(int id)
+    {
+        if (Waiting.Any(reminder => reminder.Id == id))
+            Write([.. Waiting.Where(reminder => reminder.Id != id)]);
+    }
+
+    internal void Drain()
+    {
+        if (Waiting.Count == 0)
+            return;
+
+        var now = loop.Clocks.Device;
+        if (!waiting!.Exists(reminder => reminder.Time <= now))
+            return;
+
+        var due = waiting.Where(reminder => reminder.Time <= now).OrderBy(reminder => reminder.Time).ToArray();
+        Write([.. waiting.Except(due)]);
+        foreach (var reminder in due.Where(_ => Permission == ReminderPermission.Allowed))
+            Due.Raise(reminder);
+    }
+
+    List<Reminder> Read()
+    {
+        List<Reminder> read = [];
+        try
+        {
+            if (File.Exists(Place) && JsonTree.TryParse(File.ReadAllText(Place), out var written))
+                FieldCodec.Fill(read, written);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException)
+        {
+            Log.Warning($"The reminders cannot be read: {error.Message}");
+        }
+
+        read.RemoveAll(reminder => reminder.Time <= loop.Clocks.Device);
+        return read;
+    }
+
+    void Write(List<Reminder> reminders)
+    {
+        waiting = reminders;
+        try
+        {
+            Files.Replace(Place, FieldCodec.Write(reminders));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The reminders will be forgotten at the next start: {error.Message}");
+        }
+    }
+}
