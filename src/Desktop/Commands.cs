@@ -54,9 +54,8 @@ static class Commands
         var loop = new GameLoop();
         loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
         var cache = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Petalwheel");
-        loop.Pictures.Find = new PictureFolder(FindContent()).Find;
+        loop.Assets.AddFolder(FindContent());
         loop.Pictures.LoadBeside(Path.Combine(cache, "Pictures"));
-        loop.Sounds.Find = SoundFile.Below(FindContent());
         loop.Sounds.CacheFolder = Path.Combine(cache, "Music");
         return loop;
     }

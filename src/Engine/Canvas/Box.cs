@@ -320,7 +320,7 @@ public sealed class Box(SceneObject thing) : Place(thing)
         Invalidate();
     }
 
-    void SetSides(float? width, float? height)
+    internal void SetSides(float? width, float? height)
     {
         if (!IsAlive || (width is { } x && !float.IsFinite(x)) || (height is { } y && !float.IsFinite(y)))
             return;

@@ -43,6 +43,7 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Animation, Visuals.Animate);
         Speaker = new Speaker(this);
         Join(FramePhase.Animation, Speaker.Advance);
+        Assets = new AssetSource(this);
         Join(FramePhase.Drawing, Pictures.Deliver);
         Join(FramePhase.Drawing, () => DrawList.Clear(Stage.PixelsPerUnit, Clocks.Game));
         Join(FramePhase.Drawing, Fonts.BeginFrame);
@@ -87,6 +88,9 @@ public sealed class GameLoop : IDisposable
     public ModuleBridge Modules { get; }
     public Purchases Purchases { get; }
     public Panels Panels { get; }
+
+    /// <summary>What the game loads by path.</summary>
+    public AssetSource Assets { get; }
 
     /// <summary>Finds the text for a key in the player's language.</summary>
     public Func<string, string> TextLookup { get; set; } = static key => key;

@@ -6,9 +6,10 @@ namespace Petalwheel.Engine;
 /// </summary>
 static class Copier
 {
-    public static SceneObject Copy(SceneObject original, SceneObject? parent, bool keepWorldPlace)
+    /// <param name="fill">Adds to the copy what only the present scene knows, before any step runs.</param>
+    public static SceneObject Copy(SceneObject original, SceneObject? parent, bool keepWorldPlace, Action<CopyMap>? fill = null)
     {
-        var copy = Draft(original);
+        var copy = Draft(original, fill);
         if (parent.Exists())
         {
             parent.AddChildBare(copy);
@@ -27,11 +28,12 @@ static class Copier
     }
 
     /// <summary>A copy that stands nowhere and in which no step has run yet.</summary>
-    public static SceneObject Draft(SceneObject original)
+    public static SceneObject Draft(SceneObject original, Action<CopyMap>? fill = null)
     {
         var map = new CopyMap();
         var copy = CopyTree(original, map);
         CopyFields(original, copy, map);
+        fill?.Invoke(map);
         return copy;
     }
 

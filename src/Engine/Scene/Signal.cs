@@ -5,17 +5,25 @@ namespace Petalwheel.Engine;
 /// those present when it began. A handler that belongs to a destroyed component is dropped, not called.
 /// <code>button.Clicked += Open;</code>
 /// </summary>
-public sealed class Signal : SignalBase<Action>
+public sealed class Signal : SignalBase<Action>, ISignal
 {
+    Type? ISignal.ValueType => null;
+
     public void operator +=(Action handler) => Add(handler);
     public void operator -=(Action handler) => Remove(handler);
+
+    void ISignal.BindOnly(Component target, Delegate call)
+    {
+        var action = (Action<Component>)call;
+        BindOnly(target, own => () => action(own));
+    }
 
     public void Raise()
     {
         var now = Handlers;
         for (var i = 0; i < now.Length; i++)
         {
-            if (!Hears(now[i].Call))
+            if (!Hears(now[i]))
                 continue;
 
             try
@@ -31,17 +39,25 @@ public sealed class Signal : SignalBase<Action>
 }
 
 /// <inheritdoc cref="Signal"/>
-public sealed class Signal<T> : SignalBase<Action<T>>
+public sealed class Signal<T> : SignalBase<Action<T>>, ISignal
 {
+    Type? ISignal.ValueType => typeof(T);
+
     public void operator +=(Action<T> handler) => Add(handler);
     public void operator -=(Action<T> handler) => Remove(handler);
+
+    void ISignal.BindOnly(Component target, Delegate call)
+    {
+        var action = (Action<Component, T>)call;
+        BindOnly(target, own => value => action(own, value));
+    }
 
     public void Raise(T value)
     {
         var now = Handlers;
         for (var i = 0; i < now.Length; i++)
         {
-            if (!Hears(now[i].Call))
+            if (!Hears(now[i]))
                 continue;
 
             try
@@ -54,6 +70,17 @@ public sealed class Signal<T> : SignalBase<Action<T>>
             }
         }
     }
+}
+
+/// <summary>What templates need of any signal.</summary>
+interface ISignal
+{
+    /// <summary>What it tells its handlers, if anything.</summary>
+    Type? ValueType { get; }
+
+    /// <summary>Calls this for the component and its copies, instead of what a template has named before.</summary>
+    /// <param name="call">Takes the component, then the signal's value if there is one.</param>
+    void BindOnly(Component target, Delegate call);
 }
 
 public abstract class SignalBase<TCall> : ICopyable where TCall : Delegate
@@ -80,7 +107,14 @@ public abstract class SignalBase<TCall> : ICopyable where TCall : Delegate
     /// <summary>Adds a handler that a template names. It is made anew for each copy, aimed at the copy's own component.</summary>
     public void Bind(Component target, Func<Component, TCall> make) => Handlers = [.. Handlers, new Handler(make(target), new Binding(target, make))];
 
-    private protected static bool Hears(TCall call) => call.Target is not EngineObject { IsAlive: false };
+    private protected static bool Hears(Handler handler) =>
+        handler.Call.Target is not EngineObject { IsAlive: false } && handler.Bound?.Target is not { IsAlive: false };
+
+    private protected void BindOnly(Component target, Func<Component, TCall> make)
+    {
+        Handlers = Array.FindAll(Handlers, handler => handler.Bound is null);
+        Bind(target, make);
+    }
 
     void ICopyable.CopyFrom(object original, CopyMap map)
     {

@@ -1,0 +1,21 @@
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// In a template the tag of this component makes an object that carries it, instead of being a part of the object around it.
+/// Derived classes do the same under their own names, unless a tag is given: then only that tag does, and its attribute "class" names the derived one.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class MakesObjectAttribute(string? tag = null) : Attribute
+{
+    public string? Tag => tag;
+
+    /// <summary>The object is a rectangle on the canvas that fills the one it is put into.</summary>
+    public bool FillsCanvas { get; init; }
+}
+
+/// <summary>A short name under which templates know a field or property.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class WrittenAsAttribute(string name) : Attribute
+{
+    public string Name => name;
+}

@@ -1,0 +1,58 @@
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// A screen, room, effect or cutscene from a file, of which copies can be made. The file is read once, at the first copy; from then on
+/// a copy costs no more than its objects.
+/// </summary>
+public sealed class Template
+{
+    readonly AssetSource assets;
+    Prototype? onCanvas, inWorld;
+
+    internal Template(AssetSource assets, TemplateFile file) => (this.assets, File) = (assets, file);
+
+    public string Path => File.Path;
+    public string Name => File.Name;
+
+    internal TemplateFile File { get; }
+
+    /// <summary>Makes the objects, below a parent or at the top of the present scene. Below a rectangle they are rectangles too.</summary>
+    public SceneObject Copy(SceneObject? parent = null)
+    {
+        var prototype = GetPrototype(parent is { IsOnCanvas: true });
+        return Copier.Copy(prototype.Root, parent, keepWorldPlace: false, prototype.LiveValues.Count > 0 ? prototype.FillLiveValues : null);
+    }
+
+    /// <summary>Reads the file, if nobody did yet. Whatever is wrong in it is in the log afterwards.</summary>
+    public void Prepare() => GetPrototype(false);
+
+    internal SceneObject this[bool onCanvas] => GetPrototype(onCanvas).Root;
+
+    Prototype GetPrototype(bool belowCanvas)
+    {
+        if (belowCanvas || TemplateBuilder.IsForCanvas(assets, File))
+            return onCanvas ??= new TemplateBuilder(assets).Build(File, onCanvas: true);
+
+        return inWorld ??= new TemplateBuilder(assets).Build(File, onCanvas: false);
+    }
+}
+
+/// <summary>The objects that copies are made of. No step ever runs in them.</summary>
+/// <param name="LiveValues">Values that name things of the live scene, so that each copy looks for them anew.</param>
+sealed record Prototype(SceneObject Root, IReadOnlyList<LiveValue> LiveValues)
+{
+    public void FillLiveValues(CopyMap map)
+    {
+        foreach (var value in LiveValues)
+            value.Fill(map);
+    }
+}
+
+sealed record LiveValue(Component Target, Member Member, string Text, SceneObject FileRoot, AssetSource Assets)
+{
+    public void Fill(CopyMap map)
+    {
+        var target = map.Find(Target);
+        Member.Set(target, new ValueReader(Assets, target.Object, map.Find(FileRoot)).Read(Text, Member.Type));
+    }
+}
