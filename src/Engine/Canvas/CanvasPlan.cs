@@ -13,6 +13,7 @@ sealed class CanvasPlan(Stage stage)
     readonly List<Surrounding> surroundings = [];
     readonly List<bool> meets = [];
     readonly List<Control> faces = [];
+    readonly List<ScrollArea> areas = [];
     bool isSorted = true;
 
     public void Clear()
@@ -20,6 +21,7 @@ sealed class CanvasPlan(Stage stage)
         entries.Clear();
         surroundings.Clear();
         faces.Clear();
+        areas.Clear();
         isSorted = true;
     }
 
@@ -63,7 +65,7 @@ sealed class CanvasPlan(Stage stage)
     {
         meets.Clear();
         for (var i = 0; i < surroundings.Count; i++)
-            meets.Add((surroundings[i].Parent < 0 || meets[surroundings[i].Parent]) && (surroundings[i].Source is not ClipBox clip || clip.Box.Covers(point)));
+            meets.Add((surroundings[i].Parent < 0 || meets[surroundings[i].Parent]) && (!surroundings[i].IsClip || surroundings[i].Thing.Box.Covers(point)));
 
         for (var i = entries.Count - 1; i >= 0 && found.Count < most; i--)
         {
@@ -78,9 +80,10 @@ sealed class CanvasPlan(Stage stage)
         if (!graphic.TakesTouches || !graphic.IsMetAt(graphic.Box.FromStage(point)))
             return false;
 
-        foreach (var part in graphic.Object.Components)
+        var parts = graphic.Object.Components;
+        for (var i = 0; i < parts.Count; i++)
         {
-            if (part is ITouchFilter filter && part.IsRunning && !filter.Catches(point))
+            if (parts[i] is ITouchFilter filter && parts[i].IsRunning && !filter.Catches(point))
                 return false;
         }
 
@@ -93,7 +96,7 @@ sealed class CanvasPlan(Stage stage)
             return;
 
         var parts = thing.Components;
-        var (clip, hasVisuals) = ((ClipBox?)null, false);
+        var (clip, hasVisuals) = ((Component?)null, false);
         for (var i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
@@ -105,11 +108,14 @@ sealed class CanvasPlan(Stage stage)
                 case IDrawn:
                     hasVisuals = true;
                     break;
-                case ClipBox box:
-                    clip = box;
+                case ClipBox:
+                    clip = part;
+                    break;
+                case ScrollArea area:
+                    areas.Add(area);
                     break;
                 case GroupFade { Alpha: < 1 } fade:
-                    around = Surround(around, fade, fade.Alpha <= 0);
+                    around = Surround(around, thing, fade, fade.Alpha <= 0);
                     break;
                 case Control { HasState: true } control when control.Face == thing:
                     around = Change(around, control);
@@ -140,8 +146,11 @@ sealed class CanvasPlan(Stage stage)
         if (children.Count == 0)
             return;
 
+        foreach (var area in areas)
+            clip ??= area.Window?.Object == thing ? area : null;
+
         if (clip is not null)
-            around = Surround(around, clip, false);
+            around = Surround(around, thing, clip, false);
 
         for (var i = 0; i < children.Count; i++)
             Add(children[i], around, key, isTouchable);
@@ -153,17 +162,17 @@ sealed class CanvasPlan(Stage stage)
         entries.Add(entry);
     }
 
-    int Surround(int around, Component source, bool isHidden)
+    int Surround(int around, SceneObject thing, Component source, bool isHidden)
     {
-        var outer = around < 0 ? new Surrounding(-1, 0, source, false, Matrix3x2.Identity, null) : surroundings[around];
-        surroundings.Add(new Surrounding(around, outer.Depth + 1, source, outer.IsHidden || isHidden, outer.Shift, outer.Look));
+        var outer = around < 0 ? new Surrounding(-1, 0, thing, source, false, Matrix3x2.Identity, null) : surroundings[around];
+        surroundings.Add(new Surrounding(around, outer.Depth + 1, thing, source, outer.IsHidden || isHidden, outer.Shift, outer.Look));
         return surroundings.Count - 1;
     }
 
     /// <summary>Shows the state of a button on its face.</summary>
     int Change(int around, Control control)
     {
-        var inner = Surround(around, control, false);
+        var inner = Surround(around, control.Face, control, false);
         var next = surroundings[inner];
         surroundings[inner] = next with { Shift = control.StateShift * next.Shift, Look = control.StateLook ?? next.Look };
         return inner;
@@ -175,7 +184,7 @@ sealed class CanvasPlan(Stage stage)
         while (open >= 0 && !IsWithin(to, open))
         {
             var left = surroundings[open];
-            if (left.Source is ClipBox)
+            if (left.IsClip)
                 list.ClipOut();
             else if (left.Source is GroupFade)
                 list.GroupOut();
@@ -195,10 +204,10 @@ sealed class CanvasPlan(Stage stage)
         if (next.Parent != open)
             Enter(list, fromStage, open, next.Parent);
 
-        var brush = BrushFor(next.Source.Object, next.Parent, fromStage);
+        var brush = BrushFor(next.Thing, next.Parent, fromStage);
         brush.Source = next.Source;
-        if (next.Source is ClipBox clip)
-            list.ClipIn(brush, clip.Box.Area, clip.Radius);
+        if (next.IsClip)
+            list.ClipIn(brush, next.Thing.Box.Area, (next.Source as ClipBox)?.Radius ?? 0);
         else if (next.Source is GroupFade fade)
             list.GroupIn(brush with { Color = Color.White.WithAlpha(fade.Alpha), Look = null });
     }

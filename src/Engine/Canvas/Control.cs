@@ -11,7 +11,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     static readonly TweenValue<Control> scaling = new(static control => new(control.scale), static (control, value) => control.scale = (float)value.A);
 
     [NotCopied] float scale = 1;
-    [NotCopied] bool isHovered;
+    [NotCopied] bool isOver, isPressed;
 
     /// <summary>Whether the player may use it. Its look stays as it is.</summary>
     public bool Clickable { get; set; } = true;
@@ -40,9 +40,9 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     /// <summary>The object whose look changes with the state.</summary>
     internal SceneObject Face => Target.Exists() ? Target.Object : Object;
 
-    internal bool HasState => scale != 1 || isHovered || Greyed;
+    internal bool HasState => scale != 1 || isOver || Greyed;
 
-    internal Look? StateLook => Greyed ? Loop.Looks.Find("Grey") : isHovered ? Loop.Looks.Find("Hover") : null;
+    internal Look? StateLook => Greyed ? Loop.Looks.Find("Grey") : isOver ? Loop.Looks.Find("Hover") : null;
 
     /// <summary>How it is moved on the stage. It sinks onto its lower edge, and grows around its middle.</summary>
     internal Matrix3x2 StateShift
@@ -58,36 +58,30 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
-    void IPointerEnter.OnPointerEnter(Touch touch)
+    void IPointerEnter.OnPointerEnter(Touch touch) => Show(over: true, isPressed);
+
+    void IPointerExit.OnPointerExit(Touch touch) => Show(over: false, isPressed);
+
+    void IPointerDown.OnPointerDown(Touch touch) => Show(over: true, pressed: true);
+
+    void IPointerUp.OnPointerUp(Touch touch) => Show(isOver, pressed: false);
+
+    void IPointerCancel.OnPointerCancel(Touch touch) => Show(isOver, pressed: false);
+
+    protected internal override void OnDisabled()
     {
-        isHovered = IsUsable;
-        if (isHovered)
-            ScaleTo(HoveredScale, ReleaseSeconds, Ease.OutQuad);
+        (isOver, isPressed) = (false, false);
+        if (scale != 1)
+            Loop.Tweens.Start(this, scaling, new(1), 0).Replacing();
     }
 
-    void IPointerExit.OnPointerExit(Touch touch)
+    void Show(bool over, bool pressed)
     {
-        isHovered = false;
-        ScaleTo(1, ReleaseSeconds, Ease.OutQuad);
-    }
-
-    void IPointerDown.OnPointerDown(Touch touch)
-    {
-        if (IsUsable)
-            ScaleTo(PressedScale, PressSeconds, Ease.OutQuad);
-    }
-
-    void IPointerUp.OnPointerUp(Touch touch) => Rise();
-
-    void IPointerCancel.OnPointerCancel(Touch touch) => Rise();
-
-    protected internal override void OnDisabled() => (scale, isHovered) = (1, false);
-
-    void Rise() => ScaleTo(isHovered ? HoveredScale : 1, ReleaseSeconds, Ease.OutBack);
-
-    void ScaleTo(float to, double seconds, Ease ease)
-    {
-        if (IsRunning && scale != to)
-            Loop.Tweens.Start(this, scaling, new(to), seconds).With(ease).Real().Replacing();
+        var wasSunk = isOver && isPressed;
+        (isOver, isPressed) = (over && IsUsable, pressed && IsUsable);
+        var isSunk = isOver && isPressed;
+        var to = isSunk ? PressedScale : isOver ? HoveredScale : 1;
+        if (IsRunning && (scale != to || wasSunk != isSunk))
+            Loop.Tweens.Start(this, scaling, new(to), isSunk ? PressSeconds : ReleaseSeconds).With(wasSunk ? Ease.OutBack : Ease.OutQuad).Real().Replacing();
     }
 }

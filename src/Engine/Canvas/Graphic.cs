@@ -34,9 +34,10 @@ public abstract class Graphic : Visual
 
         var first = list.Vertices.Length;
         Fill(list, brush);
-        foreach (var part in Object.Components)
+        var parts = Object.Components;
+        for (var i = 0; i < parts.Count; i++)
         {
-            if (part is VertexEffect effect && effect.IsRunning)
+            if (parts[i] is VertexEffect { IsRunning: true } effect)
                 effect.Edit(list.CornersFrom(first), brush.Place);
         }
     }

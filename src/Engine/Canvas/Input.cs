@@ -131,13 +131,12 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 
     void Type(Rune letter)
     {
-        if (Rune.IsControl(letter))
+        if (Rune.IsControl(letter) || (Limit > 0 && value.EnumerateRunes().Count() >= Limit))
             return;
 
-        var before = value;
+        var next = caret + letter.Utf16SequenceLength;
         Value = value.Insert(caret, letter.ToString());
-        if (value != before)
-            MoveCaret(caret + letter.Utf16SequenceLength);
+        MoveCaret(next);
     }
 
     void Remove(int from, int to)

@@ -65,9 +65,9 @@ public sealed class Pointer
     {
         for (; thing.Exists(); thing = thing.Parent)
         {
-            foreach (var component in thing.Components)
+            for (var i = 0; i < thing.Components.Count; i++)
             {
-                if (component is T && component.IsRunning)
+                if (thing.Components[i] is T && thing.Components[i].IsRunning)
                     return thing;
             }
         }

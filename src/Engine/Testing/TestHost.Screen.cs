@@ -51,7 +51,7 @@ public partial class TestHost
         var commands = Loop.DrawList.Commands;
         for (var i = 0; i < commands.Length; i++)
         {
-            if (commands[i].HasTriangles && ObjectOf(commands[i].Source) is { } thing && ClipAt(i).Contains(point) && Meets(commands[i], point))
+            if (commands[i].HasTriangles && ObjectOf(commands[i].Source) is { } thing && IsInClips(i, point) && IsDrawnAt(commands[i], point))
                 top = thing;
         }
 
@@ -100,8 +100,10 @@ public partial class TestHost
             ref readonly var other = ref Loop.DrawList.Commands[i];
             if (other.Kind == DrawKind.ClipOut)
                 closed++;
-            else if (other.Kind == DrawKind.ClipIn && closed-- == 0)
-                (area, closed) = (other.IsHole ? area : area.Overlap(other.Area), 0);
+            else if (other.Kind == DrawKind.ClipIn && closed > 0)
+                closed--;
+            else if (other.Kind == DrawKind.ClipIn && !other.IsHole)
+                area = area.Overlap(other.Area);
         }
 
         return area;
@@ -125,7 +127,7 @@ public partial class TestHost
         var commands = Loop.DrawList.Commands;
         for (var i = after + 1; i < commands.Length; i++)
         {
-            if (commands[i] is { Kind: DrawKind.Picture, Source: Picture picture, Color.A: >= Opaque } && ClipAt(i).Contains(point)
+            if (commands[i] is { Kind: DrawKind.Picture, Source: Picture picture, Color.A: >= Opaque } && IsInClips(i, point)
                 && picture.AlphaAt(picture.Box.FromStage(point)) >= Opaque)
                 return true;
         }
@@ -133,6 +135,37 @@ public partial class TestHost
         return false;
     }
 
-    static bool Meets(in DrawCommand command, Vector2 point) =>
-        command.Source is Graphic graphic ? graphic.Box.Covers(point) : command.Area.Contains(point);
+    bool IsInClips(int command, Vector2 point)
+    {
+        var closed = 0;
+        for (var i = command - 1; i >= 0; i--)
+        {
+            ref readonly var other = ref Loop.DrawList.Commands[i];
+            if (other.Kind == DrawKind.ClipOut)
+                closed++;
+            else if (other.Kind == DrawKind.ClipIn && closed > 0)
+                closed--;
+            else if (other.Kind == DrawKind.ClipIn && other.Shape.Contains(Vector2.Transform(point, other.FromStage)) == other.IsHole)
+                return false;
+        }
+
+        return true;
+    }
+
+    bool IsDrawnAt(in DrawCommand command, Vector2 point)
+    {
+        var corners = Loop.DrawList.Vertices[command.FirstVertex..];
+        var indices = Loop.DrawList.Indices.Slice(command.FirstIndex, command.IndexCount);
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            var (a, b, c) = (Side(indices[i], indices[i + 1], corners), Side(indices[i + 1], indices[i + 2], corners), Side(indices[i + 2], indices[i], corners));
+            if ((a >= 0 && b >= 0 && c >= 0) || (a <= 0 && b <= 0 && c <= 0))
+                return true;
+        }
+
+        return false;
+
+        float Side(int from, int to, ReadOnlySpan<Vertex> corners) =>
+            (corners[to].X - corners[from].X) * (point.Y - corners[from].Y) - (corners[to].Y - corners[from].Y) * (point.X - corners[from].X);
+    }
 }
