@@ -16,8 +16,8 @@ public sealed class ModuleBridge
     readonly Dictionary<string, object> classes = [];
     readonly Dictionary<string, Func<object?[], object>> makers = [];
     readonly CallbackQueue messages = new();
-    readonly Lock gate = new();
-    Task lastWork = Task.CompletedTask;
+    readonly Queue<Action> away = new();
+    bool worksAway;
 
     internal ModuleBridge(GameLoop owner) => loop = owner;
 
@@ -38,24 +38,51 @@ public sealed class ModuleBridge
     /// <summary>For stand-ins: does something on a thread that is not the game's, one thing after the other.</summary>
     public void RunAway(Action work)
     {
-        lock (gate)
-            lastWork = lastWork.ContinueWith(_ => GameLoop.Guard(null, work), TaskScheduler.Default);
+        lock (away)
+        {
+            away.Enqueue(work);
+            if (worksAway)
+                return;
+
+            worksAway = true;
+        }
+
+        new Thread(WorkAway) { IsBackground = true, Name = "Modules" }.Start();
     }
 
     /// <summary>Waits until the modules have done what they were at.</summary>
     public void WaitForModules()
     {
-        Task work;
-        lock (gate)
-            work = lastWork;
-
-        Task.WhenAll(work).Wait(); // waiting for the work itself could run it on this very thread
+        lock (away)
+        {
+            while (worksAway)
+                Monitor.Wait(away);
+        }
     }
 
     /// <summary>From any thread: calls a method with one text on the components of the object of that name, on the main thread in a later frame.</summary>
     public void SendMessage(string objectName, string operation, string text) => messages.Add(() => Deliver(objectName, operation, text));
 
     internal void Drain() => messages.Drain();
+
+    void WorkAway()
+    {
+        while (true)
+        {
+            Action? work;
+            lock (away)
+            {
+                if (!away.TryDequeue(out work))
+                {
+                    worksAway = false;
+                    Monitor.PulseAll(away);
+                    return;
+                }
+            }
+
+            GameLoop.Guard(null, work);
+        }
+    }
 
     void Deliver(string objectName, string operation, string text)
     {
