@@ -32,7 +32,7 @@ static class Commands
     {
         using var loop = MakeLoop();
         using var window = new GameWindow(loop, name, ReadSize(options), hidden: true);
-        FirstScene.Show(loop);
+        Show(loop, name);
         var seconds = options.Select(option => double.TryParse(option, out var number) ? number : 0).FirstOrDefault(number => number > 0, 1);
         window.RunUntil(() => loop.Clocks.Real >= seconds && !loop.Pictures.Busy, atMostSeconds: seconds + 30);
         window.SavePicture(file);
@@ -40,11 +40,24 @@ static class Commands
         return 0;
     }
 
+    /// <summary>A template by its path, or the first scene.</summary>
+    static void Show(GameLoop loop, string name)
+    {
+        if (!loop.Assets.Has(AssetKind.Template, name))
+        {
+            FirstScene.Show(loop);
+            return;
+        }
+
+        new SceneObject("Camera").Add<ViewCamera>();
+        loop.Assets.Copy(name, Canvas.Make().Object);
+    }
+
     static int Explain()
     {
         Console.WriteLine("""
             play                                           opens the game
-            play shot NAME FILE.png [720x1280] [SECONDS]   writes a picture of a screen, so long after it opened
+            play shot PATH FILE.png [720x1280] [SECONDS]   writes a picture of a template, so long after it opened
             """);
         return 1;
     }
