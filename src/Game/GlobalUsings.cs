@@ -1,8 +1,10 @@
+global using Petalwheel.Boot;
 global using Petalwheel.Core;
 global using Petalwheel.Engine;
 global using Petalwheel.Events;
 global using Petalwheel.Map;
 global using Petalwheel.Player;
+global using Petalwheel.Sdk;
 global using Petalwheel.Shop;
 global using Petalwheel.Story;
 global using Petalwheel.Tables;

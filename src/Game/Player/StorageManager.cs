@@ -120,7 +120,10 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         }
 
         foreach (var section in sections)
-            Fill(section, document[section.GetType().Name], replaces);
+        {
+            if (document[section.GetType().Name] is { IsNone: false } source)
+                Fill(section, source, replaces);
+        }
 
         EventDispatcher.TriggerEvent(EventKey.DataRefresh);
         DebugUtil.Log("=========local UId:" + GetSection<StorageAccountInfo>().Uid);

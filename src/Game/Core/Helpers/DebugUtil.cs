@@ -5,24 +5,21 @@ namespace Petalwheel.Core;
 /// <summary>The game's own log lines. On a player's device they are switched off and cost nothing but the test.</summary>
 public static class DebugUtil
 {
-    /// <summary>Whether the settings let the game talk.</summary>
-    public static Func<bool> CanLog { get; set; } = () => false;
-
     public static void Log(string str, params ReadOnlySpan<object?> args)
     {
-        if (CanLog())
+        if (GameConfig.CanLog)
             Engine.Log.Info("[I]> " + GetLogString(str, args));
     }
 
     public static void LogWarning(string str, params ReadOnlySpan<object?> args)
     {
-        if (CanLog())
+        if (GameConfig.CanLog)
             Engine.Log.Warning("[W]> " + GetLogString(str, args));
     }
 
     public static void LogError(string str, params ReadOnlySpan<object?> args)
     {
-        if (CanLog())
+        if (GameConfig.CanLog)
             Engine.Log.Error("[E]> " + GetLogString(str, args));
     }
 

@@ -1,0 +1,66 @@
+namespace Petalwheel.Boot;
+
+/// <summary>How far a download is. Sizes come in kilobytes and are told in megabytes.</summary>
+public sealed class ProgressInfo
+{
+    public const float KTM_FACTOR = 0.000977f;
+
+    public float doneSize, currentFileSize;
+
+    /// <summary>From 0 to 1, of the file in transfer.</summary>
+    public float curProgress;
+    public int totalCount, startIndex;
+    public bool start, sucess, fail;
+
+    float mTotalSize, mStartTime;
+    int _curIndex;
+    bool mHasInitDownload, _curIndexDone;
+
+    public float totalSize => mTotalSize;
+    public float receivedSize => MathF.Round((doneSize + currentFileSize * curProgress) * KTM_FACTOR);
+
+    /// <summary>Megabytes a second; 0 before any time has passed.</summary>
+    public float downloadSpeed
+    {
+        get
+        {
+            var seconds = (float)GameLoop.Current.Clocks.RealNow - mStartTime;
+            return seconds > 0 ? MathF.Round(receivedSize / seconds, 2) : 0;
+        }
+    }
+
+    /// <summary>The file in transfer; another one is not done yet.</summary>
+    public int curIndex
+    {
+        get => _curIndex;
+        set
+        {
+            if (_curIndex == value)
+                return;
+
+            _curIndex = value;
+            _curIndexDone = false;
+        }
+    }
+
+    public bool curIndexDone { get => _curIndexDone; set => _curIndexDone = value; }
+
+    /// <summary>Only the first call counts.</summary>
+    public void initDownload(float kilobytes, float startTime)
+    {
+        if (mHasInitDownload)
+            return;
+
+        mTotalSize = MathF.Round(kilobytes * KTM_FACTOR);
+        mStartTime = startTime;
+        mHasInitDownload = true;
+    }
+
+    public void Reset()
+    {
+        start = sucess = fail = mHasInitDownload = false;
+        totalCount = 0;
+        doneSize = currentFileSize = mTotalSize = mStartTime = curProgress = 0;
+        curIndex = 0;
+    }
+}
