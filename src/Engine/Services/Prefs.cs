@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Petalwheel.Engine;
@@ -9,6 +10,9 @@ namespace Petalwheel.Engine;
 public sealed class Prefs
 {
     const double SecondsUntilWritten = 0.5;
+
+    /// <summary>Texts may be long and full of quotes, as a whole save is: they are written as they are.</summary>
+    static readonly JsonSerializerOptions form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly Dictionary<string, object> values = [];
     readonly Lock writing = new();
@@ -29,7 +33,7 @@ public sealed class Prefs
     public string GetText(string key, string usual = "") => values.GetValueOrDefault(key) as string ?? usual;
 
     public void SetInt(string key, int value) => Set(key, value);
-    public void SetFloat(string key, float value) => Set(key, value);
+    public void SetFloat(string key, float value) => Set(key, float.IsFinite(value) ? value : 0f);
     public void SetText(string key, string value) => Set(key, value);
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -102,7 +106,7 @@ public sealed class Prefs
                 var draft = path + ".new";
                 using (var file = File.Create(draft))
                 {
-                    JsonSerializer.Serialize(file, snapshot);
+                    JsonSerializer.Serialize(file, snapshot, form);
                     file.Flush(flushToDisk: true);
                 }
 
@@ -138,7 +142,7 @@ public sealed class Prefs
 
             return true;
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
         {
             var aside = $"{from}.damaged-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
             File.Move(from, aside);

@@ -14,6 +14,7 @@ public sealed class PrefsTests : IDisposable
         var prefs = new Prefs(File);
         prefs.SetInt("int", 7);
         prefs.SetFloat("float", 2);
+        prefs.SetFloat("endless", float.PositiveInfinity);
         prefs.SetText("text", "{\"a\":\"花\"}");
         prefs.SetInt("gone", 1);
         prefs.Delete("gone");
