@@ -14,9 +14,16 @@ static class Commands
         _ => Explain(),
     };
 
+    /// <summary>Where everything of the game lies that this player has.</summary>
+    static string Home { get; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Petalwheel");
+
     static int Play()
     {
         using var loop = MakeLoop();
+        loop.Files.Persistent = Path.Combine(Home, "Player");
+        loop.Prefs = new Prefs(Path.Combine(Home, "preferences.json"));
+        loop.Reminders.Due += ReminderNotes.Show;
         using var window = new GameWindow(loop, "Petalwheel");
         using var sound = new SoundDevice(loop.Speaker);
         FirstScene.Show(loop);
@@ -66,10 +73,10 @@ static class Commands
     {
         var loop = new GameLoop();
         loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
-        var cache = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Petalwheel");
-        loop.Assets.AddFolder(FindContent());
-        loop.Pictures.LoadBeside(Path.Combine(cache, "Pictures"));
-        loop.Sounds.CacheFolder = Path.Combine(cache, "Music");
+        loop.Files.Packaged = FindContent();
+        loop.Assets.AddFolder(loop.Files.Packaged);
+        loop.Pictures.LoadBeside(Path.Combine(Home, "Pictures"));
+        loop.Sounds.CacheFolder = Path.Combine(Home, "Music");
         return loop;
     }
 

@@ -45,6 +45,7 @@ public sealed unsafe class GameWindow : IDisposable
         painter = new Painter();
         input = new InputListener(loop);
         loop.Painter = painter;
+        loop.Device.Clipboard = new SystemClipboard();
         loop.LongestGameStep = LongestStep;
         Resize();
     }
@@ -105,6 +106,7 @@ public sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         loop.Painter = new SoftPainter();
+        loop.Device.Clipboard = new Clipboard();
         painter.Dispose();
         Raylib.CloseWindow();
     }
@@ -113,7 +115,7 @@ public sealed unsafe class GameWindow : IDisposable
     static void PassOnLog(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
-        if (fatalErrors.Any(message.Contains))
+        if (!Raylib.IsWindowReady() && fatalErrors.Any(message.Contains))
         {
             // The library goes on and crashes a moment later.
             Console.Error.WriteLine($"The window cannot be opened: the display offers no OpenGL 3.3. ({message})");

@@ -43,8 +43,7 @@ public sealed class Device
     /// <summary>True while the game's server answers; the game needs nothing else of the internet.</summary>
     public bool IsOnline => loop.Web.IsServerReachable;
 
-    /// <summary>What the player has copied. The window knows the clipboard of the system; without one there is this.</summary>
-    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+    public Clipboard Clipboard { get; set; } = new();
 
     /// <summary>Shows a page or begins a letter, outside of the game.</summary>
     public Action<Uri> Browse { get; set; } = static address => Task.Run(() => StartBrowser(address));
@@ -114,14 +113,10 @@ public sealed class Device
     }
 
     static string VersionOf(Assembly? assembly) => assembly?.GetName().Version?.ToString(3) ?? "1.0.0";
-
-    sealed class OwnClipboard : IClipboard
-    {
-        public string Text { get; set; } = "";
-    }
 }
 
-public interface IClipboard
+/// <summary>What the player has copied. The window puts that of the whole system in place of this one.</summary>
+public class Clipboard
 {
-    string Text { get; set; }
+    public virtual string Text { get; set; } = "";
 }
