@@ -16,6 +16,7 @@ public sealed class Reminders
 {
     readonly GameLoop loop;
     List<Reminder>? waiting;
+    DateTimeOffset nextTime;
 
     internal Reminders(GameLoop owner) => loop = owner;
 
@@ -26,7 +27,7 @@ public sealed class Reminders
     /// <summary>The reminder that brought the player here, if one did.</summary>
     public int? OpenedBy { get; set; }
 
-    public IReadOnlyList<Reminder> Waiting => waiting ??= Read();
+    public IReadOnlyList<Reminder> Waiting => waiting ?? Read();
 
     string Place => Path.Combine(loop.Files.Persistent, "reminders.json");
 
@@ -44,15 +45,14 @@ public sealed class Reminders
 
     internal void Drain()
     {
-        if (Waiting.Count == 0)
-            return;
+        if (Waiting.Count > 0 && loop.Clocks.Device >= nextTime)
+            RaiseDue(loop.Clocks.Device);
+    }
 
-        var now = loop.Clocks.Device;
-        if (!waiting!.Exists(reminder => reminder.Time <= now))
-            return;
-
-        var due = waiting.Where(reminder => reminder.Time <= now).OrderBy(reminder => reminder.Time).ToArray();
-        Write([.. waiting.Except(due)]);
+    void RaiseDue(DateTimeOffset now)
+    {
+        var due = Waiting.Where(reminder => reminder.Time <= now).OrderBy(reminder => reminder.Time).ToArray();
+        Write([.. Waiting.Except(due)]);
         foreach (var reminder in due.Where(_ => Permission == ReminderPermission.Allowed))
             Due.Raise(reminder);
     }
@@ -71,12 +71,18 @@ public sealed class Reminders
         }
 
         read.RemoveAll(reminder => reminder.Time <= loop.Clocks.Device);
-        return read;
+        return Remember(read);
+    }
+
+    List<Reminder> Remember(List<Reminder> reminders)
+    {
+        nextTime = reminders.Count > 0 ? reminders.Min(reminder => reminder.Time) : DateTimeOffset.MaxValue;
+        return waiting = reminders;
     }
 
     void Write(List<Reminder> reminders)
     {
-        waiting = reminders;
+        Remember(reminders);
         try
         {
             Files.Replace(Place, FieldCodec.Write(reminders));
