@@ -5,7 +5,10 @@ namespace Petalwheel.Engine;
 /// <summary>Lets the player choose one of several texts from a list that opens below it.</summary>
 public sealed class DropDown : Control, IPointerClick
 {
-    const int OrderOfList = 1000;
+    const int OrderOfList = 1000, MostRows = 6;
+    const float Radius = 16;
+
+    static readonly Color cream = Color.Parse("#FFF7E9"), chosen = Color.Parse("#FFDDE4");
 
     [NotCopied] SceneObject? list;
 
@@ -63,7 +66,7 @@ public sealed class DropDown : Control, IPointerClick
             Open();
     }
 
-    /// <summary>Lays the options below, above everything else, before a sheet that closes them when it is tapped.</summary>
+    /// <summary>Lays the options above everything else, before a sheet that closes them when it is tapped.</summary>
     void Open()
     {
         list = new SceneObject("Options", Object);
@@ -72,18 +75,25 @@ public sealed class DropDown : Control, IPointerClick
         sheet.Box.Size = Loop.Stage.Size * 2;
         sheet.Object.Add<Tap>().Done = Close;
 
-        var rows = new SceneObject("Rows", list).Add<Column>();
-        rows.Box.Pivot = new Vector2(0.5f, 1);
-        rows.Box.AnchoredPosition = new Vector2(0, -Box.Height / 2);
+        var area = new SceneObject("List", list).Add<Picture>().Object.Add<ScrollArea>();
+        area.Box.Size = Box.Size * new Vector2(1, Math.Min(Options.Count, MostRows));
+        area.Object.Add<ClipBox>().Radius = Radius;
+        var isRoomBelow = Box.ToStage(new Vector2(0, Box.Area.Bottom - area.Box.Height)).Y > 0;
+        area.Box.AnchoredPosition = new Vector2(0, (Box.Height + area.Box.Height) / 2 * (isRoomBelow ? -1 : 1));
+
+        var rows = new SceneObject("Rows", area.Object).Add<Column>();
+        area.Content = rows.Box;
         for (var i = 0; i < Options.Count; i++)
             AddRow(rows.Object, i);
+
+        area.Offset = new Vector2(0, Box.Height * (Value - MostRows / 2));
     }
 
     void AddRow(SceneObject rows, int option)
     {
         var row = new SceneObject(Options[option], rows).Add<Picture>();
         row.Sprite = Sprite.Plain;
-        row.Color = option == Value ? Color.Parse("#FFE3E8") : Color.Parse("#FFF7E9");
+        row.Color = option == Value ? chosen : cream;
         row.Box.Size = Box.Size;
         row.Object.Add<Tap>().Done = () =>
         {
@@ -91,11 +101,8 @@ public sealed class DropDown : Control, IPointerClick
             Value = option;
         };
 
-        if (!Label.Exists())
-            return;
-
-        var text = Label.Object.Copy(row.Object).Get<Text>()!;
-        text.Value = Options[option];
+        if (Label.Exists())
+            Label.Object.Copy(row.Object).Get<Text>()!.Value = Options[option];
     }
 
     void Close()

@@ -10,7 +10,7 @@ public sealed class Looks
 
     internal Looks()
     {
-        Add(new Look("Grey") { Grey = 1, Tint = new Color(0.92f, 0.9f, 0.92f) }, "Unlit/TransparentColoredGray");
+        Add(new Look("Grey") { Grey = 1, Tint = new Color(1, 0.93f, 0.94f), Flash = 0.3f }, "Unlit/TransparentColoredGray");
         Add(new Look("Dark") { Tint = new Color(0.5f, 0.47f, 0.54f) }, "Unlit/TransparentColoredDark");
         Add(new Look("Blink"), "Shaders/skinselect_mat");
         Add(new Look("FlowLight") { Sweep = new LightSweep() });

@@ -5,7 +5,8 @@ readonly struct Paint
 {
     const uint White = 0xFFFFFFFF;
 
-    readonly uint color;
+    readonly uint color, tint;
+    readonly float grey;
 
     public Paint(in Brush brush)
     {
@@ -16,8 +17,10 @@ readonly struct Paint
             return;
         }
 
+        // Colours are greyed before they are tinted, as the picture's own are.
         Color *= look.Tint;
-        color = Color.Packed;
+        (grey, tint) = (look.Grey, look.Tint.Packed);
+        color = grey > 0 ? brush.Color.Packed : Color.Packed;
         if (look.Glow > 0)
             color = color & 0xFFFFFF | (uint)((color >> 24) * (1 - Math.Clamp(look.Glow, 0, 1))) << 24;
 
@@ -28,17 +31,25 @@ readonly struct Paint
     public uint Effects { get; }
 
     /// <summary>The colour of a vertex under this paint: both premultiplied.</summary>
-    public uint On(uint corner)
+    public uint On(uint corner) => grey > 0 ? Times(Greyed(Times(color, corner)), tint) : Times(color, corner);
+
+    uint Greyed(uint mixed)
     {
-        if (corner == White)
-            return color;
+        var (red, green, blue) = (mixed & 255, mixed >> 8 & 255, mixed >> 16 & 255);
+        var light = red * 0.30f + green * 0.59f + blue * 0.11f;
+        return Mix(red, light) | Mix(green, light) << 8 | Mix(blue, light) << 16 | mixed & 0xFF000000;
+    }
 
-        if (color == White)
-            return corner;
+    uint Mix(uint value, float light) => (uint)(value + (light - value) * Math.Clamp(grey, 0, 1) + 0.5f);
 
-        return Times(color, corner, 0) | Times(color, corner, 8) | Times(color, corner, 16) | Times(color, corner, 24);
+    static uint Times(uint one, uint other)
+    {
+        if (other == White)
+            return one;
 
-        static uint Times(uint one, uint other, int shift) => ((one >> shift & 255) * (other >> shift & 255) + 127) / 255 << shift;
+        return one == White ? other : Part(0) | Part(8) | Part(16) | Part(24);
+
+        uint Part(int shift) => ((one >> shift & 255) * (other >> shift & 255) + 127) / 255 << shift;
     }
 
     static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);

@@ -233,10 +233,10 @@ public sealed class Pointer
             SendUp<IScroll>(over, press.Touch with { Over = over, Wheel = note.Wheel }, static (taker, touch) => taker.OnScroll(touch));
     }
 
-    /// <summary>Tells who has the pointer over itself. Things move under a resting pointer too, so this is asked once a frame.</summary>
+    /// <summary>Tells who has the pointer over itself. Things move under a resting pointer too, so this is asked once a frame. While a list is dragged, nobody has.</summary>
     void Hover(Press press)
     {
-        var over = Top(press.Position);
+        var over = press is { IsDown: true, WasDragOfAnother: true } ? null : Top(press.Position);
         if (over == hovered)
             return;
 

@@ -114,7 +114,7 @@ public sealed class WidgetTests : IDisposable
         choice.Changed += option => heard.Add(choice.Options[option]);
 
         host.Press("choice");
-        host.Press("choice/Options/Rows/autumn");
+        host.Press("choice/Options/List/Rows/autumn");
         Assert.Equal("autumn", host.TextOf("choice"));
         host.Press("choice");
         host.PressAt(new Vector2(5, 5));
