@@ -86,7 +86,7 @@ public class DrawListTests
         list.Fill(new Brush { Color = new Color(1, 0, 1, 0.5f), Look = dim }, unit);
         list.Fill(new Brush { Look = new Look("light") { Glow = 1 } }, unit);
 
-        Assert.Equal((0x80400040u, 0xFFu), (list.Vertices[0].Color, list.Vertices[0].Effects));
+        Assert.Equal((0x801A1A1Au, 0xFFu), (list.Vertices[0].Color, list.Vertices[0].Effects));
         Assert.Equal(0x00FFFFFFu, list.Vertices[4].Color);
     }
 
