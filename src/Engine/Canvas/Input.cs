@@ -107,7 +107,7 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
             return;
 
         var place = value == "" ? Label.BoundsOf(0) : Label.BoundsOf(ShownBefore(caret));
-        var line = new Area(place.Left - CaretWidth / 2, place.Bottom, place.Left + CaretWidth / 2, place.Top).Grown(-CaretWidth / 4);
+        var line = new Area(place.Left - CaretWidth / 2, place.Bottom, place.Left + CaretWidth / 2, place.Top);
         brush.Source = this;
         brush.Color = Label.Color.WithAlpha(1);
         list.Fill(brush, line.Moved(Box.FromStage(Label.Box.ToStage(Vector2.Zero))));
