@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Petalwheel.Engine;
 
 /// <summary>
@@ -6,59 +8,51 @@ namespace Petalwheel.Engine;
 /// </summary>
 public sealed class AssetSource
 {
-    static readonly Dictionary<string, AssetKind> kinds = new()
-    {
-        [".xml"] = AssetKind.Template,
-        [".svg"] = AssetKind.Sprite, [".webp"] = AssetKind.Sprite, [".png"] = AssetKind.Sprite,
-        [".synth"] = AssetKind.Sound, [".score"] = AssetKind.Sound,
-        [".motion"] = AssetKind.Motion,
-        [".puppet"] = AssetKind.Puppet,
-        [".json"] = AssetKind.Data,
-        [".txt"] = AssetKind.Text, [".tsv"] = AssetKind.Text, [".csv"] = AssetKind.Text,
-    };
-
-    readonly Dictionary<(AssetKind Kind, string Path), AssetFile> files = [];
+    readonly AssetIndex index;
     readonly Dictionary<string, Template?> templates = [];
+    readonly Dictionary<(Type, string), DataAsset?> data = [];
     readonly Dictionary<Type, Shelf> shelves = [];
     readonly HashSet<string> reported = [];
-    PictureFolder? pictures;
 
     internal AssetSource(GameLoop loop)
     {
-        loop.Pictures.Find = path => Find(AssetKind.Sprite, path) is { } file ? Describe(file) : null;
+        index = new AssetIndex(Report);
+        loop.Pictures.Find = index.FindPicture;
         loop.Sounds.Find = path => Find(AssetKind.Sound, path) is { } file ? new SoundFile(file.Name, file.Place, file.ReadText()) : null;
+        loop.Scenes.Build = BuildScene;
         AddKind(AssetKind.Template, GetTemplate);
         AddKind(AssetKind.Sprite, loop.Pictures.Get);
         AddKind(AssetKind.Sound, loop.Sounds.Get);
-        AddKind(AssetKind.Text, path => GetText(path));
         shelves.Add(typeof(Look), new Shelf(null, loop.Looks.Find));
     }
 
-    /// <summary>Which components templates may name: the engine's own, and whatever the game adds.</summary>
+    /// <summary>Which classes templates and data may name: the engine's own, and whatever the game adds.</summary>
     public ClassBook Classes { get; } = new();
 
     /// <summary>From the file "Theme".</summary>
     public Theme Theme => field ??= new Theme(Find(AssetKind.Template, "Theme") is { } file ? TemplateFile.Read(file, Report) : null, Report);
 
     /// <summary>Takes in all files below a folder.</summary>
-    public void AddFolder(string folder)
-    {
-        pictures = new PictureFolder(folder);
-        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-            Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), file, () => File.OpenRead(file));
-    }
+    public void AddFolder(string folder) => index.AddFolder(folder);
 
     /// <summary>Adds one file by its text: <c>Add("UIs/Hello.xml", "&lt;Screen/&gt;")</c>.</summary>
-    public void Add(string name, string text) => Add(name, name, () => new MemoryStream(System.Text.Encoding.UTF8.GetBytes(text), writable: false));
+    public void Add(string name, string text)
+    {
+        var bytes = Encoding.UTF8.GetBytes(text);
+        index.Add(name, name, () => new MemoryStream(bytes, writable: false));
+        templates.Remove(Path.ChangeExtension(name, null));
+    }
 
-    public bool Has(AssetKind kind, string path) => files.ContainsKey((kind, path));
+    public bool Has(AssetKind kind, string path) => Find(kind, path) is not null;
 
-    public AssetFile? Find(AssetKind kind, string path) => files.GetValueOrDefault((kind, path));
+    public AssetFile? Find(AssetKind kind, string path) => index.Find(kind, path);
 
     /// <summary>All there is of a kind.</summary>
-    public IEnumerable<string> PathsOf(AssetKind kind) => files.Keys.Where(key => key.Kind == kind).Select(key => key.Path).Order(StringComparer.Ordinal);
+    public IEnumerable<string> PathsOf(AssetKind kind) => index.PathsOf(kind);
 
-    /// <summary>A template, sprite, sound, look or whatever else was told by <see cref="AddKind"/>. Null when it is missing: then the log has a line, once.</summary>
+    /// <summary>
+    /// A template, sprite, sound, look, data asset or whatever else was told by <see cref="AddKind"/>. Null when it is missing: then the log has a line, once.
+    /// </summary>
     public T? Get<T>(string path) where T : class => (T?)Get(typeof(T), path);
 
     /// <summary>Copies a template into the scene.</summary>
@@ -77,15 +71,15 @@ public sealed class AssetSource
     /// <summary>Tells how a type is loaded, so that <see cref="Get{T}"/> and the fields of templates know it.</summary>
     public void AddKind<T>(AssetKind kind, Func<string, T?> load) where T : class => shelves.Add(typeof(T), new Shelf(kind, load));
 
-    internal bool CanGet(Type type) => shelves.ContainsKey(type);
+    internal bool CanGet(Type type) => ShelfOf(type) is not null;
 
     internal bool Has(Type type, string path) =>
-        shelves[type].Kind is not { } kind || Has(kind, path) || (kind == AssetKind.Sprite && path == Sprite.Plain.Name);
+        ShelfOf(type) is { Kind: var kind } && (kind is null || Has(kind.Value, path) || (kind == AssetKind.Sprite && path == Sprite.Plain.Name));
 
     internal object? Get(Type type, string path) =>
-        shelves.TryGetValue(type, out var shelf) ? shelf.Load(path) : throw new ArgumentException($"A {type.Name} is nothing that is loaded by path.");
+        ShelfOf(type) is { } shelf ? shelf.Load(path) : throw new ArgumentException($"A {type.Name} is nothing that is loaded by path.");
 
-    internal string Hint(Type type, string path) => shelves[type].Kind is { } kind ? Spelling.Hint(path, PathsOf(kind)) : "";
+    internal string Hint(Type type, string path) => ShelfOf(type)?.Kind is { } kind ? Spelling.Hint(path, PathsOf(kind)) : "";
 
     /// <summary>Writes a mistake in a file, once.</summary>
     internal void Report(string problem)
@@ -94,16 +88,12 @@ public sealed class AssetSource
             Log.Error(problem);
     }
 
-    void Add(string name, string place, Func<Stream> open)
+    Shelf? ShelfOf(Type type)
     {
-        var ending = Path.GetExtension(name);
-        if (!kinds.TryGetValue(ending, out var kind))
-            return;
+        if (shelves.TryGetValue(type, out var shelf))
+            return shelf;
 
-        var path = name[..^ending.Length];
-        files[(kind, path)] = new AssetFile(path, ending, place, open);
-        if (kind == AssetKind.Template)
-            templates.Remove(path);
+        return type.IsAssignableTo(typeof(DataAsset)) ? shelves[type] = new Shelf(AssetKind.Data, path => GetData(type, path)) : null;
     }
 
     Template? GetTemplate(string path)
@@ -119,18 +109,34 @@ public sealed class AssetSource
         return templates[path] = known;
     }
 
+    DataAsset? GetData(Type type, string path)
+    {
+        if (data.TryGetValue((type, path), out var known))
+            return known;
+
+        if (Find(AssetKind.Data, path) is not { } file)
+            Miss("data", path);
+        else
+            known = new DataReader(this, file).Read(type);
+
+        return data[(type, path)] = known;
+    }
+
+    bool BuildScene(string name)
+    {
+        if (!Has(AssetKind.Template, $"Scenes/{name}") || Get<Template>($"Scenes/{name}") is not { } template)
+            return false;
+
+        template.CopyAsScene();
+        return true;
+    }
+
     void Miss(string kind, string path)
     {
         if (reported.Add($"{kind} {path}"))
             Log.Warning($"There is no {kind} {path}");
     }
 
-    PictureFile Describe(AssetFile file)
-    {
-        var picture = new PictureFile(file.Name, file.Place, file.Open);
-        return pictures?.Describe(picture) ?? picture;
-    }
-
     /// <summary>Where things of one type are found; without a kind no file stands behind them.</summary>
-    readonly record struct Shelf(AssetKind? Kind, Func<string, object?> Load);
+    sealed record Shelf(AssetKind? Kind, Func<string, object?> Load);
 }

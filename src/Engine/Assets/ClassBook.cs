@@ -9,14 +9,22 @@ public sealed class ClassBook
     static readonly ConcurrentDictionary<Assembly, Type[]> known = new();
 
     readonly Dictionary<string, Type> classes = [];
+    readonly HashSet<Assembly> assemblies = [];
 
     public ClassBook() => Add(typeof(ClassBook).Assembly);
 
     public IEnumerable<string> Names => classes.Keys;
 
-    /// <summary>Takes in all component classes of a program part.</summary>
-    public void Add(Assembly assembly) => Add(known.GetOrAdd(assembly, static assembly =>
-        [.. assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(Component)) && !type.IsNested && !type.IsGenericTypeDefinition)]));
+    /// <summary>Takes in all classes of a program part.</summary>
+    public void Add(Assembly assembly)
+    {
+        assemblies.Add(assembly);
+        foreach (var type in TypesOf(assembly))
+        {
+            if (type.IsAssignableTo(typeof(Component)) && !type.IsNested)
+                Add(type);
+        }
+    }
 
     public void Add(params ReadOnlySpan<Type> types)
     {
@@ -29,4 +37,10 @@ public sealed class ClassBook
     }
 
     public Type? Find(string name) => classes.GetValueOrDefault(name);
+
+    /// <summary>The class of that name, component or not, that is of this kind.</summary>
+    internal Type? FindKind(Type kind, string name) =>
+        assemblies.SelectMany(TypesOf).FirstOrDefault(type => type.Name == name && type.IsAssignableTo(kind) && !type.IsAbstract);
+
+    static Type[] TypesOf(Assembly assembly) => known.GetOrAdd(assembly, static assembly => [.. assembly.GetTypes().Where(type => !type.IsGenericTypeDefinition)]);
 }

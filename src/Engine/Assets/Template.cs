@@ -23,10 +23,21 @@ public sealed class Template
         return Copier.Copy(prototype.Root, parent, keepWorldPlace: false, prototype.LiveValues.Count > 0 ? prototype.FillLiveValues : null);
     }
 
+    /// <summary>Makes what stands below a root "Scene" as the things at the top of the present scene.</summary>
+    internal void CopyAsScene()
+    {
+        if (File.Root!.Name.LocalName != "Scene")
+        {
+            Copy();
+            return;
+        }
+
+        var prototype = GetPrototype(false);
+        Copier.CopyAsScene(prototype.Root, prototype.FillLiveValues);
+    }
+
     /// <summary>Reads the file, if nobody did yet. Whatever is wrong in it is in the log afterwards.</summary>
     public void Prepare() => GetPrototype(false);
-
-    internal SceneObject this[bool onCanvas] => GetPrototype(onCanvas).Root;
 
     Prototype GetPrototype(bool belowCanvas)
     {

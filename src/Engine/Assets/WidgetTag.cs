@@ -6,6 +6,7 @@ sealed record WidgetTag(params Type[] Components)
     static readonly Dictionary<string, WidgetTag> tags = new()
     {
         ["Object"] = new() { IsForCanvas = false },
+        ["Scene"] = new() { IsForCanvas = false },
         ["Picture"] = new(typeof(Picture)),
         ["Text"] = new(typeof(Text)),
         ["Panel"] = new(typeof(Picture)) { TakesTouches = true },

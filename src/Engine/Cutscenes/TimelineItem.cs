@@ -3,6 +3,7 @@ namespace Petalwheel.Engine;
 /// <summary>
 /// Something that happens at a time of a cutscene. Its own object's place is often its target; the object that it acts on is the actor of its group.
 /// </summary>
+[MakesObject]
 public abstract class TimelineItem : Component
 {
     /// <summary>Seconds from the beginning.</summary>

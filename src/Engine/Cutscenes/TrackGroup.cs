@@ -4,6 +4,7 @@ namespace Petalwheel.Engine;
 /// Tracks that are played together, for the scene or for one actor. A step from one time to another fires what lies after the first and
 /// up to the second, in the order of time, then of the tracks; the first step after a fresh start also what lies at 0.
 /// </summary>
+[MakesObject("Group")]
 public sealed class TrackGroup : Component
 {
     const float BeforeTheStart = -1;

@@ -27,6 +27,20 @@ static class Copier
         return copy;
     }
 
+    /// <summary>Copies what is below an object to the top of the present scene, each thing with its references to the others.</summary>
+    public static void CopyAsScene(SceneObject original, Action<CopyMap> fill)
+    {
+        var things = Draft(original, fill).ReleaseBare();
+        foreach (var thing in things)
+            thing.Loop.Scenes.AddRootBare(thing);
+
+        foreach (var thing in things)
+            thing.Create(isRoot: thing.Active);
+
+        foreach (var thing in things)
+            thing.RefreshActivity();
+    }
+
     /// <summary>A copy that stands nowhere and in which no step has run yet.</summary>
     public static SceneObject Draft(SceneObject original, Action<CopyMap>? fill = null)
     {

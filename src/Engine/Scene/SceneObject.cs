@@ -276,6 +276,17 @@ public sealed class SceneObject : EngineObject, IPlaced
         children.Add(child);
     }
 
+    /// <summary>Lets go of all children, which then stand nowhere.</summary>
+    internal SceneObject[] ReleaseBare()
+    {
+        var released = children.ToArray();
+        children.Clear();
+        foreach (var child in released)
+            child.Parent = null;
+
+        return released;
+    }
+
     internal void DropComponent(Component component)
     {
         components.Remove(component);

@@ -5,6 +5,7 @@ public enum CutsceneState { Inactive, Playing, PreviewPlaying, Scrubbing, Paused
 /// <summary>
 /// Plays the track groups below it. Pauses are counted, so that several screens can hold one cutscene at once and the last to close lets it go on.
 /// </summary>
+[MakesObject]
 public class Cutscene : Component
 {
     public float duration = 30;

@@ -6,6 +6,7 @@ namespace Petalwheel.Engine.Tests.Assets;
 public class TestScreen : Component
 {
     [WrittenAs("layer")] public string LayerType = "COMMON";
+    [WrittenAs("tapOutside")] public bool closesOutside;
 }
 
 public sealed class MailScreen : TestScreen
