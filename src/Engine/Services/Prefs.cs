@@ -1,11 +1,12 @@
 using System.Text.Encodings.Web;
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Petalwheel.Engine;
 
 /// <summary>
 /// Small values that outlive the game. They are kept in memory and written beside the frame, soon after a change, in one step; the copy
-/// before stays, and takes over when the newest one cannot be read.
+/// before stays, and takes over when the newest one cannot be read. Any thread may read; only the game's own writes.
 /// </summary>
 public sealed class Prefs
 {
@@ -14,7 +15,7 @@ public sealed class Prefs
     /// <summary>Texts may be long and full of quotes, as a whole save is: they are written as they are.</summary>
     static readonly JsonSerializerOptions form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    readonly Dictionary<string, object> values = [];
+    readonly ConcurrentDictionary<string, object> values = [];
     readonly Lock writing = new();
     readonly string? path;
     double changedAt = double.NaN;
@@ -40,7 +41,7 @@ public sealed class Prefs
 
     public void Delete(string key)
     {
-        if (values.Remove(key))
+        if (values.TryRemove(key, out _))
             MarkChanged();
     }
 

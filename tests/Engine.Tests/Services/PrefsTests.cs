@@ -57,4 +57,16 @@ public sealed class PrefsTests : IDisposable
         Assert.Equal(1, new Prefs(File).GetInt("a"));
         Assert.Equal(damage, System.IO.File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*.damaged-*"))));
     }
+
+    [Fact]
+    public void A_value_that_is_no_number_keeps_nothing_else_from_being_saved()
+    {
+        var path = Path.Combine(folder, "broken.json");
+        var prefs = new Prefs(path);
+        prefs.SetFloat("share", float.NaN);
+        prefs.SetText("save", "precious");
+        prefs.Flush();
+
+        Assert.Equal(("precious", 0f), (new Prefs(path).GetText("save"), new Prefs(path).GetFloat("share", 1)));
+    }
 }
