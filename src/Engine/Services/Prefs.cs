@@ -1,5 +1,5 @@
-using System.Text.Encodings.Web;
 using System.Collections.Concurrent;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Petalwheel.Engine;
