@@ -1,6 +1,7 @@
 using System.Numerics;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
+using Petalwheel.Tables;
 
 namespace Petalwheel.Desktop;
 
@@ -74,6 +75,7 @@ static class Commands
         var loop = new GameLoop();
         loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
         loop.Files.Packaged = FindContent();
+        loop.Assets.Classes.Add(typeof(Table).Assembly);
         loop.Assets.AddFolder(loop.Files.Packaged);
         loop.Pictures.LoadBeside(Path.Combine(Home, "Pictures"));
         loop.Sounds.CacheFolder = Path.Combine(Home, "Music");
