@@ -1,4 +1,6 @@
+using Petalwheel.Core;
 using Petalwheel.Story;
+using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Tables;
 
@@ -15,5 +17,16 @@ public class TemplateContentTests
 
         foreach (var path in assets.PathsOf(AssetKind.Template).Where(path => path != "Theme"))
             assets.Get<Template>(path)?.Prepare();
+    }
+
+    [Fact]
+    public void All_goods_have_a_picture()
+    {
+        using var game = new TestGame();
+        game.Loop.Assets.AddFolder(Path.Combine(TestGame.FindRoot(), "content"));
+
+        var lacking = Table.Goods.GetAll().Where(goods => !game.Loop.Assets.Has(AssetKind.Sprite, Const.ItemIconPath + goods.Icon)).Select(goods => goods.Icon);
+
+        Assert.Empty(lacking);
     }
 }
