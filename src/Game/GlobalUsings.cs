@@ -8,4 +8,5 @@ global using Petalwheel.Sdk;
 global using Petalwheel.Shop;
 global using Petalwheel.Story;
 global using Petalwheel.Tables;
+global using Petalwheel.Tasks;
 global using Petalwheel.Wordplay;

@@ -74,6 +74,9 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         ReadFromLocal();
     }
 
+    public static StorageUserInfo User => Instance.GetStorage<StorageUserInfo>();
+    public static StorageAccountInfo Account => Instance.GetStorage<StorageAccountInfo>();
+
     public T GetStorage<T>() where T : StorageBase
     {
         if (storageTypeMap.GetValueOrDefault(typeof(T)) is T section)

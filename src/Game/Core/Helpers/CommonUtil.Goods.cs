@@ -1,0 +1,247 @@
+namespace Petalwheel.Core;
+
+/// <summary>The counters of the top bar; a screen shows several of them.</summary>
+[Flags]
+public enum TopBarType
+{
+    None = 0,
+    Crown = 1,
+    ACoin = 2,
+    Star = 4,
+    Flower = 8,
+    Coin = 16,
+    GoldTicket = 32,
+    HonorPoint = 64,
+    Ornament = 128,
+    TournamentTicket = 256,
+    Crystal = 512,
+    TempPalette = 1024,
+    Key = 2048,
+    Jetton = 4096,
+    AvatarLeadboardTicket = 8192,
+    Renovation = 16384,
+    WishingCOINS = 32768,
+    TimeLimitedLevelTicket = 65536,
+    All = 115711,
+}
+
+// Goods come as (kind, count, number of the thing): their pictures, names and what owning them means.
+public static partial class CommonUtil
+{
+    const string Icons = "Texture/Base/ItemIcon/", Faces = "Texture/Base/NpcIcon/", AvatarIcons = "Avatar/AvatarIcons/";
+    const int FirstWallpaperIcon = 500000;
+    const int MostDraws = 1_000_001;
+
+    static TableGoodsId Ids => Table.GoodsId;
+
+    public static Sprite? GetItemSprite(Triangle<int, int, int>? goodsInfo)
+    {
+        if (goodsInfo is not { V1: var kind, V3: var item })
+            return null;
+
+        return kind == Ids.Skin ? GetSkinSprite(item)
+            : kind == Ids.Gift ? PictureOf(Table.Gift.Get(item), gift => "Texture/Base/GiftIcon/" + gift.GiftIcon, "can not find gift in table id:", item)
+            : kind == Ids.Avatar ? item >= FirstWallpaperIcon ? GetDressWallpaperSpriteIcon(item) : GetDressSprite(item)
+            : kind == Ids.PaidCutScene ? GetPaidCutSceneSprite(item)
+            : kind == Ids.Profile ? GetProfileSprite(item)
+            : GetItemSprite(kind);
+    }
+
+    public static Sprite? GetItemSprite(int itemId) =>
+        itemId <= 0 ? null : PictureOf(Table.Goods.Get(itemId), goods => Icons + goods.Icon, "good id not found !!!  id:", itemId);
+
+    public static Sprite? GetSkinSprite(int skinId) =>
+        PictureOf(Table.MapSkin.Get(skinId), skin => PathMapper.getSkinIconByName(skin.Icon), "can not find skin in table id:", skinId);
+
+    public static Sprite? GetDressSprite(int avatarId) =>
+        PictureOf(Table.Dress.Get(avatarId), dress => AvatarIcons + dress.Icon, "can not find avatar of id:", avatarId);
+
+    public static Sprite? GetDressWallpaperSpriteIcon(int avatarId) =>
+        PictureOf(Table.DressWallpaper.Get(avatarId), paper => AvatarIcons + paper.Icon, "can not find avatar of id:", avatarId);
+
+    public static Sprite? GetDressWallpaperSpriteBackground(int avatarId) =>
+        PictureOf(Table.DressWallpaper.Get(avatarId), paper => "Avatar/AvatarWallpapers/" + paper.Path, "can not find avatar of id:", avatarId);
+
+    public static Sprite? GetPaidCutSceneSprite(int itemId) =>
+        PictureOf(Table.PaidCutSceneConfig.Get(itemId), scene => Icons + scene.Icon, "can not find paid cutscene in table id:", itemId);
+
+    public static Sprite? GetProfileSprite(int itemId) => Picture(Faces + Table.Head.Get(itemId)?.HeadIcon);
+    public static Sprite? GetProfileBgSprite(int itemId) => Picture(Faces + Table.Head.Get(itemId)?.HeadBg);
+
+    public static Sprite? GetAwardBg(Triangle<int, int, int>? data) =>
+        data is null ? null : Picture(Icons + (data.V1 == Ids.Skin ? "ui_shop_54" : data.V1 == Ids.Avatar ? "ui_shop_55" : "ui_shop_53"));
+
+    public static string GetItemName(int tItemID) => Table.Goods.Get(tItemID) is { } goods ? LanguageTool.Get(goods.Name) : $"Item_{tItemID}";
+
+    public static string GetGoodsName(Triangle<int, int, int> goods) => LanguageTool.Get(
+        goods.V1 == Ids.Skin ? Table.MapSkin.Get(goods.V3)?.Name
+        : goods.V1 == Ids.Avatar ? Table.Dress.Get(goods.V3)?.Name
+        : goods.V1 == Ids.Gift ? Table.Gift.Get(goods.V3)?.GiftName
+        : Table.Goods.Get(goods.V1)?.Name);
+
+    public static string? GetSkinName(int skinId)
+    {
+        if (Table.MapSkin.Get(skinId) is { } skin)
+            return LanguageTool.Get(skin.Name);
+
+        DebugUtil.LogError("can not find skin in table id:" + skinId);
+        return null;
+    }
+
+    /// <summary>What is owned once has no count.</summary>
+    public static string GetGoodsCountStr(Triangle<int, int, int> data, string pre = "") => data.V1 == Ids.Skin || data.V1 == Ids.Avatar ? "" : $"{pre}{data.V2}";
+
+    public static TopBarType GetTopbarType(int itemId) =>
+        itemId == Ids.Coin ? TopBarType.Coin
+        : itemId == Ids.Flower ? TopBarType.Flower
+        : itemId == Ids.Star ? TopBarType.Star
+        : itemId == Ids.Crown ? TopBarType.Crown
+        : itemId == Ids.ACoin ? TopBarType.ACoin
+        : itemId == Ids.GoldTicket ? TopBarType.GoldTicket
+        : itemId == Ids.HonorPoints ? TopBarType.HonorPoint
+        : itemId == Ids.Ornament ? TopBarType.Ornament
+        : itemId == Ids.TournamentTicket ? TopBarType.TournamentTicket
+        : itemId == Ids.ActivityTrade_26 ? TopBarType.Crystal
+        : itemId == Ids.ChallengeKey ? TopBarType.Key
+        : itemId == Ids.Jetton ? TopBarType.Jetton
+        : itemId == Ids.Renovation ? TopBarType.Renovation
+        : itemId == Ids.AvatarLeaderboardTicket ? TopBarType.AvatarLeadboardTicket
+        : itemId == Ids.WishingCOINS ? TopBarType.WishingCOINS
+        : itemId == Ids.TimeLimitedLevelTicket ? TopBarType.TimeLimitedLevelTicket
+        : TopBarType.None;
+
+    public static bool IsSkin(Triangle<int, int, int> goodsInfo) => goodsInfo.V1 == Ids.Skin;
+
+    /// <summary>Whether the player has it already. A gift counts when one thing in it does; what is counted can always be given.</summary>
+    public static bool IsExistGoods(int goodsType, int goodsId)
+    {
+        var player = DataManager.userInfo;
+        return goodsType == Ids.Skin ? player.HasSkin(goodsId)
+            : goodsType == Ids.Avatar ? player.HasAvatar(goodsId)
+            : goodsType == Ids.PaidCutScene ? player.IsExistPaidCutScene(goodsId)
+            : goodsType == Ids.Profile ? player.IsExistProfile(goodsId)
+            : goodsType == Ids.Gift && Table.Gift.Get(goodsId) is { } gift && gift.GiftGoods.Exists(IsExistGoods);
+    }
+
+    public static bool IsExistGoods(Triangle<int, int, int> goods) => IsExistGoods(goods.V1, goods.V3);
+    public static bool IsExistGoods(int goodsType, int[] goodsIds) => Array.Exists(goodsIds, id => IsExistGoods(goodsType, id));
+
+    /// <summary>Prices may be written as losses.</summary>
+    public static bool IsEnough(int currencyID, int price) => DataManager.userInfo.GetGoodsCount(currencyID) >= Math.Abs(price);
+    public static bool IsEnough(Triangle<int, int, int> price) => IsEnough(price.V1, price.V2);
+
+    /// <summary>What is given instead of something that the player has already; none when there is nothing to exchange.</summary>
+    public static Triangle<int, int, int>? ExchangeGoods(Triangle<int, int, int> goods, Triangle<int, int, int> exchange) =>
+        exchange.V1 != 0 && IsExistGoods(goods) ? exchange : null;
+
+    public static Dictionary<int, Triangle<int, int, int>> GetExchangeGoods(Triangle<int, int, int>? goods, Triangle<int, int, int> exchange) =>
+        goods is not null && ExchangeGoods(goods, exchange) is { } given ? new() { [0] = given } : [];
+
+    public static Dictionary<int, Triangle<int, int, int>> GetExchangeGoods(List<Triangle<int, int, int>>? list, List<Triangle<int, int, int>> exchangeList)
+    {
+        var exchanged = new Dictionary<int, Triangle<int, int, int>>();
+        for (var i = 0; i < (list?.Count ?? 0); i++)
+        {
+            if (ExchangeGoods(list![i], exchangeList[i]) is { } given)
+                exchanged[i] = given;
+        }
+
+        return exchanged;
+    }
+
+    /// <summary>For rewards that were granted: which of them the wallet has turned into their price. Each is told once.</summary>
+    public static Dictionary<int, Triangle<int, int, int>> GetExchangeGoods(List<Triangle<int, int, int>>? list)
+    {
+        var exchanged = new Dictionary<int, Triangle<int, int, int>>();
+        for (var i = 0; i < (list?.Count ?? 0); i++)
+        {
+            var goods = list![i];
+            if (!IsExistGoods(goods) || !DataManager.userInfo.CheckIsRepeatedRewardChangeDataButNotShowGain(goods))
+                continue;
+
+            DataManager.userInfo.RemoveRepeatedRewardChangeDataButNotShowGain(goods);
+            if (RepeatedRewardOf(goods) is { V1: not 0, V2: not 0 } given)
+                exchanged[i] = given;
+        }
+
+        return exchanged;
+    }
+
+    /// <summary>Finds the furniture that the player has already, and what it costs together.</summary>
+    public static int HandleOwnGift(List<Triangle<int, int, int>> goodList, ref List<Triangle<int, int, int>> ownSkinList)
+    {
+        ownSkinList.Clear();
+        ownSkinList.AddRange(goodList.Where(goods => IsSkin(goods) && DataManager.userInfo.HasSkin(goods.V3)));
+        return ownSkinList.Sum(goods => Table.MapSkin.Get(goods.V3)?.Price ?? 0);
+    }
+
+    /// <summary>What comes out of a gift: everything in it, or as many things as it says, drawn by their weights.</summary>
+    public static List<Triangle<int, int, int>> AnalysisGift(int giftId, bool recursion)
+    {
+        if (Table.Gift.Get(giftId) is not { } gift)
+        {
+            DebugUtil.LogError("can not find gift id : " + giftId);
+            return [];
+        }
+
+        if (gift.RandomGiftGoods is not [var wanted, .. var weights])
+            return gift.GiftGoods;
+
+        if (weights.Length < gift.GiftGoods.Count || weights.Count(weight => weight > 0) < wanted)
+        {
+            DebugUtil.LogError((weights.Length < gift.GiftGoods.Count ? "gift weight config error gift id : " : "gift weight config error2 gift id : ") + giftId);
+            return [];
+        }
+
+        var result = new List<Triangle<int, int, int>>();
+        var chosen = new HashSet<int>();
+        for (var draw = 0; draw < MostDraws && chosen.Count < wanted; draw++)
+        {
+            var index = DrawByWeight(weights);
+            if (index >= gift.GiftGoods.Count || chosen.Contains(index))
+                continue;
+
+            var goods = gift.GiftGoods[index];
+            if (recursion && goods.V1 == Ids.Gift)
+            {
+                result.AddRange(AnalysisGift(goods.V3, true));
+                continue;
+            }
+
+            chosen.Add(index);
+            result.Add(goods);
+        }
+
+        if (chosen.Count < wanted)
+            DebugUtil.LogError("Random to many times , giftid : " + giftId);
+
+        return result;
+    }
+
+    static int DrawByWeight(int[] weights)
+    {
+        var left = GameLoop.Current.Random.Next(weights.Sum());
+        var index = 0;
+        while (left >= weights[index])
+            left -= weights[index++];
+
+        return index;
+    }
+
+    static Triangle<int, int, int>? RepeatedRewardOf(Triangle<int, int, int> goods) =>
+        goods.V1 == Ids.Avatar ? UserInfo.IsWallpaper(goods.V3) ? Table.DressWallpaper.Get(goods.V3)?.RepeatedReward : Table.Dress.Get(goods.V3)?.RepeatedReward
+        : goods.V1 == Ids.Skin ? Table.MapSkin.Get(goods.V3)?.RepeatedReward
+        : goods.V1 == Ids.Profile ? Table.Head.Get(goods.V3)?.RepeatedReward
+        : null;
+
+    static Sprite? PictureOf<T>(T? row, Func<T, string> path, string problem, int id) where T : class
+    {
+        if (row is not null)
+            return Picture(path(row));
+
+        DebugUtil.LogError(problem + id);
+        return null;
+    }
+
+    static Sprite? Picture(string path) => GameLoop.Current.Assets.Get<Sprite>(path);
+}

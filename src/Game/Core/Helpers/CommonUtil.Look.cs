@@ -1,0 +1,70 @@
+using Petalwheel.Player;
+
+namespace Petalwheel.Core;
+
+public static partial class CommonUtil
+{
+    /// <summary>The seven colours of word lists and labels, each with a paler one for what lies behind.</summary>
+    static readonly (string Colour, string Behind)[] themeColours =
+    [
+        ("#666c8bff", "#f3e2c8ff"),
+        ("#ff7373ff", "#ffcfc7ff"),
+        ("#ff894eff", "#ffc9aaff"),
+        ("#ffc766ff", "#ffe3b7ff"),
+        ("#80d2a3ff", "#cce7ccff"),
+        ("#92d7ffff", "#d3e9f1ff"),
+        ("#c68dfaff", "#e8cbeeff"),
+    ];
+
+    public static void SetImgGray(Graphic img, bool gray) => img.Look = gray ? GameLoop.Current.Looks.Find("Unlit/TransparentColoredGray") : null;
+    public static void SetImgDark(Graphic img, bool gray) => img.Look = gray ? GameLoop.Current.Looks.Find("Unlit/TransparentColoredDark") : null;
+    public static void SetLabelGray(Graphic label, bool gray) => SetImgGray(label, gray);
+
+    public static void showGameObject(SceneObject? tGO)
+    {
+        if (tGO.Exists())
+            tGO.Active = true;
+    }
+
+    public static void PlayCommonBtnSound() => SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
+
+    /// <summary>Transparent for an unknown number.</summary>
+    public static Color GetColor(string colorId) => GetHtmlColor(colorId) is { } colour ? Color.Parse(colour) : default;
+
+    public static Color GetColorBg(string colorId) => Find(colorId) is { } pair ? Color.Parse(pair.Behind) : default;
+
+    public static string? GetHtmlColor(string colorId) => Find(colorId)?.Colour;
+
+    public static string GetColorId(Color color) => $"{Array.FindIndex(themeColours, pair => Color.Parse(pair.Colour) == color)}";
+
+    /// <summary>The figure of a character's head in a dialogue, and what it wears. A stranger is only a shadow.</summary>
+    public static void GetDialogRoleSpinePathAndSkinName(string roleID, out string spinePath, out string skinName, int stranger = 0)
+    {
+        skinName = "normal";
+        var role = DataTransfer.GetRunTimeRole(roleID);
+        if (stranger == 1)
+        {
+            spinePath = $"Roles/Others/DarkNPC/ui_talking_{(role?.Sex == 1 ? 6 : 5)}_SkeletonData";
+            return;
+        }
+
+        const string heads = "DialogHeadSpine/";
+        spinePath = heads + role?.HeadSpineName;
+        if (HeadDressOf(roleID) is not { } dress)
+            return;
+
+        if (dress.SpinePath != "")
+            spinePath = heads + dress.SpinePath;
+
+        skinName = dress.SpineSkinName == "" ? "dodera_hair_00" : dress.SpineSkinName;
+        if (skinName != "default" && skinName.Split('_') is [_, _, var number, _] && int.TryParse(number, out var hair))
+            spinePath = $"{heads}1s/dodera_{hair}/dodera_{hair}_SkeletonData";
+    }
+
+    static (string Colour, string Behind)? Find(string colorId) =>
+        int.TryParse(colorId, out var id) && id >= 0 && id < themeColours.Length ? themeColours[id] : null;
+
+    static TableDress? HeadDressOf(string role) => StorageManager.User.RoleUseAvatar.TryGetValue(role, out var worn)
+        ? worn.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(item => Table.Dress.Get(int.Parse(item))).FirstOrDefault(item => item?.AvatarPartID is 1 or 17 or 10)
+        : null;
+}

@@ -1,0 +1,174 @@
+using System.Globalization;
+
+namespace Petalwheel.Player;
+
+// What the player has once and for all: furniture, dresses, pictures, story. Who gets such a thing again gets its price back instead.
+public sealed partial class UserInfo
+{
+    const int FirstWallpaper = 500000, LastWallpaper = 509999;
+    const int PartThatChangesSuits = 10;
+    const int FirstPaidScene = 1, TaskTypeOfFirstPaidScene = 5;
+
+    /// <summary>Styles that every player has from the start, whatever their rows say.</summary>
+    static readonly int[] freeStyles = [1001001, 1001002, 1001003, 1001006];
+
+    /// <summary>What was turned into its price and has not been shown yet.</summary>
+    readonly List<Triangle<int, int, int>> mRepeatedRewardChangeDataButNotShowGainCacheList = [];
+    readonly Dictionary<string, string> mSkinIconRoomDic = [];
+
+    public StorageDictionary<int, int> Skins => Save.Skins;
+    public StorageDictionary<int, int> ExistProfile => Save.ExistProfile;
+    public StorageList<int> ExistPaidCutScene => Save.ExistPaidCutScene;
+
+    /// <summary>The paid stories by their tasks' types.</summary>
+    public List<int> GetAllPaidCutscene
+    {
+        get
+        {
+            var types = new List<int>();
+            foreach (var scene in Save.ExistPaidCutScene.Where(scene => !types.Contains(scene)))
+                types.Add(scene == FirstPaidScene ? TaskTypeOfFirstPaidScene : scene);
+
+            return types;
+        }
+    }
+
+    public int GetPayCutSceneMaxLevels =>
+        Table.PaidCutSceneConfig.GetAll().Where(scene => scene.Id != FirstPaidScene && IsExistPaidCutScene(scene.Id)).Sum(scene => scene.UnlockLevelCount);
+
+    public static bool IsWallpaper(int avatarId) => avatarId is >= FirstWallpaper and <= LastWallpaper;
+
+    public void AddSkin(int SkinStyleId, Dictionary<string, string> action, int source = 0)
+    {
+        if (Table.MapSkin.Get(SkinStyleId) is not { } skin)
+        {
+            DebugUtil.LogError("can not find skin [ SkinStyleId:{0} ]", SkinStyleId);
+        }
+        else if (Save.ExistingSkins.Contains(SkinStyleId))
+        {
+            PayBack(Ids.Skin, SkinStyleId, skin.RepeatedReward);
+        }
+        else
+        {
+            Save.ExistingSkins.Add(SkinStyleId);
+            TableBI.Skin(action, source, SkinStyleId);
+            EventDispatcher.TriggerEvent(EventKey.OnGetSkins, new List<int> { SkinStyleId });
+        }
+    }
+
+    public void AddSkin(int skinId, int skinIndex, Dictionary<string, string> source) => AddSkin(DataTransfer.SkinStyleId(skinId, skinIndex), source);
+
+    public void AddDress(int avatarId, Dictionary<string, string> action, int source = 0)
+    {
+        var wallpaper = IsWallpaper(avatarId) ? Table.DressWallpaper.Get(avatarId) : null;
+        var dress = IsWallpaper(avatarId) ? null : Table.Dress.Get(avatarId);
+        if ((wallpaper?.RepeatedReward ?? dress?.RepeatedReward) is not { } repeatedReward)
+        {
+            DebugUtil.LogError("can not find dress [ :{0} ]", avatarId);
+            return;
+        }
+
+        var owned = wallpaper is null ? Save.ExistAvatar : Save.ExistAvatarWallpaper;
+        if (owned.Contains(avatarId))
+        {
+            DebugUtil.LogError("already has avatar id: " + avatarId);
+            PayBack(Ids.Avatar, avatarId, repeatedReward);
+            return;
+        }
+
+        owned.Add(avatarId);
+        TableBI.Avatar(action, source, avatarId);
+    }
+
+    public void AddProfile(int itemId, Dictionary<string, string> action, int source)
+    {
+        if (!Save.ExistProfile.TryAdd(itemId, 0))
+        {
+            PayBack(Ids.Profile, itemId, Table.Head.Get(itemId)?.RepeatedReward);
+            return;
+        }
+
+        TableBI.HeadIcon(action, source, itemId);
+    }
+
+    public void AddPaidCutScene(int goodId, int count, int itemId, Dictionary<string, string> action, int source = 0)
+    {
+        if (Save.ExistPaidCutScene.Contains(itemId))
+        {
+            DebugUtil.LogError("already has paid cutscene id: {0}", itemId);
+            return;
+        }
+
+        Save.ExistPaidCutScene.Add(itemId);
+        TableBI.PaidScene(action, source, itemId);
+    }
+
+    public void AddBattlePass(int _id, Dictionary<string, string> action, int source = 0) => AddOnce(Save.HasBuyBattlePass, _id);
+
+    public void AddChapter(int _id, Dictionary<string, string> action, int source = 0) => AddOnce(Save.BuyChapter, _id);
+
+    /// <summary>Furniture comes with a first variant that nobody has to earn.</summary>
+    public bool HasSkin(int SkinStyleId) =>
+        Table.MapSkin.Get(SkinStyleId) is { } skin
+        && (freeStyles.Contains(SkinStyleId) || skin is { Channel: 0 or 3, Idx: 0 } || Save.ExistingSkins.Contains(SkinStyleId));
+
+    public bool HasSkin(int skinId, int skinIndex) => HasSkin(DataTransfer.SkinStyleId(skinId, skinIndex));
+    public bool HasSkin(Triangle<int, int, int>? goodsInfo) => goodsInfo is not null && HasSkin(goodsInfo.V3);
+
+    public bool HasAvatar(int goodsId) => (goodsId > FirstWallpaper && Save.ExistAvatarWallpaper.Contains(goodsId)) || Save.ExistAvatar.Contains(goodsId);
+    public bool HasAvatar(Triangle<int, int, int>? goodsInfo) => goodsInfo is not null && HasAvatar(goodsInfo.V3);
+
+    public bool IsExistProfile(int id) => Save.ExistProfile.ContainsKey(id);
+    public bool IsExistProfile(Triangle<int, int, int> t) => t.V1 == Ids.Profile && IsExistProfile(t.V3);
+
+    /// <summary>Without a number: whether the player has any paid story.</summary>
+    public bool IsExistPaidCutScene(int goodsV3 = -1) => goodsV3 == -1 ? Save.ExistPaidCutScene.Count > 0 : Save.ExistPaidCutScene.Contains(goodsV3);
+
+    public bool IsExistPaidCutScene(Triangle<int, int, int> goods)
+    {
+        if (goods.V1 == Ids.PaidCutScene)
+            return IsExistPaidCutScene(goods.V3);
+
+        DebugUtil.LogError("{0} is not PaidCutScene", goods.V1);
+        return false;
+    }
+
+    public bool IsExistPaidCutSceneByTaskType(int goodsV3) =>
+        Save.ExistPaidCutScene.Contains(goodsV3 == TaskTypeOfFirstPaidScene ? FirstPaidScene : goodsV3);
+
+    public bool HasBuyBattlePass(int _id) => Save.HasBuyBattlePass.Contains(_id);
+    public bool HasBuyBattlePass(Triangle<int, int, int>? _goodsInfo) => _goodsInfo is not null && HasBuyBattlePass(_goodsInfo.V3);
+    public bool HasBuyChapter(int _id) => Save.BuyChapter.Contains(_id);
+
+    public void AddRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward)
+    {
+        if (!mRepeatedRewardChangeDataButNotShowGainCacheList.Exists(entry => ReferenceEquals(entry, repeatedAward)))
+            mRepeatedRewardChangeDataButNotShowGainCacheList.Add(repeatedAward);
+    }
+
+    public bool CheckIsRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward) =>
+        mRepeatedRewardChangeDataButNotShowGainCacheList.Exists(entry => IsSameThing(entry, repeatedAward));
+
+    public void RemoveRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward) =>
+        mRepeatedRewardChangeDataButNotShowGainCacheList.RemoveAll(entry => IsSameThing(entry, repeatedAward));
+
+    static bool IsSameThing(Triangle<int, int, int> one, Triangle<int, int, int> other) => one.V1 == other.V1 && one.V3 == other.V3;
+
+    static void AddOnce(StorageList<int> list, int id)
+    {
+        if (!list.Contains(id))
+            list.Add(id);
+    }
+
+    void PayBack(int goods, int item, Triangle<int, int, int>? reward)
+    {
+        if (reward is null or { V1: 0 } or { V2: 0 })
+            return;
+
+        ChangeGoodsCountWithFly(reward);
+        ChangeGoodsCount(reward, Const.FormatAction(DataAction.GoodsRepeated, Text(goods), Text(item)), Const.GMSource);
+        AddRepeatedRewardChangeDataButNotShowGain(new Triangle<int, int, int>(goods, 1, item));
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,119 @@
+namespace Petalwheel.Player;
+
+/// <summary>
+/// The player's wallet and inventory. Every reward and every price is one call of <see cref="ChangeGoodsCount(int, int, int, Dictionary{string, string}, int, Action{bool}, string)"/>.
+/// What was granted is in the save at once; a part of it stays pending until its flight has reached the top bar, so that the number shown rises with it.
+/// </summary>
+public sealed partial class UserInfo
+{
+    const int DearestUnaskedCoins = 998;
+    const int ServerTimeKnown = 100;
+
+    readonly Dictionary<int, int> pending = [];
+
+    static TableGoodsId Ids => Table.GoodsId;
+    static StorageUserInfo Save => StorageManager.User;
+
+    /// <summary>Whether the main view's pouch of tools is open.</summary>
+    public bool UIMainGameRightToolBtnsPouchOpenState { get; set; }
+
+    public int GetGoodsCount(int goodsId) => Save.GoodsCount.GetValueOrDefault(goodsId);
+
+    public void SetGoodsCount(int goodsId, int count) => Save.GoodsCount[goodsId] = count;
+
+    /// <summary>
+    /// Gives or takes goods. <paramref name="itemID"/> says which skin, dress, picture or chapter it is. With a callback a larger price is
+    /// asked for first, and the callback hears what the player said.
+    /// </summary>
+    public void ChangeGoodsCount(
+        int goodsId, int count, int itemID, Dictionary<string, string> action, int source = 0, Action<bool>? pSuccessCallback = null, string pNameToBuy = "")
+    {
+        if (goodsId == Ids.Skin)
+            AddSkin(itemID, action, source);
+        else if (goodsId == Ids.Avatar)
+            AddDress(itemID, action, source);
+        else if (goodsId == Ids.BattlePass)
+            AddBattlePass(itemID, action, source);
+        else if (goodsId == Ids.Chapter)
+            AddChapter(itemID, action, source);
+        else if (goodsId == Ids.PaidCutScene)
+            AddPaidCutScene(goodsId, count, itemID, action, source);
+        else if (goodsId == Ids.Profile)
+            AddProfile(itemID, action, source);
+        else if (goodsId == Ids.NoInterstitialAd)
+            ProlongWithoutAds(itemID);
+        else if (pSuccessCallback is null || count > 0 || !IsAskedFor(goodsId))
+            changeFortune(goodsId, count, action, source);
+        else if (count == 0 || (goodsId == Ids.Coin && count >= -DearestUnaskedCoins))
+            Spend();
+        else
+            AskToSpend(goodsId, -count, Spend, pSuccessCallback);
+
+        void Spend()
+        {
+            changeFortune(goodsId, count, action, source);
+            pSuccessCallback(true);
+        }
+    }
+
+    public void ChangeGoodsCount(Triangle<int, int, int> itemData, Dictionary<string, string> action, int source = 0, Action<bool>? pSuccessCallback = null) =>
+        ChangeGoodsCount(itemData.V1, itemData.V2, itemData.V3, action, source, pSuccessCallback);
+
+    public void ChangeGoodsCount(IList<Triangle<int, int, int>> itemDataList, Dictionary<string, string> action, int source = 0)
+    {
+        foreach (var item in itemDataList)
+            ChangeGoodsCount(item, action, source);
+    }
+
+    /// <summary>Changes a count without any question and reports it.</summary>
+    public void changeFortune(int goodsId, int count, Dictionary<string, string> action, int source = 0)
+    {
+        var left = GetGoodsCount(goodsId) + count;
+        SetGoodsCount(goodsId, left);
+        if (Table.Goods.Get(goodsId) is not { } goods)
+            return;
+
+        if (goods.Type == Table.GameConst.ItemType)
+            TableBI.Goods(action, source, goodsId, left, count);
+
+        if (goods.Type == Table.GameConst.CurrencyType)
+            TableBI.Resources(action, source, goodsId, left, count);
+    }
+
+    /// <summary>Holds a granted amount back from the top bar until it has flown there. Only currencies fly.</summary>
+    public void ChangeGoodsCountWithFly(int goodsId, int value, int itemId = 0)
+    {
+        if (Flying.Contains(goodsId))
+            pending[goodsId] = pending.GetValueOrDefault(goodsId) + value;
+    }
+
+    public void ChangeGoodsCountWithFly(Triangle<int, int, int> item) => ChangeGoodsCountWithFly(item.V1, item.V2, item.V3);
+
+    public void ChangeGoodsCountWithFly(IList<Triangle<int, int, int>> items)
+    {
+        foreach (var item in items)
+            ChangeGoodsCountWithFly(item);
+    }
+
+    /// <summary>Shows everything that waited for a flight when a level is left. Event goods keep waiting.</summary>
+    public void ClearUncludeCurrency()
+    {
+        foreach (var goods in pending.Keys.Except([Ids.ActivityTrade_26, Ids.ChallengeKey, Ids.Jetton, Ids.Dice]).ToArray())
+            pending.Remove(goods);
+    }
+
+    static void AskToSpend(int goodsId, int price, Action spend, Action<bool> answer)
+    {
+    }
+
+    static bool IsAskedFor(int goodsId) => goodsId == Ids.Coin || goodsId == Ids.ACoin || goodsId == Ids.Flower || goodsId == Ids.Ornament;
+
+    static void ProlongWithoutAds(int seconds)
+    {
+        var end = Math.Max(Save.NoAdExp, SystemClock.ServerTime);
+        if (SystemClock.ServerTime <= ServerTimeKnown && end < 1)
+            end = SystemClock.Now;
+
+        Save.NoAdExp = end + seconds;
+    }
+}

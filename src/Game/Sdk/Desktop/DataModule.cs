@@ -1,0 +1,78 @@
+namespace Petalwheel.Sdk;
+
+/// <summary>Takes the place of the platform's module for reports: on a desktop nothing is sent to anyone, it only stays in the log.</summary>
+public class DataModule
+{
+    bool agreed;
+
+    public DataModule getInstance() => this;
+
+    public void setSdkVersion(string version)
+    {
+    }
+
+    public void setEngineVersion(string version)
+    {
+    }
+
+    public void init(ModuleActivity activity, string appId, string appKey, string signWay, bool isDebug)
+    {
+    }
+
+    public string getAttributionData(ModuleActivity activity, string channel) => "";
+
+    public void setOnAttributeListener(ZQDAttributeCallback callback)
+    {
+    }
+
+    public void setHttpCallback(ZQDHttpCallback callback)
+    {
+    }
+
+    public void getDeviceInfo(IGetDeviceInfoCallback callback) => callback.onDeviceInfo("");
+
+    public void setUserIsAgreePrivacyPolicy(ModuleActivity activity, bool isAgree) => agreed = isAgree;
+
+    public bool isAgreePrivacyPolicy(ModuleActivity activity) => agreed;
+
+    public void trackccpa(bool isAgree, string customParams)
+    {
+    }
+
+    public void setOnlineTimeParams(ModuleActivity activity, string customParams)
+    {
+    }
+
+    public void setTags(string[] tags)
+    {
+    }
+
+    public virtual void logCustomEvent(string eventName, string eventId, string customParams)
+    {
+    }
+
+    public void afSendEvent(string eventName, string customParams)
+    {
+    }
+
+    public void sendNewUserEvent(string customParams)
+    {
+    }
+
+    public void trackEventLoading(bool isSuccess, string customParams)
+    {
+    }
+
+    public void sendAttributeData(string channel, string jsonAttr)
+    {
+    }
+
+    public void logEventRegist(string registChannel, string name, string customParams)
+    {
+    }
+
+    public void logEventPurchase(string channel, string itemid, string itemName, int usdPrice, int price, string currency, bool isTrial, bool isTest,
+        bool isScalp, string customParams)
+    {
+    }
+}

@@ -1,0 +1,108 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>Plays music and effects by the names of the sound table, and keeps the player's two switches. Silent until the game has started.</summary>
+public static class SoundPlay
+{
+    const string MusicOpen = "MusicOpen", SoundOpen = "SoundOpen";
+
+    /// <summary>Clips whose names contain one of these are there before anything is downloaded.</summary>
+    static readonly string[] basicNames = ["entergame", "se_kaishi"];
+
+    static bool _inited;
+
+    static SoundPlay() => Managers.Forgotten += static () => _inited = false;
+
+    public static bool isMusicOpen
+    {
+        get => CPlayerPrefs.GetInt(MusicOpen, 1) == 1;
+        set
+        {
+            CPlayerPrefs.SetBool(MusicOpen, value);
+            Speaker.MutesMusic = !value;
+        }
+    }
+
+    public static bool isSoundOpen
+    {
+        get => CPlayerPrefs.GetInt(SoundOpen, 1) == 1;
+        set
+        {
+            CPlayerPrefs.SetBool(SoundOpen, value);
+            Speaker.MutesEffects = !value;
+        }
+    }
+
+    static Speaker Speaker => GameLoop.Current.Speaker;
+
+    public static void Init()
+    {
+        if (_inited)
+            return;
+
+        _inited = true;
+        isMusicOpen = isMusicOpen;
+        isSoundOpen = isSoundOpen;
+    }
+
+    public static void PlayMusic(string name, bool looping = true)
+    {
+        if (_inited && Load("Music", name) is { } clip)
+            Speaker.PlayMusic(clip, looping);
+    }
+
+    /// <summary>The handle stops the effect; none when there is nothing to stop.</summary>
+    public static Playback? PlaySFX(string name, bool looping = false, float delay = 0) =>
+        _inited && Load("Sound", name) is { } clip ? Speaker.Play(clip, looping, delay) : null;
+
+    public static void StopMusic() => Speaker.StopMusic();
+
+    public static void Stop()
+    {
+        if (_inited)
+            Speaker.StopAll();
+    }
+
+    public static void StopSFX()
+    {
+        if (_inited)
+            Speaker.StopEffects();
+    }
+
+    public static void StopSFX(Playback? effect) => Speaker.Stop(effect);
+
+    public static void SetVolume(float volume) => Speaker.Volume = volume;
+
+    public static void SetBGMusicCrossDuration(float seconds) => Speaker.CrossFade = seconds;
+
+    /// <summary>Praises a row of words found one after the other: an effect and then a voice, up to six words.</summary>
+    public static void PlayCombo(int times)
+    {
+        var sounds = Table.Sound;
+        var (effect, voice) = times switch
+        {
+            1 => (sounds.sfx_combo_good, sounds.sfx_combo_good_voice),
+            2 => (sounds.sfx_combo_great, sounds.sfx_combo_great_voice),
+            3 => (sounds.sfx_combo_excellent, sounds.sfx_combo_excellent_voice),
+            4 => (sounds.sfx_combo_amazing, sounds.sfx_combo_amazing_voice),
+            5 => (sounds.sfx_combo_outstanding, sounds.sfx_combo_outstanding_voice),
+            6 => (sounds.sfx_combo_unbelivable, sounds.sfx_combo_unbelivable_voice),
+            _ => ("", ""),
+        };
+
+        if (effect == "")
+            return;
+
+        PlaySFX(effect);
+        PlaySFX(voice);
+    }
+
+    static SoundClip? Load(string kind, string name)
+    {
+        var path = $"Audios/{(Array.Exists(basicNames, name.Contains) ? "Base" : kind)}/{name}";
+        var clip = GameLoop.Current.Assets.Get<SoundClip>(path);
+        if (clip is null)
+            Log.Error($"{kind} [{path}] is not exist ");
+
+        return clip;
+    }
+}

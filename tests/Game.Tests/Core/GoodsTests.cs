@@ -1,0 +1,77 @@
+using Petalwheel.Boot;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Core;
+
+public sealed class GoodsTests
+{
+    [Theory]
+    [InlineData("2,0,5,5", 2)]
+    [InlineData("3,0,5,5", 0)]
+    [InlineData("1,5", 0)]
+    [InlineData("", 3)]
+    public void A_gift_gives_as_many_things_as_it_says_and_never_one_without_weight(string weights, int count)
+    {
+        using var game = new TestGame();
+        if (count == 0)
+            game.Expect("gift weight config error");
+
+        var files = TableTool.LoadText;
+        TableTool.LoadText = path =>
+            path == "TableJsons/Gift" ? $$"""[{"Id": 7, "GiftGoods": "1:10:0,2:20:0,3:30:0", "RandomGiftGoods": "{{weights}}"}]""" : files(path);
+
+        var given = CommonUtil.AnalysisGift(7, true);
+
+        Assert.Equal(count, given.Select(goods => goods.V1).Distinct().Count());
+        Assert.True(weights == "" || given.TrueForAll(goods => goods.V1 != 1));
+    }
+
+    [Fact]
+    public void The_next_piggy_bank_begins_when_the_time_of_the_last_one_is_over()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        var files = TableTool.LoadText;
+        TableTool.LoadText = path => path == "TableJsons/PiggyBank"
+            ? """[{"Id": 1, "TriggerLevel": 1, "RemainTime": 100}, {"Id": 2, "TriggerLevel": 9, "RemainTime": 100}]""" : files(path);
+
+        Assert.Equal(1, CommonUtil.IsOpenedPiggyBank());
+        StorageManager.User.PiggyBankCoin = 50;
+        game.DeviceTime += TimeSpan.FromSeconds(99);
+        Assert.Equal(1, CommonUtil.IsOpenedPiggyBank());
+        game.DeviceTime += TimeSpan.FromSeconds(1);
+        Assert.Equal((-1, 0), (CommonUtil.IsOpenedPiggyBank(), StorageManager.User.PiggyBankCoin));
+
+        StorageManager.User.Level = 9;
+        Assert.Equal(2, CommonUtil.IsOpenedPiggyBank());
+    }
+
+    [Theory]
+    [InlineData(499, 999, "0.5", "$4.99", "$9.99", "50%")]
+    [InlineData(499, 0, "0", "$4.99", "", "0%")]
+    public void Prices_are_shown_as_the_shop_writes_them(int price, int original, string discount, string shown, string before, string percent)
+    {
+        using var game = new TestGame();
+        var files = TableTool.LoadText;
+        TableTool.LoadText = path => path == "TableJsons/Store"
+            ? $$"""[{"Id": 1, "ProductIdGoogle": "p1", "Price": {{price}}, "OriginalPrice": {{original}}, "DisCount": {{discount}}}]""" : files(path);
+
+        Assert.Equal(shown, CommonUtil.GetProductSymbolPriceStr(1));
+        Assert.Equal((before, percent), (CommonUtil.GetProductSymbolOriginalPriceStr(1, out var told), told));
+    }
+
+    [Theory]
+    [InlineData("t_a_11", "Texture/TaskIcons/Addition/t_a_11")]
+    [InlineData("t_a_x", "Texture/TaskIcons/Base/t_a_x")]
+    [InlineData("", "")]
+    public void Task_icons_lie_in_two_folders(string name, string path) => Assert.Equal(path, PathMapper.getTaskIconByName(name));
+
+    [Fact]
+    public void Photos_lie_five_to_a_folder()
+    {
+        Assert.Equal("Texture/TaskPhotoIcons/Photo002/photo_10007", PathMapper.getPhotoIconByName("photo_10007"));
+        Assert.Equal("Texture/TaskPhotoIcons/Photo001/photo_x", PathMapper.getPhotoIconByName("photo_x"));
+        Assert.Equal("Spine/PhotoSpines/Photo001/a_b_10005_c", PathMapper.getPhotoSpineByName("a_b_10005_c"));
+        Assert.Equal("Spine/StorySpines/Story0120/BG123_SkeletonData", PathMapper.getStoryBackgroundByName("BG123"));
+    }
+}

@@ -1,0 +1,152 @@
+using Petalwheel.Sdk;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Player;
+
+public sealed class WalletTests : IDisposable
+{
+    const int HallDoor = 1001;
+
+    static readonly Dictionary<string, string> gift = Const.FormatAction(DataAction.Level, "1");
+
+    readonly TestGame game = new();
+
+    public WalletTests()
+    {
+        StorageManager.Instance.Init();
+        SystemClock.SetServerTime(SystemClock.Now);
+    }
+
+    static UserInfo Player => DataManager.userInfo;
+    static TableGoodsId Ids => Table.GoodsId;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_new_player_starts_with_the_first_goods_and_only_once()
+    {
+        DataManager.Instance.SetDefaultValue();
+        Player.ChangeGoodsCount(Ids.Coin, 10, 0, gift);
+        DataManager.Instance.SetDefaultValue();
+
+        Assert.Equal(Table.GameConst.defaultCoin + 10, Player.Coins);
+        Assert.Equal(Table.GameConst.defaultMultiHint, Player.GetGoodsCount(Ids.MultiHint));
+        Assert.Equal((1, SystemClock.Now), (Player.Level, StorageManager.Account.InstallTime));
+    }
+
+    [Fact]
+    public void The_number_shown_rises_only_when_the_reward_has_flown_in()
+    {
+        Player.ChangeGoodsCountWithFly(Ids.Coin, 100);
+        Player.ChangeGoodsCountWithFly(Ids.Jetton, 5);
+        Player.ChangeGoodsCount(Ids.Coin, 100, 0, gift);
+        Assert.Equal((100, 0), (Player.Coins, Player.ShowCoin));
+
+        Player.UnIncludeCoin -= 40;
+        Assert.Equal(40, Player.ShowCoin);
+
+        Player.ClearUncludeCurrency();
+        Assert.Equal((100, 5), (Player.ShowCoin, Player.UnIncludeJetton));
+    }
+
+    [Fact]
+    public void Small_prices_are_paid_at_once_and_the_buyer_hears_of_it()
+    {
+        var heard = new List<bool>();
+        Player.SetGoodsCount(Ids.Coin, 1000);
+
+        Player.ChangeGoodsCount(Ids.Coin, -998, 0, gift, 0, heard.Add);
+        Player.ChangeGoodsCount(Ids.Crown, -5, 0, gift, 0, heard.Add);
+
+        Assert.Equal((2, -5), (Player.Coins, Player.Crowns));
+        Assert.Equal([true], heard);
+    }
+
+    [Fact]
+    public void Furniture_that_the_player_has_already_is_paid_back_and_told_once()
+    {
+        var skin = Table.MapSkin.GetAll().Find(row => !Player.HasSkin(row.Id) && row.RepeatedReward.V2 > 0)!;
+        var won = new Triangle<int, int, int>(Ids.Skin, 1, skin.Id);
+        Player.ChangeGoodsCount(won, gift);
+        Assert.True(Player.HasSkin(won));
+
+        Player.ChangeGoodsCount(won, gift);
+
+        Assert.Equal(skin.RepeatedReward.V2, Player.GetGoodsCount(skin.RepeatedReward.V1));
+        Assert.Equal(skin.RepeatedReward, CommonUtil.GetExchangeGoods([won])[0]);
+        Assert.Empty(CommonUtil.GetExchangeGoods([won]));
+    }
+
+    [Fact]
+    public void A_piece_shows_the_chosen_variant_once_its_tasks_are_done()
+    {
+        var thing = Table.MapObj.GetAll().Find(row => row.SkinId == HallDoor)!;
+        Assert.Equal(-thing.TaskIds.Length, Player.GetSkinIndex(HallDoor));
+
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().FinishedTask.AddRange(thing.TaskIds);
+        Assert.Equal(0, Player.GetSkinIndex(HallDoor));
+
+        CommonUtil.SetUserInfoSkin(new Triangle<int, int, int>(Ids.Skin, 1, 1001002));
+        Assert.Equal(2, Player.GetSkinIndex(HallDoor));
+    }
+
+    [Fact]
+    public void Days_without_advertising_are_added_to_those_left()
+    {
+        var now = SystemClock.ServerTime;
+        Player.ChangeGoodsCount(Ids.NoInterstitialAd, 1, 86400, gift);
+        Player.ChangeGoodsCount(Ids.NoInterstitialAd, 1, 100, gift);
+
+        Assert.Equal(now + 86500, Player.NoAdExp);
+        Assert.True(CommonUtil.IsRemovedInterstitialAd(86499));
+        Assert.False(CommonUtil.IsRemovedInterstitialAd(86500));
+    }
+
+    [Fact]
+    public void Purchases_count_for_a_week_and_ads_for_a_day()
+    {
+        var files = TableTool.LoadText;
+        TableTool.LoadText = path => path == "TableJsons/Store" ? """[{"Id": 10012, "Price": 499}]""" : files(path);
+        Player.AddPurchaseProduct(Table.Store.Get(10012));
+        var now = SystemClock.ServerTime;
+        Assert.True(Player.HasPurchase(20012));
+        Assert.Equal(499, Player.getPayCountInSevenDays(now + UserInfo.DAY_7_SECONDS));
+        Assert.Equal(0, Player.getPayCountInSevenDays(now + UserInfo.DAY_7_SECONDS + 1));
+
+        Assert.Equal(1, Player.WatchAdCount(AdType.Reward, false));
+        Player.WatchAdCount(AdType.Reward, true);
+        Assert.Equal(2, Player.WatchAdCount(AdType.Reward, false));
+        game.DeviceTime += TimeSpan.FromDays(1);
+        Assert.Equal(1, Player.WatchAdCount(AdType.Reward, false));
+    }
+
+    [Fact]
+    public void A_game_without_ads_is_offered_after_the_third_ad_of_a_day()
+    {
+        bool[] offers = [.. Enumerable.Range(0, 4).Select(_ => Player.TipAdRecord(2)), Player.TipAdRecord(1), Player.TipAdRecord(2), Player.TipAdRecord(0)];
+
+        Assert.Equal([false, false, false, true, true, false, false], offers);
+    }
+
+    [Fact]
+    public void Every_change_of_a_currency_is_reported_with_what_caused_it()
+    {
+        var module = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, module);
+        Player.ChangeGoodsCount(Ids.Coin, 1, 0, gift);
+        ZQDSdk.init("app", "key", "AVST");
+
+        Player.ChangeGoodsCount(Ids.Coin, 50, 0, gift, Const.GMSource);
+
+        var (name, report) = Assert.Single(module.Heard);
+        Assert.Equal(("Resources", "9", "1", "2", "51", "50", "1"), (name, report["Action"].Text, report["V1"].Text, report["source"].Text,
+            report["NewNum"].Text, report["ChangeNum"].Text, report["CurrentLevel"].Text));
+    }
+
+    public sealed class Reports : DataModule
+    {
+        public List<(string, JsonTree)> Heard { get; } = [];
+
+        public override void logCustomEvent(string eventName, string eventId, string customParams) => Heard.Add((eventName, JsonTree.Parse(customParams)));
+    }
+}
