@@ -3,6 +3,8 @@ namespace Petalwheel.ContentTool;
 /// <summary>Proves that every word and every level keeps its rules.</summary>
 public static class LevelCheck
 {
+    const string CoinGoods = "1:", CollectGoods = "163:";
+
     public static int Run(string content)
     {
         var findings = Look(content);
@@ -16,7 +18,115 @@ public static class LevelCheck
     public static Findings Look(string content)
     {
         var findings = new Findings();
-        GlossaryRules.Check(Glossary.Read(content), NeverWords.Read(content), findings);
+        var words = WordBook.Read(content);
+        GlossaryRules.Check(Glossary.Read(content), words.Never, findings);
+        foreach (var word in words.BonusWords.Where(words.Never.Contains))
+            findings.Add($"{WordLists.Bonus}: {word} does not belong there");
+
+        CheckConfiguration(content, findings);
+        foreach (var sheet in LevelSheets.All)
+            CheckSheet(sheet, LevelFiles.ReadSheet(content, sheet.Name), words, findings);
+        CheckMainLevels(LevelFiles.ReadSheet(content, LevelSheets.Main.Name), words, findings);
+        CheckDailyBoards(content, words, findings);
+        ChainRules.Check(content, words, findings);
+        CheckPalettes(content, words, findings);
         return findings;
+    }
+
+    static void CheckConfiguration(string content, Findings findings)
+    {
+        var listed = LevelFiles.ReadConfiguration(content);
+        foreach (var (name, max) in listed)
+        {
+            var count = LevelFiles.CountLevels(content, name);
+            if (count != max)
+                findings.Add($"Level_En: {name} has {count} levels, not {max}");
+        }
+
+        foreach (var sheet in LevelSheets.All.Where(sheet => !listed.ContainsKey(sheet.Name)))
+            findings.Add($"Level_En: {sheet.Name} is not listed");
+    }
+
+    static void CheckSheet(LevelSheet sheet, IReadOnlyList<LevelRecord> levels, WordBook words, Findings findings)
+    {
+        for (var place = 1; place <= levels.Count; place++)
+        {
+            var level = levels[place - 1];
+            void Must(bool holds, string fault)
+            {
+                if (!holds)
+                    findings.Add($"{sheet.Name} {level.Id}: {fault}");
+            }
+
+            foreach (var fault in BoardRules.Faults(level.Board, words))
+                Must(false, fault);
+            Must(level.Id == sheet.IdOf(place), $"should be number {sheet.IdOf(place)}");
+            Must(level.Reward.StartsWith(CoinGoods, StringComparison.Ordinal), "coins must be its first reward");
+            Must(level.ComboNum < level.Board.Answers.Count, $"a combo of {level.ComboNum} is out of reach");
+            Must(level.ComboNum == 0 || level.ComboReward != "", "a combo pays nothing");
+            Must(level.Collect == "" || (level.Collect.StartsWith(CollectGoods, StringComparison.Ordinal) && int.Parse(level.Collect.Split(':')[1]) is >= 3 and <= 6 and var ladybirds && ladybirds <= level.Board.Answers.Count - 2),
+                $"{level.Collect} cannot be collected");
+        }
+    }
+
+    static void CheckMainLevels(IReadOnlyList<LevelRecord> levels, WordBook words, Findings findings)
+    {
+        var lastWord = new Dictionary<string, int>();
+        var lastWheel = new Dictionary<string, int>();
+        foreach (var (id, board) in levels.Select(level => (level.Id, level.Board)))
+        {
+            void Must(bool holds, string fault)
+            {
+                if (!holds)
+                    findings.Add($"Word {id}: {fault}");
+            }
+
+            Must(MainLevels.Allows(id, board), $"{board.Wheel.Length} letters, {board.Answers.Count} answers or {board.Rows} × {board.Columns} cells do not suit this level");
+            Must(words.CountWordsOf(board.Wheel) - board.Answers.Count >= MainLevels.BonusWordsOf(id), "the wheel spells too few bonus words");
+            Must(board.Answers.Any(answer => answer.Word.Length <= 4 && words.Find(answer.Word) is { IsCommon: true }), "no answer is easy to see");
+            Must(!MainLevels.IsHard(id) || levels.Skip(id).Take(2).All(next => next.Board.Answers.Count < Math.Max(board.Answers.Count, MainLevels.FewestAnswersOf(next.Id) + 1)), "two easier levels must follow a hard one");
+            foreach (var answer in board.Answers)
+            {
+                Must(id - lastWord.GetValueOrDefault(answer.Word, int.MinValue / 2) > SheetMaker.AnswerRest, $"{answer.Word} was an answer in level {lastWord.GetValueOrDefault(answer.Word)}");
+                lastWord[answer.Word] = id;
+            }
+
+            var letters = WheelCatalog.Sort(board.Wheel);
+            Must(id - lastWheel.GetValueOrDefault(letters, int.MinValue / 2) > SheetMaker.WheelRest, $"the letters {letters} were those of level {lastWheel.GetValueOrDefault(letters)}");
+            lastWheel[letters] = id;
+        }
+
+        if (levels[0].Board is not { Wheel: "ART", Answers: [{ Word: "ART", IsAcross: true }, { Word: "RAT", IsAcross: false }] })
+            findings.Add("Word 1: the tutorial draws ART across and then RAT down, from a wheel with A, R, T in this order");
+    }
+
+    static void CheckDailyBoards(string content, WordBook words, Findings findings)
+    {
+        for (var number = 0; number < LevelSheets.Daily.Count; number++)
+        {
+            var board = LevelFiles.ReadDailyBoard(content, number);
+            foreach (var fault in BoardRules.Faults(board, words))
+                findings.Add($"Daily board {number}: {fault}");
+            if (board.Answers.Count is < 7 or > 18)
+                findings.Add($"Daily board {number}: {board.Answers.Count} answers are not 7 to 18");
+        }
+    }
+
+    static void CheckPalettes(string content, WordBook words, Findings findings)
+    {
+        foreach (var level in LevelFiles.ReadPalettes(content, PaletteMaker.Sheet))
+        {
+            foreach (var fault in PaletteRules.RowFaults(level, words))
+                findings.Add($"{PaletteMaker.Sheet} {level.Id}: {fault}");
+        }
+
+        for (var number = 1; number <= PaletteMaker.Count; number++)
+        {
+            foreach (var level in LevelFiles.ReadPalettes(content, $"{number}"))
+            {
+                foreach (var fault in PaletteRules.MosaicFaults(level, number, words))
+                    findings.Add($"Mosaic {number}, variant {level.Id}: {fault}");
+            }
+        }
     }
 }

@@ -33,6 +33,8 @@ public sealed class WordBook
 
     public NeverWords Never { get; }
 
+    public IEnumerable<string> BonusWords => bonusWords.Select(word => word.Text);
+
     public IReadOnlyCollection<Answer> Answers => answers.Values;
 
     public static WordBook Read(string content) => new(content);

@@ -10,7 +10,7 @@ static class LevelTables
     /// <summary>Bonus words that fill a stage and what it pays; the last one repeats.</summary>
     static readonly (int Words, string Award)[] bonusStages = [(5, "1:10:0"), (10, "1:20:0"), (15, "102:1:0"), (20, "1:30:0")];
 
-    enum Special { None, Hard, Expert, Collect, HardCollect, Rounds, Chain }
+    public enum Special { None, Hard, Expert, Collect, HardCollect, Rounds, Chain }
 
     public static void Write(TableFiles files, TextCollection texts)
     {
@@ -34,7 +34,7 @@ static class LevelTables
         texts.Add("Milestone_HarbourCup", "The Harbour Cup begins", "港湾杯开赛");
     }
 
-    static Special KindOf(int level) => level switch
+    public static Special KindOf(int level) => level switch
     {
         9 => Special.Hard,
         12 => Special.Chain,
@@ -69,7 +69,7 @@ static class LevelTables
                     yield return DegreeRow(level, "1:1", sheet: "CollectHard", easySheet: "CollectEasy");
                     break;
                 case Special.HardCollect:
-                    yield return DegreeRow(level, "1:2", sheet: "CollectHard", easySheet: "CollectEasy");
+                    yield return DegreeRow(level, "1:2", sheet: "CollectHard", easySheet: "CollectEasy", reward: "2:1:0,1:5:0");
                     break;
                 case Special.Rounds:
                     rounds++;

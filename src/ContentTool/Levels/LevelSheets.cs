@@ -1,0 +1,74 @@
+namespace Petalwheel.ContentTool;
+
+/// <summary>All sheets of crossing boards. Each is as hard as certain main levels, since players know those.</summary>
+public static class LevelSheets
+{
+    const string EventCoins = "1:5:0";
+    const int Rounds = 3;
+
+    static readonly string[] comboGifts = ["3:20:0", "1:15:0", "102:1:0"];
+
+    public static readonly LevelSheet Main = new("Word", MainLevels.Last, MainLevels.PlanOf, PayMain);
+
+    public static readonly LevelSheet[] All =
+    [
+        Main,
+        new("CollectHard", 20, place => MainLevels.PlanOf(40 + 3 * place).Quiet(), (place, level) => PayCollect(level, Math.Min(4 + place % 3, level.Board.Answers.Count - 2))),
+        new("CollectEasy", 20, place => MainLevels.PlanOf(19 + place).Quiet(), (_, level) => PayCollect(level, 3)),
+        new("Serial", 45, PlanRound, (_, level) => level with { Reward = "1:30:0", Star = "2:6:0" }),
+        Event("ThemeLevels", 15, place => 40 + 2 * place),
+        Event("RankLevels", 30, place => 20 + 2 * place, (_, level) => level with { Reward = EventCoins + ",126:1:0" }),
+        Event("ChampLevels", 20, place => 50 + 4 * place, (place, level) => level with { Reward = EventCoins, ComboNum = Math.Min(4 + place % 3, level.Board.Answers.Count - 1), ComboReward = comboGifts[place % comboGifts.Length] }),
+        Event("TourLevels", 60, place => (place <= 20 ? 40 : place <= 40 ? 100 : 180) + 2 * ((place - 1) % 20)) with { Bands = [20, 40, 60] },
+        Event("DailyLevels", 42, place => (place - 1) % 3 * 35 + 20 + (place - 1) / 3),
+        Event("DesignLevels", 30, place => 50 + 2 * place, (place, level) => level with { Reward = $"{EventCoins},11:{2 + place % 3}:0" }),
+        Event("ClockLevels", 75, place => 25 + (place - 1) / 5 * 4 + (place - 1) % 5) with { IdOf = place => ((place - 1) / 5 + 1) * 1000 + (place - 1) % 5 + 1 },
+        Event("DiceLevels", 300, place => 30 + place / 3),
+        Event("Pack1Levels", 15, place => 30 + 2 * place, PayPack),
+        Event("Pack501Levels", 30, place => 60 + 2 * place, PayPack),
+    ];
+
+    /// <summary>The puzzle of the day: one board a file, none of them with fewer than seven answers.</summary>
+    public static readonly LevelSheet Daily = new("Daily", 90, place => MainLevels.PlanOf(100 + place * 2).Quiet(), (_, level) => level);
+
+    static LevelSheet Event(string name, int count, Func<int, int> asHardAs, Func<int, LevelRecord, LevelRecord>? pay = null) =>
+        new(name, count, place => MainLevels.PlanOf(asHardAs(place)).Quiet(), pay ?? ((_, level) => level with { Reward = EventCoins }));
+
+    public static LevelSheet Find(string name) =>
+        All.FirstOrDefault(sheet => sheet.Name == name) ?? throw new InvalidDataException($"There is no sheet {name}; there are {string.Join(", ", All.Select(sheet => sheet.Name))}.");
+
+    /// <summary>Three short boards make one level, each a little longer than the one before.</summary>
+    static BoardPlan PlanRound(int place)
+    {
+        var round = (place - 1) % Rounds;
+        var plan = MainLevels.PlanOf(20 + (place - 1) / Rounds * 20).Quiet();
+        return plan with { Answers = plan.Answers / 2 + 1 + round };
+    }
+
+    static LevelRecord PayMain(int number, LevelRecord level)
+    {
+        var (stars, coins) = LevelTables.KindOf(number) switch
+        {
+            LevelTables.Special.Hard => (5, 25),
+            LevelTables.Special.Expert => (6, 40),
+            _ => (3, number <= 100 ? 10 : number <= 200 ? 12 : 14),
+        };
+        level = level with { Reward = $"1:{coins}:0", Star = $"2:{stars}:0" };
+        if (LevelTables.KindOf(number) != LevelTables.Special.None)
+            return level;
+
+        var common = Enumerable.Range(1, number).Count(earlier => LevelTables.KindOf(earlier) == LevelTables.Special.None);
+        return common % 5 != 0 ? level : level with
+        {
+            ComboNum = Math.Min(number < 80 ? 3 : number < 180 ? 4 : 5, level.Board.Answers.Count - 1),
+            ComboReward = comboGifts[(common / 5 - 1) % comboGifts.Length],
+        };
+    }
+
+    static LevelRecord PayCollect(LevelRecord level, int ladybirds) => level with { Reward = "1:20:0", Star = "2:4:0", Collect = $"163:{ladybirds}:0" };
+
+    static LevelRecord PayPack(int place, LevelRecord level) => level with { Reward = EventCoins, Star = "4:2:0" };
+
+    /// <summary>Only main levels have a word that stands alone.</summary>
+    static BoardPlan Quiet(this BoardPlan plan) => plan with { HasAloneWord = false };
+}

@@ -1,0 +1,74 @@
+namespace Petalwheel.ContentTool;
+
+/// <summary>How hard each main level is. It grows slowly, and after a hard level come two easy ones.</summary>
+static class MainLevels
+{
+    public const int Last = 300;
+
+    sealed record Band(int LastLevel, (int From, int To) Letters, (int From, int To) Answers, int LongestWord, int Rows, int Columns, int BonusWords);
+
+    static readonly Band[] bands =
+    [
+        new(3, (3, 3), (2, 3), 3, 4, 4, 0),
+        new(10, (4, 4), (3, 5), 4, 5, 5, 2),
+        new(30, (4, 5), (5, 6), 5, 6, 7, 3),
+        new(80, (5, 5), (6, 8), 5, 7, 8, 5),
+        new(160, (5, 6), (7, 10), 6, 8, 9, 8),
+        new(Last, (6, 7), (8, 12), 7, 9, 10, 10),
+    ];
+
+    public static BoardPlan PlanOf(int level)
+    {
+        var index = Array.FindIndex(bands, band => level <= band.LastLevel);
+        var band = bands[index];
+        var start = index == 0 ? 0 : bands[index - 1].LastLevel;
+        var progress = (level - start - 1) / (float)(band.LastLevel - start);
+        return new()
+        {
+            Letters = LettersOf(level, band),
+            Answers = AnswersOf(level, band.Answers, progress),
+            Rows = band.Rows,
+            Columns = band.Columns,
+            LongestWord = band.LongestWord,
+            BonusWords = band.BonusWords,
+            HasAloneWord = level > 27 && level % 10 == 8,
+        };
+    }
+
+    /// <summary>What a board of this level may have at most and must have at least, also when somebody draws it by hand.</summary>
+    public static bool Allows(int level, Board board)
+    {
+        var band = BandOf(level);
+        return board.Rows <= band.Rows && board.Columns <= band.Columns
+            && board.Wheel.Length >= band.Letters.From && board.Wheel.Length <= band.Letters.To
+            && board.Answers.Count >= band.Answers.From && board.Answers.Count <= band.Answers.To
+            && board.Answers.All(answer => answer.Word.Length <= band.LongestWord);
+    }
+
+    public static int BonusWordsOf(int level) => BandOf(level).BonusWords;
+
+    public static int FewestAnswersOf(int level) => BandOf(level).Answers.From;
+
+    public static bool IsHard(int level) => LevelTables.KindOf(level) is LevelTables.Special.Hard or LevelTables.Special.Expert or LevelTables.Special.HardCollect;
+
+    static Band BandOf(int level) => Array.Find(bands, band => level <= band.LastLevel)!;
+
+    static int LettersOf(int level, Band band) => level switch
+    {
+        <= 30 when band.Letters.From < band.Letters.To => level < 20 && level % 3 == 0 ? band.Letters.From : band.Letters.To,
+        > 80 and <= 160 => IsEasy(level) || (level < 120 && level % 3 == 1) ? band.Letters.From : band.Letters.To,
+        > 160 => level % 10 == 0 ? band.Letters.To : band.Letters.From,
+        _ => band.Letters.From,
+    };
+
+    static int AnswersOf(int level, (int From, int To) answers, float progress)
+    {
+        if (IsHard(level))
+            return answers.To;
+
+        var usual = Math.Clamp((int)MathF.Round(answers.From + 1 + progress * (answers.To - answers.From - 2)), answers.From + 1, answers.To);
+        return IsEasy(level) ? usual - 1 : usual;
+    }
+
+    static bool IsEasy(int level) => !IsHard(level) && (IsHard(level - 1) || IsHard(level - 2));
+}

@@ -1,0 +1,156 @@
+namespace Petalwheel.ContentTool;
+
+/// <summary>Makes the three kinds of palette levels: free, in a given order, and as mosaics of coloured bars.</summary>
+sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
+{
+    public const string Sheet = "PaletteLevels", Mosaics = "Words/mosaics.txt";
+    public const int Count = 12;
+
+    const int Tries = 4000, LetterMinimum = 3, FirstWithAnyColor = 4;
+
+    readonly HashSet<string> usedWheels = [];
+
+    public IEnumerable<PaletteLevel> MakeRows() => Enumerable.Range(1, Count).Select(MakeRows).ToList();
+
+    /// <summary>Two variants for each level: the mosaic as it was drawn, and its mirror image with another wheel.</summary>
+    public IEnumerable<PaletteLevel[]> MakeMosaics() => ReadMosaics().Select((mosaic, index) =>
+        new[] { MakeMosaic(index + 1, 1, mosaic), MakeMosaic(index + 1, 2, [.. mosaic.Select(line => string.Concat(line.Reverse()))]) }).ToList();
+
+    /// <summary>Rows of words: the free play takes them in any order, the other one in this order.</summary>
+    PaletteLevel MakeRows(int level)
+    {
+        var lots = Lots.For($"{Sheet} {level}");
+        var colors = ColorsOf(level);
+        var perColor = level < 4 ? 2 : 3;
+        for (var i = 0; i < Tries; i++)
+        {
+            var wheel = DrawWheel(level < 7 ? 5 : 6, ref lots);
+            var (order, letterColors) = Paint(wheel, colors, ref lots);
+            var pool = wheel.Answers.Where(answer => !answer.IsPlainForm && answer.IsCommon).Select(answer => answer.Text).ToArray();
+            lots.Shuffle(pool.AsSpan());
+            var byColor = pool.ToLookup(word => letterColors[order.IndexOf(word[0])]);
+            if (colors.Any(color => byColor[color].Count() <= perColor))
+                continue;
+
+            // Turn about: a short word of each colour, then longer ones.
+            var rows = Enumerable.Range(0, perColor).SelectMany(turn => colors.Select(color => byColor[color].Take(perColor).OrderBy(word => word.Length).ElementAt(turn))).ToArray();
+            var spare = colors.SelectMany(color => byColor[color].Skip(perColor).Take(2));
+            usedWheels.Add(wheel.Letters);
+            return new(level, order, letterColors, [.. rows, .. spare], colors, [.. colors.Select(_ => perColor)], rows.Length, rows.Max(word => word.Length),
+                [.. rows.Select((word, row) => Slot(row, 0, isAcross: true, word.Length, letterColors[order.IndexOf(word[0])]))]);
+        }
+
+        throw new InvalidDataException($"{Sheet} {level} cannot be made: no wheel has more than {perColor} answers for each of {colors.Length} colours.");
+    }
+
+    PaletteLevel MakeMosaic(int level, int variant, string[] drawn)
+    {
+        var bars = Bars(drawn);
+        var lots = Lots.For($"Mosaic {level} {variant}");
+        var colors = ColorsOf(level + variant - 1);
+        for (var i = 0; i < Tries; i++)
+        {
+            var wheel = DrawWheel(bars.Max(bar => bar.Length) > 5 || bars.Count > 6 ? 7 : 6, ref lots);
+            var (order, letterColors) = Paint(wheel, colors, ref lots);
+            var answers = wheel.Answers.Where(answer => !answer.IsPlainForm && bars.Any(bar => bar.Length == answer.Text.Length)).Select(answer => answer.Text).ToArray();
+            if (ColorBars(bars, colors, answers.ToLookup(word => (letterColors[order.IndexOf(word[0])], word.Length)), ref lots) is not { } barColors)
+                continue;
+
+            var anyColor = level < FirstWithAnyColor ? -1 : lots.Below(bars.Count);
+            lots.Shuffle(answers.AsSpan());
+            usedWheels.Add(wheel.Letters);
+            return new(variant, order, letterColors, answers, colors,
+                [.. colors.Select(color => bars.Where((_, bar) => barColors[bar] == color).Sum(bar => bar.Length))], drawn.Length, drawn.Max(line => line.Length),
+                [.. bars.Select((bar, index) => Slot(bar.Row, bar.Column, bar.IsAcross, bar.Length, barColors[index], index == anyColor ? "0" : barColors[index]))]);
+        }
+
+        throw new InvalidDataException($"{Mosaics}: no wheel has answers for all bars of mosaic {level}.");
+    }
+
+    static string Slot(int row, int column, bool isAcross, int length, string color, string? shown = null) =>
+        $"{row}|{column}|{(isAcross ? "H" : "V")}|{length}|{shown ?? color}|{color}";
+
+    /// <summary>Level 1 teaches with red, blue or green; later levels bring more colours.</summary>
+    static string[] ColorsOf(int level)
+    {
+        var count = level < 4 ? 2 : level < 9 ? 3 : 4;
+        var known = level < 4 ? 3 : 6;
+        return [.. Enumerable.Range(0, count).Select(i => ((level - 1 + i * (known == 6 && count == 3 ? 2 : 1)) % known + 1).ToString())];
+    }
+
+    Wheel DrawWheel(int letters, ref Lots lots)
+    {
+        var wheels = catalog.Of(letters);
+        Wheel wheel;
+        do
+            wheel = wheels[lots.Below(wheels.Count)];
+        while (usedWheels.Contains(wheel.Letters) || wheel.Letters.Distinct().Count() < letters || wheel.Answers.Count < 3 * letters);
+        return wheel;
+    }
+
+    (string Order, string[] Colors) Paint(Wheel wheel, string[] colors, ref Lots lots)
+    {
+        var order = WheelOrder.Arrange(wheel, words.Never, new Lots(lots.Next()));
+        var painted = Enumerable.Range(0, order.Length).Select(letter => colors[letter % colors.Length]).ToArray();
+        lots.Shuffle(painted.AsSpan());
+        return (order, painted);
+    }
+
+    /// <summary>Gives each bar a colour that has a word of its length left; bars that touch differ where they can.</summary>
+    static string[]? ColorBars(IReadOnlyList<Bar> bars, string[] colors, ILookup<(string, int), string> words, ref Lots lots)
+    {
+        var chosen = new string[bars.Count];
+        for (var bar = 0; bar < bars.Count; bar++)
+        {
+            var free = colors.Where(color => words[(color, bars[bar].Length)].Count() > chosen.Where((other, index) => other == color && index < bar && bars[index].Length == bars[bar].Length).Count()).ToArray();
+            var different = free.Where(color => !chosen.Where((other, index) => index < bar && other == color && bars[index].Touches(bars[bar])).Any()).ToArray();
+            if (different.Length == 0)
+                return null;
+
+            chosen[bar] = different[lots.Below(different.Length)];
+        }
+
+        return colors.All(chosen.Contains) ? chosen : null;
+    }
+
+    readonly record struct Bar(int Row, int Column, bool IsAcross, int Length)
+    {
+        public bool Touches(Bar other)
+        {
+            var (bottom, right) = (Row + (IsAcross ? 0 : Length - 1), Column + (IsAcross ? Length - 1 : 0));
+            var (otherBottom, otherRight) = (other.Row + (other.IsAcross ? 0 : other.Length - 1), other.Column + (other.IsAcross ? other.Length - 1 : 0));
+            var (rowGap, columnGap) = (Math.Max(Row, other.Row) - Math.Min(bottom, otherBottom), Math.Max(Column, other.Column) - Math.Min(right, otherRight));
+            return (rowGap <= 1 && columnGap <= 0) || (rowGap <= 0 && columnGap <= 1);
+        }
+    }
+
+    /// <summary>The bars of a drawing: cells with the same letter.</summary>
+    static List<Bar> Bars(string[] drawn) => [.. drawn
+        .SelectMany((line, row) => line.Select((letter, column) => (letter, row, column))).Where(cell => cell.letter != '.')
+        .GroupBy(cell => cell.letter)
+        .Select(bar => new Bar(bar.Min(cell => cell.row), bar.Min(cell => cell.column), bar.All(cell => cell.row == bar.First().row), bar.Count()))];
+
+    List<string[]> ReadMosaics()
+    {
+        var text = File.ReadAllLines(Path.Combine(content, Mosaics));
+        var mosaics = new List<string[]>();
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == "" || text[i][0] == '#')
+                continue;
+
+            var drawn = text.Skip(i).TakeWhile(line => line != "").ToArray();
+            foreach (var bar in Bars(drawn))
+            {
+                var isWhole = Enumerable.Range(0, bar.Length).All(cell => bar.IsAcross || drawn[bar.Row + cell].Length > bar.Column);
+                if (bar.Length < LetterMinimum || !isWhole)
+                    throw new InvalidDataException($"{Mosaics}:{i + bar.Row + 1}: a bar is straight and has at least {LetterMinimum} cells.");
+            }
+
+            mosaics.Add(drawn);
+            i += drawn.Length;
+        }
+
+        return mosaics;
+    }
+}
