@@ -5,6 +5,7 @@ using Petalwheel.Engine.Desktop;
 var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
 {
     ["start"] = StartMeasures.Take,
+    ["canvas"] = CanvasMeasures.Take,
     ["drawing"] = DrawingMeasures.Take,
     ["server"] = ServerMeasures.Take,
 };

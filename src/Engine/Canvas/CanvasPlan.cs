@@ -9,6 +9,9 @@ namespace Petalwheel.Engine;
 /// </summary>
 sealed class CanvasPlan(Stage stage)
 {
+    /// <summary>How far outlines, shadows and long words may stand out of their rectangles.</summary>
+    const float Overhang = 150;
+
     readonly List<Entry> entries = [];
     readonly List<Surrounding> surroundings = [];
     readonly List<bool> meets = [];
@@ -44,12 +47,17 @@ sealed class CanvasPlan(Stage stage)
             if (entry.Around >= 0 && surroundings[entry.Around].IsHidden)
                 continue;
 
+            var brush = BrushFor(entry.Thing, entry.Around);
+            if (entry.Drawn is Graphic graphic && !graphic.Bounds.Through(brush.Place).Grown(Overhang).Meets(SeenFrom(entry.Around)))
+                continue;
+
             if (entry.Around != open)
                 Change(list, fromStage, ref open, entry.Around);
 
+            brush.Place *= fromStage;
             try
             {
-                entry.Drawn.Draw(list, BrushFor(entry.Thing, entry.Around, fromStage));
+                entry.Drawn.Draw(list, brush);
             }
             catch (Exception error)
             {
@@ -164,8 +172,12 @@ sealed class CanvasPlan(Stage stage)
 
     int Surround(int around, SceneObject thing, Component source, bool isHidden)
     {
-        var outer = around < 0 ? new Surrounding(-1, 0, thing, source, false, Matrix3x2.Identity, null) : surroundings[around];
-        surroundings.Add(new Surrounding(around, outer.Depth + 1, thing, source, outer.IsHidden || isHidden, outer.Shift, outer.Look));
+        var outer = around < 0 ? new Surrounding(-1, 0, thing, source, false, Matrix3x2.Identity, null, stage.Window) : surroundings[around];
+        var inner = new Surrounding(around, outer.Depth + 1, thing, source, outer.IsHidden || isHidden, outer.Shift, outer.Look, outer.Seen);
+        if (inner.IsClip)
+            inner = inner with { Seen = inner.Seen.Overlap(thing.Box.Area.Through(BrushFor(thing, around).Place)) };
+
+        surroundings.Add(inner);
         return surroundings.Count - 1;
     }
 
@@ -204,7 +216,8 @@ sealed class CanvasPlan(Stage stage)
         if (next.Parent != open)
             Enter(list, fromStage, open, next.Parent);
 
-        var brush = BrushFor(next.Thing, next.Parent, fromStage);
+        var brush = BrushFor(next.Thing, next.Parent);
+        brush.Place *= fromStage;
         brush.Source = next.Source;
         if (next.IsClip)
             list.ClipIn(brush, next.Thing.Box.Area, (next.Source as ClipBox)?.Radius ?? 0);
@@ -220,14 +233,17 @@ sealed class CanvasPlan(Stage stage)
         return inner == outer;
     }
 
-    Brush BrushFor(SceneObject thing, int around, in Matrix3x2 fromStage)
+    Area SeenFrom(int around) => around < 0 ? stage.Window : surroundings[around].Seen;
+
+    /// <summary>Puts a brush where a thing is seen, in stage units.</summary>
+    Brush BrushFor(SceneObject thing, int around)
     {
         var place = Brush.Flat(thing.Place.ToWorld) * stage.WorldToStage;
         if (around < 0)
-            return new Brush { Place = place * fromStage, Rests = thing.Place.Rests };
+            return new Brush { Place = place, Rests = thing.Place.Rests };
 
         var outer = surroundings[around];
-        return new Brush { Place = place * outer.Shift * fromStage, Look = outer.Look, Rests = thing.Place.Rests && outer.Shift.IsIdentity };
+        return new Brush { Place = place * outer.Shift, Look = outer.Look, Rests = thing.Place.Rests && outer.Shift.IsIdentity };
     }
 
     static long KeyOf(SortingLayer layer, int order) => ((long)layer << 32) + order;

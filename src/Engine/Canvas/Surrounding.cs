@@ -8,7 +8,8 @@ namespace Petalwheel.Engine;
 /// <param name="Source">The component that causes it.</param>
 /// <param name="IsHidden">Nothing inside can be seen, but touches are caught.</param>
 /// <param name="Shift">Moves what is inside on the stage.</param>
-readonly record struct Surrounding(int Parent, int Depth, SceneObject Thing, Component Source, bool IsHidden, Matrix3x2 Shift, Look? Look)
+/// <param name="Seen">What all clips around it leave of the window, in stage units.</param>
+readonly record struct Surrounding(int Parent, int Depth, SceneObject Thing, Component Source, bool IsHidden, Matrix3x2 Shift, Look? Look, Area Seen)
 {
     /// <summary>Shows only what lies inside the rectangle.</summary>
     public bool IsClip => Source is ClipBox or ScrollArea;

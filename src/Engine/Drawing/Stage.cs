@@ -39,6 +39,9 @@ public sealed class Stage
 
     public void FitWindow(Vector2 window) => Fit(Size, window);
 
+    /// <summary>The whole window in stage units: the stage with the bars beside it.</summary>
+    public Area Window => new Area(0, 0, WindowSize.X / PixelsPerUnit, WindowSize.Y / PixelsPerUnit).Moved(-Corner / PixelsPerUnit);
+
     public bool Contains(Vector2 point) => point is { X: >= 0, Y: >= 0 } && point.X < Size.X && point.Y < Size.Y;
 
     /// <summary>From the stage to the canvas in the world, which stands around the origin.</summary>
