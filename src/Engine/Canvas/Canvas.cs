@@ -8,7 +8,15 @@ public sealed class Canvas : Component
     int stageVersion = -1;
 
     /// <summary>Measured in real pixels, as large as the window, and above everything else.</summary>
-    public bool InPixels { get; set; }
+    public bool InPixels
+    {
+        get;
+        set
+        {
+            field = value;
+            stageVersion = -1;
+        }
+    }
 
     /// <summary>Makes an empty one.</summary>
     public static Canvas Make(string name = "Canvas", SceneObject? parent = null) => new SceneObject(name, parent, onCanvas: true).Add<Canvas>();

@@ -104,18 +104,16 @@ sealed class CanvasPlan(Stage stage)
             return;
 
         var parts = thing.Components;
-        var (clip, hasVisuals) = ((Component?)null, false);
+        var (clip, hasVisuals, fading, first) = ((Component?)null, false, -1, entries.Count);
         for (var i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
             if (!part.IsRunning)
                 continue;
 
+            hasVisuals |= part is IDrawn;
             switch (part)
             {
-                case IDrawn:
-                    hasVisuals = true;
-                    break;
                 case ClipBox:
                     clip = part;
                     break;
@@ -123,7 +121,7 @@ sealed class CanvasPlan(Stage stage)
                     areas.Add(area);
                     break;
                 case GroupFade { Alpha: < 1 } fade:
-                    around = Surround(around, thing, fade, fade.Alpha <= 0);
+                    around = fading = Surround(around, thing, fade, fade.Alpha <= 0);
                     break;
                 case Control { HasState: true } control when control.Face == thing:
                     around = Change(around, control);
@@ -150,6 +148,13 @@ sealed class CanvasPlan(Stage stage)
                 Add(new Entry(drawn, thing, around, drawn is Visual { IsLifted: true } visual ? KeyOf(visual.SortingLayer, visual.SortingOrder) : key, entries.Count, isTouchable));
         }
 
+        AddBelow(thing, around, clip, key, isTouchable);
+        if (fading >= 0 && entries.Count - first == 1 && entries[first].Thing.Get<Shadow>() is null)
+            surroundings[fading] = surroundings[fading] with { IsForOne = true };
+    }
+
+    void AddBelow(SceneObject thing, int around, Component? clip, long key, bool isTouchable)
+    {
         var children = thing.Children;
         if (children.Count == 0)
             return;
@@ -198,7 +203,7 @@ sealed class CanvasPlan(Stage stage)
             var left = surroundings[open];
             if (left.IsClip)
                 list.ClipOut();
-            else if (left.Source is GroupFade)
+            else if (left is { Source: GroupFade, IsForOne: false })
                 list.GroupOut();
 
             open = left.Parent;
@@ -221,7 +226,7 @@ sealed class CanvasPlan(Stage stage)
         brush.Source = next.Source;
         if (next.IsClip)
             list.ClipIn(brush, next.Thing.Box.Area, (next.Source as ClipBox)?.Radius ?? 0);
-        else if (next.Source is GroupFade fade)
+        else if (next is { Source: GroupFade fade, IsForOne: false })
             list.GroupIn(brush with { Color = Color.White.WithAlpha(fade.Alpha), Look = null });
     }
 
@@ -240,10 +245,26 @@ sealed class CanvasPlan(Stage stage)
     {
         var place = Brush.Flat(thing.Place.ToWorld) * stage.WorldToStage;
         if (around < 0)
-            return new Brush { Place = place, Rests = thing.Place.Rests };
+            return new Brush { Place = place, Rests = thing.Place.Rests, Stage = stage };
 
         var outer = surroundings[around];
-        return new Brush { Place = place * outer.Shift, Look = outer.Look, Rests = thing.Place.Rests && outer.Shift.IsIdentity };
+        return new Brush
+        {
+            Place = place * outer.Shift, Look = outer.Look, Rests = thing.Place.Rests && outer.Shift.IsIdentity, Stage = stage, Color = Color.White.WithAlpha(AlphaOf(around)),
+        };
+    }
+
+    /// <summary>What is left by fades that need no group.</summary>
+    float AlphaOf(int around)
+    {
+        var alpha = 1f;
+        for (; around >= 0; around = surroundings[around].Parent)
+        {
+            if (surroundings[around] is { IsForOne: true, Source: GroupFade fade })
+                alpha *= fade.Alpha;
+        }
+
+        return alpha;
     }
 
     static long KeyOf(SortingLayer layer, int order) => ((long)layer << 32) + order;

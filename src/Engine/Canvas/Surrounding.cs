@@ -13,4 +13,7 @@ readonly record struct Surrounding(int Parent, int Depth, SceneObject Thing, Com
 {
     /// <summary>Shows only what lies inside the rectangle.</summary>
     public bool IsClip => Source is ClipBox or ScrollArea;
+
+    /// <summary>Fades a single picture or text, which can do that by itself.</summary>
+    public bool IsForOne { get; init; }
 }

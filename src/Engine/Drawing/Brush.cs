@@ -20,8 +20,14 @@ public struct Brush()
     /// <summary>Sees the world; there is none on the canvas.</summary>
     public ViewCamera? Camera;
 
-    /// <summary>Where a point of the world, or of the canvas, is seen.</summary>
-    public readonly Vector2 See(Vector3 point) => Camera is null ? new Vector2(point.X, point.Y) : Camera.ToScreen(point);
+    /// <summary>Where the canvas that it draws on is seen; there is none in the world.</summary>
+    public Stage? Stage;
+
+    /// <summary>How long a unit of the world is on the stage.</summary>
+    public readonly float UnitsPerWorldUnit => Camera?.PixelsPerWorldUnit ?? (Stage is null ? 1 : Visuals.PictureUnits);
+
+    /// <summary>Where a point of the world is seen; the canvas stands in it too.</summary>
+    public readonly Vector2 See(Vector3 point) => Camera?.ToScreen(point) ?? Stage?.FromWorld(point) ?? new Vector2(point.X, point.Y);
 
     /// <summary>A place on the canvas, seen from the front.</summary>
     public static Matrix3x2 Flat(in Matrix4x4 place) => new(place.M11, place.M12, place.M21, place.M22, place.M41, place.M42);

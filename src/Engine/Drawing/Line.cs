@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Engine;
 
-/// <summary>A line with round joints through points of the world, or of the canvas. Without points it shows nothing.</summary>
+/// <summary>A line with round joints through points of the world, where the canvas stands too. Without points it shows nothing.</summary>
 public sealed class Line : Visual
 {
     Vector3[] points = [];
@@ -11,9 +11,9 @@ public sealed class Line : Visual
     public int Count { get; private set; }
     public ReadOnlySpan<Vector3> Points => points.AsSpan(0, Count);
 
-    /// <summary>In units of the world or the canvas.</summary>
-    public float StartWidth { get; set; } = 10;
-    public float EndWidth { get; set; } = 10;
+    /// <summary>In units of the world.</summary>
+    public float StartWidth { get; set; } = 0.15f;
+    public float EndWidth { get; set; } = 0.15f;
     public Color StartColor { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.White;
 
@@ -33,7 +33,7 @@ public sealed class Line : Visual
         for (var i = 0; i < Count; i++)
             seen[i] = brush.See(points[i]);
 
-        var scale = brush.Camera?.PixelsPerWorldUnit ?? 1;
+        var scale = brush.UnitsPerWorldUnit;
         list.Line(brush with { Place = Matrix3x2.Identity }, seen.AsSpan(0, Count), StartWidth * scale, EndWidth * scale, StartColor, EndColor);
     }
 }
