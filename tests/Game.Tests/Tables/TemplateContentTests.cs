@@ -1,5 +1,4 @@
 using Petalwheel.Core;
-using Petalwheel.Story;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Tables;
@@ -12,8 +11,6 @@ public class TemplateContentTests
     {
         using var game = new TestGame();
         var assets = game.Loop.Assets;
-        assets.Classes.Add(typeof(Cutscene).Assembly);
-        assets.AddFolder(Path.Combine(TestGame.FindRoot(), "content"));
 
         foreach (var path in assets.PathsOf(AssetKind.Template).Where(path => path != "Theme"))
             assets.Get<Template>(path)?.Prepare();
