@@ -20,7 +20,6 @@ public class TemplateContentTests
     public void All_goods_have_a_picture()
     {
         using var game = new TestGame();
-        game.Loop.Assets.AddFolder(Path.Combine(TestGame.FindRoot(), "content"));
 
         var lacking = Table.Goods.GetAll().Where(goods => !game.Loop.Assets.Has(AssetKind.Sprite, Const.ItemIconPath + goods.Icon)).Select(goods => goods.Icon);
 
