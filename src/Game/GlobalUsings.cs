@@ -9,4 +9,5 @@ global using Petalwheel.Shop;
 global using Petalwheel.Story;
 global using Petalwheel.Tables;
 global using Petalwheel.Tasks;
+global using Petalwheel.Ui;
 global using Petalwheel.Wordplay;

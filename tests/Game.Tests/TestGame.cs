@@ -1,10 +1,9 @@
-using Petalwheel.Boot;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests;
 
 /// <summary>A game without a window, with the real content and managers of its own.</summary>
-public class TestGame : TestHost
+public partial class TestGame : TestHost
 {
     static readonly string content = Path.Combine(FindRoot(), "content");
 
@@ -12,10 +11,11 @@ public class TestGame : TestHost
     {
         Managers.ForgetAll();
         EventDispatcher.Controller.IsStrict = true;
-        Loop.Assets.Classes.Add(typeof(Table).Assembly);
-        Loop.Assets.AddFolder(content);
-        Res.instance.Init();
+        TableTool.LoadText = ReadText;
         Table.Init();
+        Loop.TextLookup = key => LanguageTool.Get(key);
+        Loop.Assets.Classes.Add(typeof(UIManager).Assembly);
+        Loop.Assets.AddFolder(content);
     }
 
     public static string FindRoot()
@@ -29,9 +29,16 @@ public class TestGame : TestHost
 
     public override void Dispose()
     {
+        TableTool.LoadText = _ => null;
         Table.Clear();
         Managers.ForgetAll();
         base.Dispose();
         GC.SuppressFinalize(this);
+    }
+
+    static string? ReadText(string path)
+    {
+        var file = Path.Combine(content, path + ".json");
+        return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 }

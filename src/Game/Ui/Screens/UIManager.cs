@@ -1,0 +1,200 @@
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// Owns all screens. It opens them by name, leads each through the stages of its life, and keeps the stack of those in the COMMON layer, where
+/// the lower ones are paused.
+/// </summary>
+public sealed partial class UIManager : S_MonoSingleton<UIManager>
+{
+    const string ActivityPrefix = "Activity/", WordPrefix = "GameWord";
+
+    /// <summary>These lie below all stacked screens and never take part.</summary>
+    static readonly string[] IgnorePushUIName = [UIModuleEnum.UIGameLogin, UIModuleEnum.UIMainGameView, UIModuleEnum.CommonPlay, UIModuleEnum.DailyPuzzlePlay];
+
+    /// <summary>All screens there are, also kept ones that are closed. The one that was opened last is the last.</summary>
+    [NotCopied] public List<BaseUI> UIModulesList { get; } = [];
+
+    /// <summary>The names of the open screens in the COMMON layer, the lowest first.</summary>
+    [NotCopied] public List<string> UIStack { get; } = [];
+
+    /// <summary>Stars handed back to the player when tasks were reset; whoever enters the villa gives and clears them.</summary>
+    [NotCopied] public int returnedStars, returnFountainStars;
+
+    public BaseUI? ShowUI(string name, params object?[] objs)
+    {
+        var screen = CreateUI<BaseUI>(name);
+        if (screen is not null)
+            screen.m_bPushFlag = false;
+
+        return Show(screen, objs);
+    }
+
+    /// <summary>Opens a screen and gives it as its own class.</summary>
+    public T? ShowUI<T>(string name, params object?[] objs) where T : class => Show(CreateUI<BaseUI>(name), objs) as T;
+
+    /// <summary>Opens a screen from another folder than its name tells.</summary>
+    public T? ShowUIFrom<T>(string name, string prevPath, params object?[] objs) where T : class => Show(CreateUI<BaseUI>(name, prevPath), objs) as T;
+
+    /// <summary>Opens a screen that is there before the resource loader is, and never belongs to it.</summary>
+    public T? ShowUIFromRes<T>(string name, string? prevPath, params object?[] objs) where T : class => Show(CreateUI<BaseUI>(name, prevPath, pFromRes: true), objs) as T;
+
+    /// <summary>Opens a screen and switches those below it in the stack off until it closes.</summary>
+    public BaseUI? PushUI(string name, params object?[] objs) => PushUI<BaseUI>(name, null, objs);
+
+    /// <inheritdoc cref="PushUI(string, object?[])"/>
+    public T? PushUI<T>(string name, string? prePath, params object?[] objs) where T : BaseUI
+    {
+        var screen = CreateUI<T>(name, prePath);
+        if (screen is not null)
+            screen.m_bPushFlag = true;
+
+        Show(screen, objs);
+        return screen;
+    }
+
+    /// <summary>Brings a kept screen back as if it had only been paused.</summary>
+    public T? ResumeShowUI<T>(string name, params object?[] objs) where T : BaseUI
+    {
+        if (GetUI<T>(name) is not { } screen)
+            return null;
+
+        screen.m_bPushFlag = false;
+        if (!IsUIVisible(screen))
+            ResumeShowBegin(screen, objs);
+
+        return screen;
+    }
+
+    public void HideUI(BaseUI? baseUI, bool immediately = false) => HideBegin(baseUI, immediately);
+
+    public void HideUI(string name, bool immediately = false) => HideBegin(UIModulesList.Find(screen => screen.m_PrefabName == name), immediately);
+
+    public void HideAllUI(bool immediately = false)
+    {
+        foreach (var screen in UIModulesList.ToArray())
+            HideBegin(screen, immediately);
+
+        EventDispatcher.TriggerEvent(EventKey.HideAllUI);
+    }
+
+    /// <summary>Removes all screens, kept ones too, as a change of scene does.</summary>
+    public void DestroyAllUI()
+    {
+        foreach (var screen in UIModulesList.ToArray())
+            StepOut(screen);
+
+        UIModulesList.ForEach(GiveBack);
+        EventDispatcher.TriggerEvent(EventKey.DestroyAllUI);
+        UIModulesList.Clear();
+        UIStack.Clear();
+        MaskPanelControl.UpdateMaskBg(null);
+    }
+
+    /// <summary>Closes all stacked screens at once, and none of them comes back for a moment meanwhile.</summary>
+    public void ClearUIStack()
+    {
+        var stacked = UIStack.ConvertAll(GetUI);
+        UIStack.Clear();
+        foreach (var screen in stacked)
+            screen?.Hide(true);
+    }
+
+    /// <summary>Closes the top of the stack.</summary>
+    public void Back()
+    {
+        if (TopOfStack is not { } top)
+            return;
+
+        if (IsUIVisible(top))
+            HideBegin(top, immediately: false);
+        else
+            LeaveStack(top);
+    }
+
+    /// <summary>The first screen of that name, whether it is open or not; never makes one.</summary>
+    public BaseUI? GetUI(string? name)
+    {
+        var stored = StoredName(name ?? "");
+        return UIModulesList.Find(screen => screen.m_PrefabName == stored);
+    }
+
+    public T? GetUI<T>(string name) where T : class => GetUI(name) as T;
+
+    public bool IsInstantiateUI(string name) => GetUI(name) is not null;
+
+    public bool IsUIVisible(BaseUI? baseUI) => baseUI.Exists() && baseUI.Object.IsActiveInTree;
+
+    public bool IsUIVisible(string name) => IsUIVisible(GetUI(name));
+
+    public bool IsBelongCommonLayout(BaseUI? baseUI) => baseUI?.m_UIDetail.LayerType == UILayer.COMMON;
+
+    public bool IsDestroy(BaseUI? baseUI) => baseUI?.m_UIDetail.HideType == HideType.DESTROY;
+
+    /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer left out.</summary>
+    public bool IsTopUI(BaseUI pUI) => UIModulesList.FindLast(screen => screen.m_UIDetail.LayerType != UILayer.MAP && IsUIVisible(screen)) == pUI;
+
+    /// <summary>Where the template of a screen lies.</summary>
+    public static string PathOf(string name, string? prevPath = null)
+    {
+        if (!string.IsNullOrEmpty(prevPath))
+            return prevPath + name;
+
+        return name.StartsWith(ActivityPrefix, StringComparison.Ordinal) ? Const.ActivityUIPath + StoredName(name)
+            : name.StartsWith(WordPrefix, StringComparison.Ordinal) ? Const.UIs + name
+            : Const.FunctionUIPath + name;
+    }
+
+    /// <summary>The screen of that name to be shown next: a kept one, or a new one in whose favour an open one closes at once.</summary>
+    public T? CreateUI<T>(string name, string? prevPath = null, bool pFromRes = false) where T : class
+    {
+        var existing = GetUI(name);
+        if (existing is null || existing.m_UIDetail.m_EnableMuti)
+            return CreateUIModule(name, prevPath, pFromRes) as T;
+
+        if (existing.m_CurrentStage == UILifeCircle.HideBegin)
+            FinishHiding(existing);
+
+        if (!IsDestroy(existing))
+            return existing as T;
+
+        if (existing.IsOpen)
+            HideBegin(existing, immediately: true);
+
+        return CreateUIModule(name, prevPath, pFromRes) as T;
+    }
+
+    static string StoredName(string name) => name.StartsWith(ActivityPrefix, StringComparison.Ordinal) ? name.Replace(ActivityPrefix, "") : name;
+
+    BaseUI? CreateUIModule(string name, string? prevPath, bool pFromRes)
+    {
+        var path = pFromRes && string.IsNullOrEmpty(prevPath) ? Const.UIs + name : PathOf(name, prevPath);
+        if (Take(path) is not { } thing)
+        {
+            Log.Error($"The screen {name} cannot be opened: there is no template {path}");
+            return null;
+        }
+
+        if (thing.Get<BaseUI>() is not { } screen)
+        {
+            Log.Error($"{path} is no screen: its root has to be <Screen>");
+            thing.Destroy();
+            return null;
+        }
+
+        thing.Active = false;
+        var (min, max) = (thing.Box.OffsetMin, thing.Box.OffsetMax);
+        thing.SetParent(GetLayerParent(screen), keepWorldPlace: false);
+        (thing.Box.OffsetMin, thing.Box.OffsetMax) = (min, max);
+        thing.Place.LocalScale = System.Numerics.Vector3.One;
+        screen.m_PrefabName = string.IsNullOrEmpty(prevPath) && !pFromRes ? StoredName(name) : name;
+        screen.isFromResource = pFromRes;
+        screen.m_bPushFlag = false;
+        UIModulesList.Add(screen);
+        return screen;
+    }
+
+    /// <summary>A copy of a template that is still switched off, so that a screen knows its data before it is enabled.</summary>
+    SceneObject? Take(string path) => Loop.Assets.Copy(path, hidden);
+
+    static void GiveBack(BaseUI screen) => screen.Object.Destroy();
+}

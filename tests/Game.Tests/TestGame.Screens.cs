@@ -1,0 +1,19 @@
+namespace Petalwheel.Tests;
+
+/// <summary>Screens as a player meets them.</summary>
+public partial class TestGame
+{
+    /// <summary>The manager of all screens; its canvas is made when it is first asked for.</summary>
+    public UIManager Screens => UIManager.Instance.Existing() ?? UIManager.Make();
+
+    /// <summary>Opens a screen and waits until it stands still. Paths are told from it on.</summary>
+    public T Show<T>(string name, params object?[] arguments) where T : BaseUI
+    {
+        var screen = Screens.ShowUI<T>(name, arguments) ?? throw new InvalidOperationException($"{name} does not open as a {typeof(T).Name}.");
+        Root = screen.Object;
+        RunUntil(() => screen.m_CurrentStage >= UILifeCircle.ShowEnd, $"{name} to have come");
+        return screen;
+    }
+
+    public BaseUI Show(string name, params object?[] arguments) => Show<BaseUI>(name, arguments);
+}
