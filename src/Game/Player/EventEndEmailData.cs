@@ -34,6 +34,16 @@ public sealed class EventEndEmailData
     public int this[int key]
     {
         get => _dic.GetValueOrDefault(key);
-        set => _dic[key] = value;
+        set
+        {
+            _dic[key] = value;
+            StorageManager.UpdateLocalVersion();
+        }
+    }
+
+    public void AddData(int id, int type, int endTime)
+    {
+        (ActivityId, ActivityType) = (id, type);
+        (ActivityEndTime, IsReissueRewardEmail) = (endTime, false);
     }
 }

@@ -1,3 +1,6 @@
+using System.Globalization;
+using Petalwheel.Tables;
+
 namespace Petalwheel.Player;
 
 /// <summary>One letter in the mail box.</summary>
@@ -13,6 +16,65 @@ public sealed class MailData
     public string? Photo, Title, Content, Sender, Yours;
     public List<Triangle<int, int, int>>? Reward;
     public DateTimeOffset ReceiveTime;
+
+    /// <summary>Given when it enters the mail box; the same in the save and in the history.</summary>
     public string? LocalUniqueId;
     public int openState;
+
+    public MailData()
+    {
+    }
+
+    /// <summary>A letter of the table.</summary>
+    public MailData(int tableId)
+    {
+        Id = tableId;
+        if (Table.Mail.Get(tableId) is not { } row)
+        {
+            DebugUtil.LogError("not in table mail id: " + tableId);
+            return;
+        }
+
+        (Photo, Title, Content, Reward, Sender, Yours) = (row.Photo, row.Title, row.Content, row.Reward, row.Sender, row.Yours);
+    }
+
+    /// <summary>A letter that a feature writes.</summary>
+    public MailData(int id, string title, string content, string sender, List<Triangle<int, int, int>>? reward, string? photo = null) =>
+        (Id, Title, Content, Sender, Reward, Photo) = (id, title, content, sender, reward, photo);
+
+    /// <summary>A letter of the server, with its attachment as "goods:count" or "goods:count:extra", parted by ";".</summary>
+    public MailData(int serverId, string title, string content, string attachment, string sender) =>
+        (ServerId, Title, Content, Sender, Reward) = (serverId, title, content, sender, ParasStr2Triangles(attachment));
+
+    internal bool IsFromServer => ServerId != LocalMail;
+
+    internal bool IsUnread => openState == (int)MailDetailOpenState.NotOpen;
+
+    static List<Triangle<int, int, int>> ParasStr2Triangles(string attachment)
+    {
+        List<Triangle<int, int, int>> rewards = [];
+        foreach (var entry in attachment.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            try
+            {
+                var numbers = Array.ConvertAll(entry.Split(':', StringSplitOptions.RemoveEmptyEntries), number => int.Parse(number, CultureInfo.InvariantCulture));
+                if (numbers is [var goods, var count, .. var extra] && extra.Length < 2)
+                    rewards.Add(new Triangle<int, int, int>(goods, count, extra.FirstOrDefault()));
+            }
+            catch (Exception error) when (error is FormatException or OverflowException)
+            {
+                DebugUtil.LogError(error.Message);
+            }
+        }
+
+        return rewards;
+    }
+}
+
+public enum MailDetailOpenState
+{
+    /// <summary>Read, and nothing is left to collect.</summary>
+    OpenedAndGotReward,
+    OpenedButNotgetReward,
+    NotOpen,
 }

@@ -24,9 +24,6 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     /// <summary>Sends a save to the server and calls back with success or failure; none while nobody is logged in.</summary>
     public Action<string, Action<bool>>? SendToServer { get; set; }
 
-    /// <summary>Tells the settings that must survive a wipe, and takes them back.</summary>
-    public Func<Action>? KeepThroughWipe { get; set; }
-
     public bool Inited { get; private set; }
     public bool SyncForce { get; set; }
 
@@ -216,9 +213,25 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
 
         sections.Clear();
         ForgetVersions();
-        var restore = KeepThroughWipe?.Invoke();
-        Loop.Prefs.DeleteAll();
-        restore?.Invoke();
+        ClearPlayerPref();
+    }
+
+    /// <summary>Forgets every small value of this device but a few choices that are no part of the player's game.</summary>
+    public static void ClearPlayerPref()
+    {
+        var (debug, server, consent) = (GameConfig.DebugEnable, GameConfig.Instance.serverType, CommonUtil.ATTStatus);
+        GameLoop.Current.Prefs.DeleteAll();
+        (GameConfig.DebugEnable, GameConfig.Instance.serverType, CommonUtil.ATTStatus) = (debug, server, consent);
+    }
+
+    /// <summary>Notes with which app and device the player plays.</summary>
+    public void RefreshAppData()
+    {
+        if (!Inited)
+            return;
+
+        Account.AppVersion = AssetBundleConfig.Instance.appVersion;
+        Account.DevModel = DeviceHelper.GetDeviceModel();
     }
 
     protected override void Update()

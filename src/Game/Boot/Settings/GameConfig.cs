@@ -12,7 +12,7 @@ public sealed class GameConfig : ConfigBase<GameConfig>
     public string Appid = "", Pver = "";
     public LangType defaultLangType = LangType.EN;
     public ServerType _serverType = ServerType.Brimholt_EN;
-    public string Brimholt_EN_Gateway = "", Brimholt_DE_Gateway = "", Local_92_Gateway = "", Local_94_Gateway = "", GetUidata_Gateway = "", GCPLB_Gateway = "";
+    public string Brimholt_EN_Gateway = "", Brimholt_DE_Gateway = "", Brimholt_Backup_Gateway = "", Local_92_Gateway = "", Local_94_Gateway = "", GetUidata_Gateway = "", GCPLB_Gateway = "";
 
     /// <summary>Where the pictures of the outfit contest lie.</summary>
     public string Brimholt_Img_Download = "";
@@ -31,6 +31,21 @@ public sealed class GameConfig : ConfigBase<GameConfig>
         SetUid_test = 102,
         GCPLB = 103,
     }
+
+    /// <summary>The server that runs beside the game. It answers wherever the settings name no other.</summary>
+    [NotSaved] public string OwnGateway { get; set; } = "";
+
+    /// <summary>Where the chosen server answers, and where to ask again after waiting in vain.</summary>
+    public (string Usual, string Backup) Gateways => serverType switch
+    {
+        ServerType.Brimholt_EN => (OrOwn(Brimholt_EN_Gateway), Brimholt_Backup_Gateway),
+        ServerType.Brimholt_DE => (OrOwn(Brimholt_DE_Gateway), Brimholt_Backup_Gateway),
+        ServerType.Local_92 => Twice(Local_92_Gateway),
+        ServerType.Local_94 => Twice(Local_94_Gateway),
+        ServerType.SetUid_test => Twice(GetUidata_Gateway),
+        ServerType.GCPLB => Twice(GCPLB_Gateway),
+        _ => ("", ""),
+    };
 
     /// <summary>A choice made on this device comes before the build's.</summary>
     public ServerType serverType
@@ -56,4 +71,8 @@ public sealed class GameConfig : ConfigBase<GameConfig>
     }
 
     public static bool CanLog => DebugEnable && LogEnable;
+
+    (string, string) Twice(string gateway) => (OrOwn(gateway), OrOwn(gateway));
+
+    string OrOwn(string gateway) => gateway == "" ? OwnGateway : gateway;
 }

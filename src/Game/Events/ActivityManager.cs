@@ -1,0 +1,11 @@
+namespace Petalwheel.Events;
+
+/// <summary>Owns the logic of all events, and of the features that live beside them, for the whole run.</summary>
+public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
+{
+    public MailLogic MailLogic { get; } = new();
+    public EventEndEmailLogic EventEndEmailLogic { get; } = new();
+
+    /// <summary>Once, when the save is loaded and the login is over.</summary>
+    public static void Init() => Instance.MailLogic.Init();
+}

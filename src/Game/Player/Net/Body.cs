@@ -1,0 +1,28 @@
+using System.Text.Json.Serialization;
+
+namespace Petalwheel.Player;
+
+/// <summary>
+/// What every request to the game server says: which one it is and which build asks. Each request adds its own members, which are sent
+/// under their own names.
+/// </summary>
+public class Body
+{
+    [JsonIgnore] public readonly string method;
+    [JsonIgnore] public string url, backupUrl;
+
+    public string name;
+    public string appChannel = AssetBundleConfig.AppChannel;
+    public string language = ParamConfig.Instance.PackageType;
+    public string appVer = AssetBundleConfig.Instance.appVersion;
+    public string assetVer = AssetBundleManager.GetVersion();
+    public string ZQDAppID = ParamConfig.Instance.ZQD_AppId_Android;
+    public string isDebug = GameConfig.DebugEnable ? "1" : "0";
+
+    /// <summary>Goes to the chosen server unless another address is given.</summary>
+    public Body(string request, string? address = null)
+    {
+        method = name = request;
+        (url, backupUrl) = string.IsNullOrEmpty(address) ? GameConfig.Instance.Gateways : (address, "");
+    }
+}

@@ -1,0 +1,33 @@
+namespace Petalwheel.Player;
+
+/// <summary>What the server says every minute: the time, and whether today's sign-in is open.</summary>
+public sealed class HeartBeatInfo
+{
+    internal const int Open = 1;
+
+    /// <summary>At the last answer, in Unix seconds.</summary>
+    public int ServerTime { get; private set; }
+    public int SignStatus { get; private set; }
+
+    /// <summary>Days claimed in this run; -1 until the server has told.</summary>
+    public int signDays { get; private set; } = -1;
+
+    public void HeartBeat()
+    {
+        if (LoginManager.Instance.Session != "")
+            HttpRequestTool.SendMessage(new HeartBeatBody(), Read, error => DebugUtil.LogError("HeartBeat Fail :" + error));
+    }
+
+    void Read(string text)
+    {
+        var reply = JsonTree.Parse(text);
+        if (reply["code"].Int != 0)
+            return;
+
+        ServerTime = CommonUtil.LastLeaveGameServerTime = reply["time"].Int;
+        SystemClock.SetServerTime(ServerTime);
+        SignStatus = reply["signin_status"].Int;
+        signDays = reply["signin_days"].Int;
+        EventDispatcher.TriggerEvent(EventKey.HeartBeat);
+    }
+}

@@ -1,0 +1,146 @@
+namespace Petalwheel.Player;
+
+/// <summary>Opens the player's account on the server, again whenever its session has ended, and decides which of two saves goes on.</summary>
+public sealed class LoginManager : D_MonoSingleton<LoginManager>
+{
+    const string Blocked = "2";
+
+    LoginStatus mCurrentStatus;
+    ILoginLogic mCurrentLoginLogic = null!;
+    FacebookLoginLogic mFacebookLoginLogic = null!;
+    Action<bool>? mLoginResultDel;
+
+    /// <summary>What every request is sent with; empty while nobody is logged in.</summary>
+    public string Session { get; private set; } = "";
+
+    /// <summary>Why the game began anew: 1 after the account of the social platform changed.</summary>
+    public int RestartType { get; set; }
+
+    public LoginStatus CurrentStatus
+    {
+        get => mCurrentStatus;
+        private set
+        {
+            mCurrentStatus = value;
+            StorageManager.Instance.SendToServer = value == LoginStatus.LOGINSUCESS ? SaveSync.Send : null;
+            DebugUtil.Log("set login status :" + value);
+        }
+    }
+
+    public string StorageFacebookID
+    {
+        get => mFacebookLoginLogic.StoragePlatformID;
+        set => mFacebookLoginLogic.StoragePlatformID = value;
+    }
+
+    /// <summary>Whether the account can still be tied to one of the social platform.</summary>
+    public bool IsFacebookLoginAvailable => StorageFacebookID == "";
+
+    /// <summary>Whether a reply with this code means that the player has to log in again. One who has moved on to another device has not.</summary>
+    public static bool IsSessionOver(int code) => code is -10103 or -10102 or -10100 or -12;
+
+    /// <summary>Logs in and tells whether it worked. The game also plays without.</summary>
+    public void ReadyLogin(Action<bool> result)
+    {
+        mLoginResultDel = result;
+        mCurrentLoginLogic = mFacebookLoginLogic;
+        Login();
+    }
+
+    public void Login()
+    {
+        CurrentStatus = LoginStatus.LOGINING;
+        if (HttpRequestTool.IsFull)
+        {
+            Fail("Too many requests are waiting.");
+            return;
+        }
+
+        var header = Header.Sign();
+        header["devId"] = DeviceHelper.GetDeviceId();
+        HttpRequestTool.SendMessage(mCurrentLoginLogic.GetBody(header), ReadReply, Fail, Header.GetHeader(header), needSession: false);
+    }
+
+    public void Logout()
+    {
+        CurrentStatus = LoginStatus.LOGOUT;
+        Session = "";
+    }
+
+    protected override void Initialize()
+    {
+        EventDispatcher.AddEventListener<HttpPacket>(EventKey.SessionExpiredOrEmpty, OnSessionExpiredOrEmpty);
+        mFacebookLoginLogic = Object.Add<FacebookLoginLogic>();
+        mFacebookLoginLogic.Init();
+        mCurrentLoginLogic = mFacebookLoginLogic;
+    }
+
+    void OnSessionExpiredOrEmpty(HttpPacket packet)
+    {
+        Session = "";
+        if (CurrentStatus == LoginStatus.LOGINING)
+            return;
+
+        CurrentStatus = LoginStatus.TOKEN_EXPIRED;
+        Login();
+    }
+
+    void Fail(string error)
+    {
+        DebugUtil.LogError("Login Fail :" + error);
+        End(LoginStatus.LOGINFAIL);
+    }
+
+    void ReadReply(string text)
+    {
+        var reply = JsonTree.Parse(text);
+        if (reply["status"].Text == Blocked)
+        {
+            Log.Warning(LanguageTool.Get("Black_List"));
+            return;
+        }
+
+        if (reply["session"].Text is { Length: > 0 } session)
+            Session = session;
+
+        if (reply["code"].Int != 0 || reply["pid"].Int < 1)
+        {
+            DebugUtil.Log("Login Error Code :" + reply["code"].Int);
+            End(LoginStatus.LOGINFAIL);
+            return;
+        }
+
+        OnReceiveServerData(reply["playdata"].Text, reply["pid"].Int, reply["id"].Text, reply["type"].Text);
+    }
+
+    void OnReceiveServerData(string playData, int user, string id, string type)
+    {
+        var account = StorageManager.Account;
+        if (JsonTree.Parse(playData)["StorageAccountInfo"] is { IsNone: false } saved && IsServerAhead(account, saved, id, type))
+            StorageManager.Instance.SetData(playData, fromLocal: true, replaces: true);
+
+        account.DevId = DeviceHelper.GetDeviceId();
+        account.Uid = user;
+        mCurrentLoginLogic.StoragePlatformID = type == mCurrentLoginLogic.LoginType ? id : "";
+        TableBI.Login(SystemClock.Now, Loop.Reminders.Permission == ReminderPermission.Allowed ? 1 : 0);
+        End(LoginStatus.LOGINSUCESS);
+    }
+
+    /// <summary>Whether the server's save goes on in place of this device's.</summary>
+    bool IsServerAhead(StorageAccountInfo account, JsonTree saved, string id, string type)
+    {
+        var isNewer = account.StorageVersion < saved["_StorageVersion"].Int;
+        if (type == mCurrentLoginLogic.LoginType && id != "" && id == mCurrentLoginLogic.StoragePlatformID)
+            return isNewer;
+
+        return saved["_DevId"].Text is var device && (device == "" || device != account.DevId) || isNewer;
+    }
+
+    void End(LoginStatus status)
+    {
+        CurrentStatus = status;
+        var tell = mLoginResultDel;
+        mLoginResultDel = null;
+        tell?.Invoke(status == LoginStatus.LOGINSUCESS);
+    }
+}

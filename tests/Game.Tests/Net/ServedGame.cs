@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using Petalwheel.Boot;
+using Petalwheel.Server;
+
+namespace Petalwheel.Tests.Net;
+
+/// <summary>A game whose requests go through a port of this machine to a real server.</summary>
+sealed class ServedGame : TestGame
+{
+    const double LongestWait = 20;
+
+    /// <param name="device">Two games with the same one are the same player.</param>
+    public ServedGame(string gateway, string device = "0123456789abcdef0123456789abcdef")
+    {
+        Loop.Web.StandIn = null;
+        GameConfig.Instance.OwnGateway = gateway;
+        Files.Replace(Path.Combine(Loop.Files.Persistent, "device"), device);
+    }
+
+    public static StorageManager Saves => StorageManager.Instance;
+    public static StorageUserInfo User => StorageManager.User;
+    public static LoginManager Logins => LoginManager.Instance;
+
+    public static Task<LocalServer> StartServer(string? data = null) => LocalServer.Start(new ServerSettings { Data = data });
+
+    /// <summary>Starts the game as the program does.</summary>
+    public ServedGame Start()
+    {
+        var start = Loop.Routines.Start(StartUp.Run());
+        Await(() => start.IsDone && !HttpRequestTool.IsBusy, "the start");
+        return this;
+    }
+
+    /// <summary>Runs until something holds, and gives the server real time to answer.</summary>
+    public void Await(Func<bool> holds, string waitingFor)
+    {
+        var started = Stopwatch.GetTimestamp();
+        while (!holds())
+        {
+            if (Stopwatch.GetElapsedTime(started).TotalSeconds > LongestWait)
+                throw new TimeoutException($"Waited in vain for {waitingFor}.");
+
+            Frame();
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>Makes the save newer and runs until the server has it.</summary>
+    public void Sync()
+    {
+        Saves.ForceSave();
+        Await(() => !HttpRequestTool.IsBusy, "the save's way to the server");
+    }
+}
