@@ -14,6 +14,14 @@ public partial class TestHost
     /// <summary>The main canvas; made when there is none.</summary>
     public Canvas Canvas => Loop.Canvases.Main ?? Canvas.Make();
 
+    /// <summary>Puts a copy of a template on the canvas. Paths are told from it from now on.</summary>
+    public SceneObject Open(string template)
+    {
+        Root = Loop.Assets.Copy(template, Canvas.Object) ?? throw new InvalidOperationException($"There is no template {template}.");
+        Frame();
+        return Root;
+    }
+
     /// <summary>The object at a path below <see cref="Root"/>, or from the top when it begins with a stroke.</summary>
     public SceneObject Find(string path) =>
         (path.StartsWith('/') ? Loop.Scenes.Find(path, inactiveToo: true) : path == "" ? Root : Root.Child(path))

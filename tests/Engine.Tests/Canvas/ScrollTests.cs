@@ -120,6 +120,32 @@ public sealed class ScrollTests : IDisposable
         Assert.InRange(rest - outer.Offset.Y, 100, 120);
     }
 
+    [Fact]
+    public void An_area_from_a_template_finds_its_rows_and_the_width_for_them()
+    {
+        host.Loop.Assets.Add("Letters.xml", """
+            <ScrollArea size="400 600">
+              <Object name="Viewport">
+                <Column name="Content" gap="10" padding="0 20 0 20">
+                  <Button name="First" sprite="plain" size="300 500"/>
+                  <Text value="Once upon a time there was a house whose garden had been forgotten by everybody but the bees." width="380"/>
+                  <Button name="Last" sprite="plain" size="300 500"/>
+                </Column>
+              </Object>
+            </ScrollArea>
+            """);
+
+        var area = host.Open("Letters").Get<ScrollArea>()!;
+        Assert.Equal((400, 400), (area.Window!.Width, area.Content!.Width));
+        Assert.Equal(20 + 500 + 10 + host.Find("Viewport/Content/Text").Box.Height + 10 + 500 + 20, area.Content.Height, 0.01);
+        Assert.False(host.Shows("Viewport/Content/Last"));
+
+        area.Position = Vector2.Zero;
+        host.Frame();
+        Assert.True(host.Shows("Viewport/Content/Last") && !host.Shows("Viewport/Content/First"));
+        host.Press("Viewport/Content/Last");
+    }
+
     void Fling(ScrollArea area, float way)
     {
         var start = area.Box.StageCenter - new Vector2(0, 250);
