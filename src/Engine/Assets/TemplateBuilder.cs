@@ -332,6 +332,8 @@ sealed class TemplateBuilder(AssetSource assets)
 
                 ApplyPartStyles(thing, child);
                 thing.AddChildBare(child);
+                if (part.LiesBehind)
+                    child.MoveToBack();
             }
 
             thing = child;

@@ -43,8 +43,8 @@ sealed record InnerPart(Type Owner, string Field, string Path, Type? Component)
     static readonly InnerPart[] all =
     [
         new(typeof(Button), "Label", "Text", typeof(Text)) { OnlyWithKey = true },
-        new(typeof(Toggle), "Mark", "Mark", typeof(Picture)),
-        new(typeof(Slider), "Fill", "Fill", typeof(Picture)),
+        new(typeof(Toggle), "Mark", "Mark", typeof(Picture)) { LiesBehind = true },
+        new(typeof(Slider), "Fill", "Fill", typeof(Picture)) { LiesBehind = true },
         new(typeof(Input), "Label", "Text", typeof(Text)),
         new(typeof(DropDown), "Label", "Text", typeof(Text)),
         new(typeof(LongList), "Row", "Cell", null) { StartsHidden = true },
@@ -56,6 +56,9 @@ sealed record InnerPart(Type Owner, string Field, string Path, Type? Component)
     /// <summary>Made only for an attribute "key", which is then the part's.</summary>
     public bool OnlyWithKey { get; init; }
     public bool StartsHidden { get; init; }
+
+    /// <summary>Made behind the children that are written: a text on a bar stands before its filling.</summary>
+    public bool LiesBehind { get; init; }
 
     public static IEnumerable<InnerPart> Of(Component component) => component switch
     {

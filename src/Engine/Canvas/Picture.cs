@@ -98,11 +98,24 @@ public sealed class Picture : Graphic, IFilling
             return;
         }
 
-        var part = PartOf(new Area(0, 0, 1, 1));
         if (Mode == PictureMode.Sliced && !sprite.Borders.IsEmpty)
-            list.Sliced(brush, sprite, PartOf(area));
+            list.Sliced(brush, sprite, KeepEnds(sprite, area, PartOf(area)));
         else
-            list.Part(brush, sprite, area, part);
+            list.Part(brush, sprite, area, PartOf(new Area(0, 0, 1, 1)));
+    }
+
+    /// <summary>A bar that is too short for both of its ends becomes a small one, like a drop that grows.</summary>
+    Area KeepEnds(Sprite sprite, Area whole, Area part)
+    {
+        var (size, borders) = (sprite.Size, sprite.Borders);
+        if (From is FillFrom.Left or FillFrom.Right)
+        {
+            var scale = part.Width / ((borders.Left + borders.Right) * whole.Height / size.Y);
+            return scale < 1 ? part with { Bottom = whole.Center.Y - whole.Height * scale / 2, Top = whole.Center.Y + whole.Height * scale / 2 } : part;
+        }
+
+        var upright = part.Height / ((borders.Top + borders.Bottom) * whole.Width / size.X);
+        return upright < 1 ? part with { Left = whole.Center.X - whole.Width * upright / 2, Right = whole.Center.X + whole.Width * upright / 2 } : part;
     }
 
     Area PartOf(Area whole) => From switch

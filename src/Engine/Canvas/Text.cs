@@ -21,8 +21,8 @@ public sealed class Text : Graphic, IFilling
         get => block.Value;
         set
         {
-            block.Value = value ?? "";
-            Changed();
+            if (block.Set(value))
+                Remeasure(value);
         }
     }
 
@@ -39,24 +39,24 @@ public sealed class Text : Graphic, IFilling
     } = "";
 
     /// <inheritdoc cref="TextBlock.Rich"/>
-    public bool Rich { get => block.Rich; set => Set(block.Rich = value); }
-    public string Font { get => block.Font; set => Set(block.Font = value); }
+    public bool Rich { get => block.Rich; set => Remeasure(block.Rich = value); }
+    public string Font { get => block.Font; set => Remeasure(block.Font = value); }
 
     /// <inheritdoc cref="TextBlock.Weight"/>
-    public int Weight { get => block.Weight; set => Set(block.Weight = value); }
-    public bool Italic { get => block.Italic; set => Set(block.Italic = value); }
-    public float FontSize { get => block.Size; set => Set(block.Size = value); }
+    public int Weight { get => block.Weight; set => Remeasure(block.Weight = value); }
+    public bool Italic { get => block.Italic; set => Remeasure(block.Italic = value); }
+    public float FontSize { get => block.Size; set => Remeasure(block.Size = value); }
 
     /// <inheritdoc cref="TextBlock.LetterSpacing"/>
-    public float LetterSpacing { get => block.LetterSpacing; set => Set(block.LetterSpacing = value); }
+    public float LetterSpacing { get => block.LetterSpacing; set => Remeasure(block.LetterSpacing = value); }
 
     /// <inheritdoc cref="TextBlock.LineSpacing"/>
-    public float LineSpacing { get => block.LineSpacing; set => Set(block.LineSpacing = value); }
-    public bool Wraps { get => block.Wraps; set => Set(block.Wraps = value); }
+    public float LineSpacing { get => block.LineSpacing; set => Remeasure(block.LineSpacing = value); }
+    public bool Wraps { get => block.Wraps; set => Remeasure(block.Wraps = value); }
 
     /// <inheritdoc cref="TextBlock.Shrinks"/>
-    public bool Shrinks { get => block.Shrinks; set => Set(block.Shrinks = value); }
-    public float SmallestSize { get => block.SmallestSize; set => Set(block.SmallestSize = value); }
+    public bool Shrinks { get => block.Shrinks; set => Remeasure(block.Shrinks = value); }
+    public float SmallestSize { get => block.SmallestSize; set => Remeasure(block.SmallestSize = value); }
     public TextAlign Align { get => block.Align; set => block.Align = value; }
     public TextRise Rise { get => block.Rise; set => block.Rise = value; }
 
@@ -117,7 +117,7 @@ public sealed class Text : Graphic, IFilling
     public void Set(ref DefaultInterpolatedStringHandler letters)
     {
         if (block.Set(ref letters))
-            Changed();
+            Remeasure(block);
     }
 
     public float MeasureWidth() => PreferredWidth;
@@ -143,7 +143,6 @@ public sealed class Text : Graphic, IFilling
             Value = Lookup(Key);
     }
 
-    void Set<T>(T _) => Changed();
-
-    void Changed() => Object?.Box.ContentChanged();
+    /// <summary>After a change that can make the text larger or smaller.</summary>
+    void Remeasure<T>(T written) => Object?.Box.ContentChanged();
 }

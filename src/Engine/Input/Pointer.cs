@@ -138,11 +138,14 @@ public sealed class Pointer
 
     Press Find(int pointer)
     {
-        var press = presses.Find(press => press.Pointer == pointer);
-        if (press is null)
-            presses.Add(press = new Press(pointer));
+        foreach (var press in presses)
+        {
+            if (press.Pointer == pointer)
+                return press;
+        }
 
-        return press;
+        presses.Add(new Press(pointer));
+        return presses[^1];
     }
 
     void Begin(Press press)

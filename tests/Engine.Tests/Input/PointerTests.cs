@@ -74,6 +74,28 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void Dragging_takes_no_memory()
+    {
+        var (area, _) = MakeList();
+        var (start, step) = (area.Box.StageCenter, 0);
+        host.Down(start);
+
+        // The compiler makes its best of the code only after a while, longer on a busy machine.
+        while (step < 500 || (Move() > 0 && step < 10000))
+            Move();
+
+        Assert.Equal(0, Enumerable.Range(0, 100).Sum(_ => Move()));
+
+        long Move()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            host.MoveTo(start + new Vector2(step % 7, step++ % 300));
+            host.Frame();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    [Fact]
     public void A_second_click_in_quick_succession_counts_two()
     {
         var thing = Picture("thing", host.Root, new Vector2(100));
