@@ -20,7 +20,16 @@ public sealed class Toggle : Control, IPointerClick
     }
 
     /// <summary>Its own, or else the nearest one above it.</summary>
-    public ToggleGroup? Group { get => field.Existing() ?? Object.GetAbove<ToggleGroup>(); set; }
+    public ToggleGroup? Group
+    {
+        get => field.Existing() ?? Object.GetAbove<ToggleGroup>();
+        set
+        {
+            field?.Guests.Remove(this);
+            value?.Guests.Add(this);
+            field = value;
+        }
+    }
 
     public bool IsOn
     {

@@ -1,19 +1,20 @@
 namespace Petalwheel.Engine;
 
-/// <summary>Of the toggles that belong to it at most one is on.</summary>
+/// <summary>Of the toggles below it, and those that name it, at most one is on.</summary>
 public sealed class ToggleGroup : Component
 {
     /// <summary>A click on the one that is on switches it off.</summary>
     public bool MayBeNone { get; set; }
 
-    /// <summary>The one that is on.</summary>
-    public Toggle? Chosen { get; private set; }
+    /// <summary>Toggles that stand elsewhere and name this group.</summary>
+    internal List<Toggle> Guests { get; } = [];
 
     internal void SwitchOffOthers(Toggle chosen)
     {
-        var former = Chosen;
-        Chosen = chosen;
-        if (former.Exists() && former != chosen)
-            former.IsOn = false;
+        foreach (var toggle in Object.GetAllBelow<Toggle>().Concat(Guests).ToArray())
+        {
+            if (toggle.Exists() && toggle != chosen && toggle.Group == this)
+                toggle.IsOn = false;
+        }
     }
 }

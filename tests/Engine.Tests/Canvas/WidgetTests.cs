@@ -74,6 +74,30 @@ public sealed class WidgetTests : IDisposable
         group.MayBeNone = true;
         host.Press("group/2");
         Assert.Equal("2 False", heard[^1]);
+
+        var guest = Make<Toggle>("guest", host.Root);
+        (guest.Group, guest.Box.AnchoredPosition) = (group, new Vector2(0, 300));
+        host.Press("group/1");
+        host.Press("guest");
+        Assert.False(toggles[1].IsOn);
+    }
+
+    [Fact]
+    public void A_tab_that_a_template_switches_on_goes_off_for_another()
+    {
+        host.Loop.Assets.Add("Tabs.xml", """
+            <Row>
+              <Toggle name="Tasks" isOn="true" size="100"/>
+              <Toggle name="Story" size="100"/>
+              <ToggleGroup/>
+            </Row>
+            """);
+        host.Open("Tabs");
+        Assert.True(host.Find("Tasks/Mark").Active);
+
+        host.Press("Story");
+
+        Assert.False(host.Find("Tasks/Mark").Active);
     }
 
     [Fact]
