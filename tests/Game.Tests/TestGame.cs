@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests;
@@ -11,7 +12,9 @@ public partial class TestGame : TestHost
     {
         Managers.ForgetAll();
         EventDispatcher.Controller.IsStrict = true;
-        TableTool.LoadText = ReadText;
+        Loop.Assets.Classes.Add(typeof(Table).Assembly);
+        Loop.Assets.AddFolder(content);
+        Res.instance.Init();
         Table.Init();
         Loop.TextLookup = key => LanguageTool.Get(key);
         Loop.Assets.Classes.Add(typeof(UIManager).Assembly);
@@ -29,16 +32,9 @@ public partial class TestGame : TestHost
 
     public override void Dispose()
     {
-        TableTool.LoadText = _ => null;
         Table.Clear();
         Managers.ForgetAll();
         base.Dispose();
         GC.SuppressFinalize(this);
-    }
-
-    static string? ReadText(string path)
-    {
-        var file = Path.Combine(content, path + ".json");
-        return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 }

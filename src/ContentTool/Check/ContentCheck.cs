@@ -26,8 +26,8 @@ public static class ContentCheck
                 findings.Add(line.Message);
         }
 
-        var formerLoader = TableTool.LoadText;
-        TableTool.LoadText = path => ReadText(content, path);
+        using var loop = new GameLoop();
+        loop.Assets.AddFolder(content);
         Log.Book.Written += Listen;
         try
         {
@@ -46,16 +46,9 @@ public static class ContentCheck
         finally
         {
             Log.Book.Written -= Listen;
-            TableTool.LoadText = formerLoader;
             Table.Clear();
         }
 
         return findings;
-    }
-
-    static string? ReadText(string content, string path)
-    {
-        var file = Path.Combine(content, path + ".json");
-        return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 }

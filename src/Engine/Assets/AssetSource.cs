@@ -73,7 +73,8 @@ public sealed class AssetSource
 
     internal bool CanGet(Type type) => ShelfOf(type) is not null;
 
-    internal bool Has(Type type, string path) =>
+    /// <summary>Whether something of this type can be loaded from a path.</summary>
+    public bool Has(Type type, string path) =>
         ShelfOf(type) is { Kind: var kind } && (kind is null || Has(kind.Value, path) || (kind == AssetKind.Sprite && path == Sprite.Plain.Name));
 
     internal object? Get(Type type, string path) =>

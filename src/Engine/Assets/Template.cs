@@ -14,13 +14,20 @@ public sealed class Template
     public string Path => File.Path;
     public string Name => File.Name;
 
+    /// <summary>What becomes of a copy that is given back: "park", unless the file says "fresh" (it is destroyed) or "keep".</summary>
+    public string Pool => File.Root!.Attribute("pool")?.Value ?? "park";
+
     internal TemplateFile File { get; }
 
     /// <summary>Makes the objects, below a parent or at the top of the present scene. Below a rectangle they are rectangles too.</summary>
     public SceneObject Copy(SceneObject? parent = null)
     {
         var prototype = GetPrototype(parent is { IsOnCanvas: true });
-        return Copier.Copy(prototype.Root, parent, keepWorldPlace: false, prototype.LiveValues.Count > 0 ? prototype.FillLiveValues : null);
+        return Copier.Copy(prototype.Root, parent, keepWorldPlace: false, map =>
+        {
+            map.Find(prototype.Root).Template = this;
+            prototype.FillLiveValues(map);
+        });
     }
 
     /// <summary>Makes what stands below a root "Scene" as the things at the top of the present scene.</summary>

@@ -356,7 +356,7 @@ sealed class TemplateBuilder(AssetSource assets)
 
             if (FindMember(thing, name) is var (component, member))
                 Queue(component, component, member, attribute);
-            else if (!SetOwn(attribute, name, thing) && !(name == "key" && thing.Get<Button>() is not null))
+            else if (!SetOwn(attribute, name, thing) && name != "pool" && !(name == "key" && thing.Get<Button>() is not null))
                 Report(attribute, $"a {origins[thing].Tag} has no '{name}'{Spelling.Hint(name, ownWords.Concat(thing.Components.SelectMany(one => Member.NamesOf(one.GetType()))))}");
         }
         catch (FormatException error)

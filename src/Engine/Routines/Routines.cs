@@ -48,14 +48,10 @@ public sealed class Routines
         waiting.OfType<ScheduledCall>().FirstOrDefault(call => call.IsWaiting && call.Owner == owner && call.Action == action);
 
     /// <summary>Ends the routines and scheduled calls that belong to this owner.</summary>
-    public void StopAll(EngineObject owner)
-    {
-        foreach (var due in waiting.Concat(endOfFrame).Concat(ready).ToArray())
-        {
-            if (due.Owner == owner)
-                due.Cancel();
-        }
-    }
+    public void StopAll(EngineObject owner) => Stop(due => due.Owner == owner);
+
+    /// <summary>Ends those that belong to an object or to anything below it.</summary>
+    public void StopBelow(SceneObject root) => Stop(due => Tweens.ObjectOf(due.Owner) is { } thing && (thing == root || thing.IsBelow(root)));
 
     internal void RunDue()
     {
@@ -181,4 +177,13 @@ public sealed class Routines
     }
 
     double Now(Due due) => due.IsReal ? Clocks.Real : Clocks.Game;
+
+    void Stop(Func<Due, bool> isMeant)
+    {
+        foreach (var due in waiting.Concat(endOfFrame).Concat(ready).ToArray())
+        {
+            if (isMeant(due))
+                due.Cancel();
+        }
+    }
 }

@@ -36,6 +36,9 @@ public sealed class SceneObject : EngineObject, IPlaced
     public Box Box => Place as Box ?? throw new InvalidOperationException($"{Path} stands in the world and has no rectangle.");
     public bool IsOnCanvas => Place is Box;
 
+    /// <summary>What it was copied from, if it is the root of such a copy.</summary>
+    public Template? Template { get; internal set; }
+
     public SceneObject? Parent { get; private set; }
 
     /// <summary>In drawing order. One that was destroyed in this frame still stands among them.</summary>

@@ -54,7 +54,7 @@ public sealed class Tweens
     {
         foreach (var run in running)
         {
-            if (run.IsAlive && ObjectOf(run.Target) is { } thing && (thing == root || thing.IsBelow(root)))
+            if (run.IsAlive && (ObjectOf(run.Target) ?? ObjectOf(run.Owner)) is { } thing && (thing == root || thing.IsBelow(root)))
                 new Tween(run).JumpToEnd();
         }
     }
@@ -112,7 +112,7 @@ public sealed class Tweens
 
     static TweenValue<Action<double>> NumberValue { get; } = new(_ => default, static (step, value) => step(value.A));
 
-    static SceneObject? ObjectOf(object target) => target switch
+    internal static SceneObject? ObjectOf(object? target) => target switch
     {
         SceneObject thing => thing,
         Place place => place.Object,

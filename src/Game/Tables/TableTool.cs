@@ -7,9 +7,6 @@ public static class TableTool
 {
     public const string Folder = "TableJsons/";
 
-    /// <summary>Gives the text asset at a path, or nothing when there is none.</summary>
-    public static Func<string, string?> LoadText { get; set; } = _ => null;
-
     /// <summary>The player's install channel and its number; nothing before the save is there.</summary>
     public static Func<(string adChannel, string adChannelID)?> Channel { get; set; } = () => null;
 
@@ -17,7 +14,7 @@ public static class TableTool
     {
         foreach (var candidate in Candidates(path))
         {
-            if (LoadText(candidate) is { } text)
+            if (AssetHelper.FindText(candidate) is { } text)
                 return text;
         }
 

@@ -16,9 +16,7 @@ public sealed class GoodsTests
         if (count == 0)
             game.Expect("gift weight config error");
 
-        var files = TableTool.LoadText;
-        TableTool.LoadText = path =>
-            path == "TableJsons/Gift" ? $$"""[{"Id": 7, "GiftGoods": "1:10:0,2:20:0,3:30:0", "RandomGiftGoods": "{{weights}}"}]""" : files(path);
+        game.Loop.Assets.Add("TableJsons/Gift.json", $$"""[{"Id": 7, "GiftGoods": "1:10:0,2:20:0,3:30:0", "RandomGiftGoods": "{{weights}}"}]""");
 
         var given = CommonUtil.AnalysisGift(7, true);
 
@@ -31,9 +29,7 @@ public sealed class GoodsTests
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
-        var files = TableTool.LoadText;
-        TableTool.LoadText = path => path == "TableJsons/PiggyBank"
-            ? """[{"Id": 1, "TriggerLevel": 1, "RemainTime": 100}, {"Id": 2, "TriggerLevel": 9, "RemainTime": 100}]""" : files(path);
+        game.Loop.Assets.Add("TableJsons/PiggyBank.json", """[{"Id": 1, "TriggerLevel": 1, "RemainTime": 100}, {"Id": 2, "TriggerLevel": 9, "RemainTime": 100}]""");
 
         Assert.Equal(1, CommonUtil.IsOpenedPiggyBank());
         StorageManager.User.PiggyBankCoin = 50;
@@ -52,9 +48,7 @@ public sealed class GoodsTests
     public void Prices_are_shown_as_the_shop_writes_them(int price, int original, string discount, string shown, string before, string percent)
     {
         using var game = new TestGame();
-        var files = TableTool.LoadText;
-        TableTool.LoadText = path => path == "TableJsons/Store"
-            ? $$"""[{"Id": 1, "ProductIdGoogle": "p1", "Price": {{price}}, "OriginalPrice": {{original}}, "DisCount": {{discount}}}]""" : files(path);
+        game.Loop.Assets.Add("TableJsons/Store.json", $$"""[{"Id": 1, "ProductIdGoogle": "p1", "Price": {{price}}, "OriginalPrice": {{original}}, "DisCount": {{discount}}}]""");
 
         Assert.Equal(shown, CommonUtil.GetProductSymbolPriceStr(1));
         Assert.Equal((before, percent), (CommonUtil.GetProductSymbolOriginalPriceStr(1, out var told), told));

@@ -105,8 +105,7 @@ public sealed class WalletTests : IDisposable
     [Fact]
     public void Purchases_count_for_a_week_and_ads_for_a_day()
     {
-        var files = TableTool.LoadText;
-        TableTool.LoadText = path => path == "TableJsons/Store" ? """[{"Id": 10012, "Price": 499}]""" : files(path);
+        game.Loop.Assets.Add("TableJsons/Store.json", """[{"Id": 10012, "Price": 499}]""");
         Player.AddPurchaseProduct(Table.Store.Get(10012));
         var now = SystemClock.ServerTime;
         Assert.True(Player.HasPurchase(20012));

@@ -4,12 +4,11 @@ namespace Petalwheel.Tests.Tables;
 
 public sealed class TableTests : IDisposable
 {
-    readonly Dictionary<string, string> files = [];
+    readonly GameLoop loop = new();
     readonly List<string> errors = [];
 
     public TableTests()
     {
-        TableTool.LoadText = path => files.GetValueOrDefault(path);
         Log.Book.Written += Listen;
         Table.Init();
         Table.Clear();
@@ -18,15 +17,15 @@ public sealed class TableTests : IDisposable
     public void Dispose()
     {
         Log.Book.Written -= Listen;
-        TableTool.LoadText = _ => null;
         TableTool.Channel = () => null;
         Table.Clear();
+        loop.Dispose();
     }
 
     [Fact]
     public void Rows_are_read_once_in_file_order_and_the_first_of_equal_ids_wins()
     {
-        files["TableJsons/Goods"] = """[{"Id":3,"Name":"c","Type":1},{"Id":1,"Name":"a"},{"Id":3,"Name":"again"}]""";
+        Write("TableJsons/Goods", """[{"Id":3,"Name":"c","Type":1},{"Id":1,"Name":"a"},{"Id":3,"Name":"again"}]""");
 
         Assert.Equal("c", Table.Goods.Get(3)!.Name);
         Assert.Null(Table.Goods.Get(2));
@@ -35,7 +34,7 @@ public sealed class TableTests : IDisposable
         Assert.Null(Table.Goods.Head()!.Next!.Next);
         Assert.Equal(["TableJsons/Goods id duplicate :3"], errors);
 
-        files["TableJsons/Goods"] = "[]";
+        Write("TableJsons/Goods", "[]");
         Assert.Equal(2, Table.Goods.Count());
         Table.Clear();
         Assert.Null(Table.Goods.Head());
@@ -49,7 +48,7 @@ public sealed class TableTests : IDisposable
     [InlineData("null", false)]
     public void A_yes_or_no_cell_reads_as_written(string cell, bool expected)
     {
-        files["TableJsons/MapRoom"] = $$"""[{"Id":"Hall","IsOpen":{{cell}},"num":"7.9"}]""";
+        Write("TableJsons/MapRoom", $$"""[{"Id":"Hall","IsOpen":{{cell}},"num":"7.9"}]""");
 
         Assert.Equal(expected, Table.MapRoom.Get("Hall")!.IsOpen);
         Assert.Equal(7, Table.MapRoom.Get("Hall")!.num);
@@ -74,9 +73,9 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void The_variant_of_the_install_channel_comes_first()
     {
-        files["TableJsons/Goods"] = """[{"Id":1,"Name":"plain"}]""";
-        files["TableJsons/Goods_sea"] = """[{"Id":1,"Name":"sea"}]""";
-        files["TableJsons/Goods_sea_9"] = """[{"Id":1,"Name":"sea 9"}]""";
+        Write("TableJsons/Goods", """[{"Id":1,"Name":"plain"}]""");
+        Write("TableJsons/Goods_sea", """[{"Id":1,"Name":"sea"}]""");
+        Write("TableJsons/Goods_sea_9", """[{"Id":1,"Name":"sea 9"}]""");
 
         var names = new List<string>();
         foreach (var channel in ((string, string)[])[("", "9"), ("sea", ""), ("sea", "9"), ("hill", "1")])
@@ -100,8 +99,8 @@ public sealed class TableTests : IDisposable
     [InlineData("Story_x", "Lang_0")]
     public void A_text_is_looked_for_where_its_key_says(string key, string file)
     {
-        files["TableJsons/Language"] = "[]";
-        files["TableJsons/Language/" + file] = $$"""[{"Id":"{{key}}","EN":"Hello","CHA":"你好"}]""";
+        Write("TableJsons/Language", "[]");
+        Write("TableJsons/Language/" + file, $$"""[{"Id":"{{key}}","EN":"Hello","CHA":"你好"}]""");
 
         Assert.Equal("你好", Table.Language.GetTxt(key, LangType.CHN));
         Assert.Equal("Hello", Table.Language.GetTxt(key, LangType.DE));
@@ -112,14 +111,16 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void A_record_keeps_its_values_until_it_is_read_again()
     {
-        files["TableJsons/GameConst"] = """{"defaultCoin":200,"ComboFlower":0.05}""";
+        Write("TableJsons/GameConst", """{"defaultCoin":200,"ComboFlower":0.05}""");
         Assert.Equal((200, 0.05f), (Table.GameConst.defaultCoin, Table.GameConst.ComboFlower));
 
-        files["TableJsons/GameConst"] = """{"defaultCoin":300}""";
+        Write("TableJsons/GameConst", """{"defaultCoin":300}""");
         Assert.Equal(200, Table.GameConst.defaultCoin);
         Table.Clear();
         Assert.Equal((300, 0), (Table.GameConst.defaultCoin, Table.GameConst.ComboFlower));
     }
+
+    void Write(string path, string text) => loop.Assets.Add(path + ".json", text);
 
     void Listen(LogLine line)
     {

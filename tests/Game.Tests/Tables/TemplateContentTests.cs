@@ -1,5 +1,4 @@
 using Petalwheel.Core;
-using Petalwheel.Story;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Tables;
@@ -12,6 +11,7 @@ public class TemplateContentTests
     {
         using var game = new TestGame();
         var assets = game.Loop.Assets;
+
         foreach (var path in assets.PathsOf(AssetKind.Template).Where(path => path != "Theme"))
             assets.Get<Template>(path)?.Prepare();
     }
@@ -20,7 +20,6 @@ public class TemplateContentTests
     public void All_goods_have_a_picture()
     {
         using var game = new TestGame();
-        game.Loop.Assets.AddFolder(Path.Combine(TestGame.FindRoot(), "content"));
 
         var lacking = Table.Goods.GetAll().Where(goods => !game.Loop.Assets.Has(AssetKind.Sprite, Const.ItemIconPath + goods.Icon)).Select(goods => goods.Icon);
 

@@ -14,7 +14,7 @@ public abstract class ConfigBase<T> where T : ConfigBase<T>, new()
 
     static T? Load()
     {
-        if (TableTool.LoadText(CONFIG_PATH + typeof(T).Name) is not { } text)
+        if (AssetHelper.FindText(CONFIG_PATH + typeof(T).Name) is not { } text)
             return null;
 
         var settings = new T();
