@@ -13,9 +13,12 @@ public sealed class AssetSource
     readonly Dictionary<(Type, string), DataAsset?> data = [];
     readonly Dictionary<Type, Shelf> shelves = [];
     readonly HashSet<string> reported = [];
+    readonly Queue<(string File, Task<Bundle> Reading, Action<Bundle?> Done)> opening = new();
+    readonly GameLoop loop;
 
     internal AssetSource(GameLoop loop)
     {
+        this.loop = loop;
         index = new AssetIndex(Report);
         loop.Pictures.Find = index.FindPicture;
         loop.Sounds.Find = path => Find(AssetKind.Sound, path) is { } file ? new SoundFile(file.Name, file.Place, file.ReadText()) : null;
@@ -24,6 +27,7 @@ public sealed class AssetSource
         AddKind(AssetKind.Sprite, loop.Pictures.Get);
         AddKind(AssetKind.Sound, loop.Sounds.Get);
         shelves.Add(typeof(Look), new Shelf(null, loop.Looks.Find));
+        loop.Join(FramePhase.Input, DeliverBundles);
     }
 
     /// <summary>Which classes templates and data may name: the engine's own, and whatever the game adds.</summary>
@@ -40,12 +44,30 @@ public sealed class AssetSource
     {
         var bytes = Encoding.UTF8.GetBytes(text);
         index.Add(name, name, () => new MemoryStream(bytes, writable: false));
-        templates.Remove(Path.ChangeExtension(name, null));
+        Forget(Path.ChangeExtension(name, null));
+    }
+
+    /// <summary>Opens a bundle, so that all in it can be loaded by path. Null when it cannot be read: then the log tells why.</summary>
+    public Bundle? Open(string file) => Admit(file, () => Bundle.Read(this, file));
+
+    /// <summary>The same beside the frame. Answers come once each, in the order of the requests.</summary>
+    public void OpenBeside(string file, Action<Bundle?> done) => opening.Enqueue((file, Task.Run(() => Bundle.Read(this, file)), done));
+
+    /// <summary>Forgets what can be loaded from a bundle. Whatever was taken from it stays alive.</summary>
+    public void Close(Bundle bundle)
+    {
+        foreach (var (kind, file) in bundle.Files)
+        {
+            index.Remove(kind, file.Path);
+            Forget(file.Path);
+        }
     }
 
     public bool Has(AssetKind kind, string path) => Find(kind, path) is not null;
 
     public AssetFile? Find(AssetKind kind, string path) => index.Find(kind, path);
+
+    internal PictureFile? FindPicture(string path) => index.FindPicture(path);
 
     /// <summary>All there is of a kind.</summary>
     public IEnumerable<string> PathsOf(AssetKind kind) => index.PathsOf(kind);
@@ -87,6 +109,46 @@ public sealed class AssetSource
     {
         if (reported.Add(problem))
             Log.Error(problem);
+    }
+
+    Bundle? Admit(string file, Func<Bundle> read)
+    {
+        try
+        {
+            var bundle = read();
+            foreach (var (kind, asset) in bundle.Files)
+            {
+                index.Add(kind, asset);
+                Forget(asset.Path);
+            }
+
+            return bundle;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Report($"The bundle {file} cannot be opened: {error.Message}");
+            return null;
+        }
+    }
+
+    void DeliverBundles()
+    {
+        while (opening.TryPeek(out var next) && next.Reading.IsCompleted)
+        {
+            opening.Dequeue();
+            var bundle = Admit(next.File, () => next.Reading.GetAwaiter().GetResult());
+            GameLoop.Guard(next.Done.Target as EngineObject, () => next.Done(bundle));
+        }
+    }
+
+    /// <summary>The next one who asks gets it from its file.</summary>
+    void Forget(string path)
+    {
+        templates.Remove(path);
+        loop.Pictures.Forget(path);
+        loop.Sounds.Forget(path);
+        foreach (var key in data.Keys.Where(key => key.Item2 == path).ToArray())
+            data.Remove(key);
     }
 
     Shelf? ShelfOf(Type type)

@@ -30,6 +30,9 @@ public sealed class Sounds
         return clips[path] = file is null ? null : Read(file);
     }
 
+    /// <summary>The next call reads this sound anew.</summary>
+    public void Forget(string path) => clips.Remove(path);
+
     public SoundClip? Read(SoundFile file)
     {
         try

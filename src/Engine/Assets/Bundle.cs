@@ -1,0 +1,95 @@
+using System.IO.Compression;
+
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// An archive with the assets of one folder. Its index tells their names and which other bundles they need. Nothing in it can reach outside
+/// its folder.
+/// </summary>
+public sealed class Bundle
+{
+    internal const string IndexName = "index.tsv";
+
+    readonly AssetSource assets;
+    readonly ZipArchive archive;
+    readonly List<(AssetKind Kind, AssetFile File)> files = [];
+
+    Bundle(AssetSource assets, string file, byte[] content)
+    {
+        this.assets = assets;
+        File = file;
+        archive = new ZipArchive(new MemoryStream(content, writable: false));
+        ReadIndex();
+    }
+
+    public string File { get; }
+
+    /// <summary>The folder that it holds, in lower case.</summary>
+    public string Name => Folder.ToLowerInvariant();
+    public string Folder { get; private set; } = "";
+
+    /// <summary>The bundles that must be open for all of it to show.</summary>
+    public IReadOnlyList<string> Dependencies { get; private set; } = [];
+
+    public IEnumerable<string> AssetNames => files.Select(static entry => entry.File.Name);
+
+    /// <summary>The asset with this short name.</summary>
+    public T? Get<T>(string name) where T : class =>
+        files.Find(entry => entry.File.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { File: { } file } ? assets.Get<T>(file.Path) : null;
+
+    internal IReadOnlyList<(AssetKind Kind, AssetFile File)> Files => files;
+
+    /// <summary>Reads an archive, on any thread. What is no bundle is an <see cref="InvalidDataException"/>.</summary>
+    internal static Bundle Read(AssetSource assets, string file) => new(assets, file, System.IO.File.ReadAllBytes(file));
+
+    void ReadIndex()
+    {
+        foreach (var line in new StreamReader(Open(IndexName)).ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var cells = line.Split('\t');
+            switch (cells)
+            {
+                case ["folder", var folder]:
+                    Folder = folder;
+                    break;
+                case ["needs", .. var others]:
+                    Dependencies = others;
+                    break;
+                case ["asset", var name, var notes]:
+                    AddAsset(name, notes);
+                    break;
+                default:
+                    throw new InvalidDataException($"its index has an odd line: {line}");
+            }
+        }
+
+        if (!File.Replace('\\', '/').EndsWith(Name, StringComparison.Ordinal) || !IsPlain(Folder))
+            throw new InvalidDataException($"it says that it holds {Folder}");
+    }
+
+    void AddAsset(string name, string notes)
+    {
+        var ending = Path.GetExtension(name);
+        if (!IsPlain(name) || AssetIndex.KindOf(ending) is not { } kind)
+            throw new InvalidDataException($"{name} is no asset");
+
+        var path = $"{Folder}/{name[..^ending.Length]}";
+        files.Add((kind, new AssetFile(path, $"{File}/{name}", () => Open(name)) { PictureNotes = kind == AssetKind.Sprite ? notes : null }));
+    }
+
+    /// <summary>Leads nowhere but down.</summary>
+    static bool IsPlain(string path) => !path.Contains('\\') && !path.Split('/').Any(static part => part is "" or "." or "..");
+
+    Stream Open(string name)
+    {
+        var content = new MemoryStream();
+        lock (archive)
+        {
+            using var entry = archive.GetEntry(name)?.Open() ?? throw new InvalidDataException($"{name} is not in {File}");
+            entry.CopyTo(content);
+        }
+
+        content.Position = 0;
+        return content;
+    }
+}
