@@ -134,11 +134,13 @@ public sealed class AssetSource
     void DeliverBundles()
     {
         while (opening.TryPeek(out var next) && next.Reading.IsCompleted)
-        {
-            opening.Dequeue();
-            var bundle = Admit(next.File, () => next.Reading.GetAwaiter().GetResult());
-            GameLoop.Guard(next.Done.Target as EngineObject, () => next.Done(bundle));
-        }
+            Deliver(opening.Dequeue());
+    }
+
+    void Deliver((string File, Task<Bundle> Reading, Action<Bundle?> Done) answer)
+    {
+        var bundle = Admit(answer.File, () => answer.Reading.GetAwaiter().GetResult());
+        GameLoop.Guard(answer.Done.Target as EngineObject, () => answer.Done(bundle));
     }
 
     /// <summary>The next one who asks gets it from its file.</summary>
