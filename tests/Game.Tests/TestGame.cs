@@ -17,8 +17,6 @@ public partial class TestGame : TestHost
         Res.instance.Init();
         Table.Init();
         Loop.TextLookup = key => LanguageTool.Get(key);
-        Loop.Assets.Classes.Add(typeof(UIManager).Assembly);
-        Loop.Assets.AddFolder(content);
     }
 
     public static string FindRoot()

@@ -11,6 +11,9 @@ public sealed class MakesObjectAttribute(string? tag = null) : Attribute
 
     /// <summary>The object is a rectangle on the canvas that fills the one it is put into.</summary>
     public bool FillsCanvas { get; init; }
+
+    /// <summary>Copies wait, switched off, until someone shows them.</summary>
+    public bool StartsOff { get; init; }
 }
 
 /// <summary>A short name under which templates know a field or property.</summary>

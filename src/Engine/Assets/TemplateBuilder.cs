@@ -137,7 +137,11 @@ sealed class TemplateBuilder(AssetSource assets)
         else if (ObjectClass(tag) is { } type)
         {
             GetOrAdd(thing, ChooseClass(type, className));
-            if (thing.Place is Box box && type.GetCustomAttribute<MakesObjectAttribute>()!.FillsCanvas && !origins[thing].IsSpread)
+            var mark = type.GetCustomAttribute<MakesObjectAttribute>()!;
+            if (mark.StartsOff)
+                thing.SetActiveBare(false);
+
+            if (thing.Place is Box box && mark.FillsCanvas && !origins[thing].IsSpread)
             {
                 (box.AnchorMin, box.AnchorMax) = (default, new(1));
                 origins[thing] = origins[thing] with { IsSpread = true };

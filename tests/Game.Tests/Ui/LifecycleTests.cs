@@ -96,12 +96,12 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void Opening_an_open_screen_replaces_it_or_fills_a_kept_one_anew()
+    public void Opening_an_open_screen_closes_it_first_or_fills_a_kept_one_anew()
     {
-        var first = Open("Still");
+        Open("Still");
         record.Clear();
-        Assert.NotSame(first, Open("Still"));
-        Expect("Still: 'UIHideBegine' HideBegin HideEnd 'UIHideEnd' Disabled Awake InitData(off) Enabled ShowBegin 'UIShowBegine' ShowEnd 'UIShowEnd'");
+        Open("Still");
+        Expect("Still: 'UIHideBegine' HideBegin HideEnd 'UIHideEnd' Disabled InitData(off) Enabled ShowBegin 'UIShowBegine' ShowEnd 'UIShowEnd'");
 
         Open("KeptStill");
         record.Clear();

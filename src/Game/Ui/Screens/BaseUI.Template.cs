@@ -17,8 +17,8 @@ public partial class BaseUI
     [WrittenAs("pool")]
     Pool Keeping
     {
-        get => m_UIDetail.HideType == HideType.HIDE ? Pool.Keep : isNeverReused ? Pool.Fresh : Pool.Park;
-        set => (m_UIDetail.HideType, isNeverReused) = (value == Pool.Keep ? HideType.HIDE : HideType.DESTROY, value == Pool.Fresh);
+        get => m_UIDetail.HideType == HideType.HIDE ? Pool.Keep : IsNeverReused ? Pool.Fresh : Pool.Park;
+        set => (m_UIDetail.HideType, IsNeverReused) = (value == Pool.Keep ? HideType.HIDE : HideType.DESTROY, value == Pool.Fresh);
     }
 
     [WrittenAs("animation")] UIBuildInAnimationStyle Animation { get => m_AnimationDetail.m_BuildInAnimation; set => m_AnimationDetail.m_BuildInAnimation = value; }

@@ -6,11 +6,10 @@ namespace Petalwheel.Ui;
 /// A screen: the component at the root of its template. <see cref="UIManager"/> opens it and leads it through the steps below; derived classes
 /// take part in those that they need, the base's own step first.
 /// </summary>
-[MakesObject("Screen", FillsCanvas = true)]
+[MakesObject("Screen", FillsCanvas = true, StartsOff = true)]
 public partial class BaseUI : Component
 {
     [NotCopied] Action? closed;
-    bool isNeverReused;
 
     /// <summary>What is moved when the screen comes and goes; the whole screen unless the template names another object.</summary>
     public SceneObject m_MainObj = null!;
@@ -46,6 +45,9 @@ public partial class BaseUI : Component
 
     /// <summary>It belongs to the game's own ground and not to the resource loader, to which others are given back.</summary>
     [NotCopied] public bool isFromResource { get; internal set; }
+
+    /// <summary>Each opening takes a fresh copy, since the screen leaves itself changed.</summary>
+    internal bool IsNeverReused { get; private set; }
 
     /// <summary>Where the main object stands when nothing moves it.</summary>
     internal Vector2 RestingPlace { get; private set; }

@@ -13,9 +13,6 @@ public sealed partial class UIManager
     [Bind("Mask")] public UIMaskPanelControl MaskPanelControl = null!;
     [Bind] public Canvas m_Canvas = null!;
 
-    /// <summary>New screens wait here, switched off, until they have their data.</summary>
-    [Bind("UnactiveContainer")] SceneObject hidden = null!;
-
     [NotCopied] public Dictionary<UILayer, SceneObject> UILayerParent { get; } = [];
 
     /// <summary>Puts the canvas with its layers and managers into the game.</summary>

@@ -168,7 +168,8 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
     BaseUI? CreateUIModule(string name, string? prevPath, bool pFromRes)
     {
         var path = pFromRes && string.IsNullOrEmpty(prevPath) ? Const.UIs + name : PathOf(name, prevPath);
-        if (Take(path) is not { } thing)
+        var thing = pFromRes ? Loop.Assets.Copy(path) : Res.LoadResource<SceneObject>(path);
+        if (thing is null)
         {
             Log.Error($"The screen {name} cannot be opened: there is no template {path}");
             return null;
@@ -177,11 +178,14 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
         if (thing.Get<BaseUI>() is not { } screen)
         {
             Log.Error($"{path} is no screen: its root has to be <Screen>");
-            thing.Destroy();
+            if (pFromRes)
+                thing.Destroy();
+            else
+                Res.Recycle(thing);
+
             return null;
         }
 
-        thing.Active = false;
         var (min, max) = (thing.Box.OffsetMin, thing.Box.OffsetMax);
         thing.SetParent(GetLayerParent(screen), keepWorldPlace: false);
         (thing.Box.OffsetMin, thing.Box.OffsetMax) = (min, max);
@@ -193,8 +197,12 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
         return screen;
     }
 
-    /// <summary>A copy of a template that is still switched off, so that a screen knows its data before it is enabled.</summary>
-    SceneObject? Take(string path) => Loop.Assets.Copy(path, hidden);
+    static void GiveBack(BaseUI screen)
+    {
+        if (!screen.isFromResource)
+            Res.Recycle(screen.Object);
 
-    static void GiveBack(BaseUI screen) => screen.Object.Destroy();
+        if (screen.isFromResource || screen.IsNeverReused)
+            screen.Object.Destroy();
+    }
 }
