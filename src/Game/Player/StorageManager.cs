@@ -71,6 +71,9 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         ReadFromLocal();
     }
 
+    /// <summary>False before the save has been read.</summary>
+    public static bool IsReady => Existing is { Inited: true };
+
     public static StorageUserInfo User => Instance.GetStorage<StorageUserInfo>();
     public static StorageAccountInfo Account => Instance.GetStorage<StorageAccountInfo>();
 

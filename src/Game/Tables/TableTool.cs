@@ -7,9 +7,6 @@ public static class TableTool
 {
     public const string Folder = "TableJsons/";
 
-    /// <summary>The player's install channel and its number; nothing before the save is there.</summary>
-    public static Func<(string adChannel, string adChannelID)?> Channel { get; set; } = () => null;
-
     public static string GetTxt(string path)
     {
         foreach (var candidate in Candidates(path))
@@ -38,14 +35,12 @@ public static class TableTool
 
     static IEnumerable<string> Candidates(string path)
     {
-        var isChannelTable = path.Contains("AdChannelPostfix");
-        if (!isChannelTable && Channel() is { } channel)
+        if (StorageManager.IsReady && !path.Contains("AdChannelPostfix") && StorageManager.Account is { adChannel: { Length: > 0 } channel } account)
         {
-            if (channel.adChannel != "" && channel.adChannelID != "")
-                yield return $"{path}_{channel.adChannel}_{channel.adChannelID}";
+            if (!string.IsNullOrEmpty(account.adChannelID))
+                yield return $"{path}_{channel}_{account.adChannelID}";
 
-            if (channel.adChannel != "")
-                yield return $"{path}_{channel.adChannel}";
+            yield return $"{path}_{channel}";
         }
 
         yield return path;

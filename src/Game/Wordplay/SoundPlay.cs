@@ -74,28 +74,6 @@ public static class SoundPlay
 
     public static void SetBGMusicCrossDuration(float seconds) => Speaker.CrossFade = seconds;
 
-    /// <summary>Praises a row of words found one after the other: an effect and then a voice, up to six words.</summary>
-    public static void PlayCombo(int times)
-    {
-        var sounds = Table.Sound;
-        var (effect, voice) = times switch
-        {
-            1 => (sounds.sfx_combo_good, sounds.sfx_combo_good_voice),
-            2 => (sounds.sfx_combo_great, sounds.sfx_combo_great_voice),
-            3 => (sounds.sfx_combo_excellent, sounds.sfx_combo_excellent_voice),
-            4 => (sounds.sfx_combo_amazing, sounds.sfx_combo_amazing_voice),
-            5 => (sounds.sfx_combo_outstanding, sounds.sfx_combo_outstanding_voice),
-            6 => (sounds.sfx_combo_unbelivable, sounds.sfx_combo_unbelivable_voice),
-            _ => ("", ""),
-        };
-
-        if (effect == "")
-            return;
-
-        PlaySFX(effect);
-        PlaySFX(voice);
-    }
-
     static SoundClip? Load(string kind, string name)
     {
         var path = $"Audios/{(Array.Exists(basicNames, name.Contains) ? "Base" : kind)}/{name}";

@@ -12,7 +12,8 @@ public class TextTests
     public void A_nickname_is_shown_as_typed(string name)
     {
         using var game = new TestGame();
-        LanguageTool.NickName = () => name;
+        StorageManager.Instance.Init();
+        DataManager.userInfo.NickName = name;
 
         Assert.Equal($"Hello {name}, and {name}!", LanguageTool.ReplaceNames("Hello [p_0], and [p_0]!"));
         Assert.Equal("[p_1] [c] [t_x]", LanguageTool.ReplaceNames("[p_1] [c] [t_x]"));

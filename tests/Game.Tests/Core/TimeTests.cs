@@ -74,7 +74,7 @@ public class TimeTests
     public void A_game_day_changes_at_eight_in_the_morning_UTC()
     {
         using var game = new TestGame();
-        SystemClock.Init("EN");
+        SystemClock.Init();
         SystemClock.SetServerTime(28799);
 
         Assert.False(SystemClock.Instance.SameDay(28800, 28799));

@@ -17,7 +17,7 @@ public sealed class TableTests : IDisposable
     public void Dispose()
     {
         Log.Book.Written -= Listen;
-        TableTool.Channel = () => null;
+        Managers.ForgetAll();
         Table.Clear();
         loop.Dispose();
     }
@@ -77,10 +77,11 @@ public sealed class TableTests : IDisposable
         Write("TableJsons/Goods_sea", """[{"Id":1,"Name":"sea"}]""");
         Write("TableJsons/Goods_sea_9", """[{"Id":1,"Name":"sea 9"}]""");
 
+        StorageManager.Instance.Init();
         var names = new List<string>();
         foreach (var channel in ((string, string)[])[("", "9"), ("sea", ""), ("sea", "9"), ("hill", "1")])
         {
-            TableTool.Channel = () => channel;
+            (StorageManager.Account.adChannel, StorageManager.Account.adChannelID) = channel;
             Table.Clear();
             names.Add(Table.Goods.Get(1)!.Name);
         }

@@ -16,22 +16,12 @@ public static class LanguageTool
 
     static LanguageTool() => Managers.Forgotten += () => _LangType = LangType.NONE;
 
-    /// <summary>The player's name, as typed.</summary>
-    public static Func<string> NickName { get; set; } = () => "";
-
-    /// <summary>The role row of a character that applies at this point of the story.</summary>
-    public static Func<string, TableRole?> RoleInForce { get; set; } = Table.Role.Get;
-
-    /// <summary>Where the choice of language is kept.</summary>
-    public static Func<string, int, int> ReadChoice { get; set; } = (_, usual) => usual;
-    public static Action<string, int> KeepChoice { get; set; } = (_, _) => { };
-
     public static string Get(string? id, LangType langType = LangType.NONE) => Get(id, langType, DeepestNesting);
 
     public static LangType GetLangType()
     {
         if (_LangType == LangType.NONE)
-            _LangType = (LangType)ReadChoice(SavedLanguage, (int)LangType.EN);
+            _LangType = (LangType)CPlayerPrefs.GetInt(SavedLanguage, (int)GameConfig.Instance.defaultLangType);
 
         return _LangType;
     }
@@ -42,7 +32,7 @@ public static class LanguageTool
             return;
 
         _LangType = langType;
-        KeepChoice(SavedLanguage, (int)langType);
+        CPlayerPrefs.SetInt(SavedLanguage, (int)langType);
     }
 
     /// <summary>Replaces the placeholders of a text. One that names nothing stays as it is.</summary>
@@ -83,10 +73,13 @@ public static class LanguageTool
 
     static string? NameOf(char kind, string id, int depth) => kind switch
     {
-        'p' => id == "0" ? NickName() : null,
+        'p' => id == "0" ? StorageManager.IsReady ? DataManager.userInfo.NickName : "" : null,
         'c' => RoleInForce(id) is { } role ? Get(role.Name, LangType.NONE, depth - 1) : null,
         't' => int.TryParse(id, CultureInfo.InvariantCulture, out var number) && Table.Task.Get(number) is { } task ? Get($"{task.Id}", LangType.NONE, depth - 1) : null,
         'i' => Table.MapObj.Get(id) is { } thing ? Get(thing.Id, LangType.NONE, depth - 1) : null,
         _ => null,
     };
+
+    /// <summary>Characters change their names in the course of the story.</summary>
+    static TableRole? RoleInForce(string id) => (StorageManager.IsReady ? DataTransfer.GetRunTimeRole(id) : null) ?? Table.Role.Get(id);
 }

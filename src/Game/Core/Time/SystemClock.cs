@@ -34,7 +34,8 @@ public sealed class SystemClock : D_MonoSingleton<SystemClock>
     /// <summary>The next midnight of the UTC day, by the device's time.</summary>
     public static int NextDay => Now + secondsOfDay - Now % secondsOfDay;
 
-    public static void Init(string packageType) => StartTime = packageType == "DE" ? UTCEast_1_StartTime : UTCWest_8_StartTime;
+    /// <summary>Sets the clock of the package's region.</summary>
+    public static void Init() => StartTime = ParamConfig.Instance.PackageType == "DE" ? UTCEast_1_StartTime : UTCWest_8_StartTime;
 
     public static void SetServerTime(int serverTime) => GameLoop.Current.Clocks.TellServerTime(serverTime);
 
