@@ -8,7 +8,7 @@ public static class StartUp
     public static IEnumerator<Wait> Run()
     {
         Table.Init();
-        SystemClock.Init(ParamConfig.Instance.PackageType);
+        SystemClock.Init();
         ServerConstManager.Instance.init(null);
         StorageManager.Instance.Init();
 

@@ -62,6 +62,27 @@ public sealed class WalletTests : IDisposable
         Assert.Equal([true], heard);
     }
 
+    [Theory]
+    [InlineData("Ok", 1, true)]
+    [InlineData("Cancel", 1000, false)]
+    public void A_large_price_is_asked_for_first(string button, int left, bool paid)
+    {
+        var heard = new List<bool>();
+        Player.SetGoodsCount(Ids.Coin, 1000);
+        _ = game.Screens;
+
+        Player.ChangeGoodsCount(Ids.Coin, -999, 0, gift, 0, heard.Add);
+        Assert.Equal(1000, Player.Coins);
+        var question = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!;
+        Assert.Equal("Spend 999 coins?", question.Object.Child("Bg/Content")!.Get<Text>()!.Value);
+        game.Run(1);
+        game.Root = question.Object;
+        game.Press($"Bg/Buttons/{button}");
+        game.Run(1);
+
+        Assert.Equal((left, paid), (Player.Coins, heard.Single()));
+    }
+
     [Fact]
     public void Furniture_that_the_player_has_already_is_paid_back_and_told_once()
     {

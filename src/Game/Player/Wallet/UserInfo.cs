@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Petalwheel.Player;
 
 /// <summary>
@@ -104,6 +106,16 @@ public sealed partial class UserInfo
 
     static void AskToSpend(int goodsId, int price, Action spend, Action<bool> answer)
     {
+        if (UIManager.Instance.Existing()?.ShowUI(UIModuleEnum.UIConfirmTips, TopBarType.None, CommonUtil.GetTopbarType(goodsId)) is not UIConfirmTips question)
+            return;
+
+        var words = goodsId == Ids.Coin ? "Skin_Drop_Title11"
+            : goodsId == Ids.ACoin ? "Skin_Drop_Title6"
+            : goodsId == Ids.Flower ? "Skin_Drop_Title12"
+            : "Skin_Drop_Title15";
+        var sum = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(words), price);
+        var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title10"), sum);
+        question.SetData(spend, () => answer(false), text, "Button_Yse", "Button_No");
     }
 
     static bool IsAskedFor(int goodsId) => goodsId == Ids.Coin || goodsId == Ids.ACoin || goodsId == Ids.Flower || goodsId == Ids.Ornament;
