@@ -1,6 +1,8 @@
 using System.Numerics;
+using Petalwheel.Boot;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
+using Petalwheel.Player;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Desktop;
@@ -28,11 +30,20 @@ static class Commands
         using var window = new GameWindow(loop, "Petalwheel");
         using var sound = new SoundDevice(loop.Speaker);
         FirstScene.Show(loop);
+        using var server = new HomeServer(Path.Combine(Home, "Server"));
+        loop.Routines.Start(Begin(loop, server));
+        loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
         if (loop.Sounds.Get("Audios/Base/BGM_entergame") is { } music)
             loop.Speaker.PlayMusic(music);
 
         window.Run();
         return 0;
+    }
+
+    static IEnumerator<Wait> Begin(GameLoop loop, HomeServer server)
+    {
+        yield return Wait.For(loop.Routines.Start(server.Start()));
+        loop.Routines.Start(StartUp.Run());
     }
 
     /// <summary>Opens a page, waits until its pictures are there and it has come to rest, and writes what it shows.</summary>
