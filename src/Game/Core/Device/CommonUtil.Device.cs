@@ -25,5 +25,14 @@ public static partial class CommonUtil
     public static bool IsNetWorkInterruption() => !GameLoop.Current.Device.IsOnline;
 
     /// <summary>The last chapter of the story that is open to everyone.</summary>
-    public static int GetLimitChapterID() => Table.GameConst.LimitedChapterID;
+    public static int GetLimitChapterID() =>
+        ServerConstManager.Instance.getInt(ServerConstName.LimitedChapterID) is >= 1 and var limit ? limit : Table.GameConst.LimitedChapterID;
+
+    /// <summary>Begins a letter to the people who help players.</summary>
+    public static void ToHelp()
+    {
+        var mailbox = ServerConstManager.Instance.getConst(ServerConstName.OurEmail, true) is { Length: > 0 } own ? own : Table.GameConst.ServiceMailbox;
+        var subject = $"uid:{StorageManager.Account.Uid} AppV:{AssetBundleConfig.Instance.appVersion} Asset V{AssetBundleManager.GetVersion()}";
+        GameLoop.Current.Device.OpenLink($"mailto:{mailbox}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString("devId:" + DeviceHelper.GetDeviceId())}");
+    }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Core;
 
 // Furniture that was won, and the rooms it stands in.
@@ -15,6 +17,47 @@ public static partial class CommonUtil
     /// <summary>Whether there is more of it to see than its icon.</summary>
     public static bool IsPreview(Triangle<int, int, int> show) => show.V1 == Ids.Skin || show.V1 == Ids.Profile;
 
+    /// <summary>Shows won furniture in its room, or a picture among all others.</summary>
+    public static void ShowPreview(Triangle<int, int, int> show, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
+    {
+        if (show.V1 == Ids.Profile)
+            ShowProfile(show.V3);
+
+        if (!IsSkin(show))
+            return;
+
+        var skin = Table.MapSkin.Get(show.V3);
+        ShowPreview([show], camPosSize ?? skin?.CamPosSize, isRoom, hideList ?? WhatHides(skin));
+    }
+
+    public static void ShowPreview(List<Triangle<int, int, int>> showList, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
+    {
+        if (showList is [var first, ..] && first.V1 == Ids.Profile)
+            ShowProfile(first.V3);
+        else
+            ShowPreview([.. showList.Where(IsSkin).Select(show => show.V3)], camPosSize, isRoom, hideList);
+    }
+
+    /// <summary>Of several variants of one piece the first is shown, and the first piece says where to look.</summary>
+    public static void ShowPreview(int[] showList, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
+    {
+        var styles = new Dictionary<int, int>();
+        foreach (var style in showList)
+            styles.TryAdd(DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
+
+        if (styles.Count == 0)
+        {
+            DebugUtil.LogError("preview data error");
+            return;
+        }
+
+        var view = camPosSize is { Length: 4 } ? camPosSize : Table.MapSkin.Get(showList[0])?.CamPosSize;
+        var (place, size) = view is [var x, var y, var z, var wide] ? (new Vector3(x, y, z), wide) : default;
+        UIManager.Instance.PushUI(UIModuleEnum.UIPreviewFurniture, styles, (place, size), isRoom, hideList?.ToList());
+    }
+
+    public static void ShowProfile(int id) => UIManager.Instance.PushUI(UIModuleEnum.RoleSetting, id);
+
     public static bool isRoomOpened(string pRoomID) => Table.MapRoom.Get(pRoomID)!.OpenTaskID.All(DataManager.taskInfo.TaskIsFinshed);
 
     /// <summary>-1 when the room is in no area.</summary>
@@ -23,4 +66,7 @@ public static partial class CommonUtil
         var number = Table.MapRoom.Get(pRoomID)!.num;
         return Table.Area.GetAll().Find(area => area.RoomIdList.Contains(number))?.Id ?? -1;
     }
+
+    static string[]? WhatHides(TableMapSkin? skin) =>
+        Table.MapObj.GetAll().Find(thing => thing.SkinId == (skin?.SkinId ?? 0)) is { } thing ? Table.MapJunk.Get(thing.District)?.junklist : null;
 }
