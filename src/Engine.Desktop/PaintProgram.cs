@@ -14,7 +14,7 @@ sealed unsafe class PaintProgram
         layout(location = 2) in vec4 color;
         layout(location = 3) in vec4 effects;
         uniform vec4 view;
-        uniform float isGroup;
+        uniform vec3 group;
         out vec2 at;
         out vec2 uv;
         out vec4 tint;
@@ -23,7 +23,7 @@ sealed unsafe class PaintProgram
         {
             gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
             at = place;
-            uv = isGroup > 0.5 ? gl_Position.xy * 0.5 + 0.5 : spot;
+            uv = group.z > 0.5 ? gl_Position.xy * 0.5 + 0.5 + group.xy : spot;
             tint = color;
             fx = effects;
         }
@@ -82,7 +82,7 @@ sealed unsafe class PaintProgram
         }
         """;
 
-    readonly int view, isGroup, clipX, clipY, clipShape, clipEdge, sweepX, sweepY, sweep;
+    readonly int view, group, clipX, clipY, clipShape, clipEdge, sweepX, sweepY, sweep;
 
     PaintProgram(string pixels)
     {
@@ -93,7 +93,7 @@ sealed unsafe class PaintProgram
             throw new WindowException("The graphics driver refuses the game's shader; the log says why. OpenGL 3.3 is needed.");
 
         view = Find("view");
-        isGroup = Find("isGroup");
+        group = Find("group");
         clipX = Find("clipX");
         clipY = Find("clipY");
         clipShape = Find("clipShape");
@@ -109,11 +109,12 @@ sealed unsafe class PaintProgram
     public static PaintProgram MakeFull() => new(Full);
 
     /// <summary>The program must be enabled for this and all below.</summary>
-    public void SetView(Vector4 value, bool forGroup)
+    /// <param name="shift">For a group: how far from its own place it lies on its sheet, as a share of that.</param>
+    public void SetView(Vector4 value, Vector2? shift)
     {
-        var group = forGroup ? 1f : 0f;
+        var place = new Vector3(shift ?? default, shift is null ? 0 : 1);
         Rlgl.SetUniform(view, &value, (int)ShaderUniformDataType.Vec4, 1);
-        Rlgl.SetUniform(isGroup, &group, (int)ShaderUniformDataType.Float, 1);
+        Rlgl.SetUniform(group, &place, (int)ShaderUniformDataType.Vec3, 1);
     }
 
     public void SetClips(in ShapeClip first, in ShapeClip second)

@@ -21,6 +21,9 @@ readonly record struct PaintTarget(uint Buffer, uint Texture, int Width, int Hei
         }
     }
 
+    /// <summary>The same, so many pixels to the right and towards the last row.</summary>
+    public PaintTarget Shifted(int x, int y) => this with { Corner = Corner + new Vector2(x, HasTopFirst ? -y : y) };
+
     /// <summary>The whole pixels of an area, both edges rounded: x, y from the first row, width, height.</summary>
     public (int X, int Y, int Width, int Height) PixelsOf(Area area)
     {

@@ -19,9 +19,10 @@ sealed unsafe class Painter : IPainter, IDisposable
     readonly Stack<Layer> layers = new();
     readonly List<DrawCommand> clips = [];
     readonly List<(uint Texture, uint Buffer, int Width, int Height)> spares = [];
+    readonly List<GroupSlot> slots = [];
     readonly uint corners = Rlgl.LoadVertexArray();
     uint vertexBuffer, indexBuffer;
-    int vertexRoom, indexRoom, stageVersion;
+    int vertexRoom, indexRoom, stageVersion, slotsEnd;
 
     // Where is being drawn, and what may be seen there.
     PaintTarget target;
@@ -123,8 +124,10 @@ sealed unsafe class Painter : IPainter, IDisposable
     void Follow(DrawList list, in PaintTarget first)
     {
         var commands = list.Commands;
-        foreach (ref readonly var step in plan.Steps)
+        var steps = plan.Steps;
+        for (var i = 0; i < steps.Length; i++)
         {
+            ref readonly var step = ref steps[i];
             ref readonly var command = ref commands[step.Command];
             switch (command.Kind)
             {
@@ -135,6 +138,10 @@ sealed unsafe class Painter : IPainter, IDisposable
                 case DrawKind.ClipOut:
                     clips.RemoveAt(clips.Count - 1);
                     ApplyClips();
+                    break;
+                case DrawKind.GroupIn when FindSlots(commands, steps, i) is var end and > 0:
+                    DrawSlots(steps);
+                    i = end;
                     break;
                 case DrawKind.GroupIn:
                     EnterGroup(command.Area);
@@ -192,7 +199,7 @@ sealed unsafe class Painter : IPainter, IDisposable
             Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
     }
 
-    void Draw(in PaintStep step, uint texture, in Matrix3x2 fromStage, bool isGroup = false)
+    void Draw(in PaintStep step, uint texture, in Matrix3x2 fromStage, Vector2? groupShift = null)
     {
         if (scissor.Width == 0 || scissor.Height == 0)
             return;
@@ -204,7 +211,7 @@ sealed unsafe class Painter : IPainter, IDisposable
         Rlgl.SetBlendMode(step.Multiplies ? BlendMode.Custom : BlendMode.AlphaPremultiply);
         var program = firstClip == ShapeClip.None && secondClip == ShapeClip.None && step.Sweep == default ? plain : full;
         Rlgl.EnableShader(program.Id);
-        program.SetView(target.View, isGroup);
+        program.SetView(target.View, groupShift);
         if (program == full)
         {
             program.SetClips(firstClip, secondClip);
@@ -276,8 +283,59 @@ sealed unsafe class Painter : IPainter, IDisposable
     {
         var group = target;
         Leave();
-        Draw(step, group.Texture, default, isGroup: true);
+        Draw(step, group.Texture, default, Vector2.Zero);
         spares.Add((group.Texture, group.Buffer, group.Width, group.Height));
+    }
+
+    /// <summary>
+    /// Finds groups that follow each other with nothing but pictures in them, such as cells that appear one by one, and gives each a place of
+    /// its own on one sheet, since a change of sheets is dear. Answers the last step of the last one, or 0 when there are fewer than two.
+    /// </summary>
+    int FindSlots(ReadOnlySpan<DrawCommand> commands, ReadOnlySpan<PaintStep> steps, int first)
+    {
+        slots.Clear();
+        var (x, y, rowEnd, last) = (0, 0, 0, 0);
+        while (first < steps.Length && commands[steps[first].Command] is { Kind: DrawKind.GroupIn } group)
+        {
+            var end = first + 1;
+            while (commands[steps[end].Command].HasTriangles)
+                end++;
+
+            var pixels = target.PixelsOf(group.Area.Grown(1));
+            if (x + pixels.Width > target.Width)
+                (x, y) = (0, rowEnd);
+
+            if (commands[steps[end].Command].Kind != DrawKind.GroupOut || x + pixels.Width > target.Width || y + pixels.Height > target.Height)
+                break;
+
+            slots.Add(new GroupSlot(first, end, (x, y, pixels.Width, pixels.Height), x - pixels.X, y - pixels.Y));
+            (x, rowEnd, last, first) = (x + pixels.Width, Math.Max(rowEnd, y + pixels.Height), end, end + 1);
+        }
+
+        slotsEnd = rowEnd;
+        return slots.Count > 1 ? last : 0;
+    }
+
+    void DrawSlots(ReadOnlySpan<PaintStep> steps)
+    {
+        var (texture, buffer) = TakeSpare(target.Width, target.Height);
+        EnterAside(target with { Buffer = buffer, Texture = texture });
+        var sheet = target;
+        Clear((0, 0, sheet.Width, slotsEnd), default);
+        foreach (var slot in slots)
+        {
+            target = sheet.Shifted(slot.ShiftX, slot.ShiftY);
+            scissor = slot.Pixels;
+            Cut(scissor);
+            for (var i = slot.First + 1; i < slot.Last; i++)
+                Draw(steps[i], shelf.Bring(steps[i].Texture!), default);
+        }
+
+        Leave();
+        foreach (var slot in slots)
+            Draw(steps[slot.Last], texture, default, new Vector2((float)slot.ShiftX / sheet.Width, (float)slot.ShiftY / sheet.Height));
+
+        spares.Add((texture, buffer, sheet.Width, sheet.Height));
     }
 
     void Leave()
@@ -343,4 +401,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     }
 
     readonly record struct Layer(PaintTarget Target, int FirstClip);
+
+    /// <summary>A group from its first to its last step, its pixels on the sheet, and how far they lie from where they will be shown.</summary>
+    readonly record struct GroupSlot(int First, int Last, (int X, int Y, int Width, int Height) Pixels, int ShiftX, int ShiftY);
 }
