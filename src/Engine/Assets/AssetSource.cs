@@ -9,8 +9,8 @@ namespace Petalwheel.Engine;
 public sealed class AssetSource
 {
     readonly AssetIndex index;
-    readonly Dictionary<string, Template?> templates = [];
-    readonly Dictionary<(Type, string), DataAsset?> data = [];
+    readonly AssetCache<Template> templates = new();
+    readonly AssetCache<DataAsset> data = new();
     readonly Dictionary<Type, Shelf> shelves = [];
     readonly HashSet<string> reported = [];
     readonly Queue<(string File, Task<Bundle> Reading, Action<Bundle?> Done)> opening = new();
@@ -79,6 +79,13 @@ public sealed class AssetSource
 
     /// <summary>Copies a template into the scene.</summary>
     public SceneObject? Copy(string path, SceneObject? parent = null) => Get<Template>(path)?.Copy(parent);
+
+    /// <summary>Lets go of templates and data that nobody refers to. What is in use stays the one there is.</summary>
+    public void DropUnused()
+    {
+        templates.Loosen();
+        data.Loosen();
+    }
 
     /// <summary>A text or data file as it is written.</summary>
     public string? GetText(string path)
@@ -149,8 +156,7 @@ public sealed class AssetSource
         templates.Remove(path);
         loop.Pictures.Forget(path);
         loop.Sounds.Forget(path);
-        foreach (var key in data.Keys.Where(key => key.Item2 == path).ToArray())
-            data.Remove(key);
+        data.Remove(path);
     }
 
     Shelf? ShelfOf(Type type)
@@ -163,7 +169,7 @@ public sealed class AssetSource
 
     Template? GetTemplate(string path)
     {
-        if (templates.TryGetValue(path, out var known))
+        if (templates.TryGet(path, out var known))
             return known;
 
         if (Find(AssetKind.Template, path) is not { } file)
@@ -171,20 +177,23 @@ public sealed class AssetSource
         else if (TemplateFile.Read(file, Report) is { Root: not null } read)
             known = new Template(this, read);
 
-        return templates[path] = known;
+        return templates.Keep(path, known);
     }
 
-    DataAsset? GetData(Type type, string path)
+    /// <summary>There is one for each path; a type that it is not gets none.</summary>
+    object? GetData(Type type, string path)
     {
-        if (data.TryGetValue((type, path), out var known))
-            return known;
+        if (!data.TryGet(path, out var known))
+        {
+            if (Find(AssetKind.Data, path) is not { } file)
+                Miss("data", path);
+            else
+                known = new DataReader(this, file).Read(type);
 
-        if (Find(AssetKind.Data, path) is not { } file)
-            Miss("data", path);
-        else
-            known = new DataReader(this, file).Read(type);
+            data.Keep(path, known);
+        }
 
-        return data[(type, path)] = known;
+        return type.IsInstanceOfType(known) ? known : null;
     }
 
     bool BuildScene(string name)
