@@ -11,6 +11,7 @@ public sealed class AssetSource
     readonly AssetIndex index;
     readonly AssetCache<Template> templates = new();
     readonly AssetCache<DataAsset> data = new();
+    readonly AssetCache<MotionSet> motions = new();
     readonly Dictionary<Type, Shelf> shelves = [];
     readonly HashSet<string> reported = [];
     readonly Queue<(string File, Task<Bundle> Reading, Action<Bundle?> Done)> opening = new();
@@ -26,6 +27,7 @@ public sealed class AssetSource
         AddKind(AssetKind.Template, GetTemplate);
         AddKind(AssetKind.Sprite, loop.Pictures.Get);
         AddKind(AssetKind.Sound, loop.Sounds.Get);
+        AddKind(AssetKind.Motion, path => motions.TryGet(path, out var known) ? known : motions.Keep(path, Find(AssetKind.Motion, path) is { } file ? new MotionReader(file, Report).Read() : null));
         shelves.Add(typeof(Look), new Shelf(null, loop.Looks.Find));
         loop.Join(FramePhase.Input, DeliverBundles);
     }
@@ -157,6 +159,7 @@ public sealed class AssetSource
         loop.Pictures.Forget(path);
         loop.Sounds.Forget(path);
         data.Remove(path);
+        motions.Remove(path);
     }
 
     Shelf? ShelfOf(Type type)

@@ -15,16 +15,22 @@ static class EventWords
     /// <summary>Makes the signal call the method. An earlier one from a template is replaced.</summary>
     public static void Bind(ISignal signal, SceneObject owner, string text)
     {
+        var (component, call) = Find(owner, text, signal.ValueType);
+        signal.BindOnly(component, call);
+    }
+
+    /// <summary>Finds who can do it.</summary>
+    /// <param name="valueType">Of the value that the event brings along, if any.</param>
+    /// <returns>The component, and a call that takes it, then the value.</returns>
+    public static (Component Component, Delegate Call) Find(SceneObject owner, string text, Type? valueType)
+    {
         var (name, argument) = Read(text);
         for (var thing = owner; thing is not null; thing = thing.Parent)
         {
             foreach (var component in thing.Components)
             {
-                if (Compile(component.GetType(), name, argument, signal.ValueType) is not { } call)
-                    continue;
-
-                signal.BindOnly(component, call);
-                return;
+                if (Compile(component.GetType(), name, argument, valueType) is { } call)
+                    return (component, call);
             }
         }
 

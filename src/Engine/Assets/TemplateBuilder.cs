@@ -30,6 +30,9 @@ sealed class TemplateBuilder(AssetSource assets)
         foreach (var component in root.AllComponents())
             Binder.Fill(component, component.Object, problem => Report(origins[component.Object].Element, problem));
 
+        foreach (var component in root.AllComponents().OfType<IPrepared>())
+            component.Prepare(problem => Report(origins[((Component)component).Object].Element, problem));
+
         return new Prototype(root, liveValues);
     }
 

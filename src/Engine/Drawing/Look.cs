@@ -57,12 +57,17 @@ public sealed class Look(string name)
         }
     }
 
+    /// <summary>The one who wears it alone and may change it.</summary>
+    internal EngineObject? Owner { get; init; }
+
     public bool Has(string key) => numbers.ContainsKey(key);
 
     /// <summary>A look of one's own that starts like this one.</summary>
-    public Look Copy()
+    public Look Copy() => CopyFor(null);
+
+    internal Look CopyFor(EngineObject? owner)
     {
-        var copy = new Look(Name);
+        var copy = new Look(Name) { Owner = owner };
         copy.Become(this);
         return copy;
     }

@@ -40,6 +40,7 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Input, Panels.Listen);
         Pictures = new Pictures(this);
         Visuals = new Visuals(this);
+        Join(FramePhase.Animation, Motions.Advance);
         Join(FramePhase.Animation, Visuals.Animate);
         Speaker = new Speaker(this);
         Join(FramePhase.Animation, Speaker.Advance);
@@ -78,6 +79,7 @@ public sealed class GameLoop : IDisposable
     public FontBook Fonts { get; } = new();
     public Looks Looks { get; } = new();
     public Visuals Visuals { get; }
+    internal Motions Motions { get; } = new();
     public Canvases Canvases { get; }
     public Sounds Sounds { get; } = new();
     public Speaker Speaker { get; }
