@@ -1,3 +1,6 @@
+using Petalwheel.Server;
+using Petalwheel.Server.Testing;
+
 namespace Petalwheel.Tests.Net;
 
 public class AccountTests
@@ -6,18 +9,89 @@ public class AccountTests
     public async Task A_lost_device_gets_the_save_back_as_it_was()
     {
         await using var server = await ServedGame.StartServer();
+        string saved;
         using (var game = new ServedGame(server.Gateway).Start())
         {
-            Assert.Equal(LoginStatus.LOGINSUCESS, ServedGame.Logins.CurrentStatus);
             ServedGame.User.Level = 12;
-            ServedGame.User.NickName = "Zoë \"the rose\" 花";
+            ServedGame.User.NickName = "Zoë \"the rose\" 花\n";
             ServedGame.User.ExistingSkins.Add(30101);
             game.Sync();
+            saved = CPlayerPrefs.GetString("StorageData");
+            Assert.Equal(saved, game.Ask(new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() })["playdata"].Text);
         }
 
         using var newOne = new ServedGame(server.Gateway).Start();
 
         Assert.Equal(12, ServedGame.User.Level);
-        Assert.Equal("Zoë \"the rose\" 花", ServedGame.User.NickName);
+        Assert.Equal("Zoë \"the rose\" 花\n", ServedGame.User.NickName);
+        Assert.Equal(JsonTree.Parse(saved)["StorageTaskInfo"].ToString(), FieldCodec.Write(ServedGame.Saves.GetStorage<StorageTaskInfo>()));
     }
+
+    [Fact]
+    public async Task What_was_played_without_the_server_stays_and_reaches_it_later()
+    {
+        var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
+        var server = await ServedGame.StartServer(folder);
+        using (var game = new ServedGame(server.Gateway).Start())
+        {
+            ServedGame.User.Level = 2;
+            game.Sync();
+            await server.DisposeAsync();
+            ServedGame.User.Level = 3;
+            game.Sync();
+            Assert.False(game.Loop.Device.IsOnline);
+
+            server = await ServedGame.StartServer(folder);
+            game.Await(() => game.Loop.Device.IsOnline, "the server's return");
+            game.Await(() => Saves(server) > 1, "the save that was made meanwhile");
+        }
+
+        using var newOne = new ServedGame(server.Gateway).Start();
+        Assert.Equal(3, ServedGame.User.Level);
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_session_that_has_ended_is_renewed_once_and_the_next_save_arrives()
+    {
+        await using var server = await ServedGame.StartServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        server.Game.Faults.Plan("QHeartBeat", FaultKind.ExpireSession, 1);
+
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        ServerDataManager.serverMailInfo.RequestMail([]);
+        game.Await(() => !HttpRequestTool.IsBusy, "the new login");
+        ServedGame.User.Level = 5;
+        game.Await(() => Saves(server) == 1, "the next save");
+
+        Assert.Equal(2, server.Game.Log.Requests.Count(request => request.Request == "QLogin"));
+        Assert.Equal(0, server.Game.Log.Requests[^1].Code);
+    }
+
+    [Fact]
+    public async Task A_reply_that_got_lost_makes_the_save_go_again()
+    {
+        await using var server = await ServedGame.StartServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        foreach (var fault in new Fault[] { FaultKind.Http500, FaultKind.Disconnect, FaultKind.Garbage, new(FaultKind.Code, -4) })
+        {
+            server.Game.Faults.Plan("QSyncPlayData", fault, 1);
+            ServedGame.User.Level++;
+            var before = Saves(server);
+            game.Await(() => Saves(server) > before, $"the save after {fault.Kind}");
+        }
+    }
+
+    [Fact]
+    public void The_player_goes_on_with_this_devices_save_when_nobody_answers()
+    {
+        using var game = new ServedGame("http://127.0.0.1:9/gateway").Start();
+
+        Assert.Equal(LoginStatus.LOGINFAIL, ServedGame.Logins.CurrentStatus);
+        Assert.Equal(1, ServedGame.User.Level);
+    }
+
+    static int Saves(LocalServer server) => server.Game.Log.Requests.Count(request => request is { Request: "QSyncPlayData", Code: 0 });
 }

@@ -45,6 +45,22 @@ sealed class ServedGame : TestGame
         }
     }
 
+    /// <summary>Sends a request of the game and waits for the reply.</summary>
+    public JsonTree Ask(Body request)
+    {
+        string? reply = null;
+        HttpRequestTool.SendMessage(request, text => reply = text, error => reply = error);
+        Await(() => reply is not null, request.method);
+        return JsonTree.Parse(reply);
+    }
+
+    /// <summary>Fetches new letters, as every level does when it begins.</summary>
+    public void EnterLevel()
+    {
+        ServerDataManager.serverMailInfo.RequestMail(Petalwheel.Events.ActivityManager.Instance.MailLogic.GetAllServerMailId());
+        Await(() => !HttpRequestTool.IsBusy, "the letters");
+    }
+
     /// <summary>Makes the save newer and runs until the server has it.</summary>
     public void Sync()
     {

@@ -81,7 +81,7 @@ public class MailTests
     public void Every_letter_has_its_texts_in_both_languages()
     {
         var folder = ServerContent.FindFolder();
-        var texts = File.ReadLines(Path.Combine(folder, "Server", "texts.tsv")).Select(line => line.Split('\t')).ToDictionary(columns => columns[0]);
+        var texts = File.ReadLines(Path.Combine(folder, "Sources", "Texts", "letters.tsv")).Select(line => line.Split('\t')).ToDictionary(columns => columns[0]);
         Assert.All(new ServerContent(folder).Mails.SelectMany(mail => (string[])[mail.Title, mail.Content]),
             key => Assert.True(texts.TryGetValue(key, out var columns) && columns is [_, not "", not ""], key));
     }

@@ -96,7 +96,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         var reply = JsonTree.Parse(text);
         if (reply["status"].Text == Blocked)
         {
-            Log.Warning(LanguageTool.Get("Black_List"));
+            TellThatBlocked();
             return;
         }
 
@@ -112,6 +112,9 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
         OnReceiveServerData(reply["playdata"].Text, reply["pid"].Int, reply["id"].Text, reply["type"].Text);
     }
+
+    static void TellThatBlocked() =>
+        UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("Black_List"), "Button_ok", "Button_No");
 
     void OnReceiveServerData(string playData, int user, string id, string type)
     {

@@ -1,0 +1,59 @@
+namespace Petalwheel.Tests.Net;
+
+public class ServiceTests
+{
+    [Fact]
+    public async Task Constants_and_the_time_come_from_the_server()
+    {
+        await using var server = await ServedGame.StartServer();
+        server.Game.Clock.Set(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
+        var beats = 0;
+        using var game = new ServedGame(server.Gateway);
+        EventDispatcher.AddEventListener(EventKey.HeartBeat, () => beats++);
+        game.Start();
+
+        Assert.Equal(server.Game.Clock.Now, SystemClock.ServerTime, 5.0);
+        Assert.Equal(2200, ServerConstManager.Instance.getInt(ServerConstName.AndroidLowRamSize));
+        Assert.False(ServerConstManager.Instance.useZendesk);
+
+        beats = 0;
+        game.Run(125);
+        game.Await(() => beats == 2, "a heartbeat each minute");
+    }
+
+    [Fact]
+    public void Constants_are_read_as_what_they_are_used_for()
+    {
+        using var game = new TestGame();
+        game.Loop.Web.StandIn = _ => WebReply.Of("""
+            {"code":0,"data":[{"const":"WhiteList","value":" 1,2 , 3\n"},{"const":"WhiteList","value":"4"},{"const":"PayRatio","value":"much"},
+            {"const":"UseZendesk","value":"on"},{"const":"OurEmail_EN","value":"post@villa"},{"const":"SP_PaidCount","value":"3"}]}
+            """);
+        var constants = ServerConstManager.Instance;
+        constants.init(null);
+        game.Run(0.1);
+
+        Assert.Equal(["1", "2 ", " 3"], constants.getList(ServerConstName.WhiteList));
+        Assert.Equal(("post@villa", 3, 1f), (constants.getConst(ServerConstName.OurEmail, true), constants.getInt(ServerConstName.SP_PaidCount), constants.payRatio));
+        Assert.False(constants.useZendesk);
+        Assert.Empty(constants.getList(ServerConstName.BlackList));
+    }
+
+    [Theory]
+    [InlineData("""{"code":0,"days":3,"status":1,"total":7}""", 3, true, 7)]
+    [InlineData("""{"code":0,"days":3,"status":0,"total":7}""", 3, false, 7)]
+    [InlineData("""{"code":-7,"days":3,"status":1,"total":7}""", 0, false, 0)]
+    [InlineData("nonsense", 0, false, 0)]
+    public void A_sign_in_counts_when_the_server_says_so(string reply, int days, bool counted, int total)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        game.Loop.Web.StandIn = _ => WebReply.Of(reply);
+        (int, bool, int)? answer = null;
+
+        ServerDataManager.signinInfo.Signin((claimed, success, all) => answer = (claimed, success, all));
+        game.Run(0.1);
+
+        Assert.Equal((days, counted, total), answer);
+    }
+}
