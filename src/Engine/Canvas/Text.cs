@@ -7,6 +7,7 @@ namespace Petalwheel.Engine;
 public sealed class Text : Graphic, IFilling
 {
     readonly TextBlock block = new();
+    bool hasWords;
 
     /// <summary>Finds the text for a key in the player's language; the game supplies it.</summary>
     public static Func<string, string> Lookup
@@ -21,18 +22,22 @@ public sealed class Text : Graphic, IFilling
         get => block.Value;
         set
         {
+            hasWords = true;
             if (block.Set(value))
                 Remeasure(value);
         }
     }
 
-    /// <summary>Names a text of the language table, which is asked once: when this is created, or when the key is set later.</summary>
+    /// <summary>
+    /// Names a text of the language table, which is asked once: when this is created, or when the key is set later. Words that code has written before are left alone.
+    /// </summary>
     public string Key
     {
         get;
         set
         {
             field = value;
+            hasWords = false;
             if (IsCreated)
                 Translate();
         }
@@ -116,6 +121,7 @@ public sealed class Text : Graphic, IFilling
     /// <summary>Takes numbers without making garbage: <c>label.Set($"{coins}/{price}")</c>.</summary>
     public void Set(ref DefaultInterpolatedStringHandler letters)
     {
+        hasWords = true;
         if (block.Set(ref letters))
             Remeasure(block);
     }
@@ -139,7 +145,7 @@ public sealed class Text : Graphic, IFilling
 
     void Translate()
     {
-        if (Key != "")
+        if (Key != "" && !hasWords)
             Value = Lookup(Key);
     }
 

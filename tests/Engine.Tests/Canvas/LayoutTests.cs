@@ -165,7 +165,7 @@ public sealed class LayoutTests : IDisposable
             case 2: box.Object.Position = value; break;
             case 3 when which > 0: box.Object.SetParent(boxes[value % 3 == 0 ? 0 : 1 + value % 3 * 3].Object, keepWorldPlace: false); break;
             case 4 when box.Object.Get<Container>() is { } container: container.Padding = new Borders(value, 0, 0, value); break;
-            case 5: box.Pivot = new Vector2(value / 9f, 0.5f); box.Object.Parent!.Get<Container>()?.RebuildNow(); break;
+            case 5: box.Pivot = new Vector2(value / 9f, 0.5f); break;
             case 6: box.Height = value * 3; break;
         }
     }

@@ -169,20 +169,24 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_text_asks_for_its_words_once_when_it_is_created()
+    public void A_text_asks_for_its_words_once_and_keeps_what_it_is_told()
     {
         Text.Lookup = key =>
         {
             heard.Add(key);
             return $"the words of {key}";
         };
-        var text = new SceneObject("text", host.Root).Add<Text>();
-        text.Key = "Title";
-        text.Object.Copy();
-        host.Frame();
+        host.Loop.Assets.Add("Page.xml", """<Object><Text name="Title" key="Title"/><Text name="Note" active="false" key="Note"/></Object>""");
+        var page = host.Open("Page");
+        Assert.Equal("the words of Title", host.TextOf("Title"));
 
-        Assert.Equal("the words of Title", text.Value);
-        Assert.Equal(["Title", "Title"], heard);
+        page.Child<Text>("Note")!.Value = "written while hidden";
+        page.Child<Text>("Title")!.Value = "another";
+        page.Child("Note")!.Active = true;
+        host.Root = page.Copy();
+
+        Assert.Equal(("another", "written while hidden"), (host.TextOf("Title"), host.TextOf("Note")));
+        Assert.Equal(["Title"], heard);
     }
 
     [Fact]
