@@ -309,7 +309,10 @@ public sealed class SceneObject : EngineObject, IPlaced
 
         hasUncreated = false;
         for (var i = 0; i < components.Count; i++)
+        {
             components[i].Create();
+            components[i].Refresh();
+        }
 
         for (var i = 0; i < children.Count; i++)
             children[i].Create(isRoot: false);

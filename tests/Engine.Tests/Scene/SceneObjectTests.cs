@@ -123,6 +123,17 @@ public class SceneObjectTests
         Near(Vector3.One, child.Place.WorldScale);
     }
 
+    [Fact]
+    public void All_components_of_a_copy_run_when_one_moves_it_to_the_lasting_scene_as_it_is_made()
+    {
+        using var host = new TestHost();
+        var original = new SceneObject("Original");
+        original.Add<Settler>();
+        original.Add<Alternating>();
+
+        Assert.True(original.Copy().Get<Alternating>()!.IsOn);
+    }
+
     static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-4, $"{actual} is not {expected}");
 
     sealed class Alternating : Component
@@ -140,6 +151,11 @@ public class SceneObjectTests
             Assert.True(IsOn);
             IsOn = false;
         }
+    }
+
+    sealed class Settler : Component
+    {
+        protected override void OnCreated() => Loop.Scenes.Keep(Object);
     }
 
     sealed class Holder : Component
