@@ -58,6 +58,9 @@ public partial class BaseUI : Component
     /// <summary>It has come and not yet begun to go, though a pushed screen may hide it.</summary>
     internal bool IsOpen => m_CurrentStage is UILifeCircle.ShowBegin or UILifeCircle.ShowEnd;
 
+    /// <summary>It has come and is not yet gone.</summary>
+    internal bool IsShown => IsOpen || m_CurrentStage == UILifeCircle.HideBegin;
+
     /// <summary>Once, when the screen has been made.</summary>
     protected virtual void OnAwake()
     {

@@ -10,6 +10,7 @@ public sealed class UIConfirmTips : BaseUI
     [Bind("Bg/Buttons")] Box m_BtnsRectTrans = null!;
     [Bind("Bg/Buttons/Ok")] Button m_OkBtn = null!;
     [Bind("Bg/Buttons/Cancel")] Button m_CancelBtn = null!;
+    [Bind("Bg/Lock")] Box lockLine = null!;
     [Bind("Bg/Lock/Text")] Text lockText = null!;
 
     public float m_ItemSpace = 15, m_NormalWidth = 203, m_SingleBtnWidth = 305, m_ContentMinHeight = 260;
@@ -28,7 +29,7 @@ public sealed class UIConfirmTips : BaseUI
         m_OkBtn.Label!.Value = LanguageTool.Get(okBtnKey);
         m_CancelBtn.Label!.Value = LanguageTool.Get(cancelBtnKey);
         lockText.Value = pLockTip;
-        lockText.Object.Parent!.Active = pLockTip != "";
+        lockLine.Object.Active = pLockTip != "";
         setRightGrey(false);
         SetContent(content);
     }
@@ -45,7 +46,8 @@ public sealed class UIConfirmTips : BaseUI
         var content = m_ContentText.Box;
         var height = Math.Clamp(m_ContentText.MeasureHeight(content.Width), m_ContentMinHeight, ContentMaxHeight);
         content.Height = height;
-        m_RectTrans.Height = height + m_ItemSpace + Math.Abs(content.OffsetMax.Y) + m_BtnsRectTrans.OffsetMin.Y + m_BtnsRectTrans.Height;
+        m_RectTrans.Height = height + m_ItemSpace + Math.Abs(content.OffsetMax.Y) + m_BtnsRectTrans.OffsetMin.Y + m_BtnsRectTrans.Height
+            + (lockLine.Object.Active ? lockLine.Height + m_ItemSpace : 0);
     }
 
     /// <summary>A greyed OK answers to nothing until the dialog is filled anew.</summary>

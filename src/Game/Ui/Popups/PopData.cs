@@ -1,0 +1,57 @@
+namespace Petalwheel.Ui;
+
+/// <summary>The kinds of what waits to be shown, in the order in which they are.</summary>
+public enum PopType { Null, CutScene, UIPop, Fly, FlySkin }
+
+/// <summary>Something that is shown when the player has nothing else before the eyes.</summary>
+public abstract class BasePopData(PopType type)
+{
+    public PopType type { get; } = type;
+
+    /// <summary>Among screens the smaller one comes first.</summary>
+    public int rank { get; init; }
+
+    public abstract void Execute();
+}
+
+/// <summary>A screen that waits for its turn.</summary>
+public sealed class PopData(string uiName, object?[] objs) : BasePopData(PopType.UIPop)
+{
+    public string UIName => uiName;
+    public object?[] objs { get; } = objs;
+
+    public override void Execute() => UIManager.Instance.ShowUI(uiName, objs);
+}
+
+/// <summary>A cutscene that waits for its turn, or without a name only the screen that comes after it.</summary>
+public sealed class PopCutSceneData(string cutSceneName, string endShowUI, Action? preCallback, Action? callback, params object?[] objs) : BasePopData(PopType.CutScene)
+{
+    /// <summary>Plays a cutscene by its name. Until the stage is built, each is over at once.</summary>
+    public static Action<string> Play { get; set; } = static name => EventDispatcher.TriggerEvent(EventKey.CutsceneEnd, name);
+
+    public string CutSceneName => cutSceneName;
+    public string EndShowUI => endShowUI;
+    public Action? PreCallback => preCallback;
+    public Action? Callback => callback;
+    public object?[] objs { get; } = objs;
+
+    public override void Execute()
+    {
+        if (!UICommonLogic.IsOnMap)
+            return;
+
+        var queue = PopStackManager.Instance;
+        if (cutSceneName == "")
+        {
+            if (endShowUI != "")
+                queue.EnQueue(endShowUI, objs);
+
+            return;
+        }
+
+        queue.IsPause = true;
+        preCallback?.Invoke();
+        queue.RegisterCutSceneEndEvent();
+        Play(cutSceneName);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// Announcements, offers, rewards and cutscenes wait here and are shown one at a time, while no other screen of the stack is open.
+/// </summary>
+public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
+{
+    const int UsualRank = 6, LastRank = int.MaxValue;
+
+    readonly SortedDictionary<PopType, List<BasePopData>> popDic = [];
+    PopCutSceneData? _popCutSceneData;
+
+    /// <summary>Nothing is shown meanwhile, but all can be added.</summary>
+    public bool IsPause { get; set; }
+
+    List<BasePopData> Screens => popDic[PopType.UIPop];
+
+    /// <summary>To be shown after all others.</summary>
+    public void Push(string uiName, params object?[] objs) => Add(uiName, LastRank, objs);
+
+    public void EnQueue(string uiName, params object?[] objs) => Add(uiName, UsualRank, objs);
+
+    public void PushRank(string uiName, int rank, params object?[] objs) => Add(uiName, rank, objs);
+
+    public void Add(string uiName, int rank, params object?[] objs)
+    {
+        var place = rank == LastRank ? -1 : Screens.FindIndex(other => other.rank >= rank);
+        Screens.Insert(place < 0 ? Screens.Count : place, new PopData(uiName, objs) { rank = rank });
+    }
+
+    /// <summary>Puts an announcement before all else. Only one waits there: that of the smallest rank.</summary>
+    public void EnActivityQueue(string uiName, int rank, params object?[] objs)
+    {
+        if (Screens is [{ rank: < UsualRank } waiting, ..])
+        {
+            if (rank >= waiting.rank)
+                return;
+
+            Screens.RemoveAt(0);
+        }
+
+        Screens.Insert(0, new PopData(uiName, objs) { rank = rank });
+    }
+
+    /// <summary>Takes out the first screen of that name whose first argument is this number.</summary>
+    public void ToDel(string uiName, int id)
+    {
+        var place = Screens.FindIndex(waiting => waiting is PopData { objs: [int first, ..] } screen && screen.UIName == uiName && first == id);
+        if (place >= 0)
+            Screens.RemoveAt(place);
+    }
+
+    public void EnQueueCutScene(PopCutSceneData data) => popDic[PopType.CutScene].Add(data);
+
+    /// <summary>Shows the next thing, if the player is free for it.</summary>
+    public void Pop()
+    {
+        if (IsPause || UIManager.Instance is not { UIStack.Count: 0 })
+            return;
+
+        if (popDic.Values.FirstOrDefault(static waiting => waiting.Count > 0) is not { } list)
+            return;
+
+        var next = list[0];
+        list.RemoveAt(0);
+        _popCutSceneData = next as PopCutSceneData ?? _popCutSceneData;
+        next.Execute();
+    }
+
+    public void Pause() => IsPause = true;
+
+    public void Resume()
+    {
+        IsPause = false;
+        Pop();
+    }
+
+    public void Clear()
+    {
+        foreach (var waiting in popDic.Values)
+            waiting.Clear();
+    }
+
+    public void RegisterCutSceneEndEvent() => EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutSceneEnd);
+
+    protected override void Initialize()
+    {
+        foreach (var type in Enum.GetValues<PopType>().Where(static type => type != PopType.Null))
+            popDic[type] = [];
+
+        EventDispatcher.AddEventListener(EventKey.UIMainViewShowEnd, Pop);
+    }
+
+    /// <summary>Goes on after the cutscene that was waited for. After another one the queue stays paused until someone resumes it.</summary>
+    void OnCutSceneEnd(string name)
+    {
+        if (_popCutSceneData is not { } ended)
+            return;
+
+        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutSceneEnd);
+        _popCutSceneData = null;
+        if (ended.CutSceneName != name)
+            return;
+
+        ended.Callback?.Invoke();
+        if (ended.EndShowUI != "")
+            EnQueue(ended.EndShowUI, ended.objs);
+
+        Resume();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Petalwheel.Ui;
+
+/// <summary>A screen of the pop-up queue: when it has closed, the next one comes.</summary>
+public abstract class StackBaseUI : BaseUI
+{
+    /// <summary>The queue does not go on after this closing.</summary>
+    [NotCopied] protected bool stopPop;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        stopPop = false;
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        if (!stopPop)
+            PopStackManager.Instance.Pop();
+    }
+}

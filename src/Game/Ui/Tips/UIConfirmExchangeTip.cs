@@ -1,0 +1,66 @@
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// Offers one kind of goods for another. Opened with: the price, the gain, the text, and for the reports the action, the source and the shop's page.
+/// </summary>
+public sealed class UIConfirmExchangeTip : BaseUI
+{
+    const int EmeraldShelf = 3, CoinShelf = 1;
+
+    [Bind("Bg/Content")] Text Content = null!;
+    [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
+    [Bind("Bg/Buttons/Cancel")] Button CancelBtn = null!;
+    [Bind("Bg/Goods/Cost/Icon")] Picture Image1 = null!;
+    [Bind("Bg/Goods/Cost/Count")] Text Count1 = null!;
+    [Bind("Bg/Goods/Gain/Icon")] Picture Image2 = null!;
+    [Bind("Bg/Goods/Gain/Count")] Text Count2 = null!;
+
+    [NotCopied] Triangle<int, int, int> _triangle1 = new(), _triangle2 = new();
+    [NotCopied] Dictionary<string, string> _bi = [];
+    [NotCopied] int _source, _openShop;
+
+    protected override void OnAwake()
+    {
+        OkBtn.Clicked += Exchange;
+        CancelBtn.Clicked += () => Hide();
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (objs is not [Triangle<int, int, int> cost, Triangle<int, int, int> gain, string text, var action, var source, var shop])
+        {
+            Log.Error($"objs length error {objs.Length} ");
+            Loop.Routines.NextFrame(() => Hide(true), this);
+            return;
+        }
+
+        (_triangle1, _triangle2) = (cost, gain);
+        (_bi, _source, _openShop) = (action as Dictionary<string, string> ?? [], source as int? ?? 0, shop as int? ?? 0);
+        Image1.Sprite = CommonUtil.GetItemSprite(cost);
+        Image2.Sprite = CommonUtil.GetItemSprite(gain);
+        Count1.Set($"{Math.Abs(cost.V2)}");
+        Count2.Set($"{gain.V2}");
+        Content.Value = text;
+    }
+
+    void Exchange()
+    {
+        if (m_CurrentStage >= UILifeCircle.HideBegin)
+            return;
+
+        if (!CommonUtil.IsEnough(_triangle1))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, _openShop, _triangle1.V1 == Table.GoodsId.ACoin ? EmeraldShelf : CoinShelf);
+            return;
+        }
+
+        Hide(true);
+        var player = DataManager.userInfo;
+        player.ChangeGoodsCountWithFly(_triangle2);
+        _triangle1.V2 = -Math.Abs(_triangle1.V2);
+        player.ChangeGoodsCount(_triangle2, _bi, _source);
+        player.ChangeGoodsCount(_triangle1, _bi, _source);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { _triangle2 }, LanguageTool.Get("AWARD"));
+    }
+}

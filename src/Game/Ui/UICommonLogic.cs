@@ -1,0 +1,197 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// Reacts to all screens as they come and go: their sounds, the main view that makes room for them, the top bar that follows them.
+/// Shows short messages, and darkens everything for a moment.
+/// </summary>
+public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
+{
+    const string Map = "Main";
+
+    /// <summary>The main view stays beside these.</summary>
+    static readonly string[] IgnoreMainGameViewBlockList = [UIModuleEnum.UIMainGameView, UIModuleEnum.UIGameLogin, UIModuleEnum.UIGameLoading];
+
+    [NotCopied] TipMessage? message, customMessage;
+    [NotCopied] bool m_bIsPlayingCutscene, isTopBarDue, isBlack;
+
+    /// <summary>What the top bar has to show from now on: its counters, and whether the settings button.</summary>
+    [NotCopied] public Signal<(TopBarType Type, bool ShowSetBtn)> TopBarChanged = new();
+
+    /// <summary>The player looks at the villa.</summary>
+    public static bool IsOnMap => GameLoop.Current.Scenes.Current.Name == Map;
+
+    /// <summary>How many open screens keep the main view away.</summary>
+    public int MainUIOpenBlock => Screens.UIModulesList.Count(static screen => screen.IsShown && KeepsMainViewAway(screen));
+
+    static UIManager Screens => UIManager.Instance;
+
+    /// <summary>Begins to listen. The start of the game calls it once.</summary>
+    public void Init()
+    {
+        EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, _ => SetCutscene(true));
+        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, _ => SetCutscene(false));
+        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIShowBegine, OnShowBegin);
+        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideBegine, OnHideBegin);
+        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideEnd, OnHideEnd);
+        EventDispatcher.AddEventListener(EventKey.DestroyAllUI, RefreshTopBar);
+        RefreshTopBar();
+    }
+
+    /// <summary>Shows a message that goes by itself. A new one takes the place of the last.</summary>
+    public void ShowMessage(string text, bool isShowLock = false) => Raise(ref message, "DefaultTipMessage", text, isShowLock, () => message = null);
+
+    /// <summary>Shows a message of another look beside something.</summary>
+    public void ShowCustomMessage(string name, string text, Place anchor, float x = 0, float y = 0, float z = 0)
+    {
+        Raise(ref customMessage, name, text, isShowLock: false, () => customMessage = null);
+        if (customMessage is null)
+            return;
+
+        customMessage.Place.Position = anchor.Position;
+        customMessage.Place.LocalPosition += new Vector3(x, y, z);
+    }
+
+    /// <summary>Lets the dark close in from all sides, stay a while, and open again.</summary>
+    public void ShowBlackScreen(float fadeTime, float wait, Action? callback = null)
+    {
+        if (isBlack)
+        {
+            Log.Error("already playing black screen!");
+            return;
+        }
+
+        Run(Darken(fadeTime, wait, callback));
+    }
+
+    /// <summary>At the end of the frame, when all that opens and closes in it has done so.</summary>
+    public void RefreshTopBar()
+    {
+        if (isTopBarDue)
+            return;
+
+        isTopBarDue = true;
+        Run(TellTopBar());
+    }
+
+    /// <summary>Lets the main view come or go, as the other screens want it.</summary>
+    public void RefreshMainUI()
+    {
+        if (!IsOnMap)
+            return;
+
+        if (IsMainViewFree && !IsMainViewOpen)
+            ShowMainGameView();
+        else if (!IsMainViewFree && IsMainViewOpen)
+            CloseMainGameView();
+    }
+
+    public void ShowMainGameView() => Run(OpenMainView());
+
+    public void CloseMainGameView() => Run(HideMainView());
+
+    bool IsMainViewFree => MainUIOpenBlock == 0 && !m_bIsPlayingCutscene;
+
+    /// <summary>One that is on its way out comes back when it is wanted again.</summary>
+    static bool IsMainViewOpen => Screens.GetUI(UIModuleEnum.UIMainGameView) is { IsOpen: true };
+
+    static bool KeepsMainViewAway(BaseUI screen) => Screens.IsBelongCommonLayout(screen) && !IgnoreMainGameViewBlockList.Contains(screen.m_PrefabName);
+
+    void SetCutscene(bool isPlaying)
+    {
+        m_bIsPlayingCutscene = isPlaying;
+        RefreshMainUI();
+        RefreshTopBar();
+    }
+
+    void OnShowBegin(BaseUI screen)
+    {
+        if (screen.m_UIDetail.m_PlayDefaultEntrySound)
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_panel_show);
+
+        Follow(screen);
+    }
+
+    void OnHideBegin(BaseUI screen)
+    {
+        if (screen.m_UIDetail.m_PlayDefaultExitSound)
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_panel_close);
+    }
+
+    void OnHideEnd(BaseUI screen) => Follow(screen);
+
+    void Follow(BaseUI screen)
+    {
+        if (KeepsMainViewAway(screen))
+            RefreshMainUI();
+
+        if (!screen.IgnoreControlTopBar)
+            RefreshTopBar();
+    }
+
+    IEnumerator<Wait> TellTopBar()
+    {
+        yield return Wait.EndOfFrame;
+        isTopBarDue = false;
+        var screen = m_bIsPlayingCutscene ? null : Screens.UIModulesList.FindLast(static screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar);
+        TopBarChanged.Raise((screen?.m_TopBarType ?? TopBarType.None, screen?.ShowSetBtn ?? false));
+    }
+
+    IEnumerator<Wait> OpenMainView()
+    {
+        yield return Wait.EndOfFrame;
+        if (!IsMainViewFree || IsMainViewOpen)
+            yield break;
+
+        Screens.ClearUIStack();
+        Screens.ShowUI(UIModuleEnum.UIMainGameView);
+    }
+
+    IEnumerator<Wait> HideMainView()
+    {
+        yield return Wait.EndOfFrame;
+        if (!IsMainViewFree)
+            Screens.HideUI(UIModuleEnum.UIMainGameView);
+    }
+
+    static void Raise(ref TipMessage? toast, string template, string text, bool isShowLock, Action forget)
+    {
+        if (!toast.Exists())
+        {
+            if (Res.LoadResource<SceneObject>(Const.FunctionUIPath + template) is not { } thing)
+                return;
+
+            thing.SetParent(Screens.TipLayer, keepWorldPlace: false);
+            thing.Place.LocalScale = Vector3.One;
+            toast = thing.Get<TipMessage>()!;
+        }
+
+        var rising = toast;
+        rising.Object.MoveToFront();
+        rising.Reset();
+        rising.setTip(text, isShowLock);
+        rising.StartAnim(() =>
+        {
+            rising.Reset();
+            forget();
+            Res.Recycle(rising.Object);
+        });
+    }
+
+    IEnumerator<Wait> Darken(float fadeTime, float wait, Action? callback)
+    {
+        const float clear = 1.5f;
+        isBlack = true;
+        var dark = new SceneObject("BlackScreen", Screens.Object).Add<Picture>();
+        (dark.Box.AnchorMin, dark.Box.AnchorMax) = (Vector2.Zero, Vector2.One);
+        (dark.Sprite, dark.Color, dark.Look) = (Sprite.Plain, Color.Black, Loop.Looks.Find("Radius")!.Copy());
+        Loop.Tweens.Number(clear, 0, fadeTime, radius => dark.Look.Hole = (float)radius, dark).With(Ease.Linear);
+        yield return Wait.Seconds(fadeTime + wait);
+        Loop.Tweens.Number(0, clear, fadeTime, radius => dark.Look.Hole = (float)radius, dark).With(Ease.Linear);
+        yield return Wait.Seconds(fadeTime);
+        dark.Object.Destroy();
+        isBlack = false;
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,137 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Ui;
+
+public sealed class TipsTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_question_reports_the_answer_once_and_closes()
+    {
+        List<string> answers = [];
+        var question = game.Show<UIConfirmTips>("Tips/UIConfirmTips");
+        question.SetData(() => answers.Add("yes"), () => answers.Add("no"), "Shall we?", "Button_ok", "Button_No");
+        Assert.Equal((203, 203), (game.Find("Bg/Buttons/Ok").Box.Width, game.Find("Bg/Buttons/Cancel").Box.Width));
+
+        question.setRightGrey(true);
+        game.Press("Bg/Buttons/Ok");
+        Assert.Empty(answers);
+
+        question.setRightGrey(false);
+        game.Press("Bg/Buttons/Ok");
+        game.Frame();
+        Assert.Equal(["yes"], answers);
+        Assert.False(game.Screens.IsUIVisible(question));
+
+        game.Show<UIConfirmTips>("Tips/UIConfirmTips").SetData(null, () => answers.Add("only"), "", "Button_ok", "Button_No");
+        Assert.Equal(305, game.Find("Bg/Buttons/Cancel").Box.Width);
+        Assert.False(game.Find("Bg/Buttons/Ok").Active);
+        game.Press("Bg/Buttons/Cancel");
+        Assert.Equal(["yes", "only"], answers);
+    }
+
+    [Fact]
+    public void A_question_grows_with_its_text_and_no_further_than_the_stage()
+    {
+        var question = game.Show<UIConfirmTips>("Tips/UIConfirmTips");
+        question.SetData(() => { }, null, "", "Button_ok", "Button_No");
+        var least = game.Find("Bg").Box.Height;
+
+        question.SetContent(string.Concat(Enumerable.Repeat("One more line of a long story. ", 25)));
+        var more = game.Find("Bg").Box.Height;
+        question.SetContent(string.Concat(Enumerable.Repeat("One more line of a long story. ", 500)));
+
+        Assert.Equal(1280 - 260, game.Find("Bg").Box.Height - least, 0.1);
+        Assert.InRange(more, least + 100, least + 900);
+    }
+
+    [Fact]
+    public void An_exchange_takes_the_price_gives_the_gain_and_needs_enough()
+    {
+        StorageManager.Instance.Init();
+        var (coin, star) = (Table.GoodsId.Coin, Table.GoodsId.Star);
+        var player = DataManager.userInfo;
+        player.SetGoodsCount(coin, 100);
+        player.SetGoodsCount(star, 0);
+        var price = new Triangle<int, int, int>(coin, 60);
+
+        for (var i = 0; i < 2; i++)
+        {
+            game.Expect("cannot be opened");
+            game.Show("UIConfirmExchangeTip", price, new Triangle<int, int, int>(star, 2), "Swap?", null, null, null);
+            game.Press("Bg/Buttons/Ok");
+        }
+
+        Assert.Equal((40, 2, -60), (player.GetGoodsCount(coin), player.GetGoodsCount(star), price.V2));
+        Assert.True(game.Screens.IsUIVisible("UIConfirmExchangeTip"));
+    }
+
+    [Theory]
+    [InlineData(new object[] { }, true)]
+    [InlineData(new object[] { false }, true)]
+    [InlineData(new object[] { true }, false)]
+    public void A_notice_calls_back_once_and_may_hold_the_queue_up(object[] stop, bool goesOn)
+    {
+        game.Loop.Assets.Add("UIs/FunctionUIs/Next.xml", "<Screen animation='NONE'/>");
+        var calls = 0;
+        var notice = game.Show("UICommonTipWithTitle", ["Title", "Text", "Well", (Action)(() => calls++), .. stop]);
+        PopStackManager.Instance.Push("Next");
+
+        notice.Hide();
+        notice.Hide();
+        game.Run(1);
+
+        Assert.Equal((1, goesOn), (calls, game.Screens.IsUIVisible("Next")));
+    }
+
+    [Fact]
+    public void The_second_message_takes_the_place_of_the_first()
+    {
+        var toasts = game.Screens.Object.Get<UICommonLogic>()!;
+        toasts.ShowMessage("First");
+        game.Run(0.5);
+        toasts.ShowMessage("Second", isShowLock: true);
+        game.Frame();
+
+        game.Root = game.Screens.TipLayer;
+        Assert.Equal("Second", game.TextOf("DefaultTipMessage"));
+        Assert.True(game.Shows("DefaultTipMessage/parentObj/ImageBg/TextTitle/Lock"));
+        Assert.Single(game.Screens.TipLayer.Children);
+        game.Run(1);
+        Assert.Empty(game.Screens.TipLayer.Children);
+    }
+
+    [Fact]
+    public void The_dark_closes_in_and_opens_again()
+    {
+        var isOver = false;
+        game.Screens.Object.Get<UICommonLogic>()!.ShowBlackScreen(0.5f, 1, () => isOver = true);
+        game.Run(1);
+        game.Root = game.Screens.Object;
+        Assert.True(game.Shows("BlackScreen"));
+
+        game.Run(0.9);
+        Assert.False(isOver);
+        game.Run(0.2);
+        Assert.True(isOver);
+        Assert.Null(game.Screens.Object.Child("BlackScreen"));
+    }
+
+    [Fact]
+    public void A_freeze_goes_by_itself_after_its_own_or_the_given_time()
+    {
+        game.Show("UIFreeze");
+        game.Run(0.9);
+        Assert.True(game.Screens.IsUIVisible("UIFreeze"));
+        game.Run(0.2);
+        Assert.False(game.Screens.IsUIVisible("UIFreeze"));
+
+        game.Show("UIFreeze", 0f);
+        game.Frame();
+        game.Frame();
+        Assert.False(game.Screens.IsUIVisible("UIFreeze"));
+    }
+}
