@@ -7,6 +7,7 @@ static class Program
         ["tables"] => TableBuild.Run("content"),
         ["check"] => ContentCheck.Run("content"),
         ["levels", .. var rest] => LevelsCommand.Run("content", rest),
+        ["pack"] => PackCommand.Run("content", "out"),
         _ => Help(),
     };
 
@@ -14,6 +15,7 @@ static class Program
     {
         Console.WriteLine("check     loads every table and follows every reference");
         Console.WriteLine("levels    makes, shows and checks words and boards (say 'levels' for more)");
+        Console.WriteLine("pack      makes out/content, the content as players get it, and out/assets for the content server");
         Console.WriteLine("tables    makes the regular tables of content/TableJsons from content/Sources");
         return 1;
     }

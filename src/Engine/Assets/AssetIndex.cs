@@ -22,12 +22,15 @@ sealed class AssetIndex(Action<string> report)
     readonly Aliases aliases = new();
     PictureFolder? looseFolder;
 
+    /// <inheritdoc cref="AssetSource.OpenFor"/>
+    public Func<string, bool> OpenFor { get; set; } = static _ => false;
+
     /// <summary>What a file with this ending is; null for what the game does not load.</summary>
     public static AssetKind? KindOf(string ending) => kinds.TryGetValue(ending, out var kind) ? kind : null;
 
     public IEnumerable<string> PathsOf(AssetKind kind) => files.Keys.Where(key => key.Kind == kind).Select(key => key.Path).Order(StringComparer.Ordinal);
 
-    public AssetFile? Find(AssetKind kind, string path) => files.GetValueOrDefault((kind, path)) ?? FindStandIn(kind, path, LongestChain);
+    public AssetFile? Find(AssetKind kind, string path) => FindOwn(kind, path) ?? FindStandIn(kind, path, LongestChain);
 
     public PictureFile? FindPicture(string path)
     {
@@ -76,6 +79,9 @@ sealed class AssetIndex(Action<string> report)
         standIns.Clear();
     }
 
+    AssetFile? FindOwn(AssetKind kind, string path) =>
+        files.TryGetValue((kind, path), out var file) || (OpenFor(path) && files.TryGetValue((kind, path), out file)) ? file : null;
+
     /// <summary>The file that another name leads to, under the name that was asked for.</summary>
     AssetFile? FindStandIn(AssetKind kind, string path, int chain)
     {
@@ -84,7 +90,7 @@ sealed class AssetIndex(Action<string> report)
 
         foreach (var target in chain > 0 ? aliases.TargetsOf(path) : [])
         {
-            if ((files.GetValueOrDefault((kind, target)) ?? FindStandIn(kind, target, chain - 1)) is { } found)
+            if ((FindOwn(kind, target) ?? FindStandIn(kind, target, chain - 1)) is { } found)
                 return standIns[(kind, path)] = found with { Path = path };
         }
 

@@ -35,6 +35,9 @@ public sealed class AssetSource
     /// <summary>Which classes templates and data may name: the engine's own, and whatever the game adds.</summary>
     public ClassBook Classes { get; } = new();
 
+    /// <summary>Asked for a path that has no file yet: opens the bundle in which it lies, or answers false.</summary>
+    public Func<string, bool> OpenFor { set => index.OpenFor = value; }
+
     /// <summary>From the file "Theme".</summary>
     public Theme Theme => field ??= new Theme(Find(AssetKind.Template, "Theme") is { } file ? TemplateFile.Read(file, Report) : null, Report);
 

@@ -1,30 +1,37 @@
 using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Petalwheel.Engine;
 
 /// <summary>
-/// An archive with the assets of one folder. Its index tells their names and which other bundles they need. Nothing in it can reach outside
-/// its folder.
+/// An archive with the assets of one folder, or with a single one. Its index tells their paths and which other bundles they need. Nothing in it
+/// can reach outside its folder, and one that was damaged on its way is refused as a whole.
 /// </summary>
 public sealed class Bundle
 {
     internal const string IndexName = "index.tsv";
+    internal const int SealLength = 64;
 
     readonly AssetSource assets;
     readonly ZipArchive archive;
     readonly List<(AssetKind Kind, AssetFile File)> files = [];
+    readonly Dictionary<string, string> paths = new(StringComparer.OrdinalIgnoreCase);
 
     Bundle(AssetSource assets, string file, byte[] content)
     {
         this.assets = assets;
         File = file;
+        if (!content.AsSpan().EndsWith(Seal(content)))
+            throw new InvalidDataException("it is damaged");
+
         archive = new ZipArchive(new MemoryStream(content, writable: false));
         ReadIndex();
     }
 
     public string File { get; }
 
-    /// <summary>The folder that it holds, in lower case.</summary>
+    /// <summary>The path of all that it holds, in lower case.</summary>
     public string Name => Folder.ToLowerInvariant();
     public string Folder { get; private set; } = "";
 
@@ -34,13 +41,19 @@ public sealed class Bundle
     public IEnumerable<string> AssetNames => files.Select(static entry => entry.File.Name);
 
     /// <summary>The asset with this short name.</summary>
-    public T? Get<T>(string name) where T : class =>
-        files.Find(entry => entry.File.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { File: { } file } ? assets.Get<T>(file.Path) : null;
+    public T? Get<T>(string name) where T : class => PathOf(name) is { } path ? assets.Get<T>(path) : null;
+
+    /// <summary>The path of an asset in the bundle, found by that path or by its short name; of several with one short name the first counts.</summary>
+    public string? PathOf(string name) => paths.GetValueOrDefault(name);
 
     internal IReadOnlyList<(AssetKind Kind, AssetFile File)> Files => files;
 
     /// <summary>Reads an archive, on any thread. What is no bundle is an <see cref="InvalidDataException"/>.</summary>
     internal static Bundle Read(AssetSource assets, string file) => new(assets, file, System.IO.File.ReadAllBytes(file));
+
+    /// <summary>What the last letters of a whole archive say about all before them.</summary>
+    internal static byte[] Seal(ReadOnlySpan<byte> content) =>
+        Encoding.ASCII.GetBytes(Convert.ToHexStringLower(SHA256.HashData(content[..Math.Max(0, content.Length - SealLength)])));
 
     void ReadIndex()
     {
@@ -70,10 +83,12 @@ public sealed class Bundle
     void AddAsset(string name, string notes)
     {
         var ending = Path.GetExtension(name);
-        if (!IsPlain(name) || AssetIndex.KindOf(ending) is not { } kind)
-            throw new InvalidDataException($"{name} is no asset");
+        var path = name[..^ending.Length];
+        if (!IsPlain(name) || (path != Folder && !path.StartsWith(Folder + "/", StringComparison.Ordinal)) || AssetIndex.KindOf(ending) is not { } kind)
+            throw new InvalidDataException($"{name} is no asset of {Folder}");
 
-        var path = $"{Folder}/{name[..^ending.Length]}";
+        paths[path] = path;
+        paths.TryAdd(AssetFile.NameOf(path), path);
         files.Add((kind, new AssetFile(path, $"{File}/{name}", () => Open(name)) { PictureNotes = kind == AssetKind.Sprite ? notes : null }));
     }
 

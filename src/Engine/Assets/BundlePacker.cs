@@ -8,10 +8,11 @@ namespace Petalwheel.Engine;
 public sealed record PackedBundle(string Name, IReadOnlyList<string> Dependencies, int Kilobytes, string Md5);
 
 /// <summary>
-/// Packs assets into bundles, one for each folder that directly holds some, together with what lies below it: a bundle's name is its path on the
-/// disk too. Equal content gives equal files. Refuses two assets of one name in a bundle, and bundles that need each other in a circle.
+/// Packs assets into bundles. A bundle's name is its path on the disk too, so none can lie inside another one. Equal content gives equal files.
+/// Refuses two assets of one name in a bundle, and bundles that need each other in a circle.
 /// </summary>
-public sealed class BundlePacker(AssetSource assets)
+/// <param name="folderOf">Tells in which bundle an asset goes: a folder above it, or its own path. Null leaves it with the program.</param>
+public sealed class BundlePacker(AssetSource assets, Func<string, string?> folderOf)
 {
     static readonly DateTimeOffset anyDay = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -19,16 +20,15 @@ public sealed class BundlePacker(AssetSource assets)
     readonly Dictionary<string, string> folderOfPlace = [];
     readonly Dictionary<string, SortedSet<string>> needs = [];
 
-    /// <param name="isPacked">Tells whether a folder comes in a bundle; the others stay with the program.</param>
     /// <returns>Those of deeper folders first.</returns>
     /// <exception cref="InvalidDataException">Names everything that is wrong.</exception>
-    public IReadOnlyList<PackedBundle> Pack(string target, Func<string, bool> isPacked)
+    public IReadOnlyList<PackedBundle> Pack(string target)
     {
-        Collect(isPacked);
+        Collect();
         foreach (var (folder, files) in folders)
             needs[folder] = FindNeeds(folder, files);
 
-        var faults = folders.SelectMany(folder => FindDoubles(folder.Key, folder.Value)).Concat(FindCircles()).ToArray();
+        var faults = folders.SelectMany(folder => FindDoubles(folder.Key, folder.Value)).Concat(FindNested()).Concat(FindCircles()).ToArray();
         if (faults.Length > 0)
             throw new InvalidDataException(string.Join('\n', faults));
 
@@ -36,37 +36,30 @@ public sealed class BundlePacker(AssetSource assets)
             .OrderByDescending(static bundle => bundle.Name.Count(static letter => letter == '/')).ThenBy(static bundle => bundle.Name, StringComparer.Ordinal)];
     }
 
-    void Collect(Func<string, bool> isPacked)
+    void Collect()
     {
-        var files = Enum.GetValues<AssetKind>().SelectMany(kind => assets.PathsOf(kind).Select(path => (Kind: kind, File: assets.Find(kind, path)!)))
-            .Where(entry => AssetFile.FolderOf(entry.File.Path) is { Length: > 0 } folder && isPacked(folder)).ToArray();
-        var holders = files.Select(static entry => AssetFile.FolderOf(entry.File.Path)).ToHashSet();
-        foreach (var entry in files)
+        foreach (var (kind, file) in Enum.GetValues<AssetKind>().SelectMany(kind => assets.PathsOf(kind).Select(path => (kind, assets.Find(kind, path)!))))
         {
-            var home = HomeOf(entry.File.Path, holders);
-            folderOfPlace.TryAdd(entry.File.Place, home);
-            if (!folders.TryGetValue(home, out var list))
-                folders.Add(home, list = []);
+            if (folderOf(file.Path) is not { } folder)
+                continue;
 
-            list.Add(entry);
+            folderOfPlace.TryAdd(file.Place, folder);
+            if (!folders.TryGetValue(folder, out var list))
+                folders.Add(folder, list = []);
+
+            list.Add((kind, file));
         }
-    }
-
-    /// <summary>The topmost folder above a path that holds anything directly; empty when none does.</summary>
-    static string HomeOf(string path, IReadOnlyCollection<string> holders)
-    {
-        for (var at = path.IndexOf('/'); at > 0; at = path.IndexOf('/', at + 1))
-        {
-            if (holders.Contains(path[..at]))
-                return path[..at];
-        }
-
-        return "";
     }
 
     static IEnumerable<string> FindDoubles(string folder, List<(AssetKind Kind, AssetFile File)> files) =>
-        files.GroupBy(static entry => entry.File.Name, StringComparer.OrdinalIgnoreCase).Where(static group => group.Count() > 1)
-            .Select(group => $"{folder} has several assets called {group.Key}: {string.Join(", ", group.Select(static entry => Path.GetFileName(entry.File.Place)))}");
+        files.GroupBy(static entry => entry.File.Path, StringComparer.OrdinalIgnoreCase).Where(static group => group.Count() > 1)
+            .Select(group => $"{folder} has several assets called {AssetFile.NameOf(group.Key)}: {string.Join(", ", group.Select(static entry => Path.GetFileName(entry.File.Place)))}");
+
+    IEnumerable<string> FindNested() =>
+        from outer in folders.Keys
+        from inner in folders.Keys
+        where inner.StartsWith(outer + "/", StringComparison.OrdinalIgnoreCase)
+        select $"{inner} cannot be a bundle inside the bundle {outer}";
 
     SortedSet<string> FindNeeds(string folder, List<(AssetKind Kind, AssetFile File)> files)
     {
@@ -81,7 +74,7 @@ public sealed class BundlePacker(AssetSource assets)
                         continue;
 
                     // Another name leads to where the file really lies.
-                    var home = HomeOf(word, folders.Keys) is { Length: > 0 } direct ? direct : folderOfPlace.GetValueOrDefault(other.Place, folder);
+                    var home = folderOf(word) is { } direct && folders.ContainsKey(direct) ? direct : folderOfPlace.GetValueOrDefault(other.Place, folder);
                     if (home != folder)
                         found.Add(home);
                 }
@@ -134,6 +127,7 @@ public sealed class BundlePacker(AssetSource assets)
         var dependencies = needs[folder].Select(static other => other.ToLowerInvariant()).ToArray();
         using (var archive = new ZipArchive(File.Create(path), ZipArchiveMode.Create))
         {
+            archive.Comment = new string(' ', Bundle.SealLength);
             using (var index = new StreamWriter(Add(archive, Bundle.IndexName, CompressionLevel.Optimal)) { NewLine = "\n" })
             {
                 index.WriteLine($"folder\t{folder}");
@@ -141,23 +135,25 @@ public sealed class BundlePacker(AssetSource assets)
                     index.WriteLine($"needs\t{string.Join('\t', dependencies)}");
 
                 foreach (var (kind, file) in files)
-                    index.WriteLine($"asset\t{EntryName(folder, file)}\t{(kind == AssetKind.Sprite ? PictureWords.Write(assets.FindPicture(file.Path)!) : "")}");
+                    index.WriteLine($"asset\t{EntryName(file)}\t{(kind == AssetKind.Sprite ? PictureWords.Write(assets.FindPicture(file.Path)!) : "")}");
             }
 
             foreach (var (_, file) in files)
             {
                 using var source = file.Open();
-                using var entry = Add(archive, EntryName(folder, file), Path.GetExtension(file.Place) is ".webp" or ".png" ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+                using var entry = Add(archive, EntryName(file), Path.GetExtension(file.Place) is ".webp" or ".png" ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
                 source.CopyTo(entry);
             }
         }
 
         const int kilobyte = 1024;
         var content = File.ReadAllBytes(path);
+        Bundle.Seal(content).CopyTo(content, content.Length - Bundle.SealLength);
+        File.WriteAllBytes(path, content);
         return new PackedBundle(name, dependencies, (content.Length + kilobyte - 1) / kilobyte, Convert.ToHexStringLower(MD5.HashData(content)));
     }
 
-    static string EntryName(string folder, AssetFile file) => file.Path[(folder.Length + 1)..] + Path.GetExtension(file.Place);
+    static string EntryName(AssetFile file) => file.Path + Path.GetExtension(file.Place);
 
     static Stream Add(ZipArchive archive, string name, CompressionLevel level)
     {

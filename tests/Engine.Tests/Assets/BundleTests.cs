@@ -18,7 +18,7 @@ public sealed class BundleTests : IDisposable
         using (var host = new TestHost())
         {
             Fill(host.Loop.Assets);
-            bundles = new BundlePacker(host.Loop.Assets).Pack(Target, static folder => folder != "Art");
+            bundles = Pack(host);
             loose = Look(host.Loop);
         }
 
@@ -47,7 +47,7 @@ public sealed class BundleTests : IDisposable
     {
         using var host = new TestHost();
         Fill(host.Loop.Assets);
-        new BundlePacker(host.Loop.Assets).Pack(Target, static folder => folder != "Art");
+        Pack(host);
         host.Loop.Pictures.LoadAtOnce();
         using var other = new TestHost();
         other.Loop.Pictures.LoadAtOnce();
@@ -67,12 +67,32 @@ public sealed class BundleTests : IDisposable
         Fill(host.Loop.Assets);
         host.Loop.Assets.Add("Texture/Ui/Tile.xml", """<Object><Use template="UIs/Mail/Mail"/></Object>""");
 
-        var fault = Assert.Throws<InvalidDataException>(() => new BundlePacker(host.Loop.Assets).Pack(Target, static folder => folder != "Art"));
+        var fault = Assert.Throws<InvalidDataException>(() => Pack(host));
 
         Assert.Equal("""
             Texture/Ui has several assets called Tile: Tile.xml, tile.svg
             these need each other: Texture/Ui → UIs/Mail → Texture/Ui
             """, fault.Message);
+    }
+
+    [Fact]
+    public void One_wrong_bit_anywhere_refuses_the_whole_bundle()
+    {
+        using var host = new TestHost();
+        host.Expect("it is damaged");
+        Fill(host.Loop.Assets);
+        var file = Path.Combine(Target, Pack(host)[0].Name);
+        var content = File.ReadAllBytes(file);
+        for (var at = 0; at < content.Length; at += 97)
+        {
+            content[at] ^= 4;
+            File.WriteAllBytes(file, content);
+            Assert.Null(host.Loop.Assets.Open(file));
+            content[at] ^= 4;
+        }
+
+        File.WriteAllBytes(file, content);
+        Assert.NotNull(host.Loop.Assets.Open(file));
     }
 
     [Theory]
@@ -88,6 +108,10 @@ public sealed class BundleTests : IDisposable
 
         Assert.Null(host.Loop.Assets.Open(file));
     }
+
+    /// <summary>Two folders deep.</summary>
+    IReadOnlyList<PackedBundle> Pack(TestHost host) =>
+        new BundlePacker(host.Loop.Assets, static path => path.Split('/') is [var top, var below, ..] ? $"{top}/{below}" : null).Pack(Target);
 
     const string Theme = """<Theme><Panel name="card" sprite="Texture/Ui/tile"/></Theme>""";
 

@@ -1,16 +1,17 @@
 namespace Petalwheel.Boot;
 
-/// <summary>Knows which bundles there are, on this device and on the content server.</summary>
-public sealed class AssetBundleManager : D_MonoSingleton<AssetBundleManager>
+/// <summary>Knows which bundles there are, on this device and on the content server, and keeps the two in step.</summary>
+public sealed partial class AssetBundleManager : D_MonoSingleton<AssetBundleManager>
 {
     public const string versionFileName = "Version.txt";
 
-    AssetBundleVersionInfo? _versionInfo;
+    /// <summary>What the game plays with, what came with it, what was on the device when it started, and what the server offers.</summary>
+    AssetBundleVersionInfo? _versionInfo, _streamingVersionInfo, _oldPersistentVersionInfo, _serverVersionInfo;
 
-    public AssetBundleVersionInfo? latestVersionInfo => _versionInfo;
+    public AssetBundleVersionInfo? latestVersionInfo => _serverVersionInfo ?? _versionInfo;
 
-    /// <summary>Plays with the bundles of this version from now on.</summary>
-    public void Use(AssetBundleVersionInfo version) => _versionInfo = version;
+    static string DeviceFile => $"{FilePathTools.persistentDataPath_Platform}/{versionFileName}";
+    static string PackagedFile => $"{FilePathTools.streamingAssetsPath_Platform}/{versionFileName}";
 
     /// <summary>The version of the assets that the game plays with, as it is told to the server.</summary>
     public static string GetVersion()
@@ -49,11 +50,21 @@ public sealed class AssetBundleManager : D_MonoSingleton<AssetBundleManager>
 
     public AssetBundleInfo GetAssetBundleInfo(string bundleName) => Find(latestVersionInfo, "Latest", bundleName);
 
+    public AssetBundleInfo GetAssetBundleInfo_Old(string bundleName) => Find(_oldPersistentVersionInfo, "OldPersistent", bundleName);
+
     /// <summary>The bundle that an asset lies in, whatever the case and slashes of its path.</summary>
     public AssetBundleInfo GuessBundleByAssetName(string assetPath) =>
         latestVersionInfo?.GuessBundleByAssetName(FilePathTools.NormalizePath(assetPath).ToLowerInvariant()) ?? AssetBundleInfo.Empty;
 
     public string? GetAssetBundleNameByAssetName(string assetPath) => GuessBundleByAssetName(assetPath).AssetBundleName;
+
+    /// <summary>Until the bundles are in place, the game reads those that came with it.</summary>
+    protected override void Initialize()
+    {
+        AssetAdapter.AssetAdapterEvents.GetAssetBelongBundleName += GetAssetBundleNameByAssetName;
+        if (File.Exists(PackagedFile))
+            _versionInfo = AssetBundleVersionInfo.Parse(File.ReadAllText(PackagedFile));
+    }
 
     static AssetBundleInfo Find(AssetBundleVersionInfo? version, string which, string bundleName)
     {

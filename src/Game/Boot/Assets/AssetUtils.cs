@@ -31,6 +31,9 @@ public static class AssetUtils
     /// <summary>In whole kilobytes.</summary>
     public static int FileSize(string filename) => File.Exists(filename) ? (int)(new FileInfo(filename).Length / Kilobyte) : 0;
 
+    /// <summary>Opens the bundle in a file. None when there is no file; one that cannot be read is told in the log.</summary>
+    public static Bundle? LoadLocalAssetBundle(string path) => File.Exists(path) ? GameLoop.Current.Assets.Open(path) : null;
+
     /// <summary>Deletes everything in a folder, but not the folder.</summary>
     public static void Empty(string directory)
     {

@@ -113,6 +113,9 @@ public sealed class CachedObject(object asset, CachedAssetBundle? owner = null) 
         if (copy is null || !activeCopies.Remove(copy))
             return false;
 
+        foreach (var effect in copy.LentEffects())
+            Res.Recycle(effect);
+
         unactiveCopies.Push(copy);
         Res.Unactive(copy);
         CheckIdle();
@@ -138,8 +141,7 @@ public sealed class CachedObject(object asset, CachedAssetBundle? owner = null) 
         return true;
     }
 
-    /// <summary>Whether copies wait for the next time: not those of a bundle that was closed since.</summary>
+    /// <summary>Whether copies wait for the next time. Those of a closed bundle do not.</summary>
     bool KeepsCopies =>
-        AssetBundleConfig.Instance is not { ReleaseImmediate: true }
-        && (parent is null ? !Res.UsesBundles : parent.bundleInfo.releaseMode != ReleaseMode.Immediate);
+        source is Template { Pool: not "fresh" } && parent?.bundleInfo.releaseMode != ReleaseMode.Immediate && AssetBundleConfig.Instance is not { ReleaseImmediate: true };
 }

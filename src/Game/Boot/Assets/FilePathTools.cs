@@ -5,9 +5,10 @@ public static class FilePathTools
 {
     const string Export = "Export";
 
-    /// <summary>What the player's device keeps, what came with the app, and what the packer reads; told by the program at its start.</summary>
-    public static string persistentDataPath { get; set; } = Path.Combine(Path.GetTempPath(), "Petalwheel");
-    public static string streamingAssetsPath { get; set; } = Path.Combine(AppContext.BaseDirectory, "Packed");
+    public static string persistentDataPath => GameLoop.Current.Files.Persistent;
+    public static string streamingAssetsPath => GameLoop.Current.Files.Packaged;
+
+    /// <summary>Where the tools work.</summary>
     public static string dataPath { get; set; } = AppContext.BaseDirectory;
 
     public static string persistentDataPath_Platform => $"{persistentDataPath}/DownLoad/{GameConfig.TargetPlatformName}";

@@ -3,17 +3,22 @@ namespace Petalwheel.Boot;
 /// <summary>
 /// Loads everything that has a path, and takes it back. Of a template (<see cref="SceneObject"/>) each caller gets a copy and owns it until giving it back;
 /// it is parked then, and the next caller finds its fields as they were. Everything else is shared.
+/// <code>
+/// var shop = Res.LoadResource&lt;SceneObject&gt;("UIs/FunctionUIs/Shop/UIShop");
+/// Res.Recycle(shop);
+/// </code>
 /// </summary>
 public sealed class Res : MonoSingleton<Res>
 {
     const string NotReady = "Res has not initialised,It can be used after initialised in GameController !";
 
     readonly Dictionary<object, CachedObject> assetBook = new(ReferenceEqualityComparer.Instance);
-    CachedEditorObjectContainer? _cachedEditorObjectContainer;
+
+    /// <summary>None while the game plays from loose files, which is decided when the first asset is loaded.</summary>
+    CachedAssetBundleContainer? _cachedAssetBundleContainer;
+    CachedEditorObjectContainer _cachedEditorObjectContainer = null!;
     SceneObject unactiveContainer = null!;
     bool _init;
-
-    public static bool UsesBundles => false;
 
     static Res Ready => instance is { _init: true } ready ? ready : throw new InvalidOperationException(NotReady);
 
@@ -25,37 +30,82 @@ public sealed class Res : MonoSingleton<Res>
     /// <summary>The asset at a path or, of a template, a copy; none when it is missing.</summary>
     public static T? LoadResource<T>(string name) where T : class => GameController.ApplicationQuit ? null : Ready.Load<T>(name);
 
+    /// <summary>A loose file as it is now.</summary>
+    public static T? LoadResourceWithoutCache<T>(string name) where T : class =>
+        GameController.ApplicationQuit || Ready._cachedAssetBundleContainer is not null ? null : Ready._cachedEditorObjectContainer.LoadWithOutCache<T>(name) as T;
+
+    /// <summary>The same beside the frame. The callback comes exactly once, perhaps inside this call, and with nothing when the asset is missing.</summary>
+    public void LoadResourcesAsync<T>(string assetName, Action<T?> OnLoadedResourceCallback) where T : class
+    {
+        var bundle = Ready._cachedAssetBundleContainer is null ? null : AssetBundleManager.Instance.GetAssetBundleNameByAssetName(assetName);
+        if (bundle is null)
+            OnLoadedResourceCallback(Load<T>(assetName));
+        else
+            AssetEvents.LoadAssetBundleEvent.SafeInvoke(bundle, (_, _) => OnLoadedResourceCallback(Load<T>(assetName)));
+    }
+
     /// <summary>Gives back what was loaded; false when it is not out.</summary>
     public static bool Recycle(object? uObject) => !GameController.ApplicationQuit && Ready.TakeBack(uObject);
 
-    public void RecycleDelay(object uObject, float delay) => Run(WaitAndTakeBack(uObject, delay));
+    public void RecycleDelay(object uObject, float delay) => Loop.Routines.After(delay, () => TakeBack(uObject), this);
 
     /// <summary>Lets go of everything that nobody uses.</summary>
     public void Release()
     {
-        Ready._cachedEditorObjectContainer?.Release();
+        Ready._cachedAssetBundleContainer?.Release();
+        _cachedEditorObjectContainer.Release();
         foreach (var lost in assetBook.Keys.Where(static asset => asset is EngineObject { IsAlive: false }).ToArray())
             assetBook.Remove(lost);
     }
 
-    public static void Unactive(SceneObject gameObject) => gameObject.SetParent(UnactiveContainer, keepWorldPlace: false);
+    /// <summary>Closes all bundles, so that newer ones can take their place. What is on the screen stays.</summary>
+    public void UnloadAll(bool unloadAllLoadedObject) => Ready._cachedAssetBundleContainer?.UnloadAll(false);
+
+    public static void Unactive(SceneObject gameObject) => gameObject.Park(UnactiveContainer);
+
+    /// <summary>What follows the last slash.</summary>
+    public static string ParseAssetName(string path)
+    {
+        var name = FilePathTools.NormalizePath(path);
+        if (name.LastIndexOf('/') is > 0 and var slash)
+            return name[(slash + 1)..];
+
+        Log.Error("can't parse assetPureName,path is " + path);
+        return "";
+    }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Loop.Scenes.Keep(Object);
+        AssetModule.Instance.Init();
         _cachedEditorObjectContainer = new CachedEditorObjectContainer();
-        DebugUtil.Log("==Res Create CachedEditorObjectContainer");
+        if (AssetBundleConfig.Instance is { UseAssetBundle: true })
+            _cachedAssetBundleContainer = new CachedAssetBundleContainer();
+
+        DebugUtil.Log("==Res Create {0}", _cachedAssetBundleContainer is null ? nameof(CachedEditorObjectContainer) : nameof(CachedAssetBundleContainer));
         unactiveContainer = new SceneObject("UnactiveContainer", Object) { Active = false };
     }
 
+    protected override void Update() => AssetModule.Instance.Update();
+
     T? Load<T>(string path) where T : class
     {
-        if (_cachedEditorObjectContainer?.LoadCachedObject<T>(path) is not { } entry || entry.GetAsset<T>() is not { } asset)
+        if (Find<T>(path) is not { } entry || entry.GetAsset<T>() is not { } asset)
             return null;
 
         assetBook[asset] = entry;
         return asset;
+    }
+
+    /// <summary>In a bundle; else among the files that came with the game, or under another name.</summary>
+    CachedObject? Find<T>(string path) where T : class
+    {
+        if (_cachedAssetBundleContainer is not null && AssetBundleManager.Instance.GuessBundleByAssetName(path) is { isEmpty: false } bundle && ParseAssetName(path) != ""
+            && _cachedAssetBundleContainer.LoadCachedAssetBundle(bundle)?.LoadCachedObject<T>(path) is { } entry)
+            return entry;
+
+        return _cachedEditorObjectContainer.LoadCachedObject<T>(path);
     }
 
     bool TakeBack(object? asset)
@@ -74,12 +124,6 @@ public sealed class Res : MonoSingleton<Res>
             assetBook.Remove(asset);
 
         return taken;
-    }
-
-    IEnumerator<Wait> WaitAndTakeBack(object asset, float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        TakeBack(asset);
     }
 
     static string NameOf(object asset) => asset switch

@@ -10,6 +10,9 @@ public sealed class AssetAssignConfig : ConfigBase<AssetAssignConfig>
 
     /// <summary>Deleted below the download folder when the app brings newer bundles.</summary>
     public List<string> AdapterDeleteFolders = [], AdapterDeleteFiles = [];
+
+    /// <summary>What a download key stands for: itself, unless it is listed.</summary>
+    public List<string> GetTags(string key) => SpecialTags.Find(item => item.DownloadKey == key) is { DownloadTags: { Count: > 0 } tags } ? tags : [key];
 }
 
 public sealed class DownloadTagItem

@@ -1,0 +1,32 @@
+namespace Petalwheel.Boot;
+
+/// <summary>What the loaders ask of the caches.</summary>
+public static class AssetAdapter
+{
+    /// <summary>On the device or, until it was copied there, where it came with the game.</summary>
+    public static string GetAssetBundlePath(string assetBundleName) =>
+        FilePathTools.GetBundleLoadPath(assetBundleName) is var path && File.Exists(path) ? path : $"{FilePathTools.streamingAssetsPath_Platform}/{assetBundleName}";
+
+    public static AssetBundleInfo GetAssetBundleInfo(string assetBundleName) => AssetBundleManager.Instance.GetAssetBundleInfo(assetBundleName);
+
+    public static string[]? GetDependencyBundleList(string assetBundleName) => GetAssetBundleInfo(assetBundleName).DependenciesBundleNames;
+
+    /// <summary>What was loaded beside the frame from this path.</summary>
+    public static CachedObject? GetCachedAssetObject(string assetName) => BundleOf(assetName)?.GetCachedObject(assetName);
+
+    public static void RegisterLoadedAssetAdapter(string assetName, object loadedRawObject) => BundleOf(assetName)?.RegisterRawObject(assetName, loadedRawObject);
+
+    static CachedAssetBundle? BundleOf(string assetName) =>
+        AssetAdapterEvents.GetAssetBelongBundleName.SafeInvoke(assetName) is { Length: > 0 } bundle ? AssetAdapterEvents.GetCachedAssetBundle.SafeInvoke(bundle) : null;
+
+    /// <summary>Answered by the cache of bundles and by the <see cref="AssetBundleManager"/>.</summary>
+    public static class AssetAdapterEvents
+    {
+        public static SafeAction<string, Bundle> OnLoadedAssetBundleEvent;
+        public static SafeFunc<string, CachedAssetBundle?> GetCachedAssetBundle;
+        public static SafeFunc<string, string?> GetAssetBelongBundleName;
+
+        static AssetAdapterEvents() =>
+            Managers.Forgotten += static () => (OnLoadedAssetBundleEvent, GetCachedAssetBundle, GetAssetBelongBundleName) = (default, default, default);
+    }
+}

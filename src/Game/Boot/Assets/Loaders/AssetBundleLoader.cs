@@ -1,0 +1,71 @@
+namespace Petalwheel.Boot;
+
+/// <summary>Opens a bundle and all that it needs.</summary>
+public sealed class AssetBundleLoader : AssetLoaderBase
+{
+    readonly HashSet<string> m_dependencyAssetBundleSet = [];
+    Action<string, Bundle?>? OnloadedAssetBundle;
+    Bundle? m_assetBundle;
+    bool isOpening;
+
+    string Name => (string)AssetName;
+
+    public bool IsLoadFinished => m_assetLoaderState == AssetLoaderState.DONE;
+
+    /// <summary>None while it is on its way, and none when it could not be opened.</summary>
+    public Bundle? AssetBundle => m_assetBundle;
+
+    public void AddAssetbundleLoadedCallback(Action<string, Bundle?>? onLoadedAssetbundleCallback)
+    {
+        if (IsLoadFinished)
+            onLoadedAssetbundleCallback?.Invoke(Name, m_assetBundle);
+        else
+            OnloadedAssetBundle += onLoadedAssetbundleCallback;
+    }
+
+    public override void Update()
+    {
+        if (m_assetLoaderState == AssetLoaderState.NONE)
+            BeginLoad();
+        else if (!isOpening && m_dependencyAssetBundleSet.Count == 0)
+            Finish();
+    }
+
+    public override void OnAssetLoaded()
+    {
+        if (m_assetBundle is null)
+            Log.Error(Name + " is Null");
+
+        var callbacks = OnloadedAssetBundle;
+        OnloadedAssetBundle = null;
+        callbacks?.Invoke(Name, m_assetBundle);
+    }
+
+    public override void OnRecycle()
+    {
+        base.OnRecycle();
+        m_assetBundle = null;
+    }
+
+    void BeginLoad()
+    {
+        m_assetLoaderState = AssetLoaderState.LOADING;
+        m_dependencyAssetBundleSet.Clear();
+        var path = AssetAdapter.GetAssetBundlePath(Name);
+        if (Name == "")
+            Log.Error("loading Assetbundle Name is Null");
+
+        if (!File.Exists(path))
+        {
+            Finish();
+            return;
+        }
+
+        isOpening = true;
+        GameLoop.Current.Assets.OpenBeside(path, bundle => (m_assetBundle, isOpening) = (bundle, false));
+        var needed = AssetAdapter.GetDependencyBundleList(Name) ?? [];
+        m_dependencyAssetBundleSet.UnionWith(needed);
+        foreach (var other in needed)
+            AssetEvents.LoadAssetBundleEvent.SafeInvoke(other, (name, _) => m_dependencyAssetBundleSet.Remove(name));
+    }
+}

@@ -1,0 +1,122 @@
+namespace Petalwheel.Boot;
+
+/// <summary>
+/// Fetches bundles while the player plays: those that will be needed soon, unless a feature asks for its own, which then come first.
+/// <code>
+/// if (!AssetBundleManager.Instance.IsAssetDone(DownloadKey.AVATAR, check: true))
+///     QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.AVATAR);
+/// </code>
+/// </summary>
+public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
+{
+    enum Step { Began, Done, Aborted }
+
+    bool _startLoad, mIsSpecified;
+    AssetBundleBatchLoadHelperItem? mBatchDownloadHelper;
+
+    /// <summary>False until the start of the game has found out where bundles come from.</summary>
+    public bool isAllowed { get; set; }
+
+    /// <summary>What a feature asked for last; its tags as a text.</summary>
+    public string CurDownloadKey { get; set; } = "";
+    public string CurDownloadTag { get; set; } = "";
+
+    /// <summary>Begins to fetch what is needed soon. False when there is nothing to do.</summary>
+    public bool StartQuietDownload()
+    {
+        var url = AssetBundleManager.Instance.assetUrl;
+        if (!CanDownload || _startLoad || url == "" || AssetBundleManager.Instance.GetPreloadBundles().Distinct().ToList() is not { Count: > 0 } bundles)
+            return false;
+
+        DebugUtil.Log("Download_Test preloadBundle actual count ::{0}", bundles.Count);
+        (mIsSpecified, CurDownloadKey, CurDownloadTag) = (false, "", "");
+        Begin(url, bundles);
+        return true;
+    }
+
+    /// <summary>Fetches what belongs to a key, before everything else. False when all of it is here, or it was asked for last.</summary>
+    public bool StartSpecifiedDownload(string key)
+    {
+        var url = AssetBundleManager.Instance.assetUrl;
+        if (!CanDownload || (key != "" && key == CurDownloadKey) || url == "" || AssetBundleManager.Instance.GetSpecifiedBundles(key).Distinct().ToList() is not { Count: > 0 } bundles)
+            return false;
+
+        DebugUtil.Log("Download_Test specified bundle count ::{0}", bundles.Count);
+        Abort();
+        (mIsSpecified, CurDownloadKey, CurDownloadTag) = (true, key, string.Join(" | ", AssetAssignConfig.Instance.GetTags(key)));
+        Begin(url, bundles);
+        return true;
+    }
+
+    /// <summary>Gives up what is under way.</summary>
+    public void Abort()
+    {
+        if (!_startLoad)
+            return;
+
+        Report(Step.Aborted);
+        Pause();
+        Clear();
+    }
+
+    public void Pause()
+    {
+        if (!mBatchDownloadHelper.Exists())
+            return;
+
+        mBatchDownloadHelper.Pause();
+        EventDispatcher.TriggerEvent(EventKey.QuietLoadStatusChanged);
+    }
+
+    public void Resume()
+    {
+        if (!mBatchDownloadHelper.Exists())
+            return;
+
+        mBatchDownloadHelper.Resume();
+        EventDispatcher.TriggerEvent(EventKey.QuietLoadStatusChanged);
+    }
+
+    /// <summary>How far it is; none when nothing is under way.</summary>
+    public ProgressInfo? GetProgressInfo() => mBatchDownloadHelper.Existing()?.progressInfo;
+
+    protected override void Initialize() => EventDispatcher.AddEventListener(EventKey.AssetBundleBatchLoadSucess, OnAllHere);
+
+    protected override void OnDestroyed() => EventDispatcher.RemoveEventListener(EventKey.AssetBundleBatchLoadSucess, OnAllHere);
+
+    bool CanDownload => isAllowed && AssetBundleConfig.Instance.UseAssetBundle;
+
+    void Begin(string url, List<string> bundles)
+    {
+        _startLoad = true;
+        mBatchDownloadHelper = new SceneObject("Download", Object).Add<AssetBundleBatchLoadHelperItem>();
+        mBatchDownloadHelper.setData(url, bundles, false);
+        mBatchDownloadHelper.Load();
+        Report(Step.Began);
+    }
+
+    void OnAllHere()
+    {
+        Report(Step.Done);
+        AssetBundleManager.Instance.CheckBundles();
+        Clear();
+        if (!mIsSpecified)
+            return;
+
+        mIsSpecified = false;
+        StartQuietDownload();
+    }
+
+    void Clear()
+    {
+        mBatchDownloadHelper.Existing()?.Object.Destroy();
+        (mBatchDownloadHelper, _startLoad) = (null, false);
+    }
+
+    /// <summary>Only what a feature asked for is told.</summary>
+    void Report(Step step)
+    {
+        if (mIsSpecified)
+            TableBI.SpecificDownload(CurDownloadTag, (int)step, (int)(GetProgressInfo()?.totalSize ?? 0), GameLoop.Current.Clocks.Device.DateTime.Ticks);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using Petalwheel.Boot;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Boot;
+
+public sealed class BundleTests
+{
+    static readonly string[] notInTheGame = ["Art", "Server", "Sources", "Words"];
+
+    [Fact]
+    public void The_packed_game_and_the_loose_one_load_the_same()
+    {
+        var loose = new Dictionary<(AssetKind, string), string>();
+        using (var game = new TestGame())
+        {
+            foreach (var kind in Enum.GetValues<AssetKind>())
+            {
+                foreach (var path in game.Loop.Assets.PathsOf(kind).Where(path => !notInTheGame.Contains(path.Split('/')[0]) && path != "Settings/AssetBundleConfig"))
+                    loose.Add((kind, path), Describe(game.Loop, kind, path));
+            }
+        }
+
+        using var packed = new PackedGame();
+        packed.Finish(packed.Bundles.Init());
+
+        Assert.All(loose, asset => Assert.Equal(asset.Value, Describe(packed.Loop, asset.Key.Item1, asset.Key.Item2)));
+        Assert.Equal("Hello", Table.Language.GetTxt("Hello", LangType.EN));
+    }
+
+    [Fact]
+    public void Ten_thousand_loads_and_returns_leave_the_memory_level()
+    {
+        using var game = new PackedGame();
+        UseEverything(100);
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        var things = CountThings(game);
+
+        UseEverything(10_000);
+
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 500_000);
+        Assert.Equal(things, CountThings(game));
+
+        void UseEverything(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                Assert.True(Res.Recycle(Res.LoadResource<SceneObject>("UIs/FunctionUIs/Tips/UIConfirmTips")));
+                Assert.True(Res.Recycle(Res.LoadResource<Sprite>("Texture/Base/ItemIcon/coin")));
+                if (i % 100 != 0)
+                    continue;
+
+                Res.instance.Release();
+                game.Frame();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_missing_path_costs_next_to_nothing()
+    {
+        using var game = new PackedGame();
+        for (var i = 0; i < 2000; i++)
+            Res.LoadResource<Sprite>("Texture/Base/ItemIcon/no-such-thing");
+
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; i < 20_000; i++)
+            Res.LoadResource<Sprite>("Texture/Base/ItemIcon/no-such-thing");
+
+        Assert.InRange(watch.Elapsed.TotalMicroseconds / 20_000, 0, 5);
+    }
+
+    static int CountThings(PackedGame game) => game.Loop.Scenes.Everything().Sum(Count);
+
+    static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
+
+    static string Describe(GameLoop loop, AssetKind kind, string path) => kind switch
+    {
+        AssetKind.Sprite when loop.Pictures.Find(path) is { } picture => $"{loop.Pictures.Get(path)!.Size} {picture.Size} {picture.Crop} {picture.Tint} {picture.Shadow} {picture.Borders} {picture.IsZoomed} {Digest(picture.Open())}",
+        AssetKind.Sprite => "none",
+        _ => loop.Assets.Find(kind, path) is { } file ? Digest(file.Open()) : "none",
+    };
+
+    static string Digest(Stream content)
+    {
+        using (content)
+            return Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(content));
+    }
+}
