@@ -13,6 +13,9 @@ sealed class PictureSlot(Pictures owner, PictureFile file)
     public bool IsWaiting { get; set; }
     public bool IsBroken { get; set; }
 
+    /// <summary>Its path leads to another sprite now, so its pixels go as soon as nobody draws them.</summary>
+    public bool IsForgotten { get; set; }
+
     /// <summary>The frame in which it was drawn last.</summary>
     public long DrawnIn { get; private set; }
 

@@ -28,6 +28,8 @@ public sealed class Pictures : IDisposable
 
     readonly GameLoop loop;
     readonly Dictionary<string, Sprite?> sprites = [];
+
+    /// <summary>Those that have pixels.</summary>
     readonly List<PictureSlot> slots = [];
     readonly BlockingCollection<(PictureSlot Slot, float Scale)> waiting = [];
     readonly ConcurrentQueue<Finished> finished = new();
@@ -97,13 +99,16 @@ public sealed class Pictures : IDisposable
 
         var slot = new PictureSlot(this, file);
         slot.Sprite = new Sprite(file.Name, size, Texture.Empty, file.Borders) { Slot = slot };
-        slots.Add(slot);
         Fetch(slot);
         return slot.Sprite;
     }
 
-    /// <summary>Forgets a sprite's file, so that the next call reads it anew.</summary>
-    public void Forget(string path) => sprites.Remove(path);
+    /// <summary>Forgets a sprite's file, so that the next call reads it anew. Whoever has the sprite can go on drawing it.</summary>
+    public void Forget(string path)
+    {
+        if (sprites.Remove(path, out var sprite) && sprite is { Slot: { } slot })
+            slot.IsForgotten = true;
+    }
 
     public void Dispose() => waiting.CompleteAdding();
 
@@ -211,15 +216,18 @@ public sealed class Pictures : IDisposable
         var (width, height, frame) = (raster.Width, raster.Height, raster.Frame);
         sprite.Frame = new Vector4(frame.X / width, frame.Y / height, frame.Z / width, frame.W / height);
         sprite.Rim = new Borders(frame.X / scale, frame.Y / scale, (width - frame.Z) / scale, (height - frame.W) / scale);
+        if (slot.Scale == 0)
+            slots.Add(slot);
+
         slot.Scale = scale;
     }
 
     /// <summary>What was seen lately is made anew for the new scale and shown as it is until then; the rest waits until it is drawn again.</summary>
     void Rescale()
     {
-        foreach (var slot in slots)
+        foreach (var slot in slots.ToArray())
         {
-            if (slot.File.IsZoomed || slot.Scale == 0 || slot.Scale == loop.Stage.PixelsPerUnit)
+            if (slot.File.IsZoomed || slot.Scale == loop.Stage.PixelsPerUnit)
                 continue;
 
             if (IsSeen(slot))
@@ -231,6 +239,12 @@ public sealed class Pictures : IDisposable
 
     void MakeRoom()
     {
+        for (var i = slots.Count - 1; i >= 0; i--)
+        {
+            if (slots[i].IsForgotten && !IsSeen(slots[i]))
+                Clear(slots[i]);
+        }
+
         var used = 0L;
         foreach (var slot in slots)
             used += slot.Sprite.Texture.Width * slot.Sprite.Texture.Height * 4L;
@@ -238,7 +252,7 @@ public sealed class Pictures : IDisposable
         if (used <= Budget)
             return;
 
-        foreach (var slot in slots.Where(slot => slot.Scale > 0 && !IsSeen(slot)).OrderBy(slot => slot.DrawnIn).ToArray())
+        foreach (var slot in slots.Where(slot => !IsSeen(slot)).OrderBy(slot => slot.DrawnIn).ToArray())
         {
             used -= slot.Sprite.Texture.Width * slot.Sprite.Texture.Height * 4L;
             Clear(slot);
@@ -249,8 +263,9 @@ public sealed class Pictures : IDisposable
 
     bool IsSeen(PictureSlot slot) => FrameNumber - slot.DrawnIn < FramesBetweenClearings;
 
-    static void Clear(PictureSlot slot)
+    void Clear(PictureSlot slot)
     {
+        slots.Remove(slot);
         slot.Sprite.Texture.Drop();
         slot.Sprite.Texture = Texture.Empty;
         slot.Scale = 0;
