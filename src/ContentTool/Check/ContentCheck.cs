@@ -27,6 +27,7 @@ public static class ContentCheck
         }
 
         using var loop = new GameLoop();
+        loop.Assets.Classes.Add(typeof(Table).Assembly);
         loop.Assets.AddFolder(content);
         Log.Book.Written += Listen;
         try

@@ -39,6 +39,9 @@ public sealed class TableFiles
     /// <summary>A table that is one record.</summary>
     public void AddRecord<TTable>(TableCells record) where TTable : ITable => files[PathOf<TTable>("")] = Write<TTable>(record, ",\n  ") + "\n";
 
+    /// <summary>Any other file that the game reads.</summary>
+    public void Add(string path, string text) => files[path] = text;
+
     static string PathOf<TTable>(string splitFile)
     {
         var name = typeof(TTable).Name["Table".Length..];

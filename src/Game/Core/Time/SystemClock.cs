@@ -46,6 +46,9 @@ public sealed class SystemClock : D_MonoSingleton<SystemClock>
     /// <summary>Whether two Unix times fall on the same game day.</summary>
     public bool SameDay(int second1, int second2) => SameDay(SecondToDateTime(second1), SecondToDateTime(second2));
 
+    /// <summary>Whether the server's time is known and the server there.</summary>
+    public bool CheckNetworkReachability() => ServerTime > 100 && GameLoop.Current.Device.IsOnline;
+
     public static string TimeFormate(DateTime dateTime) => $"{dateTime.Year}-{dateTime.Month}-{dateTime.Day}";
 
     public static string TimeFormate(int time) => TimeFormate(SecondToDateTime(time));
