@@ -8,6 +8,7 @@ public sealed partial class AssetBundleManager
 
     readonly List<string> mNecessaryBundles = [], mIncompleteAssetTags = [];
     float mNecessaryTotalSize;
+    bool hasLooked;
 
     /// <summary>What has to be fetched before play: bundles that the server has in another build, and those that the player's chapter cannot do without.</summary>
     public List<string> GetNecessaryBundles()
@@ -25,10 +26,13 @@ public sealed partial class AssetBundleManager
     /// <summary>In megabytes.</summary>
     public float GetSizeOfBundleList(IEnumerable<string> bundles) => MathF.Round(bundles.Sum(name => GetAssetBundleInfo(name).Size) / Kilobytes, 2);
 
-    /// <summary>Whether everything that is downloaded under a key is here.</summary>
-    /// <param name="check">Looks again before saying no.</param>
+    /// <summary>Whether everything that is downloaded under a key is here, as far as it is known.</summary>
+    /// <param name="check">Looks at the device before saying no, and when nobody has looked yet.</param>
     public bool IsAssetDone(string key, bool check = false)
     {
+        if (check && !hasLooked)
+            CheckBundles();
+
         if (!AssetBundleConfig.Instance.UseAssetBundle || !AssetAssignConfig.Instance.GetTags(key).Exists(mIncompleteAssetTags.Contains))
             return true;
 
@@ -45,6 +49,7 @@ public sealed partial class AssetBundleManager
         if (!AssetBundleConfig.Instance.UseAssetBundle)
             return;
 
+        hasLooked = true;
         mIncompleteAssetTags.Clear();
         mIncompleteAssetTags.AddRange(MissingBundles().Select(bundle => bundle.Value.AssetTag ?? "").Distinct());
     }

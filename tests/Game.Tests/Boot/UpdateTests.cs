@@ -1,0 +1,136 @@
+using Petalwheel.Boot;
+using Petalwheel.ContentTool;
+using Petalwheel.Server;
+
+namespace Petalwheel.Tests.Boot;
+
+/// <summary>A game of a few toys, its next version, and the server that offers it.</summary>
+public sealed class UpdateTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("petalwheel-update-").FullName;
+
+    string Device => Path.Combine(folder, "device");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public async Task A_new_version_is_fetched_from_the_server_and_stays()
+    {
+        var packaged = Publish("1.0.0", "\"mustChapter\": -1", ("Toys/Kite.txt", "red"), ("Toys/Ball.txt", "round"));
+        Publish("1.0.1", "\"mustChapter\": 0", ("Toys/Kite.txt", "blue"), ("Toys/Ball.txt", "round"), ("Garden/Swing.txt", "high"));
+        await using var server = await LocalServer.Start(new ServerSettings { Data = folder });
+
+        using (var game = new PackedGame(Device, packaged))
+        {
+            game.Loop.Web.StandIn = null;
+            GameConfig.Instance.OwnGateway = server.Gateway;
+            StorageManager.Instance.Init();
+            game.Finish(game.Bundles.Init());
+            Assert.Equal("red", Res.LoadResource<string>("Toys/Kite"));
+
+            var offer = new GameController.UpgradeInfo();
+            game.Finish(game.Bundles.CheckVersion(offer));
+            Assert.Equal("1.0.1", offer.assetVersion);
+
+            var progress = new ProgressInfo();
+            game.Finish(game.Bundles.UpdateVersionFile(offer.assetUrl, progress));
+            Assert.Equal(["toys", "garden"], game.Bundles.GetNecessaryBundles());
+
+            game.Finish(game.Bundles.UpdateAssetBundle(offer.assetUrl, progress));
+            Assert.True(progress.sucess);
+            game.Bundles.saveVersionFile();
+            Res.instance.UnloadAll(true);
+            Assert.Equal(("blue", "high"), (Res.LoadResource<string>("Toys/Kite"), Res.LoadResource<string>("Garden/Swing")));
+        }
+
+        using var again = new PackedGame(Device, packaged);
+        again.Finish(again.Bundles.Init());
+        Assert.Equal("1.0.1", AssetBundleManager.GetVersion());
+        Assert.Equal("blue", Res.LoadResource<string>("Toys/Kite"));
+    }
+
+    [Fact]
+    public void A_newer_app_brings_its_bundles_and_leaves_those_that_only_the_device_has()
+    {
+        const string group = "\"BaseGroup\": true";
+        var old = Publish("1.0.0", group, ("Toys/Kite.txt", "red"), ("Garden/Swing.txt", "high"), ("Attic/Chest.txt", "old"));
+        var young = Publish("1.1.0", group, ("Toys/Kite.txt", "blue"));
+        Files.Replace(Path.Combine(young, "Settings", "AssetAssignConfig.json"), """{"AdapterDeleteFolders": ["Attic"], "AdapterDeleteFiles": ["attic"]}""");
+        Copy(Path.Combine(old, "android"), Path.Combine(Device, "DownLoad", "android"));
+
+        using var game = new PackedGame(Device, young);
+        game.Finish(game.Bundles.Init());
+
+        Assert.Equal(("blue", "high", null), (Res.LoadResource<string>("Toys/Kite"), Res.LoadResource<string>("Garden/Swing"), Res.LoadResource<string>("Attic/Chest")));
+        Assert.Equal("1.1.0", AssetBundleVersionInfo.Parse(File.ReadAllText(Path.Combine(Device, "DownLoad", "android", "Version.txt")))!.Version);
+    }
+
+    [Fact]
+    public void A_feature_fetches_its_own_before_what_can_wait_and_tries_again_after_damage()
+    {
+        var packaged = Publish("1.0.0", "\"preChapter\": 0", ("Toys/Kite.txt", "red"), ("Wardrobe/Hat.txt", "tall"));
+        var bundles = Path.Combine(packaged, "android");
+        var version = AssetBundleVersionInfo.Parse(File.ReadAllText(Path.Combine(bundles, "Version.txt")))!;
+        var hat = version.GetAssetBundleInfo("wardrobe") with { AssetTag = DownloadKey.AVATAR };
+        version.GetGroup("toys")!.AssetBundles["wardrobe"] = hat;
+        var served = Path.Combine(folder, "served");
+        Copy(bundles, served);
+        File.Delete(Path.Combine(bundles, "wardrobe"));
+        File.Delete(Path.Combine(bundles, "toys"));
+        File.WriteAllText(Path.Combine(bundles, "Version.txt"), version.ToString());
+
+        using var game = new PackedGame(Device, packaged);
+        StorageManager.Instance.Init();
+        game.Finish(game.Bundles.Init());
+        List<string> asked = [];
+        game.Loop.Web.StandIn = call =>
+        {
+            var name = call.Address.Split('/')[^1];
+            asked.Add(name);
+            return name == "toys" && asked.Count == 1 ? null : WebReply.Of(200, asked.Count == 2 ? [1, 2, 3] : File.ReadAllBytes(Path.Combine(served, name)));
+        };
+        var quiet = QuietDownLoadManager.Instance;
+        quiet.isAllowed = true;
+        game.Bundles.assetUrl = "https://content.test/1";
+
+        Assert.False(game.Bundles.IsAssetDone(DownloadKey.AVATAR, check: true));
+        Assert.True(quiet.StartQuietDownload());
+        Assert.True(quiet.StartSpecifiedDownload(DownloadKey.AVATAR));
+        Assert.False(quiet.StartSpecifiedDownload(DownloadKey.AVATAR));
+        game.Finish(Until(() => quiet.GetProgressInfo() is null));
+
+        Assert.Equal(["toys", "wardrobe", "wardrobe", "toys"], asked);
+        Assert.Equal(("tall", "red"), (Res.LoadResource<string>("Wardrobe/Hat"), Res.LoadResource<string>("Toys/Kite")));
+    }
+
+    static IEnumerator<Wait> Until(Func<bool> holds)
+    {
+        yield return Wait.Until(holds);
+    }
+
+    static void Copy(string from, string to)
+    {
+        foreach (var file in Files.ListBelow(from))
+            FileUtil.CopyFile(file, Path.Combine(to, Path.GetRelativePath(from, file)));
+    }
+
+    /// <summary>Packs a version and gives the folder that comes with the app.</summary>
+    string Publish(string version, string group, params (string File, string Text)[] files)
+    {
+        var content = Path.Combine(folder, "source", version);
+        foreach (var file in Directory.GetFiles(Path.Combine(TestGame.FindRoot(), "content", "Settings")))
+            FileUtil.CopyFile(file, Path.Combine(content, "Settings", Path.GetFileName(file)));
+
+        foreach (var (file, text) in files)
+            Files.Replace(Path.Combine(content, file), text);
+
+        Files.Replace(Path.Combine(content, "Settings", "AssetBundleConfig.json"), $$"""
+            {"AssetVersion": "{{version}}", "CompleteAsset": true, "Packs": [{"groups": [{"GroupName": "toys", "GroupTag": "Toys", {{group}}, "bundleInfos": [{"Path": "", "Multiple": true}]}]}]}
+            """);
+        PackCommand.Pack(content, folder);
+        var packaged = Path.Combine(folder, "packaged", version);
+        Directory.CreateDirectory(Path.GetDirectoryName(packaged)!);
+        Directory.Move(Path.Combine(folder, "content"), packaged);
+        return packaged;
+    }
+}
