@@ -7,10 +7,18 @@ public static class StartUp
 {
     public static IEnumerator<Wait> Run()
     {
+        Res.instance.Init();
+        var (bundles, offer) = (AssetBundleManager.Instance, new GameController.UpgradeInfo());
+        var usesBundles = AssetBundleConfig.Instance.UseAssetBundle;
+        if (usesBundles)
+            yield return Wait.For(bundles.Run(bundles.Init()));
+
         Table.Init();
         SystemClock.Init();
         ServerConstManager.Instance.init(null);
         StorageManager.Instance.Init();
+        if (usesBundles)
+            yield return Wait.For(bundles.Run(bundles.CheckVersion(offer)));
 
         var isAnswered = false;
         LoginManager.Instance.ReadyLogin(_ => isAnswered = true);
@@ -18,10 +26,14 @@ public static class StartUp
 
         StorageManager.User.LoginCount++;
         DataManager.Instance.SetDefaultValue();
+        if (usesBundles)
+            yield return Wait.For(bundles.Run(ContentUpdate.Run(offer, new ProgressInfo())));
+
         ServerDataManager.Init();
         ActivityManager.Init();
         StorageManager.Instance.RefreshAppData();
         ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
+        QuietDownLoadManager.Instance.StartQuietDownload();
         EventDispatcher.TriggerEvent(EventKey.FinishGameInit);
     }
 }

@@ -14,7 +14,7 @@ public sealed class UpdateTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public async Task A_new_version_is_fetched_from_the_server_and_stays()
+    public async Task The_second_start_fetches_what_is_new_on_the_server_and_keeps_it()
     {
         var packaged = Publish("1.0.0", "\"mustChapter\": -1", ("Toys/Kite.txt", "red"), ("Toys/Ball.txt", "round"));
         Publish("1.0.1", "\"mustChapter\": 0", ("Toys/Kite.txt", "blue"), ("Toys/Ball.txt", "round"), ("Garden/Swing.txt", "high"));
@@ -24,22 +24,10 @@ public sealed class UpdateTests : IDisposable
         {
             game.Loop.Web.StandIn = null;
             GameConfig.Instance.OwnGateway = server.Gateway;
-            StorageManager.Instance.Init();
-            game.Finish(game.Bundles.Init());
+            game.Finish(StartUp.Run());
             Assert.Equal("red", Res.LoadResource<string>("Toys/Kite"));
 
-            var offer = new GameController.UpgradeInfo();
-            game.Finish(game.Bundles.CheckVersion(offer));
-            Assert.Equal("1.0.1", offer.assetVersion);
-
-            var progress = new ProgressInfo();
-            game.Finish(game.Bundles.UpdateVersionFile(offer.assetUrl, progress));
-            Assert.Equal(["toys", "garden"], game.Bundles.GetNecessaryBundles());
-
-            game.Finish(game.Bundles.UpdateAssetBundle(offer.assetUrl, progress));
-            Assert.True(progress.sucess);
-            game.Bundles.saveVersionFile();
-            Res.instance.UnloadAll(true);
+            game.Finish(StartUp.Run());
             Assert.Equal(("blue", "high"), (Res.LoadResource<string>("Toys/Kite"), Res.LoadResource<string>("Garden/Swing")));
         }
 
