@@ -30,6 +30,7 @@ public static class StartUp
             yield return Wait.For(bundles.Run(ContentUpdate.Run(offer, new ProgressInfo())));
 
         ServerDataManager.Init();
+        GMManager.Init();
         ActivityManager.Init();
         StorageManager.Instance.RefreshAppData();
         ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());

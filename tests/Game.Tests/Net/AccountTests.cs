@@ -1,4 +1,3 @@
-using Petalwheel.Server;
 using Petalwheel.Server.Testing;
 
 namespace Petalwheel.Tests.Net;
@@ -6,9 +5,9 @@ namespace Petalwheel.Tests.Net;
 public class AccountTests
 {
     [Fact]
-    public async Task A_lost_device_gets_the_save_back_as_it_was()
+    public void A_lost_device_gets_the_save_back_as_it_was()
     {
-        await using var server = await ServedGame.StartServer();
+        using var server = new NearServer();
         string saved;
         using (var game = new ServedGame(server.Gateway).Start())
         {
@@ -28,59 +27,59 @@ public class AccountTests
     }
 
     [Fact]
-    public async Task What_was_played_without_the_server_stays_and_reaches_it_later()
+    public void What_was_played_without_the_server_stays_and_reaches_it_later()
     {
         var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
-        var server = await ServedGame.StartServer(folder);
+        var server = new NearServer(folder);
         using (var game = new ServedGame(server.Gateway).Start())
         {
             ServedGame.User.Level = 2;
             game.Sync();
-            await server.DisposeAsync();
+            server.Dispose();
             ServedGame.User.Level = 3;
             game.Sync();
             Assert.False(game.Loop.Device.IsOnline);
 
-            server = await ServedGame.StartServer(folder);
+            server = new NearServer(folder);
             game.Await(() => game.Loop.Device.IsOnline, "the server's return");
-            game.Await(() => Saves(server) > 1, "the save that was made meanwhile");
+            game.Await(() => server.Saves > 1, "the save that was made meanwhile");
         }
 
         using var newOne = new ServedGame(server.Gateway).Start();
         Assert.Equal(3, ServedGame.User.Level);
-        await server.DisposeAsync();
+        server.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
-    public async Task A_session_that_has_ended_is_renewed_once_and_the_next_save_arrives()
+    public void A_session_that_has_ended_is_renewed_once_and_the_next_save_arrives()
     {
-        await using var server = await ServedGame.StartServer();
+        using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
-        server.Game.Faults.Plan("QHeartBeat", FaultKind.ExpireSession, 1);
+        server.Faults.Plan("QHeartBeat", FaultKind.ExpireSession, 1);
 
         ServerDataManager.heartBeatInfo.HeartBeat();
         ServerDataManager.heartBeatInfo.HeartBeat();
         ServerDataManager.serverMailInfo.RequestMail([]);
         game.Await(() => !HttpRequestTool.IsBusy, "the new login");
         ServedGame.User.Level = 5;
-        game.Await(() => Saves(server) == 1, "the next save");
+        game.Await(() => server.Saves == 1, "the next save");
 
-        Assert.Equal(2, server.Game.Log.Requests.Count(request => request.Request == "QLogin"));
-        Assert.Equal(0, server.Game.Log.Requests[^1].Code);
+        Assert.Equal(2, server.Requests.Count(request => request.Request == "QLogin"));
+        Assert.Equal(0, server.Requests[^1].Code);
     }
 
     [Fact]
-    public async Task A_reply_that_got_lost_makes_the_save_go_again()
+    public void A_reply_that_got_lost_makes_the_save_go_again()
     {
-        await using var server = await ServedGame.StartServer();
+        using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
         foreach (var fault in new Fault[] { FaultKind.Http500, FaultKind.Disconnect, FaultKind.Garbage, new(FaultKind.Code, -4) })
         {
-            server.Game.Faults.Plan("QSyncPlayData", fault, 1);
+            server.Faults.Plan("QSyncPlayData", fault, 1);
             ServedGame.User.Level++;
-            var before = Saves(server);
-            game.Await(() => Saves(server) > before, $"the save after {fault.Kind}");
+            var before = server.Saves;
+            game.Await(() => server.Saves > before, $"the save after {fault.Kind}");
         }
     }
 
@@ -92,6 +91,4 @@ public class AccountTests
         Assert.Equal(LoginStatus.LOGINFAIL, ServedGame.Logins.CurrentStatus);
         Assert.Equal(1, ServedGame.User.Level);
     }
-
-    static int Saves(LocalServer server) => server.Game.Log.Requests.Count(request => request is { Request: "QSyncPlayData", Code: 0 });
 }

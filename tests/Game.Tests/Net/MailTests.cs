@@ -8,16 +8,16 @@ public class MailTests
     static MailLogic Box => ActivityManager.Instance.MailLogic;
 
     [Fact]
-    public async Task A_letter_of_the_server_comes_once_even_if_its_end_was_not_heard()
+    public void A_letter_of_the_server_comes_once_even_if_its_end_was_not_heard()
     {
-        await using var server = await ServedGame.StartServer();
+        using var server = new NearServer();
         using (var game = new ServedGame(server.Gateway).Start())
         {
             var letter = Box.ReadMail()!;
             Assert.Equal("Welcome to Villa Ampersand", LanguageTool.Get(letter.Title!));
             Assert.Equal(["1:100:0", "102:2:0"], letter.Reward!.Select(reward => reward.ToString()));
 
-            server.Game.Faults.Plan("QDeleteMails", FaultKind.Http500, 1);
+            server.Faults.Plan("QDeleteMails", FaultKind.Http500, 1);
             letter.openState = (int)MailDetailOpenState.OpenedAndGotReward;
             Box.RemoveMail(letter, isFromMailListUI: false);
             Assert.True(Box.MailIconEnQueFly);
@@ -33,9 +33,9 @@ public class MailTests
     }
 
     [Fact]
-    public async Task A_letter_that_was_opened_keeps_its_gifts_until_they_are_taken()
+    public void A_letter_that_was_opened_keeps_its_gifts_until_they_are_taken()
     {
-        await using var server = await ServedGame.StartServer();
+        using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
         List<int> unread = [];
         EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, unread.Add);

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Petalwheel.Boot;
-using Petalwheel.Server;
 
 namespace Petalwheel.Tests.Net;
 
@@ -10,8 +9,10 @@ sealed class ServedGame : TestGame
     const double LongestWait = 20;
 
     /// <param name="device">Two games with the same one are the same player.</param>
-    public ServedGame(string gateway, string device = "0123456789abcdef0123456789abcdef")
+    /// <param name="folder">Where the device keeps its files; by default they are gone at the end.</param>
+    public ServedGame(string gateway, string device = "0123456789abcdef0123456789abcdef", string? folder = null)
     {
+        Loop.Files.Persistent = folder ?? Loop.Files.Persistent;
         Loop.Web.StandIn = null;
         GameConfig.Instance.OwnGateway = gateway;
         Files.Replace(Path.Combine(Loop.Files.Persistent, "device"), device);
@@ -20,8 +21,6 @@ sealed class ServedGame : TestGame
     public static StorageManager Saves => StorageManager.Instance;
     public static StorageUserInfo User => StorageManager.User;
     public static LoginManager Logins => LoginManager.Instance;
-
-    public static Task<LocalServer> StartServer(string? data = null) => LocalServer.Start(new ServerSettings { Data = data });
 
     /// <summary>Starts the game as the program does.</summary>
     public ServedGame Start()

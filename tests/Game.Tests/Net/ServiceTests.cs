@@ -3,16 +3,16 @@ namespace Petalwheel.Tests.Net;
 public class ServiceTests
 {
     [Fact]
-    public async Task Constants_and_the_time_come_from_the_server()
+    public void Constants_and_the_time_come_from_the_server()
     {
-        await using var server = await ServedGame.StartServer();
-        server.Game.Clock.Set(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
+        using var server = new NearServer();
+        server.Clock.Set(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
         var beats = 0;
         using var game = new ServedGame(server.Gateway);
         EventDispatcher.AddEventListener(EventKey.HeartBeat, () => beats++);
         game.Start();
 
-        Assert.Equal(server.Game.Clock.Now, SystemClock.ServerTime, 5.0);
+        Assert.Equal(server.Clock.Now, SystemClock.ServerTime, 5.0);
         Assert.Equal(2200, ServerConstManager.Instance.getInt(ServerConstName.AndroidLowRamSize));
         Assert.False(ServerConstManager.Instance.useZendesk);
 

@@ -4,6 +4,7 @@ namespace Petalwheel.Player;
 public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
 {
     const double m_UpdateInterval = 60;
+    const string MainScene = "Main";
 
     bool _inited;
     double m_LastUpdateTime;
@@ -11,20 +12,29 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     public static ServerMailInfo serverMailInfo => Instance.Mails;
     public static SigninIno signinInfo => Instance.Signin;
     public static HeartBeatInfo heartBeatInfo => Instance.Beat;
+    public static ActivityInfo activityInfo => Instance.Events;
 
     ServerMailInfo Mails { get; } = new();
     SigninIno Signin { get; } = new();
     HeartBeatInfo Beat { get; } = new();
+    ActivityInfo Events { get; } = new();
 
     /// <summary>Begins, after the login.</summary>
     public static void Init()
     {
         Instance._inited = true;
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinishedLoading);
         heartBeatInfo.HeartBeat();
+        activityInfo.GetAllActivity();
     }
 
     /// <summary>Asks again for everything, after another account has taken over.</summary>
-    public static void Refresh() => heartBeatInfo.HeartBeat();
+    public static void Refresh()
+    {
+        activityInfo.Clear();
+        activityInfo.GetAllActivity();
+        heartBeatInfo.HeartBeat();
+    }
 
     protected override void Update()
     {
@@ -33,5 +43,11 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
 
         m_LastUpdateTime = Clocks.Real;
         heartBeatInfo.HeartBeat();
+    }
+
+    static void OnSceneFinishedLoading(string scene)
+    {
+        if (scene == MainScene)
+            activityInfo.GetAllActivity();
     }
 }

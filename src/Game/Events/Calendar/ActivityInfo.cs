@@ -1,0 +1,81 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Petalwheel.Events;
+
+/// <summary>The server's calendar: which events run now and in the coming days.</summary>
+public sealed class ActivityInfo
+{
+    readonly List<ActivityItem> activities = [];
+    readonly Dictionary<int, ActivityItem> actydic = [];
+
+    /// <summary>Fetches the calendar unless it is here already. The answer is none when that fails; then the old one stays.</summary>
+    public void GetAllActivity(Action<List<ActivityItem>?>? callback = null)
+    {
+        if (activities.Count > 0)
+        {
+            callback?.Invoke(activities);
+            return;
+        }
+
+        HttpRequestTool.SendMessage(new Body(URLConfig.GetActivityList), Read, Fail);
+
+        void Read(string text)
+        {
+            var reply = JsonTree.Parse(text);
+            var isGood = reply["code"].Int == 0;
+            if (isGood)
+                Take(reply);
+
+            callback?.Invoke(isGood ? activities : null);
+        }
+
+        void Fail(string error)
+        {
+            callback?.Invoke(null);
+            DebugUtil.LogError("get all activity Fail :" + error);
+        }
+    }
+
+    /// <summary>The next question goes to the server again.</summary>
+    public void Clear() => activities.Clear();
+
+    /// <summary>The number of the first listed run of a kind, as text; none when there is no run.</summary>
+    public string? GetActivityId(int type) => FirstOf(type)?.activity_id;
+
+    /// <summary>-1 when there is no run.</summary>
+    public int GetActivityId_INT(int type) => FirstOf(type)?.activity_id_int ?? -1;
+
+    public bool TryGetActivityItem(int type, [NotNullWhen(true)] out ActivityItem? item) => (item = FirstOf(type)) is not null;
+
+    public bool IsActivityTypeOpen(int type) => TryGetOpenActivity(type, out _);
+
+    public bool TryGetOpenActivity(int type, [NotNullWhen(true)] out ActivityItem? item) =>
+        (item = activities.Find(run => run.activity_type == type && run.IsOpen)) is not null;
+
+    public bool IsActivityOpen(int type, int id) => IsActivityTypeOpen(type) && GetActivityId_INT(type) == id;
+
+    /// <summary>Whether a run can be seen; the item is there as long as it is listed.</summary>
+    public bool TryGetActivity(int activityId, out ActivityItem? item) => actydic.TryGetValue(activityId, out item) && item.IsShown;
+
+    /// <summary>Whether a run can be played.</summary>
+    public bool TryGetActivity(int activityId) => activities.Exists(run => run.activity_id_int == activityId && run.IsOpen);
+
+    void Take(JsonTree reply)
+    {
+        activities.Clear();
+        actydic.Clear();
+        foreach (var run in JsonTree.Parse(reply["activities"].Text))
+        {
+            var item = new ActivityItem(run);
+            activities.Add(item);
+            if (!actydic.TryAdd(item.activity_id_int, item))
+                DebugUtil.LogError("{0} repeated", item.activity_id_int);
+        }
+
+        SystemClock.SetServerTime(reply["time"].Int);
+        if (activities.Count > 0)
+            EventDispatcher.TriggerEvent(EventKey.OnActivityItemsBack);
+    }
+
+    ActivityItem? FirstOf(int type) => activities.Find(run => run.activity_type == type);
+}

@@ -1,0 +1,114 @@
+using System.Text;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// Keeps the event configuration up to date: asks the server whether it has changed, keeps it on the device, and fills the sheets of the
+/// events that run. Without a server the events go on with what the device has.
+/// </summary>
+public sealed class GMManager : D_MonoSingleton<GMManager>
+{
+    const string MainScene = "Main", MasterFile = "Master", MasterSheet = nameof(GMTable.ActivityConfig);
+
+    readonly Dictionary<string, bool> tableInitDic = [];
+    bool isInit;
+
+    /// <summary>Which sheets are loaded.</summary>
+    public static IReadOnlyDictionary<string, bool> Dic => Instance.tableInitDic;
+
+    public static bool TableIsInit(string sheetName) => Instance.tableInitDic.GetValueOrDefault(sheetName);
+
+    public static void Init()
+    {
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinishedLoading);
+        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnActivityItemsBack);
+        Instance.Check();
+    }
+
+    void OnSceneFinishedLoading(string scene)
+    {
+        if (scene == MainScene)
+            Check();
+    }
+
+    /// <summary>Runs that were not in the calendar before may be in it now.</summary>
+    void OnActivityItemsBack()
+    {
+        if (isInit)
+            LoadFromDevice();
+    }
+
+    void Check() => HttpRequestTool.SendMessage(new ActivitiesCheckBody(SheetCache.Version), Read, Fail);
+
+    void Read(string text)
+    {
+        var reply = JsonTree.Parse(text);
+        if (!reply["code"].Is(0))
+            return;
+
+        var version = reply["state"].Long;
+        DebugUtil.Log("<color=#00f>activity data: " + version + "</color>");
+        if (version != 0)
+            Take(version, Encoding.UTF8.GetString(GZipUtility.Decompress(reply["info"].Bytes ?? [])));
+        else if (!isInit)
+            LoadFromDevice();
+
+        isInit = true;
+    }
+
+    void Fail(string error)
+    {
+        DebugUtil.LogError("错误码：" + error);
+        LoadFromDevice();
+        isInit = true;
+    }
+
+    /// <summary>Sheets that are filled already keep their rows until the next start, so that no running event changes under the player.</summary>
+    void Take(long version, string text)
+    {
+        var payload = JsonTree.Parse(text);
+        List<(string, string)> sheets = [(MasterFile, payload["master"].ToString()), .. payload["branch"].Members.Select(sheet => (sheet.Key, sheet.Value.ToString()))];
+        SheetCache.Replace(version, sheets);
+        tableInitDic.Clear();
+        Load(sheets);
+        EventDispatcher.TriggerEvent(EventKey.ActivityDataInit);
+    }
+
+    void LoadFromDevice()
+    {
+        try
+        {
+            Load([.. SheetCache.Read()]);
+        }
+        catch (Exception error) when (error is System.Text.Json.JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("The events' sheets on this device are damaged and will be fetched again: " + error.Message);
+            SheetCache.Forget();
+        }
+    }
+
+    void Load(List<(string Name, string Rows)> sheets)
+    {
+        if (sheets.Find(sheet => sheet.Name == MasterFile) is not { Name: not null } master)
+            return;
+
+        Fill(MasterSheet, master.Rows);
+        var running = JsonTree.Parse(master.Rows).Select(row => ServerDataManager.activityInfo.GetActivityId(row["ActivityType"].Int)).ToHashSet();
+        foreach (var (name, rows) in sheets)
+        {
+            if (name == MasterFile)
+                continue;
+
+            if (name.Split('_') is not [var family, var run, ..])
+                Fill(name, rows);
+            else if (running.Contains(run))
+                Fill(family, rows);
+        }
+    }
+
+    void Fill(string sheet, string rows)
+    {
+        GMTable.Init(sheet, rows);
+        tableInitDic[sheet] = true;
+    }
+}

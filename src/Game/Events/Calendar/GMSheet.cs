@@ -1,0 +1,66 @@
+namespace Petalwheel.Events;
+
+/// <summary>A row of the event configuration. Its columns are the properties of its class.</summary>
+public abstract class GMRow<TRow> where TRow : GMRow<TRow>
+{
+    public int Id { get; private set; }
+
+    /// <summary>The following row; none after the last.</summary>
+    public TRow? Next { get; internal set; }
+}
+
+public interface IGMSheet
+{
+    void Init(string data);
+    void Clear();
+}
+
+/// <summary>A sheet of the event configuration. It is filled once in a run of the game; until then it has no rows.</summary>
+public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
+{
+    static readonly Column<TRow>[] columns = Column<TRow>.Of(typeof(GMRow<TRow>));
+
+    readonly Dictionary<int, TRow> dic = [];
+    readonly List<TRow> items = [];
+
+    public bool Inited { get; private set; }
+
+    /// <summary>Takes the rows from a JSON list; of two with the same number the first counts.</summary>
+    public void Init(string data)
+    {
+        if (Inited)
+            return;
+
+        foreach (var cells in JsonTree.Parse(data))
+        {
+            var row = new TRow();
+            foreach (var column in columns)
+                column.Fill(row, cells);
+
+            if (!dic.TryAdd(row.Id, row))
+            {
+                DebugUtil.LogError($"{typeof(TRow).Name} id duplicate :{row.Id}");
+                continue;
+            }
+
+            items.LastOrDefault()?.Next = row;
+            items.Add(row);
+        }
+
+        Inited = true;
+    }
+
+    public void Clear()
+    {
+        Inited = false;
+        dic.Clear();
+        items.Clear();
+    }
+
+    public TRow? Head() => items.FirstOrDefault();
+    public int Count() => items.Count;
+    public TRow? Get(int id) => dic.GetValueOrDefault(id);
+
+    /// <summary>The rows themselves in the order of the sheet, not a copy.</summary>
+    public List<TRow> GetAll() => items;
+}

@@ -1,0 +1,35 @@
+namespace Petalwheel.Tests.Net;
+
+public class CatalogueTests
+{
+    const int NotOffered = -6;
+
+    [Fact]
+    public void The_server_understands_every_request_of_the_game()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        Body[] offered =
+        [
+            new SyncPlayDataBody(ServedGame.Saves.getJson()), new VersionInfoBody(),
+            new GetConstBody("client_all"), new HeartBeatBody(), new MailListBody<int>([1], URLConfig.MailList), new MailListBody<int>([1], URLConfig.DeleteMails),
+            new Body(URLConfig.GetActivityList), new ActivitiesCheckBody(0), new WordDicBody("art,rat"),
+            new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() },
+        ];
+        Body[] later =
+        [
+            new AppleLoginBody(), new DebugSwitchBody(), new BindBody(), new SigninBody(), new SensitiveWordBody("word"),
+            new ActivityRankingBody("100000"), new ActivitySyncScoreBody(5, "100000", 1, 2), new ChampionshipBody("1400000", "14", 0),
+            new ChampionshipSynScoreBody(5, "1400000", "14", 1, 2, 0), new TourMatchBody("1600000", 16, 0), new TourMatchBody2("1600000", 16),
+            new TourMatchSynScoreBody(5, "1600000", 16, 1, 2, 3), new UploadDressUpDataBody("1600000", 16, "{}"), new DressUpDataBody("1600000", 16),
+            new C2S_AvatarLeaderboard_Self_Data("2200000"), new C2S_AvatarLeaderboard_Upload_Avatar_Data("2200000", "{}"),
+            new C2S_AvatarLeaderboard_Billboard_Data("2200000", 0), new C2S_AvatarLeaderboard_GetVotingPlayer("2200000"),
+            new C2S_AvatarLeaderboard_VOTE("2200000", "7", 1), new C2S_TimeLimitedLevel_GetAllLevelsRank("3500000", 35),
+            new C2S_TimeLimitedLevel_GetTargetLevelsRank("3500000", 35, 1), new C2S_TimeLimitedLevel_SendMineRank("3500000", 35, 1, 42000),
+        ];
+
+        Assert.Equal(32, offered.Concat(later).Select(body => body.method).Distinct().Count());
+        Assert.All(later, body => Assert.True(game.Ask(body)["code"].Is(NotOffered), body.method));
+        Assert.All(offered, body => Assert.True(game.Ask(body)["code"].Is(0), body.method));
+    }
+}
