@@ -12,6 +12,7 @@ public sealed class AssetSource
     readonly AssetCache<Template> templates = new();
     readonly AssetCache<DataAsset> data = new();
     readonly AssetCache<MotionSet> motions = new();
+    readonly AssetCache<PuppetData> puppets = new();
     readonly Dictionary<Type, Shelf> shelves = [];
     readonly HashSet<string> reported = [];
     readonly Queue<(string File, Task<Bundle> Reading, Action<Bundle?> Done)> opening = new();
@@ -28,7 +29,8 @@ public sealed class AssetSource
         AddKind(AssetKind.Sprite, loop.Pictures.Get);
         AddKind(AssetKind.Sound, loop.Sounds.Get);
         AddKind(AssetKind.Motion, path => motions.TryGet(path, out var known) ? known : motions.Keep(path, Find(AssetKind.Motion, path) is { } file ? new MotionReader(file, Report).Read() : null));
-        shelves.Add(typeof(Look), new Shelf(null, loop.Looks.Find));
+        shelves.Add(typeof(Look), new Shelf(static _ => true, loop.Looks.Find));
+        shelves.Add(typeof(PuppetData), new Shelf(path => Has(AssetKind.Puppet, path) || PictureOfPuppet(path) is not null, GetPuppet));
         loop.Join(FramePhase.Input, DeliverBundles);
     }
 
@@ -103,13 +105,13 @@ public sealed class AssetSource
     }
 
     /// <summary>Tells how a type is loaded, so that <see cref="Get{T}"/> and the fields of templates know it.</summary>
-    public void AddKind<T>(AssetKind kind, Func<string, T?> load) where T : class => shelves.Add(typeof(T), new Shelf(kind, load));
+    public void AddKind<T>(AssetKind kind, Func<string, T?> load) where T : class => shelves.Add(typeof(T), new Shelf(path => Has(kind, path), load) { Kind = kind });
 
     internal bool CanGet(Type type) => ShelfOf(type) is not null;
 
     /// <summary>Whether something of this type can be loaded from a path.</summary>
     public bool Has(Type type, string path) =>
-        ShelfOf(type) is { Kind: var kind } && (kind is null || Has(kind.Value, path) || (kind == AssetKind.Sprite && path == Sprite.Plain.Name));
+        ShelfOf(type) is { } shelf && (shelf.Has(path) || (type == typeof(Sprite) && path == Sprite.Plain.Name));
 
     internal object? Get(Type type, string path) =>
         ShelfOf(type) is { } shelf ? shelf.Load(path) : throw new ArgumentException($"A {type.Name} is nothing that is loaded by path.");
@@ -163,6 +165,7 @@ public sealed class AssetSource
         loop.Sounds.Forget(path);
         data.Remove(path);
         motions.Remove(path);
+        puppets.Remove(path);
     }
 
     Shelf? ShelfOf(Type type)
@@ -170,7 +173,7 @@ public sealed class AssetSource
         if (shelves.TryGetValue(type, out var shelf))
             return shelf;
 
-        return type.IsAssignableTo(typeof(DataAsset)) ? shelves[type] = new Shelf(AssetKind.Data, path => GetData(type, path)) : null;
+        return type.IsAssignableTo(typeof(DataAsset)) ? shelves[type] = new Shelf(path => Has(AssetKind.Data, path), path => GetData(type, path)) { Kind = AssetKind.Data } : null;
     }
 
     Template? GetTemplate(string path)
@@ -202,6 +205,32 @@ public sealed class AssetSource
         return type.IsInstanceOfType(known) ? known : null;
     }
 
+    /// <summary>Where only a picture stands, it becomes a figure of one piece.</summary>
+    PuppetData? GetPuppet(string path)
+    {
+        if (puppets.TryGet(path, out var known))
+            return known;
+
+        if (Find(AssetKind.Puppet, path) is { } file)
+            known = new PuppetReader(this, path).Read(file);
+        else if (PictureOfPuppet(path) is { } picture)
+            known = PuppetReader.Wrap(this, path, picture);
+        else
+            Miss("puppet", path);
+
+        return puppets.Keep(path, known);
+    }
+
+    /// <summary>Tables name figures with an ending that pictures do not need.</summary>
+    string? PictureOfPuppet(string path)
+    {
+        const string ending = "_SkeletonData";
+        if (Has(AssetKind.Sprite, path))
+            return path;
+
+        return path.EndsWith(ending, StringComparison.Ordinal) && Has(AssetKind.Sprite, path[..^ending.Length]) ? path[..^ending.Length] : null;
+    }
+
     bool BuildScene(string name)
     {
         if (!Has(AssetKind.Template, $"Scenes/{name}") || Get<Template>($"Scenes/{name}") is not { } template)
@@ -217,6 +246,9 @@ public sealed class AssetSource
             Log.Warning($"There is no {kind} {path}");
     }
 
-    /// <summary>Where things of one type are found; without a kind no file stands behind them.</summary>
-    sealed record Shelf(AssetKind? Kind, Func<string, object?> Load);
+    /// <summary>Where things of one type are found.</summary>
+    sealed record Shelf(Func<string, bool> Has, Func<string, object?> Load)
+    {
+        public AssetKind? Kind { get; init; }
+    }
 }

@@ -7,7 +7,40 @@ namespace Petalwheel.Engine;
 
 /// <summary>The pixels of a picture at one scale.</summary>
 /// <param name="Frame">Where the picture itself lies in them, in pixels: left, top, right, bottom. Around it lie clear pixels and the shadow.</param>
-public sealed record Raster(int Width, int Height, byte[] Pixels, Vector4 Frame);
+public sealed record Raster(int Width, int Height, byte[] Pixels, Vector4 Frame)
+{
+    /// <summary>The same without the clear pixels around what can be seen, except one row of them.</summary>
+    public Raster Trim()
+    {
+        // In smaller copies each pixel stands for two or four: these must not begin in the middle of one.
+        const int block = 4;
+        var (left, top, right, bottom) = (Width, Height, 0, 0);
+        for (var y = 0; y < Height; y++)
+        {
+            var row = Pixels.AsSpan(y * Width * 4, Width * 4);
+            var first = row.IndexOfAnyExcept((byte)0);
+            if (first < 0)
+                continue;
+
+            (top, bottom) = (Math.Min(top, y), y + 1);
+            left = Math.Min(left, first / 4);
+            right = Math.Max(right, row.LastIndexOfAnyExcept((byte)0) / 4 + 1);
+        }
+
+        if (right == 0)
+            return new Raster(1, 1, new byte[4], Frame);
+
+        (left, top) = (Math.Max(0, left - 1) / block * block, Math.Max(0, top - 1) / block * block);
+        var (width, height) = (Math.Min(Width - left, Round(right + 1 - left)), Math.Min(Height - top, Round(bottom + 1 - top)));
+        var kept = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
+            Pixels.AsSpan(((top + y) * Width + left) * 4, width * 4).CopyTo(kept.AsSpan(y * width * 4));
+
+        return new Raster(width, height, kept, Frame - new Vector4(left, top, left, top));
+
+        static int Round(int length) => (length + block - 1) / block * block;
+    }
+}
 
 /// <summary>A picture file that has been read and can be drawn at any scale. Belongs to one thread.</summary>
 public sealed partial class OpenPicture : IDisposable

@@ -36,4 +36,7 @@ public sealed record PictureFile(string Name, string Place, Func<Stream> Open)
 
     /// <summary>Art that a camera comes near to and goes away from: it keeps two pixels a stage unit, whatever the window, and smaller copies of itself.</summary>
     public bool IsZoomed { get; init; }
+
+    /// <summary>A small thing on a large canvas: only what can be seen is kept.</summary>
+    public bool IsTrimmed { get; init; }
 }

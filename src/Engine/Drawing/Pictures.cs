@@ -177,7 +177,7 @@ public sealed class Pictures : IDisposable
             var key = cache.KeyOf(slot.File, scale);
             var raster = cache.Find(key);
             if (raster is not null && slot.HasAlpha)
-                return new Finished(slot, scale, raster, null, null);
+                return new Finished(slot, scale, slot.File.IsTrimmed ? raster.Trim() : raster, null, null);
 
             var start = Environment.TickCount64;
             using var picture = new OpenPicture(slot.File);
@@ -187,6 +187,9 @@ public sealed class Pictures : IDisposable
                 if (Environment.TickCount64 - start >= worthKeeping)
                     cache.Keep(key, raster);
             }
+
+            if (slot.File.IsTrimmed)
+                raster = raster.Trim();
 
             return new Finished(slot, scale, raster, slot.HasAlpha ? null : picture.DrawAlpha(), null);
         }

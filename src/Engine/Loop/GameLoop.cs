@@ -40,7 +40,8 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Input, Panels.Listen);
         Pictures = new Pictures(this);
         Visuals = new Visuals(this);
-        Join(FramePhase.Animation, Motions.Advance);
+        Animations = new Animations(Clocks);
+        Join(FramePhase.Animation, Animations.Advance);
         Join(FramePhase.Animation, Visuals.Animate);
         Speaker = new Speaker(this);
         Join(FramePhase.Animation, Speaker.Advance);
@@ -79,7 +80,7 @@ public sealed class GameLoop : IDisposable
     public FontBook Fonts { get; } = new();
     public Looks Looks { get; } = new();
     public Visuals Visuals { get; }
-    internal Motions Motions { get; } = new();
+    internal Animations Animations { get; }
     public Canvases Canvases { get; }
     public Sounds Sounds { get; } = new();
     public Speaker Speaker { get; }

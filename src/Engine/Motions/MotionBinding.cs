@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Engine;
 
 /// <summary>
@@ -78,11 +76,7 @@ sealed class MotionBinding
             slots.Add(new Slot(NumberOf(thing), target, target.Value?.Read(thing) ?? default, target.Value is null ? target.ReadThing(thing) : null));
         }
 
-        var times = Array.ConvertAll(track.Keys, static key => key.Time);
-        var eases = Array.ConvertAll(track.Keys, static key => key.Ease);
-        return target.Value is null
-            ? new BoundTrack(slots[slot], times, eases, [], Array.ConvertAll(track.Keys, key => new ValueReader(assets).Read(key.Text, target.Type)))
-            : new BoundTrack(slots[slot], times, eases, Array.ConvertAll(track.Keys, key => ReadNumbers(key.Text, target.Type, slots[slot].Rest)), []);
+        return new BoundTrack(slots[slot], new KeyedValue(assets, track.Keys, target.Type, slots[slot].Rest));
     }
 
     BoundMoment BindMoment(MotionMoment moment)
@@ -99,26 +93,6 @@ sealed class MotionBinding
         targets.Add(thing);
         return targets.Count - 1;
     }
-
-    Amounts ReadNumbers(string text, Type type, Amounts rest)
-    {
-        if (text[0] == '~')
-            return rest + ReadNumbers(text[1..], type, default);
-
-        if (type == typeof(Color))
-            return new Amounts(((Color)new ValueReader(assets).Read(text, type)!).AsVector4);
-
-        var numbers = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static word => double.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{word}' is not a number")).ToArray();
-        return numbers switch
-        {
-            [var all] when type != typeof(float) => new Amounts(all, all, all),
-            [var one] => new Amounts(one),
-            [var x, var y] when type != typeof(float) => new Amounts(x, y, rest.C),
-            [var x, var y, var z] when type == typeof(System.Numerics.Vector3) => new Amounts(x, y, z),
-            _ => throw new FormatException($"'{text}' has not the right count of numbers"),
-        };
-    }
 }
 
 /// <summary>A value of a thing, known by its number, and what the template says it is.</summary>
@@ -128,43 +102,5 @@ sealed record BoundMotion(BoundTrack[] Tracks, BoundMoment[] Moments);
 
 sealed record BoundMoment(double Time, int Thing, Action<Component> Call);
 
-sealed class BoundTrack(Slot slot, double[] times, Ease?[] eases, Amounts[] numbers, object?[] things)
-{
-    readonly Curve[]? curves = eases is [null, ..] ? MakeCurves(times, numbers) : null;
-
-    public Slot Slot => slot;
-
-    /// <summary>What is exchanged at a time; it changes at its keys.</summary>
-    public object? ThingAt(double time) => things[Math.Max(0, LastKeyAt(time))];
-
-    public Amounts NumbersAt(double time)
-    {
-        if (curves is not null)
-            return new Amounts(curves[0].At(time), curves[1].At(time), curves[2].At(time), curves[3].At(time));
-
-        var key = LastKeyAt(time);
-        if (key < 0)
-            return numbers[0];
-
-        if (key == times.Length - 1)
-            return numbers[key];
-
-        var share = (time - times[key]) / (times[key + 1] - times[key]);
-        return Amounts.Between(numbers[key], numbers[key + 1], eases[key + 1]!.Value.At(share));
-    }
-
-    int LastKeyAt(double time)
-    {
-        var key = times.Length - 1;
-        while (key >= 0 && times[key] > time)
-            key--;
-
-        return key;
-    }
-
-    static Curve[]? MakeCurves(double[] times, Amounts[] numbers) => numbers.Length == 0 ? null :
-    [
-        .. new Func<Amounts, double>[] { static value => value.A, static value => value.B, static value => value.C, static value => value.D }
-            .Select(part => new Curve([.. times.Zip(numbers, (time, value) => new Curve.Key(time, part(value)))])),
-    ];
-}
+/// <summary>The keys of a track, and the value that they move.</summary>
+sealed record BoundTrack(Slot Slot, KeyedValue Keys);

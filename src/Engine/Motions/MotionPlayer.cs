@@ -4,7 +4,7 @@ namespace Petalwheel.Engine;
 /// Plays motions on the things below its object: <c>player.Play("Appear").Then(Open)</c>. It writes only what the motion keys, after steps and
 /// tweens, and leaves it alone once the motion has ended.
 /// </summary>
-public sealed class MotionPlayer : Component, IPrepared
+public sealed class MotionPlayer : Component, IPrepared, IAnimated
 {
     readonly Dictionary<string, float> parameters = [];
     [NotCopied] readonly List<MotionPlay> plays = [];
@@ -95,7 +95,7 @@ public sealed class MotionPlayer : Component, IPrepared
 
     protected internal override void OnEnabled()
     {
-        Loop.Motions.Add(this);
+        Loop.Animations.Add(this);
         if (Start == "")
             return;
 
@@ -103,7 +103,7 @@ public sealed class MotionPlayer : Component, IPrepared
         Play(Start);
     }
 
-    protected internal override void OnDisabled() => Loop.Motions.Remove(this);
+    protected internal override void OnDisabled() => Loop.Animations.Remove(this);
 
     void IPrepared.Prepare(Action<string> report)
     {
@@ -112,7 +112,7 @@ public sealed class MotionPlayer : Component, IPrepared
             report($"there is no motion '{Start}' to start with{Spelling.Hint(Start, Motions?.All.Select(static one => one.Name) ?? [])}");
     }
 
-    internal void Advance(double seconds)
+    void IAnimated.Advance(double seconds)
     {
         for (var i = 0; i < plays.Count; i++)
             Advance(plays[i], seconds * Math.Abs(Speed));
@@ -169,11 +169,11 @@ public sealed class MotionPlayer : Component, IPrepared
 
             if (track.Slot.Target.Value is not { } value)
             {
-                track.Slot.Target.WriteThing(thing, track.ThingAt(time));
+                track.Slot.Target.WriteThing(thing, track.Keys.ThingAt(time));
                 continue;
             }
 
-            var numbers = track.NumbersAt(time);
+            var numbers = track.Keys.NumbersAt(time);
             value.Write(thing, share < 1 ? Amounts.Between(play.Before[i], numbers, share) : numbers);
         }
     }

@@ -25,4 +25,18 @@ public class TemplateContentTests
 
         Assert.Empty(lacking);
     }
+
+    [Fact]
+    public void All_roles_have_a_figure_with_every_mood()
+    {
+        using var game = new TestGame();
+        game.Loop.Assets.AddFolder(Path.Combine(TestGame.FindRoot(), "content"));
+        var puppet = Canvas.Make().Object.Add<Puppet>();
+
+        foreach (var role in Table.Role.GetAll())
+        {
+            puppet.Data = game.Loop.Assets.Get<PuppetData>("DialogHeadSpine/" + role.HeadSpineName);
+            Assert.All(["calm", "happy", "laughing", "sad", "surprised", "cross", "thoughtful", "idle", "walk"], mood => Assert.True(puppet.Has(mood), $"{role.HeadSpineName} cannot {mood}"));
+        }
+    }
 }
