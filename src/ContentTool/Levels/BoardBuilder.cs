@@ -9,6 +9,7 @@ public sealed record BoardPlan
     public required int Columns { get; init; }
     public int LongestWord { get; init; } = 7;
     public int BonusWords { get; init; }
+    public bool HasOnlyEasyWords { get; init; }
 
     /// <summary>One of the answers stands by itself below the others and pays coins.</summary>
     public bool HasAloneWord { get; init; }
@@ -121,7 +122,7 @@ sealed class BoardBuilder
                 if (crossed == 0)
                     continue;
 
-                var value = crossed * 9f - growth * 4f + twins * 3f + pool[word].Text.Length + (pool[word].IsCommon ? 2 : 0) + lots.Share() * 12
+                var value = crossed * 9f - growth * 4f + twins * 3f + pool[word].Text.Length + (pool[word].IsEasy ? 2 : 0) + lots.Share() * 12
                     + (isAcross ? laid.Count - 2 * acrossWords : 2 * acrossWords - laid.Count);
                 if (value > best)
                     (bestWord, bestStart, bestIsAcross, best) = (word, start, isAcross, value);
@@ -245,7 +246,7 @@ sealed class BoardBuilder
         var tilt = Math.Abs(sumRow / filled.Count - (top + bottom) / 2f) / rows + Math.Abs(sumColumn / filled.Count - (left + right) / 2f) / columns;
         var symmetry = Math.Max(turned, mirrored) / filled.Count;
         var across = laid.Count(word => word.IsAcross);
-        var known = laid.Count(word => pool[word.Word].IsCommon) / (float)laid.Count;
+        var known = laid.Count(word => pool[word.Word].IsEasy) / (float)laid.Count;
         return density * 60 + loops * 5 + symmetry * 50 - tilt * 60 - Math.Abs(columns - rows * 1.1f) * 3 - Math.Abs(2 * across - laid.Count) * 2 + known * 25;
     }
 

@@ -42,7 +42,7 @@ sealed class ChainMaker(WordBook words, WheelCatalog catalog)
         var spare = level < LevelWithFewerMoves ? 3 : 2;
         var usedWheels = earlier.Select(chain => WheelCatalog.Sort(chain.Wheel)).ToHashSet();
         var lots = Lots.For($"Chain {id}");
-        var wheels = catalog.Of(letters).Where(wheel => !usedWheels.Contains(wheel.Letters) && wheel.MainWord.IsCommon && wheel.Answers.Count >= 2 * count).ToArray();
+        var wheels = catalog.Of(letters).Where(wheel => !usedWheels.Contains(wheel.Letters) && wheel.MainWord.IsEasy && wheel.Answers.Count >= 2 * count).ToArray();
 
         Chain? best = null;
         var bestScore = float.MinValue;
@@ -61,7 +61,7 @@ sealed class ChainMaker(WordBook words, WheelCatalog catalog)
             // Early chains forgive a detour; late ones want nearly the best way up.
             var (low, high) = (heights[steps - 2] + ChainClimb.HeightOfRow, heights[steps - 1]);
             var distance = low + (int)((high - low) * progress / ChainClimb.HeightOfRow) * ChainClimb.HeightOfRow;
-            var score = heights[steps - 1] / 100f + answers.Count(answer => words.Find(answer)!.IsCommon) * 2 + answers.Select(answer => answer.Length).Distinct().Count();
+            var score = heights[steps - 1] / 100f + answers.Count(answer => words.Find(answer)!.IsEasy) * 2 + answers.Select(answer => answer.Length).Distinct().Count();
             if (score > bestScore)
                 (best, bestScore) = (new(id, WheelOrder.Arrange(wheel, words.Never, new Lots(lots.Next())), answers, startLength, steps + spare, distance), score);
         }

@@ -21,7 +21,7 @@ public static class LevelCheck
         var words = WordBook.Read(content);
         GlossaryRules.Check(Glossary.Read(content), words.Never, findings);
         foreach (var word in words.BonusWords.Where(words.Never.Contains))
-            findings.Add($"{WordLists.Bonus}: {word} does not belong there");
+            findings.Add($"{BonusList.File}: {word} does not belong there");
 
         CheckConfiguration(content, findings);
         foreach (var sheet in LevelSheets.All)
@@ -83,7 +83,8 @@ public static class LevelCheck
 
             Must(MainLevels.Allows(id, board), $"{board.Wheel.Length} letters, {board.Answers.Count} answers or {board.Rows} × {board.Columns} cells do not suit this level");
             Must(words.CountWordsOf(board.Wheel) - board.Answers.Count >= MainLevels.BonusWordsOf(id), "the wheel spells too few bonus words");
-            Must(board.Answers.Any(answer => answer.Word.Length <= 4 && words.Find(answer.Word) is { IsCommon: true }), "no answer is easy to see");
+            Must(board.Answers.Any(answer => answer.Word.Length <= 4 && words.Find(answer.Word) is { IsEasy: true }), "no answer is easy to see");
+            Must(id > MainLevels.LastEasy || board.Answers.All(answer => words.Find(answer.Word) is { IsEasy: true }), "has an answer that children meet later");
             Must(!MainLevels.IsHard(id) || levels.Skip(id).Take(2).All(next => next.Board.Answers.Count < Math.Max(board.Answers.Count, MainLevels.FewestAnswersOf(next.Id) + 1)), "two easier levels must follow a hard one");
             foreach (var answer in board.Answers)
             {

@@ -23,7 +23,7 @@ static class LevelsCommand
         ["export", var folder] => LevelTablesExport.Run(content, folder),
         ["show", var sheet, var level] => Show(content, sheet, int.Parse(level)),
         ["sheet", var sheet, var first, var last, var file] => Draw(content, sheet, int.Parse(first), int.Parse(last), file),
-        ["words"] => WordLists.Run(content),
+        ["words"] => BonusList.Run(content),
         ["make"] => Make(content),
         _ => Help(),
     };
@@ -84,7 +84,7 @@ static class LevelsCommand
             levels show SHEET LEVEL                 prints a board, for example Word 42
             levels sheet SHEET FIRST LAST FILE.png  draws many boards on one picture
             levels export FOLDER                    writes the tables that the level viewers of the game read
-            levels words                            makes the lists of bonus words and of common words
+            levels words                            makes the list of bonus words
             """);
         return 1;
     }

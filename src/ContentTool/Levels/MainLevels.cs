@@ -5,6 +5,9 @@ static class MainLevels
 {
     public const int Last = 300;
 
+    /// <summary>Up to here every answer is one of the easiest words.</summary>
+    public const int LastEasy = 60;
+
     sealed record Band(int LastLevel, (int From, int To) Letters, (int From, int To) Answers, int LongestWord, int Rows, int Columns, int BonusWords);
 
     static readonly Band[] bands =
@@ -30,6 +33,7 @@ static class MainLevels
             Rows = band.Rows,
             Columns = band.Columns,
             LongestWord = band.LongestWord,
+            HasOnlyEasyWords = level <= LastEasy,
             BonusWords = band.BonusWords,
             HasAloneWord = level > 27 && level % 10 == 8,
         };

@@ -26,7 +26,7 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
         {
             var wheel = DrawWheel(level < 7 ? 5 : 6, ref lots);
             var (order, letterColors) = Paint(wheel, colors, ref lots);
-            var pool = wheel.Answers.Where(answer => !answer.IsPlainForm && answer.IsCommon).Select(answer => answer.Text).ToArray();
+            var pool = wheel.Answers.Where(answer => !answer.IsPlainForm && answer.IsEasy).Select(answer => answer.Text).ToArray();
             lots.Shuffle(pool.AsSpan());
             var byColor = pool.ToLookup(word => letterColors[order.IndexOf(word[0])]);
             if (colors.Any(color => byColor[color].Count() <= perColor))

@@ -6,7 +6,7 @@ sealed class SheetMaker(WordBook words, WheelCatalog catalog, string sheet)
     /// <summary>So many levels pass before an answer or a wheel returns.</summary>
     public const int AnswerRest = 15, WheelRest = 60;
 
-    const int WheelsTried = 12, BoardsTried = 250;
+    const int WheelsTried = 12, BoardsTried = 500;
 
     readonly SortedDictionary<int, Board> boards = [];
 
@@ -23,7 +23,7 @@ sealed class SheetMaker(WordBook words, WheelCatalog catalog, string sheet)
         var restingAnswers = Near(level, AnswerRest).Where(board => board.Key != level).SelectMany(board => board.Value.Answers).Select(answer => answer.Word).ToHashSet();
 
         var all = catalog.Of(plan.Letters);
-        var rested = all.Where(wheel => !restingWheels.Contains(wheel.Letters) && !restingAnswers.Contains(wheel.MainWord.Text)).ToArray();
+        var rested = all.Where(wheel => !restingWheels.Contains(wheel.Letters) && PoolOf(wheel).Contains(wheel.MainWord)).ToArray();
         var rich = rested.Where(wheel => wheel.Words - plan.Answers >= plan.BonusWords && PoolOf(wheel).Count() >= plan.Answers + 1).ToArray();
         lots.Shuffle(rich.AsSpan());
 
@@ -44,10 +44,10 @@ sealed class SheetMaker(WordBook words, WheelCatalog catalog, string sheet)
         throw new InvalidDataException($"{sheet} {level} cannot be made: of {all.Count} wheels with {plan.Letters} letters {all.Count - rested.Length} still rest, "
             + $"{rested.Length - rich.Length} spell fewer than {plan.Answers} rested answers or {plan.BonusWords} other words, and the answers of {rich.Length} do not fit into {plan.Rows} × {plan.Columns} cells.");
 
-        IEnumerable<Answer> PoolOf(Wheel wheel) => wheel.Answers.Where(answer => answer.Text.Length <= plan.LongestWord && !restingAnswers.Contains(answer.Text));
+        IEnumerable<Answer> PoolOf(Wheel wheel) => wheel.Answers.Where(answer => answer.Text.Length <= plan.LongestWord && (answer.IsEasy || !plan.HasOnlyEasyWords) && !restingAnswers.Contains(answer.Text));
     }
 
     IEnumerable<KeyValuePair<int, Board>> Near(int level, int distance) => boards.Where(board => Math.Abs(board.Key - level) <= distance);
 
-    static float Charm(Wheel wheel) => (wheel.MainWord.PartOfSpeech == "noun" ? 8 : 0) + (wheel.MainWord.IsCommon ? 6 : 0);
+    static float Charm(Wheel wheel) => (wheel.MainWord.PartOfSpeech == "noun" ? 8 : 0) + (wheel.MainWord.IsEasy ? 6 : 0);
 }

@@ -24,5 +24,5 @@ sealed class WheelCatalog
     public static string Sort(string word) => string.Concat(word.Order());
 
     /// <summary>A noun that everybody knows names a theme best.</summary>
-    static Answer MostTelling(IEnumerable<Answer> anagrams) => anagrams.OrderByDescending(answer => (answer.IsCommon ? 2 : 0) + (answer.PartOfSpeech == "noun" ? 1 : 0)).First();
+    static Answer MostTelling(IEnumerable<Answer> anagrams) => anagrams.OrderByDescending(answer => (answer.IsEasy ? 2 : 0) + (answer.PartOfSpeech == "noun" ? 1 : 0)).First();
 }

@@ -2,8 +2,8 @@ namespace Petalwheel.ContentTool;
 
 /// <summary>A word that may stand on a board.</summary>
 /// <param name="IsPlainForm">Made from its headword by a rule, as CATS and MENDED are; RAN and MICE are not.</param>
-/// <param name="IsCommon">So common that everyone sees it at once.</param>
-public sealed record Answer(string Text, string Headword, string PartOfSpeech, bool IsPlainForm, bool IsCommon)
+/// <param name="IsEasy">Every child knows it; the others come later.</param>
+public sealed record Answer(string Text, string Headword, string PartOfSpeech, bool IsPlainForm, bool IsEasy)
 {
     internal LetterCount Letters { get; } = LetterCount.Of(Text);
 }
@@ -11,23 +11,25 @@ public sealed record Answer(string Text, string Headword, string PartOfSpeech, b
 /// <summary>All words the boards are made of, and the many more that a wheel also spells.</summary>
 public sealed class WordBook
 {
+    const string LaterWords = "Words/later.txt";
+
     readonly (string Text, LetterCount Letters)[] bonusWords;
     readonly Dictionary<string, Answer> answers = [];
 
     WordBook(string content)
     {
         Never = NeverWords.Read(content);
-        var common = File.ReadAllText(Path.Combine(content, WordLists.Common)).Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).ToHashSet();
+        var later = File.ReadLines(Path.Combine(content, LaterWords)).Where(line => !line.StartsWith('#')).SelectMany(line => line.Split(' ')).ToHashSet();
         foreach (var entry in Glossary.Read(content).Entries)
         {
             foreach (var word in entry.Forms.Prepend(entry.Word))
             {
                 var text = word.ToUpperInvariant();
-                answers.TryAdd(text, new(text, entry.Word.ToUpperInvariant(), entry.PartOfSpeech, IsPlain(word, entry.Word), common.Contains(word)));
+                answers.TryAdd(text, new(text, entry.Word.ToUpperInvariant(), entry.PartOfSpeech, IsPlain(word, entry.Word), !later.Contains(entry.Word)));
             }
         }
 
-        var bonus = JsonTree.Parse(File.ReadAllText(Path.Combine(content, WordLists.Bonus)));
+        var bonus = JsonTree.Parse(File.ReadAllText(Path.Combine(content, BonusList.File)));
         bonusWords = [.. bonus.Select(word => word.Text.ToUpperInvariant()).Select(word => (word, LetterCount.Of(word)))];
     }
 
