@@ -70,6 +70,31 @@ public sealed class BundleTests
         Assert.InRange(watch.Elapsed.TotalMicroseconds / 20_000, 0, 5);
     }
 
+    [Fact]
+    public void The_download_screen_shows_how_far_it_is_and_closes_when_all_is_here()
+    {
+        using var game = new PackedGame();
+        game.Finish(game.Bundles.Init());
+        StorageManager.Instance.Init();
+        var hat = new AssetBundleInfo { AssetBundleName = "avatar/hat", AssetTag = DownloadKey.AVATAR, Size = 3 * 1024, HashString = AssetUtils.EncryptWithMD5("hat") };
+        game.Bundles.latestVersionInfo!.GetGroup("base")!.Add("avatar/hat", hat);
+        game.Bundles.assetUrl = "https://content.test/1";
+        var reply = (WebReply?)null;
+        game.Loop.Web.StandIn = _ => reply;
+        QuietDownLoadManager.Instance.isAllowed = true;
+
+        Assert.True(QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.AVATAR));
+        var screen = UIManager.Make().ShowUI("ABDownload/UIABDownload")!;
+        game.Run(1);
+        Assert.Equal("0MB/3MB", screen.Object.Child<Text>("Bg/Progress/Text")!.Value);
+
+        reply = WebReply.Of("hat");
+        QuietDownLoadManager.Instance.Pause();
+        QuietDownLoadManager.Instance.Resume();
+        game.Finish(LoaderTests.Until(() => !UIManager.Instance.IsUIVisible(screen)));
+        Assert.True(game.Bundles.IsAssetDone(DownloadKey.AVATAR, check: true));
+    }
+
     static int CountThings(PackedGame game) => game.Loop.Scenes.Everything().Sum(Count);
 
     static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);

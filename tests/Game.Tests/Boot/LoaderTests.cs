@@ -42,7 +42,7 @@ public sealed class LoaderTests
 
     static bool IsOpen(string bundle) => AssetAdapter.AssetAdapterEvents.GetCachedAssetBundle.SafeInvoke(bundle) is not null;
 
-    static IEnumerator<Wait> Until(Func<bool> holds)
+    internal static IEnumerator<Wait> Until(Func<bool> holds)
     {
         yield return Wait.Until(holds);
     }

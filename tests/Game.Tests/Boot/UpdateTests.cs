@@ -85,15 +85,10 @@ public sealed class UpdateTests : IDisposable
         Assert.True(quiet.StartQuietDownload());
         Assert.True(quiet.StartSpecifiedDownload(DownloadKey.AVATAR));
         Assert.False(quiet.StartSpecifiedDownload(DownloadKey.AVATAR));
-        game.Finish(Until(() => quiet.GetProgressInfo() is null));
+        game.Finish(LoaderTests.Until(() => quiet.GetProgressInfo() is null));
 
         Assert.Equal(["toys", "wardrobe", "wardrobe", "toys"], asked);
         Assert.Equal(("tall", "red"), (Res.LoadResource<string>("Wardrobe/Hat"), Res.LoadResource<string>("Toys/Kite")));
-    }
-
-    static IEnumerator<Wait> Until(Func<bool> holds)
-    {
-        yield return Wait.Until(holds);
     }
 
     static void Copy(string from, string to)
