@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Core;
 using Petalwheel.Tables;
 
@@ -17,13 +18,22 @@ public class TemplateContentTests
     }
 
     [Fact]
-    public void All_goods_have_a_picture()
+    public void Everything_that_the_tables_show_has_a_picture()
     {
         using var game = new TestGame();
+        string[] paths =
+        [
+            .. Table.Goods.GetAll().Select(goods => Const.ItemIconPath + goods.Icon),
+            .. Table.MapSkin.GetAll().Select(skin => PathMapper.getSkinIconByName(skin.Icon)),
+            .. Table.MapSkin.GetAll().Where(skin => skin.EditorIcon != "").Select(skin => "Texture/Base/SkinEditorIcon/" + skin.EditorIcon),
+            .. Table.Task.GetAll().Select(task => PathMapper.getTaskIconByName(task.Icon)),
+            .. Table.Role.GetAll().SelectMany(role => new[] { PathMapper.getNPCIconByID(role.Id), PathMapper.getCharacterRolePicByID(role.Id) }),
+            .. Table.SuitRoom.GetAll().SelectMany(room => new[] { PathMapper.getSuitRoomIcon(room.RoomIcon, "Purple"), PathMapper.getSuitRoomIcon(room.RoomIcon, "White") }),
+            .. Table.SuitSkinShop.GetAll().Select(suit => PathMapper.getSuitIcon(suit.UnlockIcon)),
+            .. Table.LevelProgressMilestone.GetAll().Select(milestone => PathMapper.GetSettlementDressPartIcon(milestone.MilestoneIcon)),
+        ];
 
-        var lacking = Table.Goods.GetAll().Where(goods => !game.Loop.Assets.Has(AssetKind.Sprite, Const.ItemIconPath + goods.Icon)).Select(goods => goods.Icon);
-
-        Assert.Empty(lacking);
+        Assert.DoesNotContain(paths, path => path != "" && !game.Loop.Assets.Has(AssetKind.Sprite, path));
     }
 
     [Fact]
