@@ -1,0 +1,150 @@
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// Tells all that a pointer does on an object, long presses too, and passes most of it on to what lies above, so that a list still scrolls.
+/// A click counts only while the pointer stays where it went down.
+/// </summary>
+public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDrag, IEndDrag, IScroll
+{
+    const float clickDragThreshold = 0.1f;
+    const double clickPressThreshold = 0.2;
+
+    [NotCopied] float m_PressDragLength;
+    [NotCopied] double pressTime;
+    [NotCopied] bool isTriggerLongPress;
+
+    public Signal<SceneObject> onClick = new(), onClickShot = new(), onDown = new(), onEnter = new(), onExit = new(), onUp = new(), onSelect = new();
+    public Signal<SceneObject> onDrag = new(), onBeginDrag = new(), onEndDrag = new();
+    public Signal<(SceneObject Thing, bool Begins)> onPress = new(), onLongPress = new(), onHover = new();
+
+    /// <summary>The same steps with all that is known of the pointer.</summary>
+    public Signal<Touch> onMouseDown = new(), onMouseUp = new(), onClickDk = new(), onBeginDragDk = new(), onDragDk = new(), onEndDragDk = new();
+
+    [NotCopied] public bool pressed { get; private set; }
+    [NotCopied] public bool isOver { get; private set; }
+
+    /// <summary>Off, nobody is told, but all is passed on as before. A button, toggle or slider on the object follows.</summary>
+    public bool interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object.Get<Control>() is { } control)
+                control.Clickable = value;
+        }
+    } = true;
+
+    public static EventTriggerListenerEx Get(SceneObject go) => go.GetOrAdd<EventTriggerListenerEx>();
+
+    public override void OnPointerDown(Touch touch)
+    {
+        (pressed, m_PressDragLength, pressTime) = (true, 0, 0);
+        Tell(onDown);
+        Tell(onMouseDown, touch);
+        Tell(onPress, (Object, true));
+        PassOn<IPointerDown>(touch, static (taker, touch) => taker.OnPointerDown(touch));
+    }
+
+    public override void OnPointerUp(Touch touch)
+    {
+        pressed = false;
+        var isStill = m_PressDragLength < clickDragThreshold;
+        if (isStill)
+            Tell(onClick);
+
+        if (isStill && pressTime < clickPressThreshold)
+            Tell(onClickDk, touch);
+
+        Tell(onUp);
+        Tell(onMouseUp, touch);
+        Tell(onPress, (Object, false));
+        EndLongPress();
+    }
+
+    public override void OnPointerClick(Touch touch)
+    {
+        onClickShot.Raise(Object);
+        PassOn<IPointerClick>(touch, static (taker, touch) => taker.OnPointerClick(touch));
+    }
+
+    public override void OnPointerEnter(Touch touch)
+    {
+        isOver = true;
+        Tell(onEnter);
+        Tell(onHover, (Object, true));
+        PassOn<IPointerEnter>(touch, static (taker, touch) => taker.OnPointerEnter(touch));
+    }
+
+    public override void OnPointerExit(Touch touch)
+    {
+        isOver = false;
+        Tell(onExit);
+        Tell(onHover, (Object, false));
+        PassOn<IPointerExit>(touch, static (taker, touch) => taker.OnPointerExit(touch));
+    }
+
+    public override void OnSelect(Touch touch) => Tell(onSelect);
+
+    void IBeginDrag.OnBeginDrag(Touch touch)
+    {
+        Tell(onBeginDrag);
+        Tell(onBeginDragDk, touch);
+        PassOn<IBeginDrag>(touch, static (taker, touch) => taker.OnBeginDrag(touch));
+    }
+
+    void IDrag.OnDrag(Touch touch)
+    {
+        if (pressed)
+            m_PressDragLength += touch.Movement.Length();
+
+        Tell(onDrag);
+        Tell(onDragDk, touch);
+        PassOn<IDrag>(touch, static (taker, touch) => taker.OnDrag(touch));
+    }
+
+    void IEndDrag.OnEndDrag(Touch touch)
+    {
+        Tell(onEndDrag);
+        Tell(onEndDragDk, touch);
+        PassOn<IEndDrag>(touch, static (taker, touch) => taker.OnEndDrag(touch));
+    }
+
+    void IScroll.OnScroll(Touch touch) => PassOn<IScroll>(touch, static (taker, touch) => taker.OnScroll(touch));
+
+    protected override void Update()
+    {
+        if (!pressed)
+            return;
+
+        pressTime += Clocks.GameStep;
+        if (isTriggerLongPress || pressTime <= clickPressThreshold)
+            return;
+
+        isTriggerLongPress = true;
+        onLongPress.Raise((Object, true));
+    }
+
+    protected override void OnDisabled() => (pressed, isOver, isTriggerLongPress, pressTime) = (false, false, false, 0);
+
+    void EndLongPress()
+    {
+        pressTime = 0;
+        if (!isTriggerLongPress)
+            return;
+
+        isTriggerLongPress = false;
+        onLongPress.Raise((Object, false));
+    }
+
+    void Tell(Signal<SceneObject> signal) => Tell(signal, Object);
+
+    /// <summary>Asks anew each time: the last one told may have switched this off.</summary>
+    void Tell<T>(Signal<T> signal, T value)
+    {
+        if (interactable)
+            signal.Raise(value);
+    }
+
+    void PassOn<T>(Touch touch, Action<T, Touch> call) where T : class => Pointer.SendUp(Object.Parent, touch, call);
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// Shows something new and lets its picture fly to where it lives from now on. Opened with: that place in the world, the keys of two texts, the picture,
+/// and if wanted what to do afterwards.
+/// </summary>
+public sealed class AnimTip : BaseUI
+{
+    const float BgAlpha = 0.6f;
+
+    [Bind("Bg")] Picture Bg = null!;
+    [Bind("Bg/Title")] Text Title = null!;
+    [Bind("Bg/Name")] Text Name = null!;
+    [Bind("Icon")] Picture Icon = null!;
+
+    public float delay = 1, duration = 1;
+    public Vector3 Scale = new(2), StartPos = new(0, 60, 0);
+
+    [NotCopied] Vector3 _endPos;
+    [NotCopied] Action? _callback;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        _endPos = objs.ElementAtOrDefault(0) as Vector3? ?? Vector3.Zero;
+        Title.Value = LanguageTool.Get(objs[1] as string ?? "");
+        Name.Value = LanguageTool.Get(objs[2] as string ?? "");
+        Icon.Sprite = objs[3] as Sprite;
+        _callback = objs.ElementAtOrDefault(4) as Action;
+        (Bg.Alpha, Title.Alpha, Name.Alpha) = (BgAlpha, 1, 1);
+        (Icon.Place.LocalScale, Icon.Box.AnchoredPosition3D) = (Scale, StartPos);
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        foreach (var part in new Visual[] { Bg, Title, Name })
+            part.FadeTo(0, duration).After(delay);
+
+        Icon.ScaleTo(1, duration).After(delay);
+        Icon.MoveTo(_endPos, duration).After(delay).With(Ease.InOutQuad).Then(Arrive);
+    }
+
+    void Arrive()
+    {
+        _callback?.Invoke();
+        Hide();
+    }
+}

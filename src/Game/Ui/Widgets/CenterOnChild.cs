@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+public enum ScrollDir_UGUI { Horizontal, Vertical }
+
+/// <summary>
+/// Brings one child of a scroll area into its middle and draws it larger than the others. After a drag that is the nearest one.
+/// </summary>
+public sealed class CenterOnChild_UGUI : Component, IBeginDrag, IDrag, IEndDrag
+{
+    const float Arrived = 0.01f;
+
+    readonly List<float> _childrenPos = [];
+
+    public ScrollDir_UGUI Dir;
+    public float upSacle = 1, normalSacle = 0.6f;
+    public float TransformSpeed = 20, ScaleSpeed = 20;
+
+    [NotCopied] ScrollArea? _scrollView;
+    [NotCopied] Box? _content;
+    [NotCopied] float _targetPos;
+    [NotCopied] int _curCenterChildIndex = -1, _lastCenterChildIndex = -1;
+    [NotCopied] bool _isCentering, _isScaling, _isChangeCenter;
+
+    /// <summary>Hears the number of the child in the middle.</summary>
+    [NotCopied] public Action<int>? CenterChangedCallBack { get; set; }
+
+    public SceneObject? CurCenterChildItem => _content?.Object.Children.ElementAtOrDefault(_curCenterChildIndex);
+
+    bool IsUpright => Dir == ScrollDir_UGUI.Vertical;
+
+    /// <summary>How far the content is scrolled, along the way it moves.</summary>
+    float Offset
+    {
+        get => IsUpright ? _scrollView!.Offset.Y : _scrollView!.Offset.X;
+        set => _scrollView!.Offset = IsUpright ? new Vector2(0, value) : new Vector2(value, 0);
+    }
+
+    /// <summary>Measures the children and puts one of them into the middle. After children have changed, <see cref="Clear"/> comes first.</summary>
+    public void Init(int curPage)
+    {
+        _scrollView = Object.Get<ScrollArea>();
+        _content = _scrollView?.Content;
+        if (_scrollView is null || _content is null)
+        {
+            Log.Error($"{Object.Path} has no scroll area to centre a child in.");
+            return;
+        }
+
+        (_scrollView.Edge, _scrollView.Glides) = (ScrollEdge.Free, false);
+        foreach (var child in _content.Object.Children)
+            _childrenPos.Add(OffsetOf(child.Box));
+
+        SetCenterChild(curPage);
+        _isChangeCenter = true;
+    }
+
+    public void SetCenterChild(int index)
+    {
+        if (index < 0 || index >= _childrenPos.Count)
+            return;
+
+        _curCenterChildIndex = index;
+        _targetPos = _childrenPos[index];
+        _isCentering = _isScaling = true;
+        _isChangeCenter = index != _lastCenterChildIndex;
+    }
+
+    public void Clear() => _childrenPos.Clear();
+
+    void IBeginDrag.OnBeginDrag(Touch touch) => (_isCentering, _curCenterChildIndex) = (false, -1);
+
+    void IDrag.OnDrag(Touch touch)
+    {
+        FindClosest();
+        _isScaling = _isChangeCenter = true;
+    }
+
+    void IEndDrag.OnEndDrag(Touch touch)
+    {
+        FindClosest();
+        _isCentering = true;
+        _isChangeCenter = _curCenterChildIndex != _lastCenterChildIndex;
+    }
+
+    protected override void Update()
+    {
+        if (_scrollView is null || _content is null)
+            return;
+
+        if (_isChangeCenter)
+        {
+            _isChangeCenter = false;
+            _lastCenterChildIndex = _curCenterChildIndex;
+            CenterChangedCallBack?.Invoke(_curCenterChildIndex);
+        }
+
+        var seconds = (float)Clocks.GameStep;
+        if (_isScaling)
+            Scale(MathF.Min(1, ScaleSpeed * seconds));
+
+        if (!_isCentering)
+            return;
+
+        Offset = float.Lerp(Offset, _targetPos, MathF.Min(1, TransformSpeed * seconds));
+        _isCentering = MathF.Abs(Offset - _targetPos) > Arrived;
+    }
+
+    void Scale(float share)
+    {
+        var children = _content!.Object.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            var wanted = new Vector3(i == _curCenterChildIndex ? upSacle : normalSacle);
+            children[i].Place.LocalScale = Vector3.Lerp(children[i].Place.LocalScale, wanted, share);
+        }
+    }
+
+    /// <summary>How far the content is scrolled when a child stands in the middle.</summary>
+    float OffsetOf(Box child)
+    {
+        var content = _content!.Area;
+        var middle = Vector2.Transform(child.Area.Center, Matrix3x2.CreateTranslation(child.LocalPosition.AsVector2()));
+        return IsUpright
+            ? content.Top - middle.Y - _scrollView!.Window!.Height / 2
+            : middle.X - content.Left - _scrollView!.Window!.Width / 2;
+    }
+
+    void FindClosest()
+    {
+        if (_childrenPos.Count == 0)
+            return;
+
+        _targetPos = _childrenPos.MinBy(place => MathF.Abs(place - Offset));
+        _curCenterChildIndex = _childrenPos.IndexOf(_targetPos);
+    }
+}

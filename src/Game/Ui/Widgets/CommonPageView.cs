@@ -1,0 +1,114 @@
+namespace Petalwheel.Ui;
+
+/// <summary>Turns a sideways scroll area into pages: a drag ends on the nearest one, and a flick goes on to the next.</summary>
+public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
+{
+    readonly List<float> m_PageList = [];
+
+    public ScrollArea m_ScrollRect = null!;
+
+    /// <summary>So many units of movement in the last moment of a drag count as a whole page.</summary>
+    public float m_fFrontalResistance = 100;
+    public float m_fSmoothing = 4;
+
+    /// <summary>Hears the number of each page that is turned to.</summary>
+    [NotCopied] public Action<int>? OnPageChanged;
+
+    [NotCopied] float m_fPagePercent, m_fTargetHorizontalPosition;
+    [NotCopied] bool m_bIsDraging;
+
+    /// <summary>The last movement of the finger, and the frame in which it was made.</summary>
+    [NotCopied] (float Way, long Frame) lastMove;
+
+    [NotCopied] public int CurPageIndex { get; private set; }
+
+    float Position
+    {
+        get => m_ScrollRect.Position.X;
+        set => m_ScrollRect.Position = m_ScrollRect.Position with { X = value };
+    }
+
+    /// <summary>Takes the children that are shown now as pages.</summary>
+    public void InitPage()
+    {
+        var count = m_ScrollRect.Content?.Object.Children.Count(static page => page is { IsAlive: true, Active: true }) ?? 0;
+        m_fPagePercent = count > 1 ? 1f / (count - 1) : 0;
+        m_PageList.Clear();
+        for (var i = 0; i < count; i++)
+            m_PageList.Add(i * m_fPagePercent);
+    }
+
+    public void TurnToPage(int index, bool immediately = false)
+    {
+        if (index < 0 || index >= m_PageList.Count)
+        {
+            Log.Error("Page not exist!!!");
+            return;
+        }
+
+        var way = index - CurPageIndex;
+        if (immediately)
+            Position = m_PageList[index];
+        else if (Math.Abs(way) > 1)
+            Position = m_PageList[index - Math.Sign(way)];
+
+        CurPageIndex = index;
+        m_fTargetHorizontalPosition = m_PageList[index];
+        OnPageChanged?.Invoke(index);
+        Glide();
+    }
+
+    public void NextPage() => TurnToPage(Math.Min(CurPageIndex + 1, m_PageList.Count - 1));
+
+    public void PrePage() => TurnToPage(Math.Max(CurPageIndex - 1, 0));
+
+    public void ScrollToFirstPage()
+    {
+        CurPageIndex = 0;
+        TurnToPage(0);
+    }
+
+    /// <summary>Goes back to the start at once, and tells nobody.</summary>
+    public void ScrollToStartPos()
+    {
+        CurPageIndex = 0;
+        Position = m_fTargetHorizontalPosition = 0;
+    }
+
+    /// <summary>How far it still has to glide; below 0.002 it has arrived.</summary>
+    public float GetPosDiffValue() => MathF.Abs(Position - m_fTargetHorizontalPosition);
+
+    protected override void OnCreated()
+    {
+        m_ScrollRect ??= Object.Get<ScrollArea>()!;
+        m_ScrollRect.Glides = false;
+    }
+
+    protected override void Update()
+    {
+        if (!m_bIsDraging && m_PageList.Count > 0)
+            Glide();
+    }
+
+    void IBeginDrag.OnBeginDrag(Touch touch) => m_bIsDraging = true;
+
+    void IDrag.OnDrag(Touch touch) => lastMove = (touch.Movement.X, Clocks.FrameNumber);
+
+    void IEndDrag.OnEndDrag(Touch touch)
+    {
+        m_bIsDraging = false;
+        if (m_PageList.Count == 0)
+            return;
+
+        var way = Clocks.FrameNumber - lastMove.Frame <= 1 ? lastMove.Way : 0;
+        var flick = Math.Clamp(-way / m_fFrontalResistance, -m_fPagePercent, m_fPagePercent);
+        var wanted = Position + flick;
+        TurnToPage(m_PageList.IndexOf(m_PageList.MinBy(page => MathF.Abs(page - wanted))));
+    }
+
+    void Glide()
+    {
+        if (GetPosDiffValue() > 0)
+            Position = float.Lerp(Position, m_fTargetHorizontalPosition, Math.Clamp((float)Clocks.GameStep * m_fSmoothing, 0, 1));
+    }
+}
