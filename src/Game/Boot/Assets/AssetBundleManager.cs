@@ -53,8 +53,17 @@ public sealed partial class AssetBundleManager : D_MonoSingleton<AssetBundleMana
     public AssetBundleInfo GetAssetBundleInfo_Old(string bundleName) => Find(_oldPersistentVersionInfo, "OldPersistent", bundleName);
 
     /// <summary>The bundle that an asset lies in, whatever the case and slashes of its path.</summary>
-    public AssetBundleInfo GuessBundleByAssetName(string assetPath) =>
-        latestVersionInfo?.GuessBundleByAssetName(FilePathTools.NormalizePath(assetPath).ToLowerInvariant()) ?? AssetBundleInfo.Empty;
+    public AssetBundleInfo GuessBundleByAssetName(string assetPath)
+    {
+        const int longest = 1024;
+        if (latestVersionInfo is not { } version || assetPath.Length > longest)
+            return AssetBundleInfo.Empty;
+
+        Span<char> path = stackalloc char[assetPath.Length];
+        assetPath.AsSpan().ToLowerInvariant(path);
+        path.Replace('\\', '/');
+        return version.GuessBundleByAssetName(path);
+    }
 
     public string? GetAssetBundleNameByAssetName(string assetPath) => GuessBundleByAssetName(assetPath).AssetBundleName;
 

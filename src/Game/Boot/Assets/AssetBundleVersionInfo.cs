@@ -51,16 +51,12 @@ public sealed class AssetBundleVersionInfo
     }
 
     /// <summary>The bundle that holds an asset: it is named like the asset's folder, or one above it, or like the asset itself.</summary>
-    public AssetBundleInfo GuessBundleByAssetName(string? assetPath)
+    public AssetBundleInfo GuessBundleByAssetName(ReadOnlySpan<char> assetPath)
     {
-        if (string.IsNullOrEmpty(assetPath))
-            return AssetBundleInfo.Empty;
-
         foreach (var group in assetBundleGroups.Values)
         {
-            var fitting = FoldersOf(assetPath).Where(group.AssetBundles.ContainsKey).ToList();
-            if (fitting.Count > 0)
-                return group.AssetBundles[fitting.Count == 1 ? fitting[0] : group.AssetBundles.Keys.First(fitting.Contains)];
+            if (FindFirst(group.AssetBundles, assetPath) is { } name)
+                return group.AssetBundles[name];
         }
 
         return AssetBundleInfo.Empty;
@@ -105,17 +101,32 @@ public sealed class AssetBundleVersionInfo
         return "";
     }
 
-    /// <summary>The path and everything above it, without paths that end in a slash.</summary>
-    static IEnumerable<string> FoldersOf(string path)
+    static string? FindFirst(Dictionary<string, AssetBundleInfo> bundles, ReadOnlySpan<char> path)
     {
-        if (path[^1] != '/')
-            yield return path;
-
-        for (var at = path.LastIndexOf('/', path.Length - 1); at > 0; at = path.LastIndexOf('/', at - 1))
+        var names = bundles.GetAlternateLookup<ReadOnlySpan<char>>();
+        string? found = null;
+        for (var end = path.Length; end > 0; end = path[..end].LastIndexOf('/'))
         {
-            if (at < path.Length - 1)
-                yield return path[..at];
+            // A path that ends in a slash names nothing inside that folder.
+            if ((path[^1] == '/' && end >= path.Length - 1) || !names.TryGetValue(path[..end], out var name, out _))
+                continue;
+
+            if (found is null || ComesFirst(bundles, name, found))
+                found = name;
         }
+
+        return found;
+    }
+
+    static bool ComesFirst(Dictionary<string, AssetBundleInfo> bundles, string one, string other)
+    {
+        foreach (var name in bundles.Keys)
+        {
+            if (name == one || name == other)
+                return name == one;
+        }
+
+        return false;
     }
 
     /// <summary>A bundle's name becomes the path of a file, so it must not lead anywhere else.</summary>
@@ -130,6 +141,25 @@ public sealed class AssetBundleVersionInfo
                 return $"\"{key}\" is no name for a bundle";
         }
 
-        return null;
+        return FindCircle() is { } circle ? $"\"{circle}\" needs itself" : null;
+    }
+
+    /// <summary>A bundle that cannot be opened before it is open.</summary>
+    string? FindCircle()
+    {
+        HashSet<string> sound = [], open = [];
+        return GetAllBundles().Find(IsInCircle);
+
+        bool IsInCircle(string name)
+        {
+            if (sound.Contains(name))
+                return false;
+
+            if (!open.Add(name) || (GetAssetBundleInfo(name).DependenciesBundleNames ?? []).Any(IsInCircle))
+                return true;
+
+            sound.Add(name);
+            return false;
+        }
     }
 }
