@@ -69,7 +69,8 @@ static class Commands
         }
 
         new SceneObject("Camera").Add<ViewCamera>();
-        loop.Assets.Copy(name, Canvas.Make().Object);
+        if (loop.Assets.Copy(name, Canvas.Make().Object) is { } shown)
+            shown.Active = true; // a screen waits to be opened
     }
 
     static int Explain()
@@ -88,6 +89,7 @@ static class Commands
         loop.Files.Packaged = FindContent();
         loop.Assets.Classes.Add(typeof(Table).Assembly);
         loop.Assets.AddFolder(loop.Files.Packaged);
+        Res.instance.Init();
         loop.Pictures.LoadBeside(Path.Combine(Home, "Pictures"));
         loop.Sounds.CacheFolder = Path.Combine(Home, "Music");
         return loop;

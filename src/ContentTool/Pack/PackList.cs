@@ -5,8 +5,8 @@ namespace Petalwheel.ContentTool;
 /// <summary>In which bundle each asset goes, and in which group: the settings name folders, and the deepest one that fits counts.</summary>
 sealed class PackList(IEnumerable<BundleGroup> groups)
 {
-    /// <summary>What the game reads before it has bundles, and what only the tools and the server read.</summary>
-    static readonly string[] early = ["Settings", "Scenes"], sources = ["Art", "Server", "Sources", "Words"];
+    /// <summary>What the game reads before it has bundles, with the content of its own server; and what only the tools read.</summary>
+    static readonly string[] early = ["Scenes", "Server", "Settings", "Words"], sources = ["Art", "Sources"];
 
     readonly (BundleGroup Group, MultiBundleInfo Entry)[] entries =
         [.. groups.SelectMany(group => group.bundleInfos.Select(entry => (group, entry))).OrderByDescending(pair => pair.entry.Path.Length)];

@@ -6,7 +6,7 @@ namespace Petalwheel.Tests.Boot;
 
 public sealed class BundleTests
 {
-    static readonly string[] notInTheGame = ["Art", "Server", "Sources", "Words"];
+    static readonly string[] notInTheGame = ["Art", "Sources"];
 
     [Fact]
     public void The_packed_game_and_the_loose_one_load_the_same()
