@@ -1,0 +1,21 @@
+namespace Petalwheel.Boot;
+
+public static class SceneName
+{
+    public const string Login = "Login", Restart = "Restart";
+
+    /// <summary>The villa; made once and kept.</summary>
+    public const string MapScene = "Main";
+    public const string GamePlayScene = "Level";
+    public const string TestScene = "CutsceneTest";
+}
+
+/// <summary>A component at the top of a scene that begins and ends what happens there.</summary>
+public interface IGameScene
+{
+    /// <summary>The scene is there, still covered. What the caller of the change handed over comes along.</summary>
+    void Enter(object?[] objs);
+
+    /// <summary>The player goes on to another scene, or comes to the same one anew.</summary>
+    void Leave(string nextScene);
+}

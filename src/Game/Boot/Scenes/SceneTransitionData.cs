@@ -1,0 +1,15 @@
+namespace Petalwheel.Boot;
+
+/// <summary>What covers the change from one scene to another, and what uncovers the new one. Without a second animation the first does both.</summary>
+public sealed record SceneTransitionData(
+    string FromScene,
+    string DstScene,
+    string OnBeforeEnterSceneAnimationName = "begin",
+    string OnAfterEnterSceneAnimationName = "end",
+    string OnBeforeEnterSceneAnimationPrefab = "EnterGameAni",
+    string OnAfterEnterSceneAnimationPrefab = "EnterGameAni")
+{
+    public string TransitionDataKey => KeyOf(FromScene, DstScene);
+
+    public static string KeyOf(string from, string to) => $"{from}-{to}";
+}

@@ -1,0 +1,40 @@
+namespace Petalwheel.Boot;
+
+/// <summary>Plays what covers the screen between two scenes. It lies above all screens and is made once.</summary>
+public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
+{
+    [Bind("Transition")] SceneObject m_Parent = null!;
+
+    [NotCopied] readonly Dictionary<string, PetalCurtain> SpineAniPrefabDic = [];
+    [NotCopied] PetalCurtain? playing;
+
+    /// <summary>False while something still moves.</summary>
+    public bool IsFinishPlaying() => playing is not { IsMoving: true };
+
+    /// <summary>Without a template of that name the change goes on without a cover, and none comes back.</summary>
+    public PetalCurtain? PlayTransition(string template, string animation, Action? callback, bool autoHide, string skin)
+    {
+        if (!SpineAniPrefabDic.TryGetValue(template, out var curtain))
+        {
+            if (Res.LoadResource<SceneObject>(Const.FunctionUIPath + template)?.Get<PetalCurtain>() is not { } made)
+                return null;
+
+            made.Object.SetParent(m_Parent, keepWorldPlace: false);
+            SpineAniPrefabDic[template] = curtain = made;
+        }
+
+        playing = curtain;
+        curtain.Play(animation, skin, () =>
+        {
+            curtain.Object.Active = !autoHide;
+            callback?.Invoke();
+        });
+        return curtain;
+    }
+
+    public void HideTransition()
+    {
+        if (playing.Exists())
+            playing.Object.Active = false;
+    }
+}
