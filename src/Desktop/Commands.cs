@@ -1,9 +1,12 @@
 using System.Numerics;
 using Petalwheel.Boot;
+using Petalwheel.Core;
+using Petalwheel.DevTools;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
 using Petalwheel.Player;
 using Petalwheel.Tables;
+using Petalwheel.Ui;
 
 namespace Petalwheel.Desktop;
 
@@ -14,6 +17,7 @@ static class Commands
     {
         [] => Play(),
         ["shot", var name, var file, .. var options] => Shoot(name, file, options),
+        ["gallery", var folder, .. var options] => ShootAll(folder, options),
         _ => Explain(),
     };
 
@@ -51,12 +55,55 @@ static class Commands
     {
         using var loop = MakeLoop();
         using var window = new GameWindow(loop, name, ReadSize(options), hidden: true);
-        Show(loop, name);
+        PrepareScreens();
+        if (!Gallery.Open(name))
+            Show(loop, name);
+
         var seconds = options.Select(option => double.TryParse(option, out var number) ? number : 0).FirstOrDefault(number => number > 0, 1);
         window.RunUntil(() => loop.Clocks.Real >= seconds && !loop.Pictures.Busy, atMostSeconds: seconds + 30);
         window.SavePicture(file);
         Console.WriteLine($"{file}: {name}, {loop.Stage.WindowSize.X} x {loop.Stage.WindowSize.Y}, {window.Batches} batches");
         return 0;
+    }
+
+    /// <summary>Writes a picture of every screen that has sample data.</summary>
+    static int ShootAll(string folder, string[] options)
+    {
+        using var loop = MakeLoop();
+        using var window = new GameWindow(loop, "Gallery", ReadSize(options), hidden: true);
+        PrepareScreens();
+        foreach (var name in Gallery.Names)
+        {
+            Gallery.Open(name);
+            Wait(0.1);
+            Gallery.Open(name);
+            Wait(0.6);
+            var file = Path.Combine(folder, name + ".png");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            window.SavePicture(file);
+            Console.WriteLine(file);
+            UIManager.Instance.DestroyAllUI();
+        }
+
+        return 0;
+
+        // Until its pictures are there too: a message would be gone by then, so it is opened once more.
+        void Wait(double seconds)
+        {
+            var end = loop.Clocks.Real + seconds;
+            window.RunUntil(() => loop.Clocks.Real >= end && !loop.Pictures.Busy, atMostSeconds: 30);
+        }
+    }
+
+    /// <summary>What screens need of the game: its tables, its texts, and the canvas that they stand on.</summary>
+    static void PrepareScreens()
+    {
+        Res.instance.Init();
+        Table.Init();
+        StorageManager.Instance.Init();
+        var meadow = new SceneObject("Meadow", UIManager.Make().MapLayer).Add<Picture>();
+        (meadow.Sprite, meadow.Color) = (Sprite.Plain, Color.Parse("#8CC677"));
+        (meadow.Box.AnchorMin, meadow.Box.AnchorMax) = (Vector2.Zero, Vector2.One);
     }
 
     /// <summary>A template by its path, or the first scene.</summary>
@@ -69,22 +116,22 @@ static class Commands
         }
 
         new SceneObject("Camera").Add<ViewCamera>();
-        if (loop.Assets.Copy(name, Canvas.Make().Object) is { } shown)
-            shown.Active = true; // a screen waits to be opened
+        loop.Assets.Copy(name, UIManager.Instance.CommonLayer)?.Active = true;
     }
 
     static int Explain()
     {
         Console.WriteLine("""
             play                                           opens the game
-            play shot PATH FILE.png [720x1280] [SECONDS]   writes a picture of a template, so long after it opened
+            play shot NAME FILE.png [720x1280] [SECONDS]   writes a picture of a screen or template, so long after it opened
+            play gallery FOLDER [720x1280]                 writes a picture of every screen
             """);
         return 1;
     }
 
     static GameLoop MakeLoop()
     {
-        var loop = new GameLoop();
+        var loop = new GameLoop { TextLookup = static key => LanguageTool.Get(key) is { Length: > 0 } text ? text : key };
         loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
         loop.Files.Packaged = FindContent();
         loop.Assets.Classes.Add(typeof(Table).Assembly);

@@ -19,7 +19,7 @@ public sealed class UIConfirmTips : BaseUI
     [NotCopied] TopBarType? preTopBar;
 
     /// <summary>A button without an action is not there. Texts of buttons are language keys; the lock line is shown when it has a text.</summary>
-    public void SetData(Action? okCallback, Action? cancelCallback, string content, string okBtnKey, string cancelBtnKey, string pLockTip = "")
+    public void SetData(Action? okCallback, Action? cancelCallback, string content, string okBtnKey = "Button_Yse", string cancelBtnKey = "Button_No", string pLockTip = "")
     {
         (m_OkAction, m_CancelAction) = (okCallback, cancelCallback);
         m_OkBtn.Object.Active = okCallback is not null;

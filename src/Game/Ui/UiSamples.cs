@@ -1,0 +1,42 @@
+using System.Numerics;
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Ui;
+
+/// <summary>The common dialogs with something in them.</summary>
+static class UiSamples
+{
+    static UIManager Screens => UIManager.Instance;
+
+    [Sample("Tips/UIConfirmTips")]
+    static void Question() => Screens.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)!
+        .SetData(() => { }, () => { }, LanguageTool.Get("QuitGame"), "Button_Yse", "Button_No", "Opens at level 12");
+
+    [Sample("UIConfirmExchangeTip")]
+    static void Exchange() => Screens.ShowUI(
+        UIModuleEnum.UIConfirmExchangeTip, Goods(Table.GoodsId.Coin, 120), Goods(Table.GoodsId.Flower, 5), "Swap some coins for fresh blossoms?", null, null, null);
+
+    [Sample("UICommonTipWithTitle")]
+    static void Notice() => Screens.ShowUI(
+        UIModuleEnum.UICommonTipWithTitle, "A letter!", "Aunt Ottilie has written. Her letter waits in the box beside the garden gate.", "Lovely");
+
+    [Sample("Tips/UITip")]
+    static void Price() => Screens.ShowUI(UIModuleEnum.UITip, Goods(Table.GoodsId.Coin, 250), "The gardener asks a small fee for the roses.", null);
+
+    [Sample("UIBlackBar")]
+    static void Bars() => Screens.ShowUI(UIModuleEnum.UIBlackBar);
+
+    [Sample("UIHelpTip")]
+    static void Help() => Screens.ShowUI(UIModuleEnum.UIHelpTip, new ActivityItem(1, 1, SystemClock.Now - 60, 100_000));
+
+    [Sample("AnimTip")]
+    static void NewThing() => Screens.ShowUI(UIModuleEnum.AnimTip, new Vector3(2, -4, 0), "AWARD", "Goods_3", CommonUtil.GetItemSprite(Table.GoodsId.Flower), null);
+
+    [Sample("UnlockTip")]
+    static void Hint() => Screens.ShowUI("UnlockTip", "Opens at level 12", new Vector3(0, 2, 0));
+
+    [Sample("DefaultTipMessage")]
+    static void Message() => UICommonLogic.Instance.ShowMessage("Find one more word first", isShowLock: true);
+
+    static Triangle<int, int, int> Goods(int kind, int count) => new(kind, count);
+}
