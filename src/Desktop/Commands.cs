@@ -135,6 +135,7 @@ static class Commands
         loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
         loop.Files.Packaged = FindContent();
         loop.Assets.Classes.Add(typeof(Table).Assembly);
+        loop.Assets.Classes.PrepareBeside();
         loop.Assets.AddFolder(loop.Files.Packaged);
         Res.instance.Init();
         loop.Pictures.LoadBeside(Path.Combine(Home, "Pictures"));

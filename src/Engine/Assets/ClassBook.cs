@@ -36,6 +36,13 @@ public sealed class ClassBook
         }
     }
 
+    /// <summary>Makes ready, on a thread that nobody waits for, what the first copy of each class needs: else it would take a few milliseconds of a frame.</summary>
+    public void PrepareBeside()
+    {
+        var wanted = classes.Values.Where(static type => !type.IsAbstract && type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null).ToArray();
+        new Thread(() => Array.ForEach(wanted, static type => GameLoop.Guard(null, () => FieldCopier.For(type)))) { IsBackground = true, Name = "classes", Priority = ThreadPriority.Lowest }.Start();
+    }
+
     public Type? Find(string name) => classes.GetValueOrDefault(name);
 
     /// <summary>The class of that name, component or not, that is of this kind.</summary>
