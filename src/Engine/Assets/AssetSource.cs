@@ -76,7 +76,7 @@ public sealed class AssetSource
 
     internal PictureFile? FindPicture(string path) => index.FindPicture(path);
 
-    /// <summary>All there is of a kind.</summary>
+    /// <summary>All there is of a kind, as far as its bundles are open.</summary>
     public IEnumerable<string> PathsOf(AssetKind kind) => index.PathsOf(kind);
 
     /// <summary>

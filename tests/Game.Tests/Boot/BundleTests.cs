@@ -57,6 +57,50 @@ public sealed class BundleTests
     }
 
     [Fact]
+    public void A_bundle_closes_when_nobody_uses_it_or_what_needs_it()
+    {
+        using var game = new PackedGame();
+        const string tips = "uis/functionuis/tips", goods = "texture/base/itemicon", always = "texture/ui";
+        var question = Res.LoadResource<SceneObject>("UIs/FunctionUIs/Tips/UIConfirmTips")!;
+        var coin = Res.LoadResource<Sprite>("Texture/Base/ItemIcon/coin");
+        Res.instance.Release();
+        Assert.Equal((true, true, true), (LoaderTests.IsOpen(tips), LoaderTests.IsOpen(goods), LoaderTests.IsOpen(always)));
+
+        Res.Recycle(question);
+        Res.Recycle(coin);
+        Res.instance.Release();
+        Assert.Equal((false, false, true), (LoaderTests.IsOpen(tips), LoaderTests.IsOpen(goods), LoaderTests.IsOpen(always)));
+        Assert.False(question.Exists());
+    }
+
+    [Fact]
+    public void What_is_on_the_screen_outlives_its_bundle()
+    {
+        using var game = new PackedGame();
+        var question = Res.LoadResource<SceneObject>("UIs/FunctionUIs/Tips/UIConfirmTips")!;
+
+        Res.instance.UnloadAll(true);
+
+        Assert.True(question.Exists());
+        Assert.NotSame(question, Res.LoadResource<SceneObject>("UIs/FunctionUIs/Tips/UIConfirmTips"));
+        Assert.True(Res.Recycle(question));
+        Assert.False(question.Exists());
+    }
+
+    [Fact]
+    public void What_came_with_the_game_stands_in_for_a_damaged_bundle()
+    {
+        using var game = new PackedGame();
+        game.Expect("it is damaged");
+        game.Finish(game.Bundles.Init());
+        var file = FilePathTools.GetBundleLoadPath("texture/base/itemicon");
+        File.WriteAllText(file, "half a bundle");
+
+        Assert.NotNull(Res.LoadResource<Sprite>("Texture/Base/ItemIcon/coin"));
+        Assert.False(File.Exists(file));
+    }
+
+    [Fact]
     public void A_missing_path_costs_next_to_nothing()
     {
         using var game = new PackedGame();

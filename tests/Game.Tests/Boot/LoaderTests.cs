@@ -40,7 +40,7 @@ public sealed class LoaderTests
         Assert.True(IsOpen("audios/base"));
     }
 
-    static bool IsOpen(string bundle) => AssetAdapter.AssetAdapterEvents.GetCachedAssetBundle.SafeInvoke(bundle) is not null;
+    internal static bool IsOpen(string bundle) => AssetAdapter.AssetAdapterEvents.GetCachedAssetBundle.SafeInvoke(bundle) is not null;
 
     internal static IEnumerator<Wait> Until(Func<bool> holds)
     {

@@ -53,6 +53,21 @@ public sealed class ResTests : TestGame
     }
 
     [Fact]
+    public void An_effect_on_a_copy_goes_back_with_it()
+    {
+        Loop.Assets.Add("Toys/Kite.xml", "<Object/>");
+        Loop.Assets.Add("Toys/Sparks.xml", "<Emitter/>");
+        var kite = Res.LoadResource<SceneObject>("Toys/Kite")!;
+        var sparks = Res.LoadResource<SceneObject>("Toys/Sparks")!;
+        sparks.SetParent(kite);
+
+        Res.Recycle(kite);
+
+        Assert.Same(sparks, Res.LoadResource<SceneObject>("Toys/Sparks"));
+        Assert.Empty(Res.LoadResource<SceneObject>("Toys/Kite")!.Children);
+    }
+
+    [Fact]
     public void What_is_missing_or_something_else_is_nothing()
     {
         Assert.Null(Res.LoadResource<Sprite>("Texture/Ui/no-such-picture"));

@@ -27,7 +27,7 @@ public sealed class CachedAssetBundleContainer : IdleClass
 
     public void LoadBundle(AssetBundleInfo bundleInfo)
     {
-        if (bundleInfo.AssetBundleName is not { } name || CheckAssetBundleExists(name) || AssetUtils.LoadLocalAssetBundle(AssetAdapter.GetAssetBundlePath(name)) is not { } bundle)
+        if (bundleInfo.AssetBundleName is not { } name || CheckAssetBundleExists(name) || Open(name) is not { } bundle)
             return;
 
         CachedAssetBundleDictionary.Add(name, new CachedAssetBundle(bundle, bundleInfo));
@@ -77,6 +77,18 @@ public sealed class CachedAssetBundleContainer : IdleClass
             entry.Unload(unloadAllLoadedObject);
 
         CachedAssetBundleDictionary.Clear();
+    }
+
+    /// <summary>One that was damaged on the device goes, so that it is fetched again; what came with the game serves meanwhile.</summary>
+    static Bundle? Open(string name)
+    {
+        var path = AssetAdapter.GetAssetBundlePath(name);
+        var bundle = AssetUtils.LoadLocalAssetBundle(path);
+        if (bundle is not null || !FileUtil.IsFileExisted(name))
+            return bundle;
+
+        File.Delete(path);
+        return AssetUtils.LoadLocalAssetBundle(AssetAdapter.GetAssetBundlePath(name));
     }
 
     bool OpenFor(string path)

@@ -40,5 +40,15 @@ public sealed class CachedEditorObjectContainer : IdleClass
         }
     }
 
+    /// <summary>Reads everything anew from now on. What is in use goes on living.</summary>
+    public void UnloadAll()
+    {
+        foreach (var entry in CachedObjectDictionary.Values)
+            entry.Unload(false);
+
+        CachedObjectDictionary.Clear();
+        missing.Clear();
+    }
+
     static object? LoadEditorResource<T>(string name) where T : class => AssetHelper.Load<T>(FilePathTools.NormalizePath(name));
 }

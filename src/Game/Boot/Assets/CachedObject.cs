@@ -113,9 +113,6 @@ public sealed class CachedObject(object asset, CachedAssetBundle? owner = null) 
         if (copy is null || !activeCopies.Remove(copy))
             return false;
 
-        foreach (var effect in copy.LentEffects())
-            Res.Recycle(effect);
-
         unactiveCopies.Push(copy);
         Res.Unactive(copy);
         CheckIdle();

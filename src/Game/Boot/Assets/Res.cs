@@ -59,7 +59,14 @@ public sealed class Res : MonoSingleton<Res>
     }
 
     /// <summary>Closes all bundles, so that newer ones can take their place. What is on the screen stays.</summary>
-    public void UnloadAll(bool unloadAllLoadedObject) => Ready._cachedAssetBundleContainer?.UnloadAll(false);
+    public void UnloadAll(bool unloadAllLoadedObject)
+    {
+        if (Ready._cachedAssetBundleContainer is not { } bundles)
+            return;
+
+        bundles.UnloadAll(false);
+        _cachedEditorObjectContainer.UnloadAll();
+    }
 
     public static void Unactive(SceneObject gameObject) => gameObject.Park(UnactiveContainer);
 
@@ -118,6 +125,9 @@ public sealed class Res : MonoSingleton<Res>
             Log.Error($"{NameOf(asset)},   The Object is not in assetBook when Res Recyle");
             return false;
         }
+
+        if (asset is SceneObject copy)
+            copy.LentEffects().Where(assetBook.ContainsKey).ToList().ForEach(effect => TakeBack(effect));
 
         var taken = entry.Recycle(asset);
         if (entry.rt == CachedObject.ResourceType.Multi || entry.RefCount == 0)
