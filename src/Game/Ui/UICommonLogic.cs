@@ -8,10 +8,14 @@ namespace Petalwheel.Ui;
 /// </summary>
 public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 {
-    const string Map = "Main";
+    const string Map = "Main", Toast = "DefaultTipMessage";
 
     /// <summary>The main view stays beside these.</summary>
     static readonly string[] IgnoreMainGameViewBlockList = [UIModuleEnum.UIMainGameView, UIModuleEnum.UIGameLogin, UIModuleEnum.UIGameLoading];
+
+    /// <summary>They may be wanted at any moment, and then at once.</summary>
+    static readonly string[] commonTemplates =
+        [UIModuleEnum.UIConfirmTips, UIModuleEnum.UICommonTipWithTitle, UIModuleEnum.UITip, UIModuleEnum.UIConfirmExchangeTip, Toast];
 
     [NotCopied] TipMessage? message, customMessage;
     [NotCopied] bool m_bIsPlayingCutscene, isTopBarDue, isBlack;
@@ -37,10 +41,11 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
         EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideEnd, OnHideEnd);
         EventDispatcher.AddEventListener(EventKey.DestroyAllUI, RefreshTopBar);
         RefreshTopBar();
+        Run(PrepareCommonScreens());
     }
 
     /// <summary>Shows a message that goes by itself. A new one takes the place of the last.</summary>
-    public void ShowMessage(string text, bool isShowLock = false) => Raise(ref message, "DefaultTipMessage", text, isShowLock, () => message = null);
+    public void ShowMessage(string text, bool isShowLock = false) => Raise(ref message, Toast, text, isShowLock, () => message = null);
 
     /// <summary>Shows a message of another look beside something.</summary>
     public void ShowCustomMessage(string name, string text, Place anchor, float x = 0, float y = 0, float z = 0)
@@ -128,6 +133,16 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 
         if (!screen.IgnoreControlTopBar)
             RefreshTopBar();
+    }
+
+    /// <summary>Reading a template takes some milliseconds; while the game is loading nobody notices them.</summary>
+    static IEnumerator<Wait> PrepareCommonScreens()
+    {
+        foreach (var name in commonTemplates)
+        {
+            yield return Wait.Frame;
+            Res.Recycle(Res.LoadResource<SceneObject>(UIManager.PathOf(name)));
+        }
     }
 
     IEnumerator<Wait> TellTopBar()

@@ -9,6 +9,7 @@ public sealed partial class UIManager
 
     /// <summary>Shows that the game waits for a server.</summary>
     [Bind("NetMaskEventPanel")] public SceneObject NetMaskEventPanel = null!;
+    [Bind("NetMaskEventPanel/Bg/Blossom")] TweenRotationEuler waiting = null!;
 
     [NotCopied] readonly InputBlocker mask = new("mask"), netMask = new("net mask");
 
@@ -43,7 +44,11 @@ public sealed partial class UIManager
 
     void ShowNetMask()
     {
+        var isNew = !NetMaskEventPanel.Active;
         NetMaskEventPanel.Active = netMask.Count > 0;
+        if (isNew && NetMaskEventPanel.Active)
+            waiting.PlayForward();
+
         netMask.Hold(Loop.InputBlocks, NetMaskEventPanel.Active);
     }
 }
