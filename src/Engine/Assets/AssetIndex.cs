@@ -17,6 +17,9 @@ sealed class AssetIndex(Action<string> report)
         [".txt"] = AssetKind.Text, [".tsv"] = AssetKind.Text, [".csv"] = AssetKind.Text,
     };
 
+    /// <summary>Of pictures that differ only in their ending, the first of these counts.</summary>
+    static readonly string[] pictures = [".svg", ".webp", ".png"];
+
     readonly Dictionary<(AssetKind Kind, string Path), AssetFile> files = [];
     readonly Dictionary<(AssetKind Kind, string Path), AssetFile?> standIns = [];
     readonly Aliases aliases = new();
@@ -45,7 +48,7 @@ sealed class AssetIndex(Action<string> report)
     public void AddFolder(string folder)
     {
         looseFolder = new PictureFolder(folder);
-        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).OrderByDescending(static file => Array.IndexOf(pictures, Path.GetExtension(file))))
             Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), file, () => File.OpenRead(file));
 
         if (Find(AssetKind.Text, "Aliases") is { } names)

@@ -41,6 +41,7 @@ public sealed class AssetSourceTests : IDisposable
     {
         Write("Texture/tile.svg", """<svg width="70" height="40"/>""");
         Write("Texture/drawn.svg", """<svg width="10" height="10"/>""");
+        Write("Texture/drawn.png", "an older one");
         Write("Art/Icons.txt", """
             Texture/coin = fluent 1fa99 size=128
             Texture/red = own Texture/tile size=35x20 tint=#ff0000
