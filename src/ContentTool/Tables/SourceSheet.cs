@@ -14,6 +14,7 @@ public sealed class SourceSheet
         Rows = [.. lines.Skip(1).Where(line => line != "").Select((line, index) => new SourceRow(this, line.Split('\t'), $"{path}:{index + 2}"))];
     }
 
+    public IReadOnlyList<string> Heads => heads;
     public IReadOnlyList<SourceRow> Rows { get; }
 
     public static SourceSheet Read(string folder, string name) => new(Path.Combine(folder, "Sources", name + ".tsv"));

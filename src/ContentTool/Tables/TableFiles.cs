@@ -30,31 +30,34 @@ public sealed class TableFiles
     public IReadOnlyDictionary<string, string> Files => files;
 
     /// <summary>A table of rows, in this order. A column that the table's class does not know is refused.</summary>
-    public void Add<TTable>(IEnumerable<TableCells> rows, string splitFile = "") where TTable : ITable
+    public void Add<TTable>(IEnumerable<TableCells> rows, string splitFile = "") where TTable : ITable => Add(typeof(TTable), rows, splitFile);
+
+    /// <inheritdoc cref="Add{TTable}"/>
+    public void Add(Type table, IEnumerable<TableCells> rows, string splitFile = "")
     {
-        var lines = rows.Select(row => Write<TTable>(row, ", ")).ToArray();
-        files[PathOf<TTable>(splitFile)] = lines.Length == 0 ? "[]\n" : $"[\n{string.Join(",\n", lines)}\n]\n";
+        var lines = rows.Select(row => Write(table, row, ", ")).ToArray();
+        files[PathOf(table, splitFile)] = lines.Length == 0 ? "[]\n" : $"[\n{string.Join(",\n", lines)}\n]\n";
     }
 
     /// <summary>A table that is one record.</summary>
-    public void AddRecord<TTable>(TableCells record) where TTable : ITable => files[PathOf<TTable>("")] = Write<TTable>(record, ",\n  ") + "\n";
+    public void AddRecord<TTable>(TableCells record) where TTable : ITable => files[PathOf(typeof(TTable), "")] = Write(typeof(TTable), record, ",\n  ") + "\n";
 
     /// <summary>Any other file that the game reads.</summary>
     public void Add(string path, string text) => files[path] = text;
 
-    static string PathOf<TTable>(string splitFile)
+    static string PathOf(Type table, string splitFile)
     {
-        var name = typeof(TTable).Name["Table".Length..];
+        var name = table.Name["Table".Length..];
         return TableTool.Folder + name + (splitFile == "" ? "" : "/" + splitFile) + ".json";
     }
 
-    static string Write<TTable>(TableCells cells, string between)
+    static string Write(Type table, TableCells cells, string between)
     {
         var text = new StringBuilder("{");
         foreach (var (column, value) in cells)
         {
-            if (typeof(TTable).GetProperty(column) is null)
-                throw new InvalidDataException($"{typeof(TTable).Name} has no column {column}.");
+            if (table.GetProperty(column) is null)
+                throw new InvalidDataException($"{table.Name} has no column {column}.");
 
             if (text.Length > 1)
                 text.Append(between);

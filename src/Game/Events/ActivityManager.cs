@@ -5,7 +5,12 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
 {
     public MailLogic MailLogic { get; } = new();
     public EventEndEmailLogic EventEndEmailLogic { get; } = new();
+    public RateLogic RateLogic { get; } = new();
 
     /// <summary>Once, when the save is loaded and the login is over.</summary>
-    public static void Init() => Instance.MailLogic.Init();
+    public static void Init()
+    {
+        Instance.MailLogic.Init();
+        Instance.RateLogic.Init();
+    }
 }

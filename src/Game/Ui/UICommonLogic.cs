@@ -8,7 +8,9 @@ namespace Petalwheel.Ui;
 /// </summary>
 public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 {
-    const string Map = "Main", Toast = "DefaultTipMessage";
+    /// <summary>The scene of the villa.</summary>
+    internal const string Map = "Main";
+    const string Toast = "DefaultTipMessage";
 
     /// <summary>The main view stays beside these.</summary>
     static readonly string[] IgnoreMainGameViewBlockList = [UIModuleEnum.UIMainGameView, UIModuleEnum.UIGameLogin, UIModuleEnum.UIGameLoading];

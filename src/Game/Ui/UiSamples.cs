@@ -38,5 +38,11 @@ static class UiSamples
     [Sample("DefaultTipMessage")]
     static void Message() => UICommonLogic.Instance.ShowMessage("Find one more word first", isShowLock: true);
 
+    [Sample("Tips/UIRateTips")]
+    static void Rate() => Screens.ShowUI(UIModuleEnum.UIRateTips);
+
+    [Sample("Tips/UIRateBackTips")]
+    static void Thanks() => Screens.ShowUI(UIModuleEnum.UIRateBackTips);
+
     static Triangle<int, int, int> Goods(int kind, int count) => new(kind, count);
 }
