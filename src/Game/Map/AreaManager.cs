@@ -1,14 +1,88 @@
 namespace Petalwheel.Map;
 
-/// <summary>The villa's areas and the rooms in them.</summary>
-public static class AreaManager
+/// <summary>The villa's areas. Only one is built at a time; what has to be done in another one waits until the player is there.</summary>
+public sealed class AreaManager : D_MonoSingleton<AreaManager>
 {
-    /// <summary>Where the player is.</summary>
-    public static int currentAreaID => StorageManager.User.CurrentAreaID;
+    const int FirstArea = 0;
 
-    /// <summary>The folder of the area that holds a room; empty when the room or its area is closed to everyone.</summary>
+    readonly Dictionary<int, int[]> mAreaDic = [];
+    Action? mAreaOP;
+
+    /// <summary>-1 until the game has started.</summary>
+    public int currentAreaID { get; private set; } = -1;
+
+    /// <summary>Names the area's scene and the folder of its rooms.</summary>
+    public string currentRootName { get; private set; } = "";
+
+    /// <summary>From the moment at which the player sets out until the new area stands.</summary>
+    public bool isSwitching { get; private set; }
+    public bool hasAreaOP => mAreaOP is not null;
+
+    /// <summary>The numbers of the rooms around the player.</summary>
+    public int[] currentArea => mAreaDic.GetValueOrDefault(currentAreaID) ?? mAreaDic.GetValueOrDefault(FirstArea, []);
+    public IEnumerable<TableMapPoint> currentMapPoints => Table.MapPoint.GetAll().Where(point => point.AreaID == currentAreaID);
+
+    public void init()
+    {
+        isSwitching = false;
+        StorageManager.User.CurrentAreaID = Math.Max(FirstArea, StorageManager.User.CurrentAreaID);
+        changeArea(StorageManager.User.CurrentAreaID);
+        refreshActiveState();
+    }
+
+    /// <summary>Says where the player is, without building anything.</summary>
+    public void changeArea(int pAreaID)
+    {
+        currentAreaID = pAreaID;
+        currentRootName = Table.Area.Get(pAreaID)?.MapRootName ?? "";
+    }
+
+    /// <summary>Opens the areas whose conditions hold. An open one stays open.</summary>
+    public void refreshActiveState()
+    {
+        foreach (var area in Table.Area.GetAll().Where(area => area.Id == FirstArea || ConditionManager.Instance.CheckCondition(area.ConditionID)))
+            mAreaDic[area.Id] = area.RoomIdList;
+    }
+
+    public bool isAreaActive(int pAreaID) => mAreaDic.ContainsKey(pAreaID);
+
+    /// <summary>1 when the player sets out, 0 when he is there already, -1 when the area is closed.</summary>
+    public int openArea(int pAreaID)
+    {
+        if (pAreaID == currentAreaID)
+            return 0;
+
+        if (!isAreaActive(pAreaID))
+            return -1;
+
+        changeArea(pAreaID);
+        isSwitching = true;
+        StorageManager.User.CurrentAreaID = pAreaID;
+        SceneLoadManager.Instance.ForceLoadScene(SceneName.MapScene);
+        return 1;
+    }
+
+    /// <summary>Goes to an area to do something there. Whatever but 1 says that the player stays: then the caller does it himself, at once.</summary>
+    public int openAreaWithOP(int pAreaID, Action operation)
+    {
+        var result = openArea(pAreaID);
+        if (result == 1)
+            mAreaOP = operation;
+
+        return result;
+    }
+
+    /// <summary>The new area stands: does what the player came for.</summary>
+    public void excuteAreaOP()
+    {
+        var operation = mAreaOP;
+        (mAreaOP, isSwitching) = (null, false);
+        operation?.Invoke();
+    }
+
+    public static TableMapPoint? getMapPoint(string pID) => Table.MapPoint.Get(pID);
+
+    /// <summary>The folder of the area that holds a room, also while the area is still closed to the player.</summary>
     public static string getRootNameOfRoom(string pRoomName) =>
-        Table.MapRoom.Get(pRoomName) is { } room
-            ? Table.Area.GetAll().Find(area => area.IsOpen && area.RoomIdList.Contains(room.num))?.MapRootName ?? ""
-            : "";
+        Table.MapRoom.Get(pRoomName) is { } room ? Table.Area.GetAll().Find(area => area.IsOpen && area.RoomIdList.Contains(room.num))?.MapRootName ?? "" : "";
 }

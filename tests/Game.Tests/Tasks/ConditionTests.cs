@@ -1,3 +1,4 @@
+using Petalwheel.Map;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
 
@@ -7,7 +8,11 @@ public sealed class ConditionTests : IDisposable
 {
     readonly TestGame game = new();
 
-    public ConditionTests() => StorageManager.Instance.Init();
+    public ConditionTests()
+    {
+        StorageManager.Instance.Init();
+        AreaManager.Instance.init();
+    }
 
     public void Dispose() => game.Dispose();
 

@@ -39,7 +39,7 @@ public sealed class CounterCondition : ConditionTypeBase
 /// <summary>Where in the villa the player is; 5 turns it round. Without numbers anywhere.</summary>
 public sealed class AreaCondition : ConditionTypeBase
 {
-    public override bool Check() => Numbers.Length == 0 || Numbers.Contains(AreaManager.currentAreaID) != (Operation == 5);
+    public override bool Check() => Numbers.Length == 0 || Numbers.Contains(AreaManager.Instance.currentAreaID) != (Operation == 5);
 }
 
 /// <summary>A kind of goods and things of that kind, of which the player has one; every comparison but 0 turns it round.</summary>
