@@ -14,6 +14,9 @@ public static class StartUp
             yield return Wait.For(bundles.Run(bundles.Init()));
 
         Table.Init();
+        if (!UIManager.Instance.Exists() && Res.LoadResource<SceneObject>(UIManager.Root) is { } screens)
+            screens.Get<UICommonLogic>()!.Init();
+
         SystemClock.Init();
         ServerConstManager.Instance.init(null);
         StorageManager.Instance.Init();

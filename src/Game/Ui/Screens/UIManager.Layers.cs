@@ -1,6 +1,6 @@
 namespace Petalwheel.Ui;
 
-// The ground that screens stand on: the canvas with its five layers, as the template "UIs/UIRoot" arranges them.
+// The ground that screens stand on: the canvas with its five layers, as their template arranges them.
 public sealed partial class UIManager
 {
     [Bind("Map")] public SceneObject MapLayer = null!;
@@ -15,8 +15,11 @@ public sealed partial class UIManager
 
     [NotCopied] public Dictionary<UILayer, SceneObject> UILayerParent { get; } = [];
 
-    /// <summary>Puts the canvas with its layers and managers into the game.</summary>
-    public static UIManager Make() => GameLoop.Current.Assets.Copy("UIs/UIRoot")!.Get<UIManager>()!;
+    /// <summary>The template of the canvas with its layers and managers.</summary>
+    internal const string Root = "UIs/UIRoot";
+
+    /// <summary>Puts it into the game.</summary>
+    public static UIManager Make() => Res.LoadResource<SceneObject>(Root)!.Get<UIManager>()!;
 
     public Canvas GetCanvas() => m_Canvas;
 
