@@ -16,6 +16,7 @@ public static class TableBuild
         StoryTables.Write(content, files, texts);
         MailTables.Write(content, files);
         ConditionTables.Write(content, files);
+        StageTemplates.Write(content, files);
         PlainTables.Write(content, files);
         foreach (var sheet in Directory.GetFiles(Path.Combine(content, "Sources", "Texts"), "*.tsv").Order(StringComparer.Ordinal))
         {

@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text;
+
+namespace Petalwheel.ContentTool;
+
+/// <summary>Makes the templates of the villa's rooms from the sheet that says where everything stands.</summary>
+static class StageTemplates
+{
+    const string Root = "MapRoot", Outside = "OutSide";
+
+    /// <summary>Pictures are drawn with 80 units to a world unit, the engine counts 128.</summary>
+    const double PictureScale = 1.6;
+
+    /// <summary>What covers what, the lowest first. What has the same number is sorted by where it stands.</summary>
+    static readonly string[] layers = ["ground", "court", "tower", "shell", "roof-edges", "backdrop", "floor covering", "flat", "wall", "floor", "hangs"];
+
+    /// <summary>Walls of one room cover those of another behind it.</summary>
+    static readonly string[] shellOrder = ["Kitchen", "Salon", "Hall", "RoseRoom", "Library"];
+
+    public static void Write(string content, TableFiles files)
+    {
+        foreach (var room in SourceSheet.Read(content, "stage").Rows.GroupBy(row => row["room"]))
+        {
+            var isOutside = room.Key == Outside;
+            var text = new StringBuilder(isOutside ? Head : $"<Object>\n  <MapViewRoom RoomId=\"{room.Key}\"/>\n");
+            foreach (var part in (string[])["Old", "New", ""])
+            {
+                var things = room.Where(row => PartOf(row) == part).ToArray();
+                if (things.Length == 0)
+                    continue;
+
+                if (part != "")
+                    text.Append($"  <Object name=\"{part}\">\n");
+
+                foreach (var thing in things)
+                    Append(text.Append(part == "" ? "  " : "    "), thing);
+
+                if (part != "")
+                    text.Append("  </Object>\n");
+            }
+
+            files.Add(isOutside ? $"MapRoots/{Root}/{Root}.xml" : $"MapRooms/{Root}/{room.Key}/{room.Key}.xml", text.Append("</Object>\n").ToString());
+        }
+    }
+
+    static string Head => """
+        <Object>
+          <MapViewRoot/>
+          <Object name="Rig" place="-10 0 -11">
+            <MapCamera camRange="-24 -39 28 59" camBorder="-25 -40 30 61" ZoomRang="4 11" ZoomBorder="4 11.5"/>
+            <Object name="Camera" place="0 40 -69.28" turn="30 0 0"><ViewCamera depth="-1" size="8"/></Object>
+          </Object>
+
+        """;
+
+    /// <summary>The storm's traces are seen until the first task of a room is done.</summary>
+    static string PartOf(SourceRow row) => row["object"] switch
+    {
+        "shell-old" => "Old",
+        _ when row["stands"] == "junk" => "Old",
+        "shell" => "New",
+        _ => "",
+    };
+
+    static void Append(StringBuilder text, SourceRow row)
+    {
+        var (name, room, stands) = (row["object"], row["room"], row["stands"]);
+        var scale = (row.Number("scale") is > 0 and var own ? own : 1) * PictureScale;
+        text.Append(CultureInfo.InvariantCulture, $"<Object name=\"{name}\" place=\"{row.Number("x")} 0 {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
+        var order = OrderOf(stands, room);
+        var sorting = order == 0 ? "" : $" sortingOrder=\"{order}\"";
+        if (row["grounds"].Contains(':'))
+            text.Append($"<SpriteView{sorting}/><MapViewObject ObjId=\"{name}\" Grounds=\"{row["grounds"]}\"/>");
+        else
+            text.Append($"<SpriteView{sorting} sprite=\"MapStatics/{Root}/{room}/{name}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
+
+        text.Append("</Object>\n");
+    }
+
+    static int OrderOf(string stands, string room)
+    {
+        var layer = Array.IndexOf(layers, stands switch { "ground" when room != Outside => "floor covering", "junk" => "floor", _ => stands });
+        if (layer < 0)
+            throw new InvalidDataException($"stage.tsv: nothing stands '{stands}'.");
+
+        return (layer - Array.IndexOf(layers, "floor")) * 10 + (stands == "shell" ? Array.IndexOf(shellOrder, room) : 0);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>Finds furniture, rooms and areas by each other.</summary>
+public sealed class MapConfig
+{
+    static MapConfig? made;
+
+    readonly Dictionary<int, List<string>> mapSkinToObjs = [];
+
+    MapConfig()
+    {
+        foreach (var thing in Table.MapObj.GetAll())
+        {
+            if (!mapSkinToObjs.TryGetValue(thing.SkinId, out var things))
+                mapSkinToObjs[thing.SkinId] = things = [];
+
+            things.Add(thing.Id);
+        }
+    }
+
+    static MapConfig() => Managers.Forgotten += static () => made = null;
+
+    public static MapConfig instance => made ??= new MapConfig();
+
+    public static TableMapObj? GetObjectByObjectKey(string objId) => Table.MapObj.Get(objId);
+    public static int GetSkinByObjectKey(string objId) => Table.MapObj.Get(objId)?.SkinId ?? 0;
+    public List<string> GetObjsBySkinId(int skinId) => mapSkinToObjs.GetValueOrDefault(skinId) ?? [];
+    public string GetRoomBySkinId(int skinId) => GetObjsBySkinId(skinId) is [var first, ..] ? GetRoomByObjId(first) : "";
+    public static string GetRoomByObjId(string objId) => Table.MapObj.Get(objId)?.District.Trim() ?? "";
+
+    /// <summary>The folder of the area that a room belongs to.</summary>
+    public static string? GetAreaNameByRoomName(string roomName)
+    {
+        if (AreaManager.getRootNameOfRoom(roomName) is { Length: > 0 } area)
+            return area;
+
+        DebugUtil.LogError("找不到房间：" + roomName);
+        return null;
+    }
+
+    public static string GetEditorIconBySkinID(int pSkinID) => Table.MapSkin.GetAll().Find(skin => skin.SkinId == pSkinID)?.EditorIcon ?? "";
+
+    /// <summary>Where a task is seen.</summary>
+    public static Vector3 GetTaskWorldPos(int taskId)
+    {
+        if (Table.Task.Get(taskId)?.CamPosSize is [var x, var y, var z, ..])
+            return new Vector3(x, y, z);
+
+        DebugUtil.LogError("GetTaskWorldPos : can not find task world pos , task id = " + taskId);
+        return default;
+    }
+
+    /// <summary>The variants of other pieces that belong to the variants of this one.</summary>
+    public static List<int> GetBindSkinsIDBySkinID(int skinid) => [.. Table.MapSkin.GetAll().Where(skin => skin.SkinId == skinid).SelectMany(skin => skin.BindSkins)];
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>The villa as the rest of the game sees it: shows furniture, leads the eye, and builds what a finished task has changed.</summary>
+public static class MapManager
+{
+    const float BuildFade = 0.6f, LookSeconds = 0.5f, FreeAgainAfter = 1.6f;
+
+    static MapManager() => Managers.Forgotten += static () => viewRoot = null;
+
+    /// <summary>What is built now; none while the player is elsewhere.</summary>
+    public static MapViewRoot? viewRoot { get; private set; }
+
+    /// <summary>Whether this is the first time in this run that the player comes here.</summary>
+    public static bool isFirst => SceneLoadManager.Instance.m_EnterMapSceneCount == 0;
+    public static bool isInMap => viewRoot.Exists();
+    public static float camSize => viewRoot?.mapCamera.OrthographicSize ?? 0;
+    public static Vector3 camPos => viewRoot?.mapCamera.targetPosition ?? default;
+
+    /// <summary>Builds the area that the player is in, or shows it again.</summary>
+    public static void EntryMap()
+    {
+        if (!viewRoot.Exists())
+        {
+            TaskInfo.ReviseTaskAndChapter();
+            TaskInfo.CheckUnTakenTaskReward();
+            viewRoot = Res.LoadResource<SceneObject>(MapConst.getMapRootPath(AreaManager.Instance.currentRootName))?.Get<MapViewRoot>();
+            if (viewRoot is null)
+            {
+                Log.Error($"The area {AreaManager.Instance.currentRootName} cannot be built.");
+                return;
+            }
+
+            viewRoot.LoadAllRoom();
+            LookAtNextTask(0);
+        }
+
+        viewRoot.Object.Active = true;
+        viewRoot.EnableMapCamera(true);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, ShowFinishedTask);
+        GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
+        SoundPlay.PlayMusic(Table.Sound.BGM_home);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
+        UICommonLogic.Instance.ShowMainGameView();
+        AreaManager.Instance.excuteAreaOP();
+    }
+
+    /// <summary>Leaves the villa standing for the next time, or takes it down for another area.</summary>
+    public static void ExitMap(bool isForce)
+    {
+        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, ShowFinishedTask);
+        if (!viewRoot.Exists())
+            return;
+
+        viewRoot.EnableMapCamera(false);
+        viewRoot.Object.Active = false;
+        if (!isForce)
+            return;
+
+        viewRoot.Release();
+        viewRoot = null;
+    }
+
+    public static void LookAtPos(Vector3 pos, float duration) => viewRoot?.LookAtPos(pos, duration);
+    public static void SetCamSize(float size, float duration) => viewRoot?.SetCameraSize(size, duration);
+
+    /// <summary>Looks at a variant as its row says.</summary>
+    public static void LookSkin(int skinId, int idx) => Look(Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, idx))?.CamPosSize, 0.3f);
+
+    public static void SetSkin(int skinId, int skinIdx)
+    {
+        viewRoot?.SetSkin(skinId, skinIdx);
+        SetBindSkins(skinId, skinIdx);
+    }
+
+    public static void SetSkin(Triangle<int, int, int> skin)
+    {
+        if (skin.V1 == Table.GoodsId.Skin)
+            SetSkin(DataTransfer.GetSkinId(skin.V3), DataTransfer.GetSkinIdx(skin.V3));
+    }
+
+    public static void SetSkin2Fade(int skinId, int skinIdx, float fadeTime)
+    {
+        viewRoot?.SetSkin2Fade(skinId, skinIdx, fadeTime);
+        SetBindSkins(skinId, skinIdx);
+    }
+
+    public static int GetObjIndex(string objId) => DataManager.userInfo.GetObjIndex(objId);
+
+    static void SetBindSkins(int skinId, int skinIdx)
+    {
+        foreach (var bound in Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, skinIdx))?.BindSkins.Where(style => DataManager.userInfo.HasSkin(style)) ?? [])
+            viewRoot?.SetSkin(DataTransfer.GetSkinId(bound), DataTransfer.GetSkinIdx(bound));
+    }
+
+    static void LookAtNextTask(float duration)
+    {
+        var next = TaskInfo.NextMainTaskID();
+        Look(next == 0 ? Table.MapRoom.GetAll().Find(room => AreaManager.Instance.currentArea.Contains(room.num))?.CameraPosSize : Table.Task.Get(next)?.CamPosSize, duration);
+    }
+
+    static void Look(float[]? view, float duration)
+    {
+        if (view is not [var x, var y, var z, var size])
+            return;
+
+        LookAtPos(new Vector3(x, y, z), duration);
+        SetCamSize(size, duration);
+    }
+
+    /// <summary>Goes to what a task has built and lets it appear.</summary>
+    static void ShowFinishedTask(int task)
+    {
+        if (!viewRoot.Exists() || Table.MapObj.GetAll().FindAll(thing => thing.TaskIds.Contains(task)) is not { Count: > 0 } built)
+            return;
+
+        Look(Table.Task.Get(task)?.CamPosSize, LookSeconds);
+        viewRoot.mapCamera.canControl = false;
+        CommonUtil.DelayCall(LookSeconds, () => Build(built));
+        CommonUtil.DelayCall(FreeAgainAfter, () => FreeCamera());
+    }
+
+    static void Build(List<TableMapObj> things)
+    {
+        if (!viewRoot.Exists())
+            return;
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_room_repair);
+        foreach (var thing in things)
+        {
+            viewRoot.TestSetObjSkin(thing.Id, GetObjIndex(thing.Id), BuildFade);
+            viewRoot.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id))?.GetObj(thing.Id)?.SetSelectedSkinAppear();
+            viewRoot.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id))?.Refresh();
+        }
+    }
+
+    static void FreeCamera()
+    {
+        if (viewRoot.Exists())
+            viewRoot.mapCamera.canControl = true;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>
+/// Looks down on the villa. The player drags and zooms it; let go, it glides on and comes to rest over the villa. It never moves the camera itself
+/// but the pivot that carries it.
+/// </summary>
+public sealed class MapCamera : Component
+{
+    /// <summary>Where the view rests, and how far it can be dragged: x, z, width, depth.</summary>
+    public Vector4 camRange, camBorder;
+
+    /// <summary>Sizes at which a zoom comes to rest, and those that it never leaves.</summary>
+    public Vector2 ZoomRang = new(4, 8), ZoomBorder = new(3, 9.5f);
+    public float Zooming = 0.01f;
+    public Vector2 HandleSpeed = new(0.01f, 0.02f);
+    public float Damping = 0.02f, Springback = 0.2f, MaxInertia = 0.5f;
+
+    [Bind("Camera")] ViewCamera view = null!;
+    [NotCopied] Vector3 inertiaVector;
+    [NotCopied] bool enableInertia;
+
+    public ViewCamera CurCamera => view;
+
+    /// <summary>False while something else leads the camera.</summary>
+    [NotCopied] public bool canControl { get; set; } = true;
+
+    /// <summary>True while the tutorial holds the view still; taps still count.</summary>
+    [NotCopied] public bool IsGuide { get; set; }
+
+    public float OrthographicSize => view.Size;
+    public float DefaultOrthographicSize { get; private set; }
+    public Vector3 targetPosition => Place.Position;
+
+    bool IsFree => canControl && !IsGuide;
+
+    public void SetOrthographicSize(float size, float duration)
+    {
+        enableInertia = false;
+        if (duration < 0.01f)
+            view.Size = size;
+        else
+            Loop.Tweens.Number(view.Size, size, duration, value => view.Size = (float)value, view).Replacing();
+    }
+
+    /// <summary>Puts a point of the villa into the middle of the view.</summary>
+    public void LookAtPos(Vector3 pos, float duration)
+    {
+        enableInertia = false;
+        if (duration < 0.01f)
+            Place.Position = pos;
+        else
+            Object.MoveTo(pos, duration).Replacing();
+    }
+
+    protected override void OnCreated() => DefaultOrthographicSize = view.Size;
+
+    protected override void OnEnabled()
+    {
+        view.Enabled = true;
+        Loop.Gestures.TouchStarted += Stop;
+        Loop.Gestures.TouchEnded += Glide;
+        Loop.Gestures.Dragged += Drag;
+        Loop.Gestures.Pinched += Pinch;
+        Loop.Gestures.PinchEnded += Settle;
+    }
+
+    protected override void OnDisabled()
+    {
+        view.Enabled = false;
+        Loop.Gestures.TouchStarted -= Stop;
+        Loop.Gestures.TouchEnded -= Glide;
+        Loop.Gestures.Dragged -= Drag;
+        Loop.Gestures.Pinched -= Pinch;
+        Loop.Gestures.PinchEnded -= Settle;
+    }
+
+    protected override void UpdateFixed()
+    {
+        if (!enableInertia)
+            return;
+
+        var place = Place.LocalPosition;
+        var (low, high) = Inside(camRange);
+        var back = new Vector3(Math.Clamp(place.X, low.X, high.X) - place.X, 0, Math.Clamp(place.Z, low.Y, high.Y) - place.Z) * Springback;
+        Place.LocalPosition = place + inertiaVector + back;
+        inertiaVector = new Vector3(Slower(inertiaVector.X), 0, Slower(inertiaVector.Z));
+        enableInertia = (inertiaVector + back).LengthSquared() > 1e-6f;
+    }
+
+    void Stop(Gesture touch) => (enableInertia, inertiaVector) = (false, default);
+
+    void Glide(Gesture touch) => enableInertia = canControl;
+
+    void Drag(Gesture drag)
+    {
+        if (!IsFree || drag.Touches > 1)
+            return;
+
+        var scale = view.Size / (view.PixelSize.Y / 200);
+        var step = new Vector3(-HandleSpeed.X * drag.Change.X, 0, -HandleSpeed.Y * drag.Change.Y) * scale;
+        inertiaVector = Vector3.Clamp(step, new Vector3(-MaxInertia), new Vector3(MaxInertia));
+        var (low, high) = Inside(camBorder);
+        var place = Place.LocalPosition + step;
+        Place.LocalPosition = place with { X = Math.Clamp(place.X, low.X, high.X), Z = Math.Clamp(place.Z, low.Y, high.Y) };
+    }
+
+    void Pinch(Gesture pinch)
+    {
+        if (IsFree)
+            view.Size = Math.Clamp(view.Size - pinch.PinchChange * Zooming, ZoomBorder.X, ZoomBorder.Y);
+    }
+
+    void Settle(Gesture pinch)
+    {
+        if (!IsFree)
+            return;
+
+        if (Math.Clamp(view.Size, ZoomRang.X, ZoomRang.Y) is var rest && rest != view.Size)
+            SetOrthographicSize(rest, 0.2f);
+
+        enableInertia = true;
+    }
+
+    float Slower(float speed) => MathF.Sign(speed) * Math.Max(0, MathF.Abs(speed) - Damping);
+
+    /// <summary>Where the pivot may be for the view to stay inside a rectangle of the ground. A view that is wider than it stays in its middle.</summary>
+    (Vector2 Low, Vector2 High) Inside(Vector4 ground)
+    {
+        var half = new Vector2(view.Size * view.PixelSize.X / view.PixelSize.Y, view.Size / MathF.Max(0.1f, -view.Forward.Y));
+        var (low, high) = (new Vector2(ground.X, ground.Y) + half, new Vector2(ground.X + ground.Z, ground.Y + ground.W) - half);
+        var middle = (low + high) / 2;
+        return (Vector2.Min(low, middle), Vector2.Max(high, middle));
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>The area of the villa that is built: its rooms, its camera, and who is in it.</summary>
+public sealed class MapViewRoot : Component
+{
+    [Bind("Rig")] MapCamera camera = null!;
+
+    [NotCopied] readonly Dictionary<string, MapViewRoom> rooms = [];
+
+    public MapCamera mapCamera => camera;
+
+    /// <summary>Builds every room of the present area.</summary>
+    public void LoadAllRoom()
+    {
+        foreach (var room in Table.MapRoom.GetAll().Where(room => AreaManager.Instance.currentArea.Contains(room.num)))
+            LoadRoom(room.Id);
+
+        ResetSkins();
+    }
+
+    /// <summary>Builds one room anew. One that is not drawn yet is left out.</summary>
+    public void LoadRoom(string roomId)
+    {
+        if (rooms.Remove(roomId, out var known))
+            Res.Recycle(known.Object);
+
+        var path = $"{MapConst.getMapPath(AreaManager.Instance.currentRootName)}{roomId}/{roomId}";
+        if (!Loop.Assets.Has(AssetKind.Template, path) || Res.LoadResource<SceneObject>(path)?.Get<MapViewRoom>() is not { } room)
+            return;
+
+        room.Object.SetParent(Object, keepWorldPlace: false);
+        rooms[room.RoomId] = room;
+    }
+
+    public MapViewRoom? GetMapViewRoomByRoomID(string roomID) => rooms.GetValueOrDefault(roomID);
+
+    /// <summary>Shows all furniture as the player has it.</summary>
+    public void ResetSkins()
+    {
+        foreach (var room in rooms.Values)
+            room.ResetSkins();
+    }
+
+    public void SetSkin(int skinId, int skinIdx) => RoomOf(skinId)?.SetSkin(skinId, skinIdx);
+    public void SetSkin2Fade(int skinId, int skinIdx, float fadeTime) => RoomOf(skinId)?.SetSkin2Fade(skinId, skinIdx, fadeTime);
+    public void SetSkinAppear(int skinID) => RoomOf(skinID)?.SetSelectableAppear();
+    public void SetObjSkin(string objId, int skinIdx) => RoomOfObject(objId)?.SetObjSkin(objId, skinIdx);
+    public void TestSetObjSkin(string objId, int skinIdx, float fadeTime) => RoomOfObject(objId)?.TestSetObjSkin(objId, skinIdx, fadeTime);
+
+    public void SetMapObjectActive(string roomID, IEnumerable<string> mapObjeceNames, bool isActive)
+    {
+        if (rooms.TryGetValue(roomID, out var room))
+            room.SetMapObjectActive(mapObjeceNames, isActive);
+        else
+            Log.Error(roomID + " don't Exist");
+    }
+
+    public void EnableMapCamera(bool isEnable) => camera.Enabled = isEnable;
+
+    public void LookAtPos(Vector3 localPos, float duration) => camera.LookAtPos(localPos, duration);
+    public void SetCameraSize(float size, float duration) => camera.SetOrthographicSize(size, duration);
+
+    /// <summary>Gives everything back.</summary>
+    public void Release()
+    {
+        foreach (var room in rooms.Values)
+            Res.Recycle(room.Object);
+
+        rooms.Clear();
+        Res.Recycle(Object);
+    }
+
+    protected override void OnEnabled() => GameEvents.CameraEvents.EnableMainCamera += EnableMapCamera;
+
+    protected override void OnDisabled() => GameEvents.CameraEvents.EnableMainCamera -= EnableMapCamera;
+
+    MapViewRoom? RoomOf(int skinId) => rooms.GetValueOrDefault(MapConfig.instance.GetRoomBySkinId(skinId));
+
+    MapViewRoom? RoomOfObject(string objId)
+    {
+        var room = MapConfig.GetRoomByObjId(objId);
+        if (!rooms.TryGetValue(room, out var found))
+            DebugUtil.LogError($"找不到 room : {room}    objId={objId}");
+
+        return found;
+    }
+}

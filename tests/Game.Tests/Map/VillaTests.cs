@@ -1,0 +1,96 @@
+using System.Numerics;
+using Petalwheel.Boot;
+using Petalwheel.Map;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Map;
+
+public sealed class VillaTests : IDisposable
+{
+    const int FirstTask = 10001;
+
+    readonly TestGame game = new();
+
+    public VillaTests()
+    {
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        AreaManager.Instance.init();
+        foreach (var later in (string[])["UIMainGameView", "TopBar"])
+            game.Expect(later);
+
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
+    }
+
+    static MapViewRoot Villa => MapManager.viewRoot!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_finished_task_is_seen_in_the_villa_and_the_traces_of_the_storm_go()
+    {
+        var task = Table.Task.Get(FirstTask)!;
+        var piece = Piece(Table.MapObj.GetAll().Find(thing => thing.TaskIds.Contains(FirstTask))!.Id);
+        var room = Villa.GetMapViewRoomByRoomID("Hall")!;
+        Assert.Equal((-1, true), (piece.SkinIndex, room.Object.Child("Old")!.Active));
+
+        DataManager.userInfo.Stars = 3;
+        DataManager.taskInfo.StartTask(FirstTask, 3);
+        game.Run(3);
+
+        Assert.Equal((0, false), (piece.SkinIndex, room.Object.Child("Old")!.Active));
+        Assert.Equal(new Vector3(task.CamPosSize[0], task.CamPosSize[1], task.CamPosSize[2]), MapManager.camPos);
+        Assert.True(Villa.mapCamera.canControl);
+    }
+
+    [Fact]
+    public void Every_piece_has_a_picture_for_each_of_its_stages_and_variants()
+    {
+        var lacking = new List<string>();
+        foreach (var thing in Table.MapObj.GetAll().Where(thing => thing.SkinType == "Normal" && Villa.GetMapViewRoomByRoomID(thing.District)?.GetObj(thing.Id) is not null))
+        {
+            for (var index = -thing.TaskIds.Length; index <= 3; index++)
+            {
+                Piece(thing.Id).SetSkin(index);
+                if (Piece(thing.Id).Get<SpriteView>()!.Sprite is null)
+                    lacking.Add($"{thing.Id}_{index}");
+            }
+        }
+
+        Assert.Empty(lacking);
+    }
+
+    [Fact]
+    public void A_drag_moves_the_villa_and_it_never_leaves_the_view()
+    {
+        var before = MapManager.camPos;
+        game.Drag(new Vector2(360, 300), new Vector2(240, 300));
+        Assert.True(MapManager.camPos.X > before.X);
+
+        for (var i = 0; i < 30; i++)
+            game.Drag(new Vector2(600, 640), new Vector2(100, 940));
+
+        game.Run(3);
+        Assert.InRange(MapManager.camPos.X, before.X, 5);
+        Assert.InRange(MapManager.camPos.Z, -39, 21);
+    }
+
+    [Fact]
+    public void Coming_back_from_elsewhere_finds_the_same_villa()
+    {
+        game.Loop.Assets.Add("Scenes/Level.xml", "<Scene><Object name=\"Level\"/></Scene>");
+        var villa = Villa;
+
+        SceneLoadManager.Instance.ChangeScene(SceneName.GamePlayScene);
+        game.RunUntil(() => !SceneLoadManager.Instance.IsChanging, "the level");
+        Assert.False(villa.Object.Active);
+
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.RunUntil(() => !SceneLoadManager.Instance.IsChanging, "the villa");
+        Assert.True(villa.Object.IsActiveInTree);
+        Assert.Same(villa, Villa);
+    }
+
+    static MapViewObject Piece(string id) => Villa.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(id))!.GetObj(id)!;
+}
