@@ -4,7 +4,7 @@ namespace Petalwheel.Engine;
 /// A component that looks at its surroundings once, in the template, instead of in every copy: what it finds there is copied along. It tells
 /// what is missing, so that the template is refused with a clear line.
 /// </summary>
-interface IPrepared
+public interface IPrepared
 {
     void Prepare(Action<string> report);
 }

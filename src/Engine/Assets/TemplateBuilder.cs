@@ -450,7 +450,7 @@ sealed class TemplateBuilder(AssetSource assets)
             if (value.Member.Get(value.Target) is ISignal signal)
                 EventWords.Bind(signal, value.Carrier.Object, ((XAttribute)value.Written).Value);
             else if (value.IsLive)
-                liveValues.Add(new LiveValue(value.Carrier, value.Member, ((XAttribute)value.Written).Value, value.FileRoot, assets));
+                AddLiveValue(value, ((XAttribute)value.Written).Value);
             else
                 value.Member.Set(value.Target, ReadValue(value));
         }
@@ -458,6 +458,13 @@ sealed class TemplateBuilder(AssetSource assets)
         {
             Report(value.Written, $"{NameOf(value.Written)}: {(error.InnerException ?? error).Message}");
         }
+    }
+
+    void AddLiveValue(Assignment value, string text)
+    {
+        liveValues.Add(new LiveValue(value.Carrier, value.Member, text, value.FileRoot, assets));
+        if (value.Carrier is ISerializeObjectField field)
+            field.ScenePaths = [.. text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static path => path.TrimStart('@'))];
     }
 
     object? ReadValue(Assignment value)

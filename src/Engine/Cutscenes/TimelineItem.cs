@@ -24,6 +24,16 @@ public abstract class TimelineItem : Component
     /// <summary>The actor of the group; only items that act on one may ask.</summary>
     protected SceneObject Actor => Group.actor!;
 
+    /// <summary>What plays it.</summary>
+    protected ITimeline? Timeline => Object.GetAbove<ITimeline>();
+
+    /// <summary>Switches the actor on, so that what it is told can be seen.</summary>
+    protected SceneObject WakeActor()
+    {
+        Actor.Active = true;
+        return Actor;
+    }
+
     /// <summary>Once for each player, after its references have been resolved.</summary>
     protected internal virtual void Initialize()
     {
@@ -36,7 +46,7 @@ public abstract class TimelineItem : Component
     {
     }
 
-    /// <summary>The cutscene has been stopped.</summary>
+    /// <summary>The cutscene has been stopped, or has ended.</summary>
     protected internal virtual void Stop()
     {
     }
@@ -50,6 +60,9 @@ public abstract class TimelineSpan : TimelineItem
     public float EndsAt => at + length;
 
     internal bool IsUnderWay { get; set; }
+
+    /// <summary>The play head has come back to it from beyond its end.</summary>
+    protected internal virtual void Resume() => Trigger();
 
     /// <summary>Each frame, with the seconds since its beginning and since the last step.</summary>
     protected internal virtual void Step(float time, float delta)

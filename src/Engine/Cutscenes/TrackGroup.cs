@@ -2,10 +2,10 @@ namespace Petalwheel.Engine;
 
 /// <summary>
 /// Tracks that are played together, for the scene or for one actor. A step from one time to another fires what lies after the first and
-/// up to the second, in the order of time, then of the tracks; the first step after a fresh start also what lies at 0.
+/// up to the second, in the order of time, then of the tracks, where what ends comes before what begins; the first step after a fresh start also what lies at 0.
 /// </summary>
 [MakesObject("Group")]
-public sealed class TrackGroup : Component
+public sealed class TrackGroup : Component, ISerializeObjectField
 {
     const float BeforeTheStart = -1;
 
@@ -16,6 +16,8 @@ public sealed class TrackGroup : Component
     float playedTo = BeforeTheStart;
     int stops;
     bool isPrepared, hasComplained;
+
+    string[] ISerializeObjectField.ScenePaths { get; set; } = [];
 
     /// <summary>All items, in track order.</summary>
     public IReadOnlyList<TimelineItem> Items => items;
@@ -28,7 +30,7 @@ public sealed class TrackGroup : Component
 
         isPrepared = true;
         items = [.. Object.GetAllBelow<TimelineItem>()];
-        edges = [.. items.SelectMany(EdgesOf).OrderBy(edge => edge.Time)];
+        edges = [.. items.SelectMany(EdgesOf).OrderBy(edge => edge.Time).ThenBy(edge => edge.IsEnd && edge.Time > edge.Item.at ? 0 : 1)];
         foreach (var item in items)
         {
             if (CanAct(item))
@@ -110,11 +112,11 @@ public sealed class TrackGroup : Component
         playedTo = BeforeTheStart;
         foreach (var item in items)
         {
-            if (item is TimelineSpan span)
-                span.IsUnderWay = false;
-
             if (CanAct(item))
                 GameLoop.Guard(item, item.Stop);
+
+            if (item is TimelineSpan span)
+                span.IsUnderWay = false;
         }
     }
 
@@ -124,6 +126,12 @@ public sealed class TrackGroup : Component
         Prepare();
         var (from, to) = (Math.Min(one, other), Math.Max(one, other));
         return edges.Where(edge => !edge.Item.skippable && edge.Time > from && edge.Time < to).Select(edge => edge.Time);
+    }
+
+    void ISerializeObjectField.Deserialize(IReadOnlyList<string> paths, bool clear)
+    {
+        if ((clear || !actor.Exists()) && paths.Count > 0 && Loop.Scenes.Find(paths[0], inactiveToo: true) is { } found)
+            actor = found;
     }
 
     static IEnumerable<Edge> EdgesOf(TimelineItem item)
@@ -171,7 +179,7 @@ public sealed class TrackGroup : Component
         if (edge.Item is TimelineSpan span)
         {
             span.IsUnderWay = edge.IsEnd;
-            GameLoop.Guard(span, edge.IsEnd ? span.Trigger : span.Reverse);
+            GameLoop.Guard(span, edge.IsEnd ? span.Resume : span.Reverse);
         }
         else
             GameLoop.Guard(edge.Item, edge.Item.Reverse);

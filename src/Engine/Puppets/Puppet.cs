@@ -106,6 +106,17 @@ public sealed class Puppet : Graphic, IFilling, IAnimated
         isPosed = false;
     }
 
+    /// <summary>Ends what is on a track, and lets the lower ones be seen.</summary>
+    public void Clear(int track)
+    {
+        if (Current(track) is { } play)
+            play.IsDone = true;
+
+        playing.RemoveAll(play => play.Track == track);
+        waiting.RemoveAll(play => play.Track == track);
+        isPosed = false;
+    }
+
     /// <summary>Moves on by hand, at once.</summary>
     public void Advance(double seconds) => Advance(seconds, born: -1);
 
