@@ -8,6 +8,7 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
     ["canvas"] = CanvasMeasures.Take,
     ["drawing"] = DrawingMeasures.Take,
     ["server"] = ServerMeasures.Take,
+    ["save"] = SaveMeasures.Take,
 };
 
 if (ServerProcessMeasures.IsAsked(args))

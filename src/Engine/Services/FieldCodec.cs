@@ -46,7 +46,7 @@ public static class FieldCodec
             case Enum choice: text.Append(Convert.ToInt64(choice, CultureInfo.InvariantCulture)); break;
             case IFormattable number when value.GetType().IsPrimitive: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
             case Dictionary<int, int> counts: WriteCounts(text, counts); break;
-            case List<int> numbers: text.Append('[').AppendJoin(',', numbers).Append(']'); break;
+            case List<int> numbers: WriteNumbers(text, numbers); break;
             case IDictionary entries: WriteDictionary(text, entries); break;
             case IEnumerable items: WriteList(text, items); break;
             default: WriteFields(text, value); break;
@@ -176,6 +176,15 @@ public static class FieldCodec
         }
 
         text.Append('}');
+    }
+
+    static void WriteNumbers(StringBuilder text, List<int> numbers)
+    {
+        text.Append('[');
+        for (var i = 0; i < numbers.Count; i++)
+            text.Append(i == 0 ? "" : ",").Append(numbers[i]);
+
+        text.Append(']');
     }
 
     static void WriteDictionary(StringBuilder text, IDictionary entries)

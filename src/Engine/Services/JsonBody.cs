@@ -12,4 +12,6 @@ public static class JsonBody
     static readonly JsonSerializerOptions form = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static string Write(object body) => JsonSerializer.Serialize(body, body.GetType(), form);
+
+    public static byte[] WriteBytes(object body) => JsonSerializer.SerializeToUtf8Bytes(body, body.GetType(), form);
 }

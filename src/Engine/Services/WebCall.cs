@@ -20,7 +20,10 @@ public sealed class WebCall(string address) : IWaitable
     public Dictionary<string, string?> Headers { get; } = [];
 
     /// <summary>What is posted; a call without it is a plain question.</summary>
-    public byte[]? Body { get; init; }
+    public byte[]? Body { get => field ??= WriteBody?.Invoke(); init; }
+
+    /// <summary>Makes a large body beside the frame, when it is about to go out.</summary>
+    public Func<byte[]>? WriteBody { get; init; }
     public string BodyType { get; init; } = "application/octet-stream";
     public string BodyText => Encoding.UTF8.GetString(Body ?? []);
 

@@ -16,6 +16,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
 
     readonly Dictionary<Type, StorageBase> storageTypeMap = [];
     readonly List<StorageBase> sections = [];
+    readonly StringBuilder draft = new();
     ulong localVersion, lastSavedLocalVersion, lastSavedRemoteVersion;
     float localTickTime, remoteTickTime;
     int generation;
@@ -147,7 +148,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
             return null;
         }
 
-        var text = new StringBuilder("{");
+        var text = draft.Clear().Append('{');
         foreach (var section in sections)
         {
             text.Append(text.Length > 1 ? ",\"" : "\"").Append(section.GetType().Name).Append("\":");
@@ -177,7 +178,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     public void SaveToRemote(ulong dataVersion)
     {
         remoteTickTime = 0;
-        if (SendToServer is null || getJson() is not { } text)
+        if (SendToServer is null || (IsWritten ? CPlayerPrefs.GetString(storageKey) : getJson()) is not { } text)
             return;
 
         syncLock = true;
@@ -263,6 +264,9 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         if (Inited)
             ForceSave();
     }
+
+    /// <summary>Whether the device's copy holds the newest change.</summary>
+    bool IsWritten => localVersion == lastSavedLocalVersion && CPlayerPrefs.HasKey(storageKey);
 
     T GetSection<T>() where T : StorageBase => (T)storageTypeMap[typeof(T)];
 

@@ -58,7 +58,10 @@ public sealed class HttpRequestTool : D_MonoSingleton<HttpRequestTool>
         if (!packet.usedBackup)
             Loop.Web.ServerAddress = body.url;
 
-        var call = WebCall.Post(body.url, JsonBody.Write(body), HttpTimeoutConfig.GetTimeoutSeconds(body.method));
+        var call = new WebCall(body.url)
+        {
+            WriteBody = () => JsonBody.WriteBytes(body), BodyType = "application/json", TimeOutSeconds = HttpTimeoutConfig.GetTimeoutSeconds(body.method),
+        };
         foreach (var (name, value) in packet.header.headers)
             call.Headers[name] = value;
 

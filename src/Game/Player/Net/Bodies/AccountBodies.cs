@@ -18,19 +18,13 @@ public sealed class BindBody(string request = URLConfig.BindUser, string? addres
 }
 
 /// <summary>The player's whole save, signed.</summary>
-public sealed class SyncPlayDataBody : Body
+public sealed class SyncPlayDataBody(string? document, string request = URLConfig.SyncPlayData, string? address = null) : Body(request, address)
 {
     /// <summary>Shared with the server, which notices by the signature when a save arrives damaged.</summary>
     public const string Prefix = "pw";
 
-    public string? playdata, sign;
+    public string? playdata = string.IsNullOrEmpty(document) ? null : document;
 
-    public SyncPlayDataBody(string? document, string request = URLConfig.SyncPlayData, string? address = null) : base(request, address)
-    {
-        if (string.IsNullOrEmpty(document))
-            return;
-
-        playdata = document;
-        sign = AssetUtils.EncryptWithMD5(Prefix + document);
-    }
+    /// <summary>Worked out when the request is written, which happens beside the frame.</summary>
+    public string? sign => playdata is null ? null : AssetUtils.EncryptWithMD5(Prefix + playdata);
 }

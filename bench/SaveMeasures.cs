@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using Petalwheel.Boot;
+using Petalwheel.Core;
+using Petalwheel.Engine;
+using Petalwheel.Player;
+using Petalwheel.Server;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Bench;
+
+/// <summary>What the player feels of a save of 300 KB: the frame that writes it to the device and hands it to the server.</summary>
+static class SaveMeasures
+{
+    const int Entries = 16000;
+    const double LongerThanAllTimers = 11;
+
+    public static IEnumerable<Measure> Take()
+    {
+        var server = LocalServer.Start(new ServerSettings()).Result;
+        using var loop = new GameLoop();
+        loop.Assets.AddFolder(FindContent());
+        Table.Init();
+        GameConfig.Instance.OwnGateway = server.Gateway;
+        StorageManager.Instance.Init();
+        var isIn = false;
+        LoginManager.Instance.ReadyLogin(success => isIn = success);
+        Wait(loop, () => isIn);
+
+        var user = StorageManager.User;
+        for (var i = 0; i < Entries; i++)
+        {
+            ((Dictionary<int, int>)user.Skins)[30000 + i] = i % 7;
+            ((List<int>)user.ExistingSkins).Add(300000 + i);
+            if (i % 10 == 0)
+                ((Dictionary<string, int>)user.CDRecord)[$"record {i}"] = i * 1000;
+        }
+
+        var (times, memory) = (new List<double>(), new List<double>());
+        for (var turn = 0; turn < 60; turn++)
+        {
+            user.Level = turn + 1;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            loop.RunFrame(LongerThanAllTimers);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            memory.Add((GC.GetAllocatedBytesForCurrentThread() - before) / 1024.0);
+            Wait(loop, () => !HttpRequestTool.IsBusy);
+        }
+
+        var text = StorageManager.Instance.getJson()!.Length * sizeof(char) / 1024.0;
+        server.DisposeAsync().AsTask().Wait();
+        Managers.ForgetAll();
+        yield return new Measure("frame that stores and sends a save of 300 KB", times.Order().ElementAt(times.Count / 2), null, "ms", 2);
+        yield return new Measure("memory of it, beside the text's own", memory.Order().ElementAt(memory.Count / 2), text, "KB", 1.3, IsRatio: true);
+    }
+
+    static void Wait(GameLoop loop, Func<bool> holds)
+    {
+        while (!holds())
+        {
+            loop.RunFrame(0);
+            Thread.Sleep(1);
+        }
+    }
+
+    static string FindContent()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "content")))
+            folder = Path.GetDirectoryName(folder)!;
+
+        return Path.Combine(folder, "content");
+    }
+}
