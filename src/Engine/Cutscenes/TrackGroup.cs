@@ -18,6 +18,7 @@ public sealed class TrackGroup : Component, ISerializeObjectField
     bool isPrepared, hasComplained;
 
     string[] ISerializeObjectField.ScenePaths { get; set; } = [];
+    SceneObject? ISerializeObjectField.Target { get => actor; set => actor = value; }
 
     /// <summary>All items, in track order.</summary>
     public IReadOnlyList<TimelineItem> Items => items;
@@ -126,12 +127,6 @@ public sealed class TrackGroup : Component, ISerializeObjectField
         Prepare();
         var (from, to) = (Math.Min(one, other), Math.Max(one, other));
         return edges.Where(edge => !edge.Item.skippable && edge.Time > from && edge.Time < to).Select(edge => edge.Time);
-    }
-
-    void ISerializeObjectField.Deserialize(IReadOnlyList<string> paths, bool clear)
-    {
-        if ((clear || !actor.Exists()) && paths.Count > 0 && Loop.Scenes.Find(paths[0], inactiveToo: true) is { } found)
-            actor = found;
     }
 
     static IEnumerable<Edge> EdgesOf(TimelineItem item)

@@ -11,6 +11,7 @@ public sealed class SetParent : TimelineItem, IActorItem, ISerializeObjectField
     public bool fits;
 
     string[] ISerializeObjectField.ScenePaths { get; set; } = [];
+    SceneObject? ISerializeObjectField.Target { get => parent; set => parent = value; }
 
     protected internal override void Trigger()
     {
@@ -20,11 +21,5 @@ public sealed class SetParent : TimelineItem, IActorItem, ISerializeObjectField
         Actor.SetParent(parent, keepWorldPlace: false);
         if (fits)
             (Actor.Place.LocalPosition, Actor.Place.LocalTurn, Actor.Place.LocalScale) = (Vector3.Zero, Vector3.Zero, Vector3.One);
-    }
-
-    void ISerializeObjectField.Deserialize(IReadOnlyList<string> paths, bool clear)
-    {
-        if ((clear || !parent.Exists()) && paths.Count > 0 && Loop.Scenes.Find(paths[0], inactiveToo: true) is { } found)
-            parent = found;
     }
 }

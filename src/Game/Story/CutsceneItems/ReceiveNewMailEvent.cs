@@ -1,0 +1,41 @@
+namespace Petalwheel.Story;
+
+/// <summary>A letter comes. The cutscene goes on when the player has read it and put it away.</summary>
+public sealed class ReceiveNewMailEvent : TimelineItem
+{
+    public int MailID;
+
+    [NotCopied] bool isWaiting;
+
+    protected override void Trigger()
+    {
+        if (isWaiting || UIManager.Instance is null || UIManager.Instance.ShowUI(UIModuleEnum.UIReceiveNewMail, MailID) is null)
+            return;
+
+        isWaiting = true;
+        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideEnd, OnUIHideEnd);
+        Timeline?.Pause();
+    }
+
+    protected override void Stop() => Forget();
+
+    protected override void OnDestroyed() => Forget();
+
+    void OnUIHideEnd(BaseUI screen)
+    {
+        if (screen.m_PrefabName != UIModuleEnum.UIMailDetail)
+            return;
+
+        Forget();
+        Timeline?.Play(onlyWhenPaused: true);
+    }
+
+    void Forget()
+    {
+        if (!isWaiting)
+            return;
+
+        isWaiting = false;
+        EventDispatcher.RemoveEventListener<BaseUI>(EventKey.UIHideEnd, OnUIHideEnd);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Petalwheel.Story;
+
+/// <summary>Somebody calls, and the player talks with them.</summary>
+public sealed class VideoChatEvent : ScreenHold
+{
+    public int DialogId;
+    public int BgID = 4;
+
+    protected override BaseUI? Open() => UIManager.Instance.ShowUI(UIModuleEnum.UIVideoChat, DialogId, BgID);
+}

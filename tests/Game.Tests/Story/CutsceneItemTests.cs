@@ -1,0 +1,126 @@
+using System.Numerics;
+using Petalwheel.Boot;
+using Petalwheel.Map;
+using Petalwheel.Story;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Story;
+
+public sealed class CutsceneItemTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public CutsceneItemTests()
+    {
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 1, 2)]
+    [InlineData(2, 0, 1)]
+    [InlineData(1, 2, 0)]
+    public void Screens_hold_it_until_the_last_has_closed(params int[] order)
+    {
+        var cutscene = Play("""
+            <ShowUIEvent at="1" isPause="true" UIName="UICommonTipWithTitle" args="A letter; It has come.; Lovely"/>
+            <ShowUIEvent at="1" isPause="true" UIName="UIBlackBar"/>
+            <ShowUIEvent at="1" isPause="true" UIName="Tips/UIConfirmTips"/>
+            """);
+        game.Run(2);
+        string[] names = ["UICommonTipWithTitle", "UIBlackBar", "Tips/UIConfirmTips"];
+        foreach (var next in order)
+        {
+            Assert.Equal((CutsceneState.Paused, 1), (cutscene.State, MathF.Round(cutscene.RunningTime)));
+            game.Screens.HideUI(names[next]);
+            game.Run(1);
+        }
+
+        Assert.Equal(CutsceneState.Playing, cutscene.State);
+        Assert.InRange(cutscene.RunningTime, 1.2f, 2.1f);
+    }
+
+    [Fact]
+    public void A_screen_that_outlives_its_cutscene_does_not_wake_it()
+    {
+        var cutscene = Play("""<ShowUIEvent at="1" isPause="true" UIName="UICommonTipWithTitle" args="A letter; It has come.; Lovely"/>""");
+        game.Run(1.5);
+        cutscene.Stop();
+        cutscene.Play(false);
+        cutscene.Pause();
+
+        game.Screens.HideUI("UICommonTipWithTitle");
+        game.Run(1);
+
+        Assert.Equal(CutsceneState.Paused, cutscene.State);
+    }
+
+    [Fact]
+    public void The_reward_of_a_task_is_paid_once_and_before_its_box_opens()
+    {
+        game.Loop.Assets.Add("TableJsons/TaskReward.json", """[{"Id": 7, "TaskID": 10001, "Rewards": "1:50:0", "MailTitle": "", "MailContent": ""}]""");
+        game.Expect("UIGetRewardWithBox");
+        var goods = Table.TaskReward.Get(7)!.Rewards[0];
+        var before = DataManager.userInfo.GetGoodsCount(goods.V1);
+
+        for (var i = 0; i < 2; i++)
+        {
+            Play("""<ShowRewardEvent at="0.1" RewardID="7"/>""");
+            game.Run(0.2);
+        }
+
+        Assert.Equal(before + goods.V2, DataManager.userInfo.GetGoodsCount(goods.V1));
+    }
+
+    [Fact]
+    public void Furniture_changes_little_by_little_and_goes_back_to_what_the_player_has()
+    {
+        AreaManager.Instance.init();
+        foreach (var later in (string[])["UIMainGameView", "TopBar"])
+            game.Expect(later);
+
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
+        var bench = MapManager.viewRoot!.GetMapViewRoomByRoomID("Hall")!.GetObj("HallBench")!;
+        var view = bench.Get<SpriteView>()!;
+
+        Play("""
+            <SetObjSkinIdx at="0.1" ObjId="HallBench" Index="2" fadeTime="3"/>
+            <ResetSkinEvent at="2" ObjId="HallBench"/>
+            """);
+        game.Run(0.6);
+        Assert.Equal(2, bench.SkinIndex);
+        Assert.InRange(view.Alpha, 0.2f, 0.9f);
+
+        game.Run(0.7);
+        Assert.Equal(1, view.Alpha);
+
+        game.Run(1);
+        Assert.Equal(DataManager.userInfo.GetObjIndex("HallBench"), bench.SkinIndex);
+    }
+
+    [Fact]
+    public void What_follows_another_thing_stays_with_it_while_the_cutscene_is_held()
+    {
+        var cutscene = Play("""<PositionFollow at="0" length="4" LookAtTarget="@~/Cart"/>""", """actor="@~/Basket" """);
+        var (cart, basket) = (cutscene.Object.Child("Cart")!, cutscene.Object.Child("Basket")!);
+        game.Run(1);
+        cutscene.Pause();
+
+        cart.MoveTo(new Vector3(3, 0, 1), 1);
+        game.Run(1.5);
+
+        Assert.Equal(new Vector3(3, 0, 1), basket.Place.Position);
+    }
+
+    Cutscene Play(string items, string group = "")
+    {
+        var path = $"Cutscenes/Test{Guid.NewGuid():N}";
+        game.Loop.Assets.Add(path + ".xml", $"""<Cutscene duration="8"><Object name="Cart"/><Object name="Basket"/><Group {group}><Track>{items}</Track></Group></Cutscene>""");
+        var cutscene = game.Loop.Assets.Copy(path)!.Get<Cutscene>()!;
+        cutscene.Play(false);
+        return cutscene;
+    }
+}
