@@ -20,6 +20,7 @@ public sealed class GameServer : IDisposable
     readonly DataStore data;
     readonly Sessions sessions;
     readonly AssetShelf shelf;
+    readonly PassBook passes;
     readonly Dictionary<string, IHandler> handlers;
     readonly CancellationTokenSource stopping = new();
 
@@ -38,6 +39,7 @@ public sealed class GameServer : IDisposable
         Log = new ServerLog(Clock, log);
         data = OpenData();
         sessions = new Sessions(data, Clock, settings.Inline || settings.Data is null);
+        passes = new PassBook(data, Clock);
         shelf = new AssetShelf(settings.Assets ?? (settings.Data is { } folder ? Path.Combine(folder, "assets") : null));
 
         var content = new ServerContent(settings.Content ?? ServerContent.FindFolder());
@@ -65,6 +67,7 @@ public sealed class GameServer : IDisposable
         new TellVersion(shelf, settings),
         new TellConstants(content, Clock, settings.SupportMail),
         new Login(data, new AccountBook(Clock), sessions, settings.DebugLogin ?? settings.IsLocal),
+        new BindUser(passes),
         new HeartBeat(Clock),
         new SyncSave(Clock, settings.SavePrefix),
         new ListMails(data, content, Clock),
@@ -190,6 +193,17 @@ public sealed class GameServer : IDisposable
     {
         Log.Error($"{what} of {size} bytes is too large.");
         return Reply.Failed(413);
+    }
+
+    /// <summary>Opens a pass, or makes one.</summary>
+    public async ValueTask<Reply> SignIn(JsonElement request)
+    {
+        if (stopping.IsCancellationRequested)
+            return Reply.Failed(503);
+
+        var reply = await passes.SignIn(request);
+        Log.Add(new("pass", 0, reply.Code, 0, reply.Body.Length));
+        return reply;
     }
 
     /// <summary>A file of a published version, or null when that version does not list it.</summary>

@@ -105,6 +105,7 @@ public sealed class LocalServer : IAsyncDisposable
         app.Use(RefuseWebPages);
         GatewayDoor.Map(app, game);
         AssetDoor.Map(app, game);
+        PassDoor.Map(app, game);
         if (settings.TestHooks)
             TestDoor.Map(app, game);
         await app.StartAsync();

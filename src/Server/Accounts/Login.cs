@@ -5,7 +5,7 @@ sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool
 {
     const string Blocked = "2", Welcome = "1";
 
-    readonly record struct Entry(int Account, string Token, List<Digest> Changed);
+    readonly record struct Entry(int Account, string Token, List<Digest> Changed, string Type = "guest", string Id = "");
 
     public string Request => "QLogin";
     public bool NeedsSession => false;
@@ -26,22 +26,25 @@ sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool
             return Reply.Refused(visits ? Code.NotOffered : Code.TooBusy);
 
         sessions.Forget([.. entry.Changed]);
-        return entry.Token == "" ? Answer("", entry.Account, "guest", "", Blocked, null) : await HandOut(entry, visits);
+        return entry.Token == "" ? Answer("", entry, Blocked, null) : await HandOut(entry);
     }
 
     Entry? Enter(Database rows, Call call, Digest device)
     {
-        if (accounts.OfDevice(rows, device, call.Region, call.Headers.Client) is not { } account)
+        var pass = call.Text("type") == Links.Pass ? call.Text("id") : "";
+        var bound = pass == "" ? 0 : Links.AccountOf(rows, device, pass);
+        if ((bound != 0 ? bound : accounts.OfDevice(rows, device, call.Region, call.Headers.Client)) is not { } account)
             return null;
         if (AccountBook.IsBlocked(rows, account))
             return new Entry(account, "", []);
         accounts.Welcome(rows, account);
-        return Open(rows, account, device, $"{call.Headers.Client}", readOnly: false);
+        var entry = Open(rows, account, device, $"{call.Headers.Client}", readOnly: false);
+        return bound == 0 ? entry : entry with { Type = Links.Pass, Id = pass };
     }
 
     /// <summary>A developer opens someone's account to look at it.</summary>
     Entry? Visit(Database rows, int account, Digest device) =>
-        AccountBook.Exists(rows, account) ? Open(rows, account, device, "", readOnly: true) : null;
+        AccountBook.Exists(rows, account) ? Open(rows, account, device, "", readOnly: true) with { Type = "local", Id = $"{account}" } : null;
 
     Entry Open(Database rows, int account, Digest device, string address, bool readOnly)
     {
@@ -50,7 +53,7 @@ sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool
     }
 
     /// <summary>A save that is still on its way in comes first.</summary>
-    async ValueTask<Reply> HandOut(Entry entry, bool visits)
+    async ValueTask<Reply> HandOut(Entry entry)
     {
         var line = sessions.LineOf(entry.Account);
         if (!await line.Enter())
@@ -58,7 +61,7 @@ sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool
         try
         {
             var save = data.Read(rows => SaveBook.Current(rows, entry.Account));
-            return Answer(entry.Token, entry.Account, visits ? "local" : "guest", visits ? $"{entry.Account}" : "", Welcome, save);
+            return Answer(entry.Token, entry, Welcome, save);
         }
         finally
         {
@@ -66,15 +69,15 @@ sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool
         }
     }
 
-    static Reply Answer(string session, int account, string type, string id, string status, PackedText? save)
+    static Reply Answer(string session, Entry entry, string status, PackedText? save)
     {
         using var document = save?.Unpack();
         return Reply.With(json =>
         {
             json.WriteString("session", session);
-            json.WriteNumber("pid", account);
-            json.WriteString("type", type);
-            json.WriteString("id", id);
+            json.WriteNumber("pid", entry.Account);
+            json.WriteString("type", entry.Type);
+            json.WriteString("id", entry.Id);
             json.WriteString("status", status);
             json.WriteString("playdata", document is null ? [] : document.Utf8);
         }, 512 + (document?.Utf8.Length ?? 0) * 5 / 4);

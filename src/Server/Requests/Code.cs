@@ -14,6 +14,14 @@ public static class Code
     public const int NotOffered = -6;
     public const int DoneToday = -7;
 
+    /// <summary>The account is tied to another pass.</summary>
+    public const int AccountBound = -10008;
+    /// <summary>The pass is tied to another account.</summary>
+    public const int PassOwnsAnother = -10010;
+
+    /// <summary>Why a pass does not open: its name is taken, name or password are wrong, or too short, or there were too many mistakes.</summary>
+    public const int PassTaken = -20, PassWrong = -21, PassTooShort = -22, PassLocked = -23;
+
     /// <summary>No session was sent. The client logs in again after this one and the next.</summary>
     public const int NoSession = -12;
     public const int SessionUnknown = -10100;

@@ -7,7 +7,7 @@ public class CatalogueTests
     /// <summary>These come with their features.</summary>
     static readonly string[] notYet =
     [
-        "QGiaLogin", "QDebugSwitch", "QBindUser", "QSignIn", "QSensitiveWord",
+        "QGiaLogin", "QDebugSwitch", "QSignIn", "QSensitiveWord",
         "QActivitySyncScore", "QActivityRank", "QActivityVipSyncScore", "QActivityVipRank",
         "QActivityBigSyncScore", "QActivityBigRank", "QActivityBigRank2", "QUploadDressupData", "QGetDressupData",
         "QGetLimitedRank", "QGetLimitedLevelRank", "QLimitedRankSyncScore",

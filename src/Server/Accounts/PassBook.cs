@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Petalwheel.Server.Accounts;
+
+/// <summary>Gives out passes, and for a name with its password a token that proves who asks for one day.</summary>
+sealed class PassBook(DataStore data, ServerClock clock)
+{
+    const int Day = 24 * 3600, Minute = 60, MistakesAllowed = 5;
+    const int Rounds = 100_000, SaltSize = 16;
+    const int ShortestName = 3, LongestName = 40, ShortestPassword = 6, LongestPassword = 200;
+
+    sealed record Pass(int Id, byte[] Salt, byte[] Password, long LockedUntil);
+
+    /// <summary>Answers with the pass's id and a token. A new pass is made only when that is asked for, so that a slip of the pen makes none.</summary>
+    public async ValueTask<Reply> SignIn(JsonElement request)
+    {
+        var (name, password) = (Text(request, "name").Trim(), Text(request, "password"));
+        if (name.Length is < ShortestName or > LongestName || name.Any(char.IsControl) || password.Length is < ShortestPassword or > LongestPassword)
+            return Reply.Refused(Code.PassTooShort);
+
+        var isNew = request.TryGetProperty("new", out var wish) && wish.ValueKind == JsonValueKind.True;
+        var pass = data.Read(rows => Find(rows, name));
+        if (isNew)
+            return pass is null ? await Make(name, password) : Reply.Refused(Code.PassTaken);
+        if (pass is null)
+            return Reply.Refused(Code.PassWrong);
+        if (pass.LockedUntil > clock.Now)
+            return Reply.Refused(Code.PassLocked);
+
+        var isRight = CryptographicOperations.FixedTimeEquals(Hash(password, pass.Salt), pass.Password);
+        return await data.Write(rows => isRight ? Open(rows, pass.Id) : Refuse(rows, pass.Id));
+    }
+
+    /// <summary>Whether a token was given out for this pass and still counts.</summary>
+    public bool IsProof(Database rows, string token, string id) => rows.Number(
+        "select exists (select 1 from pass_token where digest = ?1 and cast(pass as text) = ?2 and expires > ?3)", Digest.Of(token).ToArray(), id, clock.Now) == 1;
+
+    async ValueTask<Reply> Make(string name, string password)
+    {
+        var salt = RandomNumberGenerator.GetBytes(SaltSize);
+        var hash = Hash(password, salt);
+        return await data.Write(rows => rows.Run("insert or ignore into pass (name, salt, password) values (?1, ?2, ?3)", name, salt, hash) == 1
+            ? Open(rows, (int)rows.Number("select last_insert_rowid()"))
+            : Reply.Refused(Code.PassTaken));
+    }
+
+    Reply Open(Database rows, int pass)
+    {
+        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+        rows.Run("update pass set mistakes = 0 where id = ?1", pass);
+        rows.Run("delete from pass_token where expires <= ?1", clock.Now);
+        rows.Run("insert into pass_token (digest, pass, expires) values (?1, ?2, ?3)", Digest.Of(token).ToArray(), pass, clock.Now + Day);
+        return Reply.With(json =>
+        {
+            json.WriteString("id", $"{pass}");
+            json.WriteString("token", token);
+        });
+    }
+
+    Reply Refuse(Database rows, int pass)
+    {
+        rows.Run("update pass set mistakes = mistakes + 1 where id = ?1", pass);
+        rows.Run("update pass set mistakes = 0, locked_until = ?2 where id = ?1 and mistakes >= ?3", pass, clock.Now + Minute, MistakesAllowed);
+        return Reply.Refused(Code.PassWrong);
+    }
+
+    static Pass? Find(Database rows, string name) => rows.First("select id, salt, password, locked_until from pass where name = ?1",
+        row => new Pass(row.GetInt32(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2), row.GetInt64(3)), name);
+
+    static byte[] Hash(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes);
+
+    static string Text(JsonElement request, string member) =>
+        request.ValueKind == JsonValueKind.Object && request.TryGetProperty(member, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : "";
+}
