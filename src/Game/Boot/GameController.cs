@@ -6,6 +6,14 @@ public static class GameController
     /// <summary>True from the end on: nothing is loaded or given back any more.</summary>
     public static bool ApplicationQuit => GameLoop.CurrentOrNone?.App.HasQuit ?? true;
 
+    /// <summary>Begins anew with another account, without ending the program.</summary>
+    public static void Restart(int restartType)
+    {
+        LoginManager.Instance.RestartType = restartType;
+        LoginManager.Instance.Logout();
+        GameLoop.Current.Routines.Start(StartUp.Again());
+    }
+
     public enum UpdateType { NoUpgrade, Upgrade }
 
     /// <summary>What the server says about newer versions. Texts are empty when it says nothing.</summary>

@@ -23,12 +23,7 @@ public static class StartUp
         if (usesBundles)
             yield return Wait.For(bundles.Run(bundles.CheckVersion(offer)));
 
-        var isAnswered = false;
-        LoginManager.Instance.ReadyLogin(_ => isAnswered = true);
-        yield return Wait.Until(() => isAnswered);
-
-        StorageManager.User.LoginCount++;
-        DataManager.Instance.SetDefaultValue();
+        yield return Wait.For(GameLoop.Current.Routines.Start(OpenAccount()));
         if (usesBundles)
             yield return Wait.For(bundles.Run(ContentUpdate.Run(offer, new ProgressInfo())));
 
@@ -39,5 +34,28 @@ public static class StartUp
         ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
         QuietDownLoadManager.Instance.StartQuietDownload();
         EventDispatcher.TriggerEvent(EventKey.FinishGameInit);
+    }
+
+    /// <summary>After another account has taken over.</summary>
+    public static IEnumerator<Wait> Again()
+    {
+        StorageManager.Instance.Refresh();
+        yield return Wait.For(GameLoop.Current.Routines.Start(OpenAccount()));
+
+        StorageManager.Instance.RefreshAppData();
+        ServerDataManager.Refresh();
+        ActivityManager.Instance.MailLogic.RefreshMail();
+        ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
+        EventDispatcher.TriggerEvent(EventKey.FinishGameInit);
+    }
+
+    static IEnumerator<Wait> OpenAccount()
+    {
+        var isAnswered = false;
+        LoginManager.Instance.ReadyLogin(_ => isAnswered = true);
+        yield return Wait.Until(() => isAnswered);
+
+        StorageManager.User.LoginCount++;
+        DataManager.Instance.SetDefaultValue();
     }
 }

@@ -2,7 +2,7 @@ namespace Petalwheel.Tests.Net;
 
 public class CatalogueTests
 {
-    const int NotOffered = -6;
+    const int NotOffered = -6, NoProof = -21;
 
     [Fact]
     public void The_server_understands_every_request_of_the_game()
@@ -18,7 +18,7 @@ public class CatalogueTests
         ];
         Body[] later =
         [
-            new AppleLoginBody(), new DebugSwitchBody(), new BindBody(), new SigninBody(), new SensitiveWordBody("word"),
+            new AppleLoginBody(), new DebugSwitchBody(), new SigninBody(), new SensitiveWordBody("word"),
             new ActivityRankingBody("100000"), new ActivitySyncScoreBody(5, "100000", 1, 2), new ChampionshipBody("1400000", "14", 0),
             new ChampionshipSynScoreBody(5, "1400000", "14", 1, 2, 0), new TourMatchBody("1600000", 16, 0), new TourMatchBody2("1600000", 16),
             new TourMatchSynScoreBody(5, "1600000", 16, 1, 2, 3), new UploadDressUpDataBody("1600000", 16, "{}"), new DressUpDataBody("1600000", 16),
@@ -28,7 +28,9 @@ public class CatalogueTests
             new C2S_TimeLimitedLevel_GetTargetLevelsRank("3500000", 35, 1), new C2S_TimeLimitedLevel_SendMineRank("3500000", 35, 1, 42000),
         ];
 
-        Assert.Equal(32, offered.Concat(later).Select(body => body.method).Distinct().Count());
+        var unproved = new BindBody { type = "facebook", id = "1" };
+        Assert.Equal(32, offered.Concat(later).Append(unproved).Select(body => body.method).Distinct().Count());
+        Assert.True(game.Ask(unproved)["code"].Is(NoProof));
         Assert.All(later, body => Assert.True(game.Ask(body)["code"].Is(NotOffered), body.method));
         Assert.All(offered, body => Assert.True(game.Ask(body)["code"].Is(0), body.method));
     }

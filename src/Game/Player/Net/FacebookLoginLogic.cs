@@ -5,12 +5,23 @@ namespace Petalwheel.Player;
 /// <summary>Logs in as the player of the social platform when the account is tied to one, as this device otherwise, and as anyone for developers.</summary>
 public sealed class FacebookLoginLogic : Component, ILoginLogic
 {
+    const int Bound = 0, AccountIsBound = -10008, IdOwnsAnother = -10010;
+    const int AccountChanged = 1;
+
+    /// <summary>With these the next login names another player than the save does.</summary>
+    bool mIsReLogin;
+    string mFacebookID = "";
+
     public string LoginType => "facebook";
 
     public string StoragePlatformID
     {
-        get => StorageManager.Account.FbId ?? "";
-        set => StorageManager.Account.FbId = value;
+        get => mIsReLogin ? mFacebookID : StorageManager.Account.FbId ?? "";
+        set
+        {
+            mIsReLogin = false;
+            StorageManager.Account.FbId = value;
+        }
     }
 
     public void Init()
@@ -36,4 +47,67 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
     public void ProcessAfterData(bool isOtherUser)
     {
     }
+
+    /// <summary>Lets the player show who they are, and ties the account to it.</summary>
+    public void BindFB(Action? succeeded)
+    {
+        TableBI.FaceBookAction(1);
+        FBTool.login((token, user) =>
+        {
+            if (token is not null && user is not null)
+                BindFBActual(token, user, succeeded);
+        });
+    }
+
+    /// <summary>Leaves the account of the platform. This device goes on with its own.</summary>
+    public void LogoutFB()
+    {
+        TableBI.FaceBookAction(2);
+        ChangeTo("");
+    }
+
+    void BindFBActual(string token, string user, Action? succeeded)
+    {
+        HttpRequestTool.SendMessage(new BindBody { type = LoginType, id = user, thirdtoken = token }, Read, Fail);
+
+        void Read(string text)
+        {
+            switch (JsonTree.Parse(text)["code"].Int)
+            {
+                case Bound:
+                    StoragePlatformID = user;
+                    StorageManager.UpdateLocalVersion();
+                    succeeded?.Invoke();
+                    TableBI.BindAccount(1, user);
+                    EventDispatcher.TriggerEvent(EventKey.FB_Bind_Sucess);
+                    break;
+                case AccountIsBound:
+                    UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Facebook_Content_02"));
+                    break;
+                case IdOwnsAnother:
+                    ChangeTo(user);
+                    break;
+            }
+        }
+
+        void Fail(string error)
+        {
+            DebugUtil.LogError("Bind Fail :" + error);
+            EventDispatcher.TriggerEvent(EventKey.FB_Bind_Error);
+        }
+    }
+
+    /// <summary>Begins anew as someone else, but only once the server has the save that is left behind here.</summary>
+    void ChangeTo(string user) => SaveSync.Send(StorageManager.Instance.getJson()!, isSafe =>
+    {
+        if (!isSafe)
+        {
+            UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Download_Conten02"));
+            return;
+        }
+
+        (mIsReLogin, mFacebookID) = (true, user);
+        StorageManager.Instance.Clear();
+        GameController.Restart(AccountChanged);
+    });
 }

@@ -36,6 +36,19 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     /// <summary>Whether the account can still be tied to one of the social platform.</summary>
     public bool IsFacebookLoginAvailable => StorageFacebookID == "";
 
+    /// <summary>Ties the account to the social platform, so that it opens on other devices too.</summary>
+    public void BindFB(Action? succeeded = null)
+    {
+        mCurrentLoginLogic = mFacebookLoginLogic;
+        mFacebookLoginLogic.BindFB(succeeded);
+    }
+
+    public void LogoutFB()
+    {
+        mCurrentLoginLogic = mFacebookLoginLogic;
+        mFacebookLoginLogic.LogoutFB();
+    }
+
     /// <summary>Whether a reply with this code means that the player has to log in again. One who has moved on to another device has not.</summary>
     public static bool IsSessionOver(int code) => code is -10103 or -10102 or -10100 or -12;
 
