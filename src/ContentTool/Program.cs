@@ -5,7 +5,7 @@ static class Program
     static int Main(string[] words) => words switch
     {
         ["tables"] => TableBuild.Run("content"),
-        ["check"] => ContentCheck.Run("content"),
+        ["check"] => ContentCheck.Run("content") | LevelCheck.Run("content"),
         ["levels", .. var rest] => LevelsCommand.Run("content", rest),
         ["pack"] => PackCommand.Run("content", "out"),
         _ => Help(),
@@ -13,7 +13,7 @@ static class Program
 
     static int Help()
     {
-        Console.WriteLine("check     loads every table and follows every reference");
+        Console.WriteLine("check     loads every table, follows every reference, and proves every word and level");
         Console.WriteLine("levels    makes, shows and checks words and boards (say 'levels' for more)");
         Console.WriteLine("pack      makes out/content, the content as players get it, and out/assets for the content server");
         Console.WriteLine("tables    makes the regular tables of content/TableJsons from content/Sources");
