@@ -18,9 +18,6 @@ public abstract class Graphic : Visual
 
     public override Area Bounds => Box.Area;
 
-    /// <summary>Whether a touch at a point of its own space meets it.</summary>
-    protected internal virtual bool IsMetAt(Vector2 point) => Bounds.Contains(point);
-
     /// <summary>Draws it in its own space, where the pivot is the origin.</summary>
     protected abstract void Fill(DrawList list, in Brush brush);
 

@@ -15,6 +15,15 @@ public sealed class SpriteView : Visual
 
     public override Area Bounds => Sprite is { } sprite ? Area.Around(sprite.Size / Visuals.PictureUnits, Pivot) : default;
 
+    /// <summary>Only where there is something to see of the picture.</summary>
+    protected internal override bool IsMetAt(Vector2 point)
+    {
+        const float leastAlpha = 0.1f;
+        point = new Vector2(FlipX ? -point.X : point.X, FlipY ? -point.Y : point.Y);
+        var area = Bounds;
+        return Sprite is { } sprite && area.Contains(point) && sprite.AlphaAt((point - new Vector2(area.Left, area.Bottom)) / area.Size) >= leastAlpha;
+    }
+
     protected override void Paint(DrawList list, in Brush brush)
     {
         if (Sprite is not { } sprite)

@@ -100,9 +100,12 @@ public sealed class ViewCamera : Component, IStepped
             return new Matrix3x2(width * scale, 0, 0, height * scale, at.X, at.Y);
 
         up = Vector2.Normalize(up);
-        var side = world.M11 * up.Y - world.M12 * up.X < 0 ? -width : width;
+        var side = IsSeenFromBehind(world) ? -width : width;
         return new Matrix3x2(up.Y * side * scale, -up.X * side * scale, up.X * height * scale, up.Y * height * scale, at.X, at.Y);
     }
+
+    /// <summary>Such a card is mirrored.</summary>
+    internal static bool IsSeenFromBehind(in Matrix4x4 world) => world.M11 * world.M22 - world.M12 * world.M21 < 0;
 
     /// <summary>Takes a picture of what it sees now, in the pixels of its size.</summary>
     public Photo Photograph()

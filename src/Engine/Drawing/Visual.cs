@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Engine;
 
 public enum SortingLayer { Default, UI }
@@ -32,6 +34,9 @@ public abstract class Visual : Component, IDrawn
 
     /// <summary>Wants <see cref="Animate"/> each frame.</summary>
     protected internal virtual bool IsAnimated => false;
+
+    /// <summary>Whether a touch at a point of its own space meets it.</summary>
+    protected internal virtual bool IsMetAt(Vector2 point) => Bounds.Contains(point);
 
     /// <summary>Draws it in its own space; the brush knows where that is.</summary>
     public void Draw(DrawList list, Brush brush)

@@ -41,6 +41,9 @@ public sealed class Visuals
         }
     }
 
+    /// <summary>Away from the viewer, along the ground.</summary>
+    internal static Vector3 GroundAhead(ViewCamera camera) => Vector3.Normalize(camera.Forward with { Y = 0 } + new Vector3(0, 0, 1e-6f));
+
     internal void Add(ViewCamera camera)
     {
         var place = cameras.FindIndex(other => other.Depth > camera.Depth);
@@ -116,7 +119,7 @@ public sealed class Visuals
         if (order.Length < shown.Count)
             order = new Entry[shown.Count * 2];
 
-        var ahead = Vector3.Normalize(camera.Forward with { Y = 0 } + new Vector3(0, 0, 1e-6f));
+        var ahead = GroundAhead(camera);
         var (count, isSorted) = (0, true);
         foreach (var visual in shown)
         {

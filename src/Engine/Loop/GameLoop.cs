@@ -56,7 +56,8 @@ public sealed class GameLoop : IDisposable
         InputBlocks = new InputBlocks(this);
         Keys = new Keys(this);
         Pointer = new Pointer(this);
-        Gestures = new Gestures(this);
+        Touchables = new Touchables(this);
+        Gestures = new Gestures(this) { Pick = point => Touchables.At(point)?.Object };
         Join(FramePhase.Input, TakeInput);
     }
 
@@ -75,6 +76,12 @@ public sealed class GameLoop : IDisposable
     public Pointer Pointer { get; }
     public Gestures Gestures { get; }
     public InputBlocks InputBlocks { get; }
+
+    /// <summary>What can be touched in the world.</summary>
+    public Touchables Touchables { get; }
+
+    /// <summary>Where people can walk.</summary>
+    public WalkGround Ground { get; } = new();
     public Stage Stage { get; } = new();
     public Pictures Pictures { get; }
     public FontBook Fonts { get; } = new();

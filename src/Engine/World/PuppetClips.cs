@@ -1,13 +1,17 @@
+using System.Numerics;
+
 namespace Petalwheel.Engine;
 
 /// <summary>
-/// Lets the jointed figure on or below its object answer to the clips of people: a clip "walkloop" is its animation "walk", over and over.
+/// Lets the jointed figure on or below its object live in the world: it always faces the viewer, mirrored when its object looks to the left, and
+/// answers to the clips of people, where a clip "walkloop" is its animation "walk", over and over.
 /// </summary>
 public sealed class PuppetClips : Component, IClipPlayer
 {
     const string LoopMark = "loop";
 
     [NotCopied] readonly Dictionary<string, Clip?> clips = [];
+    bool looksLeft;
 
     /// <summary>Played from the moment when the figure appears.</summary>
     public string Start { get; set; } = "idleloop";
@@ -39,6 +43,19 @@ public sealed class PuppetClips : Component, IClipPlayer
     {
         if (Current is null && Find(Start) is { } clip)
             Play(clip);
+    }
+
+    protected internal override void UpdateLate()
+    {
+        const float leastSideways = 0.1f;
+        if (Loop.Visuals.MainCamera is not { } camera || Puppet is not { } puppet)
+            return;
+
+        var sideways = Vector3.Dot(Vector3.Transform(Vector3.UnitZ, Place.Rotation), camera.Right);
+        if (MathF.Abs(sideways) > leastSideways)
+            looksLeft = sideways < 0;
+
+        puppet.FlipX = looksLeft != ViewCamera.IsSeenFromBehind(puppet.Place.ToWorld);
     }
 
     string AnimationOf(string name) => name.EndsWith(LoopMark) && Puppet?.Has(name) != true ? name[..^LoopMark.Length] : name;
