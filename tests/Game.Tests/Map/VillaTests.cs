@@ -62,6 +62,33 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_hears_taps_on_its_picture_but_no_drags_and_nothing_while_the_camera_is_led()
+    {
+        var piece = Piece("HallBench");
+        game.Loop.Pictures.LoadAtOnce();
+        piece.SetSkin(1);
+        piece.Object.Add<TouchShape>();
+        var taps = 0;
+        piece.Object.Add<PressRelay>().Tapped += () => taps++;
+        MapManager.LookAtPos(piece.Place.Position, 0);
+        game.Run(0.1);
+        var camera = Villa.mapCamera.CurCamera;
+        var seat = camera.ToScreen(piece.Place.Position) + new Vector2(0, 40);
+
+        game.PressAt(seat);
+        Assert.Equal(1, taps);
+
+        game.Drag(seat, seat + new Vector2(60, 0));
+        game.PressAt(seat + new Vector2(0, 300));
+        Assert.Equal(1, taps);
+
+        MapManager.LookAtPos(piece.Place.Position, 0);
+        Villa.mapCamera.canControl = false;
+        game.PressAt(seat);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void A_drag_moves_the_villa_and_it_never_leaves_the_view()
     {
         var before = MapManager.camPos;

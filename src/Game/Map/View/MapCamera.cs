@@ -6,7 +6,7 @@ namespace Petalwheel.Map;
 /// Looks down on the villa. The player drags and zooms it; let go, it glides on and comes to rest over the villa. It never moves the camera itself
 /// but the pivot that carries it.
 /// </summary>
-public sealed class MapCamera : Component
+public sealed class MapCamera : Component, ICameraRig
 {
     /// <summary>Where the view rests, and how far it can be dragged: x, z, width, depth.</summary>
     public Vector4 camRange, camBorder;
@@ -32,6 +32,9 @@ public sealed class MapCamera : Component
     public float OrthographicSize => view.Size;
     public float DefaultOrthographicSize { get; private set; }
     public Vector3 targetPosition => Place.Position;
+
+    Vector3 ICameraRig.Target { get => targetPosition; set => LookAtPos(value, 0); }
+    float ICameraRig.Size { get => OrthographicSize; set => SetOrthographicSize(value, 0); }
 
     bool IsFree => canControl && !IsGuide;
 
@@ -61,6 +64,7 @@ public sealed class MapCamera : Component
         view.Enabled = true;
         Loop.Gestures.TouchStarted += Stop;
         Loop.Gestures.TouchEnded += Glide;
+        Loop.Gestures.DragStarted += TellDrag;
         Loop.Gestures.Dragged += Drag;
         Loop.Gestures.Pinched += Pinch;
         Loop.Gestures.PinchEnded += Settle;
@@ -71,6 +75,7 @@ public sealed class MapCamera : Component
         view.Enabled = false;
         Loop.Gestures.TouchStarted -= Stop;
         Loop.Gestures.TouchEnded -= Glide;
+        Loop.Gestures.DragStarted -= TellDrag;
         Loop.Gestures.Dragged -= Drag;
         Loop.Gestures.Pinched -= Pinch;
         Loop.Gestures.PinchEnded -= Settle;
@@ -89,9 +94,25 @@ public sealed class MapCamera : Component
         enableInertia = (inertiaVector + back).LengthSquared() > 1e-6f;
     }
 
-    void Stop(Gesture touch) => (enableInertia, inertiaVector) = (false, default);
+    void Stop(Gesture touch)
+    {
+        (enableInertia, inertiaVector) = (false, default);
+        if (canControl)
+            Pointer.SendUp<IPointerDown>(touch.Picked, default, static (taker, pressed) => taker.OnPointerDown(pressed));
+    }
 
-    void Glide(Gesture touch) => enableInertia = canControl;
+    void Glide(Gesture touch)
+    {
+        enableInertia = canControl;
+        if (canControl)
+            Pointer.SendUp<IPointerUp>(touch.Picked, default, static (taker, released) => taker.OnPointerUp(released));
+    }
+
+    void TellDrag(Gesture drag)
+    {
+        if (IsFree)
+            Pointer.SendUp<IBeginDrag>(drag.Picked, default, static (taker, dragged) => taker.OnBeginDrag(dragged));
+    }
 
     void Drag(Gesture drag)
     {
