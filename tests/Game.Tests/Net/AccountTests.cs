@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Server.Testing;
 
 namespace Petalwheel.Tests.Net;
@@ -81,6 +82,30 @@ public class AccountTests
             var before = server.Saves;
             game.Await(() => server.Saves > before, $"the save after {fault.Kind}");
         }
+    }
+
+    [Fact]
+    public void Neither_log_lets_its_reader_into_the_account()
+    {
+        var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
+        string device, session, log;
+        using (var server = new NearServer(folder))
+        using (var game = new ServedGame(server.Gateway))
+        {
+            GameConfig.DebugEnable = true;
+            game.Start();
+            ServedGame.User.NickName = "Zoë of the roses";
+            server.Faults.Plan("QHeartBeat", FaultKind.ExpireSession, 1);
+            game.Run(61);
+            game.Sync();
+            (device, session) = (DeviceHelper.GetDeviceId(), ServedGame.Logins.Session);
+            log = string.Join('\n', game.Lines.Select(line => line.Message));
+        }
+
+        log += File.ReadAllText(Path.Combine(folder, "server.log"));
+        Directory.Delete(folder, recursive: true);
+        Assert.Contains("QSyncPlayData", log);
+        Assert.All([device, session, "Zoë", "StorageUserInfo", "playdata", "\"sign\""], secret => Assert.DoesNotContain(secret, log));
     }
 
     [Fact]
