@@ -1,17 +1,22 @@
 namespace Petalwheel.Server.Accounts;
 
-/// <summary>Tells the time, by which the game runs its events.</summary>
-sealed class HeartBeat(ServerClock clock) : IHandler
+/// <summary>Tells the time, by which the game runs its events, and whether today's sign-in is open.</summary>
+sealed class HeartBeat(DataStore data, ServerClock clock) : IHandler
 {
-    /// <summary>Nothing to claim: the daily sign-in is not offered yet.</summary>
-    const int NothingToClaim = 2;
+    const int Open = 1, Claimed = 2;
 
     public string Request => "QHeartBeat";
 
-    public ValueTask<Reply> Answer(Call call) => new(Reply.With(json =>
+    public ValueTask<Reply> Answer(Call call)
     {
-        json.WriteNumber("time", clock.Now);
-        json.WriteNumber("signin_status", NothingToClaim);
-        json.WriteNumber("signin_days", 0);
-    }));
+        var (now, session) = (clock.Now, call.Session);
+        var today = Attendance.DayOf(now, call.Region);
+        var known = session.Attendance ??= data.Read(rows => Attendance.Of(rows, session.Account));
+        return new(Reply.With(json =>
+        {
+            json.WriteNumber("time", now);
+            json.WriteNumber("signin_status", known.MayClaim(today) ? Open : Claimed);
+            json.WriteNumber("signin_days", known.DaysOn(today));
+        }));
+    }
 }

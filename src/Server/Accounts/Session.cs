@@ -16,5 +16,8 @@ sealed class Session
     /// <summary>When it was last used, to the hour.</summary>
     public long Used { get; set; }
 
+    /// <summary>None until it has been looked up.</summary>
+    public Attendance? Attendance { get; set; }
+
     public required AccountLine Line { get; init; }
 }

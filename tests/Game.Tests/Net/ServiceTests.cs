@@ -1,3 +1,6 @@
+using Petalwheel.Boot;
+using Petalwheel.Server.Testing;
+
 namespace Petalwheel.Tests.Net;
 
 public class ServiceTests
@@ -37,6 +40,26 @@ public class ServiceTests
         Assert.Equal(("post@villa", 3, 1f), (constants.getConst(ServerConstName.OurEmail, true), constants.getInt(ServerConstName.SP_PaidCount), constants.payRatio));
         Assert.False(constants.useZendesk);
         Assert.Empty(constants.getList(ServerConstName.BlackList));
+    }
+
+    [Fact]
+    public void A_day_is_claimed_once_even_when_the_answer_gets_lost()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        GameConfig.Instance.Brimholt_Backup_Gateway = server.Gateway;
+        HttpTimeoutConfig.Instance.mEles.Add(new() { Method = URLConfig.Signin, TimeOutSeconds = 1 });
+        server.Faults.Plan(URLConfig.Signin, FaultKind.TimeoutAfter, 1);
+        List<(int, bool, int)> answers = [];
+        Assert.True(ServerDataManager.signinInfo.canSign());
+
+        for (var turn = 1; turn <= 2; turn++)
+        {
+            ServerDataManager.signinInfo.Signin((days, counted, total) => answers.Add((days, counted, total)));
+            game.Await(() => answers.Count == turn, "the sign-in");
+        }
+
+        Assert.Equal([(1, true, 1), (0, false, 0)], answers);
     }
 
     [Theory]

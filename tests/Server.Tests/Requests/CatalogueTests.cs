@@ -7,7 +7,7 @@ public class CatalogueTests
     /// <summary>These come with their features.</summary>
     static readonly string[] notYet =
     [
-        "QGiaLogin", "QDebugSwitch", "QSignIn", "QSensitiveWord",
+        "QGiaLogin", "QDebugSwitch", "QSensitiveWord",
         "QActivitySyncScore", "QActivityRank", "QActivityVipSyncScore", "QActivityVipRank",
         "QActivityBigSyncScore", "QActivityBigRank", "QActivityBigRank2", "QUploadDressupData", "QGetDressupData",
         "QGetLimitedRank", "QGetLimitedLevelRank", "QLimitedRankSyncScore",
@@ -21,6 +21,7 @@ public class CatalogueTests
         { "QGetConst", """{"consts":"client_all"}""", ["data"] },
         { "QLogin", """{"type":"guest","id":null,"thirdtoken":null,"deviceid":"d","appid":"petalwheel","time":"1","sign":"","pver":"1","device":"{}"}""", ["session", "pid", "type", "id", "status", "playdata"] },
         { "QHeartBeat", "{}", ["time", "signin_status", "signin_days"] },
+        { "QSignIn", "{}", ["days", "status", "total"] },
         { "QMailList", """{"mail_ids":[]}""", ["mails"] },
         { "QDeleteMails", """{"mail_ids":[1,99]}""", [] },
         { "QActivities", "{}", ["time", "activities"] },

@@ -28,6 +28,9 @@ public sealed class HeartBeatInfo
         SystemClock.SetServerTime(ServerTime);
         SignStatus = reply["signin_status"].Int;
         signDays = reply["signin_days"].Int;
+        if (SignStatus == Open && CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol))
+            CounterManager.Instance.UnRegisterCounterId(CounterManager.SignWatchAdSymbol);
+
         EventDispatcher.TriggerEvent(EventKey.HeartBeat);
     }
 }
