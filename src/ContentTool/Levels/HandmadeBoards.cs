@@ -1,7 +1,7 @@
 namespace Petalwheel.ContentTool;
 
 /// <summary>Boards that somebody drew: a line with the level and its wheel, then the letters with dots between them.</summary>
-static class HandmadeBoards
+public static class HandmadeBoards
 {
     public const string File = "Words/handmade.txt";
 

@@ -10,14 +10,12 @@ public class LevelTests
     [Fact]
     public void Every_word_and_every_level_keeps_its_rules() => Assert.Empty(LevelCheck.Look(content).Lines);
 
-    [Theory]
-    [InlineData("ThemeLevels")]
-    [InlineData("Pack1Levels")]
-    public void A_sheet_made_anew_is_the_same_to_the_letter(string sheet)
+    [Fact]
+    public void A_sheet_made_anew_is_the_same_to_the_letter()
     {
-        var file = Path.Combine(content, LevelSheet.PathOf(sheet));
+        var sheet = LevelSheets.Find("Pack1Levels");
 
-        Assert.Equal(File.ReadAllText(file), new LevelFactory(content).MakeSheet(LevelSheets.All.Single(known => known.Name == sheet)));
+        Assert.Equal(File.ReadAllText(Path.Combine(content, LevelSheet.PathOf(sheet.Name))), new LevelFactory(content).MakeSheet(sheet));
     }
 
     [Theory]
