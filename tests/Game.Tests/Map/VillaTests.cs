@@ -103,6 +103,55 @@ public sealed class VillaTests : IDisposable
         Assert.InRange(MapManager.camPos.Z, -39, 21);
     }
 
+    /// <summary>The same fling and pinch, whatever the machine and the window are.</summary>
+    [Theory]
+    [InlineData(60, 720, 1280)]
+    [InlineData(15, 720, 1280)]
+    [InlineData(30, 1100, 1300)]
+    public void Fingers_lead_the_view_to_the_same_place_at_any_pace(double frameRate, float width, float height)
+    {
+        var expected = Fling(30, new Vector2(720, 1280));
+        var seen = Fling(frameRate, new Vector2(width, height));
+
+        Assert.True(expected.Place.X > -7 && expected.Size > 5);
+        Assert.InRange(Vector3.Distance(expected.Place, seen.Place), 0, 0.01f);
+        Assert.Equal(expected.Size, seen.Size, 0.01f);
+
+        (Vector3 Place, float Size) Fling(double rate, Vector2 window)
+        {
+            game.Loop.Stage.FitWindow(window);
+            MapManager.LookAtPos(new Vector3(-8, 0, -8), 0);
+            MapManager.SetCamSize(5, 0);
+            game.FrameRate = rate;
+            game.Run(0.2);
+            Play([(400, 600), (370, 640), (330, 690), (300, 720)], null);
+            game.Run(3);
+            Play([(400, 600), (420, 620), (440, 640)], new Vector2(300, 500));
+            game.Run(3);
+            return (MapManager.camPos, MapManager.camSize);
+        }
+
+        // A new place every 15th of a second, so that all paces see the same ones.
+        void Play((int X, int Y)[] way, Vector2? second)
+        {
+            game.Down(new Vector2(way[0].X, way[0].Y));
+            if (second is { } other)
+                game.Down(other, 1);
+
+            foreach (var (x, y) in way)
+            {
+                game.MoveTo(new Vector2(x, y));
+                game.Run(1 / 15.0);
+            }
+
+            game.Up();
+            if (second is not null)
+                game.Up(finger: 1);
+
+            game.Run(1 / 15.0);
+        }
+    }
+
     [Fact]
     public void Coming_back_from_elsewhere_finds_the_same_villa()
     {

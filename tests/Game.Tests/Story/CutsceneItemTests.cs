@@ -115,6 +115,28 @@ public sealed class CutsceneItemTests : IDisposable
         Assert.Equal(new Vector3(3, 0, 1), basket.Place.Position);
     }
 
+    [Fact]
+    public void It_waits_for_a_walker_and_a_skip_puts_it_where_it_was_going()
+    {
+        const string walk = """<SetDestinationEvent at="1" willPause="true" place="6 0 0" turn="0 90 0"/>""";
+        var cutscene = Play(walk, "actor=\"@~/Cart\"");
+        var cart = cutscene.Object.Child("Cart")!;
+        cart.Add<Walker>().Speed = 2;
+        game.Run(3);
+        Assert.Equal(CutsceneState.Paused, cutscene.State);
+        Assert.InRange(cart.Place.Position.X, 3.5f, 4.5f);
+
+        game.Run(1.5);
+        Assert.Equal((CutsceneState.Playing, new Vector3(6, 0, 0)), (cutscene.State, cart.Place.Position));
+
+        cutscene = Play(walk, "actor=\"@~/Cart\"");
+        cart = cutscene.Object.Child("Cart")!;
+        cart.Add<Walker>();
+        cutscene.Skip();
+        Assert.Equal(new Vector3(6, 0, 0), cart.Place.Position);
+        Assert.Equal(90, cart.Place.Turn.Y, 0.01f);
+    }
+
     Cutscene Play(string items, string group = "")
     {
         var path = $"Cutscenes/Test{Guid.NewGuid():N}";
