@@ -17,6 +17,7 @@ public static class TableBuild
         MailTables.Write(content, files);
         ConditionTables.Write(content, files);
         StageTemplates.Write(content, files);
+        CutsceneTemplates.Write(villa, content, files);
         PlainTables.Write(content, files);
         foreach (var sheet in Directory.GetFiles(Path.Combine(content, "Sources", "Texts"), "*.tsv").Order(StringComparer.Ordinal))
         {

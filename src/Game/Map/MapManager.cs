@@ -38,7 +38,8 @@ public static class MapManager
 
         viewRoot.Object.Active = true;
         viewRoot.EnableMapCamera(true);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, ShowFinishedTask);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
         SoundPlay.PlayMusic(Table.Sound.BGM_home);
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
@@ -49,7 +50,9 @@ public static class MapManager
     /// <summary>Leaves the villa standing for the next time, or takes it down for another area.</summary>
     public static void ExitMap(bool isForce)
     {
-        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, ShowFinishedTask);
+        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
+        EventDispatcher.RemoveEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
+        CutsceneManager.StopAll();
         if (!viewRoot.Exists())
             return;
 
@@ -86,6 +89,26 @@ public static class MapManager
         SetBindSkins(skinId, skinIdx);
     }
 
+    /// <summary>A main cutscene has the villa for itself: the player only watches.</summary>
+    public static void CutsceneStart(Cutscene cutscene, bool isMain)
+    {
+        const float size = 5.5f, seconds = 0.5f;
+        if (!isMain || !viewRoot.Exists())
+            return;
+
+        viewRoot.mapCamera.canControl = false;
+        SetCamSize(size, seconds);
+    }
+
+    public static void CutsceneEnd(Cutscene cutscene, bool isMain)
+    {
+        if (isMain)
+            FreeCamera();
+    }
+
+    /// <summary>What a task has built appears in its place.</summary>
+    public static void ShowBuilt(int task) => Build(ThingsOf(task));
+
     public static int GetObjIndex(string objId) => DataManager.userInfo.GetObjIndex(objId);
 
     static void SetBindSkins(int skinId, int skinIdx)
@@ -109,10 +132,22 @@ public static class MapManager
         SetCamSize(size, duration);
     }
 
-    /// <summary>Goes to what a task has built and lets it appear.</summary>
-    static void ShowFinishedTask(int task)
+    static void TellBegunTask(int task)
     {
-        if (!viewRoot.Exists() || Table.MapObj.GetAll().FindAll(thing => thing.TaskIds.Contains(task)) is not { Count: > 0 } built)
+        if (Table.Task.Get(task)?.StartBuild is { } cutscene && CutsceneManager.Has(cutscene))
+            CutsceneManager.Play(cutscene);
+    }
+
+    /// <summary>Plays the cutscene of a task. Without one it goes to what was built and lets it appear.</summary>
+    static void TellFinishedTask(int task)
+    {
+        if (Table.Task.Get(task)?.EndBuild is { } cutscene && CutsceneManager.Has(cutscene))
+        {
+            CutsceneManager.Play(cutscene);
+            return;
+        }
+
+        if (!viewRoot.Exists() || ThingsOf(task) is not { Count: > 0 } built)
             return;
 
         Look(Table.Task.Get(task)?.CamPosSize, LookSeconds);
@@ -120,6 +155,8 @@ public static class MapManager
         CommonUtil.DelayCall(LookSeconds, () => Build(built));
         CommonUtil.DelayCall(FreeAgainAfter, () => FreeCamera());
     }
+
+    static List<TableMapObj> ThingsOf(int task) => Table.MapObj.GetAll().FindAll(thing => thing.TaskIds.Contains(task));
 
     static void Build(List<TableMapObj> things)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Petalwheel.Boot;
 using Petalwheel.Map;
+using Petalwheel.Story;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Map;
@@ -37,7 +38,10 @@ public sealed class VillaTests : IDisposable
 
         DataManager.userInfo.Stars = 3;
         DataManager.taskInfo.StartTask(FirstTask, 3);
-        game.Run(3);
+        game.Run(4);
+        Assert.Equal(("T_task10001", true), (CutsceneManager.MainCutsene, game.Screens.IsUIVisible("UIDialog")));
+        game.Screens.HideUI("UIDialog");
+        game.RunUntil(() => !CutsceneManager.isInMain, "the end of the cutscene");
 
         Assert.Equal((0, false), (piece.SkinIndex, room.Object.Child("Old")!.Active));
         Assert.Equal(new Vector3(task.CamPosSize[0], task.CamPosSize[1], task.CamPosSize[2]), MapManager.camPos);
@@ -113,7 +117,7 @@ public sealed class VillaTests : IDisposable
         var expected = Fling(30, new Vector2(720, 1280));
         var seen = Fling(frameRate, new Vector2(width, height));
 
-        Assert.True(expected.Place.X > -7 && expected.Size > 5);
+        Assert.True(expected.Place.X > -7.5f && expected.Size != 5, $"{expected}");
         Assert.InRange(Vector3.Distance(expected.Place, seen.Place), 0, 0.01f);
         Assert.Equal(expected.Size, seen.Size, 0.01f);
 

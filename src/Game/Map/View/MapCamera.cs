@@ -20,6 +20,7 @@ public sealed class MapCamera : Component, ICameraRig
     [Bind("Camera")] ViewCamera view = null!;
     [NotCopied] Vector3 inertiaVector;
     [NotCopied] bool enableInertia;
+    [NotCopied] Tween zooming, moving;
 
     public ViewCamera CurCamera => view;
 
@@ -41,20 +42,22 @@ public sealed class MapCamera : Component, ICameraRig
     public void SetOrthographicSize(float size, float duration)
     {
         enableInertia = false;
+        zooming.Kill();
         if (duration < 0.01f)
             view.Size = size;
         else
-            Loop.Tweens.Number(view.Size, size, duration, value => view.Size = (float)value, view).Replacing();
+            zooming = Loop.Tweens.Number(view.Size, size, duration, value => view.Size = (float)value, view);
     }
 
     /// <summary>Puts a point of the villa into the middle of the view.</summary>
     public void LookAtPos(Vector3 pos, float duration)
     {
         enableInertia = false;
+        moving.Kill();
         if (duration < 0.01f)
             Place.Position = pos;
         else
-            Object.MoveTo(pos, duration).Replacing();
+            moving = Object.MoveTo(pos, duration);
     }
 
     protected override void OnCreated() => DefaultOrthographicSize = view.Size;

@@ -1,0 +1,163 @@
+using System.Numerics;
+
+namespace Petalwheel.Story;
+
+/// <summary>
+/// Plays cutscenes by their names. Those of tasks ("T_") and of the story ("C_") are main ones: only one runs at a time, and it has the villa for
+/// itself. All others run beside each other.
+/// </summary>
+public static class CutsceneManager
+{
+    const float BeforeResumed = 0.1f;
+    const string LockRoom = "UILockRoom";
+
+    static readonly Dictionary<string, Cutscene> PlayingCutscenes = [];
+    static bool isStoppingAll;
+
+    static CutsceneManager() => Managers.Forgotten += static () =>
+    {
+        PlayingCutscenes.Clear();
+        MainCutsene = null;
+    };
+
+    /// <summary>A main cutscene has begun and not ended.</summary>
+    public static bool isInMain => MainCutsene is not null;
+
+    /// <summary>The name of the main cutscene that runs.</summary>
+    public static string? MainCutsene { get; private set; }
+
+    /// <summary>Plays a cutscene from its beginning, or goes on where it was left.</summary>
+    public static Cutscene? Play(string? cutName, bool isResume = false, float runningTime = 0)
+    {
+        if (string.IsNullOrEmpty(cutName))
+            return null;
+
+        var isMain = IsMain(cutName);
+        if (isMain)
+            StopAll();
+        else if (PlayingCutscenes.TryGetValue(cutName, out var running))
+            running.Stop();
+
+        if (Load(cutName) is not { } cutscene)
+            return null;
+
+        if (isMain)
+        {
+            MainCutsene = cutName;
+            cutscene.isCloned |= SceneLoadManager.Instance is { isInTestScene: true };
+        }
+
+        PlayingCutscenes[cutName] = cutscene;
+        cutscene.CutsceneFinished += CutsceneFinishCallBack;
+        cutscene.LoadReference(clear: true);
+        if (isResume && isMain)
+        {
+            cutscene.SetRunningTime(runningTime - BeforeResumed);
+            cutscene.startPause();
+        }
+
+        if (isMain)
+        {
+            SetLockRoomActive(false);
+            EventDispatcher.TriggerEvent(EventKey.CutsceneStart, cutName);
+        }
+
+        MapManager.CutsceneStart(cutscene, isMain);
+        if (IsPlaying(cutName))
+            cutscene.Play(false);
+
+        return cutscene.Existing();
+    }
+
+    /// <summary>Puts the outcome of a cutscene onto the villa without playing it.</summary>
+    public static void Replay(string cutName)
+    {
+        if (Load(cutName) is not { } cutscene)
+            return;
+
+        cutscene.LoadReference(clear: false);
+        cutscene.Replay();
+        GiveBack(cutscene);
+    }
+
+    public static void Stop() => FindMain()?.Stop();
+
+    public static void Pause() => FindMain()?.Pause();
+
+    /// <summary>Ends everything that plays. What would follow one of them does not begin.</summary>
+    public static void StopAll()
+    {
+        var wasStopping = isStoppingAll;
+        isStoppingAll = true;
+        foreach (var cutscene in PlayingCutscenes.Values.Reverse().ToArray())
+            cutscene.Stop();
+
+        isStoppingAll = wasStopping;
+    }
+
+    public static bool IsPlaying(string cutname) => PlayingCutscenes.ContainsKey(cutname);
+
+    /// <summary>Whether the task that this cutscene belongs to lets its dialogues be skipped.</summary>
+    public static bool CheckCutscneCanSkipDialog(string cutsceneName) =>
+        Table.Task.GetAll().Find(task => task.EndBuild == cutsceneName || task.StartBuild == cutsceneName) is { SkipDialog: true };
+
+    /// <summary>The signs on locked rooms make way for a main cutscene.</summary>
+    public static void SetLockRoomActive(bool isActive)
+    {
+        if (UIManager.Instance?.GetUI(LockRoom) is { } signs)
+            signs.Object.Active = isActive;
+    }
+
+    /// <summary>Whether there is anything to play.</summary>
+    public static bool Has(string? cutName) => !string.IsNullOrEmpty(cutName) && GameLoop.Current.Assets.Has(AssetKind.Template, MapConst.getCutscenePath(cutName));
+
+    static bool IsMain(string name) => name.StartsWith("T_", StringComparison.Ordinal) || name.StartsWith("C_", StringComparison.Ordinal);
+
+    static Cutscene? FindMain() => MainCutsene is { } name ? PlayingCutscenes.GetValueOrDefault(name).Existing() : null;
+
+    static Cutscene? Load(string name)
+    {
+        var path = MapConst.getCutscenePath(name);
+        if (Res.LoadResource<SceneObject>(path) is not { } thing)
+        {
+            Log.Error($"The cutscene {name} cannot be played: there is no template {path}");
+            return null;
+        }
+
+        thing.Place.Position = Vector3.Zero;
+        if (thing.Get<Cutscene>() is { } cutscene)
+            return cutscene;
+
+        Log.Error($"{path} is no cutscene.");
+        Res.Recycle(thing);
+        return null;
+    }
+
+    /// <summary>Each playing takes a fresh copy, since actors, pauses and skipped dialogues leave their traces.</summary>
+    static void GiveBack(Cutscene cutscene)
+    {
+        Res.Recycle(cutscene.Object);
+        cutscene.Object.Destroy();
+    }
+
+    static void CutsceneFinishCallBack(Cutscene cutscene)
+    {
+        if (PlayingCutscenes.FirstOrDefault(entry => entry.Value == cutscene).Key is not { } name)
+            return;
+
+        PlayingCutscenes.Remove(name);
+        cutscene.CutsceneFinished -= CutsceneFinishCallBack;
+        var isMain = IsMain(name);
+        MapManager.CutsceneEnd(cutscene, isMain);
+        if (isMain)
+        {
+            SetLockRoomActive(true);
+            MainCutsene = null;
+            EventDispatcher.TriggerEvent(EventKey.CutsceneEnd, name);
+        }
+
+        var next = isMain && !isStoppingAll ? cutscene.LinkCutscene : "";
+        GiveBack(cutscene);
+        Play(next);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Petalwheel.Story;
+
+/// <summary>One side of the dialogue box: the speaker comes to the front, goes to the back, and makes room for the next one.</summary>
+sealed class RoleController
+{
+    const double ChangeDurationTime = 0.3, NameAfter = 0.16;
+    const float FrontSize = 0.9f, BackSize = 0.8f;
+
+    static readonly Color unActiveColor = new(0.32941177f, 0.2901961f, 0.2901961f);
+
+    readonly UIDialog owner;
+    readonly Puppet figure;
+    readonly Box container, nameBackground;
+    readonly Text nameText;
+    readonly Vector3 oriLocalScale;
+    readonly float oriAnchorX, activeAnchorX, unActiveAnchorX;
+    string roleId = "";
+    int turn;
+
+    public RoleController(UIDialog owner, string side, float activeAnchorX, float unActiveAnchorX)
+    {
+        this.owner = owner;
+        var parts = owner.Object.Child("Container")!;
+        figure = parts.Child<Puppet>($"{side}Spine/{side}RoleSpine")!;
+        container = figure.Object.Parent!.Box;
+        nameBackground = parts.Child($"{side}NameBg")!.Box;
+        nameText = parts.Child<Text>($"{side}NameBg/Label")!;
+        (oriLocalScale, oriAnchorX) = (container.LocalScale, container.AnchoredPosition.X);
+        (this.activeAnchorX, this.unActiveAnchorX) = (activeAnchorX, unActiveAnchorX);
+    }
+
+    public bool HasRole => roleId != "";
+
+    /// <summary>It is on its way; taps wait.</summary>
+    public bool Animating { get; private set; }
+
+    /// <summary>Empty, and out of sight.</summary>
+    public void Reset()
+    {
+        turn++;
+        (roleId, Animating) = ("", false);
+        Loop.Tweens.SettleBelow(container.Object);
+        (figure.Data, figure.Color) = (null, Color.White);
+        (container.AnchoredPosition, container.LocalScale) = (container.AnchoredPosition with { X = oriAnchorX }, oriLocalScale);
+        container.Object.Active = nameBackground.Object.Active = false;
+    }
+
+    /// <summary>A new speaker waits until the last one has gone.</summary>
+    public void Speak(DialogData line)
+    {
+        container.Object.Active = true;
+        owner.Run(Speak(line, ++turn));
+    }
+
+    public void UnActive()
+    {
+        nameBackground.Object.Active = false;
+        if (HasRole)
+            Move(unActiveAnchorX, BackSize, unActiveColor);
+    }
+
+    public void Out()
+    {
+        turn++;
+        nameBackground.Object.Active = false;
+        if (HasRole)
+            Move(oriAnchorX, FrontSize, figure.Color);
+    }
+
+    GameLoop Loop => owner.Loop;
+
+    static string NameOf(string role)
+    {
+        var name = role == "1" ? DataManager.userInfo.NickName : "";
+        return name != "" ? name : DataTransfer.GetRunTimeRole(role) is { } row ? LanguageTool.Get(row.Name) : "Unknown";
+    }
+
+    IEnumerator<Wait> Speak(DialogData line, int own)
+    {
+        Animating = true;
+        if (HasRole && line.RoleId != roleId)
+        {
+            nameBackground.Object.Active = false;
+            Move(oriAnchorX, FrontSize, figure.Color);
+            yield return Wait.Seconds(ChangeDurationTime);
+        }
+
+        if (own != turn)
+            yield break;
+
+        roleId = line.RoleId;
+        Dress(line);
+        Move(activeAnchorX, FrontSize, Color.White);
+        yield return Wait.Seconds(NameAfter);
+        if (own != turn)
+            yield break;
+
+        nameText.Value = NameOf(line.RoleId);
+        nameBackground.Width = Math.Max(150, nameText.PreferredWidth + 60);
+        nameBackground.Object.Active = true;
+        owner.SetContentText(LanguageTool.Get(line.Content));
+        yield return Wait.Seconds(ChangeDurationTime - NameAfter);
+        if (own == turn)
+            Animating = false;
+    }
+
+    void Dress(DialogData line)
+    {
+        CommonUtil.GetDialogRoleSpinePathAndSkinName(line.RoleId, out var path, out var skin, line.Stranger);
+        figure.Data = Res.LoadResource<PuppetData>(path);
+        if (figure.Data is null)
+        {
+            Log.Error("_roleSpine.SkeletonData is null roleSpineName:" + path);
+            return;
+        }
+
+        figure.TakeNativeSize();
+        figure.Skin = skin;
+        if (figure.Has(line.RoleEmoj))
+            figure.Play(0, line.RoleEmoj, loop: true);
+        else
+            Log.Error($"can't find SpineAnimation:{line.RoleEmoj},DialogID:{line.Id},spine path:{path}");
+    }
+
+    void Move(float anchorX, float size, Color color)
+    {
+        container.AnchorXTo(anchorX, ChangeDurationTime).Replacing();
+        container.ScaleTo(oriLocalScale * size, ChangeDurationTime).Replacing();
+        figure.ColorTo(color, ChangeDurationTime).Replacing();
+    }
+}

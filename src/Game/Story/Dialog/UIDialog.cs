@@ -1,0 +1,161 @@
+namespace Petalwheel.Story;
+
+/// <summary>
+/// What people say during a cutscene, line by line, with a portrait on each side. Opened with the group of lines and whether they can be skipped.
+/// A tap completes the line, the next one leads on.
+/// </summary>
+public sealed class UIDialog : BaseUI
+{
+    const int Nothing = -1;
+    const double PortraitsLeave = 0.6, BoxLeaves = 0.2;
+    const float BoxFalls = 300;
+
+    /// <summary>Seconds for each letter, and before a tap may lead on.</summary>
+    public float wordShowSpeed = 0.05f, minDuration = 0.5f;
+
+    [Bind("Container/ContentBg")] Picture contentBg = null!;
+    [Bind("Container/ContentBg")] GroupFade contentFade = null!;
+    [Bind("Container/ContentBg/ContentLabel")] Text contentText = null!;
+    [Bind("SkipDialogBtn")] Button skipDialogBtn = null!;
+    [Bind("EventMaskBtn")] Button eventMaskBtn = null!;
+
+    [NotCopied] RoleController left = null!, right = null!;
+    [NotCopied] List<DialogData> dialogsGroup = [];
+    [NotCopied] Playback? wordShowAudioSource;
+    [NotCopied] Tween typing;
+    [NotCopied] double nextTapAt;
+    [NotCopied] float oriContentBgAnchorY;
+    [NotCopied] int curIndex = Nothing;
+    [NotCopied] bool isClosing;
+
+    public int dialogGroupId { get; private set; } = Nothing;
+
+    /// <summary>The line that is shown.</summary>
+    public DialogData? curConfDialog => dialogsGroup.ElementAtOrDefault(curIndex);
+
+    /// <summary>Types a text with the sound of typing.</summary>
+    internal void SetContentText(string text)
+    {
+        StopTyping();
+        contentText.Value = text;
+        typing = contentText.Type(wordShowSpeed * contentText.Length).Then(StopSound);
+        wordShowAudioSource = SoundPlay.PlaySFX(Table.Sound.sfx_word_show, looping: true);
+    }
+
+    protected override void OnAwake()
+    {
+        left = new RoleController(this, "Left", 147, -450);
+        right = new RoleController(this, "Right", -140, 450);
+        oriContentBgAnchorY = contentBg.Box.AnchoredPosition.Y;
+        eventMaskBtn.Clicked += GoOn;
+        skipDialogBtn.Clicked += Skip;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        dialogGroupId = objs.ElementAtOrDefault(0) as int? ?? Nothing;
+        dialogsGroup = [.. DialogData.getDialogList(dialogGroupId).OrderBy(static line => line.Index)];
+        skipDialogBtn.Object.Active = objs.ElementAtOrDefault(1) is true;
+        (curIndex, isClosing) = (Nothing, false);
+        contentText.Value = "";
+        contentFade.Alpha = 1;
+        contentBg.Box.AnchoredPosition = contentBg.Box.AnchoredPosition with { Y = oriContentBgAnchorY };
+        left.Reset();
+        right.Reset();
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        if (dialogsGroup.Count == 0)
+            Log.Error($"not find index: 0 dialog group id: {dialogGroupId}");
+
+        Show(0);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        StopTyping();
+    }
+
+    protected override void OnHideEnd()
+    {
+        (dialogGroupId, curIndex, dialogsGroup) = (Nothing, Nothing, []);
+        left.Reset();
+        right.Reset();
+        base.OnHideEnd();
+    }
+
+    /// <summary>Shows a line; behind the last one there is nothing left but to close.</summary>
+    void Show(int index)
+    {
+        curIndex = index;
+        if (curConfDialog is not { } line)
+        {
+            Run(Close());
+            return;
+        }
+
+        nextTapAt = Clocks.Game + minDuration;
+        DataManager.Instance.lastDialogId = line.Id;
+        StopTyping();
+        contentText.Value = "";
+        var (speaker, listener) = line.Position == DialogPosition.Left ? (left, right) : (right, left);
+        listener.UnActive();
+        speaker.Speak(line);
+    }
+
+    void GoOn()
+    {
+        if (isClosing || left.Animating || right.Animating)
+            return;
+
+        if (typing.IsAlive)
+            StopTyping();
+        else if (Clocks.Game >= nextTapAt)
+            Show(curIndex + 1);
+    }
+
+    void Skip()
+    {
+        if (isClosing)
+            return;
+
+        if (curConfDialog is { } line)
+        {
+            TableBI.Skip_Dialog(line.Id);
+            DataManager.Instance.lastDialogId = dialogsGroup[^1].Id;
+        }
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
+        Run(Close());
+    }
+
+    IEnumerator<Wait> Close()
+    {
+        isClosing = true;
+        StopTyping();
+        left.Out();
+        right.Out();
+        yield return Wait.Seconds(PortraitsLeave);
+        contentBg.AnchorYTo(oriContentBgAnchorY - BoxFalls, BoxLeaves);
+        contentFade.FadeTo(0, BoxLeaves);
+        yield return Wait.Seconds(BoxLeaves);
+        Hide(immediately: true);
+    }
+
+    /// <summary>Shows the whole line at once.</summary>
+    void StopTyping()
+    {
+        typing.Kill();
+        contentText.Typed = int.MaxValue;
+        StopSound();
+    }
+
+    void StopSound()
+    {
+        SoundPlay.StopSFX(wordShowAudioSource);
+        wordShowAudioSource = null;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Petalwheel.Story;
+
+namespace Petalwheel.Tests.Story;
+
+public sealed class DialogTests : IDisposable
+{
+    static readonly Vector2 middle = new(360, 640);
+
+    readonly TestGame game = new();
+
+    public DialogTests() => StorageManager.Instance.Init();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_tap_completes_the_line_and_the_next_one_leads_on()
+    {
+        var dialog = game.Show<UIDialog>("UIDialog", 10001);
+        Assert.False(game.Shows("SkipDialogBtn"));
+        game.Run(0.5);
+        Assert.StartsWith("It opens", game.TextOf("Container/ContentBg/ContentLabel"));
+        var text = dialog.Object.Child<Text>("Container/ContentBg/ContentLabel")!;
+        Assert.InRange(text.Typed, 1, text.Length - 1);
+
+        game.PressAt(middle);
+        Assert.Equal(1, dialog.curConfDialog!.Index);
+        Assert.True(text.Typed >= text.Length);
+
+        game.Run(0.5);
+        game.PressAt(middle);
+        game.Run(1);
+        Assert.Equal((2, "1"), (dialog.curConfDialog.Index, dialog.curConfDialog.RoleId));
+        Assert.True(game.Shows("Container/LeftSpine"));
+        Assert.False(game.Shows("Container/RightSpine"));
+    }
+
+    [Fact]
+    public void Impatient_taps_read_it_to_its_end_and_every_line_is_shown()
+    {
+        var dialog = game.Show<UIDialog>("UIDialog", 10001);
+        var lines = new HashSet<int>();
+        for (var i = 0; i < 600 && game.Screens.IsUIVisible("UIDialog"); i++)
+        {
+            lines.Add(dialog.curConfDialog?.Index ?? 0);
+            game.PressAt(middle);
+        }
+
+        Assert.False(game.Screens.IsUIVisible("UIDialog"));
+        Assert.True(lines.IsSupersetOf(Enumerable.Range(1, 7)));
+    }
+
+    [Fact]
+    public void A_skip_closes_it_once_and_it_opens_afresh()
+    {
+        game.Show<UIDialog>("UIDialog", 10002, true);
+        game.Run(0.2);
+        game.Press("SkipDialogBtn");
+        game.Press("SkipDialogBtn");
+        game.PressAt(middle);
+        game.RunUntil(() => !game.Screens.IsUIVisible("UIDialog"), "its end", atMostSeconds: 1.5);
+
+        var dialog = game.Show<UIDialog>("UIDialog", 10001);
+        game.Run(1);
+        Assert.Equal(1, dialog.curConfDialog!.Index);
+        Assert.True(game.Shows("Container/ContentBg"));
+    }
+
+    [Fact]
+    public void Without_lines_it_closes_instead_of_holding_the_story()
+    {
+        game.Expect("dialog group id: 777");
+        game.Show("UIDialog", 777);
+        game.RunUntil(() => !game.Screens.IsUIVisible("UIDialog"), "its end");
+    }
+}
