@@ -15,10 +15,12 @@ public class AccountTests
             ServedGame.User.Level = 12;
             ServedGame.User.NickName = "Zoë \"the rose\" 花\n";
             ServedGame.User.ExistingSkins.Add(30101);
-            game.Sync();
+            game.Close();
             saved = CPlayerPrefs.GetString("StorageData");
-            Assert.Equal(saved, game.Ask(new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() })["playdata"].Text);
         }
+
+        using (var game = new ServedGame(server.Gateway))
+            Assert.Equal(saved, game.Ask(new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() })["playdata"].Text);
 
         using var newOne = new ServedGame(server.Gateway).Start();
 
@@ -109,11 +111,24 @@ public class AccountTests
     }
 
     [Fact]
-    public void The_player_goes_on_with_this_devices_save_when_nobody_answers()
+    public void A_player_who_started_alone_logs_in_with_the_next_level_once_the_server_answers()
     {
-        using var game = new ServedGame("http://127.0.0.1:9/gateway").Start();
+        var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
+        var server = new NearServer(folder);
+        server.Dispose();
+        using (var game = new ServedGame(server.Gateway).Start())
+        {
+            Assert.Equal((LoginStatus.LOGINFAIL, 1), (ServedGame.Logins.CurrentStatus, ServedGame.User.Level));
+            ServedGame.User.Level = 2;
 
-        Assert.Equal(LoginStatus.LOGINFAIL, ServedGame.Logins.CurrentStatus);
-        Assert.Equal(1, ServedGame.User.Level);
+            server = new NearServer(folder);
+            game.Await(() => game.Loop.Device.IsOnline, "the server");
+            game.EnterLevel();
+            game.Await(() => server.Saves > 0, "the save");
+            Assert.Equal(2, ServedGame.User.Level);
+        }
+
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -1,3 +1,5 @@
+using Petalwheel.Server.Testing;
+
 namespace Petalwheel.Tests.Net;
 
 public class PassTests
@@ -29,6 +31,25 @@ public class PassTests
         ServedGame.Logins.LogoutFB();
         second.Await(() => ServedGame.User.Level == 4 && !HttpRequestTool.IsBusy, "the villa of this computer");
         Assert.True(ServedGame.Logins.IsFacebookLoginAvailable);
+    }
+
+    [Fact]
+    public void The_device_that_was_left_says_so_and_saves_nothing_until_the_player_comes_back()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        server.Faults.Plan("QSyncPlayData", new(FaultKind.Code, -10101), 1);
+        game.Sync();
+        ServedGame.User.Level = 3;
+        game.Run(40);
+        Assert.Equal(0, server.Saves);
+
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+        game.Press("Bg/Buttons/Ok");
+        game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the return");
+        game.Sync();
+
+        Assert.Equal(1, server.Saves);
     }
 
     [Fact]

@@ -66,4 +66,12 @@ sealed class ServedGame : TestGame
         Saves.ForceSave();
         Await(() => !HttpRequestTool.IsBusy, "the save's way to the server");
     }
+
+    /// <summary>Closes the window and lets the game say goodbye.</summary>
+    public void Close()
+    {
+        Loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
+        Loop.App.Quit();
+        Await(() => Loop.App.HasQuit, "the end");
+    }
 }

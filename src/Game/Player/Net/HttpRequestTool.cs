@@ -105,8 +105,11 @@ public sealed class HttpRequestTool : D_MonoSingleton<HttpRequestTool>
             if (!JsonTree.TryParse(text, out var reply))
                 throw new FormatException($"The reply to {packet.body.method} is no JSON.");
 
-            if (LoginManager.IsSessionOver(reply["code"].Int))
+            var code = reply["code"].Int;
+            if (LoginManager.IsSessionOver(code))
                 EventDispatcher.TriggerEvent(EventKey.SessionExpiredOrEmpty, packet);
+            else
+                LoginManager.Instance.GiveWay(code);
 
             DebugUtil.Log($"[HttpTool] [{packet.body.method}] results Lenght:{text.Length}");
             packet.handler?.Invoke(text);

@@ -4,6 +4,7 @@ namespace Petalwheel.Player;
 public sealed class LoginManager : D_MonoSingleton<LoginManager>
 {
     const string Blocked = "2";
+    const int OpenElsewhere = -10101;
 
     LoginStatus mCurrentStatus;
     ILoginLogic mCurrentLoginLogic = null!;
@@ -51,6 +52,20 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
     /// <summary>Whether a reply with this code means that the player has to log in again. One who has moved on to another device has not.</summary>
     public static bool IsSessionOver(int code) => code is -10103 or -10102 or -10100 or -12;
+
+    /// <summary>
+    /// The account was opened on another device. Whatever is played here would be lost, so the player decides where to go on; logging in again
+    /// by itself would throw out the other device in turn.
+    /// </summary>
+    internal void GiveWay(int code)
+    {
+        if (code != OpenElsewhere || CurrentStatus != LoginStatus.LOGINSUCESS)
+            return;
+
+        CurrentStatus = LoginStatus.LOGOUT;
+        UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
+            static () => GameController.Restart(0), null, LanguageTool.Get("Account_Elsewhere"), "Account_Here", "Button_No");
+    }
 
     /// <summary>Logs in and tells whether it worked. The game also plays without.</summary>
     public void ReadyLogin(Action<bool> result)
