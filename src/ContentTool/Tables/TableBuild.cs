@@ -14,7 +14,6 @@ public static class TableBuild
         TaskTables.Write(villa, content, files, texts);
         LevelTables.Write(files, texts);
         StoryTables.Write(content, files, texts);
-        MailTables.Write(content, files);
         ConditionTables.Write(content, files);
         StageTemplates.Write(content, files);
         CutsceneTemplates.Write(villa, content, files);
