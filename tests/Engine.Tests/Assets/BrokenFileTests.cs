@@ -4,8 +4,6 @@ public sealed class BrokenFileTests : IDisposable
 {
     const int Rounds = 12;
 
-    static readonly string content = Path.Combine(FindRoot(), "content");
-
     readonly string folder = Directory.CreateTempSubdirectory("petalwheel-spoilt-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -25,12 +23,12 @@ public sealed class BrokenFileTests : IDisposable
         var complaints = 0;
         var spoilt = Path.Combine(folder, file);
         Directory.CreateDirectory(Path.GetDirectoryName(spoilt)!);
-        var sound = File.ReadAllText(Path.Combine(content, file));
+        var sound = File.ReadAllText(Path.Combine(TestContent.Folder, file));
         for (var i = 0; i < Rounds; i++)
         {
             using var host = new TestHost();
             host.Expect("");
-            host.Loop.Assets.AddFolder(content);
+            host.Loop.Assets.AddFolder(TestContent.Folder);
             File.WriteAllText(spoilt, Spoil(sound, random));
             host.Loop.Assets.AddFolder(folder);
 
@@ -61,14 +59,5 @@ public sealed class BrokenFileTests : IDisposable
         }
 
         return text;
-    }
-
-    static string FindRoot()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Petalwheel.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-
-        return folder;
     }
 }

@@ -6,7 +6,7 @@ public class PuppetClipsTests
     public void A_person_walks_the_way_it_goes_and_tells_each_pass()
     {
         using var host = new TestHost();
-        host.Loop.Assets.AddFolder(Path.Combine(FindRoot(), "content"));
+        host.Loop.Assets.AddFolder(TestContent.Folder);
         host.Loop.Assets.Add("Person.xml", """<Object><Walker speed="2"/><PuppetClips/><Puppet name="Body" data="Roles/Cast/linnet" scale="0.4"/></Object>""");
         var camera = new SceneObject("Camera").Add<ViewCamera>();
         camera.Place.Position = new(0, 0, -10);
@@ -30,14 +30,5 @@ public class PuppetClipsTests
         Assert.False(IsMirrored());
 
         bool IsMirrored() => camera.ToCard(puppet.Place).M11 < 0 != puppet.FlipX;
-    }
-
-    static string FindRoot()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Petalwheel.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-
-        return folder;
     }
 }

@@ -96,6 +96,18 @@ public class ShowcaseTests
         Assert.Equal(boat, cutscene.Object.GetBelow<SetParent>()!.parent);
     }
 
+    [Fact]
+    public void Who_takes_part_without_being_named_is_told_when_the_file_is_read()
+    {
+        using var game = new TestGame();
+        game.Expect("line 1: MapActors lacks 3, who takes part");
+        game.Loop.Assets.Add("Cutscenes/Test.xml", """<Cutscene MapActors="2"><Group actor="@/MapRoot/Actors/3"/><Group actor="@/MapRoot/Actors/2/Head"/></Cutscene>""");
+
+        game.Loop.Assets.Copy("Cutscenes/Test");
+
+        Assert.Single(game.Lines, static line => line.Message.Contains("MapActors"));
+    }
+
     static void Forward(TestGame game, Cutscene cutscene) => cutscene.Play(false);
 
     static string OutcomeOf(Action<TestGame, Cutscene> play, double frameRate = 30)
