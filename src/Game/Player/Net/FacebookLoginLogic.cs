@@ -24,10 +24,6 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
         }
     }
 
-    public void Init()
-    {
-    }
-
     public Body GetBody(IReadOnlyDictionary<string, string> header)
     {
         var (type, id) = ("guest", default(string));
@@ -42,10 +38,6 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
             type = type, id = id, deviceid = DeviceHelper.GetDeviceId(), appid = GameConfig.Instance.Appid,
             time = header["time"], sign = header["sign"], pver = header["pver"], device = DeviceInfo.deviceInfo.ToString(),
         };
-    }
-
-    public void ProcessAfterData(bool isOtherUser)
-    {
     }
 
     /// <summary>Lets the player show who they are, and ties the account to it.</summary>

@@ -9,11 +9,6 @@ public interface ILoginLogic
     /// <summary>The player's id on the platform, kept in the save; empty for none.</summary>
     string StoragePlatformID { get; set; }
 
-    void Init();
-
     /// <summary>The request that belongs to a signed header.</summary>
     Body GetBody(IReadOnlyDictionary<string, string> header);
-
-    /// <summary>After a login that the player asked for; told whether it opened another account than before.</summary>
-    void ProcessAfterData(bool isOtherUser);
 }

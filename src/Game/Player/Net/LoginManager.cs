@@ -99,7 +99,6 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     {
         EventDispatcher.AddEventListener<HttpPacket>(EventKey.SessionExpiredOrEmpty, OnSessionExpiredOrEmpty);
         mFacebookLoginLogic = Object.Add<FacebookLoginLogic>();
-        mFacebookLoginLogic.Init();
         mCurrentLoginLogic = mFacebookLoginLogic;
     }
 
