@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Xunit;
 
@@ -171,11 +172,12 @@ public sealed class TextBlockTests : IDisposable
         var places = Enumerable.Range(0, 1000).Select(i => Matrix3x2.CreateTranslation(i % 40 * 18, i / 40 * 50)).ToArray();
         var frame = 0;
 
-        // Numbers are boxed until the compiler has made its best of the code, which takes longer on a busy machine.
-        while (frame < 60 || (Roll() > 0 && frame < 2000))
-            Roll();
+        // Numbers are boxed while the compiler still measures how the code is used, which goes on longer beside other tests.
+        var quiet = 0;
+        for (var watch = Stopwatch.StartNew(); quiet < 60 && watch.Elapsed.TotalSeconds < 30;)
+            quiet = Roll() == 0 ? quiet + 1 : 0;
 
-        Assert.Equal(0, Enumerable.Range(0, 60).Sum(_ => Roll()));
+        Assert.Equal(60, quiet);
 
         long Roll()
         {
