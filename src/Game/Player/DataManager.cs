@@ -7,6 +7,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
 {
     UserInfo? _userInfo;
     TaskInfo? _taskInfo;
+    ProfileInfo? _profileInfo;
 
     /// <summary>The last line that was spoken in a cutscene.</summary>
     public int lastDialogId { get; set; }
@@ -19,6 +20,9 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
 
     public static UserInfo userInfo => Instance._userInfo ??= new UserInfo();
     public static TaskInfo taskInfo => Instance._taskInfo ??= new TaskInfo();
+
+    /// <summary>Which portraits are new to the player.</summary>
+    public static ProfileInfo ProfileInfo => Instance._profileInfo ??= ProfileInfo.Make();
 
     /// <summary>What a new player starts with.</summary>
     public void SetDefaultValue()

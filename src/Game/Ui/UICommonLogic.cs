@@ -22,14 +22,13 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     [NotCopied] TipMessage? message, customMessage;
     [NotCopied] bool m_bIsPlayingCutscene, isTopBarDue, isBlack;
 
-    /// <summary>What the top bar has to show from now on: its counters, and whether the settings button.</summary>
-    [NotCopied] public Signal<(TopBarType Type, bool ShowSetBtn)> TopBarChanged = new();
-
     /// <summary>The player looks at the villa.</summary>
     public static bool IsOnMap => GameLoop.Current.Scenes.Current.Name == Map;
 
     /// <summary>How many open screens keep the main view away.</summary>
     public int MainUIOpenBlock => Screens.UIModulesList.Count(static screen => screen.IsShown && KeepsMainViewAway(screen));
+
+    public UITopBar topBar => UITopBar.Instance;
 
     static UIManager Screens => UIManager.Instance;
 
@@ -152,7 +151,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
         yield return Wait.EndOfFrame;
         isTopBarDue = false;
         var screen = m_bIsPlayingCutscene ? null : Screens.UIModulesList.FindLast(static screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar);
-        TopBarChanged.Raise((screen?.m_TopBarType ?? TopBarType.None, screen?.ShowSetBtn ?? false));
+        topBar.Show(screen?.m_TopBarType ?? TopBarType.None, screen?.ShowSetBtn ?? false);
     }
 
     IEnumerator<Wait> OpenMainView()
@@ -163,13 +162,17 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 
         Screens.ClearUIStack();
         Screens.ShowUI(UIModuleEnum.UIMainGameView);
+        topBar.EnterMainUI(true);
     }
 
     IEnumerator<Wait> HideMainView()
     {
         yield return Wait.EndOfFrame;
-        if (!IsMainViewFree)
-            Screens.HideUI(UIModuleEnum.UIMainGameView);
+        if (IsMainViewFree)
+            yield break;
+
+        Screens.HideUI(UIModuleEnum.UIMainGameView);
+        topBar.EnterMainUI(false);
     }
 
     static void Raise(ref TipMessage? toast, string template, string text, bool isShowLock, Action forget)

@@ -136,25 +136,25 @@ public sealed class ScreenHabitTests : IDisposable
     }
 
     [Fact]
-    public void The_top_bar_hears_once_a_frame_what_the_topmost_screen_wants()
+    public void The_top_bar_shows_what_the_topmost_screen_wants()
     {
-        List<TopBarType> wanted = [];
         Write("Shop", "topBar='Coin|Star' animation='NONE'");
         Write("Note", "ignoreTopBar='true' animation='NONE'");
+        StorageManager.Instance.Init();
         var logic = Screens.Object.Get<UICommonLogic>()!;
         logic.Init();
         game.Frame();
-        logic.TopBarChanged += bar => wanted.Add(bar.Type);
 
         Screens.ShowUI("Shop");
         Screens.ShowUI("Note");
         Screens.ShowUI("Still");
         Screens.HideUI("Still");
         game.Frame();
+        Assert.Equal(TopBarType.Coin | TopBarType.Star, logic.topBar.CurrentShowType);
+
         Screens.HideUI("Shop");
         game.Frame();
-
-        Assert.Equal([TopBarType.Coin | TopBarType.Star, TopBarType.None], wanted);
+        Assert.Equal(TopBarType.None, logic.topBar.CurrentShowType);
     }
 
     [Theory]

@@ -82,11 +82,13 @@ public sealed partial class UserInfo
 
     public void AddProfile(int itemId, Dictionary<string, string> action, int source)
     {
-        if (!Save.ExistProfile.TryAdd(itemId, 0))
+        if (Save.ExistProfile.ContainsKey(itemId))
         {
             PayBack(Ids.Profile, itemId, Table.Head.Get(itemId)?.RepeatedReward);
             return;
         }
+
+        Save.ExistProfile[itemId] = 0;
 
         TableBI.HeadIcon(action, source, itemId);
     }

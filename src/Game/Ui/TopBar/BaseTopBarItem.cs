@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// A counter of the top bar. It never changes what the player has: it shows how much of it has arrived, and sends or receives what flies.
+/// </summary>
+public abstract partial class BaseTopBarItem : Component
+{
+    const float LeastNumberWidth = 50, MostNumberWidth = 720, Spare = 3;
+
+    [Bind("icon")] protected SceneObject IconTarget = null!;
+    [Bind("numText")] protected Text NumText = null!;
+    [Bind] Picture m_BgImage = null!;
+
+    /// <summary>Shows that a tap leads to where more of it can be had.</summary>
+    [Bind("Plus")] SceneObject? m_PlusImg = null;
+    [Bind("RedPoint")] SceneObject? m_RedPoint = null;
+
+    /// <summary>The lowest one stands rightmost.</summary>
+    public int SortIndex;
+
+    /// <summary>Free of the number at its right, and what a plus sign takes there.</summary>
+    public float m_fRightSpace = 10, PlusSpace = 31;
+
+    public TopBarType ItemType;
+
+    /// <summary>The number that was written last.</summary>
+    [NotCopied] public int CurrentValue { get; private set; } = -1;
+
+    [NotCopied] public bool IsClick { get; private set; }
+
+    /// <summary>Whether it could be tapped before the last screen that switched it.</summary>
+    [NotCopied] internal bool WasClick;
+
+    public float Width => Box.Width;
+    public virtual bool IsShowRedPoint => false;
+
+    /// <summary>Beyond it the count is written alone; up to it, as a part of it.</summary>
+    public virtual int LimitNum => int.MinValue;
+
+    protected static UserInfo Player => DataManager.userInfo;
+
+    /// <summary>What has been granted or spent and not been shown yet.</summary>
+    protected virtual int Unshown { get => 0; set { } }
+
+    /// <summary>The screen that a tap opens; the counter only invites to it when there is one.</summary>
+    protected virtual string? Shop => null;
+
+    /// <summary>How much of its goods the player has, without what is still under way.</summary>
+    public abstract int GetShowNum();
+
+    public virtual string GetShowStr() => LimitNum < GetShowNum() ? $"{GetShowNum()}" : $"{GetShowNum()}/{LimitNum}";
+
+    /// <summary>Lets the player tap it, or not.</summary>
+    public virtual void EnableClick(bool isEnable)
+    {
+        IsClick = isEnable;
+        m_BgImage.TakesTouches = isEnable;
+        ShowPlus(isEnable && Shop is { } shop && UITopBar.HasScreen(shop));
+    }
+
+    public void PlusShowNum(int deltaNum) => Unshown += deltaNum;
+
+    /// <summary>Shows so much more of what was held back, but never more than the player has.</summary>
+    public void SubShowNum(int deltaNum) => Unshown -= deltaNum > 0 ? Math.Clamp(Unshown, 0, deltaNum) : Math.Clamp(Unshown, deltaNum, 0);
+
+    public void ForceRefresh() => RefreshText();
+
+    /// <summary>Writes the plain count, whatever stood there.</summary>
+    public void ForceRefreshText() => Write(Shown);
+
+    /// <summary>Writes the count as a part of its limit.</summary>
+    public void RefreshLimitText()
+    {
+        NumText.Value = GetShowStr();
+        RefreshWidth();
+    }
+
+    public void SetRedPoint() => m_RedPoint?.Active = IsShowRedPoint;
+
+    /// <summary>Makes room for the number. Tells whether the width is another one now.</summary>
+    public bool RefreshWidth()
+    {
+        var before = Width;
+        NumText.Box.Width = Math.Clamp(NumText.PreferredWidth + Spare, LeastNumberWidth, MostNumberWidth);
+        Box.Width = NumText.Box.Width + IconTarget.Box.Width + m_fRightSpace + (m_PlusImg is { Active: true } ? PlusSpace : 0);
+        return Width != before;
+    }
+
+    internal void Stand(Vector2 place, bool isVisible)
+    {
+        Box.AnchoredPosition = place;
+        Object.Active = isVisible;
+        SetRedPoint();
+    }
+
+    protected virtual void BtnClicked()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (Shop is { } shop && UITopBar.HasScreen(shop))
+            Open(shop);
+    }
+
+    protected virtual void Open(string shop) => UIManager.Instance.ShowUI(shop);
+
+    /// <summary>The rules of an event make room for the screen that sells what it takes.</summary>
+    protected static void OpenOverHelp(string shop)
+    {
+        UIManager.Instance.GetUI("UIUnlockTip")?.Hide(true);
+        UIManager.Instance.ShowUI(shop);
+    }
+
+    protected static void ChinkOfCoins(bool isFrom)
+    {
+        if (!isFrom)
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins);
+    }
+
+    protected void ShowPlus(bool isShown)
+    {
+        if (m_PlusImg is null || m_PlusImg.Active == isShown)
+            return;
+
+        m_PlusImg.Active = isShown;
+        RefreshWidth();
+    }
+
+    protected override void Update() => RefreshText();
+
+    void RefreshText()
+    {
+        if (Shown is >= 0 and var count && count != CurrentValue)
+            Write(count);
+    }
+
+    void Write(int count)
+    {
+        CurrentValue = count;
+        NumText.Set($"{count}");
+        RefreshWidth();
+        UITopBar.Instance.ReBuildLayout();
+    }
+}

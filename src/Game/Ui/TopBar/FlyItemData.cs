@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>One of the pieces that fly to a counter or from it, and what it carries.</summary>
+public sealed class FlyItemData : Component
+{
+    /// <summary>What trails behind it.</summary>
+    [Bind("Effect")] SceneObject? m_EffectObj = null;
+
+    /// <summary>Its share of the whole amount, below 0 when it is spent.</summary>
+    [NotCopied] public int IncreValue { get; internal set; }
+
+    [NotCopied] public bool IsLast { get; internal set; }
+
+    /// <summary>It was copied from something of the caller's, and belongs to nobody else.</summary>
+    [NotCopied] public bool IsCustomModel { get; internal set; }
+
+    [NotCopied] internal TopBarFlight Flight = null!;
+
+    /// <summary>Where it is flying to now, and since when.</summary>
+    [NotCopied] internal Vector3 Aim;
+    [NotCopied] internal Tween Way;
+
+    public void SetEffectEnable(bool isEnabled) => m_EffectObj?.Active = isEnabled;
+}
+
+/// <summary>All pieces that set out together.</summary>
+sealed record TopBarFlight(Vector3 TargetPos, int DeltaNum, bool IsFrom, TopBarFlyType FlyType, bool IsShow, float FlyTime, Action? Callback);

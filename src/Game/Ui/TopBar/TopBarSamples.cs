@@ -1,0 +1,17 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Ui;
+
+static class TopBarSamples
+{
+    [Sample("TopBar/UITopBar")]
+    static void Counters()
+    {
+        var player = DataManager.userInfo;
+        player.SetGoodsCount(Table.GoodsId.Coin, 1250);
+        player.SetGoodsCount(Table.GoodsId.Flower, 86);
+        player.SetGoodsCount(Table.GoodsId.Star, 14);
+        UITopBar.Instance.Show(TopBarType.Coin | TopBarType.Flower | TopBarType.Star, isShowSetBtn: true);
+        UITopBar.Instance.EnterMainUI(true);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>Stars of all kinds take their time, and are heard when they set out.</summary>
+public abstract class StarCounter : BaseTopBarItem
+{
+    public float m_StarFlyTime = 1.2f;
+
+    protected override float GetFlyTime(bool isFrom) => m_StarFlyTime;
+
+    protected override void FlyBegin(Vector3 position, bool isFrom) => SoundPlay.PlaySFX(isFrom ? Table.Sound.sfx_common_starfly : Table.Sound.sfx_level_getstar);
+}
+
+public sealed class TopBarStar : StarCounter
+{
+    const int Stars = 0;
+    const float Interval = 0.2f, Glow = 0.3f, Rest = 0.1f;
+
+    /// <summary>Bursts where spent stars have arrived.</summary>
+    [Bind("EndEffect")] SceneObject? EndEffect = null;
+
+    protected override int Unshown { get => Player.UnIncludeStar; set => Player.UnIncludeStar = value; }
+    protected override string Shop => UIModuleEnum.UICurrencyTips;
+    protected override float OutwardScale => 0.5f;
+    protected override bool OnlyLastShines => true;
+
+    public override int GetShowNum() => Player.ShowStar;
+
+    protected override string GetFlyModelPrefabName() => Models + "Star";
+
+    protected override float GetIntervalTime() => Interval;
+
+    protected override void FlyAllEnd(Vector3 position, int deltaNum, bool isFrom, Action callback)
+    {
+        if (isFrom && EndEffect is not null)
+        {
+            (EndEffect.Place.Position, EndEffect.Active) = (position, true);
+            Emitter.PlayAll(EndEffect);
+        }
+
+        CommonUtil.DelayCall(isFrom && EndEffect is not null ? Glow : Rest, callback);
+    }
+
+    protected override void Open(string shop) => UIManager.Instance.PushUI(shop, Stars);
+}
+
+public sealed class TopBarCrown : StarCounter
+{
+    protected override int Unshown { get => Player.UnIncludeCrown; set => Player.UnIncludeCrown = value; }
+    protected override string Shop => UIModuleEnum.UIExchangeVioletStar;
+
+    public override int GetShowNum() => Player.ShowCrowns;
+
+    protected override string GetFlyModelPrefabName() => Models + "Crown";
+}
+
+public sealed class TopBarOrnament : StarCounter
+{
+    protected override int Unshown { get => Player.UnIncludeOrnament; set => Player.UnIncludeOrnament = value; }
+    protected override string Shop => UIModuleEnum.UIExchangeOrnament;
+
+    public override int GetShowNum() => Player.ShowOrnaments;
+
+    protected override string GetFlyModelPrefabName() => Models + "Ornament";
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>Tickets are seen off slowly when they are spent.</summary>
+public abstract class TicketCounter : BaseTopBarItem
+{
+    const float SpendSeconds = 1, Interval = 0.15f;
+
+    protected override bool OnlyLastShines => true;
+
+    protected override float GetFlyTime(bool isFrom) => isFrom ? SpendSeconds : FlyTime;
+
+    protected override float GetIntervalTime() => Interval;
+
+    protected override void FlyBegin(Vector3 position, bool isFrom)
+    {
+        if (isFrom)
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_starfly);
+    }
+}
+
+public sealed class TopBarTournamentTicket : TicketCounter
+{
+    protected override int Unshown { get => Player.UnIncludeTournamentTicket; set => Player.UnIncludeTournamentTicket = value; }
+    protected override string Shop => UIModuleEnum.UIConfirmTourTicketBuy;
+    protected override float OutwardScale => 1.5647058f;
+
+    public override int GetShowNum() => Player.ShowTournamentTicket;
+
+    protected override string GetFlyModelPrefabName() => Models + "TournamentTicket";
+}
+
+public sealed class TopBarTimeLimitedLevelTicket : TicketCounter
+{
+    protected override int Unshown { get => Player.UnIncludeTimeLimitedLevelTicket; set => Player.UnIncludeTimeLimitedLevelTicket = value; }
+    protected override string Shop => UIModuleEnum.UIExchangeTimeLimitedTicket;
+
+    public override int GetShowNum() => Player.ShowTimeLimitedLevelTicket;
+
+    public override void EnableClick(bool isEnable)
+    {
+        base.EnableClick(isEnable);
+        if (isEnable)
+            RefreshPlusImgState();
+    }
+
+    /// <summary>More can be had only when none is left.</summary>
+    public void RefreshPlusImgState() => ShowPlus(UITopBar.HasScreen(Shop) && Player.TimeLimitedLevelTicket < 1);
+
+    protected override string GetFlyModelPrefabName() => Models + "TimeLimitedLevelTicket";
+
+    protected override void Open(string shop) => OpenOverHelp(shop);
+}

@@ -1,0 +1,185 @@
+using System.Numerics;
+using Petalwheel.Boot;
+
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// The strip of counters along the top of the screen. The screen in front decides which of them show. There is one bar for the whole run:
+/// <code>UITopBar.Instance.Fly(new TopBarFlyData(gift.Place.Position, Table.GoodsId.Coin, 20), isShow: true);</code>
+/// </summary>
+public sealed class UITopBar : Component
+{
+    static UITopBar? instance;
+
+    [Bind("TopBarRect")] SceneObject TopBarRectTrans = null!;
+    [Bind] GroupFade TopBarCanvasGroup = null!;
+    [Bind("TopBarRect/left/SetBtn")] SceneObject SetBtnObj = null!;
+    [Bind("TopBarRect/left/SetBtn")] Picture SetBtnImage = null!;
+    [Bind("TopBarRect/left/SetBtn/RedPoint")] SceneObject newHelpMsgTip = null!;
+
+    /// <summary>From the right edge to the first counter, and what the settings button takes beside it.</summary>
+    public float m_RightSpace = 12, m_SetBtnSpace = 80;
+    public float m_TopSpace = 8, m_ItemSpace = 10;
+
+    [NotCopied] readonly Dictionary<TopBarType, BaseTopBarItem> TopBarItemDic = [];
+    [NotCopied] BaseTopBarItem[] inOrder = [];
+
+    static UITopBar() => Managers.Forgotten += static () => instance = null;
+
+    /// <summary>The bar, made when it is first asked for.</summary>
+    public static UITopBar Instance => instance.Existing() ?? Make();
+
+    [NotCopied] public TopBarType CurrentShowType { get; private set; }
+
+    /// <summary>Whether a screen can be opened in this version of the game. What has none must not invite to it.</summary>
+    public static bool HasScreen(string name)
+    {
+        var path = UIManager.PathOf(name);
+        return GameLoop.Current.Assets.Has(AssetKind.Template, path) || (AssetBundleConfig.Instance is { UseAssetBundle: true } && AssetBundleManager.Instance.GetAssetBundleNameByAssetName(path) is { Length: > 0 });
+    }
+
+    /// <summary>Shows these counters, and the settings button if wanted. What flies to others is taken out of sight.</summary>
+    public void Show(TopBarType type, bool isShowSetBtn)
+    {
+        if (type != CurrentShowType)
+            BreakOff();
+
+        CurrentShowType = type;
+        Object.Active = type > 0 || isShowSetBtn;
+        SetBtnObj.Active = isShowSetBtn;
+        newHelpMsgTip.Active = isShowSetBtn && UICommonLogic.IsOnMap && DataManager.ProfileInfo.IsRed;
+        ReBuildLayout();
+    }
+
+    public void Hide() => Show(TopBarType.None, false);
+
+    /// <summary>None for several counters at once.</summary>
+    public BaseTopBarItem? GetTopBarItem(TopBarType type) => TopBarItemDic.GetValueOrDefault(type);
+
+    /// <summary>Lets something fly to its counter or from it. Goods without a counter do not fly, and nobody is called back.</summary>
+    public void Fly(TopBarFlyData flyData, bool isShow = true) => Fly(flyData, flyData.Callback, isShow);
+
+    /// <summary>Lets several things fly, and calls back once when all have arrived.</summary>
+    public void Fly(IReadOnlyList<TopBarFlyData> flyList, Action? callback)
+    {
+        var flying = flyList.Where(data => TopBarItemDic.ContainsKey(data.Type)).ToArray();
+        var left = flying.Length;
+        if (left == 0)
+            callback?.Invoke();
+
+        foreach (var data in flying)
+        {
+            Fly(data, () =>
+            {
+                if (--left == 0)
+                    callback?.Invoke();
+            }, isShow: true);
+        }
+    }
+
+    /// <summary>Lets the player tap these counters, or not. Returns those for which that is new, to be given back later.</summary>
+    public List<BaseTopBarItem> EnableBtnClick(TopBarType type, bool isEnable)
+    {
+        var changed = inOrder.Where(item => IsActive(item.ItemType, type) && item.IsClick != isEnable).ToList();
+        foreach (var item in changed)
+        {
+            item.WasClick = item.IsClick;
+            item.EnableClick(isEnable);
+        }
+
+        ReBuildLayout();
+        return changed;
+    }
+
+    /// <summary>Undoes <see cref="EnableBtnClick"/>.</summary>
+    public void BackLastClickState(List<BaseTopBarItem>? items)
+    {
+        items?.ForEach(static item => item.EnableClick(item.WasClick));
+        items?.Clear();
+        ReBuildLayout();
+    }
+
+    public void SetTopBarInteractable(bool isInteractable)
+    {
+        TopBarCanvasGroup.Clickable = isInteractable;
+        SetBtnObj.Active = isInteractable;
+    }
+
+    public void SetTopBarVisibale(bool isVisible) => TopBarCanvasGroup.Alpha = isVisible ? 1 : 0;
+
+    /// <summary>The main view came or went.</summary>
+    public void EnterMainUI(bool isEnter)
+    {
+        SetBtnImage.TakesTouches = isEnter;
+        if (!isEnter)
+            return;
+
+        Array.ForEach(inOrder, static item => item.EnableClick(true));
+        ReBuildLayout();
+    }
+
+    public void ForceRefresh() => Array.ForEach(inOrder, static item => item.ForceRefresh());
+
+    public static bool IsActive(TopBarType type, TopBarType showType) => (type & showType) != 0;
+
+    public SceneObject GetSetBtn() => SetBtnObj;
+
+    public void BreakOff() => Array.ForEach(inOrder, static item => item.BreakOff());
+
+    /// <summary>Puts the counters side by side, from the right edge on.</summary>
+    public void ReBuildLayout()
+    {
+        var x = m_RightSpace + (SetBtnObj.Active ? m_SetBtnSpace : 0);
+        foreach (var item in inOrder)
+        {
+            var isVisible = IsActive(item.ItemType, CurrentShowType);
+            item.Stand(new Vector2(-x, -m_TopSpace), isVisible);
+            if (isVisible)
+                x += item.Width + m_ItemSpace;
+        }
+
+        foreach (var item in inOrder)
+            item.AimAnew();
+    }
+
+    static UITopBar Make()
+    {
+        var thing = Res.LoadResource<SceneObject>(UIManager.PathOf(UIModuleEnum.UITopBar))!;
+        var (min, max) = (thing.Box.OffsetMin, thing.Box.OffsetMax);
+        thing.SetParent(UIManager.Instance.TipLayer, keepWorldPlace: false);
+        (thing.Box.OffsetMin, thing.Box.OffsetMax, thing.Place.LocalScale, thing.Active) = (min, max, Vector3.One, false);
+        instance = thing.Get<UITopBar>()!;
+        instance.Init();
+        return instance;
+    }
+
+    void Init()
+    {
+        if (DataManager.Instance.SimulateChinScreen)
+            TopBarRectTrans.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
+
+        foreach (var item in Object.GetAllBelow<BaseTopBarItem>())
+            TopBarItemDic.Add(item.ItemType, item);
+
+        inOrder = [.. TopBarItemDic.Values.OrderBy(static item => item.SortIndex)];
+        foreach (var item in inOrder)
+        {
+            item.EnableClick(false);
+            item.RefreshWidth();
+        }
+
+        EventDispatcher.AddEventListener<int>(EventKey.HelpMessageRefresh, OnHelpMessageRefresh);
+        ReBuildLayout();
+    }
+
+    void Fly(TopBarFlyData data, Action? callback, bool isShow) =>
+        GetTopBarItem(data.Type)?.Fly(data.TargetPos, data.Num, data.IsFrom, data.FlyModel, callback, data.FlyType, isShow);
+
+    void OnHelpMessageRefresh(int count) => newHelpMsgTip.Active = count > 0;
+
+    void OpenSettings()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameSetting);
+    }
+}
