@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Petalwheel.Ui;
+
+/// <summary>Starts the next level. Its colour tells how hard that is, and a finger reminds who waits long.</summary>
+public sealed class SideButtonCommonPlay : BaseSideButton
+{
+    const int Hard = 1, Expert = 2, Unchanged = 3;
+    const float ArrowJump = 15, ArrowFadesIn = 0.1f, ArrowFadesOut = 0.3f;
+
+    [Bind("Text")] Text levelNum = null!;
+    [Bind] Picture face = null!;
+    [Bind("Arrow")] Picture Arrow = null!;
+
+    public Sprite? normal, hard, expert;
+
+    /// <summary>Seconds before the first reminder may come, between reminders, and of one jump; and the jumps of one reminder.</summary>
+    public float cutDown = 5, cycle = 3, punchtime = 1;
+    public int loop = 3;
+
+    [NotCopied] float start, animStart;
+    [NotCopied] bool flag;
+
+    public override bool IsEnable() => true;
+
+    public override int UnLockLevel() => Table.UnlockConfig.MainUI_Play;
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        (start, animStart, flag) = (0, 0, false);
+        Arrow.Object.Active = false;
+        var level = DataManager.userInfo.Level;
+        levelNum.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), level);
+        Dress(Table.LevelDegree.Get(level)?.Difficulty.field2 ?? 0);
+    }
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        base.OnPointerClick(clicked);
+        if (flag)
+            return;
+
+        flag = true;
+        SceneLoadManager.Instance.ChangeScene(SceneName.GamePlayScene, PlayType.COMMON);
+    }
+
+    protected override void Update()
+    {
+        start += (float)Clocks.GameStep;
+        if (start < cutDown)
+            return;
+
+        animStart += (float)Clocks.GameStep;
+        if (animStart < cycle)
+            return;
+
+        animStart = -(cycle + 2 * punchtime * loop);
+        if (!UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide))
+            Remind();
+    }
+
+    void Dress(int grade)
+    {
+        if (grade == Unchanged)
+            return;
+
+        face.Sprite = grade switch { Hard => hard, Expert => expert, _ => normal };
+        levelNum.OutlineColor = Loop.Assets.Theme.Color(grade switch { Hard => "roseEdge", Expert => "honeyEdge", _ => "leafEdge" });
+    }
+
+    void Remind()
+    {
+        Arrow.Object.Active = true;
+        Arrow.Alpha = 0;
+        Arrow.FadeTo(1, ArrowFadesIn);
+        var place = Arrow.Box.AnchoredPosition.Y;
+        Arrow.AnchorYTo(place - ArrowJump, punchtime / 2).With(Ease.InOutSine).ThereAndBack(2 * loop)
+            .Then(() => Arrow.FadeTo(0, ArrowFadesOut).Then(() => Arrow.Object.Active = false));
+    }
+}

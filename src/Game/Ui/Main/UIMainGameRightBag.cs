@@ -1,0 +1,139 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>Holds the smaller buttons at the right. From four on it shows two of them, and all when it is opened.</summary>
+public sealed class UIMainGameRightBag : Component
+{
+    const int MostLoose = 3, SeenWhenClosed = 2;
+    const float Gap = 16, OpenEnds = 80, SlideFrom = 1.2f;
+    const double SlideSeconds = 0.5, SlideDelay = 0.1;
+
+    [Bind] Picture ImgPouchBg = null!;
+    [Bind("Viewport/RightToolBtns")] Column RightToolVerticalLayout = null!;
+    [Bind("Arrow")] Button BtnArrow = null!;
+    [Bind("Arrow/Sign")] SceneObject ArrowRect = null!;
+    [Bind("Arrow/RedPoint")] SceneObject ArrowRedPoint = null!;
+
+    public float mPouchAniTime = 0.5f;
+
+    [NotCopied] readonly List<BaseSideButton> allActiveList = [];
+    [NotCopied] Vector2 rest;
+    [NotCopied] Tween m_CurrentTweener;
+
+    static bool IsPouchStateOpen
+    {
+        get => DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState;
+        set => DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = value;
+    }
+
+    bool HasPouch => allActiveList.Count > MostLoose;
+
+    /// <summary>What does not fit into the closed bag.</summary>
+    IEnumerable<BaseSideButton> Folded => allActiveList.Skip(SeenWhenClosed);
+
+    float Closed => allActiveList.Take(SeenWhenClosed).Sum(button => button.RectHeight() + RightToolVerticalLayout.Gap)
+        + RightToolVerticalLayout.Padding.Top + RightToolVerticalLayout.Padding.Bottom;
+
+    float Open => OpenEnds + Heights;
+
+    float Heights => allActiveList.Sum(static button => button.RectHeight() + Gap);
+
+    public void OnShow()
+    {
+        allActiveList.Clear();
+        EventDispatcher.AddEventListener(EventKey.OnUIMainGameRightToolBtnEventEnd, RefreshLayoutState);
+        EventDispatcher.AddEventListener<BaseSideButton>(EventKey.OnUIMainGameRightToolBtnNewEventStart, RefreshLayoutStateEventStart);
+    }
+
+    public void OnHide()
+    {
+        EventDispatcher.RemoveEventListener(EventKey.OnUIMainGameRightToolBtnEventEnd, RefreshLayoutState);
+        EventDispatcher.RemoveEventListener<BaseSideButton>(EventKey.OnUIMainGameRightToolBtnNewEventStart, RefreshLayoutStateEventStart);
+        m_CurrentTweener.Kill();
+        allActiveList.Clear();
+    }
+
+    /// <summary>Slides in with what it holds.</summary>
+    public void Init()
+    {
+        Box.AnchoredPosition = rest + new Vector2(Box.Width * SlideFrom, 0);
+        Object.AnchorTo(rest, SlideSeconds).After(SlideDelay).With(Ease.OutBack).Replacing();
+        Refresh();
+    }
+
+    public void AddToShowBtn(BaseSideButton sideBtn)
+    {
+        if (allActiveList.Contains(sideBtn))
+            return;
+
+        allActiveList.Add(sideBtn);
+        sideBtn.SetVisible(true, true);
+    }
+
+    protected override void OnCreated()
+    {
+        rest = Box.AnchoredPosition;
+        BtnArrow.Clicked += OnClickPouchArrow;
+    }
+
+    void Refresh()
+    {
+        var sorted = allActiveList.OrderBy(static button => button.m_rightToolSortType)
+            .ThenBy(static button => button.ActivityOnLineBeginTime()).ThenBy(static button => button.ActivityConfigRank()).ToArray();
+        allActiveList.Clear();
+        allActiveList.AddRange(sorted);
+        for (var i = 0; i < sorted.Length; i++)
+            sorted[i].m_ContentRect.Position = i;
+
+        ImgPouchBg.Enabled = HasPouch;
+        BtnArrow.Object.Active = HasPouch;
+        Box.Height = !HasPouch ? Gap + Heights : IsPouchStateOpen ? Open : Closed;
+        ShowFolded(!HasPouch || IsPouchStateOpen);
+    }
+
+    void ShowFolded(bool isShown)
+    {
+        for (var i = 0; i < allActiveList.Count; i++)
+        {
+            if (allActiveList[i].IsShown != (isShown || i < SeenWhenClosed))
+                allActiveList[i].SetVisible(!allActiveList[i].IsShown, true);
+        }
+
+        ArrowRect.Place.LocalScale = new Vector3(1, IsPouchStateOpen ? -1 : 1, 1);
+        ArrowRedPoint.Active = HasPouch && !IsPouchStateOpen && Folded.Any(static button => button.GetRedPointState());
+    }
+
+    void OnClickPouchArrow()
+    {
+        IsPouchStateOpen = !IsPouchStateOpen;
+        m_CurrentTweener.Kill();
+        if (IsPouchStateOpen)
+            ShowFolded(true);
+
+        m_CurrentTweener = Object.HeightTo(IsPouchStateOpen ? Open : Closed, mPouchAniTime)
+            .With(IsPouchStateOpen ? Ease.OutBack : Ease.OutCubic).Then(() => ShowFolded(IsPouchStateOpen));
+    }
+
+    void RefreshLayoutStateEventStart(BaseSideButton? newChangeShowBtn)
+    {
+        if (newChangeShowBtn is null || !newChangeShowBtn.IsEnable() || allActiveList.Contains(newChangeShowBtn))
+            return;
+
+        AddToShowBtn(newChangeShowBtn);
+        RefreshLayoutState();
+    }
+
+    void RefreshLayoutState()
+    {
+        m_CurrentTweener.Finish();
+        foreach (var button in allActiveList.Where(static button => !button.IsEnable()).ToArray())
+        {
+            allActiveList.Remove(button);
+            if (button.IsShown)
+                button.SetVisible(false, true);
+        }
+
+        Refresh();
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>What lies over the villa while the player looks at it: the buttons of all features that want to be there.</summary>
+public sealed class UIMainGameView : BaseUI
+{
+    /// <summary>Nothing can be touched while the buttons come and go.</summary>
+    const double UntouchableSeconds = 0.5;
+
+    [Bind("Portrait")] Button portrait = null!;
+    [Bind("Portrait/Head")] ProfileItem head = null!;
+    [Bind("Portrait/RedPoint")] SceneObject newHead = null!;
+    [Bind("RightBtns")] SceneObject m_RightBtnContentRectTrans = null!;
+    [Bind("LeftTopBtns")] SceneObject m_LeftTopBtnContentRectTrans = null!;
+    [Bind("RightPouchBg")] UIMainGameRightBag m_UIMainGameRightbag = null!;
+
+    [NotCopied] List<BaseSideButton> m_SideBtnList = [];
+
+    protected override void OnAwake()
+    {
+        if (DataManager.Instance.SimulateChinScreen)
+        {
+            foreach (var column in (SceneObject[])[m_RightBtnContentRectTrans, m_LeftTopBtnContentRectTrans])
+                column.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
+        }
+
+        portrait.Clicked += OpenProfile;
+        m_SideBtnList = Object.GetAllBelow<BaseSideButton>();
+        m_SideBtnList.ForEach(static button => button.SetVisible(false, true));
+        UITopBar.Instance.ForceRefresh();
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        head.InitData(DataManager.userInfo.HeadIconID);
+        newHead.Active = DataManager.ProfileInfo.IsRed;
+        m_UIMainGameRightbag.OnShow();
+        ShowButtons();
+        m_UIMainGameRightbag.Init();
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        EventDispatcher.TriggerEvent(EventKey.UIMainViewShowEnd);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        m_UIMainGameRightbag.OnHide();
+        m_SideBtnList.ForEach(static button => button.SetVisible(false, true));
+    }
+
+    /// <summary>The view itself does not move.</summary>
+    protected internal override void PlayAnimation(Action callback, bool isEnter)
+    {
+        var screens = UIManager.Instance;
+        screens.MaskUI(true, nameof(UIMainGameView));
+        callback();
+        Loop.Routines.After(UntouchableSeconds, () => screens.MaskUI(false, nameof(UIMainGameView)), screens, realTime: true);
+    }
+
+    void ShowButtons()
+    {
+        Span<int> shown = stackalloc int[Enum.GetValues<SideButtonDirType>().Length];
+        foreach (var button in m_SideBtnList)
+        {
+            var isWanted = button.UnLockLevel() < DataManager.userInfo.Level && button.IsEnable();
+            if (button.m_DirType == SideButtonDirType.Right_Tool)
+            {
+                if (isWanted)
+                    m_UIMainGameRightbag.AddToShowBtn(button);
+
+                continue;
+            }
+
+            if (isWanted)
+                button.m_Priority = shown[(int)button.m_DirType]++;
+
+            if (isWanted || button.IsShown)
+                button.SetVisible(isWanted, false);
+        }
+    }
+
+    static void OpenProfile()
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
+        if (UITopBar.HasScreen(UIModuleEnum.RoleSetting))
+            UIManager.Instance.PushUI(UIModuleEnum.RoleSetting);
+    }
+}

@@ -1,0 +1,87 @@
+namespace Petalwheel.Tests.Ui;
+
+public sealed class MainViewTests : IDisposable
+{
+    const string View = "UIs/FunctionUIs/UIMainGameView.xml", Real = "UIs/FunctionUIs/UIMainGameView";
+    const string Tools = "RightPouchBg/Viewport/RightToolBtns";
+
+    readonly TestGame game = new();
+
+    public MainViewTests()
+    {
+        StorageManager.Instance.Init();
+        DataManager.userInfo.Level = 5;
+        DataManager.userInfo.HeadIconID = 1;
+        game.Loop.Assets.Classes.Add(typeof(TestButton).Assembly);
+        TestButton.Hidden.Clear();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Buttons_come_one_after_the_other_and_only_those_that_have_opened()
+    {
+        Open("LeftTopBtns", Button("A", "Left_Top"), Button("B", "Left_Top"), Button("C", "Left_Top", level: 5), Button("D", "Left_Top", level: 4));
+        TestButton.Hidden.Add("B");
+        game.Show("Test");
+        game.Run(1);
+
+        Assert.True(game.Shows("LeftTopBtns/A/A"));
+        Assert.False(game.Shows("LeftTopBtns/B/B"));
+        Assert.False(game.Shows("LeftTopBtns/C/C"));
+        Assert.Equal(1, game.Find("LeftTopBtns/D/D").Get<TestButton>()!.m_Priority);
+        Assert.Equal("Level 5", game.TextOf("BottomBtns/PlayBtnContent/PlayBtn/Text"));
+    }
+
+    [Fact]
+    public void The_bag_folds_what_it_has_too_much_of()
+    {
+        Open(Tools, [.. "ABCDE".Select(name => Button($"{name}", "Right_Tool", height: 80))]);
+        game.Show("Test");
+        game.Run(1);
+        Assert.Equal((2, true), (Seen(), game.Shows("RightPouchBg/Arrow/RedPoint")));
+
+        game.Press("RightPouchBg/Arrow");
+        game.Run(1);
+        Assert.Equal((5, 80 + 5 * 96), (Seen(), game.Find("RightPouchBg").Box.Height));
+
+        game.Press("RightPouchBg/Arrow");
+        game.Run(1);
+        Assert.Equal(2, Seen());
+
+        TestButton.Hidden.UnionWith(["A", "B"]);
+        EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
+        game.Frame();
+        Assert.Equal((3, 16 + 3 * 96, false), (Seen(), game.Find("RightPouchBg").Box.Height, game.Shows("RightPouchBg/Arrow")));
+    }
+
+    [Fact]
+    public void Nothing_can_be_touched_for_a_moment_after_it_came()
+    {
+        game.Show("UIMainGameView");
+        Assert.True(game.Loop.InputBlocks.Any);
+        game.Run(0.6);
+        Assert.False(game.Loop.InputBlocks.Any);
+    }
+
+    int Seen() => game.Find(Tools).Children.Count(static tool => tool.Active);
+
+    void Open(string column, params string[] buttons) =>
+        game.Loop.Assets.Add("UIs/FunctionUIs/Test.xml", $"<Screen base='{Real}'><Change of='{column}'>{string.Concat(buttons)}</Change></Screen>");
+
+    static string Button(string name, string side, int level = 0, int height = 90) =>
+        $"<Object name='{name}' size='90 {height}'><Button name='{name}' style='side' with='TestButton' m_DirType='{side}' Level='{level}'/></Object>";
+}
+
+public sealed class TestButton : BaseSideButton
+{
+    public int Level;
+
+    public static HashSet<string> Hidden { get; } = [];
+
+    public override bool IsEnable() => !Hidden.Contains(Object.Name);
+
+    public override int UnLockLevel() => Level;
+
+    public override bool GetRedPointState() => Object.Name == "E";
+}
