@@ -29,6 +29,6 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
         clickCallBack?.Invoke();
         clickCallBack = null;
         Hide(true);
-        SceneLoadManager.Instance.ChangeScene(SceneName.GamePlayScene, PlayType.COMMON);
+        LevelManager.EnterGamePlay();
     }
 }

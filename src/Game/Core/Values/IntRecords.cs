@@ -5,6 +5,10 @@ public class Int2(int f1, int f2)
 {
     public int field1 = f1, field2 = f2;
 
+    public Int2() : this(0, 0)
+    {
+    }
+
     /// <summary>The first part of the second; the largest number when that is 0.</summary>
     public float DivFloat() => field2 == 0 ? float.MaxValue : (float)field1 / field2;
 

@@ -4,6 +4,7 @@ namespace Petalwheel.Events;
 public static class GMTable
 {
     public static readonly GMSheet<GMTableActivityConfig> ActivityConfig = new();
+    public static readonly GMSheet<GMTableLimitLevelConfig> LimitLevelConfig = new();
 
     static readonly Dictionary<string, IGMSheet> sheets =
         typeof(GMTable).GetFields().ToDictionary(field => field.Name, field => (IGMSheet)field.GetValue(null)!);

@@ -1,0 +1,42 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>A sheet of levels, numbered from 1.</summary>
+public class LevelGroup : DataAsset
+{
+    public string ID = "";
+    public new string Name = "";
+    public List<LevelDetail> CommonGameWord = [];
+
+    [NotSaved] readonly Dictionary<int, LevelDetail> _dic = [];
+
+    public int Max => CommonGameWord.Count;
+
+    public LevelDetail? GetLevelDetail(int level)
+    {
+        if (_dic.TryGetValue(level, out var detail))
+            return detail;
+
+        Log.Error($"{Name} {level} level data null");
+        return null;
+    }
+
+    protected override void OnLoaded()
+    {
+        foreach (var detail in CommonGameWord)
+            _dic[detail.ID] = detail;
+    }
+}
+
+/// <summary>A sheet whose levels are drawn by lot, from a band that suits the player.</summary>
+public sealed class LevelGroupRandom : LevelGroup
+{
+    /// <summary>The first level of each band, and at last the one after all.</summary>
+    public List<int> RandomNode = [];
+
+    /// <summary>The first level of a band and the one after its last.</summary>
+    public Int2 GetThreshold(int band)
+    {
+        var first = Math.Max(band, 0);
+        return new Int2(RandomNode[first], RandomNode[Math.Min(first + 1, RandomNode.Count - 1)]);
+    }
+}

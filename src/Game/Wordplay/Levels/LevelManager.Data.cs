@@ -1,0 +1,162 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+// Where levels come from, and what the present one is made of and pays.
+public static partial class LevelManager
+{
+    const string MainSheet = "Word", BonusPath = "GameData/BonusData/Bonus", DailyPath = "LevelData/daily_level/Daily_level_";
+    const int PaidStories = 10000, LastDailyBoard = 89, FirstDailyBoard = 20, MostComboFlowers = 8;
+    const int OldestLikelyTime = 100;
+
+    /// <summary>Levels of a timed event are numbered by stage and place, and there are several for each place.</summary>
+    const int LevelsPerStage = 1000, VariantsOfTimedLevel = 5;
+
+    static readonly HashSet<string> mBonusWordsList = [];
+
+    static LevelConfig? config;
+    static LevelDetail? current;
+
+    /// <summary>The level sheets in the player's language.</summary>
+    public static LevelConfig? Config => config ??= Res.LoadResource<LevelConfig>(LevelConfig.Folder + (LanguageTool.GetLangType() == LangType.DE ? "Level_DE" : "Level_En"));
+
+    /// <summary>The present level's board.</summary>
+    public static LevelData CurLevelData => current?.LevelData ?? throw new InvalidOperationException("There is no level yet.");
+
+    /// <summary>Tells whether a half solved level is still this one.</summary>
+    public static string CurLevelMd5 { get; private set; } = "";
+
+    /// <summary>What the level pays, coins first.</summary>
+    public static List<Triangle<int, int, int>> Reward => current?.Reward ?? [];
+    public static Triangle<int, int, int>? CurCoinAward => Reward.FirstOrDefault();
+    public static Triangle<int, int, int>? CurStarAward => current?.Star;
+
+    /// <summary>What there is to gather, and how many.</summary>
+    public static Triangle<int, int, int>? CurCollectGoods => current?.Collect;
+    public static int CurMaxCollect => CurCollectGoods?.V2 ?? 0;
+
+    /// <summary>None in a level without one.</summary>
+    public static ComboAward? CurComboAward { get; private set; }
+
+    /// <summary>The combo award is won.</summary>
+    public static bool IsFinishExtraAward { get; set; }
+
+    /// <summary>Players who came by an advertisement may have levels of their own.</summary>
+    static string StorySheet => StorageManager.Account.adPlatform is { Length: > 0 } platform && Config?.Has($"{MainSheet}_{platform}") == true
+        ? $"{MainSheet}_{platform}"
+        : MainSheet;
+
+    /// <summary>The sheet with the levels of the story or of an event.</summary>
+    public static string GetLevelSheet(int type, int id) => (ActivityId)type switch
+    {
+        ActivityId.Null => StorySheet,
+        ActivityId.PaidCutScene_1 => Table.PaidCutSceneConfig.Get(1)?.LevelSheet ?? "",
+        ActivityId.PaidCutScene_2 => Table.PaidCutSceneConfig.Get(PaidCutscene_2)?.LevelSheet ?? "",
+        _ => GMTable.ActivityConfig.Get(id)?.LevelSheet ?? "",
+    };
+
+    /// <summary>The highest level there is; -1 when there are none.</summary>
+    public static int GetMaxLevel(int type, int id)
+    {
+        if (Config is null)
+            Log.Error("LevelConfig not find");
+
+        return type == (int)ActivityId.PaidCutScene_2 ? Player.GetPayCutSceneMaxLevels : Config?.GetMaxLevel(GetLevelSheet(type, id)) ?? -1;
+    }
+
+    /// <summary>The sheet of the story.</summary>
+    public static LevelGroup? GetLevelGroup() => Config?.GetLevel(StorySheet);
+
+    public static LevelGroup? GetActivityLevelGroup() => Config?.GetLevel(GetLevelSheet(CurActivityId.field1, CurActivityId.field2));
+
+    public static void LoadMainLevelData(int level)
+    {
+        (curLevel, playType) = (level, PlayType.COMMON);
+        LoadBaseLevelData(level);
+    }
+
+    public static void LoadActivityLevelData(int level)
+    {
+        (curLevel, playType) = (level, PlayType.ACTIVITY);
+        LoadBaseLevelData(level);
+    }
+
+    /// <summary>Makes a level the present one, from the sheet of the story or of the event that is played.</summary>
+    public static void LoadBaseLevelData(int level)
+    {
+        if (GetActivityLevelGroup()?.GetLevelDetail(level) is { } detail)
+            SetCurLevelAward(detail);
+        else
+            current = null;
+    }
+
+    public static void SetCurLevelAward(LevelDetail detail)
+    {
+        current = detail;
+        CurLevelMd5 = detail.md5;
+        CurComboAward = detail.ComboNum < 1 ? null : new ComboAward(detail.ComboNum, detail.ComboReward);
+    }
+
+    /// <summary>A word that the player has not found yet, to invite him back with. Empty when no level waits.</summary>
+    public static string GetNotifyWord()
+    {
+        if (Config?.GetMaxLevel(StorySheet) is not { } highest || highest < Player.Level)
+            return "";
+
+        return ReadCommonLevelProgress()?.notifyWord ?? GetLevelGroup()?.GetLevelDetail(Player.Level)?.LevelData.levelLayout.layoutData.FirstOrDefault()?.answer ?? "";
+    }
+
+    /// <summary>Whether a word in capitals is one that no board needs but that players may find.</summary>
+    public static bool IsBonusWord(string word)
+    {
+        LoadBonusWords();
+        return mBonusWordsList.Contains(word);
+    }
+
+    /// <summary>Counts a new bonus word and gives what it earns: something after so many of them, and the last reward again and again.</summary>
+    public static List<Triangle<int, int, int>>? AddExtraWordCount()
+    {
+        var (count, sum) = (++Player.ExtraWordCount, 0);
+        var stages = Table.ExtraWordAward.GetAll();
+        foreach (var stage in stages)
+        {
+            sum += stage.BonusNumber;
+            if (sum >= count)
+                return sum == count ? stage.Award : null;
+        }
+
+        return stages.LastOrDefault() is { BonusNumber: > 0 } last && (count - sum) % last.BonusNumber == 0 ? last.Award : null;
+    }
+
+    /// <summary>The flowers for the last of so many words in a row.</summary>
+    public static int CalcComboFlower(int combo) =>
+        combo < 2 ? 0 : (int)Math.Min(Math.Pow(Table.GameConst.comboAwardFlowerParam, combo - 2), MostComboFlowers);
+
+    /// <summary>Today's board.</summary>
+    public static void LoadDailyLevelData()
+    {
+        var days = (GameLoop.Current.Clocks.Device.LocalDateTime.Date - new DateTime(2019, 1, 1)).Days;
+        playType = PlayType.DAILY_PUZZLE;
+        curLevel = Math.Clamp(days + FirstDailyBoard, 0, LastDailyBoard);
+        SetCurLevelAward(new LevelDetail
+        {
+            _id = curLevel,
+            _levelLayout = Res.LoadResource<string>(DailyPath + curLevel.ToString(CultureInfo.InvariantCulture)) ?? "",
+        });
+    }
+
+    static void LoadBonusWords()
+    {
+        if (mBonusWordsList.Count > 0)
+            return;
+
+        foreach (var word in JsonTree.Parse(Res.LoadResource<string>(BonusPath)))
+            mBonusWordsList.Add(word.Text.ToUpperInvariant());
+    }
+
+    static void ForgetData()
+    {
+        (config, current, CurComboAward) = (null, null, null);
+        (CurLevelMd5, IsFinishExtraAward) = ("", false);
+    }
+}

@@ -1,0 +1,218 @@
+using System.Text.Json;
+
+namespace Petalwheel.Wordplay;
+
+// What the save keeps of levels: the half solved one, how far the player is in each event, and the special kinds of main level.
+public static partial class LevelManager
+{
+    public const string MainCollect = "MainCollect", SerialLevel = "SerialLevel", UPUP = "UPUP";
+
+    public static SpaciousLevelStorageData MainCollectStorage => SpecialLevel(MainCollect);
+    public static SpaciousLevelStorageData MainSerialLevelsStorage => SpecialLevel(SerialLevel);
+    public static SpaciousLevelStorageData MainUpStepStorage => SpecialLevel(UPUP);
+
+    /// <summary>The hints that were given for ads today.</summary>
+    public static StorageDictionary<string, Int3> adSkillRecord => Save.LevelAdSkillRecord;
+
+    /// <summary>Once, when the save is loaded. A new day forgets yesterday's hints.</summary>
+    public static void LoadLevelCfg()
+    {
+        if (!adSkillRecord.TryGetValue(Const.TimePoint, out var begun) || !SystemClock.Instance.SameDay(begun.field3, SystemClock.Now))
+        {
+            if (adSkillRecord.Count > 0)
+                adSkillRecord.Clear();
+
+            adSkillRecord.Add(Const.TimePoint, new Int3(0, 0, SystemClock.Now));
+        }
+
+        LoadBonusWords();
+    }
+
+    /// <summary>Keeps the half solved level that is played, with the mark of its present form.</summary>
+    public static void SaveLevelProgress(LevelProgress progress)
+    {
+        progress.md5 = CurLevelMd5;
+        if (IsInEvent)
+            SaveActivityLevelProgress(FieldCodec.Write(progress));
+        else
+            Save.LevelProgressData = FieldCodec.Write(progress);
+    }
+
+    /// <summary>None when the level was not begun.</summary>
+    public static LevelProgress? ReadProgress() => IsInEvent ? ReadActivityLevelProgress() : ReadCommonLevelProgress();
+
+    public static void ClearProgress()
+    {
+        if (IsInEvent)
+            ClearActivityLevelProgress();
+        else
+            ClearCommonLevelProgress();
+    }
+
+    public static LevelProgress? ReadCommonLevelProgress() => Read<LevelProgress>(Save.LevelProgressData);
+
+    public static void ClearCommonLevelProgress() => Save.LevelProgressData = "";
+
+    /// <summary>Some events keep more than others, so they write it themselves.</summary>
+    public static void SaveActivityLevelProgress(string text) => Save.ActivityLevelProgressData[CurActivityId.field2] = text;
+
+    public static LevelProgress? ReadActivityLevelProgress() => Read<LevelProgress>(ReadActivityLevelProgressStr());
+
+    public static string ReadActivityLevelProgressStr() => Save.ActivityLevelProgressData[CurActivityId.field2] ?? "";
+
+    public static void ClearActivityLevelProgress() => SaveActivityLevelProgress("");
+
+    /// <summary>The same for a special kind of main level. Where things are gathered it lies with the ordinary one.</summary>
+    public static void SaveSpaciousLevelProgress(string mode, SpaciousMainCollectLevelProgress progress)
+    {
+        progress.md5 = CurLevelMd5;
+        WriteSpecial(mode, FieldCodec.Write(progress));
+    }
+
+    public static SpaciousMainCollectLevelProgress? ReadSpaciousLevelProgress(string mode) =>
+        Read<SpaciousMainCollectLevelProgress>(mode is SerialLevel or UPUP ? SpecialLevel(mode).Progress : Save.LevelProgressData);
+
+    public static void ClearSpaciousLevelProgress(string mode) => WriteSpecial(mode, "");
+
+    /// <summary>The levels passed and the highest one. An event without levels counts as finished.</summary>
+    public static Int2 GetActivityLevelProgress(int type, int id)
+    {
+        var highest = GetMaxLevel(type, id);
+        return highest < 0 ? new Int2(1, 0) : new Int2(Math.Max(0, Save.ActivityLevel[GetActyID(type, id)] - 1), highest);
+    }
+
+    public static int GetActivityLevel(int type, int id) => GetActivityLevelProgress(type, id).field1;
+
+    /// <summary>The level that the player comes to next, in the story or in an event.</summary>
+    public static int GetActivityWillEnterLevel(int type, int id) => type == 0 ? Player.Level : GetActivityLevel(type, id) + 1;
+
+    public static int GetActivityWillEnterLevel(Int2 activity) => GetActivityWillEnterLevel(activity.field1, activity.field2);
+
+    /// <summary>Begins an event at its first level. A tournament draws one each time.</summary>
+    public static int LoadLevel(int type, int id)
+    {
+        if (!Save.ActivityLevel.ContainsKey(id))
+            Save.ActivityLevel[id] = type == (int)ActivityId.Tournament ? RandomLevel() : 1;
+
+        return Save.ActivityLevel[id];
+    }
+
+    /// <summary>For events that lead the player themselves.</summary>
+    public static void SetLevelCount(int type, int id, int level, bool passed)
+    {
+        if (type == 0)
+        {
+            Log.Warning("not set common level");
+            return;
+        }
+
+        Save.ActivityLevel[id] = passed ? level + 1 : level;
+        Save.ActivityLevelProgressData[id] = "";
+    }
+
+    /// <summary>Draws a level that is as hard as the player's score allows.</summary>
+    public static int RandomLevel()
+    {
+        var weights = Table.TourMatchWeight.GetAll().Find(static row => row.Conditon <= CurScore)?.Weight ?? [];
+        if (GetActivityLevelGroup() is not LevelGroupRandom group)
+        {
+            Log.Error("Random level group not find");
+            return 1;
+        }
+
+        var band = group.GetThreshold(Utils.RandomByWeight(weights));
+        return Utils.Random.Next(band.field1, Math.Max(band.field1 + 1, band.field2));
+    }
+
+    /// <summary>
+    /// Draws the level in which things are gathered, once for each main level. Who has failed too often gets an easier one, but not in the middle of it.
+    /// </summary>
+    public static void LoadSpaciousLevel(TableLevelDegree row)
+    {
+        playType = PlayType.COMMON;
+        var special = MainCollectStorage;
+        var isNew = special.BindMainLevel != curLevel;
+        if (isNew)
+            special.Reset();
+
+        if (row.IsRandom)
+            DrawCollectLevel(row, special, isNew);
+        else
+            LoadBaseLevelData(special.CurLevelID = curLevel);
+
+        special.BindMainLevel = curLevel;
+    }
+
+    /// <summary>The puzzle of a day is solved.</summary>
+    public static void SaveDailyPuzzleProgress(int year, int month, int day, int stars)
+    {
+        CPlayerPrefs.SetBool("DailyComplete" + DayKey(year, month, day), true);
+        CPlayerPrefs.SetInt("Daily_DayStar" + DayKey(year, month, day), stars);
+        CPlayerPrefs.SetInt("Daily_OldCrowns", Player.Crowns);
+        Player.Crowns += stars;
+    }
+
+    public static bool DailyPuzzleEveryDayComplete(int year, int month, int day) => CPlayerPrefs.GetBool("DailyComplete" + DayKey(year, month, day));
+
+    public static int DailyPuzzleEveryDayStar(int year, int month, int day) => CPlayerPrefs.GetInt("Daily_DayStar" + DayKey(year, month, day));
+
+    public static bool DailyTodayComplete()
+    {
+        var today = GameLoop.Current.Clocks.Device.LocalDateTime;
+        return DailyPuzzleEveryDayComplete(today.Year, today.Month, today.Day);
+    }
+
+    public static bool DailyOpen() => CPlayerPrefs.GetInt("DailyOpen") == 0;
+
+    static void DrawCollectLevel(TableLevelDegree row, SpaciousLevelStorageData special, bool isNew)
+    {
+        var sheet = row.WordSheet;
+        if (isNew)
+            special.GetRandomLevel(Math.Max(1, Config!.GetMaxLevel(sheet)));
+
+        if (special.Repeat >= Table.GameConst.HardLimitCount)
+        {
+            if (string.IsNullOrWhiteSpace(special.LevelSheet) && string.IsNullOrEmpty(Save.LevelProgressData))
+                special.LevelSheet = row.WordSheetEasy;
+
+            if (!string.IsNullOrWhiteSpace(special.LevelSheet) && special.LevelSheet == row.WordSheetEasy)
+                sheet = row.WordSheetEasy;
+        }
+
+        special.CurLevelID = Math.Clamp(special.CurLevelID, 1, Math.Max(1, Config!.GetMaxLevel(sheet)));
+        if (Config.GetLevelDetail(sheet, special.CurLevelID) is { } detail)
+            SetCurLevelAward(detail);
+    }
+
+    static SpaciousLevelStorageData SpecialLevel(string mode)
+    {
+        if (!Save.SpaciousLevelData.ContainsKey(mode))
+            Save.SpaciousLevelData.Add(mode, new SpaciousLevelStorageData(mode));
+
+        return Save.SpaciousLevelData[mode];
+    }
+
+    static void WriteSpecial(string mode, string text)
+    {
+        if (mode is SerialLevel or UPUP)
+            SpecialLevel(mode).Progress = text;
+        else
+            Save.LevelProgressData = text;
+    }
+
+    static string DayKey(int year, int month, int day) => $"{year}:{month:00}:{day:00}";
+
+    /// <summary>A text that cannot be read counts as none: the level begins anew.</summary>
+    static T? Read<T>(string? text) where T : LevelProgress
+    {
+        try
+        {
+            return string.IsNullOrEmpty(text) ? null : FieldCodec.Read<T>(JsonTree.Parse(text));
+        }
+        catch (Exception error) when (error is JsonException or FormatException)
+        {
+            Log.Warning("A half solved level cannot be read: " + error.Message);
+            return null;
+        }
+    }
+}

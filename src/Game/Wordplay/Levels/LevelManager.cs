@@ -1,0 +1,165 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// Leads into levels and out of them, in the villa's own story and in every event: decides whether one may be entered, opens the screen on which it is
+/// played, and counts it when it is won. What the level is made of and pays is asked here too.
+/// </summary>
+public static partial class LevelManager
+{
+    /// <summary>The row of the paid stories to which the second kind of them belongs.</summary>
+    public const int PaidCutscene_2 = 501;
+
+    static readonly Int2 story = new(0, 0);
+
+    static LevelManager() => Managers.Forgotten += Forget;
+
+    /// <summary>The event whose level is played or was played last: its kind and its number. (0, 0) is the villa's own story.</summary>
+    public static Int2 CurActivityId { get; set; } = story;
+
+    /// <summary>The same of the level that was left last.</summary>
+    public static Int2 LastActivityId { get; private set; } = story;
+
+    /// <summary>Null outside of levels.</summary>
+    public static PlayType playType { get; set; }
+
+    /// <summary>The number of the level that is played.</summary>
+    public static int curLevel { get; private set; }
+
+    /// <summary>What the player has reached in a tournament; it decides how hard the level is.</summary>
+    public static int CurScore { get; private set; }
+
+    public static IBasePlay? CurBasePlay { get; private set; }
+
+    /// <summary>For developers: boards solve themselves.</summary>
+    public static bool autoRunLevel { get; set; }
+
+    static UserInfo Player => DataManager.userInfo;
+    static StorageUserInfo Save => StorageManager.User;
+    static bool IsInEvent => CurActivityId.field1 != (int)ActivityId.Null;
+
+    public static bool GetInLevelState() => playType != PlayType.Null;
+
+    /// <summary>Goes to the next level of the story, or tells the player that there is none yet.</summary>
+    public static void EnterGamePlay()
+    {
+        ClickBI(0, 0);
+        if (CompleteAllLevel())
+            Refuse();
+        else
+            Enter(story, PlayType.COMMON);
+    }
+
+    /// <summary>The same in an event.</summary>
+    public static void EnterActivityPlay(int activityTypeId, int id, int score, PlayType type)
+    {
+        ClickBI(activityTypeId, id);
+        CurScore = score;
+        var (level, highest) = (GetActivityWillEnterLevel(activityTypeId, id), GetMaxLevel(activityTypeId, id));
+        if (activityTypeId == (int)ActivityId.TimeLimitedLevel)
+            (level, highest) = (level / LevelsPerStage, highest / VariantsOfTimedLevel);
+
+        if (level > highest)
+        {
+            Refuse();
+            DebugUtil.LogWarning($"activityID: {activityTypeId}->{level}/{highest}");
+            return;
+        }
+
+        Enter(new Int2(activityTypeId, GetActyID(activityTypeId, id)), type, activityTypeId, id);
+    }
+
+    /// <summary>Whether the story has no further level for now.</summary>
+    public static bool CompleteAllLevel()
+    {
+        if (Config is not null)
+            return IsLimitLevel(out _);
+
+        Log.Error("level load error");
+        return true;
+    }
+
+    /// <summary>Whether the player has come to the end of what can be played, and where that is. The server may hold all players at a level for a time.</summary>
+    public static bool IsLimitLevel(out int highest)
+    {
+        var (max, level) = (GetMaxLevel(0, 0), Player.Level);
+        var limit = SROptions.Current.SkipLevel ? null : LimitNow(level);
+        highest = Math.Min(limit?.LimitLevel ?? max, max);
+        return highest < level;
+    }
+
+    /// <summary>The number under which the save keeps an event. Some have only one for all their runs.</summary>
+    public static int GetActyID(int type, int id) => (ActivityId)type is ActivityId.Null or ActivityId.Halloween or ActivityId.Trade ? 0 : id;
+
+    /// <summary>Once for each level won: the next one is open, and all who wait for it hear so.</summary>
+    public static void HandleNextLevel()
+    {
+        if (IsInEvent)
+        {
+            var key = CurActivityId.field2;
+            Save.ActivityLevel[key]++;
+            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, key, CurLevelData.levelLayout.level, Save.ActivityLevel[key], Reward);
+            return;
+        }
+
+        var old = Player.Level++;
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, old, Player.Level);
+    }
+
+    /// <summary>The level's scene is taken down.</summary>
+    public static void UnLoadLevel()
+    {
+        foreach (var sprite in levelSprites.Values)
+            Res.Recycle(sprite);
+
+        levelSprites.Clear();
+        LastActivityId = CurActivityId;
+        CurBasePlay?.Release();
+        (CurLevelMd5, IsFinishExtraAward, playType) = ("", false, PlayType.Null);
+    }
+
+    /// <summary>Another account takes over: nothing of the half solved level goes with it.</summary>
+    public static void ExitLevel()
+    {
+        LevelStat.ClearStatData();
+        ClearCommonLevelProgress();
+        Player.ClearUncludeCurrency();
+        playType = PlayType.Null;
+    }
+
+    /// <summary>Reports that the player wants to play.</summary>
+    public static void ClickBI(int type, int id)
+    {
+        var level = GetActivityWillEnterLevel(type, id);
+        var hard = type == 0 && Table.LevelDegree.Get(level) is { } row ? $"{row.WordSheet}_{MainCollectStorage.CurLevelID}" : "";
+        TableBI.LevelByActivity(id, 0, level, 0, null, hard);
+    }
+
+    static void Enter(Int2 activity, PlayType type, params object?[] more)
+    {
+        CurActivityId = activity;
+        SoundPlay.PlaySFX(Table.Sound.sfx_entergame);
+        SoundPlay.PlaySFX(Table.Sound.sfx_transition);
+        SceneLoadManager.Instance.ChangeScene(SceneName.GamePlayScene, [type, .. more]);
+    }
+
+    static void Refuse() => UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Thanksgiving_19"));
+
+    /// <summary>The row that holds now. Before the server has told its time it is the one that the player is about to reach.</summary>
+    static GMTableLimitLevelConfig? LimitNow(int level)
+    {
+        var rows = GMTable.LimitLevelConfig.GetAll();
+        return SystemClock.ServerTime >= OldestLikelyTime
+            ? rows.OrderBy(static row => row.ServerTime).FirstOrDefault(static row => row.ServerTime > SystemClock.ServerTime)
+            : rows.Find(row => row.LimitLevel >= level - 1);
+    }
+
+    static void Forget()
+    {
+        (CurActivityId, LastActivityId, playType, CurBasePlay) = (story, story, PlayType.Null, null);
+        (curLevel, CurScore, autoRunLevel) = (0, 0, false);
+        levelSprites.Clear();
+        ForgetData();
+    }
+}
