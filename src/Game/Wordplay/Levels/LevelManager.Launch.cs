@@ -12,6 +12,7 @@ public static partial class LevelManager
     public static void InitGame(params object?[] objs)
     {
         PopStackManager.Instance.Clear();
+        LoadBonusWords();
         WorkBesideTheLevel();
         SoundPlay.PlayMusic(Table.Sound.BGM_play1);
         if (objs is not [PlayType type, ..])
