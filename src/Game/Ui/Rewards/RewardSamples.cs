@@ -1,0 +1,25 @@
+using System.Numerics;
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Ui;
+
+static class RewardSamples
+{
+    [Sample("Tips/UIGetReward")]
+    static void Rewards() => Open(UIModuleEnum.UIGetReward, Some, "Two Chairs");
+
+    [Sample("Tips/UIGetRewardWithBox")]
+    static void Box() => Open(UIModuleEnum.UIGetRewardWithBox, Some, new Vector3(2, -4, 0), "Two Chairs");
+
+    [Sample("UIReward")]
+    static void InAGift() => Open(UIModuleEnum.UIReward, Some, new Vector3(2, 1, 0), 60f);
+
+    static List<Triangle<int, int, int>> Some =>
+        [new(Table.GoodsId.Coin, 200), new(Table.GoodsId.Flower, 90), new(Table.GoodsId.ACoin, 10), new(Table.GoodsId.MultiHint, 1)];
+
+    static void Open(string screen, params object[] arguments)
+    {
+        UICommonLogic.Instance.Init();
+        UIManager.Instance.ShowUI(screen, arguments);
+    }
+}

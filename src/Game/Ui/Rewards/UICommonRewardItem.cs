@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>One reward: its picture, and how many. It can fly to its counter, count up, and turn into something else.</summary>
+public sealed class UICommonRewardItem : Component
+{
+    const int LongCount = 10000;
+    const float UsualSize = 42, SmallSize = 38;
+    const double CountUpDelay = 1.2, CountUpSeconds = 0.6, ExchangeSeconds = 0.5;
+
+    [Bind("Bg")] Picture bg = null!;
+    [Bind("Icon")] Picture m_Icon = null!;
+    [Bind("Num")] Text m_NumText = null!;
+
+    /// <summary>The player had it already.</summary>
+    [Bind("Ok")] SceneObject OkImage = null!;
+
+    [NotCopied] SceneObject? profileModel;
+
+    /// <summary>What it stands for; of a multiplied reward, all of it.</summary>
+    [NotCopied] public Triangle<int, int, int>? m_CurrentData { get; private set; }
+
+    /// <summary>Its goods have set out for their counter.</summary>
+    [NotCopied] public bool HasFlown { get; private set; }
+
+    public void SetData(Triangle<int, int, int>? itemData) => SetData(itemData, 1);
+
+    /// <summary>Shows the reward, and after a moment counts up to a multiple of it.</summary>
+    public void SetData(Triangle<int, int, int>? itemData, int multiple)
+    {
+        SetVisible(itemData is not null);
+        SetExist(false);
+        HasFlown = false;
+        m_CurrentData = itemData is null ? null : new(itemData.V1, itemData.V2 * multiple, itemData.V3);
+        if (itemData is null)
+            return;
+
+        Place.LocalScale = Vector3.One;
+        ShowGoods(itemData);
+        if (multiple != 1)
+            CountUp(itemData.V2, itemData.V2 * multiple);
+    }
+
+    public void SetVisible(bool isVisible) => Object.Active = isVisible;
+
+    public void SetExist(bool isExist) => OkImage.Active = isExist;
+
+    public void SetBg(Sprite? sprite) => bg.Sprite = sprite;
+
+    /// <summary>Lets the goods fly to their counter. What has none is there at once.</summary>
+    public void PlayAnimation(Action callback)
+    {
+        HasFlown = true;
+        if (m_CurrentData is not { } data || CommonUtil.GetTopbarType(data.V1) == TopBarType.None)
+        {
+            callback();
+            return;
+        }
+
+        UITopBar.Instance.Fly(new TopBarFlyData(m_Icon.Place.Position, data.V1, data.V2, flyModel: m_Icon.Object, callback: callback));
+    }
+
+    /// <summary>Turns into what is given instead.</summary>
+    public void ExchangeAnim(Triangle<int, int, int> data) => Object.ScaleTo(0, ExchangeSeconds).Then(() =>
+    {
+        SetData(data);
+        Place.LocalScale = Vector3.Zero;
+        Object.ScaleTo(1, ExchangeSeconds);
+    });
+
+    /// <summary>Gives the tile back. Goods that have not flown are shown by their counter without it.</summary>
+    public void Release()
+    {
+        if (!HasFlown && m_CurrentData is { } data)
+            UITopBar.Instance.GetTopBarItem(CommonUtil.GetTopbarType(data.V1))?.SubShowNum(data.V2);
+
+        m_CurrentData = null;
+        DropPortrait();
+        Res.Recycle(Object);
+    }
+
+    void ShowGoods(Triangle<int, int, int> goods)
+    {
+        var ids = Table.GoodsId;
+        var isPortrait = goods.V1 == ids.Profile;
+        DropPortrait();
+        if (isPortrait)
+        {
+            profileModel = Res.LoadResource<SceneObject>(Const.CommonItemPath + "HeadItem")!;
+            profileModel.SetParent(Object, keepWorldPlace: false);
+            (profileModel.Place.LocalPosition, profileModel.Place.LocalScale) = (m_Icon.Place.LocalPosition, Vector3.One);
+            profileModel.Get<ProfileItem>()!.InitData(goods.V3);
+        }
+
+        m_Icon.Object.Active = !isPortrait;
+        m_Icon.Sprite = isPortrait ? null : CommonUtil.GetItemSprite(goods);
+        m_NumText.Object.Active = !isPortrait && goods.V1 != ids.Skin && goods.V1 != ids.Avatar && goods.V1 != ids.PaidCutScene;
+        m_NumText.FontSize = goods.V2 < LongCount ? UsualSize : SmallSize;
+        m_NumText.Value = $"+{goods.V2}";
+    }
+
+    void CountUp(int from, int to) =>
+        Loop.Tweens.Number(from, to, CountUpSeconds, count => m_NumText.Value = $"+{(int)count}", this).After(CountUpDelay).Real();
+
+    void DropPortrait()
+    {
+        if (profileModel is not null)
+            Res.Recycle(profileModel);
+
+        profileModel = null;
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>Fills its object with a tile for each reward.</summary>
+public sealed class UICommonRewardList : Component
+{
+    public string modePath = Const.CommonItemPath + "ItemMOde";
+
+    public List<UICommonRewardItem> SetData(IReadOnlyList<Triangle<int, int, int>>? itemListData, int multiple = 1) =>
+        [.. (itemListData ?? []).Select(goods => Make(goods, multiple))];
+
+    UICommonRewardItem Make(Triangle<int, int, int> goods, int multiple)
+    {
+        var tile = Res.LoadResource<SceneObject>(modePath)!;
+        tile.Name = $"{goods.V1}:{goods.V2}:{goods.V3}";
+        tile.SetParent(Object, keepWorldPlace: false);
+        tile.Place.LocalScale = Vector3.One;
+        var item = tile.Get<UICommonRewardItem>()!;
+        item.SetData(goods, multiple);
+        item.SetBg(CommonUtil.GetAwardBg(goods));
+        return item;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// Shows what the player has been given, and lets it fly to the counters. It gives nothing itself: whoever opens it has done so before.
+/// Opened with: the rewards, a title, and if wanted what was given in place of some of them.
+/// </summary>
+public class UIGetReward : StackBaseUI
+{
+    const int MostWithoutScrolling = 6;
+    const double ExchangeSeconds = 0.6;
+    const string OneGlow = "EF_Pennock_BG_2", ManyGlows = "EF_Pennock_BG_3";
+
+    [Bind("RewardPanel")] protected SceneObject m_RewardPanel = null!;
+    [Bind("RewardPanel/Ribbon/Text")] Text m_Title = null!;
+    [Bind("RewardPanel/SubTitle")] protected Text m_SubTitle = null!;
+    [Bind("RewardPanel/Ok")] Button m_OkBtn = null!;
+    [Bind("RewardPanel/PageView")] ScrollArea m_PageView = null!;
+    [Bind("RewardPanel/PageView/Viewport/Content")] UICommonRewardList m_RewardListControl = null!;
+    [Bind("RewardPanel/PageView/Viewport/Content")] Grid rows = null!;
+    [Bind("Sky")] Picture sky = null!;
+    [Bind("EffectPoint")] SceneObject EffectPoint = null!;
+
+    [NotCopied] protected readonly List<Triangle<int, int, int>> m_RewardList = [];
+    [NotCopied] List<UICommonRewardItem> m_OpenBoxItemList = [];
+    [NotCopied] Dictionary<int, Triangle<int, int, int>> m_exchangeDic = [];
+    [NotCopied] List<BaseTopBarItem> barItems = [];
+    [NotCopied] SceneObject? Effect;
+
+    /// <summary>Which opening it is; what flew for an earlier one must not close this.</summary>
+    [NotCopied] int opening;
+    [NotCopied] bool isCollecting;
+
+    /// <summary>Called last, when it has closed. The next opening forgets it.</summary>
+    [NotCopied] public Action? CloseCallBack { get; set; }
+
+    /// <summary>Some of it turned out to be a repetition.</summary>
+    public bool IsExchenage => m_exchangeDic.Count > 0;
+
+    /// <summary>Does not let the queue go on when this closes.</summary>
+    public void StopQueue() => stopPop = true;
+
+    protected override void OnAwake() => m_OkBtn.Clicked += Collect;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        ReleaseItems();
+        (CloseCallBack, m_SubTitle.Value, isCollecting) = (null, "", false);
+        opening++;
+        DealData(objs);
+        rows.Columns = m_RewardList.Count is 2 or 4 ? 2 : Math.Clamp(m_RewardList.Count, 1, 3);
+        m_OpenBoxItemList = m_RewardListControl.SetData(m_RewardList);
+        if (m_exchangeDic.Count == 0)
+            m_exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
+
+        m_TopBarType = m_RewardList.Concat(m_exchangeDic.Values).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
+        foreach (var (index, _) in m_exchangeDic.Where(entry => entry.Key < m_OpenBoxItemList.Count))
+            m_OpenBoxItemList[index].SetExist(true);
+
+        if (m_RewardList is [var only])
+            m_Title.Value = TitleOf(only) is { } key ? LanguageTool.Get(key) : m_Title.Value;
+
+        barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
+    }
+
+    /// <summary>Takes what it was opened with.</summary>
+    protected virtual void DealData(object?[] objs) => Take(objs.ElementAtOrDefault(0), objs.ElementAtOrDefault(1), objs is [_, _, var exchange] ? exchange : null);
+
+    protected void Take(object? rewards, object? title, object? exchange)
+    {
+        m_RewardList.Clear();
+        m_RewardList.AddRange(rewards as IEnumerable<Triangle<int, int, int>> ?? []);
+        m_Title.Value = title as string ?? "";
+        m_exchangeDic = exchange as Dictionary<int, Triangle<int, int, int>> ?? [];
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        var scrolls = m_OpenBoxItemList.Count > MostWithoutScrolling;
+        m_PageView.Vertical = scrolls;
+        m_PageView.Position = new Vector2(0, scrolls ? 1 : 0.5f);
+        sky.Alpha = 0;
+        sky.FadeTo(1, 0.2);
+        SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_show);
+        Effect = Res.LoadResource<SceneObject>("Effects/ParticleEffect/" + (m_RewardList.Count == 1 ? OneGlow : ManyGlows));
+        Effect?.SetParent(EffectPoint, keepWorldPlace: false);
+        Effect?.Active = true;
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        if (m_RewardList.Count == 0)
+            Hide();
+    }
+
+    protected override void OnHideEnd()
+    {
+        UITopBar.Instance.BackLastClickState(barItems);
+        opening++;
+        base.OnHideEnd();
+        if (Effect is not null)
+            Res.Recycle(Effect);
+
+        Effect = null;
+        ReleaseItems();
+        m_exchangeDic = [];
+        var callback = CloseCallBack;
+        callback?.Invoke();
+    }
+
+    void Collect()
+    {
+        if (isCollecting)
+            return;
+
+        isCollecting = true;
+        SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
+        foreach (var (index, goods) in m_exchangeDic)
+        {
+            if (index < m_OpenBoxItemList.Count)
+                m_OpenBoxItemList[index].ExchangeAnim(goods);
+            else
+                Log.Error($"{index}=>{goods.V1}:{goods.V2}:{goods.V3} error");
+        }
+
+        if (IsExchenage)
+            Loop.Routines.After(ExchangeSeconds, FlyAll, this, realTime: true);
+        else
+            FlyAll();
+    }
+
+    void FlyAll()
+    {
+        var (left, mine) = (m_OpenBoxItemList.Count, opening);
+        foreach (var item in m_OpenBoxItemList.ToArray())
+        {
+            item.PlayAnimation(() =>
+            {
+                if (--left == 0 && mine == opening)
+                    Hide();
+            });
+        }
+    }
+
+    void ReleaseItems()
+    {
+        m_OpenBoxItemList.ForEach(static item => item.Release());
+        m_OpenBoxItemList.Clear();
+    }
+
+    static string? TitleOf(Triangle<int, int, int> only) =>
+        $"{only.V3}".StartsWith('6') ? "Reward_Title03"
+        : only.V1 == Table.GoodsId.Avatar ? "Reward_Title04"
+        : only.V1 == Table.GoodsId.Skin ? "Reward_Title01"
+        : null;
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// A bubble that tells what a gift holds; any tap closes it. Opened with: the goods, where the gift stands in the world, and how far from its middle
+/// the bubble keeps.
+/// </summary>
+public sealed class UIReward : BaseUI
+{
+    const float Margin = 16, ArrowMargin = 60, Usual = 40;
+
+    [Bind("Bubble")] Row main = null!;
+    [Bind("Bubble/Item")] SceneObject model = null!;
+    [Bind("Arrow")] SceneObject arr = null!;
+
+    [NotCopied] readonly List<SceneObject> moList = [];
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        Clear();
+        model.Active = false;
+        foreach (var goods in objs.ElementAtOrDefault(0) as IEnumerable<Triangle<int, int, int>> ?? [])
+            AddItem(goods);
+
+        var anchor = objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero;
+        Stand(Box.FromWorldPoint(anchor).AsVector2(), objs.ElementAtOrDefault(2) as float? ?? Usual);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        Clear();
+    }
+
+    void AddItem(Triangle<int, int, int> goods)
+    {
+        var item = model.Copy(main.Object);
+        item.Active = true;
+        item.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
+        item.Child<Text>("Num")!.Value = $"x {goods.V2}";
+        moList.Add(item);
+    }
+
+    /// <summary>Above the gift where there is room, else below; never over the edge.</summary>
+    void Stand(Vector2 anchor, float distance)
+    {
+        var (half, size) = (Box.Size / 2, main.Box.Size);
+        var isAbove = anchor.Y + distance + size.Y + ArrowMargin < half.Y;
+        var side = isAbove ? 1 : -1;
+        var edge = anchor.Y + side * distance;
+        var room = Math.Max(0, half.X - size.X / 2 - Margin);
+        main.Box.AnchoredPosition = new Vector2(Math.Clamp(anchor.X, -room, room), edge + side * (arr.Box.Height + size.Y / 2));
+        arr.Box.AnchoredPosition = new Vector2(anchor.X, edge + side * arr.Box.Height / 2);
+        arr.Place.LocalScale = new Vector3(1, side, 1);
+    }
+
+    void Clear()
+    {
+        moList.ForEach(static item => item.Destroy());
+        moList.Clear();
+    }
+}
