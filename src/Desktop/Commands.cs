@@ -33,21 +33,12 @@ static class Commands
         loop.Reminders.Due += ReminderNotes.Show;
         using var window = new GameWindow(loop, "Petalwheel");
         using var sound = new SoundDevice(loop.Speaker);
-        FirstScene.Show(loop);
         using var server = new HomeServer(Path.Combine(Home, "Server"));
-        loop.Routines.Start(Begin(loop, server));
+        StartUp.Server = loop.Routines.Start(server.Start());
+        loop.Scenes.Load(SceneName.Login);
         loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
-        if (loop.Sounds.Get("Audios/Base/BGM_entergame") is { } music)
-            loop.Speaker.PlayMusic(music);
-
         window.Run();
         return 0;
-    }
-
-    static IEnumerator<Wait> Begin(GameLoop loop, HomeServer server)
-    {
-        yield return Wait.For(loop.Routines.Start(server.Start()));
-        loop.Routines.Start(StartUp.Run());
     }
 
     /// <summary>Opens a page, waits until its pictures are there and it has come to rest, and writes what it shows.</summary>

@@ -29,6 +29,8 @@ public sealed class ModuleBridge
     /// <summary>Says how objects of a class are made.</summary>
     public void Add(string className, Func<object?[], object> make) => makers[className] = make;
 
+    public bool Has(string className) => classes.ContainsKey(className);
+
     public ModuleObject Class(string name) =>
         new(classes.GetValueOrDefault(name) ?? throw new ModuleException($"There is no module class {name}."), name);
 

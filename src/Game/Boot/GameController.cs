@@ -1,17 +1,74 @@
+using System.Globalization;
+
 namespace Petalwheel.Boot;
 
-/// <summary>Starts the game and ends it.</summary>
-public static class GameController
+/// <summary>Starts the game, and begins anew when the start fails. It stands in the first scene and stays through all others.</summary>
+public sealed class GameController : S_MonoSingleton<GameController>
 {
+    /// <summary>True once the game has started whole.</summary>
+    [NotCopied] public bool Inited { get; internal set; }
+
     /// <summary>True from the end on: nothing is loaded or given back any more.</summary>
     public static bool ApplicationQuit => GameLoop.CurrentOrNone?.App.HasQuit ?? true;
 
     /// <summary>Begins anew with another account, without ending the program.</summary>
     public static void Restart(int restartType)
     {
-        LoginManager.Instance.RestartType = restartType;
         LoginManager.Instance.Logout();
-        GameLoop.Current.Routines.Start(StartUp.Again());
+        LoginManager.Instance.RestartType = restartType;
+        GameLoop.Current.Routines.Start(StartUp.Leave());
+    }
+
+    /// <summary>Tells the platform's module who plays and how far they are.</summary>
+    public static void ZQDSetOnlineTimeParams()
+    {
+        if (!StorageManager.IsReady || !Table.Inited)
+            return;
+
+        var (user, tasks) = (DataManager.userInfo, DataManager.taskInfo);
+        var values = new Dictionary<string, string>
+        {
+            ["level"] = Text(user.Level),
+            ["coin"] = Text(user.Coins),
+            ["flower"] = Text(user.Flowers),
+            ["stars"] = Text(user.Stars),
+            ["ticket"] = Text(user.ACoins),
+            ["chapterId"] = Text(tasks.ChapterId),
+            ["dialogId"] = Text(DataManager.Instance.lastDialogId),
+            ["debug"] = GameConfig.DebugEnable.ToString(),
+            ["playerid"] = Text(StorageManager.Account.Uid),
+            ["pAds"] = StorageManager.User.IsOpenDoNotSend ? "0" : "1",
+            ["tasks"] = $"[{string.Join(',', tasks.GetBiUseActiveTaskIds(out _))}]",
+        };
+        for (var goods = 101; goods <= 104; goods++)
+            values[$"goods{goods}"] = Text(user.GetGoodsCount(goods));
+
+        ZQDSdk.setOnlineTimeParams(values);
+
+        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The server's constants are here: its testers see more than players do.</summary>
+    internal static void InitDebug()
+    {
+        if (ServerConstManager.Instance.getList(ServerConstName.WhiteList).Contains(DeviceHelper.GetRealDeviceId()))
+            GameConfig.DebugEnable = true;
+
+        Log.Book.Talks = GameConfig.CanLog;
+    }
+
+    protected override void Initialize() => Run(StartUp.Insist(StartUp.Run));
+
+    protected override void Update()
+    {
+        MainThreadDispatcher.Instance.Update(Clocks.Game);
+        TimeModule.Instance.TimerTick((float)Clocks.GameStep);
+    }
+
+    protected override void OnPause(bool paused)
+    {
+        ZQDSetOnlineTimeParams();
+        EventDispatcher.TriggerEvent(paused ? EventKey.OnOutGame : EventKey.OnBackGame);
     }
 
     public enum UpdateType { NoUpgrade, Upgrade }

@@ -1,61 +1,169 @@
-using Petalwheel.Tables;
-
 namespace Petalwheel.Boot;
 
-/// <summary>The way from an empty process to a player whose account is open. Without a server it goes on with the save of this device.</summary>
+/// <summary>
+/// The way from an empty process to the title screen, and back there when another account has taken over. Without a server the game goes on with the save of this device.
+/// </summary>
 public static class StartUp
 {
+    static StartUp() => Managers.Forgotten += static () => Server = null;
+
+    /// <summary>The server that is started beside the game, if any. Nothing is asked of it before it stands.</summary>
+    public static IWaitable? Server { get; set; }
+
+    static UIManager? Screens => UIManager.Instance.Existing();
+
     public static IEnumerator<Wait> Run()
     {
+        SDKIniter.Init();
         Res.instance.Init();
-        var (bundles, offer) = (AssetBundleManager.Instance, new GameController.UpgradeInfo());
-        var usesBundles = AssetBundleConfig.Instance.UseAssetBundle;
-        if (usesBundles)
-            yield return Wait.For(bundles.Run(bundles.Init()));
+        _ = Screens ?? Res.LoadResource<SceneObject>(UIManager.Root)?.Get<UIManager>();
+        Screens?.loadingUI.Cover();
+        if (AssetBundleConfig.Instance.UseAssetBundle)
+        {
+            foreach (var wait in StepsOf(AssetBundleManager.Instance.Init(Screens is null ? null : Screens.loadingUI.setProgressValue)))
+                yield return wait;
+
+            if (AssetBundleManager.Instance.latestVersionInfo is null)
+                throw new InvalidDataException("The game's content is missing.");
+
+            Res.instance.UnloadAll(true);
+        }
 
         Table.Init();
-        if (!UIManager.Instance.Exists() && Res.LoadResource<SceneObject>(UIManager.Root) is { } screens)
-            screens.Get<UICommonLogic>()!.Init();
-
+        UICommonLogic.Instance.Existing()?.Init();
         SystemClock.Init();
-        ServerConstManager.Instance.init(null);
         StorageManager.Instance.Init();
-        if (usesBundles)
-            yield return Wait.For(bundles.Run(bundles.CheckVersion(offer)));
+        if (Server is not null)
+            yield return Wait.For(Server);
 
-        yield return Wait.For(GameLoop.Current.Routines.Start(OpenAccount()));
-        if (usesBundles)
-            yield return Wait.For(bundles.Run(ContentUpdate.Run(offer, new ProgressInfo())));
+        ServerConstManager.Instance.init(GameController.InitDebug);
+        var entry = new AccountEntry(firstStep: 21);
+        foreach (var wait in entry.Steps())
+            yield return wait;
 
-        ServerDataManager.Init();
-        GMManager.Init();
-        ActivityManager.Init();
-        StorageManager.Instance.RefreshAppData();
-        ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
-        QuietDownLoadManager.Instance.StartQuietDownload();
-        EventDispatcher.TriggerEvent(EventKey.FinishGameInit);
+        if (!entry.IsRefused)
+            Finish(FirstSteps);
     }
 
     /// <summary>After another account has taken over.</summary>
     public static IEnumerator<Wait> Again()
     {
         StorageManager.Instance.Refresh();
-        yield return Wait.For(GameLoop.Current.Routines.Start(OpenAccount()));
+        var entry = new AccountEntry(firstStep: 20);
+        foreach (var wait in entry.Steps())
+            yield return wait;
 
-        StorageManager.Instance.RefreshAppData();
-        ServerDataManager.Refresh();
-        ActivityManager.Instance.MailLogic.RefreshMail();
-        ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
-        EventDispatcher.TriggerEvent(EventKey.FinishGameInit);
+        if (!entry.IsRefused)
+            Finish(StepsOfNewAccount);
     }
 
-    static IEnumerator<Wait> OpenAccount()
+    /// <summary>Takes down what belongs to the account that is left, and goes where the next one comes in.</summary>
+    internal static IEnumerator<Wait> Leave()
     {
-        var isAnswered = false;
-        LoginManager.Instance.ReadyLogin(_ => isAnswered = true);
-        yield return Wait.Until(() => isAnswered);
+        yield return Wait.Until(static () => SceneLoadManager.Instance is not { IsChanging: true });
+        Screens!.loadingUI.Cover();
+        MapManager.ExitMap(isForce: true);
+        Screens.DestroyAllUI();
+        PopStackManager.Instance.Clear();
+        CutsceneManager.StopAll();
+        SceneLoadManager.Instance.ForceLoadScene(SceneName.Restart);
+    }
 
-        StorageManager.User.LoginCount++;
-        DataManager.Instance.SetDefaultValue();
+    /// <summary>Goes one of these ways. When something on it fails, the player hears of it and can try again.</summary>
+    internal static IEnumerator<Wait> Insist(Func<IEnumerator<Wait>> way)
+    {
+        using var steps = way();
+        while (GoesOn())
+            yield return steps.Current;
+
+        bool GoesOn()
+        {
+            try
+            {
+                return steps.MoveNext();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+                AskToTryAgain(way);
+                return false;
+            }
+        }
+    }
+
+    static void AskToTryAgain(Func<IEnumerator<Wait>> way)
+    {
+        if (Screens is not { } screens)
+        {
+            Log.Error("The game cannot start: not even its first picture is there.");
+            ApplicationHelper.ApplicationQuit();
+            return;
+        }
+
+        screens.DestroyAllUI();
+        screens.clearMaskUI();
+        screens.loadingUI.TellProblem(() => GameLoop.Current.Routines.Start(Insist(way)));
+    }
+
+    static Action[] FirstSteps =>
+    [
+        ShowTitle,
+        ServerDataManager.Init,
+        GMManager.Init,
+        ActivityManager.Init,
+        StorageManager.Instance.RefreshAppData,
+        AreaManager.Instance.init,
+        static () => QuietDownLoadManager.Instance.StartQuietDownload(),
+        static () => StorageManager.Account.appID = ParamConfig.Instance.ZQD_AppId_Android,
+        AskForMail,
+        ExceptionHandling.SetupExceptionHandling,
+        GameController.ZQDSetOnlineTimeParams,
+        static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
+        static () => GameController.Instance.Existing()?.Inited = true,
+    ];
+
+    static Action[] StepsOfNewAccount =>
+    [
+        ShowTitle,
+        StorageManager.Instance.RefreshAppData,
+        DataManager.taskInfo.Refresh,
+        ServerDataManager.Refresh,
+        ActivityManager.Instance.MailLogic.RefreshMail,
+        static () => QuietDownLoadManager.Instance.StartQuietDownload(),
+        AreaManager.Instance.init,
+        AskForMail,
+        static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
+    ];
+
+    /// <summary>One feature that fails must not keep the player from the others.</summary>
+    static void Finish(Action[] steps)
+    {
+        foreach (var step in steps)
+            GameLoop.Guard(null, step);
+    }
+
+    static void ShowTitle()
+    {
+        if (Screens is not { } screens)
+            return;
+
+        screens.HideUI(UIModuleEnum.UIGameLoading);
+        screens.ShowUIFrom<UIGameLogin>(UIModuleEnum.UIGameLogin, Const.BasicUIPath);
+        SoundPlay.Init();
+        SoundPlay.SetBGMusicCrossDuration(0);
+        SoundPlay.PlaySFX(Table.Sound.sfx_logo);
+        SoundPlay.PlayMusic(Table.Sound.BGM_entergame);
+    }
+
+    static void AskForMail() => ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
+
+    /// <summary>The steps of another routine within one's own, so that its errors are one's own too.</summary>
+    internal static IEnumerable<Wait> StepsOf(IEnumerator<Wait> body)
+    {
+        using (body)
+        {
+            while (body.MoveNext())
+                yield return body.Current;
+        }
     }
 }

@@ -20,7 +20,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
         [UIModuleEnum.UIConfirmTips, UIModuleEnum.UICommonTipWithTitle, UIModuleEnum.UITip, UIModuleEnum.UIConfirmExchangeTip, Toast];
 
     [NotCopied] TipMessage? message, customMessage;
-    [NotCopied] bool m_bIsPlayingCutscene, isTopBarDue, isBlack;
+    [NotCopied] bool m_bIsPlayingCutscene, isTopBarDue, isBlack, isListening;
 
     /// <summary>The player looks at the villa.</summary>
     public static bool IsOnMap => GameLoop.Current.Scenes.Current.Name == Map;
@@ -32,9 +32,13 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>Begins to listen. The start of the game calls it once.</summary>
+    /// <summary>Begins to listen. A start that is tried again finds it listening.</summary>
     public void Init()
     {
+        if (isListening)
+            return;
+
+        isListening = true;
         EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, _ => SetCutscene(true));
         EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, _ => SetCutscene(false));
         EventDispatcher.AddEventListener<BaseUI>(EventKey.UIShowBegine, OnShowBegin);

@@ -176,7 +176,7 @@ public sealed class LifecycleTests : IDisposable
         Assert.True(cameraIsOn);
         Assert.Equal(4, record.Count(entry => entry.EndsWith("HideEnd")));
         Assert.Empty(game.Screens.UIModulesList);
-        Assert.Null(game.Screens.Object.GetBelow<BaseUI>());
+        Assert.All(game.Screens.UILayerParent.Values, layer => Assert.Null(layer.GetBelow<BaseUI>()));
     }
 
     [Theory]

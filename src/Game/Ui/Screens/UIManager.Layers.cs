@@ -13,6 +13,9 @@ public sealed partial class UIManager
     [Bind("Mask")] public UIMaskPanelControl MaskPanelControl = null!;
     [Bind] public Canvas m_Canvas = null!;
 
+    /// <summary>Covers all layers while the game has nothing else to show.</summary>
+    [Bind("Loading")] public UILoading loadingUI = null!;
+
     [NotCopied] public Dictionary<UILayer, SceneObject> UILayerParent { get; } = [];
 
     /// <summary>The template of the canvas with its layers and managers.</summary>

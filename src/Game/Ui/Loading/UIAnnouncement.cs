@@ -1,0 +1,47 @@
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// A notice of a new version. Opened with a title and a text, and for the app itself also with the address to get it from and whether the game cannot go on without it.
+/// </summary>
+public sealed class UIAnnouncement : BaseUI
+{
+    [Bind("Bg/Ribbon/Text")] Text txt_title = null!;
+    [Bind("Bg/Content")] Text txt_context = null!;
+    [Bind("Bg/Buttons/Skip")] Button btn_Skip = null!;
+    [Bind("Bg/Buttons/Complete")] Button btn_Complete = null!;
+
+    [NotCopied] string appUrl = "";
+    [NotCopied] bool mIsForce;
+
+    protected override void OnAwake()
+    {
+        btn_Skip.Clicked += () => Hide();
+        btn_Complete.Clicked += GetUpdate;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        txt_title.Value = objs.ElementAtOrDefault(0) as string ?? "";
+        txt_context.Value = objs.ElementAtOrDefault(1) as string ?? "";
+        appUrl = objs.ElementAtOrDefault(2) as string ?? "";
+        mIsForce = objs.ElementAtOrDefault(3) is true;
+        btn_Skip.Object.Active = appUrl != "" && !mIsForce;
+        btn_Complete.Label!.Value = LanguageTool.Get(appUrl == "" ? "Notice_Read" : "Notice_Update");
+    }
+
+    /// <summary>What must be read is not closed by Escape either.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (!mIsForce)
+            base.OnAndroidExit();
+    }
+
+    void GetUpdate()
+    {
+        if (appUrl == "")
+            Hide();
+        else
+            Loop.Device.OpenLink(appUrl);
+    }
+}

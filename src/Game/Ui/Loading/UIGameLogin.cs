@@ -1,0 +1,97 @@
+namespace Petalwheel.Ui;
+
+/// <summary>The title screen. From here the player goes into the villa.</summary>
+public sealed class UIGameLogin : BaseUI
+{
+    const int minCoin = -300;
+
+    [Bind("Start")] Button mButtonStart = null!;
+    [Bind("Save")] Button mButtonFb = null!;
+    [Bind("Help")] Button mBtnHelp = null!;
+    [Bind("Test")] Button mBtnTest = null!;
+    [Bind("Version")] Text mTxtAppVersion = null!;
+
+    static StorageUserInfo User => StorageManager.User;
+
+    protected override void OnAwake()
+    {
+        mButtonStart.Clicked += StartGame;
+        mButtonFb.Clicked += KeepVilla;
+        mBtnHelp.Clicked += CommonUtil.ToHelp;
+        mBtnTest.Clicked += TestCutscenes;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        RefreshButtons();
+        mBtnTest.Object.Active = GameConfig.Instance.cutsceneTestEnable;
+        mTxtAppVersion.Value = "v" + AssetBundleConfig.Instance.appVersion;
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        if (TellNewAccount() is { } told)
+            told.closedEvent += TellPrivacy;
+        else
+            TellPrivacy();
+    }
+
+    /// <summary>The villa brings its own music.</summary>
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        SoundPlay.Stop();
+    }
+
+    /// <summary>Once after the player has changed into another account: whose villa this is.</summary>
+    static BaseUI? TellNewAccount()
+    {
+        const int changed = 1;
+        var logins = LoginManager.Instance;
+        var reason = logins.RestartType;
+        logins.RestartType = 0;
+        return reason != changed ? null : UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle,
+            LanguageTool.Get("Title_Welcome"), LanguageTool.Get(logins.IsFacebookLoginAvailable ? "Title_OwnVilla" : "Title_PassVilla"), LanguageTool.Get("Button_ok"));
+    }
+
+    void TellPrivacy()
+    {
+        if (User.IsShowPrivacyTip || !IsOpen)
+            return;
+
+        UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);
+        User.IsShowPrivacyTip = true;
+    }
+
+    void StartGame()
+    {
+        if (ServerConstManager.Instance.getList(ServerConstName.BlackList).Contains($"{StorageManager.Account.Uid}") || DataManager.userInfo.Coins <= minCoin)
+        {
+            UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("Black_List"), "Button_ok");
+            return;
+        }
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
+        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        TableBI.LoadProgress(6, User.LoginCount, 0, 0, 0, "");
+    }
+
+    /// <summary>Ties the villa to a pass, with which it opens on other computers too.</summary>
+    void KeepVilla()
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
+        LoginManager.Instance.BindFB(RefreshButtons);
+    }
+
+    void RefreshButtons() => mButtonFb.Object.Active = LoginManager.Instance.IsFacebookLoginAvailable;
+
+    static void TestCutscenes()
+    {
+        CPlayerPrefs.SetInt("tmp_skip_guide", 1);
+        AreaManager.Instance.changeArea(GameConfig.Instance.cutsceneTestArea);
+        SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
+        SceneLoadManager.Instance.LoadScene(SceneName.TestScene);
+    }
+}
