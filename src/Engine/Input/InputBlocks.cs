@@ -8,7 +8,11 @@ public sealed class InputHold
     readonly double since;
     bool wasActive;
 
-    internal InputHold(InputBlocks blocks, string name, EngineObject? owner, double since) => (this.blocks, Name, Owner, this.since) = (blocks, name, owner, since);
+    internal InputHold(InputBlocks blocks, string name, EngineObject? owner, double since)
+    {
+        (this.blocks, Name, Owner, this.since) = (blocks, name, owner, since);
+        wasActive = owner is not null && IsActive(owner);
+    }
 
     public string Name { get; }
     public EngineObject? Owner { get; }
@@ -26,8 +30,7 @@ public sealed class InputHold
             if (Owner is null)
                 return false;
 
-            var thing = Owner switch { Component component => component.Object, Place place => place.Object, _ => Owner as SceneObject };
-            var isActive = Owner.IsAlive && thing?.IsActiveInTree != false;
+            var isActive = IsActive(Owner);
             wasActive |= isActive;
             return !Owner.IsAlive || (wasActive && !isActive);
         }
@@ -35,6 +38,12 @@ public sealed class InputHold
 
     /// <summary>Doing it twice is harmless.</summary>
     public void Release() => blocks.Release(this);
+
+    static bool IsActive(EngineObject owner)
+    {
+        var thing = owner switch { Component component => component.Object, Place place => place.Object, _ => owner as SceneObject };
+        return owner.IsAlive && thing?.IsActiveInTree != false;
+    }
 }
 
 /// <summary>Who blocks the player's input just now. Everyone who does has a name, and nobody can forget it for good.</summary>

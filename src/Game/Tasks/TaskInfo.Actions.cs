@@ -157,6 +157,12 @@ public sealed partial class TaskInfo
             return;
 
         TableBI.Section_Complete(ChapterId);
+        foreach (var gift in Table.ChapterAward.Get(ChapterId)?.Award ?? [])
+        {
+            Player.ChangeGoodsCount(gift, Reason(DataAction.Chapter, "chapterID", ChapterId));
+            TableBI.Section_Award(ChapterId, gift.V1, gift.V2);
+        }
+
         ChapterId++;
         EventDispatcher.TriggerEvent(EventKey.ChapterChange, ChapterId);
     }

@@ -7,7 +7,9 @@ public sealed partial class TaskInfo
 {
     public const int TASKTYPE_REWARD = 2001, TASKID_FOLLOW_FB = 200001, TASKID_INVITE = 200002;
 
-    const int MainTask = 1, LastTypeOfStory = 2;
+    public const int MainTask = 1;
+
+    const int LastTypeOfStory = 2;
     const int FirstPaidType = 5;
     const int Skipped = -1;
 

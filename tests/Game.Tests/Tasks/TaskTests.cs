@@ -61,6 +61,7 @@ public sealed class TaskTests : IDisposable
     public void A_building_task_ends_when_its_time_is_over_or_was_paid_for()
     {
         game.Loop.Assets.Add("TableJsons/Task.json", """[{"Id": 1, "Type": 1, "BuildTime": 60, "SpeedUp": 10}, {"Id": 2, "Type": 1, "BuildTime": 60, "SpeedUp": 10}]""");
+        game.Loop.Assets.Add("TableJsons/ChapterAward.json", "[]");
         Table.Clear();
         Tasks.StartTask(1, 0);
         Tasks.StartTask(2, 0);

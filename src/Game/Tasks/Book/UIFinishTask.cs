@@ -1,0 +1,110 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>Offers to do the rest of a task at once, for coins or for a card. Opened with the task.</summary>
+public sealed class UIFinishTask : BaseUI
+{
+    const int CardsOfTheShop = 5;
+    const float camSpeed = 0.3f;
+
+    [Bind("Bg/Time/txt_time")] Text txt_time = null!;
+    [Bind("Bg/Title/Text")] Text title = null!;
+    [Bind("Bg/Button_NeedCoin")] Button Button_NeedCoin = null!;
+    [Bind("Bg/Button_NeedCoin/Text_CoinConsumeNum")] Text Text_CoinConsumeNum = null!;
+    [Bind("Bg/Button_NeedCard")] Button Button_NeedCard = null!;
+    [Bind("Bg/Button_NeedCard/Text_CardConsumeNum")] Text Text_CardConsumeNum = null!;
+    [Bind("Bg/Button_Complete")] Button Button_Complete = null!;
+    [Bind("Bg/Window/View/NpcShow")] Puppet NpcShow = null!;
+
+    [NotCopied] int taskId, lastTime;
+    [NotCopied] Vector2 placeOfCoins;
+
+    static TaskInfo Tasks => DataManager.taskInfo;
+
+    TableTask Task => Table.Task.Get(taskId)!;
+
+    protected override void OnAwake()
+    {
+        placeOfCoins = Button_NeedCoin.Box.AnchoredPosition;
+        Button_NeedCoin.Clicked += () => Pay(Table.GoodsId.Coin, Task.SpeedUp, "Coin");
+        Button_NeedCard.Clicked += () => Pay(Table.GoodsId.Card, Table.GameConst.ServeCardUse, "Card");
+        Button_Complete.Clicked += () => Tasks.EndTask(taskId);
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        taskId = (int)objs[0]!;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, CloseWith);
+        NpcShow.Play(0, "idle", loop: true);
+        title.Value = LanguageTool.Get(Task.TaskName);
+        Text_CoinConsumeNum.Value = $"{Task.SpeedUp}";
+        var cards = DataManager.userInfo.GetGoodsCount(Table.GoodsId.Card);
+        Text_CardConsumeNum.Value = $"{cards} / {Table.GameConst.ServeCardUse}";
+        Button_NeedCoin.Box.AnchoredPosition = cards > 0 ? placeOfCoins : Button_Complete.Box.AnchoredPosition;
+        ShowTime(Tasks.TaskLeftTime(taskId));
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, CloseWith);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (IsShown && Tasks.TaskLeftTime(taskId) is var left && left != lastTime)
+            ShowTime(left);
+    }
+
+    /// <summary>"27:46:40"; hours may take more than two digits.</summary>
+    internal static string formateTime(int seconds) =>
+        string.Format(CultureInfo.InvariantCulture, "{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds % 3600 / 60, seconds % 60);
+
+    void ShowTime(int left)
+    {
+        lastTime = left;
+        txt_time.Value = formateTime(left);
+        Button_Complete.Object.Active = left < 1;
+        Button_NeedCoin.Object.Active = left > 0;
+        Button_NeedCard.Object.Active = left > 0 && DataManager.userInfo.GetGoodsCount(Table.GoodsId.Card) > 0;
+    }
+
+    void Pay(int goods, int price, string moneyType)
+    {
+        Hide(immediately: true);
+        if (!CommonUtil.IsEnough(goods, price))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, goods == Table.GoodsId.Card ? [CardsOfTheShop] : []);
+            return;
+        }
+
+        Tasks.TaskSkipTime(taskId, moneyType);
+        UITopBar.Instance.ForceRefresh();
+        if (AreaManager.Instance.currentAreaID != Task.AreaID)
+            return;
+
+        if (Task.CamPosSize is not [var x, var y, var z, var size])
+        {
+            Log.Error($"TaskID:{taskId}  CamPosSize . length != 4");
+            return;
+        }
+
+        MapManager.LookAtPos(new Vector3(x, y, z), camSpeed);
+        MapManager.SetCamSize(size, camSpeed);
+    }
+
+    void CloseWith(int finished)
+    {
+        if (finished == taskId)
+            Hide();
+    }
+}

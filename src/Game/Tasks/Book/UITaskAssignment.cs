@@ -1,0 +1,162 @@
+namespace Petalwheel.Tasks;
+
+/// <summary>
+/// The page of the tasks. Each time it opens it first plays what has happened since the last time: done tasks are ticked off, the chapter's bar
+/// fills, new tasks pop in. The chapter's gift is shown when all of it is done.
+/// </summary>
+public sealed class UITaskAssignment : Component
+{
+    const string RowTemplate = "UIs/FunctionUIs/UITask/Task_Branch";
+    const int LastTypeOfStory = 2, LastOfStory = 199_999;
+    const double RowsCloseUp = 0.3, BarFills = 0.75, RowAppears = 0.1, NextRowAfter = 0.06;
+
+    [Bind("Chapter/Text_SECTION")] Text Text_SECTION = null!;
+    [Bind("Chapter/Progress")] Slider progress = null!;
+    [Bind("Chapter/Progress/Text")] Text Text_ProgressValue = null!;
+    [Bind("Chapter/Button_LiBao")] Button Button_LiBao = null!;
+    [Bind("Scroll")] ScrollArea scroll = null!;
+    [Bind("Scroll/Viewport/Content")] Column vertical = null!;
+
+    [NotCopied] readonly List<UITaskBranch> rows = [];
+    [NotCopied] List<Triangle<int, int, int>> rewardList = [];
+
+    static TaskInfo Tasks => DataManager.taskInfo;
+
+    BaseUI Book => Object.GetAbove<BaseUI>()!;
+
+    /// <summary>Shows the tasks as they are now.</summary>
+    public void OnInit()
+    {
+        ClearTaskPre();
+        scroll.Position = System.Numerics.Vector2.Zero;
+        Run(Flash());
+    }
+
+    public void OnHideEnd()
+    {
+        StopRoutines();
+        ClearTaskPre();
+    }
+
+    protected override void OnCreated() => Button_LiBao.Clicked += ShowGift;
+
+    IEnumerator<Wait> Flash()
+    {
+        Tasks.PopLastFinishedAndNewTasks(out var newTasks, out var finishedTasks, out var chapterID);
+        var ofChapter = Table.Task.GetAll().FindAll(task => task.Type <= LastTypeOfStory && task.Chapter == chapterID);
+        var (done, all) = (ofChapter.Count(task => Tasks.TaskIsFinshed(task.Id)), ofChapter.Count);
+        var justDone = finishedTasks.Count(id => id <= LastOfStory);
+        var isSectionComplete = all > 0 && done == all && justDone > 0;
+        ShowChapter(chapterID);
+        ShowProgress(done - justDone, all);
+
+        finishedTasks.ForEach(id => Add(id));
+        foreach (var id in Tasks.GetActiveTasks().Except(newTasks).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
+            Add(id);
+
+        if (finishedTasks.Count > 0)
+        {
+            rows.ForEach(static row => row.IsMoving = true);
+            yield return Wait.Until(() => Book.m_CurrentStage >= UILifeCircle.ShowEnd);
+        }
+
+        foreach (var row in rows.Take(finishedTasks.Count).ToArray())
+        {
+            yield return Wait.For(row.Run(row.EndTask()));
+            yield return Wait.For(Run(CloseUp(row)));
+        }
+
+        rows.ForEach(static row => row.IsMoving = false);
+        if (justDone > 0 && all > 0)
+        {
+            SoundPlay.PlaySFX(Table.Sound.sfx_progressincrease);
+            yield return Wait.For(progress.SlideTo((float)done / all, BarFills));
+            ShowProgress(done, all);
+        }
+
+        if (isSectionComplete)
+        {
+            yield return Wait.For(Run(ShowChapterAward()));
+            ShowChapter(Tasks.ChapterId);
+            ShowProgress(0, Table.Task.GetAll().Count(task => task.Type <= LastTypeOfStory && task.Chapter == Tasks.ChapterId));
+        }
+
+        if (Tasks.GetActiveTasks().Count == 0)
+            Take().CommingSoon();
+
+        foreach (var id in newTasks)
+        {
+            var row = Add(id);
+            row.Object.Place.LocalScale = System.Numerics.Vector3.Zero;
+            row.Object.ScaleTo(1, RowAppears).With(Ease.OutBack);
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_taskappear);
+            yield return Wait.Seconds(NextRowAfter);
+        }
+    }
+    /// <summary>The rows below one that is done move into its place.</summary>
+    IEnumerator<Wait> CloseUp(UITaskBranch done)
+    {
+        var way = done.Box.Height + vertical.Gap;
+        rows.Remove(done);
+        vertical.Enabled = false;
+        foreach (var row in rows.Where(row => row.Box.AnchoredPosition.Y < done.Box.AnchoredPosition.Y))
+            row.Object.AnchorYTo(row.Box.AnchoredPosition.Y + way, RowsCloseUp);
+
+        yield return Wait.Seconds(RowsCloseUp);
+        Res.Recycle(done.Object);
+        vertical.Enabled = true;
+    }
+
+    /// <summary>The gift is in the wallet since the chapter's last task was done; here it is handed over.</summary>
+    IEnumerator<Wait> ShowChapterAward()
+    {
+        var box = rewardList.Count == 0 ? null : UIManager.Instance.PushUI(
+            UIModuleEnum.UIGetRewardWithBox, rewardList, Button_LiBao.Object.Place.Position, LanguageTool.Get("CHAPTER_AWARD"));
+        if (box is null)
+            yield break;
+
+        DataManager.userInfo.ChangeGoodsCountWithFly(rewardList);
+        var isOver = false;
+        box.closedEvent += () => isOver = true;
+        yield return Wait.Until(() => isOver);
+    }
+
+    void ShowChapter(int chapter)
+    {
+        var row = Table.ChapterAward.Get(chapter);
+        rewardList = row?.Award ?? [];
+        Text_SECTION.Value = LanguageTool.Get(row?.ChapterName ?? "Wait_Title");
+        Button_LiBao.Object.Active = rewardList.Count > 0;
+    }
+
+    void ShowProgress(int done, int all)
+    {
+        progress.Share = all > 0 ? (float)done / all : 0;
+        Text_ProgressValue.Value = $"{done}/{all}";
+    }
+
+    void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height, true);
+
+    UITaskBranch Add(int task)
+    {
+        var row = Take();
+        row.OnShow(task);
+        return row;
+    }
+
+    UITaskBranch Take()
+    {
+        var thing = Res.LoadResource<SceneObject>(RowTemplate)!;
+        thing.SetParent(vertical.Object, keepWorldPlace: false);
+        thing.Place.LocalScale = System.Numerics.Vector3.One;
+        rows.Add(thing.Get<UITaskBranch>()!);
+        return rows[^1];
+    }
+
+    void ClearTaskPre()
+    {
+        vertical.Enabled = true;
+        rows.ForEach(static row => Res.Recycle(row.Object));
+        rows.Clear();
+    }
+}

@@ -1,0 +1,173 @@
+namespace Petalwheel.Tasks;
+
+/// <summary>A task in the task book: its picture, its name, and the one button that leads it on.</summary>
+public sealed class UITaskBranch : Component
+{
+    const double TickSeconds = 0.7, LeaveSeconds = 0.5, CostSeconds = 0.4;
+    const float CostRises = 40;
+
+    [Bind("Middle/Image_TaskIcon")] Picture Image_TaskIcon = null!;
+    [Bind("Middle/Text_TaskName")] Text Text_TaskName = null!;
+    [Bind("Middle/Hint")] Text hint = null!;
+    [Bind("Start_NoTimeBack")] Button Start_NoTimeBack = null!;
+    [Bind("Start_TimeBack")] Button Start_TimeBack = null!;
+    [Bind("Start_TimeBack/Gray")] Text buildTime = null!;
+    [Bind("Run_TimeBack")] Button Run_TimeBack = null!;
+    [Bind("Run_TimeBack/Green")] Text timeLeft = null!;
+    [Bind("Complete")] Button Complete = null!;
+    [Bind("Image_Fly")] Text Image_Fly = null!;
+    [Bind("Image_Gou")] Picture Image_Gou = null!;
+
+    [NotCopied] TableTask? task;
+    [NotCopied] int lastTime;
+    [NotCopied] bool isPaying;
+
+    /// <summary>The list moves; until it stands still, the row does not hear taps.</summary>
+    [NotCopied] public bool IsMoving { get; set; }
+
+    [NotCopied] public TaskState State { get; private set; }
+
+    static TaskInfo Tasks => DataManager.taskInfo;
+    static UserInfo Player => DataManager.userInfo;
+
+    /// <summary>The picture of a task, or of the furniture that it brings.</summary>
+    public static string GetTaskIconPath(TableTask task) => task.Icon.StartsWith("TaskIcon_", StringComparison.Ordinal)
+        ? PathMapper.getTaskIconByName(task.Icon)
+        : PathMapper.getSkinIconByName(task.Icon);
+
+    public void OnShow(int taskID)
+    {
+        task = Table.Task.Get(taskID)!;
+        (IsMoving, isPaying) = (false, false);
+        Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(GetTaskIconPath(task));
+        Text_TaskName.Value = LanguageTool.Get(task.TaskName);
+        hint.Value = "";
+        foreach (var button in (Button[])[Start_NoTimeBack, Start_TimeBack])
+            button.Object.Child<Text>("Text_RewardNum")!.Value = $"{task.Star}";
+
+        buildTime.Value = CommonUtil.SecondToTimeFormat(task.BuildTime);
+        ShowState();
+    }
+
+    /// <summary>What stands there when all is done that this version of the game holds.</summary>
+    public void CommingSoon()
+    {
+        task = null;
+        Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getTaskIconByName(Table.GameConst.comingsoonIcon));
+        Text_TaskName.Value = LanguageTool.Get("Wait_Task");
+        hint.Value = LanguageTool.Get("Wait_Hint");
+        OpenSpecifiedButton(TaskState.ComingSoon);
+    }
+
+    /// <summary>Ticks the row off and lets it leave.</summary>
+    public IEnumerator<Wait> EndTask()
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_common_taskover);
+        OpenSpecifiedButton(TaskState.Gou);
+        Image_Gou.Amount = 0;
+        yield return Wait.For(Image_Gou.FillTo(1, TickSeconds));
+        yield return Wait.For(Object.AnchorXTo(Box.AnchoredPosition.X - UIManager.Instance.Box.Width, LeaveSeconds).With(Ease.InBack));
+    }
+
+    protected override void OnCreated()
+    {
+        Start_NoTimeBack.Clicked += Begin;
+        Start_TimeBack.Clicked += Begin;
+        Run_TimeBack.Clicked += Hurry;
+        Complete.Clicked += End;
+    }
+
+    protected override void Update()
+    {
+        if (State != TaskState.Run_TimeBack || task is null || Tasks.TaskLeftTime(task.Id) is var left && left == lastTime)
+            return;
+
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        lastTime = Tasks.TaskLeftTime(task!.Id);
+        timeLeft.Value = CommonUtil.SecondToTimeFormat(lastTime);
+        OpenSpecifiedButton(!Tasks.TaskIsBuilding(task.Id) ? task.BuildTime > 0 ? TaskState.Start_TimeBack : TaskState.Start_NoTimeBack
+            : lastTime > 0 ? TaskState.Run_TimeBack
+            : TaskState.Complete);
+    }
+
+    void OpenSpecifiedButton(TaskState state)
+    {
+        State = state;
+        SceneObject[] forms = [Start_NoTimeBack.Object, Start_TimeBack.Object, Run_TimeBack.Object, Complete.Object, Image_Fly.Object, Image_Gou.Object];
+        for (var form = 0; form < forms.Length; form++)
+            forms[form].Active = form == (int)state;
+    }
+
+    void Begin()
+    {
+        if (IsMoving || isPaying || task is null)
+            return;
+
+        if (CommonUtil.IsEnough(Table.GoodsId.Star, task.Star))
+        {
+            isPaying = true;
+            Run(Pay(task));
+            return;
+        }
+
+        Book.Hide(immediately: true);
+        UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Star, "NotEnough_star_Title");
+    }
+
+    /// <summary>The stars fly to the button, and the task begins. Whoever leaves the game before has paid nothing and begun nothing.</summary>
+    IEnumerator<Wait> Pay(TableTask begun)
+    {
+        var start = State == TaskState.Start_TimeBack ? Start_TimeBack : Start_NoTimeBack;
+        var hold = Loop.InputBlocks.Hold("payment of a task", this);
+        var hidden = 0;
+        try
+        {
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
+            var hasArrived = false;
+            UITopBar.Instance.Fly(new TopBarFlyData(
+                start.Object.Child("Image_Reward")!.Place.Position, Table.GoodsId.Star, begun.Star, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
+            yield return Wait.Until(() => hasArrived);
+
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_starbeused);
+            hidden = begun.Star;
+            Player.UnIncludeStar += hidden;
+            OpenSpecifiedButton(TaskState.Fly);
+            Image_Fly.Value = $"- {begun.Star}";
+            Image_Fly.Box.AnchoredPosition = start.Box.AnchoredPosition;
+            Image_Fly.Object.AnchorYTo(start.Box.AnchoredPosition.Y + CostRises, CostSeconds);
+            yield return Wait.Seconds(CostSeconds);
+        }
+        finally
+        {
+            Player.UnIncludeStar -= hidden;
+            hold.Release();
+        }
+
+        Tasks.StartTask(begun.Id, begun.Star);
+    }
+
+    void Hurry()
+    {
+        if (IsMoving || task is null)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        Book.Hide(immediately: true);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, task.Id);
+    }
+
+    void End()
+    {
+        if (IsMoving || task is null)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        Tasks.EndTask(task.Id);
+    }
+
+    BaseUI Book => Object.GetAbove<BaseUI>()!;
+}

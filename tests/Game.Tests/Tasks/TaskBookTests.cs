@@ -1,0 +1,93 @@
+using Petalwheel.Map;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
+
+namespace Petalwheel.Tests.Tasks;
+
+public sealed class TaskBookTests : IDisposable
+{
+    const string Rows = "Bg/Assignment/Scroll/Viewport/Content/";
+    const int Door = 10001;
+
+    readonly TestGame game = new();
+
+    public TaskBookTests()
+    {
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        AreaManager.Instance.init();
+        DataManager.userInfo.Stars = 5;
+    }
+
+    static TaskInfo Tasks => DataManager.taskInfo;
+
+    bool IsOpen => game.Screens.IsUIVisible(UIModuleEnum.UITask);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_tap_pays_a_task_once_and_the_next_visit_ticks_it_off()
+    {
+        game.Show(UIModuleEnum.UITask);
+        game.Press(Row(0) + "/Start_NoTimeBack");
+        Assert.Equal((5, false), (DataManager.userInfo.Stars, Tasks.TaskIsFinshed(Door)));
+
+        game.RunUntil(() => !IsOpen, "the book to close");
+        Assert.Equal((2, true), (DataManager.userInfo.Stars, Tasks.TaskIsFinshed(Door)));
+        Assert.Equal(2, DataManager.userInfo.ShowStar);
+
+        game.Show(UIModuleEnum.UITask);
+        Assert.Equal("0/6", game.TextOf("Bg/Assignment/Chapter/Progress/Text"));
+        game.RunUntil(() => game.TextOf("Bg/Assignment/Chapter/Progress/Text") == "1/6", "the bar to fill");
+        game.Run(1);
+        Assert.Equal(Tasks.GetActiveTasks().Count, game.Find(Rows.TrimEnd('/')).Children.Count);
+    }
+
+    [Fact]
+    public void Closing_the_book_while_the_stars_fly_costs_nothing()
+    {
+        var book = game.Show(UIModuleEnum.UITask);
+        game.Press(Row(0) + "/Start_NoTimeBack");
+        game.Run(0.3);
+        book.Hide(immediately: true);
+        game.Run(3);
+
+        Assert.Equal((5, 5, false), (DataManager.userInfo.Stars, DataManager.userInfo.ShowStar, Tasks.TaskIsFinshed(Door)));
+        Assert.False(game.Loop.InputBlocks.Any);
+    }
+
+    [Fact]
+    public void The_last_task_of_a_chapter_pays_its_gift_at_once()
+    {
+        var chapter = Table.Task.GetAll().FindAll(task => task.Chapter == 0 && task.Type <= 2);
+        chapter.SkipLast(1).ToList().ForEach(task => Tasks.AddTaskIdToFinishedList(task.Id));
+        var coins = DataManager.userInfo.Coins;
+
+        Tasks.EndTask(chapter[^1].Id);
+
+        Assert.Equal(1, Tasks.ChapterId);
+        Assert.Equal(coins + Table.ChapterAward.Get(0)!.Award.First(gift => gift.V1 == Table.GoodsId.Coin).V2, DataManager.userInfo.Coins);
+    }
+
+    [Fact]
+    public void Coins_end_the_waiting_but_not_the_task()
+    {
+        var slow = Table.Task.GetAll().First(task => task.BuildTime > 0);
+        slow.Active.ToList().ForEach(id => Tasks.AddTaskIdToFinishedList(id));
+        DataManager.userInfo.Stars = slow.Star;
+        Tasks.StartTask(slow.Id, slow.Star);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, slow.SpeedUp);
+
+        game.Show(UIModuleEnum.UIFinishTask, slow.Id);
+        game.Press("Bg/Button_NeedCoin");
+
+        Assert.Equal((0, 0, true), (DataManager.userInfo.Coins, Tasks.TaskLeftTime(slow.Id), Tasks.TaskIsBuilding(slow.Id)));
+        game.Show(UIModuleEnum.UIFinishTask, slow.Id);
+        game.Press("Bg/Button_Complete");
+        Assert.True(Tasks.TaskIsFinshed(slow.Id));
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFinishTask));
+    }
+
+    string Row(int index) => Rows + game.Find(Rows.TrimEnd('/')).Children[index].Name;
+}
