@@ -55,6 +55,7 @@ sealed class CanvasPlan(Stage stage)
                 Change(list, fromStage, ref open, entry.Around);
 
             brush.Place *= fromStage;
+            var mark = entry.Thing.Loop.Memory.Begin();
             try
             {
                 entry.Drawn.Draw(list, brush);
@@ -63,6 +64,8 @@ sealed class CanvasPlan(Stage stage)
             {
                 Log.Exception(error, entry.Drawn as EngineObject);
             }
+
+            entry.Thing.Loop.Memory.End(mark, entry.Drawn, ".Draw");
         }
 
         Change(list, fromStage, ref open, -1);

@@ -68,6 +68,7 @@ public sealed class GameLoop : IDisposable
     public Clocks Clocks { get; } = new();
     public App App { get; } = new();
     public LogBook Log { get; } = new();
+    public MemoryWatch Memory { get; } = new();
     public Scenes Scenes { get; }
     public Routines Routines { get; }
     public Tweens Tweens { get; }
@@ -221,6 +222,7 @@ public sealed class GameLoop : IDisposable
     {
         foreach (var work in Delegate.EnumerateInvocationList(stations[(int)phase]))
         {
+            var mark = Memory.Begin();
             try
             {
                 work();
@@ -229,6 +231,8 @@ public sealed class GameLoop : IDisposable
             {
                 Engine.Log.Exception(error);
             }
+
+            Memory.End(mark, work);
         }
     }
 

@@ -7,6 +7,12 @@ enum StepKind : byte { None = 0, Update = 1, Fixed = 2, Late = 4 }
 sealed class StepList(StepKind kind)
 {
     readonly List<Component> running = [], arriving = [];
+    readonly string name = kind switch
+    {
+        StepKind.Fixed => ".UpdateFixed",
+        StepKind.Late => ".UpdateLate",
+        _ => ".Update",
+    };
 
     public void Add(Component component)
     {
@@ -31,7 +37,9 @@ sealed class StepList(StepKind kind)
             }
 
             running[kept++] = component;
+            var mark = loop.Memory.Begin();
             Step(component);
+            loop.Memory.End(mark, component, name);
         }
 
         running.RemoveRange(kept, running.Count - kept);

@@ -12,6 +12,9 @@ public sealed class Routine : Due, IWaitable
 
     internal Wait Wait { get; private set; }
 
+    /// <summary>As the compiler calls the class of its body: &lt;Blink&gt;d__4.</summary>
+    internal string Name => body.GetType().Name;
+
     public void Stop()
     {
         if (IsOver)

@@ -78,8 +78,7 @@ public sealed class Routines
             if (due is Routine routine)
             {
                 waiting.Remove(routine);
-                routine.Fire();
-                Await(routine);
+                GoOn(routine);
             }
             else
                 FireCall((ScheduledCall)due);
@@ -105,10 +104,7 @@ public sealed class Routines
             if (IsPaused(routine))
                 endOfFrame.Add(routine);
             else
-            {
-                routine.Fire();
-                Await(routine);
-            }
+                GoOn(routine);
         }
 
         endOfFrame.RemoveRange(0, count);
@@ -131,11 +127,21 @@ public sealed class Routines
         return call;
     }
 
+    void GoOn(Routine routine)
+    {
+        var mark = loop.Memory.Begin();
+        routine.Fire();
+        loop.Memory.End(mark, routine);
+        Await(routine);
+    }
+
     void FireCall(ScheduledCall call)
     {
+        var mark = loop.Memory.Begin();
         do
             call.Fire();
         while (!Ended(call) && Now(call) + Tolerance >= call.At);
+        loop.Memory.End(mark, call.Action);
     }
 
     void Await(Routine routine)

@@ -19,6 +19,7 @@ public sealed class TitleLogo : Graphic
     static readonly Color top = Color.Parse("#FFFBE6"), foot = Color.Parse("#FFB92E");
 
     readonly List<TextBlock> letters = [];
+    float length;
 
     public string Word { get; set; } = "Petalwheel";
     public float Size { get; set; } = 128;
@@ -30,7 +31,7 @@ public sealed class TitleLogo : Graphic
 
         foreach (var (width, drop, color) in rims)
         {
-            var along = -Length / 2;
+            var along = -length / 2;
             foreach (var letter in letters)
             {
                 var step = letter.PreferredWidth * Tightness;
@@ -40,8 +41,6 @@ public sealed class TitleLogo : Graphic
             }
         }
     }
-
-    float Length => letters.Sum(static letter => letter.PreferredWidth) * Tightness;
 
     void Cast()
     {
@@ -53,6 +52,8 @@ public sealed class TitleLogo : Graphic
                 Value = letter.ToString(), Font = "Baloo 2", Weight = 800, Size = Size, Room = new Vector2(Size * 2), Color = top, BottomColor = foot, HasOutline = true,
             });
         }
+
+        length = letters.Sum(static letter => letter.PreferredWidth) * Tightness;
     }
 
     /// <summary>Each letter stands upright on the bow.</summary>

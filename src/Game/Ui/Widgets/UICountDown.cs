@@ -12,7 +12,7 @@ public sealed class UICountDown : Component
 
     [NotCopied] Action? m_Callback, _closeAction;
     [NotCopied] bool m_IsServerTime, m_IsEnable, _isClose;
-    [NotCopied] int m_EndTime, _closeTime;
+    [NotCopied] int m_EndTime, _closeTime, shown;
 
     int Now => CommonUtil.GetTimeStamp(m_IsServerTime) is > FirstTimeKnown and var time ? time : SystemClock.Now;
 
@@ -54,7 +54,9 @@ public sealed class UICountDown : Component
     void Count()
     {
         var left = m_EndTime - Now;
-        SetText(Math.Max(0, left));
+        if (left != shown)
+            SetText(Math.Max(0, shown = left));
+
         if (left >= 1)
             return;
 
