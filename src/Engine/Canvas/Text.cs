@@ -9,6 +9,9 @@ public sealed class Text : Graphic, IFilling
     readonly TextBlock block = new();
     bool hasWords;
 
+    /// <summary>What the key led to last.</summary>
+    string? found;
+
     /// <summary>Finds the text for a key in the player's language; the game supplies it.</summary>
     public static Func<string, string> Lookup
     {
@@ -143,10 +146,17 @@ public sealed class Text : Graphic, IFilling
 
     private protected override void DropShadow(DrawList list, in Brush brush, Shadow shadow) => (block.ShadowOffset, block.ShadowColor) = (shadow.Offset, shadow.Color);
 
+    /// <summary>After the player has chosen another language. Words that code has written stay as they are.</summary>
+    public void TranslateAnew()
+    {
+        if (Key != "" && Value == found)
+            Value = found = Lookup(Key);
+    }
+
     void Translate()
     {
         if (Key != "" && !hasWords)
-            Value = Lookup(Key);
+            Value = found = Lookup(Key);
     }
 
     /// <summary>After a change that can make the text larger or smaller.</summary>

@@ -87,6 +87,11 @@ public abstract class BaseSideButton : Component
         SetVisible(true, false);
     }
 
+    /// <summary>Writes anew what its template does not say, after the player has chosen another language.</summary>
+    internal virtual void Translate()
+    {
+    }
+
     protected virtual void OnShowBegin()
     {
     }

@@ -25,14 +25,15 @@ public sealed class SideButtonCommonPlay : BaseSideButton
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Play;
 
+    internal override void Translate() => levelNum.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
         (start, animStart, flag) = (0, 0, false);
         Arrow.Object.Active = false;
-        var level = DataManager.userInfo.Level;
-        levelNum.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), level);
-        Dress(Table.LevelDegree.Get(level)?.Difficulty.field2 ?? 0);
+        Translate();
+        Dress(Table.LevelDegree.Get(DataManager.userInfo.Level)?.Difficulty.field2 ?? 0);
     }
 
     protected override void OnPointerClick(SceneObject clicked)

@@ -63,6 +63,9 @@ public sealed class UIMainGameView : BaseUI
         Loop.Routines.After(UntouchableSeconds, () => screens.MaskUI(false, nameof(UIMainGameView)), screens, realTime: true);
     }
 
+    /// <summary>The player has chosen another language.</summary>
+    internal void Translate() => m_SideBtnList.ForEach(static button => button.Translate());
+
     void ShowButtons()
     {
         Span<int> shown = stackalloc int[Enum.GetValues<SideButtonDirType>().Length];

@@ -1,0 +1,25 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Ui;
+
+static class SettingSamples
+{
+    [Sample("UIMainGameSetting")]
+    static void Settings()
+    {
+        var player = DataManager.userInfo;
+        (player.NickName, player.HeadIconID, player.Level) = ("Marigold", 1, 64);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameSetting);
+    }
+
+    [Sample("RoleSetting")]
+    static void Profile()
+    {
+        var player = DataManager.userInfo;
+        (player.NickName, player.Level, player.HeadIconID) = ("Marigold", 12, 1);
+        UIManager.Instance.ShowUI(UIModuleEnum.RoleSetting);
+    }
+
+    [Sample("UISetName")]
+    static void Name() => UIManager.Instance.ShowUI(UIModuleEnum.UISetName);
+}

@@ -1,0 +1,154 @@
+using System.Globalization;
+
+namespace Petalwheel.Ui;
+
+/// <summary>The settings of the game, and the ways to the player's account and to people who help. Every switch is saved as it is turned.</summary>
+public sealed class UIMainGameSetting : BaseUI
+{
+    static readonly LangType[] languages = [LangType.EN, LangType.CHN];
+
+    [Bind("Bg/Cards/Player/Head")] ProfileItem head = null!;
+    [Bind("Bg/Cards/Player/Name")] Text Text_NickName = null!;
+    [Bind("Bg/Cards/Player/Level")] Text level = null!;
+    [Bind("Bg/Cards/Player")] Button Button_Self = null!;
+    [Bind("Bg/Cards/Sounds/Music/Switch")] Toggle music = null!;
+    [Bind("Bg/Cards/Sounds/Sound/Switch")] Toggle sound = null!;
+    [Bind("Bg/Cards/Choices/Reminders/Switch")] Toggle notification = null!;
+    [Bind("Bg/Cards/Choices/Sharing/Switch")] Toggle doNotSell = null!;
+    [Bind("Bg/Cards/Language/Choice")] DropDown language = null!;
+    [Bind("Bg/Cards/Ways/Mails")] SceneObject Button_mails = null!;
+    [Bind("Bg/Cards/Ways/Mails/Badge")] SceneObject mails_redPointObj = null!;
+    [Bind("Bg/Cards/Ways/Mails/Badge/Text")] Text mails_redPointTxt = null!;
+    [Bind("Bg/Cards/Ways/Login")] SceneObject Button_FaceBook_Login = null!;
+    [Bind("Bg/Cards/Ways/Logout")] SceneObject Button_FaceBook_Logout = null!;
+    [Bind("VersionText")] Text VersionText = null!;
+
+    /// <summary>What the letter box takes from the buttons beside it.</summary>
+    const float MailsWidth = 110;
+
+    static StorageUserInfo Save => StorageManager.User;
+
+    protected override void OnAwake()
+    {
+        Button_mails.Active = UITopBar.HasScreen(UIModuleEnum.UIMailListNew);
+        if (Button_mails.Active)
+            Button_FaceBook_Login.Box.Width = Button_FaceBook_Logout.Box.Width -= MailsWidth;
+
+        Button_Self.Clicked += OpenProfile;
+        music.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
+        sound.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
+        notification.Changed += static isOn => Save.OpenNotification = isOn;
+        doNotSell.Changed += Share;
+        language.Changed += Speak;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        (music.IsOn, sound.IsOn) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen);
+        (notification.IsOn, doNotSell.IsOn) = (Save.OpenNotification, !Save.IsOpenDoNotSend);
+        language.Value = Math.Max(0, Array.IndexOf(languages, LanguageTool.GetLangType()));
+        VersionText.Value = Version();
+        ShowMails(ActivityManager.Instance.MailLogic.GetUnReadMail());
+        ShowPlayer();
+        ShowAccount();
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        EventDispatcher.AddEventListener(EventKey.FB_Bind_Sucess, ShowAccount);
+        EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, ShowMails);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.RemoveEventListener(EventKey.FB_Bind_Sucess, ShowAccount);
+        EventDispatcher.RemoveEventListener<int>(EventKey.OnUnReadMailNumChange, ShowMails);
+    }
+
+    /// <summary>The player may have another name or portrait now.</summary>
+    protected override void OnResume()
+    {
+        base.OnResume();
+        ShowPlayer();
+    }
+
+    void ShowPlayer()
+    {
+        var player = DataManager.userInfo;
+        head.InitData(player.HeadIconID);
+        head.ShowNew(DataManager.ProfileInfo.IsRed);
+        Text_NickName.Value = player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : player.NickName;
+        level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), player.Level);
+    }
+
+    void ShowAccount()
+    {
+        var isOpen = LoginManager.Instance.IsFacebookLoginAvailable;
+        (Button_FaceBook_Login.Active, Button_FaceBook_Logout.Active) = (isOpen, !isOpen);
+    }
+
+    void ShowMails(int unread)
+    {
+        mails_redPointObj.Active = unread > 0;
+        mails_redPointTxt.Value = unread > 0 ? $"{unread}" : "";
+    }
+
+    void OpenMails()
+    {
+        TableBI.UIAction(1, 2, 18, 0);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMailListNew);
+    }
+
+    void OpenHelp() => CommonUtil.ToHelp();
+
+    void OpenPrivacy() => Loop.Device.OpenLink(Table.GameConst.PrivacyLink);
+
+    void BackUp() => LoginManager.Instance.BindFB(ShowAccount);
+
+    void LogOut() => UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
+        () =>
+        {
+            LoginManager.Instance.LogoutFB();
+            ShowAccount();
+        }, static () => { }, LanguageTool.Get("logoutFbTip"), "Button_ok", "Button_No");
+
+    static void OpenProfile()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.PushUI(UIModuleEnum.RoleSetting);
+    }
+
+    static void Share(bool isAllowed)
+    {
+        if (Save.IsOpenDoNotSend == !isAllowed)
+            return;
+
+        Save.IsOpenDoNotSend = !isAllowed;
+        AnalyticsTool.SetPrivacyAgree(isAllowed);
+    }
+
+    /// <summary>Everything that can be read is in the new language at once, what is put away too.</summary>
+    void Speak(int choice)
+    {
+        if (languages[choice] == LanguageTool.GetLangType())
+            return;
+
+        LanguageTool.SetLangType(languages[choice]);
+        foreach (var text in Loop.Scenes.Everything().SelectMany(static root => root.GetAllBelow<Text>()).ToArray())
+            text.TranslateAnew();
+
+        ShowPlayer();
+        UIManager.Instance.GetUI<UIMainGameView>(UIModuleEnum.UIMainGameView)?.Translate();
+    }
+
+    static string Version()
+    {
+        var player = $"uid:  {StorageManager.Account.Uid}";
+        return GameConfig.DebugEnable
+            ? $"AppVersion: {AssetBundleConfig.Instance.appVersion}\nAssetVersion: {AssetBundleManager.GetVersion()}\nDevID: {StorageManager.Account.DevId}\n{player}"
+            : player;
+    }
+}

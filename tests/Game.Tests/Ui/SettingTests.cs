@@ -1,0 +1,89 @@
+using Petalwheel.Sdk;
+using Petalwheel.Tables;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Ui;
+
+public sealed class SettingTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public SettingTests()
+    {
+        StorageManager.Instance.Init();
+        (Player.Level, Player.HeadIconID) = (12, 1);
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, new DataModule());
+        _ = game.Screens;
+    }
+
+    static UserInfo Player => DataManager.userInfo;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_switch_is_saved_as_it_is_turned()
+    {
+        StorageManager.User.OpenNotification = true;
+        game.Show(UIModuleEnum.UIMainGameSetting);
+        foreach (var name in (string[])["Sounds/Music", "Sounds/Sound", "Choices/Reminders", "Choices/Sharing"])
+            game.Press($"Bg/Cards/{name}/Switch");
+
+        Assert.Equal((false, false, false, true), (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen, StorageManager.User.OpenNotification, StorageManager.User.IsOpenDoNotSend));
+        game.Press("Bg/Close");
+        game.Run(1);
+        game.Show(UIModuleEnum.UIMainGameSetting);
+        Assert.False(game.Find("Bg/Cards/Sounds/Music/Switch").Get<Toggle>()!.IsOn);
+    }
+
+    [Fact]
+    public void Another_language_is_spoken_at_once_and_everywhere()
+    {
+        game.Show(UIModuleEnum.UIMainGameView);
+        var view = game.Root!;
+        game.Run(1);
+        game.Show(UIModuleEnum.UIMainGameSetting);
+        game.Find("Bg/Cards/Language/Choice").Get<DropDown>()!.Value = 1;
+
+        Assert.Equal(("设置", "第12关"), (game.TextOf("Bg/Ribbon/Text"), game.TextOf("Bg/Cards/Player/Level")));
+        game.Root = view;
+        Assert.Equal("第12关", game.TextOf("BottomBtns/PlayBtnContent/PlayBtn/Text"));
+    }
+
+    [Fact]
+    public void A_portrait_is_chosen_by_a_tap_unless_it_is_locked()
+    {
+        const string page = "Bg/Pages/Viewport/Content/Page/";
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        Assert.True(DataManager.ProfileInfo.IsShowRed(4));
+        var screen = game.Show(UIModuleEnum.RoleSetting);
+        game.Press(page + "Head9");
+        Assert.Equal(1, Player.HeadIconID);
+
+        game.Press(page + "Head3");
+        Assert.Equal(3, Player.HeadIconID);
+        Assert.True(game.Shows(page + "Head3/Image_Gou"));
+        Assert.False(game.Shows(page + "Head1/Image_Gou"));
+
+        screen.Hide();
+        game.Run(1);
+        Assert.False(DataManager.ProfileInfo.IsRed);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("Two words", false)]
+    [InlineData("Admin", false)]
+    [InlineData("Marigold", true)]
+    public void A_name_is_taken_when_it_is_allowed(string name, bool isAllowed)
+    {
+        Player.NickName = "Before";
+        var screen = game.Show(UIModuleEnum.UISetName);
+        Assert.Equal("Before", game.Find("Bg/Name").Get<Input>()!.Value);
+
+        game.Find("Bg/Name").Get<Input>()!.Value = name;
+        game.Press("Bg/Ok");
+        game.Run(1);
+
+        Assert.Equal((isAllowed ? name : "Before", !isAllowed), (Player.NickName, game.Screens.IsUIVisible(screen)));
+    }
+}
