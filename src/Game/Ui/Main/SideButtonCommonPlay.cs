@@ -42,8 +42,8 @@ public sealed class SideButtonCommonPlay : BaseSideButton
         if (flag)
             return;
 
-        flag = true;
-        SceneLoadManager.Instance.ChangeScene(SceneName.GamePlayScene, PlayType.COMMON);
+        flag = !LevelManager.CompleteAllLevel();
+        LevelManager.EnterGamePlay();
     }
 
     protected override void Update()
