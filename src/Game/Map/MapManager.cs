@@ -44,6 +44,7 @@ public static class MapManager
         SoundPlay.PlayMusic(Table.Sound.BGM_home);
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
         UICommonLogic.Instance.ShowMainGameView();
+        DataManager.taskInfo.GetBuildingTasks().ForEach(ShowTimeLeft);
         AreaManager.Instance.excuteAreaOP();
     }
 
@@ -53,6 +54,7 @@ public static class MapManager
         EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.RemoveEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         CutsceneManager.StopAll();
+        UITaskLeftTimeBubble.DestoryAllBubble();
         if (!viewRoot.Exists())
             return;
 
@@ -67,6 +69,9 @@ public static class MapManager
 
     public static void LookAtPos(Vector3 pos, float duration) => viewRoot?.LookAtPos(pos, duration);
     public static void SetCamSize(float size, float duration) => viewRoot?.SetCameraSize(size, duration);
+
+    /// <summary>What looks at the villa; none while it is not there.</summary>
+    public static ViewCamera? Camera => viewRoot.Exists() ? viewRoot.mapCamera.CurCamera : null;
 
     /// <summary>Looks at a variant as its row says.</summary>
     public static void LookSkin(int skinId, int idx) => Look(Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, idx))?.CamPosSize, 0.3f);
@@ -96,14 +101,18 @@ public static class MapManager
         if (!isMain || !viewRoot.Exists())
             return;
 
+        UITaskLeftTimeBubble.SetBubbleActive(false);
         viewRoot.mapCamera.canControl = false;
         SetCamSize(size, seconds);
     }
 
     public static void CutsceneEnd(Cutscene cutscene, bool isMain)
     {
-        if (isMain)
-            FreeCamera();
+        if (!isMain)
+            return;
+
+        UITaskLeftTimeBubble.SetBubbleActive(true);
+        FreeCamera();
     }
 
     /// <summary>What a task has built appears in its place.</summary>
@@ -134,6 +143,7 @@ public static class MapManager
 
     static void TellBegunTask(int task)
     {
+        ShowTimeLeft(task);
         if (Table.Task.Get(task)?.StartBuild is { } cutscene && CutsceneManager.Has(cutscene))
             CutsceneManager.Play(cutscene);
     }
@@ -155,6 +165,15 @@ public static class MapManager
         CommonUtil.DelayCall(LookSeconds, () => Build(built));
         CommonUtil.DelayCall(FreeAgainAfter, () => FreeCamera());
     }
+
+    static void ShowTimeLeft(int task)
+    {
+        if (Table.Task.Get(task)?.AreaID == AreaManager.Instance.currentAreaID && FirstThingOf(task) is { } thing)
+            UITaskLeftTimeBubble.ShowBubble(task, thing.Place.Position);
+    }
+
+    static MapViewObject? FirstThingOf(int task) =>
+        ThingsOf(task) is [var first, ..] ? viewRoot?.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(first.Id))?.GetObj(first.Id) : null;
 
     static List<TableMapObj> ThingsOf(int task) => Table.MapObj.GetAll().FindAll(thing => thing.TaskIds.Contains(task));
 

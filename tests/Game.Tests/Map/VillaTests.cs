@@ -17,11 +17,9 @@ public sealed class VillaTests : IDisposable
         StorageManager.Instance.Init();
         _ = game.Screens;
         AreaManager.Instance.init();
-        foreach (var later in (string[])["UIMainGameView", "TopBar"])
-            game.Expect(later);
-
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
-        game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
+        game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging && !game.Loop.InputBlocks.Any, "the villa");
+        game.Run(1);
     }
 
     static MapViewRoot Villa => MapManager.viewRoot!;
@@ -46,6 +44,24 @@ public sealed class VillaTests : IDisposable
         Assert.Equal((0, false), (piece.SkinIndex, room.Object.Child("Old")!.Active));
         Assert.Equal(new Vector3(task.CamPosSize[0], task.CamPosSize[1], task.CamPosSize[2]), MapManager.camPos);
         Assert.True(Villa.mapCamera.canControl);
+    }
+
+    [Fact]
+    public void What_is_being_built_tells_its_time_in_the_villa_and_is_ended_there()
+    {
+        var task = Table.Task.Get(10004)!;
+        DataManager.userInfo.Stars = task.Star;
+        DataManager.taskInfo.StartTask(task.Id, task.Star);
+        game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "the dialogue");
+        game.Screens.HideUI("UIDialog");
+        game.RunUntil(() => !CutsceneManager.isInMain, "the end of the cutscene");
+        game.Root = game.Screens.GetUI(UIModuleEnum.UITaskLeftTimeBubble)!.Object;
+        Assert.StartsWith("00:01:", game.TextOf("Bubble/Run/Text"));
+
+        game.DeviceTime += TimeSpan.FromSeconds(task.BuildTime);
+        game.Run(0.1);
+        game.Press("Bubble/Complete");
+        Assert.True(DataManager.taskInfo.TaskIsFinshed(task.Id));
     }
 
     [Fact]
@@ -167,7 +183,8 @@ public sealed class VillaTests : IDisposable
         Assert.False(villa.Object.Active);
 
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
-        game.RunUntil(() => !SceneLoadManager.Instance.IsChanging, "the villa");
+        game.RunUntil(() => !SceneLoadManager.Instance.IsChanging && !game.Loop.InputBlocks.Any, "the villa");
+        game.Run(1);
         Assert.True(villa.Object.IsActiveInTree);
         Assert.Same(villa, Villa);
     }

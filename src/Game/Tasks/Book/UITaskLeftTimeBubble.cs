@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>Stands in the villa over what is being built: the time left, then the invitation to end it. Opened with the task and its place.</summary>
+public sealed class UITaskLeftTimeBubble : BaseUI
+{
+    const float BounceDepth = 10;
+
+    /// <summary>Those that are there, one for each task that is being built.</summary>
+    static readonly List<UITaskLeftTimeBubble> BubblePool = [];
+
+    [Bind("Bubble")] SceneObject bubble = null!;
+    [Bind("Bubble/Run")] Button counting = null!;
+    [Bind("Bubble/Run/Text")] Text text = null!;
+    [Bind("Bubble/Complete")] Button complete = null!;
+
+    [NotCopied] int taskId, lastTime = int.MinValue;
+    [NotCopied] Vector3 target;
+
+    static UITaskLeftTimeBubble() => Managers.Forgotten += BubblePool.Clear;
+
+    public static void ShowBubble(int taskId, Vector3 worldPos)
+    {
+        if (!BubblePool.Exists(shown => shown.taskId == taskId) && UIManager.Instance.ShowUI(UIModuleEnum.UITaskLeftTimeBubble, taskId, worldPos) is UITaskLeftTimeBubble made)
+            BubblePool.Add(made);
+    }
+
+    public static void DestoryAllBubble() => BubblePool.ToList().ForEach(static shown => shown.Hide(immediately: true));
+
+    /// <summary>Shows or hides them all without closing any.</summary>
+    public static void SetBubbleActive(bool active) => BubblePool.ForEach(shown => shown.bubble.Active = active);
+
+    protected override void OnAwake()
+    {
+        counting.Clicked += () => Act(() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, taskId));
+        complete.Clicked += () => Act(() => DataManager.taskInfo.EndTask(taskId));
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        (taskId, target, lastTime) = ((int)objs[0]!, (Vector3)objs[1]!, int.MinValue);
+        bubble.Active = !CutsceneManager.isInMain;
+        Follow();
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, CloseWith);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, CloseWith);
+        BubblePool.Remove(this);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        Follow();
+    }
+
+    static void Act(Action act)
+    {
+        if (CutsceneManager.isInMain)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        act();
+    }
+
+    void Follow()
+    {
+        if (MapManager.Camera is { } camera)
+            bubble.Box.AnchoredPosition = Box.FromStage(camera.ToScreen(target));
+
+        var left = DataManager.taskInfo.TaskLeftTime(taskId);
+        if (left == lastTime)
+            return;
+
+        lastTime = left;
+        text.Value = UIFinishTask.formateTime(left);
+        counting.Object.Active = left > 0;
+        if (left > 0 || complete.Object.Active)
+            return;
+
+        complete.Object.Active = true;
+        complete.Object.PunchPosition(new Vector3(0, -BounceDepth, 0), 1, vibrato: 1, elasticity: 0.5).Repeating();
+    }
+
+    void CloseWith(int finished)
+    {
+        if (finished == taskId)
+            Hide();
+    }
+}
