@@ -41,7 +41,7 @@ public sealed class Texture
     public int ChangedFrom { get; private set; }
     public int ChangedTo { get; private set; }
 
-    /// <summary>Nobody shows it any more: the painter forgets it.</summary>
+    /// <summary>Nobody shows it any more: the painter forgets it. Those that all share are never dropped.</summary>
     public bool IsDropped { get; private set; }
 
     /// <summary>The painter that holds a copy, and its handle for it.</summary>
@@ -60,7 +60,7 @@ public sealed class Texture
             Pixels = [];
     }
 
-    public void Drop() => IsDropped = true;
+    public void Drop() => IsDropped = this != White && this != Empty;
 
     public override string ToString() => $"{Name} {Width} x {Height}";
 }

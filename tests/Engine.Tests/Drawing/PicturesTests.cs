@@ -53,6 +53,15 @@ public sealed class PicturesTests : IDisposable
         Assert.Equal([0u, 0u, 0u], [Pixel(half.Texture, 0, 5), Pixel(half.Texture, width / 2 + 1, 5), Pixel(half.Texture, 5, height + 1)]);
     }
 
+    /// <summary>Dropped, it would be freed by the painter, and all that is still on its way would show some other picture.</summary>
+    [Fact]
+    public void A_picture_that_arrives_leaves_the_clear_pixel_to_those_that_still_wait()
+    {
+        Pictures.LoadAtOnce();
+        Assert.NotSame(Texture.Empty, Pictures.Get("half")!.Texture);
+        Assert.False(Texture.Empty.IsDropped);
+    }
+
     [Fact]
     public void PNG_and_WebP_can_be_cropped_sized_and_tinted()
     {
