@@ -1,9 +1,11 @@
 namespace Petalwheel.Boot;
 
 /// <summary>The part of the start that is gone anew with each account: looks for newer versions, logs in, and brings the content up to date.</summary>
-/// <param name="firstStep">The number under which the first of its steps is reported.</param>
-sealed class AccountEntry(int firstStep)
+/// <param name="isFirst">It is the start of the program, which has one step more to report.</param>
+sealed class AccountEntry(bool isFirst)
 {
+    const int FirstStep = 20;
+
     UIGameLoading? screen;
 
     /// <summary>The server lets only a newer app in. The notice of it stays.</summary>
@@ -16,8 +18,11 @@ sealed class AccountEntry(int firstStep)
         TellLogins(1);
         screen = Screens?.ShowUIFrom<UIGameLoading>(UIModuleEnum.UIGameLoading, Const.BasicUIPath);
         Screens?.loadingUI.Uncover();
-        if (firstStep > 20)
-            Tell(-1);
+        if (isFirst)
+            TableBI.Progress(FirstStep, 0, 0);
+
+        yield return Wait.Frame;
+        Res.Recycle(Res.LoadResource<SceneObject>(Const.BasicUIPath + UIModuleEnum.UIGameLogin));
 
         ContentUpdate update;
         do
@@ -77,7 +82,7 @@ sealed class AccountEntry(int firstStep)
         DataManager.Instance.SetDefaultValue();
     }
 
-    void Tell(int step) => TableBI.Progress(firstStep + step, 0, 0);
+    void Tell(int step) => TableBI.Progress(FirstStep + step + (isFirst ? 1 : 0), 0, 0);
 
     static void TellLogins(int type) => TableBI.LoadProgress(type, StorageManager.User.LoginCount, 0, 0, 0, "");
 }

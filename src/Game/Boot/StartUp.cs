@@ -18,6 +18,7 @@ public static class StartUp
         Res.instance.Init();
         _ = Screens ?? Res.LoadResource<SceneObject>(UIManager.Root)?.Get<UIManager>();
         Screens?.loadingUI.Cover();
+        yield return Wait.Frame;
         if (AssetBundleConfig.Instance.UseAssetBundle)
         {
             foreach (var wait in StepsOf(AssetBundleManager.Instance.Init(Screens is null ? null : Screens.loadingUI.setProgressValue)))
@@ -37,7 +38,7 @@ public static class StartUp
             yield return Wait.For(Server);
 
         ServerConstManager.Instance.init(GameController.InitDebug);
-        var entry = new AccountEntry(firstStep: 21);
+        var entry = new AccountEntry(isFirst: true);
         foreach (var wait in entry.Steps())
             yield return wait;
 
@@ -49,7 +50,7 @@ public static class StartUp
     public static IEnumerator<Wait> Again()
     {
         StorageManager.Instance.Refresh();
-        var entry = new AccountEntry(firstStep: 20);
+        var entry = new AccountEntry(isFirst: false);
         foreach (var wait in entry.Steps())
             yield return wait;
 
@@ -111,6 +112,7 @@ public static class StartUp
         ServerDataManager.Init,
         GMManager.Init,
         ActivityManager.Init,
+        LevelManager.LoadLevelCfg,
         StorageManager.Instance.RefreshAppData,
         AreaManager.Instance.init,
         static () => QuietDownLoadManager.Instance.StartQuietDownload(),
@@ -129,6 +131,7 @@ public static class StartUp
         DataManager.taskInfo.Refresh,
         ServerDataManager.Refresh,
         ActivityManager.Instance.MailLogic.RefreshMail,
+        LevelManager.LoadLevelCfg,
         static () => QuietDownLoadManager.Instance.StartQuietDownload(),
         AreaManager.Instance.init,
         AskForMail,
@@ -147,7 +150,6 @@ public static class StartUp
         if (Screens is not { } screens)
             return;
 
-        screens.HideUI(UIModuleEnum.UIGameLoading);
         screens.ShowUIFrom<UIGameLogin>(UIModuleEnum.UIGameLogin, Const.BasicUIPath);
         SoundPlay.Init();
         SoundPlay.SetBGMusicCrossDuration(0);

@@ -61,6 +61,11 @@ public sealed class UIGameLoading : BaseUI
         base.OnHideBegin();
     }
 
+    /// <summary>Escape is for <see cref="ExitGame"/>.</summary>
+    protected override void OnAndroidExit()
+    {
+    }
+
     protected override void Update()
     {
         base.Update();

@@ -4,7 +4,9 @@ namespace Petalwheel.Ui;
 public sealed class UIGameLogin : BaseUI
 {
     const int minCoin = -300;
+    const double AppearSeconds = 0.4;
 
+    [Bind] GroupFade appearance = null!;
     [Bind("Start")] Button mButtonStart = null!;
     [Bind("Save")] Button mButtonFb = null!;
     [Bind("Help")] Button mBtnHelp = null!;
@@ -29,9 +31,20 @@ public sealed class UIGameLogin : BaseUI
         mTxtAppVersion.Value = "v" + AssetBundleConfig.Instance.appVersion;
     }
 
+    /// <summary>It appears over the loading screen, which goes once it is covered.</summary>
+    protected internal override void PlayAnimation(Action callback, bool isEnter)
+    {
+        appearance.Alpha = isEnter ? 0 : 1;
+        if (isEnter)
+            appearance.FadeTo(1, AppearSeconds).Then(callback);
+        else
+            callback();
+    }
+
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
+        UIManager.Instance.HideUI(UIModuleEnum.UIGameLoading);
         if (TellNewAccount() is { } told)
             told.closedEvent += TellPrivacy;
         else

@@ -1,0 +1,164 @@
+using Petalwheel.Boot;
+using Petalwheel.Map;
+using Petalwheel.Server.Testing;
+using Petalwheel.Tables;
+using Petalwheel.Tests.Net;
+
+namespace Petalwheel.Tests.Boot;
+
+/// <summary>The whole way from an empty window to the villa, as the program goes it.</summary>
+public sealed class StartTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("petalwheel-start-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void A_new_player_is_welcomed_once_and_goes_into_the_villa()
+    {
+        using var server = new NearServer();
+        using var game = Begin(server.Gateway);
+        AwaitTitle(game);
+        Assert.Equal(LoginStatus.LOGINSUCESS, ServedGame.Logins.CurrentStatus);
+
+        Close(game, UIModuleEnum.UIPrivacyTip);
+        Press(game, "Start");
+        game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
+        Assert.Equal(SceneName.MapScene, game.Loop.Scenes.Current.Name);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGameLogin));
+        game.Close();
+
+        using var next = Begin(server.Gateway);
+        AwaitTitle(next);
+        next.Run(1);
+        Assert.False(next.Screens.IsUIVisible(UIModuleEnum.UIPrivacyTip));
+        Assert.Equal(2, ServedGame.User.LoginCount);
+    }
+
+    [Theory]
+    [InlineData(FaultKind.Http500)]
+    [InlineData(FaultKind.Disconnect)]
+    [InlineData(FaultKind.Garbage)]
+    [InlineData(null)]
+    public void Without_an_answer_of_the_server_the_player_plays_with_the_save_of_this_device(FaultKind? fault)
+    {
+        using var server = new NearServer();
+        if (fault is { } kind)
+            server.Faults.Plan("QLogin", kind, 100);
+
+        using var game = Begin(fault is null ? "" : server.Gateway);
+        AwaitTitle(game);
+
+        Assert.Equal((LoginStatus.LOGINFAIL, 1), (ServedGame.Logins.CurrentStatus, ServedGame.User.Level));
+    }
+
+    [Fact]
+    public void A_server_that_dies_while_the_game_starts_holds_nobody_up()
+    {
+        for (var moment = 0; moment < 5; moment++)
+        {
+            var server = new NearServer();
+            using var game = Begin(server.Gateway);
+            game.Run(moment * 0.5);
+            server.Dispose();
+            AwaitTitle(game);
+        }
+    }
+
+    [Fact]
+    public void The_window_can_be_closed_at_any_moment_and_the_next_start_is_whole()
+    {
+        using var server = new NearServer();
+        for (var frames = 0; frames < 75; frames += 6)
+        {
+            using var game = Begin(server.Gateway);
+            for (var i = 0; i < frames; i++)
+                game.Frame();
+
+            game.Close();
+        }
+
+        using var last = Begin(server.Gateway);
+        AwaitTitle(last);
+        Assert.Equal((1, Table.GameConst.defaultCoin), (ServedGame.User.Level, DataManager.userInfo.Coins));
+    }
+
+    [Fact]
+    public void An_error_on_the_way_is_told_and_the_next_try_succeeds()
+    {
+        StuckScreen.Fails = true;
+        using var game = Begin("", isStuck: true);
+        game.Root = game.Screens.loadingUI.Object;
+        game.RunUntil(() => game.Shows("Problem"), "the message");
+        Assert.Equal("Try again", game.TextOf("Problem/Again/Text"));
+
+        StuckScreen.Fails = false;
+        game.Press("Problem/Again");
+        AwaitTitle(game);
+        Assert.False(game.Screens.IsUIVisible(game.Screens.loadingUI));
+    }
+
+    [Fact]
+    public void Escape_closes_the_loading_game_only_when_it_is_pressed_twice()
+    {
+        using var game = Begin("");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGameLoading), "the first picture");
+        game.Frame();
+        game.Press(Key.Escape);
+        Assert.False(game.Loop.App.IsClosing);
+
+        game.Press(Key.Escape);
+        game.Frame();
+        Assert.True(game.Loop.App.IsClosing);
+    }
+
+    /// <summary>Each game has the files and preferences of the one before, as on one computer.</summary>
+    ServedGame Begin(string gateway, bool isStuck = false)
+    {
+        var game = new ServedGame(gateway, folder: folder) { Loop = { Prefs = new Prefs(Path.Combine(folder, "preferences.json")) } };
+        if (isStuck)
+        {
+            game.Expect("The gate is stuck");
+            game.Loop.Assets.Classes.Add(typeof(StuckScreen));
+            game.Loop.Assets.Add("UIs/BasicUIs/UIGameLoading.xml", "<Screen class='StuckScreen' animation='NONE'/>");
+        }
+
+        game.Loop.Scenes.Load(SceneName.Login);
+        game.Frame();
+        return game;
+    }
+
+    static void AwaitTitle(ServedGame game)
+    {
+        game.Await(() => GameController.Instance is { Inited: true } && !HttpRequestTool.IsBusy, "the title screen");
+        game.Run(0.5);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGameLogin));
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGameLoading));
+    }
+
+    static void Close(ServedGame game, string screen)
+    {
+        game.Root = game.Screens.GetUI(screen)!.Object;
+        game.RunUntil(() => game.Screens.GetUI(screen)!.m_CurrentStage == UILifeCircle.ShowEnd, screen);
+        game.Press("Bg/Button");
+        game.Frame();
+        Assert.False(game.Screens.IsUIVisible(screen));
+    }
+
+    static void Press(ServedGame game, string button)
+    {
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIGameLogin)!.Object;
+        game.Press(button);
+    }
+
+    public sealed class StuckScreen : BaseUI
+    {
+        public static bool Fails { get; set; }
+
+        protected override void InitData(object?[] objs)
+        {
+            if (Fails)
+                throw new InvalidOperationException("The gate is stuck");
+        }
+    }
+}
