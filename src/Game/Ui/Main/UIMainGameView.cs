@@ -10,7 +10,6 @@ public sealed class UIMainGameView : BaseUI
 
     [Bind("Portrait")] Button portrait = null!;
     [Bind("Portrait/Head")] ProfileItem head = null!;
-    [Bind("Portrait/RedPoint")] SceneObject newHead = null!;
     [Bind("RightBtns")] SceneObject m_RightBtnContentRectTrans = null!;
     [Bind("LeftTopBtns")] SceneObject m_LeftTopBtnContentRectTrans = null!;
     [Bind("RightPouchBg")] UIMainGameRightBag m_UIMainGameRightbag = null!;
@@ -35,7 +34,6 @@ public sealed class UIMainGameView : BaseUI
     {
         base.OnShowBegin();
         head.InitData(DataManager.userInfo.HeadIconID);
-        newHead.Active = DataManager.ProfileInfo.IsRed;
         m_UIMainGameRightbag.OnShow();
         ShowButtons();
         m_UIMainGameRightbag.Init();

@@ -22,8 +22,15 @@ public sealed class ProfileInfo
         return info;
     }
 
-    /// <summary>Hands out the portraits whose conditions hold, and finds those that are new.</summary>
     public void Initilize()
+    {
+        EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_ExistProfile, (id, _, seen) => Mark(id, seen));
+        EventDispatcher.AddEventListener(EventKey.FinishGameInit, Refresh);
+        Refresh();
+    }
+
+    /// <summary>Hands out the portraits whose conditions hold, and finds those that are new to the player who is here now.</summary>
+    public void Refresh()
     {
         foreach (var head in Table.Head.GetAll().Where(static head => head.Condition != 0 && !existProfiles.ContainsKey(head.Id)))
         {
@@ -31,12 +38,12 @@ public sealed class ProfileInfo
                 existProfiles[head.Id] = 0;
         }
 
-        EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_ExistProfile, (id, _, seen) => Mark(id, seen));
+        _redHashSet.Clear();
         foreach (var (id, seen) in existProfiles)
             Mark(id, seen);
 
         var worn = DataManager.userInfo.HeadIconID;
-        if (existProfiles.ContainsKey(worn))
+        if (existProfiles[worn] == 0)
             ResetRed(worn);
     }
 
