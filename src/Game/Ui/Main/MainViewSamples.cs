@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Ui;
@@ -12,4 +13,21 @@ static class MainViewSamples
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1250);
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }
+
+    [Sample("UITown")]
+    static void Places()
+    {
+        AreaManager.Instance.init();
+        UIManager.Instance.ShowUI(UIModuleEnum.UITown);
+    }
+
+    [Sample("UIUnlockTip")]
+    static void Rules() =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UIUnlockTip, "Find words to gather shells. Whoever has most on Sunday gets the golden oar.", new Vector3(1.5f, 2, 0), 1);
+
+    [Sample("UIUnlockEffect")]
+    static void NewFeature() => UIManager.Instance.ShowUI("UIUnlockEffect", new Vector3(2, -4, 0), null);
+
+    [Sample("UINewDay")]
+    static void Morning() => UIManager.Instance.ShowUI(UIModuleEnum.UINewDay);
 }

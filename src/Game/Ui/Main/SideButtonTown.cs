@@ -4,7 +4,7 @@ namespace Petalwheel.Ui;
 public sealed class SideButtonTown : BaseSideButton
 {
     public override bool IsEnable() =>
-        UITopBar.HasScreen(UIModuleEnum.UITown) && Table.Area.GetAll() is [var first, ..] && ConditionManager.Instance.CheckCondition(first.ConditionID);
+        UITown.HasPlaces && Table.Area.GetAll() is [var first, ..] && ConditionManager.Instance.CheckCondition(first.ConditionID);
 
     protected override void OnPointerClick(SceneObject clicked)
     {

@@ -12,6 +12,9 @@ static class SettingSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameSetting);
     }
 
+    [Sample("UIPlayGameSetting")]
+    static void Pause() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIPlayGameSetting, Const.LevelUIPath);
+
     [Sample("RoleSetting")]
     static void Profile()
     {

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>
+/// Explains something beside the button that was tapped; any tap closes it. Opened with: the text, where the button stands in the world, and if wanted
+/// the corner of the box that points to it (0 upper left, 1 upper right, 2 lower left, 3 lower right) and the width of the box.
+/// </summary>
+public sealed class UIUnlockTip : BaseUI
+{
+    const float PointerFromEdge = 48, Distance = 34, Margin = 16;
+
+    [Bind("Box")] Column parentObj = null!;
+    [Bind("Box/Text")] Text helpText = null!;
+    [Bind("Pointer")] SceneObject CornerRect = null!;
+
+    /// <summary>Called when it has closed. The next opening forgets it.</summary>
+    [NotCopied] public Action? CloseCallBack { get; set; }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        CloseCallBack = null;
+        helpText.Value = objs.ElementAtOrDefault(0) as string ?? "";
+        if (objs.ElementAtOrDefault(3) is float width)
+            helpText.Box.Width = width - parentObj.Padding.Left - parentObj.Padding.Right;
+
+        var corner = objs.ElementAtOrDefault(2) as int? ?? 0;
+        ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)corner, 3u, nameof(corner));
+        Stand(Box.FromWorldPoint(objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero).AsVector2(), isLeft: corner % 2 == 0, isUpper: corner < 2);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        CloseCallBack?.Invoke();
+    }
+
+    void OnClickHide() => Hide(true);
+
+    /// <summary>The pointer touches the anchor, and the box keeps on the screen.</summary>
+    void Stand(Vector2 anchor, bool isLeft, bool isUpper)
+    {
+        var (size, half) = (parentObj.Box.Size, Box.Size / 2);
+        var side = isUpper ? -1 : 1;
+        var x = anchor.X + (isLeft ? size.X / 2 - PointerFromEdge : PointerFromEdge - size.X / 2);
+        var room = Math.Max(0, half.X - size.X / 2 - Margin);
+        parentObj.Box.AnchoredPosition = new Vector2(Math.Clamp(x, -room, room), anchor.Y + side * (Distance + CornerRect.Box.Height + size.Y / 2));
+        CornerRect.Box.AnchoredPosition = new Vector2(anchor.X, anchor.Y + side * (Distance + CornerRect.Box.Height / 2));
+        CornerRect.Place.LocalScale = new Vector3(1, side, 1);
+    }
+}
