@@ -1,3 +1,5 @@
+using Petalwheel.Tables;
+
 namespace Petalwheel.Tests.Ui;
 
 public sealed class MainViewTests : IDisposable
@@ -62,6 +64,27 @@ public sealed class MainViewTests : IDisposable
         Assert.True(game.Loop.InputBlocks.Any);
         game.Run(0.6);
         Assert.False(game.Loop.InputBlocks.Any);
+    }
+
+    [Fact]
+    public void What_waits_to_fly_sets_out_one_thing_a_second()
+    {
+        List<string> order = [];
+        foreach (var name in (string[])["A", "B"])
+        {
+            PopStackManager.Instance.EnQueueFlyData(new PopFlyData("", "Portrait", Table.GoodsId.Flower, 5,
+                callback: () => order.Add(name), callbackBeforeFly: () => order.Add("before " + name)));
+        }
+
+        game.Show("UIMainGameView");
+        game.Run(1.7);
+        Assert.Empty(order);
+        game.Run(0.3);
+        Assert.Equal(["before A"], order);
+
+        game.Run(5);
+        Assert.Equal(["before A", "before B", "A", "B"], order);
+        Assert.Empty(game.Screens.ToastLayer.Children);
     }
 
     int Seen() => game.Find(Tools).Children.Count(static tool => tool.Active);

@@ -6,9 +6,11 @@ namespace Petalwheel.Ui;
 public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 {
     const int UsualRank = 6, LastRank = int.MaxValue;
+    const double BeforeFlights = 1.8, BetweenFlights = 1;
 
     readonly SortedDictionary<PopType, List<BasePopData>> popDic = [];
     PopCutSceneData? _popCutSceneData;
+    bool isFly;
 
     /// <summary>Nothing is shown meanwhile, but all can be added.</summary>
     public bool IsPause { get; set; }
@@ -52,19 +54,30 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
     public void EnQueueCutScene(PopCutSceneData data) => popDic[PopType.CutScene].Add(data);
 
+    public void EnQueueFlyData(PopFlyData data) => popDic[PopType.Fly].Add(data);
+
     /// <summary>Shows the next thing, if the player is free for it.</summary>
     public void Pop()
     {
         if (IsPause || UIManager.Instance is not { UIStack.Count: 0 })
             return;
 
-        if (popDic.Values.FirstOrDefault(static waiting => waiting.Count > 0) is not { } list)
+        if (popDic.FirstOrDefault(waiting => waiting.Value.Count > 0 && !(isFly && waiting.Key == PopType.Fly)).Value is not { } list)
             return;
 
         var next = list[0];
         list.RemoveAt(0);
         _popCutSceneData = next as PopCutSceneData ?? _popCutSceneData;
         next.Execute();
+    }
+
+    /// <summary>Lets this fly, and after it whatever else waits now, one thing a second.</summary>
+    internal void FlyAll(PopFlyData first)
+    {
+        PopFlyData[] flights = [first, .. popDic[PopType.Fly].Cast<PopFlyData>()];
+        popDic[PopType.Fly].Clear();
+        isFly = true;
+        Run(FlyInTurn(flights));
     }
 
     public void Pause() => IsPause = true;
@@ -107,5 +120,17 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             EnQueue(ended.EndShowUI, ended.objs);
 
         Resume();
+    }
+
+    IEnumerator<Wait> FlyInTurn(PopFlyData[] flights)
+    {
+        yield return Wait.Seconds(BeforeFlights);
+        foreach (var flight in flights)
+        {
+            flight.Fly();
+            yield return Wait.Seconds(BetweenFlights);
+        }
+
+        isFly = false;
     }
 }

@@ -47,6 +47,9 @@ public abstract partial class BaseTopBarItem : Component
     /// <summary>The screen that a tap opens; the counter only invites to it when there is one.</summary>
     protected virtual string? Shop => null;
 
+    /// <summary>A tap would do something.</summary>
+    protected virtual bool LeadsSomewhere => Shop is { } shop && UITopBar.HasScreen(shop);
+
     /// <summary>How much of its goods the player has, without what is still under way.</summary>
     public abstract int GetShowNum();
 
@@ -56,8 +59,8 @@ public abstract partial class BaseTopBarItem : Component
     public virtual void EnableClick(bool isEnable)
     {
         IsClick = isEnable;
-        m_BgImage.TakesTouches = isEnable;
-        ShowPlus(isEnable && Shop is { } shop && UITopBar.HasScreen(shop));
+        m_BgImage.TakesTouches = isEnable && LeadsSomewhere;
+        ShowPlus(m_BgImage.TakesTouches);
     }
 
     public void PlusShowNum(int deltaNum) => Unshown += deltaNum;
@@ -98,8 +101,7 @@ public abstract partial class BaseTopBarItem : Component
     protected virtual void BtnClicked()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (Shop is { } shop && UITopBar.HasScreen(shop))
-            Open(shop);
+        Open(Shop!);
     }
 
     protected virtual void Open(string shop) => UIManager.Instance.ShowUI(shop);

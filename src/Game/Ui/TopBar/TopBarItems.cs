@@ -114,6 +114,7 @@ public sealed class TopBarAvatarleaderboardTicket : BaseTopBarItem
     /// <summary>What a tap does while the voting of the outfit contest is open.</summary>
     public static Action? OnTopBarClick { get; set; }
 
+    protected override bool LeadsSomewhere => true;
     protected override int Unshown { get => Player.UnIncludeAvatarLeaderboardTicket; set => Player.UnIncludeAvatarLeaderboardTicket = value; }
 
     public override int GetShowNum() => Player.ShowAvatarLeaderboardTicket;
