@@ -121,6 +121,18 @@ public sealed class TopBarTests : IDisposable
         Assert.Empty(taken);
     }
 
+    [Theory]
+    [InlineData(-5, "0", 1)]
+    [InlineData(12345, "12345", 0.85f)]
+    public void A_screen_can_have_a_counter_of_its_own(int count, string shown, float scale)
+    {
+        var counter = game.Loop.Assets.Copy("UIs/CommonItem/TopBarComponent", game.Screens.CommonLayer)!.Get<TopBarComponent>()!;
+        counter.Init(Coin, count, true);
+        game.Root = counter.Object;
+
+        Assert.Equal((shown, scale), (game.TextOf("Bg/Count"), game.Find("Bg").Place.LocalScale.X));
+    }
+
     static void Grant(int count)
     {
         Player.SetGoodsCount(Coin, Player.Coins + count);

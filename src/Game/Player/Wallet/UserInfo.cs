@@ -104,6 +104,9 @@ public sealed partial class UserInfo
             pending.Remove(goods);
     }
 
+    /// <summary>Another player is here now: nothing waits any more.</summary>
+    public void ForgetFlights() => pending.Clear();
+
     static void AskToSpend(int goodsId, int price, Action spend, Action<bool> answer)
     {
         if (UIManager.Instance.Existing()?.ShowUI(UIModuleEnum.UIConfirmTips, TopBarType.None, CommonUtil.GetTopbarType(goodsId)) is not UIConfirmTips question)

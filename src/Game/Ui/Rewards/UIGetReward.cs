@@ -83,7 +83,7 @@ public class UIGetReward : StackBaseUI
         m_PageView.Vertical = scrolls;
         m_PageView.Position = new Vector2(0, scrolls ? 1 : 0.5f);
         sky.Alpha = 0;
-        sky.FadeTo(1, 0.2);
+        sky.FadeTo(1, 0.2).Replacing();
         SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_show);
         Effect = Res.LoadResource<SceneObject>("Effects/ParticleEffect/" + (m_RewardList.Count == 1 ? OneGlow : ManyGlows));
         Effect?.SetParent(EffectPoint, keepWorldPlace: false);
@@ -95,6 +95,12 @@ public class UIGetReward : StackBaseUI
         base.OnShowEnd();
         if (m_RewardList.Count == 0)
             Hide();
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        sky.FadeTo(0, 0.2).Replacing();
     }
 
     protected override void OnHideEnd()

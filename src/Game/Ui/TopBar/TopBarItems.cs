@@ -34,7 +34,7 @@ public sealed class TopBarACoin : BaseTopBarItem
 
 public sealed class TopBarFlower : BaseTopBarItem
 {
-    const int LimitCondition = 8001, Blossoms = 1;
+    const int LimitCondition = 8001;
 
     public override int LimitNum => ConditionManager.Instance.GetConditionParam(LimitCondition);
 
@@ -45,7 +45,7 @@ public sealed class TopBarFlower : BaseTopBarItem
 
     protected override string GetFlyModelPrefabName() => Models + "Flower";
 
-    protected override void Open(string shop) => UIManager.Instance.PushUI(shop, Blossoms);
+    protected override void Open(string shop) => UIManager.Instance.PushUI(shop, CommonSpineTipsType.Flower);
 }
 
 public sealed class TopBarGoldTicket : BaseTopBarItem

@@ -14,4 +14,7 @@ static class TopBarSamples
         UITopBar.Instance.Show(TopBarType.Coin | TopBarType.Flower | TopBarType.Star, isShowSetBtn: true);
         UITopBar.Instance.EnterMainUI(true);
     }
+
+    [Sample("Tips/UICurrencyTips")]
+    static void AboutStars() => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, CommonSpineTipsType.Star);
 }

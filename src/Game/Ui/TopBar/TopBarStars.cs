@@ -14,7 +14,6 @@ public abstract class StarCounter : BaseTopBarItem
 
 public sealed class TopBarStar : StarCounter
 {
-    const int Stars = 0;
     const float Interval = 0.2f, Glow = 0.3f, Rest = 0.1f;
 
     /// <summary>Bursts where spent stars have arrived.</summary>
@@ -42,7 +41,7 @@ public sealed class TopBarStar : StarCounter
         CommonUtil.DelayCall(isFrom && EndEffect is not null ? Glow : Rest, callback);
     }
 
-    protected override void Open(string shop) => UIManager.Instance.PushUI(shop, Stars);
+    protected override void Open(string shop) => UIManager.Instance.PushUI(shop, CommonSpineTipsType.Star);
 }
 
 public sealed class TopBarCrown : StarCounter

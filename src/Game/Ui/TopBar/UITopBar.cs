@@ -169,6 +169,7 @@ public sealed class UITopBar : Component
         }
 
         EventDispatcher.AddEventListener<int>(EventKey.HelpMessageRefresh, OnHelpMessageRefresh);
+        EventDispatcher.AddEventListener(EventKey.FinishGameInit, DataManager.userInfo.ForgetFlights);
         ReBuildLayout();
     }
 
