@@ -17,8 +17,9 @@ static class StageTemplates
     /// <summary>Walls of one room cover those of another behind it.</summary>
     static readonly string[] shellOrder = ["Kitchen", "Salon", "Hall", "RoseRoom", "Library"];
 
-    public static void Write(string content, TableFiles files)
+    public static void Write(Villa villa, string content, TableFiles files)
     {
+        var footprints = SourceSheet.Read(content, "footprints");
         foreach (var room in SourceSheet.Read(content, "stage").Rows.GroupBy(row => row["room"]))
         {
             var isOutside = room.Key == Outside;
@@ -39,6 +40,7 @@ static class StageTemplates
                     text.Append("  </Object>\n");
             }
 
+            text.Append(Ground.ShapesOf(villa.Rooms.First(place => place.Id == room.Key), footprints, room.Select(static row => row["object"])));
             files.Add(isOutside ? $"MapRoots/{Root}/{Root}.xml" : $"MapRooms/{Root}/{room.Key}/{room.Key}.xml", text.Append("</Object>\n").ToString());
         }
     }
@@ -50,6 +52,7 @@ static class StageTemplates
             <MapCamera camRange="-24 -39 28 59" camBorder="-25 -40 30 61" ZoomRang="4 11" ZoomBorder="4 11.5"/>
             <Object name="Camera" place="0 40 -69.28" turn="30 0 0"><ViewCamera depth="-1" size="8"/></Object>
           </Object>
+          <Object name="Actors"/>
 
         """;
 

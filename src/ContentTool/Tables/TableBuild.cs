@@ -15,7 +15,8 @@ public static class TableBuild
         LevelTables.Write(files, texts);
         StoryTables.Write(content, files, texts);
         ConditionTables.Write(content, files);
-        StageTemplates.Write(content, files);
+        StageTemplates.Write(villa, content, files);
+        PeopleTables.Write(villa, content, files);
         CutsceneTemplates.Write(villa, content, files);
         PlainTables.Write(content, files);
         foreach (var sheet in Directory.GetFiles(Path.Combine(content, "Sources", "Texts"), "*.tsv").Order(StringComparer.Ordinal))

@@ -38,6 +38,7 @@ public static class MapManager
 
         viewRoot.Object.Active = true;
         viewRoot.EnableMapCamera(true);
+        viewRoot.CheckLoadActor();
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
@@ -98,16 +99,21 @@ public static class MapManager
     public static void CutsceneStart(Cutscene cutscene, bool isMain)
     {
         const float size = 5.5f, seconds = 0.5f;
+        viewRoot?.StartCutscene(cutscene, isMain);
         if (!isMain || !viewRoot.Exists())
             return;
 
         UITaskLeftTimeBubble.SetBubbleActive(false);
+        UIBubble.DestoryAllBubble();
         viewRoot.mapCamera.canControl = false;
         SetCamSize(size, seconds);
     }
 
     public static void CutsceneEnd(Cutscene cutscene, bool isMain)
     {
+        if (viewRoot.Exists())
+            viewRoot.EndCutscene(cutscene, isMain);
+
         if (!isMain)
             return;
 
@@ -119,6 +125,20 @@ public static class MapManager
     public static void ShowBuilt(int task) => Build(ThingsOf(task));
 
     public static int GetObjIndex(string objId) => DataManager.userInfo.GetObjIndex(objId);
+
+    /// <summary>The places of the present area where people can be now: their time has come and is not over.</summary>
+    public static IEnumerable<TableMapPoint> LivingPoints => AreaManager.Instance.currentMapPoints.Where(static point =>
+        point.ActiveTaskIds.All(static id => id == 0 || DataManager.taskInfo.TaskIsFinshed(id)) && !point.UnActiveTaskIds.Any(static id => id != 0 && DataManager.taskInfo.TaskIsFinshed(id)));
+
+    /// <summary>Somewhere for a character to go next, if possible not where they are.</summary>
+    public static TableMapPoint? GetRandomPoint(string actorId, string? lastPoint)
+    {
+        var points = LivingPoints.Where(point => point.ActorId == actorId).ToList();
+        if (points.Count > 1)
+            points.RemoveAll(point => point.Id == lastPoint);
+
+        return points.Count == 0 ? null : points[Random.Shared.Next(points.Count)];
+    }
 
     static void SetBindSkins(int skinId, int skinIdx)
     {

@@ -65,6 +65,24 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void People_go_from_place_to_place_say_something_and_make_way_for_the_story()
+    {
+        var calla = Villa.GetActor("3")!;
+        var start = calla.Place.Position;
+        game.RunUntil(() => calla.state == EState.Talk, "Calla to arrive", atMostSeconds: 60);
+        Assert.NotEqual(start, calla.Place.Position);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIBubble), "a remark", atMostSeconds: 120);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIBubble)!.Object;
+        Assert.NotEqual("", game.TextOf("Bubble/Words/Text"));
+
+        CutsceneManager.Play("T_task10001");
+        Assert.False(calla.Object.Active);
+        CutsceneManager.StopAll();
+        Assert.True(calla.Object.Active);
+        Assert.Null(Villa.GetActor("8"));
+    }
+
+    [Fact]
     public void Every_piece_has_a_picture_for_each_of_its_stages_and_variants()
     {
         var lacking = new List<string>();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Map;
 
 /// <summary>The area of the villa that is built: its rooms, its camera, and who is in it.</summary>
-public sealed class MapViewRoot : Component
+public sealed partial class MapViewRoot : Component
 {
     [Bind("Rig")] MapCamera camera = null!;
 
@@ -69,6 +69,10 @@ public sealed class MapViewRoot : Component
             Res.Recycle(room.Object);
 
         rooms.Clear();
+        foreach (var actor in actors.Values)
+            actor.Object.Destroy();
+
+        actors.Clear();
         Res.Recycle(Object);
     }
 

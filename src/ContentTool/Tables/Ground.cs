@@ -1,0 +1,32 @@
+using System.Globalization;
+using System.Text;
+
+namespace Petalwheel.ContentTool;
+
+/// <summary>The floors of rooms, 10 by 10 units that stand on their corner, and what stands in the way of people there.</summary>
+static class Ground
+{
+    const double Side = 10, UnitInWorld = 0.4375;
+
+    /// <summary>Where a point of the floor, counted from the back corner down to the right and down to the left, lies in the world.</summary>
+    public static (double X, double Z) PointOf(Room room, double x, double y) =>
+        (room.Camera[0] + UnitInWorld * (x - y), room.Camera[2] - UnitInWorld * (x + y - Side));
+
+    /// <summary>The shapes for the template of a room.</summary>
+    public static string ShapesOf(Room room, SourceSheet footprints, IEnumerable<string> things)
+    {
+        var text = new StringBuilder("  <Object name=\"Ground\">\n");
+        Append(text, room, 0, 0, Side, Side, blocks: false);
+        foreach (var row in footprints.Rows.Where(row => things.Contains(row["object"])))
+            Append(text, room, row.Number("x"), row.Number("y"), row.Number("wide"), row.Number("deep"), blocks: true);
+
+        return text.Append("  </Object>\n").ToString();
+    }
+
+    static void Append(StringBuilder text, Room room, double x, double y, double wide, double deep, bool blocks)
+    {
+        var corners = new[] { PointOf(room, x, y), PointOf(room, x + wide, y), PointOf(room, x + wide, y + deep), PointOf(room, x, y + deep) };
+        var outline = string.Join("; ", corners.Select(static corner => string.Create(CultureInfo.InvariantCulture, $"{Math.Round(corner.X, 2)} {Math.Round(corner.Z, 2)}")));
+        text.Append($"    <Object name=\"{(blocks ? "Thing" : "Floor")}\"><GroundShape{(blocks ? " blocks=\"true\"" : "")} outline=\"{outline}\"/></Object>\n");
+    }
+}

@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>Somebody who lives in the villa: walks from place to place, and has something to do or to say at each.</summary>
+public sealed class MapViewActor : Component
+{
+    const string Standing = "idleloop", Walking = "walkloop";
+
+    [Bind] Walker agent = null!;
+    [Bind] PuppetClips clips = null!;
+    [Bind("Figure")] Puppet figure = null!;
+    [Bind("Head")] SceneObject Head = null!;
+
+    [NotCopied] TableMapPoint? targetPoint;
+    [NotCopied] Cutscene? cutscene;
+
+    /// <summary>The role; "1" is the heroine.</summary>
+    [NotCopied] public string actorId { get; private set; } = "";
+
+    [NotCopied] public EState state { get; private set; }
+
+    /// <summary>Where bubbles belong.</summary>
+    public SceneObject GetHead() => Head;
+
+    /// <summary>Becomes somebody, and stands at one of the places that are theirs.</summary>
+    public void Init(TableRole role)
+    {
+        actorId = role.RoldId;
+        Object.Name = actorId;
+        figure.Data = Loop.Assets.Get<PuppetData>("Roles/Cast/" + role.ModelId);
+        Object.Place.LocalScale *= role.ModelScale > 0 ? role.ModelScale : 1;
+        targetPoint = MapManager.GetRandomPoint(actorId, null);
+        if (targetPoint is not null)
+            StandAt(targetPoint);
+
+        SetState(EState.ReadyIdle);
+    }
+
+    public void SetState(EState newState)
+    {
+        if (state == newState)
+            return;
+
+        state = newState;
+        switch (newState)
+        {
+            case EState.Idle:
+                targetPoint = MapManager.GetRandomPoint(actorId, targetPoint?.Id);
+                SetState(targetPoint is null ? EState.Freeze : EState.Walk);
+                break;
+            case EState.Walk:
+                agent.SetDestination(PlaceOf(targetPoint!));
+                Play(Walking);
+                break;
+            case EState.Arrived:
+                StandAt(targetPoint!);
+                if (CutsceneManager.Play(targetPoint!.CutsceneId) is null)
+                    SetState(EState.ReadyIdle);
+
+                break;
+            case EState.Freeze or EState.Talk:
+                agent.Stop();
+                Play(Standing);
+                break;
+        }
+    }
+
+    /// <summary>Stops whatever they are doing.</summary>
+    public void freeze()
+    {
+        targetPoint = null;
+        var own = cutscene.Existing();
+        cutscene = null;
+        SetState(EState.Freeze);
+        own?.Stop();
+    }
+
+    /// <summary>Lets somebody go on who was frozen.</summary>
+    public void SetLive()
+    {
+        if (state == EState.Freeze)
+            SetState(EState.Idle);
+    }
+
+    /// <summary>Takes part in a cutscene; one at the place where they were is over.</summary>
+    public void CutsceneStart(Cutscene started)
+    {
+        var own = cutscene.Existing();
+        cutscene = started;
+        if (own != started)
+            own?.Stop();
+
+        SetState(EState.Talk);
+    }
+
+    public void CutsceneEnd(Cutscene ended)
+    {
+        if (cutscene != ended)
+            return;
+
+        cutscene = null;
+        SetState(EState.ReadyIdle);
+    }
+
+    protected override void OnCreated() => agent.Arrived += Arrive;
+
+    protected override void Update()
+    {
+        if (state == EState.ReadyIdle)
+            SetState(EState.Idle);
+    }
+
+    static Vector3 PlaceOf(TableMapPoint point) => new(point.PointPos[0], point.PointPos[1], point.PointPos[2]);
+
+    void Arrive()
+    {
+        if (state == EState.Walk)
+            SetState(EState.Arrived);
+    }
+
+    void StandAt(TableMapPoint point)
+    {
+        agent.Stop();
+        agent.JumpTo(PlaceOf(point));
+        Place.Turn = new Vector3(point.PointDirect[0], point.PointDirect[1], point.PointDirect[2]);
+        Play(Standing);
+    }
+
+    void Play(string name)
+    {
+        if (clips.Find(name) is { } clip)
+            clips.Play(clip);
+    }
+}

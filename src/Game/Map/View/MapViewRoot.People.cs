@@ -1,0 +1,65 @@
+namespace Petalwheel.Map;
+
+// Who is in the villa.
+public sealed partial class MapViewRoot
+{
+    const string Person = "MapActors/Person";
+
+    [NotCopied] readonly Dictionary<string, MapViewActor> actors = [];
+
+    public MapViewActor? GetActor(string actorId) => actors.GetValueOrDefault(actorId);
+
+    /// <summary>Everybody comes who has a place here now, and the others leave.</summary>
+    public void CheckLoadActor()
+    {
+        var present = MapManager.LivingPoints.Select(static point => point.ActorId).Distinct().ToArray();
+        foreach (var (id, actor) in actors)
+            actor.Object.Active = present.Contains(id);
+
+        foreach (var id in present)
+            LoadActor(id);
+    }
+
+    /// <summary>A main cutscene has the villa for those who take part; any other only takes its own people.</summary>
+    public void StartCutscene(Cutscene cutscene, bool isMain)
+    {
+        foreach (var (id, actor) in actors.ToArray())
+        {
+            if (cutscene.filterMapActors.Contains(id))
+                actor.CutsceneStart(cutscene);
+            else if (isMain)
+            {
+                actor.freeze();
+                actor.Object.Active = false;
+            }
+        }
+    }
+
+    public void EndCutscene(Cutscene cutscene, bool isMain)
+    {
+        foreach (var actor in actors.Values)
+            actor.CutsceneEnd(cutscene);
+
+        if (isMain)
+            CheckLoadActor();
+    }
+
+    void LoadActor(string actorId)
+    {
+        if (actors.TryGetValue(actorId, out var known))
+        {
+            known.SetLive();
+            return;
+        }
+
+        if (DataTransfer.GetRunTimeRole(actorId) is not { } role)
+        {
+            Log.Error("can not find tableRole , actorId : " + actorId);
+            return;
+        }
+
+        var actor = Loop.Assets.Copy(Person, Object.Child("Actors"))!.Get<MapViewActor>()!;
+        actors[actorId] = actor;
+        actor.Init(role);
+    }
+}

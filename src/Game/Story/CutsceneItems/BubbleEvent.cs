@@ -1,0 +1,17 @@
+namespace Petalwheel.Story;
+
+/// <summary>Somebody in the villa says something, in a bubble.</summary>
+public sealed class BubbleEvent : TimelineItem
+{
+    /// <summary>The key of the text, or several of which one is chosen each time.</summary>
+    public string Context = "";
+    public string[] ContextRange = [];
+
+    public string ActorId = "";
+
+    protected override void Trigger()
+    {
+        var context = ContextRange.Length > 0 ? ContextRange[Random.Shared.Next(ContextRange.Length)] : Context;
+        UIBubble.ShowBubble(context, MapManager.viewRoot?.GetActor(ActorId)?.GetHead());
+    }
+}
