@@ -64,6 +64,9 @@ public static class StartUp
         yield return Wait.Until(static () => SceneLoadManager.Instance is not { IsChanging: true });
         Screens!.loadingUI.Cover();
         MapManager.ExitMap(isForce: true);
+        if (LevelManager.GetInLevelState())
+            LevelManager.ExitLevel();
+
         Screens.DestroyAllUI();
         PopStackManager.Instance.Clear();
         CutsceneManager.StopAll();

@@ -119,11 +119,10 @@ public static partial class LevelManager
         (CurLevelMd5, IsFinishExtraAward, playType) = ("", false, PlayType.Null);
     }
 
-    /// <summary>Another account takes over: nothing of the half solved level goes with it.</summary>
+    /// <summary>The game begins anew from inside a level. What is half solved belongs to its account's save and waits there.</summary>
     public static void ExitLevel()
     {
         LevelStat.ClearStatData();
-        ClearCommonLevelProgress();
         Player.ClearUncludeCurrency();
         playType = PlayType.Null;
     }
