@@ -19,18 +19,20 @@ interface IStepped
 sealed class BetweenSteps
 {
     readonly List<Track> tracks = [];
+    readonly Stack<Track> spares = [];
 
     public Track Follow(IStepped thing, Vector3 now)
     {
-        var track = new Track(thing) { From = now, To = now };
+        var track = spares.TryPop(out var spare) ? spare : new Track();
+        (track.Thing, track.From, track.To) = (thing, now, now);
         tracks.Add(track);
         return track;
     }
 
     public Track? Forget(Track? track)
     {
-        if (track is not null)
-            tracks.Remove(track);
+        if (track is not null && tracks.Remove(track))
+            Spare(track);
 
         return null;
     }
@@ -56,12 +58,19 @@ sealed class BetweenSteps
 
             track.Thing.LoseTrack();
             tracks.RemoveAt(i);
+            Spare(track);
         }
     }
 
-    public sealed class Track(IStepped thing)
+    void Spare(Track track)
     {
-        public IStepped Thing => thing;
+        track.Thing = null!;
+        spares.Push(track);
+    }
+
+    public sealed class Track
+    {
+        public IStepped Thing = null!;
         public Vector3 From, To;
     }
 }

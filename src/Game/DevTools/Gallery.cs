@@ -13,12 +13,15 @@ public sealed class SampleAttribute(string name) : Attribute
 /// <summary>All screens with sample data, for looking at them without playing there.</summary>
 public static class Gallery
 {
+    /// <summary>Its first page, which has a little of everything.</summary>
+    public const string First = "Gallery/First";
+
     static readonly Dictionary<string, Action> samples = typeof(Gallery).Assembly.GetTypes()
         .SelectMany(static type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         .Where(static method => method.IsDefined(typeof(SampleAttribute)))
         .ToDictionary(static method => method.GetCustomAttribute<SampleAttribute>()!.Name, static method => method.CreateDelegate<Action>());
 
-    public static IEnumerable<string> Names => samples.Keys.Order(StringComparer.Ordinal);
+    public static IEnumerable<string> Names => samples.Keys.OrderBy(static name => name != First).ThenBy(static name => name, StringComparer.Ordinal);
 
     /// <summary>Opens a screen by its name, with or without the folder. False when there is no sample of it.</summary>
     public static bool Open(string name)

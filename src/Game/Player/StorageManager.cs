@@ -252,7 +252,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         }
 
         remoteTickTime += step;
-        if (remoteTickTime > remoteInterval && localVersion > lastSavedRemoteVersion && !syncLock)
+        if (remoteTickTime > remoteInterval && localVersion > lastSavedRemoteVersion && !syncLock && SendToServer is not null)
         {
             SaveToLocal(null);
             SaveToRemote(localVersion);
