@@ -41,73 +41,51 @@ static class Commands
         return 0;
     }
 
-    /// <summary>Opens a page, waits until its pictures are there and it has come to rest, and writes what it shows.</summary>
+    /// <summary>Opens a screen, waits until it has come to rest, and writes what it shows.</summary>
     static int Shoot(string name, string file, string[] options)
     {
         using var loop = MakeLoop();
-        using var window = new GameWindow(loop, name, ReadSize(options), hidden: true);
-        PrepareScreens();
-        if (!Gallery.Open(name))
-            Show(loop, name);
+        using var camera = new ScreenCamera(loop, ReadSize(options));
+        if (!camera.Open(name))
+        {
+            Console.Error.WriteLine($"There is no screen or template '{name}'. These are there: {string.Join(", ", camera.Names)}");
+            return 1;
+        }
 
-        var seconds = options.Select(option => double.TryParse(option, out var number) ? number : 0).FirstOrDefault(number => number > 0, 1);
-        window.RunUntil(() => loop.Clocks.Real >= seconds && !loop.Pictures.Busy, atMostSeconds: seconds + 30);
-        window.SavePicture(file);
-        Console.WriteLine($"{file}: {name}, {loop.Stage.WindowSize.X} x {loop.Stage.WindowSize.Y}, {window.Batches} batches");
+        camera.Wait(options.Select(static option => double.TryParse(option, out var number) ? number : 0).FirstOrDefault(static number => number > 0, 1));
+        camera.Save(file);
+        Console.WriteLine($"{file}: {name}, {loop.Stage.WindowSize.X} x {loop.Stage.WindowSize.Y}, {camera.Batches} batches");
         return 0;
     }
 
-    /// <summary>Writes a picture of every screen that has sample data.</summary>
+    /// <summary>Writes a picture of every screen, and sheets that show them side by side.</summary>
     static int ShootAll(string folder, string[] options)
     {
+        const double toRest = 0.7;
         using var loop = MakeLoop();
-        using var window = new GameWindow(loop, "Gallery", ReadSize(options), hidden: true);
-        PrepareScreens();
-        foreach (var name in Gallery.Names)
+        using var camera = new ScreenCamera(loop, ReadSize(options));
+        var sheets = new ContactSheets(loop);
+        foreach (var name in camera.Names.ToArray())
         {
-            Gallery.Open(name);
-            Wait(0.1);
-            Gallery.Open(name);
-            Wait(0.6);
             var file = Path.Combine(folder, name + ".png");
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            window.SavePicture(file);
+            camera.Open(name);
+            camera.Wait(toRest);
+            camera.Save(file);
+            sheets.Add(name, file);
             Console.WriteLine(file);
-            UIManager.Instance.DestroyAllUI();
+        }
+
+        for (var number = 0; number < sheets.Count; number++)
+        {
+            var file = Path.Combine(folder, $"sheet-{number + 1}.png");
+            camera.Clear();
+            sheets.Show(number, UIManager.Instance.CommonLayer);
+            camera.Wait(toRest);
+            camera.Save(file);
+            Console.WriteLine(file);
         }
 
         return 0;
-
-        // Until its pictures are there too: a message would be gone by then, so it is opened once more.
-        void Wait(double seconds)
-        {
-            var end = loop.Clocks.Real + seconds;
-            window.RunUntil(() => loop.Clocks.Real >= end && !loop.Pictures.Busy, atMostSeconds: 30);
-        }
-    }
-
-    /// <summary>What screens need of the game: its tables, its texts, and the canvas that they stand on.</summary>
-    static void PrepareScreens()
-    {
-        Res.instance.Init();
-        Table.Init();
-        StorageManager.Instance.Init();
-        var meadow = new SceneObject("Meadow", UIManager.Make().MapLayer).Add<Picture>();
-        (meadow.Sprite, meadow.Color) = (Sprite.Plain, Color.Parse("#8CC677"));
-        (meadow.Box.AnchorMin, meadow.Box.AnchorMax) = (Vector2.Zero, Vector2.One);
-    }
-
-    /// <summary>A template by its path, or the first scene.</summary>
-    static void Show(GameLoop loop, string name)
-    {
-        if (!loop.Assets.Has(AssetKind.Template, name))
-        {
-            FirstScene.Show(loop);
-            return;
-        }
-
-        new SceneObject("Camera").Add<ViewCamera>();
-        loop.Assets.Copy(name, UIManager.Instance.CommonLayer)?.Active = true;
     }
 
     static int Explain()
@@ -115,7 +93,7 @@ static class Commands
         Console.WriteLine("""
             play                                           opens the game
             play shot NAME FILE.png [720x1280] [SECONDS]   writes a picture of a screen or template, so long after it opened
-            play gallery FOLDER [720x1280]                 writes a picture of every screen
+            play gallery FOLDER [720x1280]                 writes a picture of every screen, and sheets of all
             """);
         return 1;
     }

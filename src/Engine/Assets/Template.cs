@@ -17,6 +17,9 @@ public sealed class Template
     /// <summary>What becomes of a copy that is given back: "park", unless the file says "fresh" (it is destroyed) or "keep".</summary>
     public string Pool => File.Root!.Attribute("pool")?.Value ?? "park";
 
+    /// <summary>Screens and their parts stand on a canvas, cutscenes in the world.</summary>
+    public bool BelongsOnCanvas => File.Root!.Name.LocalName != "Cutscene";
+
     internal TemplateFile File { get; }
 
     /// <summary>Makes the objects, below a parent or at the top of the present scene. Below a rectangle they are rectangles too.</summary>
