@@ -87,6 +87,36 @@ public sealed class MainViewTests : IDisposable
         Assert.Empty(game.Screens.ToastLayer.Children);
     }
 
+    [Fact]
+    public void It_makes_room_for_other_screens_and_comes_back()
+    {
+        game.Loop.Scenes.Load("Main");
+        game.Frame();
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        UICommonLogic.Instance.ShowMainGameView();
+        game.Root = game.Screens.Object;
+        for (var i = 0; i < 2; i++)
+        {
+            game.Run(1);
+            game.Press("Tips/UITopBar/TopBarRect/left/SetBtn");
+            game.Run(1);
+            Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIMainGameView));
+
+            game.Press("Common/UIMainGameSetting/Bg/Cards/Player");
+            game.Run(1);
+            game.Press("Common/RoleSetting/Bg/Pages/Viewport/Content/Page/Head" + (i + 2));
+            game.Press("Common/RoleSetting/Bg/Close");
+            game.Run(1);
+            game.Press("Common/UIMainGameSetting/Bg/Close");
+            game.Run(1.5);
+            Assert.True(game.Shows("Common/UIMainGameView/BottomBtns/PlayBtnContent/PlayBtn"));
+            Assert.Equal(i + 2, DataManager.userInfo.HeadIconID);
+
+            game.Screens.DestroyAllUI();
+            UICommonLogic.Instance.ShowMainGameView();
+        }
+    }
+
     int Seen() => game.Find(Tools).Children.Count(static tool => tool.Active);
 
     void Open(string column, params string[] buttons) =>

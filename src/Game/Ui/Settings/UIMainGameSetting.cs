@@ -34,6 +34,9 @@ public sealed class UIMainGameSetting : BaseUI
         if (Button_mails.Active)
             Button_FaceBook_Login.Box.Width = Button_FaceBook_Logout.Box.Width -= MailsWidth;
 
+        foreach (var touchable in (Component[])[.. Object.GetAllBelow<Button>(), .. Object.GetAllBelow<Toggle>()])
+            UIEventListener.Get(touchable.Object).onClick += static _ => CommonUtil.PlayCommonBtnSound();
+
         Button_Self.Clicked += OpenProfile;
         music.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         sound.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
@@ -115,11 +118,7 @@ public sealed class UIMainGameSetting : BaseUI
             ShowAccount();
         }, static () => { }, LanguageTool.Get("logoutFbTip"), "Button_ok", "Button_No");
 
-    static void OpenProfile()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.PushUI(UIModuleEnum.RoleSetting);
-    }
+    static void OpenProfile() => UIManager.Instance.PushUI(UIModuleEnum.RoleSetting);
 
     static void Share(bool isAllowed)
     {

@@ -14,6 +14,9 @@ public sealed class UIPlayGameSetting : BaseUI
 
     protected override void OnAwake()
     {
+        foreach (var touchable in (Component[])[.. Object.GetAllBelow<Button>(), .. Object.GetAllBelow<Toggle>()])
+            UIEventListener.Get(touchable.Object).onClick += static _ => CommonUtil.PlayCommonBtnSound();
+
         m_MusicToggle.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         m_SoundToggle.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
         m_NotifyToggle.Changed += static isOn => StorageManager.User.OpenNotification = isOn;
@@ -27,15 +30,10 @@ public sealed class UIPlayGameSetting : BaseUI
         ReplayBtn.Active = Play is { IsShowReplay: true };
     }
 
-    void Help()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        Play?.OpenHelp();
-    }
+    void Help() => Play?.OpenHelp();
 
     void Replay()
     {
-        CommonUtil.PlayCommonBtnSound();
         Play?.Replay();
         Hide();
     }
@@ -43,7 +41,6 @@ public sealed class UIPlayGameSetting : BaseUI
     /// <summary>The level is left when this has closed.</summary>
     void Leave()
     {
-        CommonUtil.PlayCommonBtnSound();
         Hide();
         CommonUtil.DelayCall(LeaveAfter, static () => Play?.ExitLevel());
     }
