@@ -39,6 +39,18 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_is_made_anew_takes_the_place_of_the_old_one()
+    {
+        Go(SceneName.GamePlayScene);
+        var former = game.Loop.Scenes.Find(SceneName.GamePlayScene)!.Roots.Single();
+        Go(SceneName.GamePlayScene);
+
+        var scene = Assert.Single(game.Loop.Scenes.All, scene => scene.Name == SceneName.GamePlayScene);
+        Assert.NotSame(former, scene.Roots.Single());
+        Assert.Same(scene, game.Loop.Scenes.Current);
+    }
+
+    [Fact]
     public void A_change_covers_the_screen_blocks_the_player_and_lets_go_whatever_happens()
     {
         Go(SceneName.MapScene);

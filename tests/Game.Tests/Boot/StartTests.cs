@@ -1,5 +1,7 @@
 using Petalwheel.Boot;
 using Petalwheel.Map;
+using Petalwheel.Sdk;
+using Petalwheel.Server;
 using Petalwheel.Server.Testing;
 using Petalwheel.Tables;
 using Petalwheel.Tests.Net;
@@ -22,8 +24,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(LoginStatus.LOGINSUCESS, ServedGame.Logins.CurrentStatus);
 
         Close(game, UIModuleEnum.UIPrivacyTip);
-        Press(game, "Start");
-        game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
+        EnterVilla(game);
         Assert.Equal(SceneName.MapScene, game.Loop.Scenes.Current.Name);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGameLogin));
         game.Close();
@@ -98,6 +99,74 @@ public sealed class StartTests : IDisposable
         Assert.False(game.Screens.IsUIVisible(game.Screens.loadingUI));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_account_comes_in_through_the_title_and_finds_its_own_villa(bool isOnTheWay)
+    {
+        using var server = new NearServer();
+        using var game = Begin(server.Gateway);
+        AwaitTitle(game);
+        Close(game, UIModuleEnum.UIPrivacyTip);
+        EnterVilla(game);
+        var former = MapManager.viewRoot;
+        if (isOnTheWay)
+            SceneLoadManager.Instance.ForceLoadScene(SceneName.MapScene);
+
+        GameController.Restart(1);
+        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle) && !HttpRequestTool.IsBusy, "the welcome");
+        Assert.Equal((LoginStatus.LOGINSUCESS, false), (ServedGame.Logins.CurrentStatus, MapManager.isInMap));
+        Close(game, UIModuleEnum.UICommonTipWithTitle);
+        game.Run(1);
+
+        EnterVilla(game);
+        Assert.NotSame(former, MapManager.viewRoot);
+        Assert.Equal([SceneName.MapScene], game.Loop.Scenes.All.Select(scene => scene.Name).Where(name => name != ""));
+    }
+
+    [Fact]
+    public async Task An_app_that_is_too_old_leads_to_the_new_one_and_no_further()
+    {
+        await using var server = await LocalServer.Start(new ServerSettings { OldestApp = "9.0.0", AppUrl = "https://petalwheel.example/new" });
+        using var game = new PackedGame(folder);
+        game.Loop.Web.StandIn = null;
+        GameConfig.Instance.OwnGateway = server.Gateway;
+        game.Loop.Scenes.Load(SceneName.Login);
+        game.Finish(LoaderTests.Until(() => UIManager.Instance.Exists() && UIManager.Instance.IsUIVisible(UIModuleEnum.UIAnnouncement)));
+        game.Run(1);
+
+        game.Root = UIManager.Instance.GetUI(UIModuleEnum.UIAnnouncement)!.Object;
+        game.Press("Bg/Buttons/Complete");
+        game.Press(Key.Escape);
+        game.Run(1);
+
+        Assert.Equal(["https://petalwheel.example/new"], game.OpenedLinks.Select(link => link.ToString()));
+        Assert.True(game.Shows("Bg"));
+        Assert.False(GameController.Instance.Inited);
+    }
+
+    [Fact]
+    public void Errors_are_reported_and_those_of_each_frame_once_in_half_a_minute()
+    {
+        using var game = Begin("");
+        AwaitTitle(game);
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+
+        foreach (var seconds in (double[])[1, 1, 29])
+        {
+            ExceptionHandling.HandleException("a", "at Petalwheel.Garden.Update()", LogKind.Exception);
+            game.Run(seconds);
+        }
+
+        ExceptionHandling.HandleException("a", "b\nc", LogKind.Exception);
+        ExceptionHandling.HandleException("a", "b", LogKind.Error);
+        ExceptionHandling.HandleException("a", "Update", LogKind.Exception);
+        game.Run(0.1);
+
+        Assert.Equal(["\"a-at Petalwheel.Garden.Update()\"", "\"a-b-c\"", "\"a-Update\""], reports.Errors);
+    }
+
     [Fact]
     public void Escape_closes_the_loading_game_only_when_it_is_pressed_twice()
     {
@@ -141,14 +210,26 @@ public sealed class StartTests : IDisposable
         game.Root = game.Screens.GetUI(screen)!.Object;
         game.RunUntil(() => game.Screens.GetUI(screen)!.m_CurrentStage == UILifeCircle.ShowEnd, screen);
         game.Press("Bg/Button");
-        game.Frame();
+        game.Run(0.6);
         Assert.False(game.Screens.IsUIVisible(screen));
     }
 
-    static void Press(ServedGame game, string button)
+    static void EnterVilla(ServedGame game)
     {
         game.Root = game.Screens.GetUI(UIModuleEnum.UIGameLogin)!.Object;
-        game.Press(button);
+        game.Press("Start");
+        game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
+    }
+
+    public sealed class Reports : DataModule
+    {
+        public List<string> Errors { get; } = [];
+
+        public override void logCustomEvent(string eventName, string eventId, string customParams)
+        {
+            if (eventName == nameof(TableBI.ErrorMsg))
+                Errors.Add(JsonTree.Parse(customParams)["msg"].Text);
+        }
     }
 
     public sealed class StuckScreen : BaseUI

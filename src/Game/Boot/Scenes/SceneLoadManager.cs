@@ -81,7 +81,10 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
             OwnerOf(CurrentSceneName)?.Leave(target);
             Res.instance.Release();
             if (Loop.Scenes.Find(target) is null || target != SceneName.MapScene)
+            {
+                Loop.Scenes.Unload(target);
                 yield return Wait.For(Loop.Scenes.Load(target, SceneMode.Added));
+            }
 
             Enter(target, objs);
         }
