@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Petalwheel.Boot;
 using Petalwheel.Core;
 using Petalwheel.DevTools;
@@ -37,8 +38,17 @@ static class Commands
         StartUp.Server = loop.Routines.Start(server.Start());
         loop.Scenes.Load(SceneName.Login);
         loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, SayGoodbye);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SayGoodbye);
         window.Run();
         return 0;
+    }
+
+    /// <summary>Whoever ends the program from outside loses no more than one who closes its window.</summary>
+    static void SayGoodbye(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        MainThreadDispatcher.Instance.ExecuteOnMainThread(ApplicationHelper.ApplicationQuit);
     }
 
     /// <summary>Opens a screen, waits until it has come to rest, and writes what it shows.</summary>
