@@ -8,6 +8,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     UserInfo? _userInfo;
     TaskInfo? _taskInfo;
     ProfileInfo? _profileInfo;
+    SkillInfo? _skillInfo;
 
     /// <summary>The last line that was spoken in a cutscene.</summary>
     public int lastDialogId { get; set; }
@@ -20,6 +21,9 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
 
     public static UserInfo userInfo => Instance._userInfo ??= new UserInfo();
     public static TaskInfo taskInfo => Instance._taskInfo ??= new TaskInfo();
+
+    /// <summary>What helps the player in a level.</summary>
+    public static SkillInfo skillInfo => Instance._skillInfo ??= SkillInfo.Make();
 
     /// <summary>Which portraits are new to the player.</summary>
     public static ProfileInfo ProfileInfo => Instance._profileInfo ??= ProfileInfo.Make();

@@ -78,6 +78,7 @@ public static class EventCatalogue
         [EventKey.Sign] = "int; int",
         [EventKey.OnStoryEnd] = "",
         [EventKey.OnUseProp] = "int; int",
+        [PropsDiscountData.PropsDiscountData_Change_Vlaue] = "PropsType",
         [EventKey.OnChallengeChanged] = "int",
         [EventKey.OnLovePackageStartFlyBallon] = "",
         [EventKey.OnLovePackageChangeSceneBackFlyBallon] = "int",
