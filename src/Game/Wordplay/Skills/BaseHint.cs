@@ -1,0 +1,194 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// A button that helps in a level. It shows how many of its goods the player holds, or what a use costs in coins, and takes either of them when it is used.
+/// </summary>
+public abstract class BaseHint : Component
+{
+    const float BadgeHeight = 39, DigitWidth = 9;
+
+    /// <summary>The shelf of the shop that opens when coins are short.</summary>
+    protected const int HintShelf = 7;
+
+    [Bind("Cost")] protected SceneObject costObj = null!;
+    [Bind("Cost/Text")] protected Text coinTxt = null!;
+    [Bind("Count")] protected SceneObject countObj = null!;
+    [Bind("Count/Text")] Text countTxt = null!;
+
+    /// <summary>How long the price is lowered.</summary>
+    [Bind("Time/Text")] Text? timeTxt = null;
+
+    /// <summary>What a use that was paid in coins says about its place.</summary>
+    [NotCopied] protected Dictionary<string, string> action = [];
+
+    ScheduledCall? countdown;
+
+    /// <summary>The help that was pressed last, by its goods.</summary>
+    public static int curId { get; protected internal set; }
+
+    /// <summary>The player is to pick a cell; meanwhile other hints rest.</summary>
+    public static bool IsMask => curId == Table.GoodsId.AppointedHint;
+
+    public abstract int GoodId { get; }
+
+    /// <summary>In coins, for one use.</summary>
+    public abstract int Cost { get; }
+
+    [NotCopied] protected IBasePlay playWord { get; private set; } = null!;
+
+    /// <summary>None for what is never cheaper.</summary>
+    protected virtual PropsType? DiscountType => null;
+
+    protected virtual int Shelf => HintShelf;
+
+    protected static SkillInfo Skills => DataManager.skillInfo;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    /// <summary>A level begins.</summary>
+    public virtual void InitData(IBasePlay play)
+    {
+        playWord = play;
+        action = Const.FormatAction(
+            DataAction.LevelInnerItem, Text(GoodId), Text(play.ActivityId.field2), Text(play.GetCurLevel()),
+            $"{play.CurLevelDifficulty?.WordSheet}_{Text(LevelManager.MainCollectStorage.CurLevelID)}");
+        UpdateCount();
+    }
+
+    /// <summary>Shows what the player has, or the price.</summary>
+    public virtual void UpdateCount()
+    {
+        var count = Skills.GetPropCount(GoodId);
+        StopCountdown();
+        if (count < 1)
+        {
+            NumberOfZero();
+            return;
+        }
+
+        costObj.Active = false;
+        countObj.Active = true;
+        countTxt.Set($"{count}");
+        countObj.Box.Size = new(DigitWidth * Text(count).Length + BadgeHeight, BadgeHeight);
+    }
+
+    /// <summary>Uses the help for nothing.</summary>
+    public virtual void AdSkill()
+    {
+    }
+
+    /// <summary>Shows the price, or leaves its place to an offer.</summary>
+    public void SetCoinGo(bool flag) => costObj.Active = flag;
+
+    /// <summary>While its choice is open, the button says how to call it off and not what it costs.</summary>
+    public void SetState(bool isNormal)
+    {
+        if (isNormal)
+            UpdateCount();
+        else
+            costObj.Active = countObj.Active = false;
+
+        SetBtnImage(isNormal);
+    }
+
+    protected virtual void SetBtnImage(bool isNormal)
+    {
+    }
+
+    protected virtual void NumberOfZero()
+    {
+        costObj.Active = true;
+        countObj.Active = false;
+        coinTxt.Set($"{Cost}");
+        if (DiscountType is { } type && !Skills.propsDisInfo.DiscountOverByType(type))
+            countdown = Loop.Routines.Every(0, 1, UpdateDiscountTime, this);
+    }
+
+    protected virtual void OnClickBtn(SceneObject go)
+    {
+        curId = GoodId;
+        LevelStat.SetShi(SystemClock.Now);
+    }
+
+    /// <summary>Takes one of its goods, else the price. Who has neither is shown where coins come from.</summary>
+    protected bool Pay()
+    {
+        if (Skills.GetPropCount(GoodId) > 0)
+        {
+            Skills.ChangePropCount(GoodId, -1, playWord.BIAction);
+        }
+        else if (CanPay())
+        {
+            Player.ChangeGoodsCount(Table.GoodsId.Coin, -Cost, -1, action);
+        }
+        else
+        {
+            OpenShop();
+            return false;
+        }
+
+        EventDispatcher.TriggerEvent(EventKey.OnUseProp, GoodId, Skills.GetPropCount(GoodId));
+        return true;
+    }
+
+    protected bool CanPay() => Skills.GetPropCount(GoodId) > 0 || Player.Coins >= Cost;
+
+    protected void OpenShop()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (UITopBar.HasScreen(UIModuleEnum.UIShop))
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, Shelf);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Coin, "NotEnough_coin_Title");
+    }
+
+    protected override void OnCreated()
+    {
+        UIEventListener.Get(Object).onClick += OnClickBtn;
+        EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, CountChanged);
+        EventDispatcher.AddEventListener<PropsType>(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventDispatcher.RemoveEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, CountChanged);
+        EventDispatcher.RemoveEventListener<PropsType>(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    void CountChanged(int goods, int old, int count)
+    {
+        if (goods == GoodId && playWord is not null)
+            UpdateCount();
+    }
+
+    void DiscountChanged(PropsType type)
+    {
+        if (type == DiscountType && playWord is not null)
+            UpdateCount();
+    }
+
+    void UpdateDiscountTime()
+    {
+        var left = Skills.propsDisInfo.GetDiscountEndtimeByType(DiscountType!.Value) - Clocks.Device.LocalDateTime;
+        if (left <= TimeSpan.Zero)
+        {
+            UpdateCount();
+            return;
+        }
+
+        coinTxt.Set($"{Cost}");
+        timeTxt?.Object.Parent!.Active = true;
+        timeTxt?.Value = left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+    }
+
+    void StopCountdown()
+    {
+        countdown?.Stop();
+        countdown = null;
+        timeTxt?.Object.Parent!.Active = false;
+    }
+}
