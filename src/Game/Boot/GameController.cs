@@ -62,7 +62,7 @@ public sealed class GameController : S_MonoSingleton<GameController>
     protected override void Update()
     {
         MainThreadDispatcher.Instance.Update(Clocks.Game);
-        TimeModule.Instance.TimerTick((float)Clocks.GameStep);
+        TimeModule.Instance.TimerTick(Clocks.GameStep);
     }
 
     protected override void OnPause(bool paused)

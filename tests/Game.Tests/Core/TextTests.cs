@@ -6,6 +6,7 @@ public class TextTests
 {
     [Theory]
     [InlineData("[p_0]")]
+    [InlineData("[t_10001]")]
     [InlineData("Story_x")]
     [InlineData("<size=99>{0}</a>")]
     [InlineData("Goods_1")]
@@ -14,9 +15,9 @@ public class TextTests
         using var game = new TestGame();
         StorageManager.Instance.Init();
         DataManager.userInfo.NickName = name;
+        var text = new TextBlock { Value = LanguageTool.ReplaceNames("Hello [p_0]: [t_10001], [p_0], [p_1] [c] [t_x]!") };
 
-        Assert.Equal($"Hello {name}, and {name}!", LanguageTool.ReplaceNames("Hello [p_0], and [p_0]!"));
-        Assert.Equal("[p_1] [c] [t_x]", LanguageTool.ReplaceNames("[p_1] [c] [t_x]"));
+        Assert.Equal($"Hello {name}: Hang the front door, {name}, [p_1] [c] [t_x]!", text.Shown);
     }
 
     [Fact]

@@ -16,6 +16,61 @@ public class TimeTests
         Assert.Equal([4, 7, 10], calls);
     }
 
+    [Theory]
+    [InlineData(15)]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void Everything_that_waits_a_second_comes_in_the_right_frame_at_any_rate(int framesInASecond)
+    {
+        using var game = new TestGame { FrameRate = framesInASecond };
+        game.Loop.Join(FramePhase.Input, () =>
+        {
+            MainThreadDispatcher.Instance.Update(game.Clocks.Game);
+            TimeModule.Instance.TimerTick(game.Clocks.GameStep);
+        });
+        game.Run(7);
+        var (begin, frames) = (game.Clocks.FrameNumber, new Dictionary<string, List<long>>());
+        Action Note(string name) => () =>
+        {
+            if (!frames.TryAdd(name, [game.Clocks.FrameNumber - begin]))
+                frames[name].Add(game.Clocks.FrameNumber - begin);
+        };
+        TimeModule.Instance.SetTimeout(Note("timer"), 1);
+        TimeModule.Instance.SetTimeout(Note("repeating timer"), 1, loop: true);
+        CommonUtil.DelayCall(1, Note("delayed call"));
+        CommonUtil.DelayCall(0, Note("call without delay"));
+        MainThreadDispatcher.Instance.ExecuteOnMainThread(Note("queued"));
+        MainThreadDispatcher.Instance.ExecuteOnMainThread(Note("queued for later"), 1);
+
+        game.Run(3.5);
+
+        Assert.Equal([framesInASecond + 1], frames["timer"]);
+        Assert.Equal([framesInASecond + 1, 2 * framesInASecond + 1, 3 * framesInASecond + 1], frames["repeating timer"]);
+        Assert.Equal([framesInASecond], frames["delayed call"]);
+        Assert.Equal([1], frames["call without delay"]);
+        Assert.Equal([1], frames["queued"]);
+        Assert.Equal([framesInASecond], frames["queued for later"]);
+    }
+
+    [Fact]
+    public void A_waiting_action_that_takes_itself_back_takes_no_other_with_it()
+    {
+        using var game = new TestGame();
+        var calls = "";
+        void First()
+        {
+            calls += "a";
+            TimeModule.Instance.RemoveTimeaction(First);
+        }
+
+        TimeModule.Instance.ExecuteOnNextFrame(First);
+        TimeModule.Instance.ExecuteOnNextFrame(() => calls += "b");
+        TimeModule.Instance.ExecuteOnNextFrame(() => calls += "c");
+        TimeModule.Instance.TimerTick(0.1f);
+
+        Assert.Equal("abc", calls);
+    }
+
     [Fact]
     public void An_action_has_one_timer_and_can_be_taken_back_when_it_is_due()
     {

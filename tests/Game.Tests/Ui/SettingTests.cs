@@ -35,6 +35,17 @@ public sealed class SettingTests : IDisposable
         Assert.False(game.Find("Bg/Cards/Sounds/Music/Switch").Get<Toggle>()!.IsOn);
     }
 
+    [Theory]
+    [InlineData(UIModuleEnum.UIMainGameSetting, "Bg/Cards/Player/Name")]
+    [InlineData(UIModuleEnum.RoleSetting, "Bg/Name/Text")]
+    public void A_name_with_signs_of_the_markup_is_shown_as_typed(string screen, string label)
+    {
+        Player.NickName = "<size=99>[p_0]";
+        game.Show(screen);
+
+        Assert.Equal("<size=99>[p_0]", game.Find(label).Get<Text>()!.Shown);
+    }
+
     [Fact]
     public void Another_language_is_spoken_at_once_and_everywhere()
     {

@@ -41,4 +41,8 @@ public sealed class EventDispatcher : D_MonoSingleton<EventDispatcher>
     public static void MarkAsPermanent(string eventType) => Controller.MarkAsPermanent(eventType);
 
     public static void Cleanup() => Controller.Cleanup();
+
+    public static IReadOnlyDictionary<string, List<Delegate>> TheRouter => Controller.TheRouter;
+
+    public static Dictionary<string, List<string>> GetListenerInfo() => Controller.GetListenerInfo();
 }

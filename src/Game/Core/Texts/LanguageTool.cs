@@ -56,7 +56,7 @@ public static class LanguageTool
 
     static string ReplaceNames(string text, int depth)
     {
-        var result = text;
+        var (result, copied) = ("", 0);
         for (var at = text.IndexOf('['); at >= 0; at = text.IndexOf('[', at + 1))
         {
             var end = text.IndexOf(']', at);
@@ -64,16 +64,19 @@ public static class LanguageTool
                 break;
 
             var placeholder = text[at..(end + 1)];
-            if (placeholder.Length > 4 && placeholder.IndexOf('[', 1) < 0 && NameOf(placeholder[1], placeholder[3..^1], depth) is { } name)
-                result = result.Replace(placeholder, name);
+            if (placeholder.Length <= 4 || placeholder.IndexOf('[', 1) >= 0 || NameOf(placeholder[1], placeholder[3..^1], depth) is not { } name)
+                continue;
+
+            result += text[copied..at] + name;
+            copied = end + 1;
         }
 
-        return result;
+        return copied == 0 ? text : result + text[copied..];
     }
 
     static string? NameOf(char kind, string id, int depth) => kind switch
     {
-        'p' => id == "0" ? StorageManager.IsReady ? DataManager.userInfo.NickName : "" : null,
+        'p' => id == "0" ? StorageManager.IsReady ? Markup.Plain(DataManager.userInfo.NickName) : "" : null,
         'c' => RoleInForce(id) is { } role ? Get(role.Name, LangType.NONE, depth - 1) : null,
         't' => int.TryParse(id, CultureInfo.InvariantCulture, out var number) && Table.Task.Get(number) is { } task ? Get($"{task.Id}", LangType.NONE, depth - 1) : null,
         'i' => Table.MapObj.Get(id) is { } thing ? Get(thing.Id, LangType.NONE, depth - 1) : null,

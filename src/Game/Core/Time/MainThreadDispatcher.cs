@@ -5,6 +5,9 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
 {
     public const int MaxThreads = 8;
 
+    /// <summary>Sums of frames differ from whole seconds in their last digits.</summary>
+    const double Tolerance = 1e-6;
+
     readonly Lock gate = new();
     readonly SemaphoreSlim freeThreads = new(MaxThreads);
     readonly List<Action> m_actions = [], _currentActions = [];
@@ -59,12 +62,12 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
         {
             foreach (var item in m_delayed)
             {
-                if (item.Time <= now)
+                if (IsDue(item))
                     _currentDelayed.Add(item);
             }
 
             if (_currentDelayed.Count > 0)
-                m_delayed.RemoveAll(item => item.Time <= now);
+                m_delayed.RemoveAll(IsDue);
         }
 
         foreach (var (_, action) in _currentDelayed)
@@ -72,4 +75,6 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
 
         _currentDelayed.Clear();
     }
+
+    bool IsDue((double Time, Action Action) item) => item.Time <= gameTime + Tolerance;
 }

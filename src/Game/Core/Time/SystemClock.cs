@@ -37,7 +37,11 @@ public sealed class SystemClock : D_MonoSingleton<SystemClock>
     /// <summary>Sets the clock of the package's region.</summary>
     public static void Init() => StartTime = ParamConfig.Instance.PackageType == "DE" ? UTCEast_1_StartTime : UTCWest_8_StartTime;
 
-    public static void SetServerTime(int serverTime) => GameLoop.Current.Clocks.TellServerTime(serverTime);
+    public static void SetServerTime(int serverTime)
+    {
+        GameLoop.Current.Clocks.TellServerTime(serverTime);
+        ServerDataManager.heartBeatInfo.ServerTime = serverTime;
+    }
 
     public static DateTime SecondToDateTime(int second) => StartTime.AddSeconds(second);
 
@@ -47,7 +51,7 @@ public sealed class SystemClock : D_MonoSingleton<SystemClock>
     public bool SameDay(int second1, int second2) => SameDay(SecondToDateTime(second1), SecondToDateTime(second2));
 
     /// <summary>Whether the server's time is known and the server there.</summary>
-    public bool CheckNetworkReachability() => ServerTime > 100 && GameLoop.Current.Device.IsOnline;
+    public bool CheckNetworkReachability() => ServerTime > OldestLikelyTime && GameLoop.Current.Device.IsOnline;
 
     public static string TimeFormate(DateTime dateTime) => $"{dateTime.Year}-{dateTime.Month}-{dateTime.Day}";
 

@@ -6,8 +6,14 @@ namespace Petalwheel.Core;
 /// </summary>
 public sealed class TimeModule : Singleton<TimeModule>
 {
+    /// <summary>Sums of frames differ from whole seconds in their last digits.</summary>
+    const double Tolerance = 1e-6;
+
     readonly List<TimeFunc> m_timerFuncs = [];
     readonly List<Action> m_nextFrameExecuteActionList = [];
+
+    /// <summary>What has run in this frame already.</summary>
+    readonly HashSet<Action> done = [];
 
     public IReadOnlyList<TimeFunc> Functions => m_timerFuncs;
 
@@ -60,7 +66,7 @@ public sealed class TimeModule : Singleton<TimeModule>
     public void ExecuteOnNextFrame(Action action) => m_nextFrameExecuteActionList.Add(action);
 
     /// <summary>The step of one frame, so many scaled seconds long.</summary>
-    public void TimerTick(float seconds)
+    public void TimerTick(double seconds)
     {
         RunWaitingActions();
         for (var i = m_timerFuncs.Count - 1; i >= 0; i--)
@@ -73,34 +79,27 @@ public sealed class TimeModule : Singleton<TimeModule>
     /// <summary>What is added meanwhile runs as well, but nothing twice.</summary>
     void RunWaitingActions()
     {
-        if (m_nextFrameExecuteActionList.Count == 0)
-            return;
-
-        HashSet<Action> done = [];
-        List<Action> again = [];
-        for (var i = 0; i < m_nextFrameExecuteActionList.Count; i++)
+        while (m_nextFrameExecuteActionList.Count > 0 && m_nextFrameExecuteActionList.FindIndex(action => !done.Contains(action)) is >= 0 and var next)
         {
-            var action = m_nextFrameExecuteActionList[i];
-            if (done.Add(action))
-                GameLoop.Guard(action.Target as EngineObject, action);
-            else
-                again.Add(action);
+            var action = m_nextFrameExecuteActionList[next];
+            m_nextFrameExecuteActionList.RemoveAt(next);
+            done.Add(action);
+            GameLoop.Guard(action.Target as EngineObject, action);
         }
 
-        m_nextFrameExecuteActionList.Clear();
-        m_nextFrameExecuteActionList.AddRange(again);
+        done.Clear();
     }
 
-    void Advance(TimeFunc timer, float seconds)
+    void Advance(TimeFunc timer, double seconds)
     {
         timer.time -= seconds;
         timer.age -= seconds;
-        if (timer.time > 0)
+        if (timer.time > Tolerance)
             return;
 
         m_nextFrameExecuteActionList.Add(timer.handler!);
         timer.Reset();
-        if (timer.loop && (timer.undead || timer.age > 0))
+        if (timer.loop && (timer.undead || timer.age > Tolerance))
             return;
 
         m_timerFuncs.Remove(timer);
@@ -113,10 +112,10 @@ public sealed class TimeModule : Singleton<TimeModule>
 public sealed class TimeFunc
 {
     /// <summary>Seconds until it is due, and between two times.</summary>
-    public float time, maxTime;
+    public double time, maxTime;
 
     /// <summary>What is left of a repeating timer's duration.</summary>
-    public float age;
+    public double age;
     public bool loop, canPause, undead;
 
     internal Action? handler, finish_handler;

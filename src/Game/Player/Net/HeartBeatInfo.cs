@@ -6,7 +6,17 @@ public sealed class HeartBeatInfo
     internal const int Open = 1;
 
     /// <summary>At the last answer, in Unix seconds.</summary>
-    public int ServerTime { get; private set; }
+    public int ServerTime
+    {
+        get;
+        internal set
+        {
+            field = value;
+            if (StorageManager.IsReady)
+                CommonUtil.LastLeaveGameServerTime = value;
+        }
+    }
+
     public int SignStatus { get; private set; }
 
     /// <summary>Days claimed in this run; -1 until the server has told.</summary>
@@ -24,8 +34,7 @@ public sealed class HeartBeatInfo
         if (reply["code"].Int != 0)
             return;
 
-        ServerTime = CommonUtil.LastLeaveGameServerTime = reply["time"].Int;
-        SystemClock.SetServerTime(ServerTime);
+        SystemClock.SetServerTime(reply["time"].Int);
         SignStatus = reply["signin_status"].Int;
         signDays = reply["signin_days"].Int;
         if (SignStatus == Open && CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol))

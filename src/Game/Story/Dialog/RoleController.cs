@@ -73,7 +73,7 @@ sealed class RoleController
 
     static string NameOf(string role)
     {
-        var name = role == "1" ? DataManager.userInfo.NickName : "";
+        var name = role == "1" ? Markup.Plain(DataManager.userInfo.NickName) : "";
         return name != "" ? name : DataTransfer.GetRunTimeRole(role) is { } row ? LanguageTool.Get(row.Name) : "Unknown";
     }
 

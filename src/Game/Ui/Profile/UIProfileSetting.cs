@@ -118,7 +118,7 @@ public sealed class UIProfileSetting : BaseUI
             item.ShowChosen(head.Id == _location || head.Id == Player.HeadIconID, head.Id == Player.HeadIconID);
     }
 
-    void ShowName() => Text_Name.Value = Player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Player.NickName;
+    void ShowName() => Text_Name.Value = Player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(Player.NickName);
 
     void TurnTo(int page)
     {

@@ -83,7 +83,7 @@ public sealed class UIMainGameSetting : BaseUI
         var player = DataManager.userInfo;
         head.InitData(player.HeadIconID);
         head.ShowNew(DataManager.ProfileInfo.IsRed);
-        Text_NickName.Value = player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : player.NickName;
+        Text_NickName.Value = player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(player.NickName);
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), player.Level);
     }
 
