@@ -19,6 +19,7 @@ static class Commands
         [] => Play(),
         ["shot", var name, var file, .. var options] => Shoot(name, file, options),
         ["gallery", var folder, .. var options] => ShootAll(folder, options),
+        ["robot", .. var options] => LetRobotPlay(inWindow: options.Contains("--window")),
         _ => Explain(),
     };
 
@@ -29,19 +30,77 @@ static class Commands
     static int Play()
     {
         using var loop = MakeLoop();
-        loop.Files.Persistent = Path.Combine(Home, "Player");
-        loop.Prefs = new Prefs(Path.Combine(Home, "preferences.json"));
         loop.Reminders.Due += ReminderNotes.Show;
-        using var window = new GameWindow(loop, "Petalwheel");
-        using var sound = new SoundDevice(loop.Speaker);
         using var server = new HomeServer(Path.Combine(Home, "Server"));
+        Begin(loop, server, Home);
+        PlayInWindow(loop);
+        return 0;
+    }
+
+    /// <summary>Begins the game with the save, the preferences and the server's data of this folder.</summary>
+    static void Begin(GameLoop loop, HomeServer server, string folder)
+    {
+        loop.Files.Persistent = Path.Combine(folder, "Player");
+        loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
         StartUp.Server = loop.Routines.Start(server.Start());
         loop.Scenes.Load(SceneName.Login);
+    }
+
+    static void PlayInWindow(GameLoop loop)
+    {
+        using var window = new GameWindow(loop, "Petalwheel");
+        using var sound = new SoundDevice(loop.Speaker);
         loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, SayGoodbye);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SayGoodbye);
         window.Run();
-        return 0;
+    }
+
+    /// <summary>A new account goes through the first chapter by itself. Without a window that takes seconds.</summary>
+    static int LetRobotPlay(bool inWindow)
+    {
+        const double frame = 1 / 30.0;
+        var folder = Directory.CreateTempSubdirectory("petalwheel-robot-").FullName;
+        try
+        {
+            using var loop = MakeLoop();
+            using var server = new HomeServer(Path.Combine(folder, "Server"));
+            var robot = new Robot(loop);
+            robot.Did += Console.WriteLine;
+            if (!inWindow)
+            {
+                var start = DateTimeOffset.Now;
+                loop.Clocks.DeviceSource = () => start.AddSeconds(loop.Clocks.Real);
+            }
+
+            Begin(loop, server, folder);
+            var play = loop.Routines.Start(robot.PlayFirstChapter());
+            if (inWindow)
+            {
+                loop.Routines.Start(QuitAfter(play));
+                PlayInWindow(loop);
+            }
+
+            while (!play.IsDone && !loop.App.HasQuit)
+            {
+                loop.RunFrame(frame);
+                if (StartUp.Server is { IsDone: false } || HttpRequestTool.IsBusy)
+                    Thread.Sleep(1);
+            }
+
+            Console.WriteLine(robot.Problem is null ? "The first chapter is done." : "An error ended the robot's play.");
+            return robot.Problem is null ? 0 : 1;
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static IEnumerator<Wait> QuitAfter(IWaitable play)
+    {
+        yield return Wait.For(play);
+        ApplicationHelper.ApplicationQuit();
     }
 
     /// <summary>Whoever ends the program from outside loses no more than one who closes its window.</summary>
@@ -104,6 +163,7 @@ static class Commands
             play                                           opens the game
             play shot NAME FILE.png [720x1280] [SECONDS]   writes a picture of a screen or template, so long after it opened
             play gallery FOLDER [720x1280]                 writes a picture of every screen, and sheets of all
+            play robot [--window]                          plays the first chapter by itself, and fails at the first error
             """);
         return 1;
     }

@@ -4,7 +4,7 @@ using Petalwheel.Engine.Desktop;
 
 try
 {
-    using var display = VirtualDisplay.StartIfNeeded();
+    using var display = args is ["robot"] ? null : VirtualDisplay.StartIfNeeded();
     if (display is not null)
         Console.WriteLine("There is no display here: the game runs on a virtual one, which nobody sees.");
 

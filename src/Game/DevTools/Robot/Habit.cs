@@ -1,0 +1,42 @@
+namespace Petalwheel.DevTools;
+
+/// <summary>Something that players do on a screen.</summary>
+/// <param name="Screen">The last part of the screen's name.</param>
+/// <param name="Button">The name of what they press; none for a screen that they leave alone.</param>
+/// <param name="Sign">A child of the button that has to be seen, such as a badge.</param>
+sealed record Habit(string Screen, string? Button = null, string? Sign = null)
+{
+    public const int Never = int.MaxValue;
+
+    /// <summary>What comes first is done first. Screens that are not listed come before all.</summary>
+    static readonly Habit[] all =
+    [
+        new("UITopBar"),
+        new("UIGameLogin", "Start"),
+        new("UIDialog", "EventMaskBtn"),
+        new("UISetName", "Ok"),
+        new("UITask", "Complete"),
+        new("UITask", "Start_NoTimeBack"),
+        new("UITask", "Start_TimeBack"),
+        new("UITask", "Run_TimeBack"),
+        new("UITask", "Close"),
+        new("UITaskLeftTimeBubble", "Complete"),
+        new("UIMainGameView", "TaskBtn", "Badge"),
+        new("UIMainGameView", "TaskBtn", "Ready"),
+        new("UIMainGameView", "PlayBtn"),
+    ];
+
+    /// <summary>The place of a button among all habits.</summary>
+    public static int RankOf(SceneObject button, BaseUI? screen)
+    {
+        if (screen is null)
+            return Never;
+
+        var name = screen.m_PrefabName[(screen.m_PrefabName.LastIndexOf('/') + 1)..];
+        if (!Array.Exists(all, habit => habit.Screen == name))
+            return -1;
+
+        var rank = Array.FindIndex(all, habit => habit.Screen == name && habit.Button == button.Name && (habit.Sign is null || button.Child(habit.Sign) is { IsActiveInTree: true }));
+        return rank < 0 ? Never : rank;
+    }
+}
