@@ -74,6 +74,7 @@ public sealed class SteadyScreenTests : IDisposable
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
         game.Screens.HideUI(UIModuleEnum.UIMainGameView);
+        MapManager.viewRoot!.Object.GetAllBelow<MapViewActor>().ForEach(static villager => villager.freeze()); // What they say at each place is made anew.
         var walkers = new List<Walker>();
         foreach (var name in (string[])["linnet", "oswin", "calla", "hollis"])
         {

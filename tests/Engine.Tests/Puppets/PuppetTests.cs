@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 
 namespace Petalwheel.Engine.Tests.Puppets;
@@ -167,20 +166,8 @@ public sealed class PuppetTests : IDisposable
             puppet.Play(1, "wave", loop: true);
         }
 
-        var watch = new Stopwatch();
-        Assert.Equal(0, Enumerable.Range(0, 4).Min(_ => Garbage()));
-        Assert.InRange(watch.Elapsed.TotalMilliseconds / 120, 0, 5);
-
-        // The first frames may still be compiled.
-        long Garbage()
-        {
-            host.Run(1);
-            watch.Restart();
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            host.Run(4);
-            watch.Stop();
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        host.RunSteadily(120);
+        Assert.InRange(TestHost.Fastest(120, host.Frame), 0, 1);
     }
 
     Puppet Make(string path)

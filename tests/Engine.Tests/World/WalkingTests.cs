@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 
 namespace Petalwheel.Engine.Tests.World;
@@ -110,13 +109,7 @@ public sealed class WalkingTests : IDisposable
         for (var i = 0; i < 100; i++)
             Block($"Thing {i}", i % 10 * 8 - 36, i / 10 * 8 - 36, 3, 2);
 
-        host.Loop.Ground.Rebuild();
-        var watch = Stopwatch.StartNew();
-        for (var i = 0; i < 10; i++)
-            host.Loop.Ground.Rebuild();
-
-        // 3 ms here; the rest is for a busy machine.
-        Assert.InRange(watch.Elapsed.TotalMilliseconds / 10, 0, 40);
+        Assert.InRange(TestHost.Fastest(20, host.Loop.Ground.Rebuild), 0, 15);
     }
 
     static float Length(Vector3 from, List<Vector3> way)

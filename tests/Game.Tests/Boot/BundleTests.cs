@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Petalwheel.Boot;
 using Petalwheel.Tables;
 
@@ -61,16 +60,21 @@ public sealed class BundleTests
     {
         using var game = new PackedGame();
         const string tips = "uis/functionuis/tips", goods = "texture/base/itemicon", always = "texture/ui";
-        var question = Res.LoadResource<SceneObject>("UIs/FunctionUIs/Tips/UIConfirmTips")!;
+        var explanation = Res.LoadResource<SceneObject>("UIs/FunctionUIs/Tips/UICurrencyTips")!; // It shows the coin.
         var coin = Res.LoadResource<Sprite>("Texture/Base/ItemIcon/coin");
         Res.instance.Release();
-        Assert.Equal((true, true, true), (LoaderTests.IsOpen(tips), LoaderTests.IsOpen(goods), LoaderTests.IsOpen(always)));
+        Assert.Equal((true, true, true), Open());
 
-        Res.Recycle(question);
+        Res.Recycle(explanation);
         Res.Recycle(coin);
         Res.instance.Release();
-        Assert.Equal((false, false, true), (LoaderTests.IsOpen(tips), LoaderTests.IsOpen(goods), LoaderTests.IsOpen(always)));
-        Assert.False(question.Exists());
+        Assert.Equal((false, true, true), Open());
+        Assert.False(explanation.Exists());
+
+        Res.instance.Release();
+        Assert.Equal((false, false, true), Open());
+
+        static (bool, bool, bool) Open() => (LoaderTests.IsOpen(tips), LoaderTests.IsOpen(goods), LoaderTests.IsOpen(always));
     }
 
     [Fact]
@@ -105,16 +109,13 @@ public sealed class BundleTests
     {
         using var game = new PackedGame();
 
-        Assert.InRange(Enumerable.Range(0, 10).Min(_ => Measure(5000)), 0, 5);
-
-        static double Measure(int times)
+        var fastest = TestHost.Fastest(1000, static () =>
         {
-            var watch = Stopwatch.StartNew();
-            for (var i = 0; i < times; i++)
+            for (var i = 0; i < 50; i++)
                 Res.LoadResource<Sprite>("Texture/Base/ItemIcon/no-such-thing");
+        });
 
-            return watch.Elapsed.TotalMicroseconds / times;
-        }
+        Assert.InRange(fastest / 50, 0, 0.005);
     }
 
     [Fact]
