@@ -64,7 +64,7 @@ public sealed class FirstScene : Component
     {
         SoundPlay.PlaySFX("sfx_level_win");
         done.Active = true;
-        done.ScaleTo(1, Pop).From(new(0.6)).With(Ease.OutBack);
+        done.ScaleTo(1, Pop).From(new(new Vector3(0.6f))).With(Ease.OutBack);
     }
 
     void Restart()
@@ -77,7 +77,7 @@ public sealed class FirstScene : Component
     void OpenSounds()
     {
         sounds.Object.Active = true;
-        sounds.ScaleTo(1, Pop).From(new(0.6)).With(Ease.OutBack);
+        sounds.ScaleTo(1, Pop).From(new(new Vector3(0.6f))).With(Ease.OutBack);
     }
 
     void CloseSounds() => sounds.Object.Active = false;

@@ -25,7 +25,7 @@ public interface IBasePlay
     void ExitLevel();
 
     /// <summary>Whether the board or the bonus list has this word.</summary>
-    bool CheckAnswer(string answer);
+    bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null);
 
     /// <summary>Solves the next word by itself.</summary>
     void AutoPlay();

@@ -114,7 +114,7 @@ public sealed class LevelEntryTests : IDisposable
 
         public void Startup() => Level = GetCurLevel();
         public int GetCurLevel() => LevelManager.CurLevelData.levelLayout.level;
-        public bool CheckAnswer(string answer) => false;
+        public bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null) => false;
 
         public void ExitLevel()
         {

@@ -1,0 +1,239 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// A cell of a crossword. It is found as soon as its letter is on the way, and shown when the letter has arrived. What lies on it is paid when it is found.
+/// </summary>
+public sealed class Cell : BaseCell, IPointerClick
+{
+    const string Trail = PlayEffectManager.EF_tuoWei;
+    const string PickMark = "UIs/GameWord/Effect/Level/EF_Pennock_tishi", LastMark = "UIs/GameWord/Effect/Level/LastwordImage", Petals = "UIs/GameWord/Effect/Cell_huaban";
+    const float Full = 100, Show = 0.3f, Fresh = 1.6f, HintFlight = 0.5f, PetalSeconds = 2;
+    const float Together = 0.15f, Flight = 0.2f, Grow = 0.3f;
+
+    static readonly Color shade = new(0, 0, 0, 0.5f);
+
+    /// <summary>Around a cell that may be picked.</summary>
+    [Bind("Pick")] public Picture unknowBg = null!;
+
+    /// <summary>What lies on the cell.</summary>
+    [Bind("CoinObj")] public SceneObject coinTrans = null!;
+    [Bind("CoinObj/Icon")] Picture icon = null!;
+
+    /// <summary>Lights up behind a word that is pointed at.</summary>
+    [Bind("BG")] Picture BG = null!;
+
+    /// <summary>Shines for a moment over a letter that has just come.</summary>
+    [Bind("Letter/Fresh")] Picture fresh = null!;
+    [Bind] Picture face = null!;
+
+    SceneObject? lastWordEffObj, directedEffObj;
+
+    /// <summary>The colours of letters; the second one belongs to the theme event.</summary>
+    public List<Color> colors = [];
+
+    public BasePlay playWord { get; internal set; } = null!;
+
+    /// <summary>The words through it: one, or two where they cross.</summary>
+    [NotCopied] public List<Word> AttachWords { get; } = [];
+
+    [NotCopied] public bool hasFind { get; private set; }
+    [NotCopied] public bool bShow { get; private set; }
+    [NotCopied] public bool hasCoin { get; private set; }
+
+    /// <summary>The player may pick it for a hint.</summary>
+    public bool IsOffered => directedEffObj.Exists();
+
+    float InCell => cellSize / Full;
+
+    /// <summary>Its letter is on the way.</summary>
+    public void FindCell()
+    {
+        if (hasFind)
+            return;
+
+        hasFind = true;
+        playWord.RemainCellCount--;
+    }
+
+    /// <summary>A letter flies from the spelled word into the cell.</summary>
+    public void PlayShow(int index, Vector3 initPos, float initFontSize, int count)
+    {
+        FindCell();
+        var flying = PlayEffectManager.GetPooled(letterTxt);
+        flying.Value = letter;
+        flying.Color = Color.White;
+        flying.Object.SetParent(playWord.flyParentTrans);
+        flying.Place.LocalScale = Vector3.One;
+        flying.Place.Position = initPos;
+        flying.FontSize = initFontSize;
+        (flying.Get<Shadow>() ?? flying.Object.Add<Shadow>()).Color = shade;
+        ChangeGoods();
+
+        var late = index * Together / Math.Max(count, 1);
+        flying.MoveTo(this, late + Flight).After(0.1).With(Ease.Linear).Then(() =>
+        {
+            PlayEffectManager.Recycle(flying);
+            Open();
+        });
+        flying.FontSizeTo(letterTxt.FontSize, late).After(Grow);
+    }
+
+    /// <summary>A hint flies here from its button.</summary>
+    public void PlayHint(Vector3 startPos)
+    {
+        FindCell();
+        ChangeGoods();
+        var trail = PlayEffectManager.CreateEffect(Trail, playWord.flyParentTrans, startPos, Vector3.One, isLocal: false);
+        PlayEffectManager.PlayFlyEffecttByObj(trail, startPos, Place.Position, HintFlight, callback: effect =>
+        {
+            Res.Recycle(effect);
+            Open();
+        });
+    }
+
+    /// <summary>Shows the letter, and lets go of what lies here.</summary>
+    public void DoFadeColor()
+    {
+        if (bShow)
+            return;
+
+        if (hasCoin)
+            DoFlyCoin();
+
+        bShow = true;
+        letterBg.Object.Active = true;
+        letterBg.Alpha = 0;
+        letterBg.FadeTo(1, Show);
+        fresh.Alpha = 1;
+        fresh.FadeTo(0, Show).After(Fresh);
+        this.PunchScale(new Vector3(0.2f), Show);
+    }
+
+    /// <summary>Shows the letter of a level that goes on, as if it had been there all the time.</summary>
+    public void Restore()
+    {
+        letterTxt.Value = letter;
+        DoFadeColor();
+        fresh.FadeTo(0, 0).Replacing();
+        FindCell();
+    }
+
+    public void ShowCoin(bool isShow = true)
+    {
+        hasCoin = isShow;
+        ShowItem(isShow);
+    }
+
+    public void DoPunchPosition(bool isHorizontal = true) =>
+        this.PunchPosition(isHorizontal ? new Vector3(10, 0, 0) : new Vector3(0, 10, 0), 0.8, 8).Whole();
+
+    /// <summary>Whether the cell may be picked for a hint.</summary>
+    public void AssginHintStatus(bool isActive)
+    {
+        unknowBg.Object.Active = isActive;
+        if (isActive)
+            directedEffObj ??= PlayEffectManager.CreateEffect(PickMark, Object, Vector3.Zero, new Vector3(InCell * 1.4f));
+        else
+            GiveBack(ref directedEffObj);
+    }
+
+    /// <summary>It belongs to the last word that is missing.</summary>
+    public void LastWordEff()
+    {
+        if (lastWordEffObj.Exists())
+            return;
+
+        lastWordEffObj = PlayEffectManager.CreateEffect(LastMark, Object, Vector3.Zero, new Vector3(InCell));
+        SoundPlay.PlaySFX(Table.Sound.sfx_lastword);
+    }
+
+    public void DoPlayFlowerEffect()
+    {
+        var petals = PlayEffectManager.CreateEffect(Petals, Object, Vector3.Zero, new Vector3(InCell));
+        CommonUtil.DelayCall(PetalSeconds, () => Res.Recycle(petals));
+    }
+
+    public void FadeCell(float time) => Object.GetOrAdd<GroupFade>().FadeTo(0, time);
+
+    public void AddAttachWord(Word word)
+    {
+        if (!AttachWords.Contains(word))
+            AttachWords.Add(word);
+    }
+
+    public void SwitchBg() => BG.Object.Active = true;
+
+    public void ResetBg() => BG.Object.Active = false;
+
+    public void Reset()
+    {
+        GiveBack(ref lastWordEffObj);
+        GiveBack(ref directedEffObj);
+        (hasFind, bShow) = (false, false);
+        ShowCoin(false);
+        AttachWords.Clear();
+        unknowBg.Object.Active = letterBg.Object.Active = BG.Object.Active = false;
+        Init("");
+        Place.LocalScale = Vector3.One;
+    }
+
+    void IPointerClick.OnPointerClick(Touch touch) => EventDispatcher.TriggerEvent(EventKey.DictionaryCellEventKey, this);
+
+    protected override void OnStarted()
+    {
+        LevelManager.SetSprite(letterBg, "CelIcon");
+        LevelManager.SetSprite(face, "CellNotShowIcon");
+        if (playWord.ActivityId.field1 == (int)ActivityId.Theme && colors.Count > 1)
+            SetTextColor(colors[1]);
+    }
+
+    protected override void OnDestroyed()
+    {
+        GiveBack(ref lastWordEffObj);
+        GiveBack(ref directedEffObj);
+    }
+
+    void Open()
+    {
+        letterTxt.Value = letter;
+        DoFadeColor();
+    }
+
+    /// <summary>Pays what lies on the cell, before it can be seen.</summary>
+    void ChangeGoods()
+    {
+        if (bShow || !hasCoin)
+            return;
+
+        var (coin, amount) = (Table.GoodsId.Coin, Table.GameConst.aloneLetterAwardCoin);
+        DataManager.userInfo.ChangeGoodsCountWithFly(coin, amount);
+        DataManager.userInfo.ChangeGoodsCount(coin, amount, -1, new()
+        {
+            ["Action"] = $"{(int)DataAction.LevelInnerCoinWord}",
+            ["actId"] = $"{LevelManager.CurActivityId.field2}",
+            ["LevelId"] = $"{playWord.GetCurLevel()}",
+        });
+    }
+
+    void DoFlyCoin()
+    {
+        UITopBar.Instance.Fly(new TopBarFlyData(coinTrans.Place.Position, Table.GoodsId.Coin, Table.GameConst.aloneLetterAwardCoin, flyModel: icon.Object));
+        ShowCoin(false);
+    }
+
+    void ShowItem(bool isShow)
+    {
+        coinTrans.Active = isShow;
+        coinTrans.Place.LocalScale = new Vector3(InCell * 1.1f);
+    }
+
+    static void GiveBack(ref SceneObject? effect)
+    {
+        if (effect.Exists())
+            Res.Recycle(effect);
+
+        effect = null;
+    }
+}

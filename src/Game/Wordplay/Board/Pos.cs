@@ -1,0 +1,4 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>A place on the board. Row 0 is the top one, column 0 the left one.</summary>
+public readonly record struct Pos(int row, int col);

@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+// The board: its cells, where they stand, and what is asked about them.
+public partial class BasePlay
+{
+    const float LargestCell = 150, LetterShare = 100 / LargestCell, CellShare = 0.95f;
+    const float WheelScale = 0.9f;
+
+    [Bind("UILayer/WordArea/WordAreaBg")] public Picture wordAreaBg = null!;
+
+    /// <summary>The board fills this as well as it can.</summary>
+    [Bind("UILayer/WordArea/Rect")] SceneObject wordAreaRect = null!;
+    [Bind("UILayer/WordArea/Rect/Shown")] SceneObject cellShowTrans = null!;
+    [Bind("UILayer/WordArea/Rect/Hidden")] SceneObject cellNotShowTrans = null!;
+    [Bind("UILayer/WordArea/Rect/Cell")] Cell cellClone = null!;
+
+    readonly List<Word> allWords = [];
+    readonly List<Cell> allCells = [];
+    readonly Dictionary<Pos, Cell> cellPositionDictionary = [];
+
+    public int AllCellCount => allCells.Count;
+
+    /// <summary>Cells whose letters are not yet on their way.</summary>
+    [NotCopied] public int RemainCellCount { get; set; }
+
+    public int RemainAnswerCount => allWords.Count - alreadyFindAnswerWordList.Count;
+
+    public List<Cell> GetAllCells() => allCells;
+
+    public List<Word> GetAllWords() => allWords;
+
+    public List<Cell> GetAllNotShowCells() => allCells.FindAll(static cell => !cell.hasFind);
+
+    public List<Cell> GetAllNotShowCellsNotCoin() => allCells.FindAll(static cell => !cell.hasFind && !cell.hasCoin);
+
+    /// <summary>Builds the board, and a frame later fills in what was solved before.</summary>
+    protected IEnumerator<Wait> InitWordsLayout()
+    {
+        var (rows, columns) = (levelLayout.row, levelLayout.col);
+        var size = Math.Clamp(Math.Min(wordAreaRect.Box.Height / rows, wordAreaRect.Box.Width / columns), 0, LargestCell);
+        var first = new Vector2(size - size * columns, size * rows - size) / 2;
+        foreach (var (line, placed) in levelLayout.layoutData.Index())
+        {
+            var word = new Word(placed.answer, placed.isHorizontal, placed.isAloneWord);
+            for (var i = 0; i < placed.answer.Length; i++)
+            {
+                var at = placed.isHorizontal
+                    ? new Pos(placed.firstLetterRow, placed.firstLetterCol + i)
+                    : new Pos(placed.firstLetterRow + i, placed.firstLetterCol);
+
+                if (!cellPositionDictionary.TryGetValue(at, out var cell))
+                {
+                    cell = MakeCell(at, size, first);
+                    (cell.letter, cell.cellIndex, cell.lineIndex) = (placed.answer[i].ToString().ToUpperInvariant(), i, line);
+                }
+
+                cell.AddAttachWord(word);
+                word.cellList.Add(cell);
+            }
+
+            allWords.Add(word);
+        }
+
+        yield return Wait.Frame;
+
+        RemainCellCount = allCells.Count;
+        LoadLevelProgress();
+        FinishLayout?.Invoke();
+        Loop.Routines.After(1, AutoRunInit, this);
+        CheckComplete();
+    }
+
+    protected virtual void LayoutFit()
+    {
+        pan.Place.LocalScale = new Vector3(DataManager.Instance.SimulateChinScreen ? 1 : WheelScale);
+        wordAreaBg.Alpha = 1;
+        UITopBar.Instance.Show(TopBarType.Coin, false);
+    }
+
+    /// <summary>Puts the pictures of a hard level on the screen.</summary>
+    protected virtual void LoadLevelRes(TableLevelDegree levelDegree)
+    {
+        foreach (var (path, key) in dress)
+            LevelManager.SetSprite(Object.Child<Picture>(path), key);
+    }
+
+    static readonly (string Path, string Key)[] dress =
+    [
+        ("UILayer/PanArea/PanAreaBg", "PanBG"), ("UILayer/WordArea/WordAreaBg", "WordAreaBG"), ("UILayer/Skills/ShufflePan", "ShuffleIcon"),
+        ("UILayer/Skills/MultilHint", "Skill_101Icon"), ("UILayer/Skills/NormalHint ", "Skill_102Icon"), ("UILayer/Skills/AssignHint", "Skill_103Icon"),
+        ("UILayer/StatusBar (1)", "TopBar"), ("UILayer/Skills/ContinueCombo", "Skill_105Icon"), ("UILayer/StatusBar (1)/Content/Setting", "SettingIconNew"),
+    ];
+
+    Cell MakeCell(Pos at, float size, Vector2 first)
+    {
+        var cell = cellClone.Object.Copy(cellNotShowTrans).Get<Cell>()!;
+        cell.Reset();
+        (cell.playWord, cell.cellSize, cell.row, cell.col) = (this, size, at.row, at.col);
+        cell.letterTxt.FontSize = MathF.Truncate(size * LetterShare);
+        cell.Box.Size = new Vector2(size * CellShare);
+        cell.Place.LocalPosition = new Vector3(first.X + size * at.col, first.Y - size * at.row, 0);
+        cell.Object.Active = true;
+        allCells.Add(cell);
+        cellPositionDictionary.Add(at, cell);
+        return cell;
+    }
+
+    void ClearBoard()
+    {
+        foreach (var cell in allCells)
+        {
+            cell.Reset();
+            cell.Object.Destroy();
+        }
+
+        cellPositionDictionary.Clear();
+        allCells.Clear();
+        allWords.Clear();
+    }
+}

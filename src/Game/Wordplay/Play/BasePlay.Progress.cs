@@ -1,0 +1,108 @@
+namespace Petalwheel.Wordplay;
+
+// What is kept of a level that is left half solved.
+public partial class BasePlay
+{
+    const char Open = '1', Coin = '2', Hidden = '0';
+
+    /// <summary>A text for each word, as the save keeps it; none for a fresh start.</summary>
+    string[]? answerProgress;
+
+    protected virtual void ReadProgressData()
+    {
+        answerProgress = null;
+        if (LevelManager.ReadProgress() is not { } saved || !IsOfThisLevel(saved))
+        {
+            ClearLevelProgress();
+            return;
+        }
+
+        answerProgress = saved.answers;
+        totalGetFlowers = saved.flower;
+        (m_HighestCombo, comboTimes) = (saved.highestCombo, saved.comboTimes);
+        isFinishCombo = LevelManager.IsFinishExtraAward = saved.isComboGift == 1;
+        alreadyFindExtraWordList.AddRange(saved.extraAnswers ?? []);
+    }
+
+    /// <summary>Opens what was solved before; on a fresh board lays out the coins.</summary>
+    protected virtual void LoadLevelProgress()
+    {
+        if (answerProgress is { Length: > 0 } saved)
+        {
+            foreach (var (word, signs) in allWords.Zip(saved))
+            {
+                foreach (var (cell, sign) in word.cellList.Zip(signs))
+                    Restore(cell, sign);
+            }
+        }
+        else
+        {
+            ShowCoinWord();
+        }
+
+        var found = RefreshFindWordsState().ConvertAll(static word => word.answer);
+        alreadyFindAnswerWordList.AddRange(found);
+        alreadyFindAllWordList.AddRange([.. found, .. alreadyFindExtraWordList]);
+        HandleActivityData();
+    }
+
+    /// <summary>Coins lie on the words that stand alone, while the level is new.</summary>
+    protected virtual void ShowCoinWord()
+    {
+        if (!curLevelIsNewest)
+            return;
+
+        foreach (var cell in allWords.Where(static word => word is { isAloneWord: true, hasFind: false }).SelectMany(static word => word.cellList))
+            cell.ShowCoin();
+    }
+
+    /// <summary>Where kinds of levels lay things on the board.</summary>
+    protected virtual void HandleActivityData()
+    {
+    }
+
+    protected virtual void SaveLevelProgress(int f = 1)
+    {
+        if (!curLevelIsNewest)
+            return;
+
+        answerProgress = [.. allWords.Select(static word => string.Concat(word.cellList.Select(SignOf)))];
+        LevelManager.SaveLevelProgress(new LevelProgress
+        {
+            lastestlevel = levelLayout.level,
+            flower = totalGetFlowers,
+            answers = answerProgress,
+            extraAnswers = alreadyFindExtraWordList,
+            answer = levelLayout.answer,
+            highestCombo = m_HighestCombo,
+            comboTimes = comboTimes,
+            notifyWord = allWords.Find(static word => !word.hasFind)?.answer ?? "",
+            isComboGift = isFinishCombo ? 1 : 0,
+        });
+    }
+
+    protected virtual void ClearLevelProgress()
+    {
+        isFinishCombo = LevelManager.IsFinishExtraAward = false;
+        LevelManager.ClearProgress();
+        LevelStat.ClearStatData();
+    }
+
+    bool IsOfThisLevel(LevelProgress saved) =>
+        saved.answer == levelLayout.answer && saved.lastestlevel == levelLayout.level && (string.IsNullOrEmpty(saved.md5) || saved.md5 == LevelManager.CurLevelMd5);
+
+    void Restore(Cell cell, char sign)
+    {
+        if (sign == Coin)
+        {
+            cell.ShowCoin();
+        }
+        else if (sign == Open)
+        {
+            cell.Object.SetParent(cellShowTrans);
+            cell.Restore();
+        }
+    }
+
+    static char SignOf(Cell cell) => cell.hasFind ? Open : cell.hasCoin ? Coin : Hidden;
+}

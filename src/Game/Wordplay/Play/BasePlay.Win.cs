@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+// From the last word to the screen of the win. All is paid and saved before anything of it is seen.
+public partial class BasePlay
+{
+    const string WinScreen = "UIGameWinNew", WinMask = "LevelWon";
+    const float ShortPause = 3, LastWordAfter = 3, BetweenCells = 0.1f;
+    const float BetweenDrops = 0.05f, Drop = 0.3f, DropHeight = 400, Leave = 0.2f, Beside = 67;
+
+    /// <summary>What the level has paid, as the win screen shows it.</summary>
+    protected readonly List<Triangle<int, int, int>> _reward = [], extraCollect = [];
+
+    /// <summary>What comes between the board and the win screen, one after the other.</summary>
+    readonly Queue<Action> interQueue = [];
+
+    /// <summary>From the last word until the board goes.</summary>
+    float gameWinDelay = ShortPause;
+
+    protected virtual void CheckComplete()
+    {
+        if (isComplete)
+            return;
+
+        if (allWords.TrueForAll(static word => word.hasFind))
+            GameComplete();
+        else
+            Run(CheckLastWord());
+    }
+
+    /// <summary>Pays, opens the next level, and lets the board go after a while.</summary>
+    protected virtual void GameComplete()
+    {
+        isComplete = true;
+        UIManager.Instance.MaskUI(true, WinMask);
+        LockScreen(true);
+        HandleFlyData();
+        HandleGameWinAward();
+        TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, null, HardLevelKey);
+        HandleNextLevel();
+        ClearLevelProgress();
+        if (autoRunLevel)
+        {
+            Loop.Routines.After(2, PlayOn, this);
+            return;
+        }
+
+        Loop.Routines.After(gameWinDelay, () =>
+        {
+            OverAnim();
+            Loop.Routines.After(1, Inter, this);
+        }, this);
+    }
+
+    protected virtual void HandleGameWinAward()
+    {
+        extraCollect.Clear();
+        extraCollect.AddRange(CurLevelDifficulty?.Reward.Select(Copy) ?? []);
+        _reward.Clear();
+        if (LevelManager.CurStarAward is { } star)
+            _reward.Add(Copy(star));
+
+        _reward.AddRange(LevelManager.Reward.Select(Copy));
+        if (isFinishCombo && LevelManager.CurComboAward is { } combo)
+            _reward.AddRange(combo.award.Select(Copy));
+
+        foreach (var list in (List<Triangle<int, int, int>>[])[_reward, extraCollect])
+        {
+            DataManager.userInfo.ChangeGoodsCountWithFly(list);
+            DataManager.userInfo.ChangeGoodsCount(list, BIAction);
+        }
+    }
+
+    protected virtual void HandleNextLevel() => LevelManager.HandleNextLevel();
+
+    /// <summary>Where kinds of levels let fly what was gathered in them.</summary>
+    protected virtual void HandleFlyData()
+    {
+    }
+
+    /// <summary>The board falls, and everything around it leaves.</summary>
+    protected virtual void OverAnim()
+    {
+        DropBoard();
+        wordAreaBg.FadeTo(0, 0.4);
+        pan.ScaleTo(0, Leave);
+        StatusBarRT_New.AnchorYTo(DropHeight, Leave);
+        extraWordBtnObj.Active = false;
+        foreach (var help in Object.Child("UILayer/Skills")!.Children)
+            help.AnchorXTo(help.Box.AnchorMin.X < 0.5f ? -Beside : Beside, Leave);
+
+        UITopBar.Instance.Show(TopBarType.None, false);
+    }
+
+    /// <summary>One step between the board and the win screen is done.</summary>
+    protected void HandleInterQueue()
+    {
+        if (interQueue.TryDequeue(out var next))
+            next();
+    }
+
+    /// <summary>Diagonal after diagonal, from the lower right. Tells how long it takes.</summary>
+    protected float DropBoard()
+    {
+        var diagonals = allCells.GroupBy(static cell => cell.row + cell.col).OrderByDescending(static group => group.Key).ToList();
+        foreach (var (number, cells) in diagonals.Index())
+        {
+            foreach (var cell in cells)
+            {
+                var late = (number + 1) * BetweenDrops;
+                cell.MoveBy(new Vector3(0, -DropHeight, 0), Drop).After(late).Real().Then(() => cell.Object.Active = false);
+                Loop.Routines.After(late, () => cell.FadeCell(Drop), cell);
+            }
+        }
+
+        return diagonals.Count * BetweenDrops + Drop;
+    }
+
+    /// <summary>Points at the last word when the player looks for it long.</summary>
+    IEnumerator<Wait> CheckLastWord()
+    {
+        yield return Wait.Seconds(LastWordAfter);
+
+        if (RemainAnswerCount != 1 || allWords.Find(static word => !word.hasFind) is not { } last)
+            yield break;
+
+        foreach (var cell in last.cellList)
+        {
+            cell.LastWordEff();
+            yield return Wait.Seconds(BetweenCells);
+        }
+    }
+
+    void Inter()
+    {
+        interQueue.Clear();
+        interQueue.Enqueue(ShowGameWin);
+        HandleInterQueue();
+    }
+
+    void ShowGameWin()
+    {
+        UIManager.Instance.MaskUI(false, WinMask);
+        var own = LevelManager.GetPlayUIName(1);
+        var screen = own == ""
+            ? UIManager.Instance.ShowUIFrom<BaseUI>(WinScreen, Const.LevelUIPath, _reward, extraCollect)
+            : UIManager.Instance.ShowUI(own, _reward, extraCollect);
+
+        if (screen is null)
+            SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+    }
+
+    static void PlayOn()
+    {
+        UIManager.Instance.MaskUI(false, WinMask);
+        LevelManager.UnLoadLevel();
+        LevelManager.AutoEnterGame();
+    }
+
+    static Triangle<int, int, int> Copy(Triangle<int, int, int> goods) => new(goods.V1, goods.V2, goods.V3);
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// A screen on which a crossword is solved. This file tells how a level begins and is left; the others hold the board, the judging of words, the combo,
+/// what is kept of a half solved level, and the win.
+/// </summary>
+public partial class BasePlay : BaseUI, IBasePlay
+{
+    const float LeaveAfter = 0.1f;
+
+    [Bind("UILayer/StatusBar (1)")] public SceneObject StatusBarRT_New = null!;
+    [Bind("UILayer/WordArea")] public SceneObject wordArea = null!;
+    [Bind("UILayer/PanArea")] public Pan pan = null!;
+    [Bind("UILayer/AnswerPreview")] public AnswerPreview answerPreview = null!;
+
+    /// <summary>Letters on their way to the board.</summary>
+    [Bind("UILayer/Flying")] public SceneObject flyParentTrans = null!;
+
+    /// <summary>Lies over everything while the board is locked.</summary>
+    [Bind("UILayer/Forbidden")] public SceneObject forbidenMask = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Setting")] public Button m_SettingBtnObj_new = null!;
+
+    bool mIsExiting, autoRunLevel;
+
+    [NotCopied] public Int2 ActivityId { get; set; } = new(0, 0);
+    [NotCopied] public TableLevelDegree? CurLevelDifficulty { get; set; }
+    [NotCopied] public Dictionary<string, string> BIAction { get; set; } = [];
+    [NotCopied] public Action? GameWinDicClick { get; set; }
+    public virtual bool IsShowReplay { get; set; }
+
+    /// <summary>The level's number inside a mode of its own; 0 in ordinary ones.</summary>
+    [NotCopied] public int SpaciousLevelID { get; protected set; }
+
+    /// <summary>The last word is found, and the win is on its way.</summary>
+    [NotCopied] public bool isComplete { get; private set; }
+
+    /// <summary>Something is gathered in this level.</summary>
+    public virtual bool IsCollect => false;
+
+    /// <summary>The player has not solved it before. Only then it is kept half solved.</summary>
+    [NotCopied] public bool curLevelIsNewest { get; protected set; }
+
+    protected LevelLayout levelLayout { get; private set; } = null!;
+
+    /// <summary>Goods earned in this level, by id.</summary>
+    [NotCopied] protected Dictionary<int, int> mTotalGetResourceDic { get; } = [];
+
+    /// <summary>Called once the board stands as the player left it.</summary>
+    protected Action? FinishLayout { get; set; }
+
+    protected int totalGetFlowers { get => Earned(Table.GoodsId.Flower); set => mTotalGetResourceDic[Table.GoodsId.Flower] = value; }
+
+    protected string HardLevelKey => $"{CurLevelDifficulty?.WordSheet}_{SpaciousLevelID}";
+
+    bool IsMainLevel => ActivityId.field1 == 0;
+
+    public virtual void Startup()
+    {
+        InitData();
+        Run(pan.InitPanLayout(levelLayout.answer));
+        Run(InitWordsLayout());
+        LayoutFit();
+    }
+
+    /// <summary>Leaves without a win. What is solved waits in the save.</summary>
+    public virtual void ExitLevel()
+    {
+        TableBI.LevelByActivity(ActivityId.field2, 2, GetCurLevel(), 0, null, HardLevelKey);
+        LevelStat.QuitLevelStat();
+        DataManager.userInfo.ClearUncludeCurrency();
+        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        LevelManager.playType = PlayType.Null;
+    }
+
+    public virtual void Release()
+    {
+    }
+
+    public virtual void Replay()
+    {
+    }
+
+    public virtual int GetCurLevel() => levelLayout.level;
+
+    public virtual void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>("UIGamePlayHelp", Const.LevelUIPath);
+
+    /// <summary>Draws the next word that is missing.</summary>
+    public void AutoPlay()
+    {
+        if (allWords.Find(static word => !word.hasFind) is { } next)
+            pan.lineDrawer.AutoDrawLine(next.answer);
+    }
+
+    /// <summary>No word can be drawn and no cell pressed while it is locked.</summary>
+    public void LockScreen(bool state)
+    {
+        pan.lineDrawer.CanDraw = !state && !autoRunLevel;
+        forbidenMask.Active = state || autoRunLevel;
+        if (state)
+            pan.lineDrawer.ClearState();
+    }
+
+    public void AddResource(int pResourceID, int pCount) => mTotalGetResourceDic[pResourceID] = Earned(pResourceID) + pCount;
+
+    public void AddFlower(int flower) => AddResource(Table.GoodsId.Flower, flower);
+
+    protected override void OnAwake()
+    {
+        m_SettingBtnObj_new.Clicked += OpenSettings;
+        EventDispatcher.AddEventListener<Cell>(EventKey.DictionaryCellEventKey, CellClick);
+        EventDispatcher.AddEventListener<bool>(EventKey.LockGameScreen, LockScreen);
+    }
+
+    protected override void OnStarted() => mIsExiting = false;
+
+    protected override void OnDestroyed()
+    {
+        EventDispatcher.RemoveEventListener<Cell>(EventKey.DictionaryCellEventKey, CellClick);
+        EventDispatcher.RemoveEventListener<bool>(EventKey.LockGameScreen, LockScreen);
+    }
+
+    protected override void OnAndroidExit()
+    {
+        if (mIsExiting || isComplete || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+            return;
+
+        mIsExiting = true;
+        CommonUtil.DelayCall(LeaveAfter, static () => LevelManager.CurBasePlay?.ExitLevel());
+    }
+
+    /// <summary>Takes the level that the level manager has made current.</summary>
+    protected void InitData()
+    {
+        ClearData();
+        levelLayout = LevelManager.CurLevelData.levelLayout;
+        OnInitData();
+        LevelStat.LoadStatData(ActivityId.field2);
+        BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{GetCurLevel()}", HardLevelKey);
+        ShowCombo();
+        TableBI.LevelByActivity(ActivityId.field2, 1, GetCurLevel(), 0, null, HardLevelKey);
+    }
+
+    /// <summary>Where kinds of levels read what is special about them.</summary>
+    protected virtual void OnInitData()
+    {
+        OpenCombo();
+        ReadProgressData();
+    }
+
+    protected virtual void ClearData()
+    {
+        ClearBoard();
+        alreadyFindAllWordList.Clear();
+        alreadyFindAnswerWordList.Clear();
+        alreadyFindExtraWordList.Clear();
+        (comboTimes, m_HighestCombo, continuousTimes, isComplete) = (0, 0, 0, false);
+        mTotalGetResourceDic.Clear();
+        LockScreen(false);
+    }
+
+    int Earned(int goods) => mTotalGetResourceDic.GetValueOrDefault(goods);
+
+    /// <summary>For developers: the board solves itself.</summary>
+    void AutoRunInit()
+    {
+        autoRunLevel = LevelManager.autoRunLevel;
+        LockScreen(false);
+        if (autoRunLevel)
+            AutoPlay();
+    }
+
+    static void OpenSettings()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Makes the short effects of a level, lets things fly, and keeps flying letters for the next word.</summary>
+public static class PlayEffectManager
+{
+    /// <summary>The trail that hints fly with.</summary>
+    public const string EF_tuoWei = "Effects/ParticleEffect/EF_Pennock_tuoei_1";
+
+    static readonly Stack<Text> letters = [];
+
+    static PlayEffectManager() => Managers.Forgotten += Release;
+
+    /// <summary>The level is left. Letters that lie here go with its screen.</summary>
+    public static void Release() => letters.Clear();
+
+    /// <summary>A text for a flying letter, at the place of the one that it is like.</summary>
+    public static Text GetPooled(Text old)
+    {
+        while (letters.TryPop(out var text))
+        {
+            if (!text.Exists())
+                continue;
+
+            (text.Place.LocalScale, text.Place.Rotation, text.Place.Position) = (old.Place.LocalScale, old.Place.Rotation, old.Place.Position);
+            text.Enabled = true;
+            return text;
+        }
+
+        return old.Object.Copy(keepWorldPlace: true).Get<Text>()!;
+    }
+
+    public static void Recycle(Text letter)
+    {
+        letter.Enabled = false;
+        letters.Push(letter);
+    }
+
+    /// <summary>Puts an effect below a parent, at a place seen from there or in the world.</summary>
+    public static SceneObject CreateEffect(string path, SceneObject parent, Vector3 pos, Vector3 scale, bool isLocal = true)
+    {
+        var effect = Res.LoadResource<SceneObject>(path) ?? throw new InvalidOperationException($"There is no effect {path}.");
+        effect.Active = false;
+        effect.SetParent(parent, keepWorldPlace: false);
+        effect.Place.LocalRotation = Quaternion.Identity;
+        if (isLocal)
+            effect.Place.LocalPosition = pos;
+        else
+            effect.Place.Position = pos;
+
+        effect.Place.LocalScale = scale;
+        effect.Active = true;
+        return effect;
+    }
+
+    /// <summary>Lets a thing fly from one place in the world to another.</summary>
+    public static void PlayFlyEffecttByObj(SceneObject obj, Vector3 startPos, Vector3 endPos, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null)
+    {
+        obj.Place.Position = startPos;
+        obj.Active = true;
+        obj.MoveTo(endPos, flyTime).After(delayTime).With(Ease.OutQuad).Then(() => callback?.Invoke(obj));
+    }
+}

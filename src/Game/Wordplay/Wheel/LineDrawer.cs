@@ -1,0 +1,267 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Follows the finger over the wheel, takes the letters that it touches, draws the line through them, and submits the word when it lifts.</summary>
+public sealed class LineDrawer : Component
+{
+    const float PickDistance = 0.3f, Width = 0.15f, Rounding = 0.06f;
+    const float AutoSecondsALetter = 0.2f, AutoDelay = 0.1f;
+    const int ClickSounds = 7;
+
+    [Bind] Line line = null!;
+
+
+    static readonly string[] clicks = [.. Enumerable.Range(1, ClickSounds).Select(static number => $"sfx_click_letter_{number}")];
+
+    readonly List<PanLetter> selectLetterList = [];
+    readonly List<Vector3> points = [], positions = [];
+    Pan pan = null!;
+    IBasePlay playWord = null!;
+    Vector3 mouseToWPos;
+    float OUTERRADIUS, INNERRADIUS;
+    bool m_bPress;
+
+    static LineDrawer() => Managers.Forgotten += static () => isGuideWord = false;
+
+    /// <summary>The hand that shows how a word is drawn.</summary>
+    public SceneObject? Finger { get; set; }
+
+    public AnswerPreview answerPreview { get; set; } = null!;
+
+    /// <summary>A guide leads the player's hand: a new press draws nothing.</summary>
+    public static bool isGuideWord { get; set; }
+
+    [NotCopied] public bool CanDraw { get; set; } = true;
+
+    [NotCopied] public string linkedWord { get; private set; } = "";
+
+    /// <summary>Begins a line.</summary>
+    public void MouseButtonDownFunc()
+    {
+        line.StartWidth = line.EndWidth = Width;
+        Unselect();
+        line.Clear();
+        answerPreview.Clear();
+        ReSetInnerRedis(pan.panLetterList.Count);
+    }
+
+    /// <summary>Draws on to a point of the world.</summary>
+    public void MouseButtonFunc(Vector3 v)
+    {
+        mouseToWPos = v;
+        if (GetNearestLetter(v, pan.panLetterList) is { } letter && InOuterRing(v))
+        {
+            if (selectLetterList.Count == 0 || OutInnerRing(v) && !selectLetterList.Contains(letter))
+                Take(letter);
+            else if (OutInnerRing(v) && selectLetterList.Count > 1 && selectLetterList[^2] == letter)
+                LeaveLast();
+        }
+
+        DrawLine();
+    }
+
+    /// <summary>The finger has lifted: a word of two letters or more is judged.</summary>
+    public void MouseButtonUpFunc()
+    {
+        var submitted = linkedWord.Length > 1;
+        if (submitted)
+            playWord.CheckAnswer(linkedWord, selectLetterList);
+        else
+            answerPreview.InvalidAnimation();
+
+        pan.m_PanPointerUpCallback?.Invoke(submitted);
+        Unselect();
+        ClearLine();
+    }
+
+    /// <summary>Gives the line up; nothing is submitted.</summary>
+    public void ClearState()
+    {
+        m_bPress = false;
+        answerPreview.InvalidAnimation();
+        Unselect();
+        ClearLine();
+    }
+
+    /// <summary>The player takes over while a guide shows how it is done.</summary>
+    public void GuideMouseButtonDownFunc()
+    {
+        ClearLine();
+        MouseButtonDownFunc();
+        pan.m_bCanDrag = m_bPress = true;
+    }
+
+    /// <summary>Draws a word by itself and submits it.</summary>
+    public void AutoDrawLine(string s)
+    {
+        if (!Finger.Exists())
+            return;
+
+        ClearState();
+        var free = pan.panLetterList.ToList();
+        List<Vector3> way = [];
+        foreach (var sign in s)
+        {
+            if (free.Find(letter => letter.letter[0] == sign) is { } letter)
+            {
+                free.Remove(letter);
+                way.Add(letter.Place.Position);
+            }
+            else
+            {
+                UICommonLogic.Instance.ShowMessage("ERROR");
+            }
+        }
+
+        if (way.Count > 0)
+            Demonstrate(s, way);
+    }
+
+    protected override void OnCreated() => (pan, playWord) = (Object.GetAbove<Pan>()!, Object.GetAbove<IBasePlay>()!);
+
+    protected override void Update()
+    {
+        if (!CanDraw || !pan.m_bCanDrag)
+            return;
+
+        var pointer = Loop.Pointer;
+        if (pointer.WasCancelled)
+        {
+            ClearState();
+            return;
+        }
+
+        if (pointer.WentDown && !m_bPress && !isGuideWord)
+        {
+            m_bPress = true;
+            MouseButtonDownFunc();
+        }
+
+        if (!m_bPress)
+            return;
+
+        if (pointer.IsDown)
+            MouseButtonFunc(Loop.Stage.ToWorld(pointer.Position));
+
+        if (pointer.WentUp)
+        {
+            m_bPress = false;
+            MouseButtonUpFunc();
+        }
+    }
+
+    void Demonstrate(string word, List<Vector3> way)
+    {
+        Finger!.Active = true;
+        Finger.Place.Position = way[0];
+        MouseButtonDownFunc();
+        MouseButtonFunc(way[0]);
+        var chain = Loop.Tweens.Chain().Wait(AutoDelay);
+        foreach (var point in way)
+            chain.Append(Finger.MoveTo(point, AutoSecondsALetter).With(Ease.Linear).WhenStepped(FollowFinger)).Call(() => MouseButtonFunc(point));
+
+        chain.Then(() =>
+        {
+            var accepted = linkedWord == word && playWord.CheckAnswer(word);
+            ClearState();
+            Finger.Active = false;
+            if (accepted)
+                playWord.AutoPlay();
+            else
+                Log.Error($"The wheel could not draw {word}.");
+        });
+    }
+
+    void FollowFinger() => MouseButtonFunc(Finger!.Place.Position);
+
+    void Take(PanLetter letter)
+    {
+        letter.SetSelect(true);
+        selectLetterList.Add(letter);
+        Spell(linkedWord + letter.letter);
+    }
+
+    void LeaveLast()
+    {
+        selectLetterList[^1].SetSelect(false);
+        selectLetterList.RemoveAt(selectLetterList.Count - 1);
+        Spell(linkedWord[..^1]);
+    }
+
+    void Spell(string word)
+    {
+        linkedWord = word;
+        answerPreview.SetAnswer(word);
+        if (Math.Min(word.Length, ClickSounds) is > 0 and var number)
+            SoundPlay.PlaySFX(clicks[number - 1]);
+    }
+
+    void Unselect()
+    {
+        foreach (var letter in selectLetterList)
+            letter.SetSelect(false);
+
+        selectLetterList.Clear();
+        linkedWord = "";
+    }
+
+    /// <summary>The letters are taken between two rings, narrower ones the more letters there are.</summary>
+    void ReSetInnerRedis(int letterCount)
+    {
+        const float narrow = 1.75f;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        pan.deskBg.Box.GetCorners(corners);
+        OUTERRADIUS = Vector3.Distance(corners[0], corners[1]) / 2;
+        INNERRADIUS = OUTERRADIUS / narrow * letterCount switch { <= 5 => 0.65f, 6 => 0.8f, _ => 0.9f };
+    }
+
+    /// <summary>The first letter near enough, not the nearest.</summary>
+    static PanLetter? GetNearestLetter(Vector3 point, List<PanLetter> letters)
+    {
+        foreach (var letter in letters)
+        {
+            if (Vector3.Distance(letter.Place.Position, point) < PickDistance)
+                return letter;
+        }
+
+        return null;
+    }
+
+    bool InOuterRing(Vector3 point) => Vector3.Distance(pan.deskBg.Place.Position, point) <= OUTERRADIUS;
+
+    bool OutInnerRing(Vector3 point) => Vector3.Distance(pan.deskBg.Place.Position, point) >= INNERRADIUS;
+
+    /// <summary>Through the letters and on to the finger, unless no letter is left.</summary>
+    void DrawLine()
+    {
+        points.Clear();
+        foreach (var letter in selectLetterList)
+            points.Add(letter.Place.Position);
+
+        if (points.Count > 0 && points.Count < pan.panLetterList.Count)
+            points.Add(mouseToWPos);
+
+        if (points.Count < 2)
+            return;
+
+        positions.Clear();
+        for (var i = 1; i < points.Count; i++)
+        {
+            var (a, b) = (points[i - 1], points[i]);
+            positions.Add(a);
+            positions.Add(Vector3.Lerp(a, b, Rounding));
+            positions.Add(Vector3.Lerp(a, b, 1 - Rounding));
+            positions.Add(b);
+        }
+
+        line.SetPoints(CollectionsMarshal.AsSpan(positions));
+    }
+
+    void ClearLine()
+    {
+        pan.m_bCanDrag = false;
+        line.Clear();
+    }
+}

@@ -1,0 +1,59 @@
+using Petalwheel.Boot;
+using Petalwheel.Tables;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Wordplay;
+
+public sealed class PlayTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_word_drawn_on_the_wheel_opens_its_cells_and_waits_in_the_save()
+    {
+        var play = game.EnterLevel(24);
+        var word = play.GetAllWords()[0];
+
+        game.Spell(word.answer);
+        Assert.True(word.hasFind);
+        game.Run(1);
+        Assert.All(word.cellList, static cell => Assert.True(cell.bShow));
+
+        play.ExitLevel();
+        game.Arrive();
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        game.Run(0.5);
+        var again = game.Play.GetAllWords();
+        Assert.NotSame(word, again[0]);
+        Assert.Equal([word.answer], again.Where(static one => one.hasFind).Select(static one => one.answer));
+    }
+
+    [Fact]
+    public void A_won_level_pays_once_and_opens_the_next()
+    {
+        game.EnterLevel(24);
+        int Held(int goods) => DataManager.userInfo.GetGoodsCount(goods);
+        var (coins, stars) = (Held(Table.GoodsId.Coin), Held(Table.GoodsId.Star));
+        var (pays, star) = (LevelManager.CurCoinAward!.V2, LevelManager.CurStarAward!.V2);
+
+        game.SpellEveryAnswer();
+        Assert.Equal((25, coins + pays, stars + star), (StorageManager.User.Level, Held(Table.GoodsId.Coin), Held(Table.GoodsId.Star)));
+        Assert.Null(LevelManager.ReadProgress());
+    }
+
+    [Fact]
+    public void Mistakes_bonus_words_and_short_words_change_nothing_on_the_board()
+    {
+        var play = game.EnterLevel(24);
+        var letters = play.pan.panLetterList.ConvertAll(static letter => letter.letter);
+        game.Spell(letters[0]);
+        Assert.Equal(0, LevelStat.TotalErrorAnswer());
+
+        game.Spell(string.Concat(letters.AsEnumerable().Reverse()));
+        Assert.Equal(1, LevelStat.TotalErrorAnswer());
+        Assert.Equal(play.AllCellCount, play.RemainCellCount);
+    }
+}
