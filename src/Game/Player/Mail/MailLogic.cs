@@ -67,14 +67,50 @@ public sealed class MailLogic
         ResetLocalMailJsonData(mails);
     }
 
-    /// <summary>Newest first.</summary>
-    public List<MailData> GetSortedLocalMailData() => [.. GetLocalMailData().OrderByDescending(mail => mail.ReceiveTime)];
+    /// <summary>Newest first. What the save does not hold any more was finished, perhaps on another device.</summary>
+    public List<MailData> GetSortedLocalMailData()
+    {
+        List<MailData> mails = [.. GetLocalMailData().OrderByDescending(mail => mail.ReceiveTime)];
+        foreach (var mail in mails)
+            mail.openState = FindOpen(mail)?.openState ?? (int)MailDetailOpenState.OpenedAndGotReward;
+
+        return mails;
+    }
 
     public void DelLocalMailData(string id)
     {
         var mails = GetLocalMailData();
         mails.RemoveAll(mail => mail.LocalUniqueId == id);
         ResetLocalMailJsonData(mails);
+    }
+
+    /// <summary>Gives the player what lies in a letter, and ends the letter in the same save. False when that has been done before.</summary>
+    public bool TakeRewards(MailData mail, bool isFromMailListUI)
+    {
+        if (FindOpen(mail) is not { } pending)
+            return false;
+
+        MailRewards.Give(pending);
+        Close(mail, isFromMailListUI);
+        StorageManager.Instance.SaveToLocal(null);
+        return true;
+    }
+
+    /// <summary>The player puts a letter away. It waits for them as long as something lies in it.</summary>
+    public void PutAway(MailData mail, bool isFromMailListUI)
+    {
+        if (FindOpen(mail) is null)
+            return;
+
+        if (mail.Reward is not { Count: > 0 })
+        {
+            Close(mail, isFromMailListUI);
+            return;
+        }
+
+        mail.openState = (int)MailDetailOpenState.OpenedButNotgetReward;
+        UpdateServerMail(mail);
+        UpdateLocalMailDataByLocalUniqueId(mail);
     }
 
     /// <summary>Ends a letter that holds nothing more for the player.</summary>
@@ -134,6 +170,16 @@ public sealed class MailLogic
 
     /// <summary>False for a letter of the server that the player has finished.</summary>
     static bool IsOpen(MailData mail) => !mail.IsFromServer || !Done.Contains(mail.ServerId);
+
+    void Close(MailData mail, bool isFromMailListUI)
+    {
+        mail.openState = (int)MailDetailOpenState.OpenedAndGotReward;
+        UpdateLocalMailDataByLocalUniqueId(mail);
+        RemoveMail(mail, isFromMailListUI);
+    }
+
+    /// <summary>The save's own copy of a letter that is not finished.</summary>
+    static MailData? FindOpen(MailData mail) => Find(mail.LocalUniqueId) is { } pending && IsOpen(pending) ? pending : null;
 
     static MailData? Find(string? id) => Pending.Find(mail => mail.LocalUniqueId == id);
 

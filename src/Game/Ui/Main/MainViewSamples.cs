@@ -1,5 +1,6 @@
 using System.Numerics;
 using Petalwheel.DevTools;
+using Petalwheel.Events;
 
 namespace Petalwheel.Ui;
 
@@ -11,6 +12,7 @@ static class MainViewSamples
         UICommonLogic.Instance.Init();
         (DataManager.userInfo.Level, DataManager.userInfo.HeadIconID) = (12, 1);
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1250);
+        ActivityManager.Instance.MailLogic.AddNewMail(6);
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }
 

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Petalwheel.Player;
+
+/// <summary>What lies in a letter: goods, or something that the people who help players can set right, written as goods below 0.</summary>
+static class MailRewards
+{
+    const int NextTask = -1, Level = -2, Photo = -3;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    public static void Give(MailData mail)
+    {
+        var action = Const.FormatAction(DataAction.Mail, (mail.IsFromServer ? mail.ServerId : mail.Id).ToString(CultureInfo.InvariantCulture));
+        foreach (var reward in mail.Reward ?? [])
+            Give(reward, action);
+    }
+
+    static void Give(Triangle<int, int, int> reward, Dictionary<string, string> action)
+    {
+        switch (reward.V1)
+        {
+            case Level when reward.V2 > 0:
+                Player.Level = reward.V2;
+                break;
+            case NextTask when Table.Task.Get(reward.V2) is not null:
+                DataManager.taskInfo.CheatToSkipToTask(reward.V2);
+                break;
+            case Photo when Table.Photo.GetAll().FirstOrDefault(photo => photo.ActiveTask == reward.V2) is { } photo:
+                TaskInfo.forceAddTaskID(reward.V2);
+                if (UITopBar.HasScreen(UIModuleEnum.UIPopPhoto))
+                    PopStackManager.Instance.Push(UIModuleEnum.UIPopPhoto, photo.Id, 1);
+
+                break;
+            case var goods when goods == Table.GoodsId.NoInterstitialAd:
+                // A moment, not a length; it never shortens what the player has.
+                Player.NoAdExp = Math.Max(Player.NoAdExp, reward.V2);
+                break;
+            case > 0:
+                Player.ChangeGoodsCountWithFly(reward);
+                Player.ChangeGoodsCount(reward, action);
+                break;
+        }
+    }
+}

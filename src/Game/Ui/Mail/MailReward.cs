@@ -1,0 +1,25 @@
+namespace Petalwheel.Ui;
+
+/// <summary>One thing that lies in a letter.</summary>
+public sealed class MailReward : Component
+{
+    [Bind("Image")] Picture icon = null!;
+    [Bind("Text")] Text numTxt = null!;
+
+    /// <summary>The player has taken it.</summary>
+    [Bind("ImgGotMark")] SceneObject imgGotMark = null!;
+
+    [NotCopied] public Triangle<int, int, int> Goods { get; private set; } = new(0, 0);
+
+    public void Show(Triangle<int, int, int> goods, bool isTaken)
+    {
+        Goods = goods;
+        icon.Sprite = Table.Goods.Get(goods.V1) is null ? null : CommonUtil.GetItemSprite(goods);
+        Object.Active = icon.Sprite is not null;
+        numTxt.Value = $"x{(goods.V1 == Table.GoodsId.NoInterstitialAd ? 1 : goods.V2)}";
+        imgGotMark.Active = isTaken;
+        icon.Alpha = numTxt.Alpha = isTaken ? 0.5f : 1;
+    }
+
+    public TopBarFlyData ToFly() => new(icon.Place.Position, Goods.V1, Goods.V2);
+}

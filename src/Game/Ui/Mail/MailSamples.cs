@@ -1,0 +1,36 @@
+using Petalwheel.DevTools;
+using Petalwheel.Events;
+
+namespace Petalwheel.Ui;
+
+static class MailSamples
+{
+    static MailLogic Box => ActivityManager.Instance.MailLogic;
+
+    [Sample("UIMailDetail")]
+    static void Letter() => UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, Receive(10001));
+
+    [Sample("UIReceiveNewMail")]
+    static void Closed()
+    {
+        Receive(6);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIReceiveNewMail, 6);
+    }
+
+    [Sample("UIMailListNew")]
+    static void Several()
+    {
+        foreach (var id in (int[])[2, 14, 6, 10001])
+            Receive(id);
+
+        Box.PutAway(Box.GetMailById(2)!, isFromMailListUI: true);
+        Box.PutAway(Box.GetMailById(14)!, isFromMailListUI: true);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMailListNew);
+    }
+
+    static MailData Receive(int id)
+    {
+        Box.AddNewMail(id);
+        return Box.GetMailById(id)!;
+    }
+}

@@ -1,0 +1,74 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Ui;
+
+/// <summary>Opens the newest unread letter. After the last one the button flies to the settings, where the letter box is.</summary>
+public sealed class SideButtonEmail : BaseSideButton
+{
+    const string Self = "RightPouchBg/Viewport/RightToolBtns/EmailBtnContent/EmailBtn", Icon = "Texture/Ui/letter";
+
+    [Bind("Badge")] SceneObject redPointObj = null!;
+    [Bind("Badge/Text")] Text unReadMailNumTxt = null!;
+    [Bind("Icon")] MotionPlayer ani = null!;
+
+    [NotCopied] bool IsPlayingEmailFlyToSetAni;
+
+    static MailLogic Mails => ActivityManager.Instance.MailLogic;
+
+    public override bool IsEnable() => Mails.GetUnReadMail() > 0 || (IsPlayingEmailFlyToSetAni && Mails.MailIconEnQueFly);
+
+    public override int UnLockLevel() => Table.UnlockConfig.MainUI_Mail;
+
+    public override bool GetRedPointState() => redPointObj.Active;
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        ShowCount(Mails.GetUnReadMail());
+    }
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (Mails.ReadMail() is not { } mail)
+            return;
+
+        TableBI.UIAction(1, 2, 18, 0);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, mail);
+    }
+
+    protected override void OnCreated() => EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);
+
+    protected override void OnDestroyed() => EventDispatcher.RemoveEventListener<int>(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);
+
+    void ShowCount(int unread)
+    {
+        redPointObj.Active = ani.Enabled = unread > 0;
+        unReadMailNumTxt.Value = unread > 0 ? $"{unread}" : "";
+    }
+
+    void OnUnReadMailNumChange(int unread)
+    {
+        IsPlayingEmailFlyToSetAni = false;
+        if (unread > 0)
+        {
+            ShowCount(unread);
+            if (!IsShown)
+                EventDispatcher.TriggerEvent<BaseSideButton>(EventKey.OnUIMainGameRightToolBtnNewEventStart, this);
+        }
+        else if (redPointObj.Active && Mails.MailIconEnQueFly)
+        {
+            IsPlayingEmailFlyToSetAni = true;
+            PopStackManager.Instance.EnQueueFlyData(new PopFlyData(
+                Self, $"{UIManager.Instance.TipLayer.Name}/UITopBar/TopBarRect/left/SetBtn", -1, 1, Icon, EndFlight, () => Object.Active = false));
+        }
+    }
+
+    void EndFlight()
+    {
+        IsPlayingEmailFlyToSetAni = Mails.MailIconEnQueFly = false;
+        SetVisible(false, true);
+        Object.Active = true;
+        EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
+    }
+}
