@@ -7,7 +7,7 @@ static class StoryTables
 {
     const int FullScreenCard = 0;
 
-    public static void Write(string content, TableFiles files, TextCollection texts)
+    public static void Write(Villa villa, string content, TableFiles files, TextCollection texts)
     {
         WriteRoles(content, files, texts);
         files.Add<TableDialog>([]);
@@ -16,15 +16,19 @@ static class StoryTables
         foreach (var line in lines)
             texts.Add(KeyOf(line), line["en"], line["zh"]);
 
-        foreach (var file in lines.Where(line => line.Int("speaker") != FullScreenCard).GroupBy(line => FileOf(line.Int("group"))))
-            files.Add<TableDialog>(file.Select(LineRow), file.Key);
+        // The people who end a task speak of the next one with their last words.
+        var next = villa.Tasks.Where(task => !task.IsSide).ToLookup(task => villa.TaskThatOpens(task.Id), task => task.Id);
+        var spoken = lines.Where(line => line.Int("speaker") != FullScreenCard).ToArray();
+        var last = spoken.GroupBy(line => line.Int("group")).Select(group => group.MaxBy(line => line.Int("line"))).ToHashSet();
+        foreach (var file in spoken.GroupBy(line => FileOf(line.Int("group"))))
+            files.Add<TableDialog>(file.Select(line => LineRow(line, last.Contains(line) ? next[line.Int("group")].FirstOrDefault() : 0)), file.Key);
     }
 
     static string KeyOf(SourceRow line) => $"Dialog_{line["group"]}_{line["line"]}";
 
     static string FileOf(int group) => group < 20000 ? "Dialog_1" : group < 30000 ? "Dialog_2" : "Dialog_3";
 
-    static TableCells LineRow(SourceRow line) => new()
+    static TableCells LineRow(SourceRow line, int announced) => new()
     {
         { "Id", line.Int("group") * 100 + line.Int("line") },
         { "GroupId", line.Int("group") },
@@ -34,7 +38,7 @@ static class StoryTables
         { "Stranger", 0 },
         { "RoleEmoj", line["expression"] },
         { "Content", KeyOf(line) },
-        { "ActiveTask", 0 },
+        { "ActiveTask", announced },
         { "ActorAnim", "" },
     };
 

@@ -13,7 +13,7 @@ public static class TableBuild
         SkinTables.Write(villa, files, texts);
         TaskTables.Write(villa, content, files, texts);
         LevelTables.Write(files, texts);
-        StoryTables.Write(content, files, texts);
+        StoryTables.Write(villa, content, files, texts);
         ConditionTables.Write(content, files);
         StageTemplates.Write(villa, content, files);
         PeopleTables.Write(villa, content, files);

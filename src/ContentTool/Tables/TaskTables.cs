@@ -55,15 +55,14 @@ static class TaskTables
     {
         var room = villa.RoomOfTask(task.Id);
         var piece = villa.Furniture.First(piece => piece.Object == task.Object);
-        var before = villa.MainTaskBefore(task.Id);
-        var isFirstOfChapter = before == 0 || villa.RoomOfTask(before).Chapter != room.Chapter;
+        var before = villa.TaskThatOpens(task.Id);
         var cutscene = (task.IsSide ? "T_side_task" : "T_task") + task.Id;
         return new TableCells
         {
             { "Id", task.Id },
             { "Type", task.IsSide ? SideTask : MainTask },
             { "Chapter", room.Chapter },
-            { "Active", isFirstOfChapter ? "" : $"{before}" },
+            { "Active", before == 0 ? "" : $"{before}" },
             { "GroupPre", piece.Tasks.Length > 1 ? piece.Tasks[0] : 0 },
             { "AreaID", room.Area },
             { "Icon", $"{task.Object}_0" },

@@ -31,6 +31,9 @@ public sealed class Villa
     /// <summary>The last main task before this one, 0 before the first.</summary>
     public int MainTaskBefore(int task) => Tasks.LastOrDefault(other => other.Id < task && !other.IsSide)?.Id ?? 0;
 
+    /// <summary>The task whose end opens this one; 0 for the first of a chapter.</summary>
+    public int TaskThatOpens(int task) => MainTaskBefore(task) is > 0 and var before && RoomOfTask(before).Chapter == RoomOfTask(task).Chapter ? before : 0;
+
     /// <summary>The condition that holds once a task is finished; 0 always holds.</summary>
     public static int ConditionOfTask(int task) => task == 0 ? 0 : 4000 + task - 10000;
 }

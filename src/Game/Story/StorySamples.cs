@@ -7,4 +7,11 @@ static class StorySamples
 {
     [Sample("UIDialog")]
     static void Dialogue() => UIManager.Instance.ShowUI(UIModuleEnum.UIDialog, 10001, true);
+
+    [Sample("UITask/UITaskTip")]
+    static void Announcement()
+    {
+        Dialogue();
+        UITaskTip.CheckTip(10002);
+    }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Petalwheel.Boot;
+using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Story;
 using Petalwheel.Tables;
@@ -55,6 +56,28 @@ public sealed class CutsceneItemTests : IDisposable
         game.Run(1);
 
         Assert.Equal(CutsceneState.Paused, cutscene.State);
+    }
+
+    [Theory]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void It_waits_until_a_letter_is_read_but_not_for_one_that_never_came(int id)
+    {
+        game.Expect("not have mail Id: 7");
+        ActivityManager.Instance.MailLogic.AddNewMail(6);
+        var cutscene = Play($"""<ReceiveNewMailEvent at="0.1" MailID="{id}"/>""");
+        game.Run(1);
+        game.Root = game.Screens.Object;
+        game.Press("Common/UIReceiveNewMail/Btn");
+        game.Run(1.5);
+        if (id == 6)
+        {
+            Assert.Equal(CutsceneState.Paused, cutscene.State);
+            game.Press("Common/UIMailDetail/Letter/Close");
+            game.Run(1);
+        }
+
+        Assert.Equal(CutsceneState.Playing, cutscene.State);
     }
 
     [Fact]

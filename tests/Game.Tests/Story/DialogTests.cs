@@ -67,6 +67,27 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void The_last_words_announce_the_next_task_until_all_is_said()
+    {
+        var dialog = game.Show<UIDialog>("UIDialog", 10001, true);
+        List<int> announcedWith = [];
+        for (var i = 0; i < 600 && dialog.curConfDialog is { Index: var index }; i++)
+        {
+            if (game.Screens.IsUIVisible(UIModuleEnum.UITaskTip))
+            {
+                announcedWith.Add(index);
+                Assert.Equal("Light the hall lamp", game.Screens.GetUI(UIModuleEnum.UITaskTip)!.Object.Child<Text>("Tip/Name")!.Value);
+            }
+
+            game.PressAt(middle);
+        }
+
+        Assert.Equal([7], announcedWith.Distinct());
+        game.Run(0.7);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UITaskTip));
+    }
+
+    [Fact]
     public void Without_lines_it_closes_instead_of_holding_the_story()
     {
         game.Expect("dialog group id: 777");

@@ -23,7 +23,10 @@ public sealed class ReceiveNewMailEvent : TimelineItem
 
     void OnUIHideEnd(BaseUI screen)
     {
-        if (screen.m_PrefabName != UIModuleEnum.UIMailDetail)
+        // It may be put away unopened, or be missing.
+        var isRead = screen.m_PrefabName == UIModuleEnum.UIMailDetail;
+        var isLeft = screen.m_PrefabName == UIModuleEnum.UIReceiveNewMail && !UIManager.Instance.IsUIVisible(UIModuleEnum.UIMailDetail);
+        if (!isRead && !isLeft)
             return;
 
         Forget();

@@ -101,6 +101,7 @@ public sealed class UIDialog : BaseUI
         DataManager.Instance.lastDialogId = line.Id;
         StopTyping();
         contentText.Value = "";
+        UITaskTip.CheckTip(line.ActiveTask);
         var (speaker, listener) = line.Position == DialogPosition.Left ? (left, right) : (right, left);
         listener.UnActive();
         speaker.Speak(line);
@@ -136,6 +137,7 @@ public sealed class UIDialog : BaseUI
     {
         isClosing = true;
         StopTyping();
+        UITaskTip.CheckTip(0);
         left.Out();
         right.Out();
         yield return Wait.Seconds(PortraitsLeave);

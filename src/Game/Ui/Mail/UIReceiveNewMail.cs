@@ -38,8 +38,8 @@ public sealed class UIReceiveNewMail : BaseUI
             return;
         }
 
-        Hide(immediately: true);
         box.MailIconEnQueFly = mailId == FirstMail;
         UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, mail);
+        Hide(immediately: true);
     }
 }
