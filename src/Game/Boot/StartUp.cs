@@ -157,7 +157,7 @@ public static class StartUp
         SoundPlay.Init();
         SoundPlay.SetBGMusicCrossDuration(0);
         SoundPlay.PlaySFX(Table.Sound.sfx_logo);
-        SoundPlay.PlayMusic(Table.Sound.BGM_entergame);
+        SoundPlay.PlayMusic(CommonUtil.isMainActivityOn() ? Table.Sound.BGM_entergame2 : Table.Sound.BGM_entergame);
     }
 
     static void AskForMail() => ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());

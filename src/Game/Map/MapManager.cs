@@ -42,7 +42,7 @@ public static class MapManager
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
-        SoundPlay.PlayMusic(Table.Sound.BGM_home);
+        SoundPlay.PlayMusic(CommonUtil.isMainActivityOn() ? Table.Sound.BGM_home2 : Table.Sound.BGM_home);
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
         UICommonLogic.Instance.ShowMainGameView();
         DataManager.taskInfo.GetBuildingTasks().ForEach(ShowTimeLeft);

@@ -207,5 +207,26 @@ public sealed class VillaTests : IDisposable
         Assert.Same(villa, Villa);
     }
 
+    [Fact]
+    public void Won_furniture_is_chosen_and_seen_only_where_the_piece_is_built()
+    {
+        var thing = Table.MapObj.GetAll().Find(static thing => thing.TaskIds.Contains(FirstTask))!;
+        List<Triangle<int, int, int>> won = [new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(thing.SkinId, 2))];
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(won);
+        Assert.Equal(-1, Piece(thing.Id).SkinIndex);
+
+        foreach (var task in thing.TaskIds)
+            StorageManager.Instance.GetStorage<StorageTaskInfo>().FinishedTask.Add(task);
+
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(won);
+        Assert.Equal((2, 2), (Piece(thing.Id).SkinIndex, DataManager.userInfo.GetSkinIndex(thing.SkinId)));
+
+        var there = MapManager.camPos;
+        MapManager.LookAtPos(Vector3.Zero, 0);
+        CommonUtil.SetMapSkin([new(Table.GoodsId.Coin, 5, 0), .. won]);
+        game.Run(1);
+        Assert.Equal(there, MapManager.camPos);
+    }
+
     static MapViewObject Piece(string id) => Villa.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(id))!.GetObj(id)!;
 }

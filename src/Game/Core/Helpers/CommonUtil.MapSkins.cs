@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Petalwheel.Core;
+
+// Won furniture in the villa itself. Only pieces that are built can change; what is won for others waits.
+public static partial class CommonUtil
+{
+    const float ShortWay = 0.1f, LongWay = 0.5f;
+
+    /// <summary>Shows a variant and lets its room point it out.</summary>
+    public static void SetMapSkinAppear(Triangle<int, int, int> skin)
+    {
+        MapManager.SetSkin(skin);
+        MapManager.viewRoot?.SetSkinAppear(DataTransfer.GetSkinId(skin.V3));
+    }
+
+    /// <summary>Goes to where the variants belong, into another area if need be, and shows them.</summary>
+    public static void SetMapSkin(IEnumerable<Triangle<int, int, int>> list, float[]? CamPosSize = null)
+    {
+        var skins = list.Where(IsSkin).ToList();
+        if (skins is not [var first, ..])
+            return;
+
+        var row = Table.MapSkin.Get(first.V3);
+        if (AreaManager.Instance.openAreaWithOP(row?.AreaID ?? -1, () => SetMapSkin(skins, CamPosSize)) == 1)
+            return;
+
+        if (CamPosSize is [var x, var y, var z, ..])
+            MapManager.LookAtPos(new Vector3(x, y, z), ShortWay);
+        else if (CamPosSize is null && DataManager.userInfo.SkinIsUnlock(first) && row?.CamPosSize is [var ownX, var ownY, var ownZ, ..])
+            MapManager.LookAtPos(new Vector3(ownX, ownY, ownZ), LongWay);
+
+        skins.FindAll(DataManager.userInfo.SkinIsUnlock).ForEach(SetMapSkinAppear);
+    }
+
+    /// <summary>Shows a variant where the player is looking anyway.</summary>
+    public static void SetMapSkinNotMoveCam(Triangle<int, int, int> skin)
+    {
+        if (DataManager.userInfo.SkinIsUnlock(skin) && IsInThisArea(skin))
+            SetMapSkinAppear(skin);
+    }
+
+    public static void SetMapSkinNotMoveCam(List<Triangle<int, int, int>> skins) => skins.ForEach(SetMapSkinNotMoveCam);
+
+    /// <summary>Chooses won variants and shows them.</summary>
+    public static void SetUserInfoSkinAndSetMapNotMoveCam(List<Triangle<int, int, int>> skins)
+    {
+        SetUserInfoSkin(skins);
+        SetMapSkinNotMoveCam(skins);
+    }
+
+    /// <summary>Chooses them too, but also shows those whose piece is not built, and without pointing them out.</summary>
+    public static void SetUserInfoSkinAndSetMapNotMoveCamJustShow(List<Triangle<int, int, int>> skins)
+    {
+        SetUserInfoSkin(skins);
+        skins.FindAll(IsInThisArea).ForEach(MapManager.SetSkin);
+    }
+
+    static bool IsInThisArea(Triangle<int, int, int> skin) => IsSkin(skin) && Table.MapSkin.Get(skin.V3)?.AreaID == AreaManager.Instance.currentAreaID;
+}
