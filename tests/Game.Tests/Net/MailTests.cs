@@ -18,8 +18,7 @@ public class MailTests
             Assert.Equal(["1:100:0", "102:2:0"], letter.Reward!.Select(reward => reward.ToString()));
 
             server.Faults.Plan("QDeleteMails", FaultKind.Http500, 1);
-            letter.openState = (int)MailDetailOpenState.OpenedAndGotReward;
-            Box.RemoveMail(letter, isFromMailListUI: false);
+            Assert.True(Box.TakeRewards(letter, isFromMailListUI: false));
             Assert.True(Box.MailIconEnQueFly);
             game.EnterLevel();
 

@@ -33,7 +33,7 @@ public sealed class MailScreenTests : IDisposable
         game.Press("Letter/Buttons/BtnGet");
 
         Assert.Equal(50, Player.GetGoodsCount(Table.GoodsId.Coin));
-        StorageManager.Instance.ReadFromLocal();
+        StorageManager.Instance.Refresh();
         Assert.Equal((50, 0), (Player.GetGoodsCount(Table.GoodsId.Coin), StorageManager.User.MailData.Count));
 
         game.Press("Letter/Buttons/BtnGet");
