@@ -1,5 +1,6 @@
 using Petalwheel.Events;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Ui;
 
@@ -76,6 +77,19 @@ public sealed class MailScreenTests : IDisposable
 
         Assert.Equal((true, 30), (DataManager.taskInfo.TaskIsFinshed(10006), Player.Level));
         Assert.Empty(StorageManager.User.MailData);
+    }
+
+    [Fact]
+    public void Furniture_from_a_letter_is_chosen_where_its_piece_is_built()
+    {
+        var lamp = Table.MapObj.Get("HallLamp")!;
+        foreach (var task in lamp.TaskIds)
+            TaskInfo.forceAddTaskID(task);
+
+        Box.AddNewMail(new MailData(7, "", "", $"{Table.GoodsId.Skin}:1:{DataTransfer.SkinStyleId(lamp.SkinId, 2)}", ""));
+        Box.TakeRewards(Box.ReadMail()!, isFromMailListUI: false);
+
+        Assert.Equal(2, Player.GetSkinIndex(lamp.SkinId));
     }
 
     [Fact]
