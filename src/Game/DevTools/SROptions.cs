@@ -3,7 +3,7 @@ namespace Petalwheel.DevTools;
 /// <summary>What developers can change while the game runs.</summary>
 public sealed partial class SROptions
 {
-    const string VisitedAccount = "Setuid";
+    const string VisitedAccount = "Setuid", SkipsGuide = "tmp_skip_guide";
 
     public static SROptions Current { get; } = new();
 
@@ -13,4 +13,7 @@ public sealed partial class SROptions
         get => CPlayerPrefs.GetString(VisitedAccount);
         set => CPlayerPrefs.SetString(VisitedAccount, value);
     }
+
+    /// <summary>No tutorial comes.</summary>
+    public bool SkipGuide { get => CPlayerPrefs.GetBool(SkipsGuide); set => CPlayerPrefs.SetBool(SkipsGuide, value); }
 }

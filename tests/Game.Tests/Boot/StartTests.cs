@@ -13,7 +13,21 @@ public sealed class StartTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("petalwheel-start-").FullName;
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    /// <summary>The last game may still be writing its save.</summary>
+    public void Dispose()
+    {
+        for (var tries = 0; Directory.Exists(folder); tries++)
+        {
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (IOException) when (tries < 50)
+            {
+                Thread.Sleep(20);
+            }
+        }
+    }
 
     [Fact]
     public void A_new_player_is_welcomed_once_and_goes_into_the_villa()

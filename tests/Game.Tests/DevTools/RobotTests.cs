@@ -12,6 +12,7 @@ public sealed class RobotTests
     {
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway);
+        SROptions.Current.SkipGuide = true;
         game.Loop.Scenes.Load(SceneName.Login);
         game.Await(static () => GameController.Instance is { Inited: true }, "the title");
         var hall = Table.Task.GetAll().FindAll(static task => task.Chapter == 0);

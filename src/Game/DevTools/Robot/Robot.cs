@@ -4,7 +4,7 @@ namespace Petalwheel.DevTools;
 /// Plays the game as a player does: it sees what can be pressed now, and presses what leads on. It touches nothing but the pointer, and stops at
 /// the first error in the log. Getting no further is one too.
 /// </summary>
-public sealed class Robot
+public sealed partial class Robot
 {
     const double ThinkSeconds = 0.3, Patience = 120;
 
@@ -42,6 +42,12 @@ public sealed class Robot
 
             if (loop.Clocks.Real > since + Patience)
                 Log.Error($"The robot has gained nothing for {Patience} seconds.");
+            else if (WayOfNextWord() is { } word)
+            {
+                Note("a word of level " + LevelManager.curLevel);
+                foreach (var wait in Draw(word))
+                    yield return wait;
+            }
             else if (Choose() is { } choice)
             {
                 Note(choice.Name);

@@ -27,9 +27,6 @@ public sealed class MapCamera : Component, ICameraRig
     /// <summary>False while something else leads the camera.</summary>
     [NotCopied] public bool canControl { get; set; } = true;
 
-    /// <summary>True while the tutorial holds the view still; taps still count.</summary>
-    [NotCopied] public bool IsGuide { get; set; }
-
     public float OrthographicSize => view.Size;
     public float DefaultOrthographicSize { get; private set; }
     public Vector3 targetPosition => Place.Position;
@@ -37,7 +34,8 @@ public sealed class MapCamera : Component, ICameraRig
     Vector3 ICameraRig.Target { get => targetPosition; set => LookAtPos(value, 0); }
     float ICameraRig.Size { get => OrthographicSize; set => SetOrthographicSize(value, 0); }
 
-    bool IsFree => canControl && !IsGuide;
+    /// <summary>The tutorial may hold the view still; taps count all the same.</summary>
+    bool IsFree => canControl && GuideMananger.Existing is not { IsCanControl: false };
 
     public void SetOrthographicSize(float size, float duration)
     {

@@ -5,13 +5,9 @@ public sealed class ClickPassEvent : Component, IPointerClick
 {
     const string ManyButtons = "btn_multi";
 
-    /// <summary>What the tutorial is at, and how its step is ended; the tutorial sets both.</summary>
-    public static Func<TableGuide?> CurrentStep { get; set; } = static () => null;
-    public static Action CompleteStep { get; set; } = static () => { };
-
     void IPointerClick.OnPointerClick(Touch touch)
     {
-        if (CurrentStep()?.GuideType == ManyButtons)
+        if (Table.Guide.Get(GuideMananger.Existing?.CurentStep ?? 0)?.GuideType == ManyButtons)
             PassEvent<IPointerClick>(touch, static (taker, touch) => taker.OnPointerClick(touch));
     }
 
@@ -20,6 +16,6 @@ public sealed class ClickPassEvent : Component, IPointerClick
     {
         Loop.Pointer.PassOn(touch, call);
         UIManager.Instance.HideUI(UIModuleEnum.UIGuide);
-        CompleteStep();
+        GuideMananger.Existing?.CompleteStep();
     }
 }

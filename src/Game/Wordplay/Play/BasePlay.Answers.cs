@@ -81,7 +81,11 @@ public partial class BasePlay
         }
 
         answerPreview.RightAnimation();
-        ComboWordHandle(MultiCellsHint(word.cellList));
+        var complete = MultiCellsHint(word.cellList);
+        if (!autoRunLevel)
+            GuideMananger.Tell("SpellWordSuccess");
+
+        ComboWordHandle(complete);
     }
 
     protected virtual void WrongAnswer(string answer, List<PanLetter>? selectLetterList)

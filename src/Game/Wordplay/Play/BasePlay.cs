@@ -59,7 +59,7 @@ public partial class BasePlay : BaseUI, IBasePlay
     public virtual void Startup()
     {
         InitData();
-        Run(pan.InitPanLayout(levelLayout.answer));
+        Run(pan.InitPanLayout(levelLayout.answer, initedFinishCall: static () => GuideMananger.Tell("UICommonPlay")));
         Run(InitWordsLayout());
         LayoutFit();
     }

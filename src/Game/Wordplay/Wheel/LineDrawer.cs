@@ -91,6 +91,7 @@ public sealed class LineDrawer : Component
         ClearLine();
         MouseButtonDownFunc();
         pan.m_bCanDrag = m_bPress = true;
+        MouseButtonFunc(Loop.Stage.ToWorld(Loop.Pointer.Position));
     }
 
     /// <summary>Draws a word by itself and submits it.</summary>

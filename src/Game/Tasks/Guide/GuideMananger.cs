@@ -1,0 +1,207 @@
+using System.Globalization;
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>
+/// Leads players through what is new to them, step by step, as the table of steps says. A step waits for something to happen, and then shows its hint or
+/// does something. Steps stand in groups; a finished group never comes again, one that is broken off begins anew with the next start.
+/// </summary>
+public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
+{
+    /// <summary>What steps wait for.</summary>
+    const string OpenUI = "OpenUI", EnterScene = "EnterScene", CutsceneEnd = "CutsceneEnd", Custom = "Custom", EndGuide = "EndGuide";
+
+    /// <summary>What they do without the overlay.</summary>
+    const string Cutscene = "cut", OpenScreen = "open", Skip = "skip";
+
+    const int OpeningGroup = 10001, FirstLevelGroup = 10002, DressingRoomGroup = 10008;
+    const int OpeningStep = 1001, DressGiftStep = 1026, StoryStep = 2005, LateStep = 6003, PromptStep = 6008;
+    const int LivingArea = 1;
+    const float BeforeNext = 0.5f, BeforeLate = 1;
+    const string NeverSkipped = "OpenUIDatingBySea", Mask = "NextGuideStep";
+
+    /// <summary>The group that is under way; 0 for none.</summary>
+    [NotCopied] public int CurentGoupId { get; private set; }
+
+    /// <summary>The step that it is at; 0 for none.</summary>
+    [NotCopied] public int CurentStep { get; private set; }
+
+    /// <summary>The player may move the view of the villa.</summary>
+    [NotCopied] public bool IsCanControl { get; internal set; } = true;
+
+    [NotCopied] public bool IsGuiding { get; private set; }
+
+    static StorageList<int> Finished => DataManager.userInfo.AlreadyGuide;
+
+    TableGuide? Step => Table.Guide.Get(CurentStep);
+
+    /// <summary>Tells the guide that something has happened. Without a guide nothing comes of it.</summary>
+    public static void Tell(string signal) => Existing?.CustomTrigger(signal);
+
+    /// <summary>Begins with what the account has finished. Who leaves the very first level without a win sees everything once more.</summary>
+    public void Init()
+    {
+        IsCanControl = true;
+        if (HasGuideId(FirstLevelGroup) || SROptions.Current.SkipGuide || DataManager.userInfo.Level != 1)
+            return;
+
+        LevelManager.ClearCommonLevelProgress();
+        Finished.Clear();
+    }
+
+    /// <summary>Another account has come.</summary>
+    public void Refresh()
+    {
+        Forget();
+        Init();
+    }
+
+    public bool HasGuideId(int group) => Finished.Contains(group);
+
+    /// <summary>A feature has shown its first hint itself.</summary>
+    public void AddGuideId(int group) => DataManager.userInfo.SaveGuide(group);
+
+    public bool CheckIsFirstCutsceneGuiding() => CurentGoupId == OpeningGroup && CurentStep == OpeningStep;
+
+    public void CustomTrigger(string arg)
+    {
+        if (arg == "SpellWordSuccess" && Step is { } step)
+            TableBI.Guild_succeed(step.Id, step.Tip);
+
+        GuideTrigger(Custom, arg);
+    }
+
+    /// <summary>Something has happened: the first step that waits for it starts, if its condition holds.</summary>
+    public void GuideTrigger(string triggerType, string arg)
+    {
+        if (SROptions.Current.SkipGuide && !(triggerType is Custom or EndGuide or OpenUI && arg == NeverSkipped))
+            return;
+
+        if (Waiting().Find(step => step.OPType == triggerType && step.arg == arg && CanTrigger(step)) is not { } next)
+            return;
+
+        (CurentGoupId, CurentStep) = (next.Group, next.Id);
+        HandleTrigger(next);
+    }
+
+    /// <summary>The step is done: the next one may follow at once, and the last one ends its group for good.</summary>
+    public void CompleteStep()
+    {
+        if (Step is not { } done)
+            return;
+
+        IsGuiding = false;
+        TableBI.Guild_succeed(done.Id, done.Tip);
+        var following = FollowerOf(done);
+        if (done.IsSave == 1 || following is null)
+            AddGuideId(CurentGoupId);
+
+        if (done.LockOperate == 1)
+            UIManager.Instance.MaskUI(true, Mask);
+
+        if (following is null)
+            Forget();
+        else if (following.OPType == EndGuide)
+            CommonUtil.DelayCall(done.Id == LateStep ? BeforeLate : 0, () => GuideTrigger(EndGuide, $"{done.Id}"));
+    }
+
+    /// <summary>The group cannot go on, and tries again with the next start.</summary>
+    internal void BreakOff()
+    {
+        Forget();
+        Unlock();
+    }
+
+    /// <summary>The overlay stands: the input that was held until then is free.</summary>
+    internal static void Unlock() => UIManager.Instance.MaskUI(false, Mask);
+
+    protected override void Initialize()
+    {
+        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIShowEnd, OnScreen);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnScene);
+        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutscene);
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventDispatcher.RemoveEventListener<BaseUI>(EventKey.UIShowEnd, OnScreen);
+        EventDispatcher.RemoveEventListener<string>(EventKey.SceneFinishedLoading, OnScene);
+        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutscene);
+    }
+
+    void OnScene(string scene) => GuideTrigger(EnterScene, scene);
+
+    void OnCutscene(string cutscene) => GuideTrigger(CutsceneEnd, cutscene);
+
+    void OnScreen(BaseUI screen)
+    {
+        var name = screen.Object.Name;
+        if (name is not (UIModuleEnum.UIGuide or "UIBubble") && !(name == UIModuleEnum.UIMainGameView && UIManager.Instance.UIStack.Count > 0))
+            GuideTrigger(OpenUI, name);
+    }
+
+    /// <summary>The next step of the group that is under way, else the first step of each group that is still to come.</summary>
+    List<TableGuide> Waiting() => CurentGoupId == 0
+        ? Table.Guide.GetAll().FindAll(step => step.pre == 0 && !HasGuideId(step.Group))
+        : Table.Guide.GetAll().FindAll(step => step.Group == CurentGoupId && step.pre == CurentStep);
+
+    static bool CanTrigger(TableGuide step) =>
+        ConditionManager.Instance.CheckCondition(step.Condition) && (step.Group != DressingRoomGroup || AssetBundleManager.Instance.IsAssetDone("Avatar", true));
+
+    static TableGuide? FollowerOf(TableGuide step) => Table.Guide.GetAll().Find(other => other.Group == step.Group && other.pre == step.Id);
+
+    void HandleTrigger(TableGuide step)
+    {
+        IsGuiding = true;
+        switch (step)
+        {
+            case { GuideType: Cutscene, Id: OpeningStep }:
+                TableBI.Guild_succeed(step.Id, step.Tip);
+                CutsceneManager.Play(step.args);
+                break;
+            case { GuideType: Cutscene }:
+                AreaManager.Instance.openAreaWithOP(LivingArea, () => ShowRepair(Table.Task.Get(int.Parse(step.args, CultureInfo.InvariantCulture))!));
+                CompleteStep();
+                break;
+            case { GuideType: OpenScreen, Id: StoryStep }:
+                UIManager.Instance.ShowUI(step.args, 13, 4);
+                CompleteStep();
+                break;
+            case { OPType: EndGuide, Id: DressGiftStep }:
+                Give(Table.string2List_Triangle_int_int_int(step.args));
+                break;
+            case { OPType: EndGuide, Id: not PromptStep }:
+                CommonUtil.DelayCall(BeforeNext, () => ShowOverlay(step));
+                break;
+            case { GuideType: Skip }:
+                UIManager.Instance.HideUI(UIModuleEnum.UIGuide);
+                CompleteStep();
+                break;
+            default:
+                ShowOverlay(step);
+                break;
+        }
+    }
+
+    void ShowOverlay(TableGuide step)
+    {
+        if (CurentStep == step.Id)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, step.Id);
+    }
+
+    static void ShowRepair(TableTask task)
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
+        CutsceneManager.Play(task.EndBuild);
+    }
+
+    void Forget() => (CurentGoupId, CurentStep, IsGuiding) = (0, 0, false);
+
+    static void Give(List<Triangle<int, int, int>> gifts)
+    {
+        DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
+        DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Avatar, "0", "0", "0"));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("Clothes_Shop01"));
+    }
+}

@@ -1,0 +1,200 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>
+/// The tutorial's hint over other screens: it dims all but one thing, points at it, and says what it is for. The step ends with a tap there, or with what the
+/// player does with the real thing.
+/// </summary>
+public sealed class GuideUI : BaseUI
+{
+    const float FadeIn = 0.3f, Dim = 0.6f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26;
+    const float NarrowText = 470, WideText = 590;
+    const int Round = 1;
+
+    static readonly Vector2 BesideCat = new(58, 4), AloneInBox = new(0, 4);
+
+    [Bind] RectMask mask = null!;
+    [Bind("AlphaGroup")] GroupFade alphaGroup = null!;
+    [Bind("AlphaGroup/TipContext")] SceneObject tipBox = null!;
+    [Bind("AlphaGroup/TipContext/Text")] Text tipText = null!;
+    [Bind("AlphaGroup/TipContext/Cat")] SceneObject cat = null!;
+    [Bind("AlphaGroup/TipContext/Mask")] SceneObject person = null!;
+    [Bind("AlphaGroup/TipContext/Mask/Role")] Puppet role = null!;
+    [Bind("AlphaGroup/Finger")] SceneObject finger = null!;
+    [Bind("AlphaGroup/TipIcon")] SceneObject tipIcon = null!;
+    [Bind("AlphaGroup/TipGuideBtn")] Button continueButton = null!;
+    [Bind("GuideButton")] Button guideButton = null!;
+
+    [NotCopied] TableGuide guide = null!;
+    [NotCopied] SceneObject? target;
+    [NotCopied] WordLesson? lesson;
+    [NotCopied] Vector2 offset;
+    [NotCopied] float k;
+    [NotCopied] bool isAnswered, isReady;
+
+    static GuideMananger Guide => GuideMananger.Instance;
+
+    bool IsTip => guide.GuideType is "tip" or "tipbtn";
+
+    /// <summary>The player uses the real thing: the hint only shows it.</summary>
+    bool LeavesTheTapToTheTarget => guide.GuideType is "hole" or "skin" or "btn_multi" or "tipbtn";
+
+    protected override void OnAwake()
+    {
+        guideButton.Clicked += GuideClick;
+        continueButton.Clicked += SkipClick;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        EndLesson();
+        guide = Table.Guide.Get((int)objs[0]!)!;
+        (isAnswered, isReady, k) = (false, false, Math.Max(1, guide.anim));
+        offset = Table.string2ArrayFloat(guide.OffsetPos.Replace(':', ',')) is [var x, var y] ? new Vector2(x, y) : Vector2.Zero;
+        if (guide.arg != UIModuleEnum.UIMainGameView && UIManager.Instance.GetUI(guide.arg) is { } guided)
+            m_TopBarType = guided.m_TopBarType;
+
+        var letsThrough = guide.GuideType == "hole";
+        mask.IsRaycast = !letsThrough;
+        Guide.IsCanControl = !letsThrough;
+        guideButton.Object.Active = guide.GuideType != "tip";
+        guideButton.Get<Picture>()!.TakesTouches = !letsThrough;
+        continueButton.Object.Active = IsTip;
+        ShowTip();
+        FindTarget();
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        var (dims, showsAll) = (guide.IsShowMask, guide.GuideType == "btn_multi");
+        mask.FadeTo(dims && !showsAll ? Dim : 0, dims ? MaskSeconds : 0);
+        alphaGroup.Alpha = 0;
+        alphaGroup.FadeTo(1, FadeIn).Replacing().Then(() => isReady = true);
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        GuideMananger.Unlock();
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EndLesson();
+        alphaGroup.FadeTo(0, FadeIn).Replacing();
+        mask.FadeTo(0, FadeIn).Replacing();
+    }
+
+    protected override void OnHideEnd()
+    {
+        Guide.IsCanControl = true;
+        base.OnHideEnd();
+    }
+
+    protected override void UpdateLate()
+    {
+        if (lesson is not null && m_CurrentStage != UILifeCircle.HideBegin)
+            tipBox.Active = lesson.Watch() || finger.Active;
+
+        k = float.Lerp(k, 1, Math.Min(1, (float)Clocks.GameStep * ClosingIn));
+        SetGuidePos();
+    }
+
+    /// <summary>Says what the step is for, by the cat's picture or with one of the people.</summary>
+    void ShowTip()
+    {
+        tipBox.Active = guide.Tip != "";
+        tipText.Value = guide.Tip == "" ? "" : LanguageTool.Get(guide.Tip);
+        if (Table.string2ArrayFloat(guide.TipPos.Replace(':', ',')) is [_, var height])
+            tipBox.Box.AnchoredPosition = new Vector2(0, height * Loop.Stage.Size.Y / 2);
+
+        var look = Table.string2ArrayString(guide.SpineAnim);
+        (cat.Active, person.Active) = (guide.Spine == "", guide.Spine != "");
+        (tipText.Box.AnchoredPosition, tipText.Box.Width) = cat.Active ? (BesideCat, NarrowText) : (AloneInBox, WideText);
+        if (guide.Spine == "")
+            return;
+
+        role.Data = Res.LoadResource<PuppetData>("Roles/" + guide.Spine);
+        role.Place.LocalScale = new Vector3(look is [_, _, "true", ..] ? -1 : 1, 1, 1) * MathF.Abs(role.Place.LocalScale.Y);
+        role.Play(0, look.ElementAtOrDefault(1) ?? "happy", loop: true);
+    }
+
+    /// <summary>A thing by its path, a place of the villa by its numbers, or none.</summary>
+    void FindTarget()
+    {
+        target = guide.args == "" ? null : Loop.Scenes.Find(guide.args, inactiveToo: true);
+        tipIcon.Active = guide.args != "" && guide.GuideType != "tip";
+        if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is BasePlay play)
+        {
+            lesson = new WordLesson(pan, play, finger);
+            tipIcon.Active = false;
+        }
+
+        if (guide.args == "" || target is not null)
+            return;
+
+        if (Table.string2ArrayFloat(guide.args) is [var x, var y, var z])
+        {
+            MapManager.LookAtPos(new Vector3(x, y, z), 0);
+            return;
+        }
+
+        Log.Error("找不到 guide target guide.args = " + guide.args);
+        Guide.BreakOff();
+        Loop.Routines.After(0, () => Hide(), this);
+    }
+
+    /// <summary>The hole follows its thing, also when that moves.</summary>
+    void SetGuidePos()
+    {
+        var (center, size) = (Vector2.Zero, new Vector2(100));
+        if (target.Exists())
+        {
+            var bounds = target.Box.BoundsIn(Box);
+            (center, size) = (bounds.Center, bounds.Size);
+            if (guide.MaskType == Round)
+                size = new Vector2(Math.Max(size.X, size.Y) * k);
+        }
+
+        size *= guide.MaskRate;
+        guideButton.Box.Size = size;
+        guideButton.Place.LocalPosition = new Vector3(center + offset, 0);
+        mask.Radius = guide.MaskType == Round ? size.X / 2 : Corner;
+        mask.SetTarget(guide.GuideType == "tip" || guide.args == "" ? null : guideButton.Box);
+        tipIcon.Place.LocalPosition = guideButton.Place.LocalPosition + new Vector3(size.X / 4, 0, 0);
+        tipIcon.Place.LocalTurn = new Vector3(0, 0, guide.Direct switch { "LeftDown" => -45, "Left" => -90, "Right" => 90, "Up" => 180, _ => 0 });
+    }
+
+    /// <summary>The player has tapped the thing: it does what it always does.</summary>
+    void GuideClick()
+    {
+        if (isAnswered || LeavesTheTapToTheTarget)
+            return;
+
+        isAnswered = true;
+        Hide();
+        Guide.CompleteStep();
+        Pointer.Send<IPointerClick>(target, new Touch(Loop.Pointer.Position), static (pressed, touch) => pressed.OnPointerClick(touch));
+    }
+
+    void SkipClick()
+    {
+        if (!isReady || isAnswered)
+            return;
+
+        isAnswered = true;
+        Hide();
+        Guide.CompleteStep();
+    }
+
+    void EndLesson()
+    {
+        lesson?.End();
+        lesson = null;
+    }
+}

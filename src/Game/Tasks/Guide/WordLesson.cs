@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>A finger that draws the next missing word on the wheel again and again, until the player takes over.</summary>
+sealed class WordLesson(Pan pan, BasePlay play, SceneObject finger)
+{
+    const float SecondsALetter = 1, Rest = 0.4f;
+
+    TweenChain? showing;
+
+    bool IsPlayersTurn => pan.m_bCanDrag;
+
+    /// <summary>Shows or hides the finger as the player's hand asks for it. Tells whether the finger is seen.</summary>
+    public bool Watch()
+    {
+        LineDrawer.isGuideWord = showing is not null;
+        if (IsPlayersTurn && showing is not null)
+        {
+            End();
+            pan.lineDrawer.GuideMouseButtonDownFunc();
+        }
+        else if (!IsPlayersTurn && showing is null && !play.isComplete)
+        {
+            Begin();
+        }
+
+        return showing is not null;
+    }
+
+    public void End()
+    {
+        if (showing is null)
+            return;
+
+        showing.Kill();
+        showing = null;
+        LineDrawer.isGuideWord = finger.Active = false;
+        pan.lineDrawer.ClearState();
+    }
+
+    void Begin()
+    {
+        var way = WayOf(play.GetAllWords().Find(static word => !word.hasFind)?.answer ?? "");
+        if (way.Count == 0)
+            return;
+
+        finger.Active = true;
+        finger.Place.Position = way[0];
+        pan.lineDrawer.MouseButtonDownFunc();
+        showing = finger.Loop.Tweens.Chain().Wait(Rest);
+        foreach (var point in way)
+            showing.Append(finger.MoveTo(point, point == way[0] ? 0 : SecondsALetter).With(Ease.InOutSine).WhenStepped(Draw));
+
+        showing.Wait(Rest).Then(() =>
+        {
+            showing = null;
+            pan.lineDrawer.ClearState();
+        });
+    }
+
+    void Draw()
+    {
+        if (!IsPlayersTurn)
+            pan.lineDrawer.MouseButtonFunc(finger.Place.Position);
+    }
+
+    List<Vector3> WayOf(string word)
+    {
+        var free = pan.panLetterList.ToList();
+        List<Vector3> way = [];
+        foreach (var sign in word)
+        {
+            if (free.Find(letter => letter.letter[0] == sign) is not { } letter)
+                return [];
+
+            free.Remove(letter);
+            way.Add(letter.Place.Position);
+        }
+
+        return way;
+    }
+}

@@ -1,0 +1,91 @@
+using Petalwheel.Boot;
+using Petalwheel.DevTools;
+using Petalwheel.Map;
+using Petalwheel.Story;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Tasks;
+
+public sealed class GuideTests : IDisposable
+{
+    const int Opening = 10001, FirstLevel = 10002;
+
+    readonly TestGame game = new();
+
+    public GuideTests()
+    {
+        StorageManager.Instance.Init();
+        StorageManager.User.Level = 1;
+        _ = game.Screens;
+        GuideMananger.Instance.Init();
+    }
+
+    static GuideMananger Guide => GuideMananger.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_new_player_sees_the_opening_and_is_led_through_the_first_level()
+    {
+        AreaManager.Instance.init();
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.RunUntil(() => CutsceneManager.MainCutsene == "T_h_open", "the opening");
+        game.RunUntil(ClosedDialogues, "the first hint");
+        Tap("GuideButton");
+        game.RunUntil(() => LevelManager.CurBasePlay is not null && !SceneLoadManager.Instance.IsChanging, "the level");
+        game.RunUntil(() => Guide.CurentStep == 1003 && game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the lesson");
+        game.Run(2);
+
+        var words = game.Play.GetAllWords();
+        game.Spell(words[0].answer);
+        game.RunUntil(() => Guide.CurentStep == 1005, "the second lesson");
+        game.Run(1.5);
+        game.Spell(words[1].answer);
+        Assert.Equal((0, 2), (Guide.CurentGoupId, StorageManager.User.Level));
+        Assert.Equal([Opening, FirstLevel], StorageManager.User.AlreadyGuide);
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGuide));
+        Assert.False(LineDrawer.isGuideWord);
+    }
+
+    [Fact]
+    public void Who_leaves_the_first_level_without_a_win_sees_everything_again()
+    {
+        StorageManager.User.AlreadyGuide.Add(Opening);
+        StorageManager.User.LevelProgressData = "{}";
+        Guide.Refresh();
+        Assert.Empty(StorageManager.User.AlreadyGuide);
+        Assert.Equal("", StorageManager.User.LevelProgressData);
+
+        StorageManager.User.AlreadyGuide.Add(Opening);
+        StorageManager.User.Level = 2;
+        Guide.Refresh();
+        Assert.Equal([Opening], StorageManager.User.AlreadyGuide);
+    }
+
+    [Fact]
+    public void A_hint_whose_thing_is_missing_holds_nothing()
+    {
+        game.Expect("找不到 guide target");
+        StorageManager.User.AlreadyGuide.Add(Opening);
+        GuideMananger.Tell("UICommonPlay");
+        game.Run(1);
+        Assert.Equal((0, 0, false), (Guide.CurentGoupId, game.Screens.MaskCount, game.Screens.IsUIVisible(UIModuleEnum.UIGuide)));
+        Assert.False(Guide.HasGuideId(FirstLevel));
+    }
+
+    bool ClosedDialogues()
+    {
+        game.Screens.HideUI(UIModuleEnum.UIDialog);
+        return game.Screens.IsUIVisible(UIModuleEnum.UIGuide);
+    }
+
+    void Tap(string path)
+    {
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object;
+        game.Press(path);
+    }
+}
