@@ -8,6 +8,7 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
     ["canvas"] = CanvasMeasures.Take,
     ["drawing"] = DrawingMeasures.Take,
     ["server"] = ServerMeasures.Take,
+    ["screens"] = ScreenMeasures.Take,
     ["save"] = SaveMeasures.Take,
 };
 
@@ -15,7 +16,7 @@ if (ServerProcessMeasures.IsAsked(args))
     return 0;
 
 using var display = VirtualDisplay.StartIfNeeded();
-if (StartMeasures.IsAsked(args))
+if (StartMeasures.IsAsked(args) || ScreenMeasures.IsAsked(args))
     return 0;
 
 var measures = groups.Where(group => args.Length == 0 || args.Contains(group.Key)).SelectMany(group => group.Value()).ToArray();

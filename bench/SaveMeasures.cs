@@ -18,7 +18,7 @@ static class SaveMeasures
     {
         var server = LocalServer.Start(new ServerSettings()).Result;
         using var loop = new GameLoop();
-        loop.Assets.AddFolder(FindContent());
+        loop.Assets.AddFolder(ContentFolder.Find());
         Table.Init();
         GameConfig.Instance.OwnGateway = server.Gateway;
         StorageManager.Instance.Init();
@@ -61,14 +61,5 @@ static class SaveMeasures
             loop.RunFrame(0);
             Thread.Sleep(1);
         }
-    }
-
-    static string FindContent()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "content")))
-            folder = Path.GetDirectoryName(folder)!;
-
-        return Path.Combine(folder, "content");
     }
 }

@@ -36,11 +36,16 @@ public sealed class ClassBook
         }
     }
 
-    /// <summary>Makes ready, on a thread that nobody waits for, what the first copy of each class needs: else it would take a few milliseconds of a frame.</summary>
-    public void PrepareBeside()
+    /// <summary>
+    /// Makes ready, on a thread that nobody waits for, what the first use of each class needs: its code, and what copies it. Else the first
+    /// opening of a screen would take many times as long as the second.
+    /// </summary>
+    public Thread PrepareBeside()
     {
-        var wanted = classes.Values.Where(static type => !type.IsAbstract && type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null).ToArray();
-        new Thread(() => Array.ForEach(wanted, static type => GameLoop.Guard(null, () => FieldCopier.For(type)))) { IsBackground = true, Name = "classes", Priority = ThreadPriority.Lowest }.Start();
+        var own = assemblies.ToArray();
+        var thread = new Thread(() => GameLoop.Guard(null, () => ClassPreparation.Run(own))) { IsBackground = true, Name = "classes", Priority = ThreadPriority.Lowest };
+        thread.Start();
+        return thread;
     }
 
     public Type? Find(string name) => classes.GetValueOrDefault(name);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Petalwheel.Engine;
@@ -11,6 +10,8 @@ namespace Petalwheel.Engine;
 static class EventWords
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    static readonly MethodInfo Forwarding = typeof(EventWords).GetMethod(nameof(Forward), BindingFlags.Static | BindingFlags.NonPublic)!;
 
     /// <summary>Makes the signal call the method. An earlier one from a template is replaced.</summary>
     public static void Bind(ISignal signal, SceneObject owner, string text)
@@ -29,7 +30,7 @@ static class EventWords
         {
             foreach (var component in thing.Components)
             {
-                if (Compile(component.GetType(), name, argument, valueType) is { } call)
+                if (Call(component.GetType(), name, argument, valueType) is { } call)
                     return (component, call);
             }
         }
@@ -53,25 +54,25 @@ static class EventWords
             : throw new FormatException($"'{inner}' is neither a 'text' nor a number");
     }
 
-    static Delegate? Compile(Type type, string name, object? argument, Type? valueType)
+    static Delegate? Call(Type type, string name, object? argument, Type? valueType)
     {
         var method = FindMethod(type, name, argument is not null ? Takes : valueType is null ? null : parameter => parameter.IsAssignableFrom(valueType)) ??
             (argument is null ? FindMethod(type, name, null) : null);
         if (method is null)
             return null;
 
-        var target = Expression.Parameter(typeof(Component));
-        var value = valueType is null ? null : Expression.Parameter(valueType);
-        Expression[] arguments = method.GetParameters() is not [var wanted] ? [] :
-            argument is null ? [Expression.Convert(value!, wanted.ParameterType)] :
-            [Expression.Constant(Convert.ChangeType(argument, wanted.ParameterType, CultureInfo.InvariantCulture), wanted.ParameterType)];
-        var call = Expression.Block(typeof(void), Expression.Call(Expression.Convert(target, method.DeclaringType!), method, arguments));
-        return value is null
-            ? Expression.Lambda<Action<Component>>(call, target).Compile()
-            : Expression.Lambda(typeof(Action<,>).MakeGenericType(typeof(Component), valueType!), call, target, value).Compile();
+        object?[]? told = method.GetParameters() is not [var wanted] ? [] : argument is null ? null : [Convert.ChangeType(argument, wanted.ParameterType, CultureInfo.InvariantCulture)];
+        return valueType is null
+            ? (Action<Component>)(component => Invoke(method, component, told!))
+            : (Delegate)Forwarding.MakeGenericMethod(valueType).Invoke(null, [method, told])!;
 
         bool Takes(Type parameter) => argument is string ? parameter == typeof(string) : parameter.IsPrimitive && parameter != typeof(bool);
     }
+
+    /// <summary>Passes the event's value on, unless the template tells another one.</summary>
+    static Action<Component, T> Forward<T>(MethodInfo method, object?[]? told) => (component, value) => Invoke(method, component, told ?? [value]);
+
+    static void Invoke(MethodInfo method, Component component, object?[] arguments) => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, CultureInfo.InvariantCulture);
 
     /// <param name="takes">Whether its one parameter will do; null looks for a method without any.</param>
     static MethodInfo? FindMethod(Type type, string name, Func<Type, bool>? takes)

@@ -61,12 +61,17 @@ public sealed class Prefs
             BeginWrite();
     }
 
-    /// <summary>Writes now and waits until it is done.</summary>
-    public void Flush()
+    /// <summary>Writes what has changed without the usual delay, but still beside the frame.</summary>
+    public void Hurry()
     {
         if (!double.IsNaN(changedAt))
             BeginWrite();
+    }
 
+    /// <summary>Writes now and waits until it is done.</summary>
+    public void Flush()
+    {
+        Hurry();
         lastWrite.Wait();
     }
 

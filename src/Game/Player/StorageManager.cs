@@ -172,6 +172,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
             CPlayerPrefs.SetString(FormerKey, CPlayerPrefs.GetString(storageKey));
 
         CPlayerPrefs.SetString(storageKey, text);
+        GameLoop.Current.Prefs.Hurry();
         lastSavedLocalVersion = localVersion;
     }
 

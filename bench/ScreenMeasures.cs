@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using System.Globalization;
+using Petalwheel.Boot;
+using Petalwheel.Core;
+using Petalwheel.DevTools;
+using Petalwheel.Engine;
+using Petalwheel.Player;
+using Petalwheel.Tables;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Bench;
+
+/// <summary>
+/// How long the game stands still when a screen opens. There is only one first time in a process, so each turn is a process of its own: this
+/// program, asked for all screens one after the other.
+/// </summary>
+static class ScreenMeasures
+{
+    const string Order = "open-screens";
+    const int Turns = 7;
+
+    public static IEnumerable<Measure> Take()
+    {
+        var times = Enumerable.Range(0, Turns).SelectMany(_ => OpenAll()).ToLookup(static time => time.Screen);
+        yield return Slowest("first", static time => time.First, 5);
+        yield return Slowest("second", static time => time.Second, 2);
+
+        Measure Slowest(string which, Func<Times, double> choose, double most)
+        {
+            var (screen, time) = times.Select(screen => (screen.Key, Time: screen.Select(choose).Order().ElementAt(Turns / 2))).MaxBy(static screen => screen.Time);
+            return new Measure($"slowest screen opened the {which} time ({screen})", time, null, "ms", most);
+        }
+    }
+
+    /// <summary>Opens all screens twice and writes down how long each took.</summary>
+    public static bool IsAsked(string[] arguments)
+    {
+        if (arguments is not [Order])
+            return false;
+
+        using var host = new TestHost();
+        Begin(host);
+        foreach (var name in Gallery.Names.Where(static name => !name.StartsWith("Gallery/", StringComparison.Ordinal)))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {Open(host, name)} {Open(host, name)}"));
+
+        return true;
+    }
+
+    /// <summary>A game that has been running for a moment: the player stands in the villa.</summary>
+    static void Begin(TestHost host)
+    {
+        host.Loop.Assets.Classes.Add(typeof(Table).Assembly);
+        host.Loop.Assets.AddFolder(ContentFolder.Find());
+        host.Loop.Assets.Classes.PrepareBeside().Join();
+        host.Loop.TextLookup = static key => LanguageTool.Get(key);
+        Res.instance.Init();
+        Table.Init();
+        UIManager.Make();
+        StorageManager.Instance.Init();
+        UICommonLogic.Instance.Init();
+        Open(host, UIModuleEnum.UIMainGameView);
+    }
+
+    static double Open(TestHost host, string name)
+    {
+        const double toRest = 3;
+        var start = Stopwatch.GetTimestamp();
+        Gallery.Open(name);
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        host.Run(toRest);
+        UIManager.Instance.HideAllUI(immediately: true);
+        host.Run(toRest);
+        return time;
+    }
+
+    static IEnumerable<Times> OpenAll()
+    {
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, Order) { RedirectStandardOutput = true })!;
+        while (process.StandardOutput.ReadLine() is { } line)
+        {
+            if (line.Split(' ') is [var screen, var first, var second])
+                yield return new Times(screen, double.Parse(first, CultureInfo.InvariantCulture), double.Parse(second, CultureInfo.InvariantCulture));
+        }
+
+        process.WaitForExit();
+    }
+
+    readonly record struct Times(string Screen, double First, double Second);
+}
