@@ -1,0 +1,92 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>A place of a chain: steps to the right of its first letter, and up.</summary>
+public readonly record struct Rung(int X, int Y);
+
+/// <summary>A word of a chain. Its lowest letter is its first when it climbs to the right, else its last.</summary>
+/// <param name="Joint">Where its lowest letter stands. After the first word that letter belongs to the word before.</param>
+public sealed record ChainLink(string Word, bool ClimbsRight, Rung Joint)
+{
+    public Rung PlaceOf(int letter) => ClimbsRight
+        ? new Rung(Joint.X + letter, Joint.Y + letter)
+        : new Rung(Joint.X - (Word.Length - 1 - letter), Joint.Y + Word.Length - 1 - letter);
+
+    public int Top => Joint.Y + Word.Length - 1;
+}
+
+/// <summary>
+/// Words that climb, the first to the left, the next to the right, and so on. Each hangs on the highest letter of the word before it that equals its own
+/// lowest one. So many words may be tried; a height has to be reached.
+/// </summary>
+public sealed class WordChain(TableLevelUpStep level)
+{
+    public const int HeightOfRow = 50;
+
+    readonly List<string> answers = [.. level.Answers.ToUpperInvariant().Split('|')];
+    readonly List<ChainLink> links = [];
+
+    public IReadOnlyList<ChainLink> Links => links;
+    public int Goal => level.Distance;
+    public int StepsSpent { get; private set; }
+    public int StepLimit { get; private set; } = level.Move;
+    public int StepsLeft => StepLimit - StepsSpent;
+    public int Height => links.Count == 0 ? 0 : (links.Max(static link => link.Top) + 2) * HeightOfRow;
+    public bool IsWon => Height >= Goal;
+    public bool IsLost => !IsWon && StepsLeft < 1;
+
+    /// <summary>The next word climbs to the right.</summary>
+    public bool NextClimbsRight => links.Count % 2 == 1;
+
+    /// <summary>Where the next word would show how it is done; none when no answer fits.</summary>
+    public ChainLink? Next => answers.Select(Fit).FirstOrDefault(static link => link is not null);
+
+    /// <summary>Every word that is tried costs a step, whatever comes of it.</summary>
+    public void SpendStep() => StepsSpent++;
+
+    public void AddSteps(int count) => StepLimit += count;
+
+    /// <summary>Hangs a word on the chain; none when it is no answer or does not fit.</summary>
+    public ChainLink? Place(string word)
+    {
+        if (!answers.Contains(word) || Fit(word) is not { } link)
+            return null;
+
+        answers.Remove(word);
+        links.Add(link);
+        return link;
+    }
+
+    /// <summary>Takes the last word off and gives its step back. The first word stays.</summary>
+    public bool Undo()
+    {
+        if (links.Count < 2)
+            return false;
+
+        answers.Add(links[^1].Word);
+        links.RemoveAt(links.Count - 1);
+        StepsSpent--;
+        return true;
+    }
+
+    /// <summary>How far above a word's lowest letter the next word hangs, or -1. The lowest letter of a later word belongs to the word before it.</summary>
+    public static int FindJoint(string word, bool climbsRight, bool isFirst, char letter)
+    {
+        for (var height = word.Length - 1; height >= (isFirst ? 0 : 1); height--)
+        {
+            if (word[climbsRight ? height : word.Length - 1 - height] == letter)
+                return height;
+        }
+
+        return -1;
+    }
+
+    ChainLink? Fit(string word)
+    {
+        if (links.Count == 0)
+            return word.Length == level.StartWordCount ? new ChainLink(word, false, default) : null;
+
+        var last = links[^1];
+        var joint = FindJoint(last.Word, last.ClimbsRight, links.Count == 1, NextClimbsRight ? word[0] : word[^1]);
+        return joint < 0 ? null : new ChainLink(word, NextClimbsRight, new Rung(last.Joint.X + (last.ClimbsRight ? joint : -joint), last.Joint.Y + joint));
+    }
+}
