@@ -1,0 +1,27 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Screens around a level with something in them.</summary>
+static class WordplaySamples
+{
+    static readonly List<string> found =
+        ["GARDEN", "RANGE", "DEAR", "DEN", "READ", "GRAND", "NEAR", "AGED", "DRAG", "GEAR", "RAGE", "DARE", "ANGER"], bonus = ["ERA", "RAN", "NAG", "DANGER"];
+
+    [Sample("UIExtraWord")]
+    static void BonusWords()
+    {
+        DataManager.userInfo.ExtraWordCount = 9;
+        UIExtraWord.Open(bonus, found);
+    }
+
+    [Sample("UIDictionarys")]
+    static void Dictionary()
+    {
+        var explained = found.ToDictionary(static word => word, static word => new WordExplainData(word));
+        var danger = explained["ANGER"];
+        danger.AddExplain("the strong feeling that you have when something unfair or unkind has happened", "noun");
+        danger.AddExplain("to make somebody feel this", "verb");
+        UIManager.Instance.ShowUIFrom<UIDictionarys>(UIModuleEnum.UIDictionarys, Const.LevelUIPath)?.SetData(explained, bonus, "");
+    }
+}

@@ -1,0 +1,198 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Explains the words that were found in a level. A word that should not be in the game can be reported.</summary>
+public sealed partial class UIDictionarys : BaseUI
+{
+    const int OnPage = 12;
+    const string ReportedWords = "SensitiveWordReportSymbol", ReportKey = "QSensitiveWord";
+
+    [Bind("Bg/Words")] CommonPageView pageView = null!;
+    [Bind("Bg/Words/Viewport/Content")] SceneObject content = null!;
+    [Bind("Bg/Words/Page")] SceneObject gridItemObj = null!;
+    [Bind("Bg/Words/Word")] SceneObject wordTxtClone = null!;
+    [Bind("Bg/Dots")] SceneObject pagePointParent = null!;
+    [Bind("Bg/Dots/Dot")] SceneObject pagePoint = null!;
+    [Bind("Bg/Meaning/Text")] Text explainTxt = null!;
+    [Bind("Bg/Meaning/Last")] SceneObject lastBtnObj = null!;
+    [Bind("Bg/Meaning/Next")] SceneObject nextBtnObj = null!;
+    [Bind("Bg/Report")] SceneObject ReportBtn = null!;
+    [Bind("Bg/Report/Text")] Text ReportText = null!;
+
+    /// <summary>Behind the word that is explained, and behind the others.</summary>
+    public Sprite? selectSprite, unSelectSprite;
+
+    [NotCopied] readonly List<(string Word, Picture Face)> words = [];
+    [NotCopied] readonly List<Toggle> pagePointList = [];
+    [NotCopied] readonly List<string> explainPages = [];
+
+    [NotCopied] Dictionary<string, WordExplainData> wordExplainList = [];
+    [NotCopied] List<string> findExtraWords = [], reported = [];
+    [NotCopied] string curWord = "";
+    [NotCopied] int curPage;
+
+    /// <summary>Looks words up and opens with them. The word to begin with is the last one unless it is named.</summary>
+    public static void Open(List<string> found, List<string> bonusWords, string word = "", Action? whenFound = null) => RequestWordExplain(found, explained =>
+    {
+        whenFound?.Invoke();
+        UIManager.Instance.ShowUIFrom<UIDictionarys>(UIModuleEnum.UIDictionarys, Const.LevelUIPath)?.SetData(explained, bonusWords, word);
+    });
+
+    public void SetData(Dictionary<string, WordExplainData> explained, List<string> bonusWords, string word)
+    {
+        (wordExplainList, findExtraWords) = (explained, bonusWords);
+        FillPages([.. explained.Keys]);
+        explainTxt.Value = "";
+        lastBtnObj.Active = nextBtnObj.Active = ReportBtn.Active = false;
+        if (words.Count == 0)
+            return;
+
+        var first = Math.Max(words.FindIndex(entry => entry.Word == word), word == "" ? words.Count - 1 : 0);
+        Select(words[first].Word);
+        pageView.InitPage();
+        pageView.TurnToPage(first / OnPage, immediately: true);
+    }
+
+    protected override void OnAwake() => pageView.OnPageChanged = ShowPoint;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        reported = Utils.DeserializeObjectFromPrefs<List<string>>(ReportedWords) ?? [];
+    }
+
+    void FillPages(List<string> all)
+    {
+        foreach (var old in content.Children.Concat(pagePointList.ConvertAll(static point => point.Object)).ToArray())
+            old.DestroyNow();
+
+        words.Clear();
+        pagePointList.Clear();
+        foreach (var onPage in all.Chunk(OnPage))
+        {
+            var page = gridItemObj.Copy(content);
+            page.Active = true;
+            foreach (var word in onPage)
+                words.Add((word, MakeWord(word, page)));
+
+            var point = pagePoint.Copy(pagePointParent);
+            point.Active = all.Count > OnPage;
+            pagePointList.Add(point.Get<Toggle>()!);
+        }
+    }
+
+    Picture MakeWord(string word, SceneObject page)
+    {
+        var thing = wordTxtClone.Copy(page);
+        thing.Active = true;
+        thing.Child<Text>("Text")!.Value = string.Create(CultureInfo.InvariantCulture, $"{words.Count + 1}. {word}");
+        thing.Get<Button>()!.Clicked += () =>
+        {
+            CommonUtil.PlayCommonBtnSound();
+            Select(word);
+        };
+        return thing.Get<Picture>()!;
+    }
+
+    void ShowPoint(int page)
+    {
+        for (var i = 0; i < pagePointList.Count; i++)
+            pagePointList[i].IsOn = i == page;
+    }
+
+    void Select(string word)
+    {
+        curWord = word;
+        foreach (var (listed, face) in words)
+        {
+            face.Sprite = listed == word ? selectSprite : unSelectSprite;
+            face.Object.Child<Text>("Text")!.Color = Loop.Assets.Theme.Color(listed == word ? "cream" : "ink");
+        }
+
+        LayOut(wordExplainList[word]);
+        SetPageContent(0);
+        RefreshSensitiveWordState();
+    }
+
+    /// <summary>Breaks the meanings into pages that fit.</summary>
+    void LayOut(WordExplainData data)
+    {
+        explainPages.Clear();
+        var page = "";
+        foreach (var piece in SpellWordExplains(data))
+        {
+            explainTxt.Value = page + piece;
+            if (page != "" && explainTxt.PreferredHeight > explainTxt.Box.Height)
+            {
+                explainPages.Add(page.TrimEnd('\n'));
+                page = "";
+            }
+
+            page += page == "" ? piece.TrimStart() : piece;
+        }
+
+        explainPages.Add(page.TrimEnd('\n'));
+    }
+
+    static IEnumerable<string> SpellWordExplains(WordExplainData data)
+    {
+        yield return $"<size=40><color=#F36C8D>{data.Word}</color></size>\n";
+        foreach (var (number, (text, kind)) in data.ExplainList.Index())
+        {
+            yield return string.Create(CultureInfo.InvariantCulture, $"{number + 1}. <color=#875B74>({kind})</color>");
+            foreach (var token in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                yield return " " + token;
+
+            yield return "\n";
+        }
+    }
+
+    void SetPageContent(int page)
+    {
+        curPage = page;
+        explainTxt.Value = explainPages[curPage];
+        ReportBtn.Active = curPage == 0;
+        lastBtnObj.Active = curPage > 0;
+        nextBtnObj.Active = curPage < explainPages.Count - 1;
+    }
+
+    void TurnPage(int way)
+    {
+        CommonUtil.PlayCommonBtnSound();
+        SetPageContent(curPage + way);
+    }
+
+    void OnClickReport()
+    {
+        if (reported.Contains(curWord))
+        {
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Reported"), isShowLock: true);
+            return;
+        }
+
+        var word = curWord;
+        UIManager.Instance.NetMask(true, ReportKey);
+        HttpRequestTool.SendMessage(new SensitiveWordBody(word), text => Answer(JsonTree.Parse(text)["code"] is { IsNumber: true, Int: 0 }), _ => Answer(false));
+
+        void Answer(bool isTaken)
+        {
+            UIManager.Instance.NetMask(false, ReportKey);
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get(isTaken ? "Report_Text" : Failure));
+            if (!isTaken)
+                return;
+
+            reported.Add(word);
+            Utils.SerializeObjectToPrefs(ReportedWords, reported);
+            RefreshSensitiveWordState();
+        }
+    }
+
+    void RefreshSensitiveWordState() => ReportText.Value = LanguageTool.Get(reported.Contains(curWord) ? "Button_Reported" : "Button_Report");
+
+    void OpenExtraWords()
+    {
+        Hide();
+        UIExtraWord.Open(findExtraWords, [.. wordExplainList.Keys]);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Lists the bonus words of a level, and shows how many are missing for the next award.</summary>
+public sealed class UIExtraWord : BaseUI
+{
+    [Bind("Bg/Progress")] Slider progressImg = null!;
+    [Bind("Bg/Progress/Text")] Text progressTxt = null!;
+    [Bind("Bg/Award/Icon")] Picture awardIcon = null!;
+    [Bind("Bg/Award/Count")] Text awardCount = null!;
+    [Bind("Bg/Words/Viewport/Content")] SceneObject wordsContent = null!;
+    [Bind("Bg/Words/Word")] Text wordTxtClone = null!;
+    [Bind("Bg/Words/None")] SceneObject none = null!;
+    [Bind("Bg/Dictionary")] SceneObject dicBtnObj = null!;
+
+    [NotCopied] List<string> findExtraWords = [], findWords = [];
+
+    public static void Open(List<string> bonusWords, List<string> found) =>
+        UIManager.Instance.ShowUIFrom<UIExtraWord>(UIModuleEnum.UIExtraWord, Const.LevelUIPath)?.SetData(bonusWords, found);
+
+    /// <summary>The award that is under way: how many words it takes, and how many of them are found.</summary>
+    public static void GetRewardStageInfo(out int stageNum, out int deltaMod) => stageNum = Stage(out deltaMod).BonusNumber;
+
+    public void SetData(List<string> bonusWords, List<string> found)
+    {
+        (findExtraWords, findWords) = (bonusWords, found);
+        dicBtnObj.Active = found.Count > 0;
+        none.Active = bonusWords.Count == 0;
+        foreach (var old in wordsContent.Children.ToArray())
+            old.DestroyNow();
+
+        foreach (var (number, word) in bonusWords.Index())
+        {
+            var line = wordTxtClone.Object.Copy(wordsContent);
+            line.Active = true;
+            line.Get<Text>()!.Value = string.Create(CultureInfo.InvariantCulture, $"{number + 1}.{word.ToUpperInvariant()}");
+        }
+
+        ShowProgress();
+    }
+
+    void ShowProgress()
+    {
+        var stage = Stage(out var done);
+        progressTxt.Set($"{done}/{stage.BonusNumber}");
+        progressImg.Value = stage.BonusNumber == 0 ? 0 : (float)done / stage.BonusNumber;
+        awardIcon.Sprite = CommonUtil.GetItemSprite(stage.Award[0]);
+        awardCount.Set($"{stage.Award[0].V2}");
+    }
+
+    void OpenDictionary()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIDictionarys.Open(findWords, findExtraWords, whenFound: () => Hide());
+    }
+
+    static TableExtraWordAward Stage(out int done)
+    {
+        done = DataManager.userInfo.ExtraWordCount;
+        var stages = Table.ExtraWordAward.GetAll();
+        foreach (var stage in stages)
+        {
+            if (done < stage.BonusNumber)
+                return stage;
+
+            done -= stage.BonusNumber;
+        }
+
+        var last = stages[^1];
+        done = last.BonusNumber == 0 ? done : done % last.BonusNumber;
+        return last;
+    }
+}

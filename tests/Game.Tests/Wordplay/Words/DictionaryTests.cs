@@ -1,0 +1,36 @@
+using Petalwheel.Tests.Net;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Wordplay.Words;
+
+public class DictionaryTests
+{
+    [Fact]
+    public void Words_with_a_meaning_are_listed_and_asked_for_once()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        game.Root = game.Screens.Object;
+
+        UIDictionarys.Open(["RAT", "XQZ", "ART"], [], "RAT");
+        game.Root = Opened(game);
+        Assert.Equal(("1. RAT", "2. ART"), (game.TextOf("Bg/Words/Viewport/Content/Page/Word/Text"), LabelOf(game, 1)));
+        Assert.StartsWith("RAT", game.TextOf("Bg/Meaning/Text"), StringComparison.Ordinal);
+
+        game.Press("Bg/Close");
+        game.Run(1);
+
+        UIDictionarys.Open(["ART", "RAT"], []);
+        game.Root = Opened(game);
+        Assert.StartsWith("RAT", game.TextOf("Bg/Meaning/Text"), StringComparison.Ordinal);
+        Assert.Single(server.Requests, static request => request.Request == "QWordSearch");
+    }
+
+    static SceneObject Opened(ServedGame game)
+    {
+        game.Await(() => game.Screens.GetUI(UIModuleEnum.UIDictionarys) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the dictionary");
+        return game.Screens.GetUI(UIModuleEnum.UIDictionarys)!.Object;
+    }
+
+    static string LabelOf(ServedGame game, int word) => game.Find("Bg/Words/Viewport/Content/Page").Children[word].Child<Text>("Text")!.Shown;
+}
