@@ -3,6 +3,7 @@ using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
+using Petalwheel.Map;
 using Petalwheel.Player;
 using Petalwheel.Story;
 using Petalwheel.Tables;
@@ -20,6 +21,7 @@ sealed class ScreenCamera : IDisposable
     readonly GameLoop loop;
     readonly GameWindow window;
     readonly SceneObject meadow;
+    readonly ViewCamera lens;
     SceneObject? copy;
     double now;
 
@@ -34,7 +36,7 @@ sealed class ScreenCamera : IDisposable
         (meadow.Box.AnchorMin, meadow.Box.AnchorMax) = (Vector2.Zero, Vector2.One);
         var grass = meadow.Add<Picture>();
         (grass.Sprite, grass.Color) = (Sprite.Plain, Color.Parse("#8CC677"));
-        new SceneObject("Camera").Add<ViewCamera>();
+        lens = new SceneObject("Camera").Add<ViewCamera>();
     }
 
     /// <summary>Calls to the graphics card for the last picture.</summary>
@@ -52,12 +54,15 @@ sealed class ScreenCamera : IDisposable
         }
     }
 
-    /// <summary>Opens it alone, over a meadow. False when there is nothing of this name.</summary>
+    /// <summary>Opens it alone, over a meadow or over the villa if its sample builds that. False when there is nothing of this name.</summary>
     public bool Open(string name)
     {
         Clear();
         if (Gallery.Open(name))
+        {
+            meadow.Active = lens.Enabled = !MapManager.isInMap;
             return true;
+        }
 
         if (!loop.Assets.Has(AssetKind.Template, name) || loop.Assets.Get<Template>(name) is not { } template)
             return false;
@@ -99,7 +104,8 @@ sealed class ScreenCamera : IDisposable
         foreach (var thing in UIManager.Instance.CommonLayer.Children.Where(static thing => thing.Active && thing.Get<BaseUI>() is null).ToArray())
             thing.Destroy();
 
-        meadow.Active = true;
+        MapManager.ExitMap(isForce: true);
+        meadow.Active = lens.Enabled = true;
         loop.Speaker.StopAll();
         loop.Random = new Random(1);
         Wait(2 * Frame);

@@ -73,7 +73,7 @@ static class StageTemplates
         var order = OrderOf(stands, room);
         var sorting = order == 0 ? "" : $" sortingOrder=\"{order}\"";
         if (row["grounds"].Contains(':'))
-            text.Append($"<SpriteView{sorting}/><MapViewObject ObjId=\"{name}\" Grounds=\"{row["grounds"]}\"/>");
+            text.Append($"<SpriteView{sorting}/><TouchShape/><MapViewObject ObjId=\"{name}\" Grounds=\"{row["grounds"]}\"/>");
         else
             text.Append($"<SpriteView{sorting} sprite=\"MapStatics/{Root}/{room}/{name}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
 

@@ -75,7 +75,7 @@ public static class MapManager
     public static ViewCamera? Camera => viewRoot.Exists() ? viewRoot.mapCamera.CurCamera : null;
 
     /// <summary>Looks at a variant as its row says.</summary>
-    public static void LookSkin(int skinId, int idx) => Look(Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, idx))?.CamPosSize, 0.3f);
+    public static void LookSkin(int skinId, int idx, float duration = 0.3f) => Look(Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, idx))?.CamPosSize, duration);
 
     public static void SetSkin(int skinId, int skinIdx)
     {

@@ -34,6 +34,9 @@ public sealed class MapCamera : Component, ICameraRig
     Vector3 ICameraRig.Target { get => targetPosition; set => LookAtPos(value, 0); }
     float ICameraRig.Size { get => OrthographicSize; set => SetOrthographicSize(value, 0); }
 
+    /// <summary>True while a finger rests on something: until it leaves, it does not drag the villa.</summary>
+    [NotCopied] public bool IsHeld { get; set; }
+
     /// <summary>The tutorial may hold the view still; taps count all the same.</summary>
     bool IsFree => canControl && GuideMananger.Existing is not { IsCanControl: false };
 
@@ -104,7 +107,8 @@ public sealed class MapCamera : Component, ICameraRig
 
     void Glide(Gesture touch)
     {
-        enableInertia = canControl;
+        enableInertia = canControl && !IsHeld;
+        IsHeld &= touch.Touches > 1;
         if (canControl)
             Pointer.SendUp<IPointerUp>(touch.Picked, default, static (taker, released) => taker.OnPointerUp(released));
     }
@@ -117,7 +121,7 @@ public sealed class MapCamera : Component, ICameraRig
 
     void Drag(Gesture drag)
     {
-        if (!IsFree || drag.Touches > 1)
+        if (!IsFree || IsHeld || drag.Touches > 1)
             return;
 
         var scale = view.Size / (view.PixelSize.Y / 200);

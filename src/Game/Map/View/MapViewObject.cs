@@ -6,7 +6,7 @@ namespace Petalwheel.Map;
 /// <summary>
 /// A piece of furniture in its place. It shows one variant: the chosen one, or below 0 how it looks while so many of its tasks are undone.
 /// </summary>
-public sealed class MapViewObject : Component
+public sealed partial class MapViewObject : Component
 {
     const double ShakeSeconds = 0.4;
 
@@ -41,6 +41,15 @@ public sealed class MapViewObject : Component
     {
         if (MapConfig.GetObjectByObjectKey(ObjId)?.ShakeStrength is > 0 and var strength)
             Object.PunchScale(new Vector3(strength, strength, 0), ShakeSeconds);
+    }
+
+    /// <summary>It glows up and fades again while it is being chosen.</summary>
+    public void BlinkMapViewObject(bool isBlink)
+    {
+        if (isBlink && view.Sprite is not null)
+            MapObjectSeletedEffect.Selected(Object);
+        else
+            MapObjectSeletedEffect.CancelSelect(Object);
     }
 
     public void SetSelfActive(bool isActive) => Object.Active = isActive;

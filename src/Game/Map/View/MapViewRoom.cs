@@ -42,7 +42,7 @@ public sealed class MapViewRoom : Component
 
     public void SetSkin2Fade(int skinId, int skinIdx, float fadetime)
     {
-        m_selectableMapViewObjectList.Clear();
+        CancelSkinSelected();
         foreach (var thing in MapConfig.instance.GetObjsBySkinId(skinId).Select(GetObj).OfType<MapViewObject>())
         {
             thing.TestSetSkin(skinIdx, fadetime);
@@ -55,7 +55,22 @@ public sealed class MapViewRoom : Component
     public void TestSetObjSkin(string objId, int skinIdx, float fadeTime) => GetObj(objId)?.TestSetSkin(skinIdx, fadeTime);
 
     /// <summary>The pieces whose variant was just set pop up.</summary>
-    public void SetSelectableAppear() => m_selectableMapViewObjectList.ForEach(thing => thing.SetSelectedSkinAppear());
+    public void SetSelectableAppear()
+    {
+        BlinkSelectSkin(false);
+        m_selectableMapViewObjectList.ForEach(static thing => thing.SetSelectedSkinAppear());
+    }
+
+    /// <summary>The pieces whose variant was just set blink, until another is set or they appear.</summary>
+    public void SetSkinSelected() => BlinkSelectSkin(true);
+
+    public void CancelSkinSelected()
+    {
+        BlinkSelectSkin(false);
+        m_selectableMapViewObjectList.Clear();
+    }
+
+    public void BlinkSelectSkin(bool isBlink) => m_selectableMapViewObjectList.ForEach(thing => thing.BlinkMapViewObject(isBlink));
 
     public void SetMapObjectActive(IEnumerable<string> mapObjects, bool isActive)
     {

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>The ring that fills around a finger while it rests on furniture. Opened with the finger's place on the stage.</summary>
+public sealed class UILongPressPro : BaseUI
+{
+    const string Mask = nameof(UILongPressPro);
+
+    [Bind("Ring")] Box ring = null!;
+    [Bind("Ring/Fill")] Picture pro = null!;
+
+    [NotCopied] Playback? audio;
+
+    /// <summary>How much of the press is done, 0 to 1.</summary>
+    public void SetPro(float value) => pro.Amount = value;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        ring.AnchoredPosition = Box.FromStage((Vector2)objs[0]!);
+        SetPro(0);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        UIManager.Instance.MaskUI(true, Mask);
+        audio = SoundPlay.PlaySFX(Table.Sound.sfx_longpress);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        UIManager.Instance.MaskUI(false, Mask);
+        SoundPlay.StopSFX(audio);
+        audio = null;
+    }
+}

@@ -1,0 +1,272 @@
+using System.Globalization;
+
+namespace Petalwheel.Map;
+
+/// <summary>
+/// The player chooses how a piece of furniture looks. What is selected can be seen in the villa at once; only a confirmed choice is paid and saved, and
+/// whatever else closes the screen brings the saved variant back.
+/// Opened with: the piece, whether it may be left without a choice, pieces that change along, and the counters of the top bar or, in a fifth place, where to begin.
+/// </summary>
+public sealed partial class UISetSkin : BaseUI
+{
+    const int FirstDoor = 1001;
+    const double ScrollSeconds = 0.5;
+
+    [Bind("Bottom/Title/Text")] Text message = null!;
+    [Bind("Bottom/Sure")] Button SureBtn = null!;
+    [Bind("Bottom/Cancel")] Button normalBtn = null!;
+    [Bind("Bottom/Offer")] Button adBtn = null!;
+    [Bind("Bottom/Strip")] ScrollArea scrollView = null!;
+    [Bind("Bottom/Strip/Viewport")] Box viewport = null!;
+    [Bind("Bottom/Strip/Viewport/Content")] Row content = null!;
+    [Bind("Bottom/Strip/Viewport/Content/Item")] SkinItem contentChild = null!;
+    [Bind] UIReplaceAll replaceAll = null!;
+
+    /// <summary>The part of a suit that the player must have before all of it can be put up at once.</summary>
+    public float showReplaceAllBtnThresholdValue = 0.5f;
+
+    [NotCopied] readonly List<SkinItem> items = [];
+    [NotCopied] SkinGroup group = null!;
+    [NotCopied] int[] attachIds = [];
+    [NotCopied] int skinId, defaultIdx, curIndex, showTime;
+    [NotCopied] bool canCancel, isDecided;
+    [NotCopied] TopBarType? usualTopBar;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    protected override void OnAwake()
+    {
+        SureBtn.Clicked += () => Answer(Sure);
+        normalBtn.Clicked += () => Answer(Cancel);
+        adBtn.Clicked += () => Answer(LookAD);
+        contentChild.Object.Active = false;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        skinId = (int)objs[0]!;
+        canCancel = objs.ElementAtOrDefault(1) as bool? ?? true;
+        attachIds = objs.ElementAtOrDefault(2) as int[] ?? [];
+        usualTopBar ??= m_TopBarType;
+        m_TopBarType = objs.Length == 4 ? objs[3] as TopBarType? ?? TopBarType.None : usualTopBar.Value;
+        group = new SkinGroup(skinId, attachIds);
+        defaultIdx = Player.GetSkinIndex(skinId);
+        curIndex = objs is [_, _, _, _, int start] ? start : defaultIdx;
+        isDecided = false;
+        replaceAll.Close();
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        showTime = SystemClock.Now;
+        ShowSkins();
+    }
+
+    /// <summary>However it is left, the villa shows what the player has.</summary>
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        if (!isDecided)
+            group.Show(defaultIdx);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        var (before, after) = (DataTransfer.SkinStyleId(skinId, defaultIdx), DataTransfer.SkinStyleId(skinId, curIndex));
+        if (!CutsceneManager.isInMain)
+            TableBI.Long_Press(before, after);
+
+        TableBI.UISetSkinShowHideTime(before, after, SystemClock.Now - showTime, CutsceneManager.isInMain);
+    }
+
+    protected override void OnAndroidExit()
+    {
+        if (replaceAll.IsOpen && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            replaceAll.Close();
+        else if (canCancel)
+            base.OnAndroidExit();
+    }
+
+    void ShowSkins()
+    {
+        normalBtn.Greyed = !canCancel;
+        var indexes = GetSkinsIdxList(skinId);
+        if (!indexes.Contains(curIndex))
+        {
+            Log.Error($"Check mapobj task and cutscene , SkinID:{skinId}     curIndex:{curIndex}        MainCutscene:{CutsceneManager.MainCutsene}");
+            curIndex = indexes.FirstOrDefault();
+        }
+
+        for (var i = 0; i < Math.Max(indexes.Count, items.Count); i++)
+        {
+            if (i == items.Count)
+                items.Add(MakeItem());
+
+            items[i].Object.Active = i < indexes.Count;
+            if (i < indexes.Count)
+                Fill(items[i], Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, indexes[i]))!);
+        }
+
+        if (items.Exists(static item => item.Object.Active && item.IsOffered))
+            TableBI.Ad_ShowRewardVideoBtn(3);
+
+        content.Box.Width = Math.Max(viewport.Width, content.MeasureWidth());
+        scrollView.Horizontal = content.Box.Width > viewport.Width;
+        SelectSkin(curIndex);
+    }
+
+    SkinItem MakeItem()
+    {
+        var item = contentChild.Object.Copy().Get<SkinItem>()!;
+        item.Chosen += Choose;
+        item.ReplacesAll += AskToReplaceAll;
+        return item;
+    }
+
+    void Fill(SkinItem item, TableMapSkin row)
+    {
+        var (suit, ready) = SuitOf(row);
+        item.SetData(row, Has(row), IsOffered(row), Has(row) && suit.Count > 0 && (float)ready.Count / suit.Count >= showReplaceAllBtnThresholdValue);
+    }
+
+    void Choose(SkinItem item) => Answer(() => SelectSkin(item.Row.Idx));
+
+    /// <summary>Shows a variant in the villa. Nothing is saved by it.</summary>
+    void SelectSkin(int index)
+    {
+        if (items.Find(item => item.Object.Active && item.Row.Idx == index) is not { } chosen)
+        {
+            Log.Error($"SkinID:{skinId}  Idx:{index}  not exist");
+            return;
+        }
+
+        curIndex = index;
+        items.ForEach(item => item.IsSelected = item == chosen);
+        ShowSkinInfo(chosen.Row);
+        ScrollTo(chosen.Object.Box);
+        group.Show(index);
+        group.Blink();
+        adBtn.Object.Active = chosen.IsOffered;
+        SureBtn.Object.Active = !chosen.IsOffered;
+        SureBtn.Label!.Value = LanguageTool.Get(Has(chosen.Row) ? "SetSkin_Sure" : "SetSkin_Buy");
+        if (chosen.IsOffered)
+            TableBI.Ad_ShowRewardVideoBtn(4);
+    }
+
+    void ShowSkinInfo(TableMapSkin row) => message.Value = LanguageTool.Get(row.Channel switch
+    {
+        EventsOnly when !Has(row) => $"unlock_{row.Channel}",
+        3 when !Has(row) => $"Unlock_{row.Channel}",
+        _ => row.Name,
+    });
+
+    /// <summary>Brings an item wholly into view.</summary>
+    void ScrollTo(Box item)
+    {
+        var (offset, half) = (scrollView.Offset, item.Width / 2);
+        var middle = items.FindIndex(other => other.Object.Box == item) * (item.Width + content.Gap) + content.Padding.Left + half;
+        var goal = Math.Clamp(offset.X, middle + half - viewport.Width, middle - half);
+        if (scrollView.Horizontal && goal != offset.X)
+            Loop.Tweens.Number(offset.X, goal, ScrollSeconds, x => scrollView.Offset = offset with { X = (float)x }, scrollView);
+    }
+
+    /// <summary>Confirms what is selected.</summary>
+    public void Sure()
+    {
+        if (Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, curIndex)) is not { } row)
+            Log.Error($"MapSkin is Null , SkinID : {skinId}        CurIndex:{curIndex}");
+        else if (canCancel && curIndex == defaultIdx)
+            Cancel();
+        else if (Has(row))
+            Decide();
+        else if (row.Channel is >= 1 and <= LastGoods)
+            BuySkin(row);
+        else
+            Hide(true);
+    }
+
+    /// <summary>Leaves everything as it was.</summary>
+    public void Cancel()
+    {
+        if (canCancel)
+            Hide();
+    }
+
+    void BuySkin(TableMapSkin row)
+    {
+        if (Player.GetGoodsCount(row.Channel) < row.Price)
+        {
+            TellShortage(row.Channel);
+            return;
+        }
+
+        var action = new Dictionary<string, string> { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = row.Id.ToString(CultureInfo.InvariantCulture) };
+        Player.ChangeGoodsCount(row.Channel, -row.Price, 0, action);
+        Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, row.Id, action);
+        Decide();
+    }
+
+    /// <summary>Saves the choice, and only then shows it.</summary>
+    void Decide()
+    {
+        isDecided = true;
+        group.Save(curIndex);
+        group.Appear();
+        Hide();
+    }
+
+    /// <summary>Leads to where the missing currency can be had; without such a place it only says what is missing.</summary>
+    void TellShortage(int goods)
+    {
+        const int fromChooser = 3, coins = 2, emeralds = 3;
+        var (text, shop, arguments) = goods switch
+        {
+            _ when goods == Table.GoodsId.Coin => ("NotEnough_Coin_Content02", UIModuleEnum.UIShop, new object?[] { fromChooser, coins }),
+            _ when goods == Table.GoodsId.ACoin => ("NotEnough_ACoin_Content02", UIModuleEnum.UIShop, [fromChooser, emeralds]),
+            _ when goods == Table.GoodsId.Ornament => ("NotEnough_Clover_Content02", UIModuleEnum.UIExchangeOrnament, []),
+            _ => ("NotEnough_Flower_Content02", "", []),
+        };
+        if (shop == "" || !UITopBar.HasScreen(shop))
+        {
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get(text));
+            return;
+        }
+
+        if (canCancel)
+            Hide(true);
+
+        UIManager.Instance.ShowUI(shop, arguments);
+    }
+
+    void LookAD() => UIManager.Instance.ShowUI(UIModuleEnum.UIWatchAds, skinId, curIndex, defaultIdx, attachIds);
+
+    void AskToReplaceAll(SkinItem item) => Answer(() =>
+    {
+        SelectSkin(item.Row.Idx);
+        var (suit, ready) = SuitOf(item.Row);
+        replaceAll.Open(ready.Count, suit.Count, () =>
+        {
+            Sure();
+            foreach (var row in ready.Where(row => row != item.Row))
+            {
+                var other = new SkinGroup(row.SkinId, []);
+                other.Save(row.Idx);
+                other.Show(row.Idx);
+                other.Appear();
+            }
+        });
+    });
+
+    /// <summary>Does what a button asks for, unless the screen is on its way out.</summary>
+    void Answer(Action act)
+    {
+        if (!IsOpen)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        act();
+    }
+}
