@@ -15,11 +15,7 @@ public sealed class VillaTests : IDisposable
     public VillaTests()
     {
         StorageManager.Instance.Init();
-        _ = game.Screens;
-        AreaManager.Instance.init();
-        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
-        game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging && !game.Loop.InputBlocks.Any, "the villa");
-        game.Run(1);
+        game.EnterVilla();
     }
 
     static MapViewRoot Villa => MapManager.viewRoot!;
@@ -36,12 +32,13 @@ public sealed class VillaTests : IDisposable
 
         DataManager.userInfo.Stars = 3;
         DataManager.taskInfo.StartTask(FirstTask, 3);
-        game.Run(4);
-        Assert.Equal(("T_task10001", true), (CutsceneManager.MainCutsene, game.Screens.IsUIVisible("UIDialog")));
+        game.Choose(2);
+        game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "what people say to it");
+        Assert.Equal("T_task10001", CutsceneManager.MainCutsene);
         game.Screens.HideUI("UIDialog");
         game.RunUntil(() => !CutsceneManager.isInMain, "the end of the cutscene");
 
-        Assert.Equal((0, false), (piece.SkinIndex, room.Object.Child("Old")!.Active));
+        Assert.Equal((2, false), (piece.SkinIndex, room.Object.Child("Old")!.Active));
         Assert.Equal(new Vector3(task.CamPosSize[0], task.CamPosSize[1], task.CamPosSize[2]), MapManager.camPos);
         Assert.True(Villa.mapCamera.canControl);
     }

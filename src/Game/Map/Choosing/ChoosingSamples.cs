@@ -19,6 +19,9 @@ static class ChoosingSamples
     {
         UICommonLogic.Instance.Init();
         AreaManager.Instance.init();
+        foreach (var goods in (int[])[Table.GoodsId.Ornament, Table.GoodsId.Flower, Table.GoodsId.ACoin])
+            DataManager.userInfo.SetGoodsCount(goods, 86);
+
         for (var task = 10001; task <= 10006; task++)
             DataManager.taskInfo.AddTaskIdToFinishedList(task);
 

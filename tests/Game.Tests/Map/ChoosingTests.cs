@@ -1,0 +1,134 @@
+using System.Numerics;
+using Petalwheel.Map;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Map;
+
+public sealed class ChoosingTests : IDisposable
+{
+    const int Bench = 1003, Stairs = 1004, Marigold = 2, Nocturne = 3;
+
+    readonly TestGame game = new();
+
+    public ChoosingTests()
+    {
+        StorageManager.Instance.Init();
+        for (var task = 10001; task <= 10006; task++)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
+
+        game.EnterVilla();
+    }
+
+    static UserInfo Player => DataManager.userInfo;
+
+    bool IsChoosing => game.Screens.IsUIVisible(UIModuleEnum.UISetSkin);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_long_press_opens_the_choice_and_a_short_one_or_a_drag_does_not()
+    {
+        game.Loop.Pictures.LoadAtOnce();
+        var piece = Piece("HallBench");
+        MapManager.LookAtPos(piece.Place.Position, 0);
+        game.Run(0.1);
+        var seat = Villa.mapCamera.CurCamera.ToScreen(piece.Place.Position) + new Vector2(0, 40);
+
+        game.Down(seat);
+        game.Run(0.5);
+        Assert.True(game.Screens.IsUIVisible(nameof(UILongPressPro)));
+        game.Up();
+        game.Run(1);
+        Assert.False(IsChoosing || game.Screens.IsUIVisible(nameof(UILongPressPro)));
+
+        var place = MapManager.camPos;
+        game.Down(seat);
+        game.Run(0.6);
+        game.MoveTo(seat + new Vector2(50, 0));
+        game.Run(1);
+        game.Up();
+        Assert.Equal((false, place, 0), (IsChoosing, MapManager.camPos, game.Screens.MaskCount));
+
+        game.Down(seat);
+        game.Run(0.9);
+        Assert.True(IsChoosing);
+        game.Up();
+        game.Run(1);
+        Assert.Equal(0, game.Screens.MaskCount);
+        game.Choose(0);
+        game.Run(1);
+        game.Drag(seat, seat + new Vector2(60, 0));
+        Assert.NotEqual(place, MapManager.camPos);
+    }
+
+    [Fact]
+    public void What_is_bought_is_paid_and_saved_once_before_anything_moves()
+    {
+        var price = Table.MapSkin.Get(DataTransfer.SkinStyleId(Bench, Marigold))!.Price;
+        Player.SetGoodsCount(Table.GoodsId.Flower, price - 1);
+        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        game.Choose(Marigold);
+        Assert.Equal((price - 1, 0, true), (Player.Flowers, Player.GetSkinIndex(Bench), IsChoosing));
+
+        Player.SetGoodsCount(Table.GoodsId.Flower, price + 5);
+        game.Press("Bottom/Sure");
+        game.Press("Bottom/Sure");
+        Assert.Equal((5, Marigold, true), (Player.Flowers, Player.GetSkinIndex(Bench), Player.HasSkin(Bench, Marigold)));
+        game.Run(1);
+        Assert.Equal((Marigold, false), (Piece("HallBench").SkinIndex, IsChoosing));
+    }
+
+    [Theory]
+    [InlineData("the button")]
+    [InlineData("the back key")]
+    [InlineData("something else")]
+    public void A_variant_that_was_only_looked_at_goes_when_the_screen_is_left(string way)
+    {
+        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench, true, new[] { Stairs });
+        game.Select(Nocturne);
+        Assert.Equal((Nocturne, Nocturne, 0), (Piece("HallBench").SkinIndex, Piece("HallStairs").SkinIndex, Player.GetSkinIndex(Bench)));
+
+        if (way == "the button")
+            game.Press("Bottom/Cancel");
+        else if (way == "the back key")
+            game.Press(Key.Escape);
+        else
+            game.Screens.HideAllUI();
+
+        game.Run(1);
+        Assert.Equal((0, 0, false), (Piece("HallBench").SkinIndex, Piece("HallStairs").SkinIndex, IsChoosing));
+    }
+
+    [Fact]
+    public void Who_has_half_of_a_suit_can_put_all_of_it_up_at_once()
+    {
+        var suit = Table.MapSkin.GetAll().FindAll(row => row.SuitID == Table.MapSkin.Get(DataTransfer.SkinStyleId(Bench, Nocturne))!.SuitID);
+        foreach (var row in suit.Skip(1).Take(suit.Count / 2))
+            Player.AddSkin(row.Id, []);
+
+        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        game.Select(Nocturne);
+        game.Press("Bottom/Strip/Viewport/Content/3/ReplaceAll");
+        game.Press("ReplaceAllPanel/Image/OK");
+        Assert.Equal(suit.Select(row => Player.HasSkin(row.Id) ? Nocturne : 0), suit.Select(static row => Player.GetSkinIndex(row.SkinId)));
+        Assert.Equal(Nocturne, Piece(suit[1].ObjId).SkinIndex);
+    }
+
+    /// <summary>Festival dress is offered to those who won it; of what shares one place in the garden, only one is.</summary>
+    [Theory]
+    [InlineData(Stairs, new int[0], new[] { 0, 1, 2, 3 })]
+    [InlineData(Stairs, new[] { 7, 4 }, new[] { 0, 1, 2, 3, 4, 7 })]
+    [InlineData(8001, new[] { 1, 2 }, new[] { 1 })]
+    [InlineData(8002, new[] { 1, 2 }, new[] { 2 })]
+    public void The_choice_depends_on_what_the_player_has(int skin, int[] won, int[] offered)
+    {
+        foreach (var index in won)
+            Player.AddSkin(skin, index, []);
+
+        Assert.Equal(offered, UISetSkin.GetSkinsIdxList(skin));
+    }
+
+    static MapViewRoot Villa => MapManager.viewRoot!;
+
+    static MapViewObject Piece(string id) => Villa.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(id))!.GetObj(id)!;
+}

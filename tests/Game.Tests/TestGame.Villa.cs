@@ -1,0 +1,32 @@
+using Petalwheel.Boot;
+using Petalwheel.Map;
+
+namespace Petalwheel.Tests;
+
+/// <summary>The villa as a player meets it.</summary>
+public partial class TestGame
+{
+    public void EnterVilla()
+    {
+        _ = Screens;
+        AreaManager.Instance.init();
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging && !Loop.InputBlocks.Any, "the villa");
+        Run(1);
+    }
+
+    /// <summary>Waits until the player may choose how furniture looks, selects a variant and confirms it.</summary>
+    public void Choose(int variant)
+    {
+        Select(variant);
+        Press("Bottom/Sure");
+    }
+
+    /// <summary>Only selects it.</summary>
+    public void Select(int variant)
+    {
+        RunUntil(() => Screens.GetUI(UIModuleEnum.UISetSkin) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the chooser");
+        Root = Screens.GetUI(UIModuleEnum.UISetSkin)!.Object;
+        Press($"Bottom/Strip/Viewport/Content/{variant}");
+    }
+}
