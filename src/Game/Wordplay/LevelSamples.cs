@@ -7,7 +7,18 @@ static class LevelSamples
     [Sample("UICommonPlay")]
     static void Play()
     {
+        DataManager.Instance.SetDefaultValue();
         DataManager.userInfo.Level = 24;
         LevelManager.InitGame(PlayType.COMMON);
+    }
+    /// <summary>The magnifier waits for a cell; one hint is used up and cheaper for a time.</summary>
+    [Sample("UICommonPlay/Magnifier")]
+    static void Pick()
+    {
+        Play();
+        DataManager.skillInfo.hintsCount = 0;
+        DataManager.skillInfo.AddHintDiscountData(0.5f, 90);
+        var magnifier = ((BasePlay)LevelManager.CurBasePlay!).Object.Child("UILayer/Skills/AssignHint")!;
+        GameLoop.Current.Routines.After(0.3, () => UIEventListener.Get(magnifier).onClick.Raise(magnifier));
     }
 }

@@ -138,6 +138,7 @@ public partial class BasePlay : BaseUI, IBasePlay
         OnInitData();
         LevelStat.LoadStatData(ActivityId.field2);
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{GetCurLevel()}", HardLevelKey);
+        skillController.InitData(this);
         ShowCombo();
         TableBI.LevelByActivity(ActivityId.field2, 1, GetCurLevel(), 0, null, HardLevelKey);
     }

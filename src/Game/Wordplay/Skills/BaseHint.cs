@@ -8,6 +8,7 @@ namespace Petalwheel.Wordplay;
 public abstract class BaseHint : Component
 {
     const float BadgeHeight = 39, DigitWidth = 9;
+    const int Never = -1;
 
     /// <summary>The shelf of the shop that opens when coins are short.</summary>
     protected const int HintShelf = 7;
@@ -36,7 +37,13 @@ public abstract class BaseHint : Component
     /// <summary>In coins, for one use.</summary>
     public abstract int Cost { get; }
 
+    /// <summary>The player has come far enough for it.</summary>
+    public bool IsOpen => OpenLevel != Never && OpenLevel < Player.Level;
+
     [NotCopied] protected IBasePlay playWord { get; private set; } = null!;
+
+    /// <summary>It comes when this level is won.</summary>
+    protected virtual int OpenLevel => 0;
 
     /// <summary>None for what is never cheaper.</summary>
     protected virtual PropsType? DiscountType => null;
@@ -88,7 +95,7 @@ public abstract class BaseHint : Component
         if (isNormal)
             UpdateCount();
         else
-            costObj.Active = countObj.Active = false;
+            HideBadges();
 
         SetBtnImage(isNormal);
     }
@@ -131,6 +138,12 @@ public abstract class BaseHint : Component
 
         EventDispatcher.TriggerEvent(EventKey.OnUseProp, GoodId, Skills.GetPropCount(GoodId));
         return true;
+    }
+
+    protected void HideBadges()
+    {
+        StopCountdown();
+        costObj.Active = countObj.Active = false;
     }
 
     protected bool CanPay() => Skills.GetPropCount(GoodId) > 0 || Player.Coins >= Cost;

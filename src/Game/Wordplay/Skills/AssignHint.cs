@@ -1,0 +1,102 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>Opens the letter that the player picks. Until then the board lies in the light and everything else in the dark; another press calls it off.</summary>
+public sealed class AssignHint : CellHint
+{
+    [Bind] Picture buttonBg = null!;
+    [Bind("Icon")] SceneObject iconBg = null!;
+
+    /// <summary>The button while it waits, and at other times.</summary>
+    public Sprite? cancelSprite, normalSprite;
+
+    /// <summary>The pick costs nothing.</summary>
+    [NotCopied] bool isGift;
+
+    public override int GoodId => Table.GoodsId.AppointedHint;
+    public override int Cost => Skills.directedHintCost;
+    protected override int OpenLevel => Table.UnlockConfig.DirectHint_Open_Level;
+    protected override PropsType? DiscountType => PropsType.DIRECTED_HINT;
+    protected override int Shelf => 8;
+    protected override string RevealSound => Table.Sound.sfx_specific_hint;
+
+    /// <summary>It waits for a cell.</summary>
+    [NotCopied] public bool isActive { get; private set; }
+
+    public override void UpdateCount()
+    {
+        if (!isActive)
+            base.UpdateCount();
+    }
+
+    public override void AdSkill() => OnAssignStatus(isFree: true);
+
+    public void CancelAssignStatus()
+    {
+        if (!isActive)
+            return;
+
+        (curId, isActive) = (0, false);
+        Offer(false);
+        Board.RecoverFromShadeLayer(Object);
+        Board.RecoverFromShadeLayer(Board.wordArea);
+        SetState(true);
+    }
+
+    protected override void OnClickBtn(SceneObject go)
+    {
+        if (!isActive)
+        {
+            base.OnClickBtn(go);
+            return;
+        }
+
+        CommonUtil.PlayCommonBtnSound();
+        CancelAssignStatus();
+    }
+
+    /// <summary>It is paid when the player has picked.</summary>
+    protected override void Use(List<Cell> cells)
+    {
+        if (CanPay())
+        {
+            OnAssignStatus(isFree: false);
+            return;
+        }
+
+        curId = 0;
+        OpenShop();
+    }
+
+    protected override List<Cell> FindCells() => Board.GetAllNotShowCells();
+
+    protected override void SetBtnImage(bool isNormal)
+    {
+        buttonBg.Sprite = isNormal ? normalSprite : cancelSprite;
+        iconBg.Active = isNormal;
+    }
+
+    void OnAssignStatus(bool isFree)
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_specific_hint_click);
+        (curId, isActive, isGift) = (GoodId, true, isFree);
+        Board.JoinToShadeLayer(Board.wordArea);
+        Board.JoinToShadeLayer(Object);
+        SetState(false);
+        Offer(true);
+    }
+
+    void Offer(bool isOffered)
+    {
+        Board.pan.lineDrawer.CanDraw = !isOffered;
+        Board.CellPicked = isOffered ? AssignHintCellClick : null;
+        foreach (var cell in Board.GetAllCells())
+            cell.AssginHintStatus(isOffered && !cell.hasFind);
+    }
+
+    void AssignHintCellClick(Cell cell)
+    {
+        CancelAssignStatus();
+        if (isGift || Pay())
+            PlayCellEffect([cell]);
+    }
+}

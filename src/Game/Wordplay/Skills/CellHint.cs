@@ -1,0 +1,106 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>A hint that opens letters of a crossword. They fly from its button to the board.</summary>
+public abstract class CellHint : BaseHint
+{
+    protected BasePlay Board => (BasePlay)playWord;
+
+    protected abstract string RevealSound { get; }
+
+    public override void AdSkill() => PlayCellEffect(FindCells());
+
+    /// <summary>Nothing is taken for a board that has no closed cell.</summary>
+    protected override void OnClickBtn(SceneObject go)
+    {
+        var cells = FindCells();
+        if (IsMask || cells.Count == 0)
+            return;
+
+        base.OnClickBtn(go);
+        Use(cells);
+    }
+
+    protected virtual void Use(List<Cell> cells)
+    {
+        if (Pay())
+            PlayCellEffect(cells);
+    }
+
+    /// <summary>What a press would open.</summary>
+    protected abstract List<Cell> FindCells();
+
+    protected void PlayCellEffect(List<Cell> cells)
+    {
+        SoundPlay.PlaySFX(RevealSound);
+        foreach (var cell in cells)
+            cell.PlayHint(Place.Position);
+
+        Board.MultiHintOperation(cells);
+    }
+}
+
+/// <summary>Opens the next letter.</summary>
+public sealed class NormalHint : CellHint
+{
+    public override int GoodId => Table.GoodsId.RandomHint;
+    public override int Cost => Skills.hintCost;
+    protected override int OpenLevel => Table.UnlockConfig.Hint_Open_Level;
+    protected override PropsType? DiscountType => PropsType.HINT;
+    protected override string RevealSound => Table.Sound.sfx_usehint;
+
+    protected override List<Cell> FindCells() => Board.GetAllWords().Find(static word => !word.hasFind)?.cellList.Find(static cell => !cell.hasFind) is { } cell ? [cell] : [];
+}
+
+/// <summary>Opens a letter of each word, and some more of the last words.</summary>
+public sealed class MultiHint : CellHint
+{
+    const int Fewest = 6;
+
+    [Bind("Lock")] SceneObject lockImg = null!;
+
+    public override int GoodId => Table.GoodsId.MultiHint;
+    public override int Cost => Skills.multiHintCost;
+    protected override int OpenLevel => Table.UnlockConfig.MultiHint_Open_Level;
+    protected override PropsType? DiscountType => PropsType.MULTI_HINT;
+    protected override int Shelf => 6;
+    protected override string RevealSound => Table.Sound.sfx_mult_hint;
+
+    public override void UpdateCount()
+    {
+        lockImg.Active = !Skills.multiHintUnlock;
+        if (lockImg.Active)
+            HideBadges();
+        else
+            base.UpdateCount();
+    }
+
+    protected override void OnClickBtn(SceneObject go)
+    {
+        if (!lockImg.Active)
+            base.OnClickBtn(go);
+    }
+
+    protected override List<Cell> FindCells()
+    {
+        List<Cell> chosen = [];
+        var missing = Board.GetAllWords().FindAll(static word => !word.hasFind);
+        foreach (var word in missing)
+        {
+            if (word.cellList.Find(IsFree) is { } cell)
+                chosen.Add(cell);
+        }
+
+        foreach (var cell in missing.SelectMany(static word => word.cellList))
+        {
+            if (chosen.Count >= Fewest)
+                break;
+
+            if (IsFree(cell))
+                chosen.Add(cell);
+        }
+
+        return chosen;
+
+        bool IsFree(Cell cell) => !cell.hasFind && !chosen.Contains(cell);
+    }
+}

@@ -1,0 +1,88 @@
+using Petalwheel.Tables;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Wordplay.Skills;
+
+public sealed class HintTests : IDisposable
+{
+    const string Firefly = "UILayer/Skills/NormalHint ", Magnifier = "UILayer/Skills/AssignHint", WateringCan = "UILayer/Skills/MultilHint";
+
+    readonly TestGame game = new();
+
+    static UserInfo Player => DataManager.userInfo;
+    static int Coins { get => Player.Coins; set => Player.SetGoodsCount(Table.GoodsId.Coin, value); }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_firefly_is_taken_before_coins_and_one_of_them_before_anything_flies()
+    {
+        var play = Enter(24);
+        (DataManager.skillInfo.hintsCount, Coins) = (1, Table.GameConst.RandomHintCoin);
+        var word = play.GetAllWords()[0];
+
+        game.Press(Firefly);
+        Assert.Equal((0, Table.GameConst.RandomHintCoin, true), (DataManager.skillInfo.hintsCount, Coins, word.cellList[0].hasFind));
+        Assert.Equal($"{Table.GameConst.RandomHintCoin}", game.TextOf(Firefly + "/Cost/Text"));
+
+        game.Press(Firefly);
+        Assert.Equal((0, true, false), (Coins, word.cellList[1].hasFind, word.cellList[2].hasFind));
+
+        game.Press(Firefly);
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UINotEnoughCurrencyTips));
+        Assert.Equal((0, false), (Coins, word.cellList[2].hasFind));
+    }
+
+    [Fact]
+    public void Hints_alone_can_win_a_level_and_are_not_taken_once_it_is_won()
+    {
+        var play = Enter(24);
+        DataManager.skillInfo.multiHintsCount = 20;
+        for (var press = 0; press < 20; press++)
+            game.Find(WateringCan).Get<UIEventListener>()!.onClick.Raise(game.Find(WateringCan));
+
+        Assert.True(play.isComplete);
+        Assert.InRange(DataManager.skillInfo.multiHintsCount, 10, 19);
+    }
+
+    [Fact]
+    public void The_player_picks_a_cell_in_the_light_or_calls_it_off_for_nothing()
+    {
+        var play = Enter(24);
+        (DataManager.skillInfo.directedHintsCount, DataManager.skillInfo.hintsCount) = (1, 1);
+        var (area, cell) = (play.wordArea.Parent, play.GetAllCells()[^1]);
+
+        game.Press(Magnifier);
+        game.Find("UILayer/Skills/NormalHint ").Get<UIEventListener>()!.onClick.Raise(play.Object);
+        game.Spell(play.GetAllWords()[0].answer);
+        Assert.Equal((1, play.AllCellCount), (DataManager.skillInfo.hintsCount, play.RemainCellCount));
+
+        game.Press("UILayer/Shade/AssignHint");
+        Assert.Equal((1, false, area), (DataManager.skillInfo.directedHintsCount, cell.IsOffered, play.wordArea.Parent));
+
+        game.Press(Magnifier);
+        game.PressAt(game.Loop.Stage.FromWorld(cell.Place.Position));
+        Assert.Equal((0, true, play.AllCellCount - 1), (DataManager.skillInfo.directedHintsCount, cell.hasFind, play.RemainCellCount));
+
+        game.Spell(play.GetAllWords()[0].answer);
+        Assert.True(play.GetAllWords()[0].hasFind);
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(5, 1)]
+    [InlineData(14, 3)]
+    public void Hints_come_one_after_the_other(int level, int count)
+    {
+        Enter(level);
+        Assert.Equal(count, new[] { Firefly, Magnifier, WateringCan }.Count(button => game.Find(button).Active));
+    }
+
+    BasePlay Enter(int level)
+    {
+        var play = game.EnterLevel(level);
+        game.Root = play.Object;
+        return play;
+    }
+}
