@@ -13,6 +13,8 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
     [
         new("UITopBar"),
         new("UICommonPlay"),
+        new("UISpaciousMainCollectPlay"),
+        new("UISeriaLLevelsPlay"),
         new("UIGameLogin", "Start"),
         new("UIDialog", "EventMaskBtn"),
         new("UISetName", "Ok"),

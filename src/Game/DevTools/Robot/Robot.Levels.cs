@@ -23,7 +23,7 @@ public sealed partial class Robot
     {
         var free = play.pan.panLetterList.ToList();
         List<Vector2> way = [];
-        foreach (var sign in play.GetAllWords().Find(static word => !word.hasFind)?.answer ?? "")
+        foreach (var sign in play.NextWord()?.answer ?? "")
         {
             if (free.Find(letter => letter.letter[0] == sign) is not { } letter)
                 return [];

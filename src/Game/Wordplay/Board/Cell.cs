@@ -42,6 +42,12 @@ public sealed class Cell : BaseCell, IPointerClick
     [NotCopied] public bool bShow { get; private set; }
     [NotCopied] public bool hasCoin { get; private set; }
 
+    /// <summary>Something that is gathered rests here, or is on its way.</summary>
+    [NotCopied] public bool hasButterfly { get; internal set; }
+
+    /// <summary>Who sent it.</summary>
+    [NotCopied] public LevelButterflyComponent? FlyComponent { get; internal set; }
+
     /// <summary>The player may pick it for a hint.</summary>
     public bool IsOffered => directedEffObj.Exists();
 
@@ -204,9 +210,22 @@ public sealed class Cell : BaseCell, IPointerClick
     /// <summary>Pays what lies on the cell, before it can be seen.</summary>
     void ChangeGoods()
     {
-        if (bShow || !hasCoin)
+        if (bShow)
             return;
 
+        if (hasCoin)
+            PayCoin();
+
+        if (!hasButterfly)
+            return;
+
+        hasButterfly = false;
+        AttachWords[0].isFire = false;
+        playWord.AddCollect();
+    }
+
+    void PayCoin()
+    {
         var (coin, amount) = (Table.GoodsId.Coin, Table.GameConst.aloneLetterAwardCoin);
         DataManager.userInfo.ChangeGoodsCountWithFly(coin, amount);
         DataManager.userInfo.ChangeGoodsCount(coin, amount, -1, new()

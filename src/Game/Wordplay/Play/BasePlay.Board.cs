@@ -33,6 +33,10 @@ public partial class BasePlay
 
     public List<Cell> GetAllNotShowCells() => allCells.FindAll(static cell => !cell.hasFind);
 
+    /// <summary>Words that the player has yet to spell. A cell that would complete two at once leaves one for both.</summary>
+    public int ReallyNotFind() => RemainAnswerCount - allCells.Count(static cell =>
+        cell is { hasFind: false, AttachWords.Count: 2 } && cell.AttachWords.TrueForAll(word => word.IsOnlyNotFindRef(cell)));
+
     public List<Cell> GetAllNotShowCellsNotCoin() => allCells.FindAll(static cell => !cell.hasFind && !cell.hasCoin);
 
     /// <summary>Builds the board, and a frame later fills in what was solved before.</summary>

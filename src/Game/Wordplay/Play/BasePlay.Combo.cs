@@ -13,7 +13,7 @@ public partial class BasePlay
     protected int m_HighestCombo;
 
     /// <summary>Combos count in this level.</summary>
-    protected bool isCombo { get; private set; }
+    protected bool isCombo { get; set; }
 
     /// <summary>The combo award of this level is won.</summary>
     protected bool isFinishCombo { get; private set; }

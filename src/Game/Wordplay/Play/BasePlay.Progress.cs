@@ -11,12 +11,17 @@ public partial class BasePlay
     protected virtual void ReadProgressData()
     {
         answerProgress = null;
-        if (LevelManager.ReadProgress() is not { } saved || !IsOfThisLevel(saved))
-        {
+        if (ReadSaved() is { } saved && IsOfThisLevel(saved))
+            TakeUp(saved);
+        else
             ClearLevelProgress();
-            return;
-        }
+    }
 
+    /// <summary>The half solved level, where this kind of levels keeps it.</summary>
+    protected virtual LevelProgress? ReadSaved() => LevelManager.ReadProgress();
+
+    protected virtual void TakeUp(LevelProgress saved)
+    {
         answerProgress = saved.answers;
         totalGetFlowers = saved.flower;
         (m_HighestCombo, comboTimes) = (saved.highestCombo, saved.comboTimes);
@@ -63,22 +68,24 @@ public partial class BasePlay
 
     protected virtual void SaveLevelProgress(int f = 1)
     {
-        if (!curLevelIsNewest)
-            return;
+        if (curLevelIsNewest)
+            LevelManager.SaveLevelProgress(Note(new LevelProgress()));
+    }
 
+    /// <summary>Writes down how the level stands.</summary>
+    protected T Note<T>(T progress) where T : LevelProgress
+    {
         answerProgress = [.. allWords.Select(static word => string.Concat(word.cellList.Select(SignOf)))];
-        LevelManager.SaveLevelProgress(new LevelProgress
-        {
-            lastestlevel = levelLayout.level,
-            flower = totalGetFlowers,
-            answers = answerProgress,
-            extraAnswers = alreadyFindExtraWordList,
-            answer = levelLayout.answer,
-            highestCombo = m_HighestCombo,
-            comboTimes = comboTimes,
-            notifyWord = allWords.Find(static word => !word.hasFind)?.answer ?? "",
-            isComboGift = isFinishCombo ? 1 : 0,
-        });
+        progress.lastestlevel = levelLayout.level;
+        progress.flower = totalGetFlowers;
+        progress.answers = answerProgress;
+        progress.extraAnswers = alreadyFindExtraWordList;
+        progress.answer = levelLayout.answer;
+        progress.highestCombo = m_HighestCombo;
+        progress.comboTimes = comboTimes;
+        progress.notifyWord = allWords.Find(static word => !word.hasFind)?.answer ?? "";
+        progress.isComboGift = isFinishCombo ? 1 : 0;
+        return progress;
     }
 
     protected virtual void ClearLevelProgress()

@@ -16,7 +16,7 @@ public partial class BasePlay
     readonly Queue<Action> interQueue = [];
 
     /// <summary>From the last word until the board goes.</summary>
-    float gameWinDelay = ShortPause;
+    protected float gameWinDelay = ShortPause;
 
     protected virtual void CheckComplete()
     {

@@ -8,7 +8,7 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public partial class BasePlay : BaseUI, IBasePlay
 {
-    const float LeaveAfter = 0.1f;
+    const float LeaveAfter = 0.1f, AskAgain = 0.5f;
 
     [Bind("UILayer/StatusBar (1)")] public SceneObject StatusBarRT_New = null!;
     [Bind("UILayer/WordArea")] public SceneObject wordArea = null!;
@@ -86,11 +86,21 @@ public partial class BasePlay : BaseUI, IBasePlay
 
     public virtual void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>("UIGamePlayHelp", Const.LevelUIPath);
 
-    /// <summary>Draws the next word that is missing.</summary>
+    /// <summary>Something that is gathered in this level has been found.</summary>
+    public virtual void AddCollect(int n = 1)
+    {
+    }
+
+    /// <summary>The word that is to be found now. Where something is gathered there may be none for a moment.</summary>
+    public Word? NextWord() => allWords.Find(IsCollect ? static word => word.isFire : static word => !word.hasFind);
+
+    /// <summary>Draws the next word.</summary>
     public void AutoPlay()
     {
-        if (allWords.Find(static word => !word.hasFind) is { } next)
+        if (NextWord() is { } next)
             pan.lineDrawer.AutoDrawLine(next.answer);
+        else if (IsCollect)
+            Loop.Routines.After(AskAgain, AutoPlay, this);
     }
 
     /// <summary>No word can be drawn and no cell pressed while it is locked.</summary>
@@ -156,7 +166,7 @@ public partial class BasePlay : BaseUI, IBasePlay
         alreadyFindAllWordList.Clear();
         alreadyFindAnswerWordList.Clear();
         alreadyFindExtraWordList.Clear();
-        (comboTimes, m_HighestCombo, continuousTimes, isComplete) = (0, 0, 0, false);
+        (comboTimes, m_HighestCombo, continuousTimes, isComplete, isEnterTip) = (0, 0, 0, false, false);
         mTotalGetResourceDic.Clear();
         LockScreen(false);
     }

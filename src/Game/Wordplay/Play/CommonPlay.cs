@@ -27,6 +27,7 @@ public class CommonPlay : BasePlay
     protected override void OnInitData()
     {
         base.OnInitData();
+        FinishLayout = TryShowUILevelHardTip;
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
     }
 
@@ -34,6 +35,12 @@ public class CommonPlay : BasePlay
     {
         curLevelIsNewest = DataManager.userInfo.Level == GetCurLevel();
         base.ReadProgressData();
+    }
+
+    void TryShowUILevelHardTip()
+    {
+        if (CurLevelDifficulty is { Difficulty.field1: 0, Reward.Count: > 0 })
+            ShowHardTip(null, closesItself: !isEnterTip);
     }
 
     /// <summary>In the very first level there is only the wheel.</summary>

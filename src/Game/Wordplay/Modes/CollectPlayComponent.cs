@@ -1,0 +1,112 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>How a level stands in which things are gathered.</summary>
+public enum CollectPlayState
+{
+    /// <summary>Open.</summary>
+    Null,
+    CollectSuccess,
+
+    /// <summary>Every word that is left has to yield something.</summary>
+    NearDeath,
+    Failed,
+}
+
+/// <summary>Counts what is gathered, decides after every word whether the level is won or lost, and celebrates the win.</summary>
+public sealed class CollectPlayComponent : Component
+{
+    const float PointAfter = 0.7f, PointAgain = 2;
+
+    /// <summary>The tick that takes the place of the number.</summary>
+    [Bind("Ok")] Puppet OkSpine = null!;
+    [Bind("Success")] Puppet CollectSuccessSpine = null!;
+
+    BasePlay _basePlay = null!;
+    Text? _collectProgress;
+    bool _isTipAnimRunning, _isFailed;
+
+    /// <summary>How many are gathered.</summary>
+    [NotCopied] public int CollectButterfly { get; set; }
+
+    public bool IsCollect => !IsCollectSuccess;
+
+    public bool IsCollectSuccess => CollectButterfly >= LevelManager.CurMaxCollect;
+
+    int Missing => LevelManager.CurMaxCollect - CollectButterfly;
+
+    public void Init(BasePlay basePlay, Text? collectProgress = null)
+    {
+        (_basePlay, _collectProgress) = (basePlay, collectProgress);
+        OkSpine.Object.Active = CollectSuccessSpine.Object.Active = _isFailed = false;
+        ClearData();
+    }
+
+    /// <summary>After every word. Calls back when the level is won or lost, else points at the word where something waits.</summary>
+    public void CheckState(Action? collectSuccessCallback, Action? gameFailedCallback)
+    {
+        switch (GetSate())
+        {
+            case CollectPlayState.CollectSuccess:
+                collectSuccessCallback?.Invoke();
+                break;
+            case CollectPlayState.Failed:
+                gameFailedCallback?.Invoke();
+                break;
+            case CollectPlayState.NearDeath:
+                StartNearDeathAnim();
+                break;
+            default:
+                Loop.Routines.After(PointAfter, Point, this, realTime: true);
+                break;
+        }
+    }
+
+    public CollectPlayState GetSate()
+    {
+        if (IsCollectSuccess)
+            return CollectPlayState.CollectSuccess;
+
+        var words = _basePlay.ReallyNotFind();
+        return IsFailed(words) ? CollectPlayState.Failed : IsNearDeath(words) ? CollectPlayState.NearDeath : CollectPlayState.Null;
+    }
+
+    /// <summary>Too few words or cells are left.</summary>
+    public bool IsFailed(int words) => _isFailed = words < Missing || _basePlay.RemainCellCount < Missing;
+
+    public bool IsNearDeath(int words) => words == Missing;
+
+    /// <summary>Points at the word again and again, until the level has ended.</summary>
+    public void StartNearDeathAnim()
+    {
+        if (!_isTipAnimRunning)
+            Loop.Routines.Start(KeepPointing(), this);
+    }
+
+    /// <summary>Celebrates on the counter.</summary>
+    public void PlayCollectSuccessAnim(string animation)
+    {
+        _collectProgress?.Object.Active = false;
+        OkSpine.Object.Active = CollectSuccessSpine.Object.Active = true;
+        OkSpine.Play(0, "idle");
+        CollectSuccessSpine.Play(0, animation).Completed += _ => CollectSuccessSpine.Object.Active = false;
+    }
+
+    public void ClearData() => _isTipAnimRunning = false;
+
+    public void Release() => ClearData();
+
+    IEnumerator<Wait> KeepPointing()
+    {
+        _isTipAnimRunning = true;
+        while (!_basePlay.isComplete && !_isFailed)
+        {
+            yield return Wait.Seconds(PointAgain);
+
+            Point();
+        }
+
+        _isTipAnimRunning = false;
+    }
+
+    void Point() => _basePlay.GetAllWords().Find(static word => word.isFire)?.Shake();
+}

@@ -1,0 +1,214 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// A level of the story in which not all words are asked for. Ladybirds settle on the board one after the other; who finds enough of their cells has won, and
+/// who leaves too few words for the rest has lost and plays another board.
+/// </summary>
+public sealed class MainCollectPlay : CommonPlay
+{
+    const string HelpIcon = "ui_help_8", EnterTip = "UIs/GameWord/1", FailMask = "LevelLost";
+    const float LettersLand = 0.5f, WinPause = 3.5f, FailPause = 1;
+
+    [Bind("UILayer/Butterflies")] LevelButterflyComponent butterflyComponent = null!;
+    [Bind("UILayer/StatusBar (1)/Content/CollectSlider")] CollectPlayComponent collectComponent = null!;
+    [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Icon")] Picture _collectIcon = null!;
+    [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Progress")] Text _collectProgress = null!;
+
+    /// <summary>The main level. It stays when the next one has already been opened.</summary>
+    int level;
+
+    bool isLost;
+
+    /// <summary>Where everything flies that is gathered.</summary>
+    public SceneObject CollectTrans => _collectIcon.Object;
+
+    public override bool IsShowReplay { get => true; set { } }
+
+    /// <summary>Something is still to be gathered.</summary>
+    public override bool IsCollect => !isLost && collectComponent.IsCollect;
+
+    static SpaciousLevelStorageData MainCollectStorage => LevelManager.MainCollectStorage;
+
+    int CollectButterfly { get => collectComponent.CollectButterfly; set => collectComponent.CollectButterfly = value; }
+
+    /// <summary>The board in the sheet from which it was drawn.</summary>
+    string LevelName => $"{SheetOfTry}_{MainCollectStorage.CurLevelID}";
+
+    /// <summary>Who fails too often gets easier boards.</summary>
+    string SheetOfTry => MainCollectStorage.Repeat < Table.GameConst.HardLimitCount ? CurLevelDifficulty!.WordSheet : CurLevelDifficulty!.WordSheetEasy;
+
+    public override int GetCurLevel() => level;
+
+    public override void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>("UIGamePlayHelp", Const.LevelUIPath, 3, HelpIcon);
+
+    /// <summary>Gives up this board for another one.</summary>
+    public override void Replay()
+    {
+        Report(5, 0, $"{CurLevelDifficulty!.WordSheet}_{MainCollectStorage.CurLevelID}");
+        HandleReplayData();
+        LevelManager.NextLevel();
+    }
+
+    public override void AddCollect(int n = 1)
+    {
+        CollectButterfly += n;
+        DataManager.userInfo.ChangeGoodsCount(LevelManager.CurCollectGoods!.V1, n, 0, BIAction);
+        SoundPlay.PlaySFX(Table.Sound.sfx_extra_collect);
+        butterflyComponent.SetCollectAnim(LettersLand, () =>
+        {
+            UpdateCollect();
+            butterflyComponent.Trigger();
+        });
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        butterflyComponent.Release();
+        collectComponent.Release();
+    }
+
+    protected override void OnInitData()
+    {
+        level = MainCollectStorage.BindMainLevel;
+        base.OnInitData();
+        isCombo = false;
+        SpaciousLevelID = MainCollectStorage.CurLevelID;
+        FinishLayout = Begin;
+        butterflyComponent.Init(this, CollectTrans);
+        collectComponent.Init(this, _collectProgress);
+        _collectIcon.Sprite = CommonUtil.GetItemSprite(LevelManager.CurCollectGoods);
+        _collectProgress.Object.Active = true;
+        UpdateCollect();
+    }
+
+    protected override void ClearData()
+    {
+        base.ClearData();
+        (CollectButterfly, isLost) = (0, false);
+    }
+
+    protected override void LoadLevelRes(TableLevelDegree levelDegree)
+    {
+        base.LoadLevelRes(levelDegree);
+        LevelManager.SetSprite(collectComponent.Object.Get<Picture>(), "TopBar");
+    }
+
+    protected override void CheckComplete()
+    {
+        if (!isComplete && !isLost)
+            collectComponent.CheckState(CollectSuccess, GameFailed);
+    }
+
+    protected override void GameComplete()
+    {
+        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, LevelManager.CurCollectGoods);
+        base.GameComplete();
+    }
+
+    protected override void HandleNextLevel()
+    {
+        MainCollectStorage.Reset();
+        base.HandleNextLevel();
+    }
+
+    /// <summary>Combos do not count here.</summary>
+    protected override void StatisticsCombo(bool isBreak, int times, bool isUp)
+    {
+    }
+
+    protected override LevelProgress? ReadSaved() => LevelManager.ReadSpaciousLevelProgress(LevelManager.MainCollect);
+
+    protected override void TakeUp(LevelProgress saved)
+    {
+        base.TakeUp(saved);
+        CollectButterfly = (saved as SpaciousMainCollectLevelProgress)?.curCollect ?? 0;
+    }
+
+    protected override void SaveLevelProgress(int f = 1) =>
+        LevelManager.SaveSpaciousLevelProgress(LevelManager.MainCollect, Note(new SpaciousMainCollectLevelProgress { curCollect = CollectButterfly }));
+
+    /// <summary>Coins lie only on the first board of a level, or players would lose on purpose.</summary>
+    protected override void ShowCoinWord()
+    {
+        if (MainCollectStorage.Repeat == 0)
+            base.ShowCoinWord();
+    }
+
+    /// <summary>The board stands. The first ladybird comes when everything is said.</summary>
+    void Begin()
+    {
+        if (CurLevelDifficulty is { Reward.Count: > 0 })
+            ShowHardTip(Explain, closesItself: true);
+        else
+            Explain();
+    }
+
+    void Explain()
+    {
+        if (MainCollectStorage.AlreadlyTip)
+        {
+            butterflyComponent.Trigger();
+            return;
+        }
+
+        ShowEnterTip(EnterTip, () =>
+        {
+            MainCollectStorage.AlreadlyTip = true;
+            butterflyComponent.Trigger();
+        });
+    }
+
+    void UpdateCollect()
+    {
+        _collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString(CultureInfo.InvariantCulture);
+        if (isComplete)
+            collectComponent.PlayCollectSuccessAnim($"idleFirefly{CurLevelDifficulty?.Difficulty.field2 ?? 0}");
+    }
+
+    void CollectSuccess()
+    {
+        gameWinDelay = WinPause;
+        GameComplete();
+    }
+
+    /// <summary>The next board is drawn before the player sees that this one is lost, so that leaving now cannot save it.</summary>
+    void GameFailed()
+    {
+        isLost = true;
+        UIManager.Instance.MaskUI(true, FailMask);
+        var (target, collected) = (LevelManager.CurMaxCollect, CollectButterfly);
+        var name = LevelName;
+        Action again = () =>
+        {
+            Report(6, 0, name);
+            LevelManager.NextLevel();
+        };
+        Action help = () => Report(7, 0, name);
+        Report(4, LevelStat.GetTotalTime, name);
+        HandleReplayData();
+        LockScreen(false);
+        Loop.Routines.After(FailPause, () =>
+        {
+            UIManager.Instance.MaskUI(false, FailMask);
+            UIManager.Instance.ShowUI<UIGameFailed>("Tips/UIGameFailed", again, (Action)ExitLevel, help, UIGameFailed.TextKey.FAILED_introduce)?
+                .SetFailedData(target, collected, _collectIcon.Sprite);
+        }, this, realTime: true);
+    }
+
+    /// <summary>Draws another board of the same sheet, or of the easier one after several tries.</summary>
+    void HandleReplayData()
+    {
+        ClearLevelProgress();
+        MainCollectStorage.Repeat++;
+        if (!CurLevelDifficulty!.IsRandom)
+            return;
+
+        MainCollectStorage.LevelSheet = SheetOfTry;
+        MainCollectStorage.GetRandomLevel(Math.Max(1, LevelManager.Config!.GetMaxLevel(SheetOfTry)));
+    }
+
+    void Report(int state, int time, string name) => TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, null, name);
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>The level is lost. The player tries again or goes home; the screen on which the level was played does the rest.</summary>
+public sealed class UIGameFailed : BaseUI
+{
+    const string HelpScreen = "UIGamePlayHelp";
+
+    /// <summary>The text that tells why, by its name.</summary>
+    public enum TextKey { FAILED_introduce, FAILED_introduce1, FAILED_introduce2, FAILED_introduce3 }
+
+    [Bind("Bg/Buttons/BtnBack")] Button BtnBack = null!;
+    [Bind("Bg/Buttons/BtnReplay")] Button BtnReplay = null!;
+    [Bind("Bg/BtnHelp")] Button BtnHelp = null!;
+    [Bind("Bg/Text")] Text Content = null!;
+
+    /// <summary>What was gathered; only where something is.</summary>
+    [Bind("Bg/Counter")] SceneObject counter = null!;
+    [Bind("Bg/Counter/Icon")] Picture Icon = null!;
+    [Bind("Bg/Counter/Row/Count")] Text Count = null!;
+    [Bind("Bg/Counter/Row/TargetNum")] Text TargetNum = null!;
+
+    Action? _replayCallback, _backCallback, _helpCallback;
+
+    /// <summary>Shows how much was gathered of how much.</summary>
+    public void SetFailedData(int target, int remainCount, Sprite? icon)
+    {
+        (Count.Value, TargetNum.Value, Icon.Sprite) = (remainCount.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"/{target}"), icon);
+        counter.Active = true;
+    }
+
+    /// <summary>What to do to try again, to go home and for help, the text, whether there is help, and the goods that the top bar shows.</summary>
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        _replayCallback = objs.ElementAtOrDefault(0) as Action;
+        _backCallback = objs.ElementAtOrDefault(1) as Action;
+        _helpCallback = objs.ElementAtOrDefault(2) as Action;
+        Content.Value = LanguageTool.Get($"{objs.ElementAtOrDefault(3) as TextKey? ?? TextKey.FAILED_introduce}");
+        BtnHelp.Object.Active = objs.ElementAtOrDefault(4) as bool? ?? true;
+        m_TopBarType = objs.ElementAtOrDefault(5) is int goods ? CommonUtil.GetTopbarType(goods) : TopBarType.None;
+        counter.Active = false;
+    }
+
+    protected override void OnAwake()
+    {
+        BtnBack.Clicked += Back;
+        BtnReplay.Clicked += Replay;
+        BtnHelp.Clicked += Help;
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        _replayCallback = _backCallback = _helpCallback = null;
+    }
+
+    /// <summary>Escape leads home: there is nothing left to do on the board.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            Back();
+    }
+
+    void Back() => Close(_backCallback);
+
+    void Replay() => Close(_replayCallback);
+
+    void Help()
+    {
+        _helpCallback?.Invoke();
+        UIManager.Instance.PushUI<BaseUI>(HelpScreen, Const.LevelUIPath, 3);
+    }
+
+    /// <summary>The screen is gone before the next one comes.</summary>
+    void Close(Action? then)
+    {
+        Hide(immediately: true);
+        then?.Invoke();
+    }
+}

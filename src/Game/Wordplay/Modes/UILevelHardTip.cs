@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Announces a hard level and what it pays besides.</summary>
+public sealed class UILevelHardTip : BaseUI
+{
+    [Bind("BG")] Picture _background = null!;
+    [Bind("BG/ShowImage")] Picture _showImage = null!;
+    [Bind("BG/ShowImage/Items")] SceneObject _items = null!;
+    [Bind("BG/ShowImage/TitleText")] Text _titleText = null!;
+    [Bind("BG/ShowImage/ContentText")] Text _contentText = null!;
+
+    Action? hideEndCall;
+    ScheduledCall? closing;
+
+    /// <summary>Of the title, for the two grades.</summary>
+    public Color HardColor = Color.White, NormalColor = Color.White;
+
+    /// <summary>Seconds after which it closes by itself.</summary>
+    public float Delay = 2;
+
+    [NotCopied] public bool IsDelay { get; private set; }
+
+    /// <summary>Takes the level's row, what to do afterwards, and whether it closes by itself.</summary>
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        hideEndCall = objs.ElementAtOrDefault(1) as Action;
+        IsDelay = objs.ElementAtOrDefault(2) as bool? ?? true;
+        if (objs.FirstOrDefault() is not TableLevelDegree row)
+        {
+            Log.Error("data error");
+            return;
+        }
+
+        LevelManager.SetSprite(_background, "AwardPanelBG");
+        LevelManager.SetSprite(_showImage, "AwardPanelShow");
+        var (color, name) = row.Difficulty.field2 == 1 ? (HardColor, "Normal_Level") : (NormalColor, "Hard_Level");
+        (_titleText.Color, _titleText.Value, _contentText.Value) = (color, LanguageTool.Get(name + "_Name"), LanguageTool.Get(name));
+        foreach (var (index, item) in _items.Children.Index())
+        {
+            item.Active = index < row.Reward.Count;
+            if (!item.Active)
+                continue;
+
+            LevelManager.SetSprite(item.Get<Picture>(), "AwardItemIcon");
+            item.Child<Picture>("icon")!.Sprite = CommonUtil.GetItemSprite(row.Reward[index]);
+            item.Child<Text>("Text")!.Value = row.Reward[index].V2.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        if (IsDelay)
+            closing = Loop.Routines.After(Delay, () => Hide(), this, realTime: true);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        closing?.Stop();
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        hideEndCall?.Invoke();
+    }
+}

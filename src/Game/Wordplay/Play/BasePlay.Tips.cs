@@ -1,0 +1,33 @@
+namespace Petalwheel.Wordplay;
+
+// What players are told before they spell the first word.
+public partial class BasePlay
+{
+    /// <summary>This level has explained something already.</summary>
+    [NotCopied] protected bool isEnterTip { get; private set; }
+
+    /// <summary>Explains how a kind of levels is played, with the picture at the path. A level explains one thing only; then it goes on at once.</summary>
+    protected bool ShowEnterTip(string path, Action? callback = null)
+    {
+        if (isEnterTip)
+        {
+            callback?.Invoke();
+            return true;
+        }
+
+        isEnterTip = true;
+        if (UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, path) is { } tip)
+            tip.Callback = callback;
+        else
+            callback?.Invoke();
+
+        return true;
+    }
+
+    /// <summary>Announces a hard level and what it pays besides.</summary>
+    protected void ShowHardTip(Action? then, bool closesItself)
+    {
+        if (UIManager.Instance.ShowUIFrom<UILevelHardTip>("UILevelHardTip", Const.LevelUIPath, CurLevelDifficulty, then, closesItself) is null)
+            then?.Invoke();
+    }
+}
