@@ -12,6 +12,13 @@ public partial class TestGame
     /// <summary>Goes from a villa without a view into a level of the story.</summary>
     public BasePlay EnterLevel(int level)
     {
+        EnterLevelScene(level);
+        return Play;
+    }
+
+    /// <summary>The same for levels of any kind.</summary>
+    public void EnterLevelScene(int level)
+    {
         if (!StorageManager.IsReady)
             StorageManager.Instance.Init();
 
@@ -23,7 +30,6 @@ public partial class TestGame
         LevelManager.EnterGamePlay();
         Arrive();
         Run(0.5);
-        return Play;
     }
 
     /// <summary>Waits until the next scene is there.</summary>

@@ -5,12 +5,21 @@ namespace Petalwheel.Wordplay;
 static class LevelSamples
 {
     [Sample("UICommonPlay")]
-    static void Play()
+    static void Play() => Enter(24);
+
+    [Sample("UIUpStepPlay")]
+    static void Climb() => Enter(12);
+
+    [Sample("Tips/UIConfirmUpStepFailedTips")]
+    static void Offer() => UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>("Tips/UIConfirmUpStepFailedTips")?.SetData(() => { }, () => { });
+
+    static void Enter(int level)
     {
         DataManager.Instance.SetDefaultValue();
-        DataManager.userInfo.Level = 24;
+        DataManager.userInfo.Level = level;
         LevelManager.InitGame(PlayType.COMMON);
     }
+
     /// <summary>The magnifier waits for a cell; one hint is used up and cheaper for a time.</summary>
     [Sample("UICommonPlay/Magnifier")]
     static void Pick()

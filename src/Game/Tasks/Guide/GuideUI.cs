@@ -129,7 +129,7 @@ public sealed class GuideUI : BaseUI
     {
         target = guide.args == "" ? null : Loop.Scenes.Find(guide.args, inactiveToo: true);
         tipIcon.Active = guide.args != "" && guide.GuideType != "tip";
-        if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is BasePlay play)
+        if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {
             lesson = new WordLesson(pan, play, finger);
             tipIcon.Active = false;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Tasks;
 
 /// <summary>A finger that draws the next missing word on the wheel again and again, until the player takes over.</summary>
-sealed class WordLesson(Pan pan, BasePlay play, SceneObject finger)
+sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
 {
     const float SecondsALetter = 1, Rest = 0.4f;
 
@@ -20,7 +20,7 @@ sealed class WordLesson(Pan pan, BasePlay play, SceneObject finger)
             End();
             pan.lineDrawer.GuideMouseButtonDownFunc();
         }
-        else if (!IsPlayersTurn && showing is null && !play.isComplete)
+        else if (!IsPlayersTurn && showing is null && play.NextWord is not null)
         {
             Begin();
         }
@@ -41,7 +41,7 @@ sealed class WordLesson(Pan pan, BasePlay play, SceneObject finger)
 
     void Begin()
     {
-        var way = WayOf(play.GetAllWords().Find(static word => !word.hasFind)?.answer ?? "");
+        var way = WayOf(play.NextWord!);
         if (way.Count == 0)
             return;
 

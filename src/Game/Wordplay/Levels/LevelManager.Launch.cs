@@ -3,7 +3,7 @@ namespace Petalwheel.Wordplay;
 // From the level's scene to the screen on which the level is played.
 public static partial class LevelManager
 {
-    const string CollectPlay = "UISpaciousMainCollectPlay", SerialPlay = "UISeriaLLevelsPlay";
+    const string CollectPlay = "UISpaciousMainCollectPlay", SerialPlay = "UISeriaLLevelsPlay", WinScreen = "UIGameWinNew";
     const int CollectKind = 1;
 
     static readonly Dictionary<string, Sprite> levelSprites = [];
@@ -73,6 +73,18 @@ public static partial class LevelManager
             _ => GMTable.ActivityConfig.Get(CurActivityId.field2)?.LevelUI,
         };
         return screens?.ElementAtOrDefault(index) ?? "";
+    }
+
+    /// <summary>Shows what a won level has paid, on the event's own screen if it has one.</summary>
+    public static void ShowWin(List<Triangle<int, int, int>> reward, List<Triangle<int, int, int>> extra)
+    {
+        var own = GetPlayUIName(1);
+        var screen = own == ""
+            ? UIManager.Instance.ShowUIFrom<BaseUI>(WinScreen, Const.LevelUIPath, reward, extra)
+            : UIManager.Instance.ShowUI(own, reward, extra);
+
+        if (screen is null)
+            SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
     }
 
     /// <summary>Loads the pictures in which a level differs from others.</summary>

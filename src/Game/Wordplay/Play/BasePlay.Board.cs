@@ -6,7 +6,6 @@ namespace Petalwheel.Wordplay;
 public partial class BasePlay
 {
     const float LargestCell = 150, LetterShare = 100 / LargestCell, CellShare = 0.95f;
-    const float WheelScale = 0.9f;
 
     [Bind("UILayer/WordArea/WordAreaBg")] public Picture wordAreaBg = null!;
 
@@ -78,7 +77,9 @@ public partial class BasePlay
 
     protected virtual void LayoutFit()
     {
-        pan.Place.LocalScale = new Vector3(DataManager.Instance.SimulateChinScreen ? 1 : WheelScale);
+        if (DataManager.Instance.SimulateChinScreen)
+            pan.Place.LocalScale = Vector3.One;
+
         wordAreaBg.Alpha = 1;
         UITopBar.Instance.Show(TopBarType.Coin, false);
     }

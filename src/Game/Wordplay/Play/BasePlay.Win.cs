@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 // From the last word to the screen of the win. All is paid and saved before anything of it is seen.
 public partial class BasePlay
 {
-    const string WinScreen = "UIGameWinNew", WinMask = "LevelWon";
+    const string WinMask = "LevelWon";
     const float ShortPause = 3, LastWordAfter = 3, BetweenCells = 0.1f;
     const float BetweenDrops = 0.05f, Drop = 0.3f, DropHeight = 400, Leave = 0.2f, Beside = 67;
 
@@ -142,13 +142,7 @@ public partial class BasePlay
     void ShowGameWin()
     {
         UIManager.Instance.MaskUI(false, WinMask);
-        var own = LevelManager.GetPlayUIName(1);
-        var screen = own == ""
-            ? UIManager.Instance.ShowUIFrom<BaseUI>(WinScreen, Const.LevelUIPath, _reward, extraCollect)
-            : UIManager.Instance.ShowUI(own, _reward, extraCollect);
-
-        if (screen is null)
-            SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        LevelManager.ShowWin(_reward, extraCollect);
     }
 
     static void PlayOn()

@@ -6,7 +6,7 @@ namespace Petalwheel.Wordplay;
 /// A screen on which a crossword is solved. This file tells how a level begins and is left; the others hold the board, the judging of words, the combo,
 /// what is kept of a half solved level, and the win.
 /// </summary>
-public partial class BasePlay : BaseUI, IBasePlay
+public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 {
     const float LeaveAfter = 0.1f, AskAgain = 0.5f;
 
@@ -54,7 +54,7 @@ public partial class BasePlay : BaseUI, IBasePlay
 
     protected string HardLevelKey => $"{CurLevelDifficulty?.WordSheet}_{SpaciousLevelID}";
 
-    bool IsMainLevel => ActivityId.field1 == 0;
+    string? ITeachesWords.NextWord => allWords.Find(static word => !word.hasFind)?.answer;
 
     public virtual void Startup()
     {

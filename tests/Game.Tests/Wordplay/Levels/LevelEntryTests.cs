@@ -15,7 +15,7 @@ public sealed class LevelEntryTests : IDisposable
         StorageManager.User.Level = 1;
         game.Loop.Assets.Classes.Add(typeof(PlainPlay));
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
-        foreach (var screen in (string[])["UICommonPlay", "UISeriaLLevelsPlay", "UIActivityPlay"])
+        foreach (var screen in (string[])["UICommonPlay", "UISeriaLLevelsPlay", "UIUpStepPlay", "UIActivityPlay"])
             game.Loop.Assets.Add($"UIs/GameWord/UILevel/{screen}.xml", """<Screen class="PlainPlay"/>""");
 
         _ = game.Screens;
@@ -48,7 +48,7 @@ public sealed class LevelEntryTests : IDisposable
     }
 
     [Fact]
-    public void Some_levels_of_the_story_have_a_screen_of_their_own_and_are_ordinary_ones_without_it()
+    public void Some_levels_of_the_story_have_a_screen_of_their_own()
     {
         var (serial, climb) = (RowOf(PlayType.SerialLevel), RowOf(PlayType.UPUP));
         StorageManager.User.Level = serial.Id;
@@ -58,7 +58,7 @@ public sealed class LevelEntryTests : IDisposable
 
         StorageManager.User.Level = climb.Id;
         LevelManager.AutoEnterGame();
-        Assert.Equal(("UICommonPlay", climb.Id, null), (Played.m_PrefabName, Played.Level, Played.CurLevelDifficulty));
+        Assert.Equal(("UIUpStepPlay", climb), (Played.m_PrefabName, Played.CurLevelDifficulty));
     }
 
     [Fact]

@@ -1,0 +1,222 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>A level of the story in which words climb to a height, with only so many tries.</summary>
+public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
+{
+    const int GuidedLevel = 18;
+    const float BeforeEnd = 2.2f, BarSeconds = 1;
+    const string Offer = "Tips/UIConfirmUpStepFailedTips", Fail = "Tips/UIGameFailed";
+
+    [Bind("UILayer/WordArea")] WordWindow board = null!;
+    [Bind("UILayer/PanArea")] Pan pan = null!;
+    [Bind("UILayer/AnswerPreview")] AnswerPreview preview = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Level")] Text levelTxt = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Setting")] Button settings = null!;
+    [Bind("UILayer/Steps/Num")] Text stepsLeft = null!;
+    [Bind("UILayer/Height/Slider")] Slider bar = null!;
+    [Bind("UILayer/Height/Value/Text")] Text height = null!;
+    [Bind("UILayer/Skills/GoBack")] GoBack goBack = null!;
+    [Bind("UILayer/Skills/AddStep")] AddStep addStep = null!;
+
+    readonly List<string> bonusWords = [];
+    [NotCopied] WordChain chain = null!;
+    [NotCopied] TableLevelUpStep row = null!;
+
+    [NotCopied] public Int2 ActivityId { get; set; } = new(0, 0);
+    [NotCopied] public TableLevelDegree? CurLevelDifficulty { get; set; }
+    [NotCopied] public Dictionary<string, string> BIAction { get; set; } = Const.FormatAction(DataAction.LevelInnerItem);
+    [NotCopied] public Action? GameWinDicClick { get; set; }
+    public bool IsShowReplay { get; set; } = true;
+
+    /// <summary>It is won or lost, and no word counts any more.</summary>
+    [NotCopied] public bool IsOver { get; private set; }
+
+    public bool CanTakeBack => !IsOver && chain.Links.Count > 1;
+
+    string? ITeachesWords.NextWord => IsOver ? null : chain.Next?.Word;
+
+    public void Startup()
+    {
+        row = Table.LevelUpStep.Get(GetCurLevel()) ?? Table.LevelUpStep.Get(GuidedLevel)!;
+        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
+        goBack.InitData(this);
+        addStep.InitData(this);
+        UITopBar.Instance.Show(TopBarType.Coin, false);
+        Run(pan.InitPanLayout(row.Word, initedFinishCall: static () => GuideMananger.Tell("UIUpStepPlay")));
+        LevelStat.LoadStatData(0);
+        ReadBonusWords();
+        Replay();
+    }
+
+    /// <summary>The same level from its beginning.</summary>
+    public void Replay()
+    {
+        chain = new WordChain(row);
+        IsOver = false;
+        board.Init(chain, row.StartWordCount);
+        ShowProgress();
+    }
+
+    public bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null)
+    {
+        if (IsOver)
+            return false;
+
+        LevelStat.SetShi(SystemClock.Now);
+        chain.SpendStep();
+        var isRight = Climb(answer) || TakeBonusWord(answer);
+        if (!isRight)
+        {
+            preview.WrongAnimation(selectLetterList);
+            SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
+        }
+
+        ShowProgress();
+        Judge();
+        return isRight;
+    }
+
+    /// <summary>Takes the last word back.</summary>
+    public bool TakeBack()
+    {
+        if (IsOver || !chain.Undo())
+            return false;
+
+        board.RemoveLast();
+        ShowProgress();
+        return true;
+    }
+
+    public void AddSteps(int count)
+    {
+        IsOver = false;
+        chain.AddSteps(count);
+        stepsLeft.PunchScale(new(0.4f), 0.3);
+        ShowProgress();
+    }
+
+    public void ExitLevel()
+    {
+        LevelStat.QuitLevelStat();
+        DataManager.userInfo.ClearUncludeCurrency();
+        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        LevelManager.playType = PlayType.Null;
+    }
+
+    public void AutoPlay()
+    {
+        if (chain.Next is { } next)
+            pan.lineDrawer.AutoDrawLine(next.Word);
+    }
+
+    public void Release()
+    {
+    }
+
+    public int GetCurLevel() => CurLevelDifficulty?.LevelGroup is [var first, ..] ? first : GuidedLevel;
+
+    public void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>("UIGamePlayHelp", Const.LevelUIPath);
+
+    protected override void OnAwake() => settings.Clicked += static () =>
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
+    };
+
+    protected override void OnAndroidExit()
+    {
+        if (!IsOver && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            ExitLevel();
+    }
+
+    bool Climb(string answer)
+    {
+        if (chain.Place(answer) is not { } link)
+            return false;
+
+        board.Add(link);
+        preview.RightAnimation();
+        SoundPlay.PlaySFX(Table.Sound.sfx_match);
+        GuideMananger.Tell("SpellWordSuccess");
+        return true;
+    }
+
+    bool TakeBonusWord(string answer)
+    {
+        if (!LevelManager.IsBonusWord(answer) || chain.Links.Any(link => link.Word == answer))
+            return false;
+
+        if (bonusWords.Contains(answer))
+        {
+            preview.ExistAnimation();
+            SoundPlay.PlaySFX(Table.Sound.sfx_repeat);
+            return true;
+        }
+
+        bonusWords.Add(answer);
+        LevelManager.SaveSpaciousLevelProgress(LevelManager.UPUP, new() { lastestlevel = row.Id, answer = row.Word, extraAnswers = bonusWords });
+        preview.RightAnimation();
+        SoundPlay.PlaySFX(Table.Sound.sfx_bouns_win);
+        if (LevelManager.AddExtraWordCount() is { } award)
+        {
+            DataManager.userInfo.ChangeGoodsCountWithFly(award);
+            DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Bouns));
+            UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
+        }
+
+        return true;
+    }
+
+    void ReadBonusWords()
+    {
+        bonusWords.Clear();
+        if (LevelManager.ReadSpaciousLevelProgress(LevelManager.UPUP) is { extraAnswers: { } saved } progress && progress.lastestlevel == row.Id && progress.answer == row.Word)
+            bonusWords.AddRange(saved);
+    }
+
+    void ShowProgress()
+    {
+        stepsLeft.Set($"{chain.StepsLeft}");
+        height.Set($"{chain.Height}");
+        bar.SlideTo(Math.Min(1, chain.Height / (float)chain.Goal), BarSeconds).Replacing();
+    }
+
+    /// <summary>The height counts before the tries do.</summary>
+    void Judge()
+    {
+        if (chain.IsWon)
+            Win();
+        else if (chain.IsLost)
+            After(OfferSteps);
+    }
+
+    void Win()
+    {
+        List<Triangle<int, int, int>> stars = [new(row.Star.V1, row.Star.V2, row.Star.V3)];
+        DataManager.userInfo.ChangeGoodsCountWithFly(stars);
+        DataManager.userInfo.ChangeGoodsCount(stars, BIAction);
+        LevelManager.HandleNextLevel();
+        LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
+        SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
+        After(() => LevelManager.ShowWin(stars, []));
+    }
+
+    void OfferSteps() => UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>(Offer)?.SetData(
+        () => AddSteps(Table.GameConst.UpStepBuyStepOnceNum),
+        GameFailed);
+
+    void GameFailed()
+    {
+        if (UIManager.Instance.ShowUI(Fail, (Action)Replay, (Action)ExitLevel, null, 1) is null)
+            ExitLevel();
+    }
+
+    /// <summary>The level stands still until the last word has grown.</summary>
+    void After(Action next)
+    {
+        IsOver = true;
+        Loop.Routines.After(BeforeEnd, next, this);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Shows a chain of words, and the height that it has to reach. The player can look down along it.</summary>
+public sealed class WordWindow : Component, IDrag, IEndDrag
+{
+    const float Interval = 63, Grow = 0.3f, Between = 0.1f, Follow = 0.5f, Descent = 2.2f, Pale = 0.7f;
+
+    /// <summary>The goal's line runs through the upper corner of its row.</summary>
+    const float LineAbove = 44;
+
+    /// <summary>The lowest letter of the newest word stands so far above the lower edge.</summary>
+    const float Rest = 70;
+
+    [Bind("ViewPort")] SceneObject ViewPort = null!;
+    [Bind("ViewPort/Line")] SceneObject Line = null!;
+    [Bind("ViewPort/Line/Num")] Text goal = null!;
+    [Bind("ViewPort/Tile")] SceneObject tile = null!;
+    [Bind("ViewPort/Blank")] SceneObject blank = null!;
+
+    readonly List<List<SceneObject>> words = [];
+    readonly List<SceneObject> blanks = [];
+    WordChain chain = null!;
+
+    /// <summary>A new chain: its goal is seen first, then the view comes down to where it begins.</summary>
+    public void Init(WordChain newChain, int firstLength)
+    {
+        Clear();
+        chain = newChain;
+        goal.Set($"{chain.Goal}");
+        var start = CenterOf(new ChainLink(new string(' ', firstLength), false, default));
+        Line.Place.LocalPosition = new Vector3(-start.X, (chain.Goal / WordChain.HeightOfRow - 2) * Interval + LineAbove, 0);
+        for (var i = 0; i < firstLength; i++)
+            blanks.Add(Make(blank, new Rung(-i, i), ""));
+
+        ViewPort.Place.LocalPosition = new Vector3(start.X, Box.Area.Top - LineAbove - Line.Place.LocalPosition.Y, 0);
+        ViewPort.LocalMoveTo(start, Descent).With(Ease.InOutSine).Replacing();
+    }
+
+    /// <summary>The newest word of the chain grows from its joint, and older ones step back.</summary>
+    public void Add(ChainLink link)
+    {
+        blanks.ForEach(static cell => cell.Destroy());
+        blanks.Clear();
+        List<SceneObject> cells = [];
+        for (var i = 0; i < link.Word.Length; i++)
+        {
+            var place = link.PlaceOf(i);
+            if (place == link.Joint && words.Count > 0)
+                continue;
+
+            var cell = Make(tile, place, link.Word[i].ToString());
+            cell.ScaleTo(1, Grow).From(new(Vector3.Zero)).After((place.Y - link.Joint.Y) * Between).With(Ease.OutBack);
+            cells.Add(cell);
+        }
+
+        words.Add(cells);
+        Look(words.Count - 1);
+    }
+
+    /// <summary>The last word goes again.</summary>
+    public void RemoveLast()
+    {
+        foreach (var cell in words[^1])
+            cell.ScaleTo(0, Grow).Then(cell.Destroy);
+
+        words.RemoveAt(words.Count - 1);
+        Look(words.Count - 1);
+    }
+
+    void IDrag.OnDrag(Touch touch)
+    {
+        var y = Math.Clamp(ViewPort.Place.LocalPosition.Y + touch.Movement.Y, -Line.Place.LocalPosition.Y, Box.Area.Bottom + Rest);
+        ViewPort.Place.LocalPosition = ViewPort.Place.LocalPosition with { Y = y };
+        for (var i = 0; i < words.Count; i++)
+            Fade(i, 1);
+    }
+
+    /// <summary>Comes to rest at the nearest word.</summary>
+    void IEndDrag.OnEndDrag(Touch touch)
+    {
+        if (words.Count > 0)
+            Look(Enumerable.Range(0, words.Count).MinBy(word => MathF.Abs(CenterOf(chain.Links[word]).Y - ViewPort.Place.LocalPosition.Y)));
+    }
+
+    /// <summary>One word stands in the middle, the one before it is pale, and the others are out of sight.</summary>
+    void Look(int word)
+    {
+        var center = CenterOf(chain.Links[word]);
+        ViewPort.LocalMoveTo(center, Follow).With(Ease.OutCubic).Replacing();
+        Line.LocalMoveTo(Line.Place.LocalPosition with { X = -center.X }, Follow).With(Ease.OutCubic).Replacing();
+        for (var i = 0; i < words.Count; i++)
+        {
+            words[i].ForEach(cell => cell.Child("Fresh")!.Active = i == words.Count - 1);
+            Fade(i, i == word ? 1 : i == word - 1 ? Pale : 0);
+        }
+    }
+
+    void Fade(int word, float alpha) => words[word].ForEach(cell => cell.Get<GroupFade>()!.FadeTo(alpha, Grow).Replacing());
+
+    /// <summary>Where the view stands with a word in its middle.</summary>
+    Vector3 CenterOf(ChainLink link)
+    {
+        var side = (link.Word.Length - 1) * (link.ClimbsRight ? 0.5f : -0.5f);
+        return new Vector3(-(link.Joint.X + side) * Interval, Box.Area.Bottom + Rest - link.Joint.Y * Interval, 0);
+    }
+
+    SceneObject Make(SceneObject pattern, Rung place, string letter)
+    {
+        var cell = pattern.Copy(ViewPort);
+        cell.Place.LocalPosition = new Vector3(place.X, place.Y, 0) * Interval;
+        cell.Active = true;
+        cell.Child<Text>("Letter")?.Value = letter;
+        return cell;
+    }
+
+    void Clear()
+    {
+        foreach (var cell in words.SelectMany(static word => word).Concat(blanks))
+            cell.Destroy();
+
+        words.Clear();
+        blanks.Clear();
+    }
+}

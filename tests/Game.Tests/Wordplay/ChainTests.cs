@@ -1,0 +1,58 @@
+using Petalwheel.DevTools;
+using Petalwheel.Tables;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Wordplay;
+
+public sealed class ChainTests : IDisposable
+{
+    const int ChainLevel = 12;
+
+    readonly TestGame game = new();
+
+    public ChainTests()
+    {
+        SROptions.Current.SkipGuide = true;
+        game.EnterLevelScene(ChainLevel);
+        game.Run(1);
+    }
+
+    static UIUpStepPlay Play => (UIUpStepPlay)LevelManager.CurBasePlay!;
+    static string? Next => ((ITeachesWords)Play).NextWord;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Words_climb_to_the_goal_and_win_the_stars_once()
+    {
+        var row = Table.LevelUpStep.Get(Play.GetCurLevel())!;
+        var stars = DataManager.userInfo.Stars;
+        while (Next is { } word)
+            Assert.True(Play.CheckAnswer(word));
+
+        Assert.Equal((true, ChainLevel + 1, stars + row.Star.V2), (Play.IsOver, StorageManager.User.Level, DataManager.userInfo.Stars));
+        Assert.False(Play.CheckAnswer("NOSE"));
+    }
+
+    [Fact]
+    public void Tries_run_out_and_more_of_them_are_bought_or_the_level_is_lost()
+    {
+        var row = Table.LevelUpStep.Get(Play.GetCurLevel())!;
+        Play.CheckAnswer(Next!);
+        Play.CheckAnswer(Next!);
+        Assert.True(Play.TakeBack());
+        Assert.False(Play.TakeBack());
+
+        for (var tries = 1; tries < row.Move; tries++)
+            Play.CheckAnswer("XX");
+
+        Assert.True(Play.IsOver);
+        game.Run(3);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, Table.GameConst.UpStepCoinBuyStep);
+        game.Root = game.Screens.GetUI("Tips/UIConfirmUpStepFailedTips")!.Object;
+        game.Press("Bg/Buy");
+        game.Run(1);
+        Assert.Equal((false, 0), (Play.IsOver, DataManager.userInfo.Coins));
+        Assert.True(Play.CheckAnswer(Next!));
+    }
+}
