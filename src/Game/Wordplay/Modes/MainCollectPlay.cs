@@ -6,7 +6,7 @@ namespace Petalwheel.Wordplay;
 /// A level of the story in which not all words are asked for. Ladybirds settle on the board one after the other; who finds enough of their cells has won, and
 /// who leaves too few words for the rest has lost and plays another board.
 /// </summary>
-public sealed class MainCollectPlay : CommonPlay
+public sealed class MainCollectPlay : SpecialPlay
 {
     const string HelpIcon = "ui_help_8", EnterTip = "UIs/GameWord/1", FailMask = "LevelLost";
     const float LettersLand = 0.5f, WinPause = 3.5f, FailPause = 1;
@@ -15,9 +15,6 @@ public sealed class MainCollectPlay : CommonPlay
     [Bind("UILayer/StatusBar (1)/Content/CollectSlider")] CollectPlayComponent collectComponent = null!;
     [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Icon")] Picture _collectIcon = null!;
     [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Progress")] Text _collectProgress = null!;
-
-    /// <summary>The main level. It stays when the next one has already been opened.</summary>
-    int level;
 
     bool isLost;
 
@@ -29,24 +26,22 @@ public sealed class MainCollectPlay : CommonPlay
     /// <summary>Something is still to be gathered.</summary>
     public override bool IsCollect => !isLost && collectComponent.IsCollect;
 
-    static SpaciousLevelStorageData MainCollectStorage => LevelManager.MainCollectStorage;
+    protected override SpaciousLevelStorageData Storage => LevelManager.MainCollectStorage;
 
     int CollectButterfly { get => collectComponent.CollectButterfly; set => collectComponent.CollectButterfly = value; }
 
     /// <summary>The board in the sheet from which it was drawn.</summary>
-    string LevelName => $"{SheetOfTry}_{MainCollectStorage.CurLevelID}";
+    string LevelName => $"{SheetOfTry}_{Storage.CurLevelID}";
 
     /// <summary>Who fails too often gets easier boards.</summary>
-    string SheetOfTry => MainCollectStorage.Repeat < Table.GameConst.HardLimitCount ? CurLevelDifficulty!.WordSheet : CurLevelDifficulty!.WordSheetEasy;
-
-    public override int GetCurLevel() => level;
+    string SheetOfTry => Storage.Repeat < Table.GameConst.HardLimitCount ? CurLevelDifficulty!.WordSheet : CurLevelDifficulty!.WordSheetEasy;
 
     public override void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>("UIGamePlayHelp", Const.LevelUIPath, 3, HelpIcon);
 
     /// <summary>Gives up this board for another one.</summary>
     public override void Replay()
     {
-        Report(5, 0, $"{CurLevelDifficulty!.WordSheet}_{MainCollectStorage.CurLevelID}");
+        Report(5, 0, $"{CurLevelDifficulty!.WordSheet}_{Storage.CurLevelID}");
         HandleReplayData();
         LevelManager.NextLevel();
     }
@@ -72,11 +67,7 @@ public sealed class MainCollectPlay : CommonPlay
 
     protected override void OnInitData()
     {
-        level = MainCollectStorage.BindMainLevel;
         base.OnInitData();
-        isCombo = false;
-        SpaciousLevelID = MainCollectStorage.CurLevelID;
-        FinishLayout = Begin;
         butterflyComponent.Init(this, CollectTrans);
         collectComponent.Init(this, _collectProgress);
         _collectIcon.Sprite = CommonUtil.GetItemSprite(LevelManager.CurCollectGoods);
@@ -108,37 +99,23 @@ public sealed class MainCollectPlay : CommonPlay
         base.GameComplete();
     }
 
-    protected override void HandleNextLevel()
-    {
-        MainCollectStorage.Reset();
-        base.HandleNextLevel();
-    }
-
-    /// <summary>Combos do not count here.</summary>
-    protected override void StatisticsCombo(bool isBreak, int times, bool isUp)
-    {
-    }
-
-    protected override LevelProgress? ReadSaved() => LevelManager.ReadSpaciousLevelProgress(LevelManager.MainCollect);
-
     protected override void TakeUp(LevelProgress saved)
     {
         base.TakeUp(saved);
         CollectButterfly = (saved as SpaciousMainCollectLevelProgress)?.curCollect ?? 0;
     }
 
-    protected override void SaveLevelProgress(int f = 1) =>
-        LevelManager.SaveSpaciousLevelProgress(LevelManager.MainCollect, Note(new SpaciousMainCollectLevelProgress { curCollect = CollectButterfly }));
+    protected override void SaveLevelProgress(int f = 1) => Save(new SpaciousMainCollectLevelProgress { curCollect = CollectButterfly });
 
     /// <summary>Coins lie only on the first board of a level, or players would lose on purpose.</summary>
     protected override void ShowCoinWord()
     {
-        if (MainCollectStorage.Repeat == 0)
+        if (Storage.Repeat == 0)
             base.ShowCoinWord();
     }
 
-    /// <summary>The board stands. The first ladybird comes when everything is said.</summary>
-    void Begin()
+    /// <summary>The first ladybird comes when everything is said.</summary>
+    protected override void Begin()
     {
         if (CurLevelDifficulty is { Reward.Count: > 0 })
             ShowHardTip(Explain, closesItself: true);
@@ -148,7 +125,7 @@ public sealed class MainCollectPlay : CommonPlay
 
     void Explain()
     {
-        if (MainCollectStorage.AlreadlyTip)
+        if (Storage.AlreadlyTip)
         {
             butterflyComponent.Trigger();
             return;
@@ -156,7 +133,7 @@ public sealed class MainCollectPlay : CommonPlay
 
         ShowEnterTip(EnterTip, () =>
         {
-            MainCollectStorage.AlreadlyTip = true;
+            Storage.AlreadlyTip = true;
             butterflyComponent.Trigger();
         });
     }
@@ -202,12 +179,12 @@ public sealed class MainCollectPlay : CommonPlay
     void HandleReplayData()
     {
         ClearLevelProgress();
-        MainCollectStorage.Repeat++;
+        Storage.Repeat++;
         if (!CurLevelDifficulty!.IsRandom)
             return;
 
-        MainCollectStorage.LevelSheet = SheetOfTry;
-        MainCollectStorage.GetRandomLevel(Math.Max(1, LevelManager.Config!.GetMaxLevel(SheetOfTry)));
+        Storage.LevelSheet = SheetOfTry;
+        Storage.GetRandomLevel(Math.Max(1, LevelManager.Config!.GetMaxLevel(SheetOfTry)));
     }
 
     void Report(int state, int time, string name) => TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, null, name);

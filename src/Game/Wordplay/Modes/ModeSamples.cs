@@ -13,8 +13,31 @@ static class ModeSamples
         Open(16);
     }
 
+    /// <summary>The last ladybird is found, and the others celebrate.</summary>
+    [Sample("UISpaciousMainCollectPlay/Won")]
+    static void Win()
+    {
+        Collect();
+        var play = (BasePlay)LevelManager.CurBasePlay!;
+        GameLoop.Current.Routines.After(0.3, () =>
+        {
+            play.AddCollect(LevelManager.CurMaxCollect);
+            play.CheckAnswer(play.GetAllWords()[0].answer);
+        }, play);
+    }
+
+    [Sample("UISeriaLLevelsPlay")]
+    static void Rounds()
+    {
+        LevelManager.MainSerialLevelsStorage.AlreadlyTip = true;
+        Open(20);
+    }
+
     [Sample("UIEnterLevelTip")]
     static void HowToCollect() => Explain("UIs/GameWord/1");
+
+    [Sample("UIEnterLevelTip/Rounds")]
+    static void HowRoundsGo() => Explain("UIs/GameWord/4");
 
     [Sample("UILevelHardTip")]
     static void Hard() => UIManager.Instance.ShowUIFrom<BaseUI>("UILevelHardTip", Const.LevelUIPath, Table.LevelDegree.Get(60), null, false);

@@ -91,9 +91,11 @@ public partial class BasePlay
     protected virtual void ClearLevelProgress()
     {
         isFinishCombo = LevelManager.IsFinishExtraAward = false;
-        LevelManager.ClearProgress();
+        ClearSaved();
         LevelStat.ClearStatData();
     }
+
+    protected virtual void ClearSaved() => LevelManager.ClearProgress();
 
     bool IsOfThisLevel(LevelProgress saved) =>
         saved.answer == levelLayout.answer && saved.lastestlevel == levelLayout.level && (string.IsNullOrEmpty(saved.md5) || saved.md5 == LevelManager.CurLevelMd5);

@@ -59,7 +59,9 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     public virtual void Startup()
     {
         InitData();
-        Run(pan.InitPanLayout(levelLayout.answer, initedFinishCall: static () => GuideMananger.Tell("UICommonPlay")));
+        if (pan.Word != levelLayout.answer)
+            Run(pan.InitPanLayout(levelLayout.answer, initedFinishCall: static () => GuideMananger.Tell("UICommonPlay")));
+
         Run(InitWordsLayout());
         LayoutFit();
     }

@@ -22,6 +22,9 @@ public sealed class Pan : Component, IPointerDown
 
     [NotCopied] public List<PanLetter> panLetterList { get; } = [];
 
+    /// <summary>The letters that it was laid out with, in that order.</summary>
+    [NotCopied] public string Word { get; private set; } = "";
+
     /// <summary>A press began on the wheel, and its line is not yet over.</summary>
     [NotCopied] public bool m_bCanDrag { get; internal set; }
 
@@ -32,7 +35,7 @@ public sealed class Pan : Component, IPointerDown
     /// <summary>Lays out the letters of a word, one a frame.</summary>
     public IEnumerator<Wait> InitPanLayout(string word, Action? clickDownCall = null, Action<bool>? clickUpCall = null, Action? initedFinishCall = null)
     {
-        isLaid = false;
+        (Word, isLaid) = (word, false);
         ClearCache();
         for (var i = 0; i < word.Length; i++)
         {

@@ -1,0 +1,42 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>A level of the story whose boards come from a sheet of their own. There are no combos in it.</summary>
+public abstract class SpecialPlay : CommonPlay
+{
+    /// <summary>It stays the same when the next level has already been opened.</summary>
+    int mainLevel;
+
+    /// <summary>What the save keeps of this kind of levels.</summary>
+    protected abstract SpaciousLevelStorageData Storage { get; }
+
+    public override int GetCurLevel() => mainLevel;
+
+    protected override void OnInitData()
+    {
+        (mainLevel, SpaciousLevelID) = (Storage.BindMainLevel, Storage.CurLevelID);
+        base.OnInitData();
+        isCombo = false;
+        FinishLayout = Begin;
+    }
+
+    /// <summary>The board stands as the player left it.</summary>
+    protected abstract void Begin();
+
+    protected override void HandleNextLevel()
+    {
+        Storage.Reset();
+        base.HandleNextLevel();
+    }
+
+    protected override void StatisticsCombo(bool isBreak, int times, bool isUp)
+    {
+    }
+
+    protected override LevelProgress? ReadSaved() => LevelManager.ReadSpaciousLevelProgress(Storage.Name);
+
+    protected override void SaveLevelProgress(int f = 1) => Save(new SpaciousMainCollectLevelProgress());
+
+    protected void Save(SpaciousMainCollectLevelProgress progress) => LevelManager.SaveSpaciousLevelProgress(Storage.Name, Note(progress));
+
+    protected override void ClearSaved() => LevelManager.ClearSpaciousLevelProgress(Storage.Name);
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>A level of the story with several boards. Only the last one wins it; who leaves goes on with the board where he was.</summary>
+public sealed class UISeriaLLevelsPlay : SpecialPlay
+{
+    const string RoundMask = "UISerialLevelRound", EnterTip = "UIs/GameWord/4";
+    const float LastPause = 2, RoundPause = 2, IntroAfter = 0.7f;
+    const float SlideIn = 0.5f, Stay = 1.3f, FadeOut = 0.3f, Outside = 640, FillSeconds = 0.5f;
+
+    [Bind("UILayer/StatusBar (1)/Content/Rounds/Fill")] Picture imgRoundProcess = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Rounds/Text")] Text txtRoundNum = null!;
+
+    /// <summary>Announces a round.</summary>
+    [Bind("UILayer/Round")] SceneObject newRoundRoot = null!;
+    [Bind("UILayer/Round/Band")] Picture newRoundImgBg = null!;
+    [Bind("UILayer/Round/Number")] Text newRoundTextNum = null!;
+    [Bind("UILayer/Round/Of")] Text newRoundTextRound = null!;
+
+    int curRoundIndex = 1, maxRoundIndex = 2;
+    bool isShowNextRoundTweening;
+
+    protected override SpaciousLevelStorageData Storage => LevelManager.MainSerialLevelsStorage;
+
+    public override void Release()
+    {
+        base.Release();
+        UIManager.Instance.MaskUI(false, RoundMask);
+    }
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        newRoundRoot.Active = false;
+        SetRoundTextInfo();
+    }
+
+    protected override void Begin()
+    {
+        if (isShowNextRoundTweening)
+        {
+            isShowNextRoundTweening = false;
+            ShowNextRoundAni();
+        }
+        else if (!Storage.AlreadlyTip)
+        {
+            Storage.AlreadlyTip = ShowEnterTip(EnterTip, ShowNextRoundAni);
+        }
+        else if (CurLevelDifficulty is { Reward.Count: > 0 })
+        {
+            ShowHardTip(ShowNextRoundAni, closesItself: true);
+        }
+        else
+        {
+            Loop.Routines.After(IntroAfter, ShowNextRoundAni, this);
+        }
+    }
+
+    /// <summary>The next round is saved before the board goes.</summary>
+    protected override void GameComplete()
+    {
+        if (curRoundIndex >= maxRoundIndex)
+        {
+            SetRoundTextProcessTween(maxRoundIndex, 1);
+            gameWinDelay = LastPause;
+            base.GameComplete();
+            return;
+        }
+
+        if (isShowNextRoundTweening)
+            return;
+
+        isShowNextRoundTweening = true;
+        UIManager.Instance.MaskUI(true, RoundMask);
+        TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, null, HardLevelKey);
+        ClearLevelProgress();
+        SetRoundTextProcessTween(curRoundIndex, (float)curRoundIndex / maxRoundIndex);
+        SoundPlay.PlaySFX(Table.Sound.sfx_complete_change);
+        GoToNextRound();
+        Loop.Routines.After(RoundPause, () => Loop.Routines.After(DropBoard(), Startup, this), this);
+    }
+
+    /// <summary>Where the player is among the rounds.</summary>
+    void SetRoundTextInfo()
+    {
+        var rounds = CurLevelDifficulty!.LevelGroup;
+        maxRoundIndex = rounds.Length;
+        curRoundIndex = Math.Max(0, Array.IndexOf(rounds, Storage.GetSerialLevelCurRoundId())) + 1;
+        imgRoundProcess.Amount = (curRoundIndex - 1f) / maxRoundIndex;
+        ShowRound(curRoundIndex);
+    }
+
+    void ShowRound(int round) => txtRoundNum.Value = string.Create(CultureInfo.InvariantCulture, $"{round}/{maxRoundIndex}");
+
+    void SetRoundTextProcessTween(int round, float fill) => imgRoundProcess.FillTo(Math.Min(fill, 1), FillSeconds).Then(() => ShowRound(round));
+
+    void GoToNextRound()
+    {
+        var next = CurLevelDifficulty!.LevelGroup[curRoundIndex];
+        if (LevelManager.Config?.GetLevelDetail(CurLevelDifficulty.WordSheet, next) is not { } detail)
+            return;
+
+        Storage.CurLevelID = next;
+        LevelManager.SetCurLevelAward(detail);
+    }
+
+    /// <summary>A band with the number of the round comes over the board and goes again.</summary>
+    void ShowNextRoundAni()
+    {
+        newRoundTextNum.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Round_Number"), curRoundIndex);
+        newRoundTextRound.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Round_Of"), maxRoundIndex);
+        newRoundRoot.Active = true;
+        newRoundRoot.GetOrAdd<GroupFade>().Alpha = 1;
+        newRoundImgBg.Place.LocalScale = System.Numerics.Vector3.Zero;
+        newRoundImgBg.ScaleTo(1, SlideIn).With(Ease.OutBack);
+        newRoundTextNum.AnchorXTo(0, SlideIn).From(new(-Outside));
+        newRoundTextRound.AnchorXTo(0, SlideIn).From(new(Outside));
+        SoundPlay.PlaySFX(Table.Sound.sfx_word_show);
+        newRoundRoot.Get<GroupFade>()!.FadeTo(0, FadeOut).After(Stay).Then(() =>
+        {
+            newRoundRoot.Active = false;
+            UIManager.Instance.MaskUI(false, RoundMask);
+        });
+    }
+}
