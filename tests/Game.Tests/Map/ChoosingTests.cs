@@ -1,12 +1,13 @@
 using System.Numerics;
 using Petalwheel.Map;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Map;
 
 public sealed class ChoosingTests : IDisposable
 {
-    const int Bench = 1003, Stairs = 1004, Marigold = 2, Nocturne = 3;
+    const int Bench = 1003, Stairs = 1004, Tidewater = 1, Marigold = 2, Nocturne = 3;
 
     readonly TestGame game = new();
 
@@ -114,6 +115,70 @@ public sealed class ChoosingTests : IDisposable
         Assert.Equal(Nocturne, Piece(suit[1].ObjId).SkinIndex);
     }
 
+    [Fact]
+    public void A_variant_for_clovers_is_the_players_once_the_price_is_agreed()
+    {
+        Player.SetGoodsCount(Table.GoodsId.Ornament, 10);
+        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        game.Select(Tidewater);
+        game.Press("Bottom/Offer");
+        game.Run(1);
+        PressOn(UIModuleEnum.UIWatchAds, "Bg/CoinButton");
+        Assert.Equal((10, 0), (Player.Ornaments, Player.GetSkinIndex(Bench)));
+        PressOn(UIModuleEnum.UIConfirmTips, "Bg/Buttons/Ok");
+        game.Run(1);
+        Assert.Equal((10 - Table.MapSkin.Get(DataTransfer.SkinStyleId(Bench, Tidewater))!.Price, Tidewater), (Player.Ornaments, Player.GetSkinIndex(Bench)));
+        Assert.Equal((Tidewater, false), (Piece("HallBench").SkinIndex, IsChoosing));
+    }
+
+    /// <summary>In the old flower shop blossoms are spent, in the new one it is enough to have them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_flower_shop_previews_and_takes_its_price(bool isNew)
+    {
+        if (isNew)
+            CounterManager.Instance.RegisterCounterId(CounterManager.SkinShopNewSymbol, 0);
+
+        var row = Table.SkinShop.Get(Bench)!;
+        var need = isNew ? row.UnlockPrice : row.Price;
+        Player.SetGoodsCount(Table.GoodsId.Flower, need);
+        game.Show(UIModuleEnum.UIConfirmPurchaseSkin, row.Id, SkinShopType.FlowerShop);
+        Assert.Equal((Marigold, 0), (Piece("HallBench").SkinIndex, Player.GetSkinIndex(Bench)));
+
+        game.Press("Bottom/Sure");
+        if (!isNew)
+            PressOn(UIModuleEnum.UIConfirmTips, "Bg/Buttons/Ok");
+
+        game.Run(1);
+        Assert.Equal((isNew ? need : 0, Marigold, Marigold), (Player.Flowers, Player.GetSkinIndex(Bench), Piece("HallBench").SkinIndex));
+
+        Player.SetSkin(Bench, 0);
+        var clovers = Player.Ornaments;
+        game.Show(UIModuleEnum.UIConfirmPurchaseSkin, row.Id, SkinShopType.FlowerShop);
+        game.Press("Bottom/Sure");
+        Assert.Equal((clovers, Marigold), (Player.Ornaments, Player.GetSkinIndex(Bench)));
+    }
+
+    [Fact]
+    public void A_suit_is_seen_whole_and_bought_whole()
+    {
+        var suit = Table.SuitSkinShop.Get(13)!;
+        Player.ACoins = suit.Price;
+        game.Show(UIModuleEnum.UIConfirmPurchaseSkin, suit.Id, SkinShopType.SuitShop);
+        Assert.All(suit.GoodId, static style => Assert.Equal(Nocturne, Piece(Table.MapSkin.Get(style)!.ObjId).SkinIndex));
+        game.Press("Bottom/Cancel");
+        game.Run(1);
+        Assert.All(suit.GoodId, static style => Assert.Equal(0, Piece(Table.MapSkin.Get(style)!.ObjId).SkinIndex));
+
+        game.Show(UIModuleEnum.UIConfirmPurchaseSkin, suit.Id, SkinShopType.SuitShop);
+        game.Press("Bottom/Sure");
+        PressOn(UIModuleEnum.UIConfirmTips, "Bg/Buttons/Ok");
+        game.Run(0.1);
+        Assert.Equal(0, Player.ACoins);
+        Assert.All(suit.GoodId, static style => Assert.True(Player.HasSkin(style) && Player.GetSkinIndex(DataTransfer.GetSkinId(style)) == Nocturne));
+    }
+
     /// <summary>Festival dress is offered to those who won it; of what shares one place in the garden, only one is.</summary>
     [Theory]
     [InlineData(Stairs, new int[0], new[] { 0, 1, 2, 3 })]
@@ -126,6 +191,13 @@ public sealed class ChoosingTests : IDisposable
             Player.AddSkin(skin, index, []);
 
         Assert.Equal(offered, UISetSkin.GetSkinsIdxList(skin));
+    }
+
+    void PressOn(string screen, string button)
+    {
+        game.Run(0.5);
+        game.Root = game.Screens.GetUI(screen)!.Object;
+        game.Press(button);
     }
 
     static MapViewRoot Villa => MapManager.viewRoot!;

@@ -5,15 +5,33 @@ namespace Petalwheel.Map;
 /// <summary>The choice of furniture over the villa.</summary>
 static class ChoosingSamples
 {
-    const int Bench = 1003;
+    const int Bench = 1003, HallInNocturne = 13;
+
+    static UIManager Screens => UIManager.Instance;
 
     [Sample("UISetSkin")]
     static void Variants()
     {
         BuildHall();
         MapManager.LookSkin(Bench, 0, 0);
-        UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
     }
+
+    [Sample("UIWatchAds")]
+    static void ForClovers() => Screens.ShowUI(UIModuleEnum.UIWatchAds, Bench, 1, 0, Array.Empty<int>());
+
+    [Sample("UIConfirmPurchaseSkin")]
+    static void Suit()
+    {
+        BuildHall();
+        Screens.ShowUI(UIModuleEnum.UIConfirmPurchaseSkin, HallInNocturne, SkinShopType.SuitShop);
+    }
+
+    [Sample("Tips/UIGainNewFurniture")]
+    static void Won() => Screens.ShowUI(UIModuleEnum.UIGainNewFurniture, DataTransfer.SkinStyleId(Bench, 2));
+
+    [Sample("UISkinShopItemLockTip")]
+    static void Locked() => Screens.ShowUI(UIModuleEnum.UISkinShopItemLockTip, "Opens at level 18");
 
     static void BuildHall()
     {

@@ -1,29 +1,23 @@
 namespace Petalwheel.Map;
 
 /// <summary>A piece of furniture, and others that always take the same variant.</summary>
-public sealed class SkinGroup(int skinId, int[] attachIds)
+public sealed class SkinGroup(int skinId, params int[] attachIds)
 {
-    /// <summary>The piece itself is the last: the one set last in a room is the one that blinks and appears there.</summary>
-    readonly int[] all = [.. attachIds.Where(id => id != skinId), skinId];
+    readonly int[] all = [.. attachIds.Prepend(skinId).Distinct()];
 
     /// <summary>In the villa only.</summary>
-    public void Show(int index)
-    {
-        foreach (var id in all)
-            MapManager.SetSkin(id, index);
-    }
+    public void Show(int index) => Array.ForEach(all, id => MapManager.SetSkin(id, index));
 
-    /// <summary>For good. A piece that is not built yet keeps its place.</summary>
+    /// <summary>For good. A piece that is not built yet has nothing to choose.</summary>
     public void Save(int index)
     {
-        if (index < 0)
-            return;
-
-        foreach (var id in all)
-            DataManager.userInfo.SetSkin(id, index);
+        if (index >= 0)
+            Array.ForEach(all, id => DataManager.userInfo.SetSkin(id, index));
     }
 
-    public void Blink() => MapManager.viewRoot?.SetSkinSelected(skinId);
+    /// <summary>While the player looks at a variant.</summary>
+    public void Blink() => Array.ForEach(all, static id => MapManager.viewRoot?.SetSkinSelected(id));
 
-    public void Appear() => MapManager.viewRoot?.SetSkinAppear(skinId);
+    /// <summary>Once the player has chosen it.</summary>
+    public void Appear() => Array.ForEach(all, static id => MapManager.viewRoot?.SetSkinAppear(id));
 }

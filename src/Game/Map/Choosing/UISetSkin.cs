@@ -29,7 +29,7 @@ public sealed partial class UISetSkin : BaseUI
     [NotCopied] SkinGroup group = null!;
     [NotCopied] int[] attachIds = [];
     [NotCopied] int skinId, defaultIdx, curIndex, showTime;
-    [NotCopied] bool canCancel, isDecided;
+    [NotCopied] bool canCancel;
     [NotCopied] TopBarType? usualTopBar;
 
     static UserInfo Player => DataManager.userInfo;
@@ -53,7 +53,6 @@ public sealed partial class UISetSkin : BaseUI
         group = new SkinGroup(skinId, attachIds);
         defaultIdx = Player.GetSkinIndex(skinId);
         curIndex = objs is [_, _, _, _, int start] ? start : defaultIdx;
-        isDecided = false;
         replaceAll.Close();
     }
 
@@ -68,8 +67,7 @@ public sealed partial class UISetSkin : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        if (!isDecided)
-            group.Show(defaultIdx);
+        group.Show(Player.GetSkinIndex(skinId));
     }
 
     protected override void OnHideEnd()
@@ -212,7 +210,6 @@ public sealed partial class UISetSkin : BaseUI
     /// <summary>Saves the choice, and only then shows it.</summary>
     void Decide()
     {
-        isDecided = true;
         group.Save(curIndex);
         group.Appear();
         Hide();
@@ -252,7 +249,7 @@ public sealed partial class UISetSkin : BaseUI
             Sure();
             foreach (var row in ready.Where(row => row != item.Row))
             {
-                var other = new SkinGroup(row.SkinId, []);
+                var other = new SkinGroup(row.SkinId);
                 other.Save(row.Idx);
                 other.Show(row.Idx);
                 other.Appear();

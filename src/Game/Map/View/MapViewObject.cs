@@ -32,6 +32,7 @@ public sealed partial class MapViewObject : Component
     /// <summary>A new piece pops up in its place.</summary>
     public void SetSelectedSkinAppear()
     {
+        BlinkMapViewObject(false);
         Place.LocalScale = usualScale * 0.6f;
         Object.ScaleTo(usualScale, ShakeSeconds).With(Ease.OutBack).Replacing();
     }
@@ -60,6 +61,7 @@ public sealed partial class MapViewObject : Component
 
     void Show(int index, float fadeTime)
     {
+        BlinkMapViewObject(false);
         if (SkinIndex == index)
             return;
 

@@ -11,9 +11,6 @@ public sealed class MapViewRoom : Component
 
     [NotCopied] MapViewObject[] objects = [];
 
-    /// <summary>The pieces whose variant was set last.</summary>
-    [NotCopied] readonly List<MapViewObject> m_selectableMapViewObjectList = [];
-
     public TableMapRoom? MapRoomConfig => Table.MapRoom.Get(RoomId);
 
     public MapViewObject? GetObj(string objId) => Array.FindLast(objects, thing => thing.ObjId == objId);
@@ -40,37 +37,17 @@ public sealed class MapViewRoom : Component
 
     public void SetSkin(int skinId, int skinIdx) => SetSkin2Fade(skinId, skinIdx, 0);
 
-    public void SetSkin2Fade(int skinId, int skinIdx, float fadetime)
-    {
-        CancelSkinSelected();
-        foreach (var thing in MapConfig.instance.GetObjsBySkinId(skinId).Select(GetObj).OfType<MapViewObject>())
-        {
-            thing.TestSetSkin(skinIdx, fadetime);
-            m_selectableMapViewObjectList.Add(thing);
-        }
-    }
+    public void SetSkin2Fade(int skinId, int skinIdx, float fadetime) => PiecesOf(skinId).ForEach(thing => thing.TestSetSkin(skinIdx, fadetime));
 
     public void SetObjSkin(string objId, int skinIdx) => GetObj(objId)?.SetSkin(skinIdx);
 
     public void TestSetObjSkin(string objId, int skinIdx, float fadeTime) => GetObj(objId)?.TestSetSkin(skinIdx, fadeTime);
 
-    /// <summary>The pieces whose variant was just set pop up.</summary>
-    public void SetSelectableAppear()
-    {
-        BlinkSelectSkin(false);
-        m_selectableMapViewObjectList.ForEach(static thing => thing.SetSelectedSkinAppear());
-    }
+    /// <summary>A variant that the player has chosen pops up.</summary>
+    public void SetSelectableAppear(int skinId) => PiecesOf(skinId).ForEach(static thing => thing.SetSelectedSkinAppear());
 
-    /// <summary>The pieces whose variant was just set blink, until another is set or they appear.</summary>
-    public void SetSkinSelected() => BlinkSelectSkin(true);
-
-    public void CancelSkinSelected()
-    {
-        BlinkSelectSkin(false);
-        m_selectableMapViewObjectList.Clear();
-    }
-
-    public void BlinkSelectSkin(bool isBlink) => m_selectableMapViewObjectList.ForEach(thing => thing.BlinkMapViewObject(isBlink));
+    /// <summary>A variant that the player looks at blinks, until it appears or another is set.</summary>
+    public void SetSkinSelected(int skinId) => PiecesOf(skinId).ForEach(static thing => thing.BlinkMapViewObject(true));
 
     public void SetMapObjectActive(IEnumerable<string> mapObjects, bool isActive)
     {
@@ -79,4 +56,6 @@ public sealed class MapViewRoom : Component
     }
 
     protected override void OnCreated() => objects = [.. Object.GetAllBelow<MapViewObject>()];
+
+    List<MapViewObject> PiecesOf(int skinId) => [.. MapConfig.instance.GetObjsBySkinId(skinId).Select(GetObj).OfType<MapViewObject>()];
 }

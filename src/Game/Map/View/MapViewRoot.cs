@@ -45,8 +45,8 @@ public sealed partial class MapViewRoot : Component
 
     public void SetSkin(int skinId, int skinIdx) => RoomOf(skinId)?.SetSkin(skinId, skinIdx);
     public void SetSkin2Fade(int skinId, int skinIdx, float fadeTime) => RoomOf(skinId)?.SetSkin2Fade(skinId, skinIdx, fadeTime);
-    public void SetSkinAppear(int skinID) => RoomOf(skinID)?.SetSelectableAppear();
-    public void SetSkinSelected(int skinID) => RoomOf(skinID)?.SetSkinSelected();
+    public void SetSkinAppear(int skinID) => RoomOf(skinID)?.SetSelectableAppear(skinID);
+    public void SetSkinSelected(int skinID) => RoomOf(skinID)?.SetSkinSelected(skinID);
     public void SetObjSkin(string objId, int skinIdx) => RoomOfObject(objId)?.SetObjSkin(objId, skinIdx);
     public void TestSetObjSkin(string objId, int skinIdx, float fadeTime) => RoomOfObject(objId)?.TestSetObjSkin(objId, skinIdx, fadeTime);
 

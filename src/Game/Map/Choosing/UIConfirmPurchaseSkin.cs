@@ -1,0 +1,193 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>
+/// The last question before a variant or a whole suit of the shops is the player's. It can be seen in the villa meanwhile.
+/// Opened with: the row of the shop, and which shop it is.
+/// </summary>
+public sealed class UIConfirmPurchaseSkin : BaseUI
+{
+    const float SuitViewSeconds = 0.3f;
+
+    [Bind("Bottom/Title/Text")] Text Text_Name = null!;
+    [Bind("Bottom/Card/Image_Skin")] Picture Image_Skin = null!;
+    [Bind("Bottom/Price")] Picture goods = null!;
+    [Bind("Bottom/Price/Text_MoneyNum")] Text Text_MoneyNum = null!;
+    [Bind("Bottom/Sure")] Button SureBtn = null!;
+    [Bind("Bottom/Cancel")] Button cancelBtn = null!;
+
+    /// <summary>The styles that are to be bought, one for each piece.</summary>
+    [NotCopied] int[] selectList = [];
+    [NotCopied] int skinShopID;
+    [NotCopied] SkinShopType skinShopType;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    /// <summary>In the new shop blossoms are not spent: who has gathered enough of them may take the variant.</summary>
+    static bool IsNewShop => CounterManager.Instance.IsExistCountId(CounterManager.SkinShopNewSymbol);
+
+    protected override void OnAwake()
+    {
+        SureBtn.Clicked += Sure;
+        cancelBtn.Clicked += () => Hide();
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        (skinShopID, skinShopType) = ((int)objs[0]!, (SkinShopType)objs[1]!);
+        var isFlowerShop = skinShopType == SkinShopType.FlowerShop;
+        if (isFlowerShop)
+            ShowVariant(Table.SkinShop.Get(skinShopID)!);
+        else
+            ShowSuit(Table.SuitSkinShop.Get(skinShopID)!);
+
+        SureBtn.Label!.Value = LanguageTool.Get(goods.Object.Active ? "SetSkin_Buy" : "SetSkin_Sure");
+        m_TopBarType = ParamConfig.Instance.PackageType == "DE" ? TopBarType.None : isFlowerShop ? TopBarType.Flower : TopBarType.ACoin;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        Preview();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        Preview();
+    }
+
+    /// <summary>However it is left, the villa shows what the player has.</summary>
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        foreach (var style in selectList)
+            GroupOf(style).Show(Player.GetSkinIndex(DataTransfer.GetSkinId(style)));
+    }
+
+    static SkinGroup GroupOf(int style) => new(DataTransfer.GetSkinId(style));
+
+    void ShowVariant(TableSkinShop row)
+    {
+        selectList = [row.GoodId];
+        Fill(Table.MapSkin.Get(row.GoodId)?.Name, CommonUtil.GetSkinSprite(row.GoodId), Table.GoodsId.Flower, row.Price);
+        goods.Object.Active = !IsNewShop && !Player.HasSkin(row.GoodId) && row.Price > 0;
+        MapManager.LookSkin(DataTransfer.GetSkinId(row.GoodId), DataTransfer.GetSkinIdx(row.GoodId));
+    }
+
+    void ShowSuit(TableSuitSkinShop row)
+    {
+        selectList = [.. Table.SuitSkinItem.GetAll().Take(row.IndexNum.field2).Skip(row.IndexNum.field1 - 1).Select(static item => item.Id)];
+        Fill(row.SuitName, Res.LoadResource<Sprite>(PathMapper.getSuitIcon(row.UnlockIcon)), Table.GoodsId.ACoin, row.Price);
+        goods.Object.Active = true;
+        if (row.CameraPos is not [var x, var y, var z, var size])
+            return;
+
+        MapManager.LookAtPos(new Vector3(x, y, z), SuitViewSeconds);
+        MapManager.SetCamSize(size, SuitViewSeconds);
+    }
+
+    void Fill(string? name, Sprite? icon, int currency, int price)
+    {
+        Text_Name.Value = LanguageTool.Get(name);
+        Image_Skin.Sprite = icon;
+        goods.Sprite = CommonUtil.GetItemSprite(currency);
+        Text_MoneyNum.Value = $"{price}";
+    }
+
+    void Preview()
+    {
+        foreach (var style in selectList)
+        {
+            GroupOf(style).Show(DataTransfer.GetSkinIdx(style));
+            GroupOf(style).Blink();
+        }
+    }
+
+    void Sure()
+    {
+        if (!IsOpen)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        if (skinShopType == SkinShopType.FlowerShop)
+            BuyVariant(Table.SkinShop.Get(skinShopID)!);
+        else
+            BuySuit(Table.SuitSkinShop.Get(skinShopID)!);
+    }
+
+    void BuyVariant(TableSkinShop row)
+    {
+        var flowers = Player.Flowers;
+        var need = Player.HasSkin(row.GoodId) ? 0 : IsNewShop ? row.UnlockPrice : row.Price;
+        if (flowers < need)
+            TellShortage();
+        else if (IsNewShop)
+            Take(need);
+        else
+            Pay(Table.GoodsId.Flower, need, new() { ["Action"] = $"{(int)DataAction.ShopCollection}", ["CollectionID"] = Text(row.GoodId) }, () =>
+            {
+                TableBI.petal_Exchange(row.GoodId, need, flowers, Player.Flowers);
+                Take(need);
+            });
+
+        void Take(int price)
+        {
+            TableBI.Skin_Suit_Buy(row.GoodId, price);
+            TakeAll();
+        }
+    }
+
+    void BuySuit(TableSuitSkinShop row)
+    {
+        if (Player.ACoins < row.Price)
+        {
+            UIManager.Instance.ShowUI(
+                UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("NotEnough_money_Title"), LanguageTool.Get("NotEnough_money_Content"), LanguageTool.Get("Button_ok"));
+            return;
+        }
+
+        Pay(Table.GoodsId.ACoin, row.Price, new() { ["Action"] = $"{(int)DataAction.ShopSuit}", ["skinShopID"] = Text(skinShopID) }, () =>
+        {
+            TableBI.Skin_Suit_Buy(skinShopID, row.Price);
+            TakeAll();
+        });
+    }
+
+    /// <summary>Who has played every level can gather no more blossoms.</summary>
+    static void TellShortage()
+    {
+        if (LevelManager.CompleteAllLevel())
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Thanksgiving_19"), false);
+        else
+            UIManager.Instance.PushUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Flower, "NotEnough_Flower_Title");
+    }
+
+    /// <summary>The player is asked; who refuses stays here.</summary>
+    static void Pay(int currency, int price, Dictionary<string, string> action, Action whenPaid) => Player.ChangeGoodsCount(currency, -price, 0, action, 0, hasPaid =>
+    {
+        if (hasPaid)
+            whenPaid();
+    });
+
+    /// <summary>Everything is the player's and in the save before it appears. What the player had already is only put up.</summary>
+    void TakeAll()
+    {
+        foreach (var style in selectList)
+        {
+            if (!Player.HasSkin(style) || skinShopType == SkinShopType.SuitShop)
+                Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, new() { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = Text(style) });
+
+            GroupOf(style).Save(DataTransfer.GetSkinIdx(style));
+        }
+
+        Hide();
+        foreach (var style in selectList)
+            GroupOf(style).Appear();
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

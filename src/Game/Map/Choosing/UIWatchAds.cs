@@ -1,0 +1,86 @@
+namespace Petalwheel.Map;
+
+/// <summary>Offers a variant of furniture for clovers. Opened from the chooser with: the piece, the variant, the one to fall back to, and pieces that change along.</summary>
+public sealed class UIWatchAds : BaseUI
+{
+    [Bind("Bg/Title/Text")] Text title = null!;
+    [Bind("Bg/Card/SkinIcon")] Picture SkinIcon = null!;
+    [Bind("Bg/CoinButton")] Button CoinButton = null!;
+    [Bind("Bg/CoinButton/Price")] Text coinNum = null!;
+
+    [NotCopied] SkinGroup group = null!;
+    [NotCopied] TableMapSkin? mapSkin;
+    [NotCopied] int mapSkinID;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    protected override void OnAwake() => CoinButton.Clicked += CoinCallBack;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        var skin = (int)objs[0]!;
+        group = new SkinGroup(skin, objs[3] as int[] ?? []);
+        mapSkinID = DataTransfer.SkinStyleId(skin, (int)objs[1]!);
+        mapSkin = Table.MapSkin.Get(mapSkinID);
+        if (mapSkin is null)
+            return;
+
+        title.Value = LanguageTool.Get(mapSkin.Name);
+        SkinIcon.Sprite = CommonUtil.GetSkinSprite(mapSkin.Id);
+        coinNum.Value = $"{mapSkin.Price}";
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        if (mapSkin is not null)
+            return;
+
+        Log.Error($"Table MapSkin Don't Exist ID:{mapSkinID}");
+        Hide(true);
+    }
+
+    void CoinCallBack()
+    {
+        if (!IsOpen || mapSkin is null)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        if (Player.Ornaments >= mapSkin.Price)
+            SuccessBuySkin(mapSkin);
+        else
+            TellShortage();
+    }
+
+    /// <summary>Once the player has agreed to the price, everything is saved before anything moves.</summary>
+    void SuccessBuySkin(TableMapSkin row)
+    {
+        var action = new Dictionary<string, string> { ["Action"] = $"{(int)DataAction.Ad}" };
+        Player.ChangeGoodsCount(Table.GoodsId.Ornament, -row.Price, 0, action, 0, hasPaid =>
+        {
+            if (!hasPaid)
+                return;
+
+            Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, row.Id, action);
+            group.Save(row.Idx);
+            group.Appear();
+            Hide(true);
+            UIManager.Instance.HideUI(UIModuleEnum.UISetSkin, CutsceneManager.isInMain);
+        });
+    }
+
+    /// <summary>Clovers can be exchanged for, but not while a story is being told.</summary>
+    void TellShortage()
+    {
+        if (CutsceneManager.isInMain || !UITopBar.HasScreen(UIModuleEnum.UIExchangeOrnament))
+        {
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("NotEnough_Clover_Content02"));
+            return;
+        }
+
+        Hide(true);
+        UIManager.Instance.HideUI(UIModuleEnum.UISetSkin, immediately: true);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
+    }
+}
