@@ -8,7 +8,12 @@ static class LevelSamples
     static void Play() => Enter(24);
 
     [Sample("UIUpStepPlay")]
-    static void Climb() => Enter(12);
+    static void Climb()
+    {
+        Enter(12);
+        for (var words = 0; words < 3; words++)
+            LevelManager.CurBasePlay!.CheckAnswer(((ITeachesWords)LevelManager.CurBasePlay).NextWord!);
+    }
 
     [Sample("Tips/UIConfirmUpStepFailedTips")]
     static void Offer() => UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>("Tips/UIConfirmUpStepFailedTips")?.SetData(() => { }, () => { });
