@@ -174,6 +174,7 @@ public sealed class GameLoop : IDisposable
     {
         Scenes.Clear();
         Settle();
+        Prefs.Flush();
         Pictures.Dispose();
         Web.Dispose();
         Files.Dispose();

@@ -1,22 +1,17 @@
-using System.Diagnostics;
-
 namespace Petalwheel.Engine;
 
 /// <summary>The rule that a steady frame takes no memory.</summary>
 public partial class TestHost
 {
-    /// <summary>How long compiling and filling may take at most, in seconds of this machine.</summary>
-    public double SecondsToSettle { get; set; } = 10;
-
     /// <summary>
-    /// Runs so many frames that take no memory. What is still being compiled or filled may take some for a while;
-    /// whatever goes on fails the test with the names of the steps.
+    /// Runs so many frames that take no memory. What is still being filled may take some for a while, for up to ten times as many frames; whatever goes
+    /// on fails the test with the names of the steps. The program must be compiled in full at once, as those of the tests are.
     /// </summary>
     public void RunSteadily(int frames = 600, Action? beforeEach = null)
     {
-        for (var start = Stopwatch.GetTimestamp(); BytesOf(frames, beforeEach) > 0;)
+        for (var triesLeft = 10; BytesOf(frames, beforeEach) > 0; triesLeft--)
         {
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds < SecondsToSettle)
+            if (triesLeft > 1)
                 continue;
 
             Loop.Memory.IsOn = true;

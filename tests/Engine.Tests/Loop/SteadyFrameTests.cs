@@ -5,7 +5,7 @@ public class SteadyFrameTests
     [Fact]
     public void A_step_that_takes_memory_in_every_frame_is_named()
     {
-        using var host = new TestHost { SecondsToSettle = 0 };
+        using var host = new TestHost();
         new SceneObject("Wheel").Add<Boxing>();
 
         var problem = Assert.Throws<InvalidOperationException>(() => host.RunSteadily(60));

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Xunit;
 
@@ -172,12 +171,10 @@ public sealed class TextBlockTests : IDisposable
         var places = Enumerable.Range(0, 1000).Select(i => Matrix3x2.CreateTranslation(i % 40 * 18, i / 40 * 50)).ToArray();
         var frame = 0;
 
-        // Numbers are boxed while the compiler still measures how the code is used, which goes on longer beside other tests.
-        var quiet = 0;
-        for (var watch = Stopwatch.StartNew(); quiet < 60 && watch.Elapsed.TotalSeconds < 30;)
-            quiet = Roll() == 0 ? quiet + 1 : 0;
+        for (var warmUp = 0; warmUp < 3; warmUp++)
+            Roll();
 
-        Assert.Equal(60, quiet);
+        Assert.Equal(0, Enumerable.Range(0, 60).Sum(_ => Roll()));
 
         long Roll()
         {
