@@ -40,7 +40,7 @@ public sealed class Look(string name)
             switch (key)
             {
                 case "_BlinkFactor":
-                    const float brightest = 0.5f;
+                    const float brightest = 0.3f;
                     Flash = value * brightest;
                     break;
                 case "_Weight":

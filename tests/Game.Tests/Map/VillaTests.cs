@@ -85,7 +85,7 @@ public sealed class VillaTests : IDisposable
         var lacking = new List<string>();
         foreach (var thing in Table.MapObj.GetAll().Where(thing => thing.SkinType == "Normal" && Villa.GetMapViewRoomByRoomID(thing.District)?.GetObj(thing.Id) is not null))
         {
-            for (var index = -thing.TaskIds.Length; index <= 3; index++)
+            foreach (var index in Enumerable.Range(-thing.TaskIds.Length, thing.TaskIds.Length).Concat(Table.MapSkin.GetAll().Where(row => row.SkinId == thing.SkinId).Select(static row => row.Idx)))
             {
                 Piece(thing.Id).SetSkin(index);
                 if (Piece(thing.Id).Get<SpriteView>()!.Sprite is null)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Map;
@@ -5,7 +6,7 @@ namespace Petalwheel.Map;
 /// <summary>The choice of furniture over the villa.</summary>
 static class ChoosingSamples
 {
-    const int Bench = 1003, HallInNocturne = 13;
+    const int Bench = 1003, Stairs = 1004, HallInNocturne = 13;
 
     static UIManager Screens => UIManager.Instance;
 
@@ -13,9 +14,13 @@ static class ChoosingSamples
     static void Variants()
     {
         BuildHall();
-        MapManager.LookSkin(Bench, 0, 0);
-        Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        DataManager.userInfo.AddSkin(Stairs, 5, []);
+        MapManager.LookSkin(Stairs, 0, 0);
+        Screens.ShowUI(UIModuleEnum.UISetSkin, Stairs, true, null, null, 5);
     }
+
+    [Sample("UILongPressPro")]
+    static void Resting() => Screens.ShowUI<UILongPressPro>(nameof(UILongPressPro), new Vector2(360, 640))!.SetPro(0.7f);
 
     [Sample("UIWatchAds")]
     static void ForClovers() => Screens.ShowUI(UIModuleEnum.UIWatchAds, Bench, 1, 0, Array.Empty<int>());

@@ -127,7 +127,7 @@ public sealed partial class UISetSkin : BaseUI
     void Fill(SkinItem item, TableMapSkin row)
     {
         var (suit, ready) = SuitOf(row);
-        item.SetData(row, Has(row), IsOffered(row), Has(row) && suit.Count > 0 && (float)ready.Count / suit.Count >= showReplaceAllBtnThresholdValue);
+        item.SetData(row, Has(row), IsOffered(row), Has(row) && suit.Count > 1 && (float)ready.Count / suit.Count >= showReplaceAllBtnThresholdValue);
     }
 
     void Choose(SkinItem item) => Answer(() => SelectSkin(item.Row.Idx));
