@@ -3,15 +3,18 @@ namespace Petalwheel.Engine;
 /// <summary>The rule that a steady frame takes no memory.</summary>
 public partial class TestHost
 {
+    /// <summary>After so many frames everything is filled.</summary>
+    const int FramesToSettle = 3000;
+
     /// <summary>
-    /// Runs so many frames that take no memory. What is still being filled may take some for a while, for up to ten times as many frames; whatever goes
-    /// on fails the test with the names of the steps. The program must be compiled in full at once, as those of the tests are.
+    /// Runs so many frames that take no memory. What is still being filled may take some for a while; whatever goes on fails the test with the names of
+    /// the steps. The program must be compiled in full at once, as those of the tests are.
     /// </summary>
     public void RunSteadily(int frames = 600, Action? beforeEach = null)
     {
-        for (var triesLeft = 10; BytesOf(frames, beforeEach) > 0; triesLeft--)
+        for (var run = frames; BytesOf(frames, beforeEach) > 0; run += frames)
         {
-            if (triesLeft > 1)
+            if (run < FramesToSettle)
                 continue;
 
             Loop.Memory.IsOn = true;
