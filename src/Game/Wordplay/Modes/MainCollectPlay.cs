@@ -36,7 +36,7 @@ public sealed class MainCollectPlay : SpecialPlay
     /// <summary>Who fails too often gets easier boards.</summary>
     string SheetOfTry => Storage.Repeat < Table.GameConst.HardLimitCount ? CurLevelDifficulty!.WordSheet : CurLevelDifficulty!.WordSheetEasy;
 
-    public override void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>("UIGamePlayHelp", Const.LevelUIPath, 3, HelpIcon);
+    public override void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, HelpIcon);
 
     /// <summary>Gives up this board for another one.</summary>
     public override void Replay()

@@ -45,6 +45,23 @@ static class ModeSamples
     [Sample(Failed)]
     static void Lose() => UIManager.Instance.ShowUI<UIGameFailed>(Failed)!.SetFailedData(4, 2, CommonUtil.GetItemSprite(163));
 
+    [Sample("UIGamePlayHelp")]
+    static void Help()
+    {
+        DataManager.userInfo.Level = 24;
+        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath);
+    }
+
+    [Sample("UIGamePlayHelp/Levels")]
+    static void HelpWithLevels()
+    {
+        DataManager.userInfo.Level = 24;
+        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, "ui_help_7");
+    }
+
+    [Sample(UIModuleEnum.UILimitTip)]
+    static void Full() => UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip);
+
     static void Explain(string path) => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, path);
 
     static void Open(int level)

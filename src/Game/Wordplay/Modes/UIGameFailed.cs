@@ -5,8 +5,6 @@ namespace Petalwheel.Wordplay;
 /// <summary>The level is lost. The player tries again or goes home; the screen on which the level was played does the rest.</summary>
 public sealed class UIGameFailed : BaseUI
 {
-    const string HelpScreen = "UIGamePlayHelp";
-
     /// <summary>The text that tells why, by its name.</summary>
     public enum TextKey { FAILED_introduce, FAILED_introduce1, FAILED_introduce2, FAILED_introduce3 }
 
@@ -70,7 +68,7 @@ public sealed class UIGameFailed : BaseUI
     void Help()
     {
         _helpCallback?.Invoke();
-        UIManager.Instance.PushUI<BaseUI>(HelpScreen, Const.LevelUIPath, 3);
+        UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel);
     }
 
     /// <summary>The screen is gone before the next one comes.</summary>

@@ -1,0 +1,122 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>The topics of the help, as other screens ask for them.</summary>
+public enum GamePlayHelpType { CommonPlay = 1, BonusWord, HardLevel }
+
+/// <summary>Explains how levels are played, a page for each thing that the player has met. A topic's title leads to its first page.</summary>
+public sealed class UIGamePlayHelp : BaseUI
+{
+    const string Pages = "UIs/GameWord/Help/";
+
+    static readonly Color chosen = new(0.788f, 0.243f, 0.412f, 1);
+
+    [Bind("Bg/Pages")] CommonPageView m_PageView = null!;
+    [Bind("Bg/Pages/Viewport/Content")] SceneObject m_Content = null!;
+    [Bind("Titles")] SceneObject m_TitleContent = null!;
+    [Bind("Titles/Title")] Toggle m_HelpTitleToggleModel = null!;
+    [Bind("Bg/Dots")] SceneObject m_DotToggleContent = null!;
+    [Bind("Bg/Dots/Dot")] Toggle m_HelpDotToggleModel = null!;
+
+    /// <summary>A page that is shown, and what belongs to it.</summary>
+    [NotCopied] readonly List<(TableGameHelp Topic, string Name, SceneObject Page, Toggle Dot)> pages = [];
+    [NotCopied] readonly Dictionary<int, Toggle> HelpTitleTextDict = [];
+
+    GamePlayHelpType m_CurrentHelpType;
+    string indexName = "";
+
+    protected override void OnAwake() => m_PageView.OnPageChanged = PageChanged;
+
+    /// <summary>The topic, and which of its pages.</summary>
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        m_CurrentHelpType = objs.ElementAtOrDefault(0) as GamePlayHelpType? ?? GamePlayHelpType.CommonPlay;
+        indexName = objs.ElementAtOrDefault(1) as string ?? "";
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        InitList();
+        m_PageView.InitPage();
+        if (pages.Exists(page => page.Name == indexName))
+            TurnTo(page => page.Name == indexName, immediately: true);
+        else
+            TurnTo(page => page.Topic.Type == (int)m_CurrentHelpType, immediately: true);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        foreach (var (_, _, page, dot) in pages)
+        {
+            Res.Recycle(page);
+            dot.Object.Destroy();
+        }
+
+        foreach (var title in HelpTitleTextDict.Values)
+            title.Object.Destroy();
+
+        pages.Clear();
+        HelpTitleTextDict.Clear();
+    }
+
+    static IEnumerable<string> UnlockedPages(TableGameHelp topic) =>
+        topic.IconList.Zip(topic.ConditionList).Where(static page => ConditionManager.Instance.CheckCondition(page.Second)).Select(static page => page.First);
+
+    void InitList()
+    {
+        foreach (var topic in Table.GameHelp.GetAll())
+        {
+            var names = UnlockedPages(topic).ToList();
+            if (names.Count == 0)
+                continue;
+
+            HelpTitleTextDict[topic.Type] = AddTitle(topic);
+            foreach (var name in names)
+            {
+                if (Res.LoadResource<SceneObject>(Pages + name) is not { } page)
+                    continue;
+
+                page.SetParent(m_Content, keepWorldPlace: false);
+                page.Active = true;
+                var dot = m_HelpDotToggleModel.Object.Copy(m_DotToggleContent).Get<Toggle>()!;
+                dot.Object.Active = true;
+                pages.Add((topic, name, page, dot));
+            }
+        }
+    }
+
+    Toggle AddTitle(TableGameHelp topic)
+    {
+        var title = m_HelpTitleToggleModel.Object.Copy(m_TitleContent).Get<Toggle>()!;
+        title.Object.Active = true;
+        title.Object.Child<Text>("Text")!.Value = LanguageTool.Get(topic.Title);
+        UIEventListener.Get(title.Object).onClick += _ =>
+        {
+            SoundPlay.PlaySFX(Table.Sound.sfx_pageturn);
+            TurnTo(page => page.Topic == topic, immediately: false);
+        };
+        return title;
+    }
+
+    /// <summary>To the first such page, or else to the very first.</summary>
+    void TurnTo(Predicate<(TableGameHelp Topic, string Name, SceneObject Page, Toggle Dot)> wanted, bool immediately)
+    {
+        if (pages.Count > 0)
+            m_PageView.TurnToPage(Math.Max(0, pages.FindIndex(wanted)), immediately);
+    }
+
+    void PageChanged(int number)
+    {
+        m_CurrentHelpType = (GamePlayHelpType)pages[number].Topic.Type;
+        foreach (var (type, title) in HelpTitleTextDict)
+        {
+            title.IsOn = type == (int)m_CurrentHelpType;
+            title.Object.Child<Text>("Text")!.Color = title.IsOn ? chosen : Color.White;
+        }
+
+        foreach (var (index, page) in pages.Index())
+            page.Dot.IsOn = index == number;
+    }
+}
