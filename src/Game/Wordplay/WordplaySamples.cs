@@ -15,6 +15,12 @@ static class WordplaySamples
         UIExtraWord.Open(bonus, found);
     }
 
+    [Sample("UIEnterLevelExtraWordTip")]
+    static void Jar() => UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelExtraWordTip);
+
+    [Sample("UIEnterLevelFlowerTip")]
+    static void Blossoms() => UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelFlowerTip);
+
     [Sample("UIDictionarys")]
     static void Dictionary()
     {

@@ -64,6 +64,7 @@ public partial class BasePlay
         alreadyFindExtraWordList.Add(answer);
         alreadyFindAllWordList.Add(answer);
         ExtraAnswer(answer);
+        ShowDictionaryButton();
         SaveLevelProgress();
         return true;
     }
@@ -147,6 +148,7 @@ public partial class BasePlay
         if (list.Count > 0)
             StatisticsCombo(false, list.Count, true);
 
+        ShowDictionaryButton();
         SaveLevelProgress();
         CheckComplete();
     }
@@ -155,6 +157,8 @@ public partial class BasePlay
     {
         if (cell.IsOffered)
             CellPicked?.Invoke(cell);
+        else
+            Explain(cell);
     }
 
     /// <summary>The words that have become complete since the last call.</summary>

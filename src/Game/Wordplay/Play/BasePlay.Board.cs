@@ -70,6 +70,7 @@ public partial class BasePlay
 
         RemainCellCount = allCells.Count;
         LoadLevelProgress();
+        ShowDictionaryButton();
         FinishLayout?.Invoke();
         Loop.Routines.After(1, AutoRunInit, this);
         CheckComplete();

@@ -1,68 +1,42 @@
-using System.Numerics;
-
 namespace Petalwheel.Wordplay;
 
-// Words that no board asked for: each flies into the jar, and so many of them win something.
+// Words that no board asked for, and what the found ones mean.
 public partial class BasePlay
 {
-    const string OpenBox = "UIs/GameWord/Effect/box_open_2";
-    const float Swell = 0.5f, Rest = 0.1f, IntoJar = 0.7f, BoxFlight = 0.4f, BoxOpens = 1.2f, BoxSeconds = 3;
-
     /// <summary>The jar of bonus words.</summary>
     [Bind("UILayer/ExtraWord")] public SceneObject extraWordBtnObj = null!;
+    [Bind("UILayer/ExtraWord")] protected ExtraBtnInfo extraBtn = null!;
+
+    /// <summary>Comes with the first word.</summary>
+    [Bind("UILayer/StatusBar (1)/Content/Dictionary")] protected SceneObject dicBtnObj = null!;
 
     protected virtual void ExtraAnswer(string answer)
     {
         ExtraAnswerAction?.Invoke();
-        SoundPlay.PlaySFX(Table.Sound.sfx_bouns_win);
         LockScreen(true);
         AddFlower(Table.GameConst.bonusAwardFlower);
-        var award = LevelManager.AddExtraWordCount();
-        if (award is not null)
-        {
-            DataManager.userInfo.ChangeGoodsCountWithFly(award);
-            DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Bouns));
-        }
-
-        var word = answerPreview.previewBg.Object.Copy(Object, keepWorldPlace: true);
-        answerPreview.previewBg.Object.Active = false;
+        extraBtn.ExtraAnswer(answer, answerPreview.previewBg.Object, () => LockScreen(false));
         answerPreview.RightAnimation();
-        Loop.Tweens.Chain()
-            .Append(word.ScaleTo(1.8f, Swell))
-            .Wait(Rest)
-            .Append(word.ScaleTo(0, IntoJar))
-            .Join(word.MoveTo(extraWordBtnObj, IntoJar))
-            .Then(() => Collected(word, award));
-        TableBI.BonusWords(DataManager.userInfo.ExtraWordCount, answer);
     }
 
-    void Collected(SceneObject word, List<Triangle<int, int, int>>? award)
-    {
-        word.Destroy();
-        SoundPlay.PlaySFX(Table.Sound.sfx_addScore);
-        if (award is null)
-        {
-            LockScreen(false);
-            return;
-        }
+    void ShowDictionaryButton() => dicBtnObj.Active = alreadyFindAllWordList.Count > 0;
 
-        var jar = extraWordBtnObj.Copy(Object, keepWorldPlace: true);
-        Loop.Tweens.Chain().Append(jar.ScaleTo(0.3f, BoxFlight)).Join(jar.MoveTo(this, BoxFlight)).Then(() =>
-        {
-            jar.Destroy();
-            ShowAward(award);
-        });
+    void OpenDictionary()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIDictionarys.Open(alreadyFindAllWordList, alreadyFindExtraWordList);
     }
 
-    void ShowAward(List<Triangle<int, int, int>> award)
+    void OpenBonusWords()
     {
-        SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_open);
-        var box = PlayEffectManager.CreateEffect(OpenBox, Object, Vector3.Zero, Vector3.One);
-        Loop.Routines.After(BoxSeconds, () => Res.Recycle(box), this);
-        Loop.Routines.After(BoxOpens, () =>
-        {
-            LockScreen(false);
-            UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
-        }, this);
+        CommonUtil.PlayCommonBtnSound();
+        UIExtraWord.Open(alreadyFindExtraWordList, alreadyFindAllWordList);
+    }
+
+    /// <summary>Explains the found word that runs through a cell.</summary>
+    void Explain(Cell cell)
+    {
+        if (cell.AttachWords.Find(static word => word.hasFind) is { } found)
+            UIDictionarys.Open(alreadyFindAllWordList, alreadyFindExtraWordList, found.answer);
     }
 }

@@ -121,6 +121,9 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     protected override void OnAwake()
     {
         m_SettingBtnObj_new.Clicked += OpenSettings;
+        dicBtnObj.Get<Button>()!.Clicked += OpenDictionary;
+        extraWordBtnObj.Get<Button>()!.Clicked += OpenBonusWords;
+        GameWinDicClick = OpenDictionary;
         EventDispatcher.AddEventListener<Cell>(EventKey.DictionaryCellEventKey, CellClick);
         EventDispatcher.AddEventListener<bool>(EventKey.LockGameScreen, LockScreen);
     }

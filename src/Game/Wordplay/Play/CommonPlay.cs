@@ -27,7 +27,7 @@ public class CommonPlay : BasePlay
     protected override void OnInitData()
     {
         base.OnInitData();
-        FinishLayout = TryShowUILevelHardTip;
+        FinishLayout = Introduce;
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
     }
 
@@ -35,6 +35,22 @@ public class CommonPlay : BasePlay
     {
         curLevelIsNewest = DataManager.userInfo.Level == GetCurLevel();
         base.ReadProgressData();
+    }
+
+    /// <summary>Shows what is new on the screen, then how hard the level is.</summary>
+    void Introduce()
+    {
+        var (player, opened) = (DataManager.userInfo, Table.UnlockConfig);
+        BaseUI? tip = null;
+        if (GetCurLevel() == opened.CommonLevelFirstShowExtraWordLvl && player.CheckCanShowCommonLevelFirstExtraWordTips())
+            tip = UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelExtraWordTip, extraWordBtnObj.Place.Position);
+        else if (GetCurLevel() == opened.CommonLevelFirstShowFlowerComboLvl && player.CheckCanShowCommonLevelFirstFlowerTips())
+            tip = UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelFlowerTip, levelTxt.Place.Position);
+
+        if (tip is null)
+            TryShowUILevelHardTip();
+        else
+            tip.closedEvent += TryShowUILevelHardTip;
     }
 
     void TryShowUILevelHardTip()
@@ -46,7 +62,9 @@ public class CommonPlay : BasePlay
     /// <summary>In the very first level there is only the wheel.</summary>
     void KeepToTheWheel()
     {
-        m_SettingBtnObj_new.Enabled = false;
+        foreach (var button in (Component?[])[m_SettingBtnObj_new, dicBtnObj.Get<Button>(), extraWordBtnObj.Get<Button>(), pan.ShuffleBtn])
+            button?.Enabled = false;
+
         UITopBar.Instance.EnableBtnClick(TopBarType.Coin, false);
     }
 }

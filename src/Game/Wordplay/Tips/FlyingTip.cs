@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// Introduces a part of the level screen, once for each player: at a tap its picture flies to the place where it belongs. Opened with that place in the world.
+/// </summary>
+public abstract class FlyingTip : BaseUI
+{
+    const float Bend = 1, FlyAfter = 0.1f;
+
+    [Bind("Anywhere")] Button BtnBg = null!;
+    [Bind("Text")] SceneObject TxtBottom = null!;
+    [Bind("Fly")] SceneObject FlyItem = null!;
+
+    /// <summary>Seconds of the flight, and how large the picture is at its end.</summary>
+    public float _duration = 1, tarScale = 0.5f;
+
+    [NotCopied] Vector3 tarPos;
+
+    protected override void OnAwake() => BtnBg.Clicked += Fly;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        tarPos = objs is [Vector3 place] ? place : FlyItem.Place.Position;
+        MarkSeen();
+    }
+
+    protected abstract void MarkSeen();
+
+    void Fly()
+    {
+        BtnBg.Enabled = TxtBottom.Active = false;
+        FlyItem.ScaleTo(tarScale, _duration);
+        FlyItem.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(FlyItem.Place.Position, tarPos, Bend), tarPos), _duration)
+            .After(FlyAfter).With(Ease.InOutCubic).Then(() => Hide(immediately: true));
+    }
+}
+
+/// <summary>The jar of bonus words.</summary>
+public sealed class UIEnterLevelExtraWordTip : FlyingTip
+{
+    protected override void MarkSeen() => DataManager.userInfo.SetCommonLevelFirstExtraWordTips();
+}
+
+/// <summary>Blossoms, which grow from words in a row.</summary>
+public sealed class UIEnterLevelFlowerTip : FlyingTip
+{
+    protected override void MarkSeen() => DataManager.userInfo.SetCommonLevelFirstFlowerTips();
+}

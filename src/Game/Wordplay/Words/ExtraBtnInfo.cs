@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>The jar of bonus words: each new one flies into it, and a full jar opens and gives something.</summary>
+public sealed class ExtraBtnInfo : Component
+{
+    const string OpenBox = "UIs/GameWord/Effect/box_open_2";
+    const float Swell = 0.5f, Rest = 0.1f, IntoJar = 0.7f, BoxFlight = 0.4f, BoxOpens = 1.2f, BoxSeconds = 3;
+
+    [Bind("Caption/ProgressText")] Text progressTxt = null!;
+
+    SceneObject Screen => Object.GetAbove<BaseUI>()!.Object;
+
+    /// <summary>
+    /// Counts a new bonus word and pays what it wins, then lets it fly from where it was spelled. The caller keeps the player from the board until the end.
+    /// </summary>
+    public void ExtraAnswer(string answer, SceneObject spelled, Action whenDone)
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_bouns_win);
+        var award = LevelManager.AddExtraWordCount();
+        if (award is not null)
+        {
+            DataManager.userInfo.ChangeGoodsCountWithFly(award);
+            DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Bouns));
+        }
+
+        TableBI.BonusWords(DataManager.userInfo.ExtraWordCount, answer);
+        var word = spelled.Copy(Screen, keepWorldPlace: true);
+        spelled.Active = false;
+        Loop.Tweens.Chain()
+            .Append(word.ScaleTo(1.8f, Swell))
+            .Wait(Rest)
+            .Append(word.ScaleTo(0, IntoJar))
+            .Join(word.MoveTo(this, IntoJar))
+            .Then(() =>
+            {
+                word.Destroy();
+                Collect(award, whenDone);
+            });
+    }
+
+    protected override void OnCreated() => UpdateProgress();
+
+    void UpdateProgress()
+    {
+        UIExtraWord.GetRewardStageInfo(out var size, out var found);
+        progressTxt.Set($"{found}/{size}");
+    }
+
+    void Collect(List<Triangle<int, int, int>>? award, Action whenDone)
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_addScore);
+        this.PunchScale(new Vector3(0.2f), 0.3);
+        UpdateProgress();
+        if (award is null)
+        {
+            whenDone();
+            return;
+        }
+
+        var jar = Object.Copy(Screen, keepWorldPlace: true);
+        Loop.Tweens.Chain().Append(jar.ScaleTo(0.3f, BoxFlight)).Join(jar.MoveTo(Screen, BoxFlight)).Then(() =>
+        {
+            jar.Destroy();
+            ShowAward(award, whenDone);
+        });
+    }
+
+    void ShowAward(List<Triangle<int, int, int>> award, Action whenDone)
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_open);
+        var box = PlayEffectManager.CreateEffect(OpenBox, Screen, Vector3.Zero, Vector3.One);
+        Loop.Routines.After(BoxSeconds, () => Res.Recycle(box), this);
+        Loop.Routines.After(BoxOpens, () =>
+        {
+            whenDone();
+            UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
+        }, this);
+    }
+}

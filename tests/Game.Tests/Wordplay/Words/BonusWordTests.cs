@@ -1,0 +1,55 @@
+using Petalwheel.Tables;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Wordplay.Words;
+
+public sealed class BonusWordTests : IDisposable
+{
+    static readonly string[] words = ["ABACK", "ABACUS", "ABAFT", "ABALONE", "ABANDON"];
+
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_word_fills_the_jar_and_the_last_one_is_paid_before_it_flies()
+    {
+        var play = game.EnterLevel(24);
+        game.Root = play.Object;
+        var award = Table.ExtraWordAward.GetAll()[0].Award[0];
+        var before = DataManager.userInfo.GetGoodsCount(award.V1);
+        foreach (var word in words)
+        {
+            Assert.Equal(before, DataManager.userInfo.GetGoodsCount(award.V1));
+            Assert.True(play.CheckAnswer(word));
+            if (word == words[^1])
+                break;
+
+            game.Run(2);
+            Assert.Equal($"{DataManager.userInfo.ExtraWordCount}/{words.Length}", game.TextOf("UILayer/ExtraWord/Caption/ProgressText"));
+        }
+
+        Assert.Equal(before + award.V2, DataManager.userInfo.GetGoodsCount(award.V1));
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the award");
+        Assert.True(play.pan.lineDrawer.CanDraw);
+    }
+
+    [Fact]
+    public void The_jar_is_introduced_once()
+    {
+        game.EnterLevel(Table.UnlockConfig.CommonLevelFirstShowExtraWordLvl);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIEnterLevelExtraWordTip), "the tip");
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIEnterLevelExtraWordTip)!.Object;
+        game.Run(2);
+        game.Press("Anywhere");
+        game.Run(2);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIEnterLevelExtraWordTip));
+
+        game.Play.ExitLevel();
+        game.Arrive();
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIEnterLevelExtraWordTip));
+    }
+}
