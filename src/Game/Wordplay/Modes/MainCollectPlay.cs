@@ -61,6 +61,7 @@ public sealed class MainCollectPlay : SpecialPlay
     public override void Release()
     {
         base.Release();
+        UIManager.Instance.MaskUI(false, FailMask);
         butterflyComponent.Release();
         collectComponent.Release();
     }

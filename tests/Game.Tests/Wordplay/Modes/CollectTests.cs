@@ -74,6 +74,30 @@ public sealed class CollectTests : IDisposable
         Assert.Equal((game.Play.AllCellCount, 0), (game.Play.RemainCellCount, game.Screens.MaskCount));
     }
 
+    /// <summary>An ordinary hard level, and one with ladybirds, which come only when the player has read everything.</summary>
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(40, false)]
+    [InlineData(40, true)]
+    public void Hard_levels_say_what_they_pay_and_then_begin(int level, bool isFirst)
+    {
+        LevelManager.MainCollectStorage.AlreadlyTip = !isFirst;
+        var play = game.EnterLevel(level);
+        Assert.True(game.Screens.IsUIVisible("UILevelHardTip"));
+        Assert.DoesNotContain(play.GetAllWords(), static word => word.isFire);
+
+        game.Run(3);
+        if (isFirst)
+        {
+            game.Root = game.Screens.GetUI("UIEnterLevelTip")!.Object;
+            game.Press("Bg/Go");
+        }
+
+        Assert.Equal(level == 40, play.GetAllWords().Exists(static word => word.isFire));
+        game.Spell(play.NextWord()!.answer);
+        Assert.NotEqual(play.AllCellCount, play.RemainCellCount);
+    }
+
     /// <summary>The board gets easier after several failures, and the coins on it are gone after the first.</summary>
     [Fact]
     public void The_fourth_board_comes_from_the_easier_sheet()
