@@ -2,30 +2,51 @@ using System.Globalization;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>Makes the cutscenes of the tasks: where to look, what has been built, whether its look is chosen now, and who says what.</summary>
-static class CutsceneTemplates
+/// <summary>Makes the cutscenes of the tasks: where to look, what has been built, whether its look is chosen now, who is there, and who says what.</summary>
+sealed class CutsceneTemplates(Villa villa, string content)
 {
-    const int BegunGroups = 5000;
+    const int BegunGroups = 5000, MostPeople = 4;
+    const string Nobody = "0";
 
-    public static void Write(Villa villa, string content, TableFiles files)
+    readonly ILookup<int, SourceRow> lines = SourceSheet.Read(content, "story").Rows.ToLookup(static line => line.Int("group"));
+    readonly SourceSheet footprints = SourceSheet.Read(content, "footprints");
+
+    public void Write(TableFiles files)
     {
-        var groups = SourceSheet.Read(content, "story").Rows.Select(static line => line.Int("group")).ToHashSet();
         foreach (var task in villa.Tasks)
         {
             var path = $"Cutscenes/{villa.RoomOfTask(task.Id).Chapter}/{(task.IsSide ? "T_side_task" : "T_task")}{task.Id}";
             var piece = villa.Furniture.First(piece => piece.Object == task.Object);
             var choice = piece.Tasks[^1] == task.Id ? $"<Change of=\"Story/Villa/Choice\" SkinId=\"{piece.Skin}\"/>" : "<Remove of=\"Story/Villa/Choice\"/>";
-            Add(path, "TaskDone", task.Id, $"\n  <Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>\n  {choice}");
+            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [$"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice]));
             if (task.Seconds > 0)
-                Add(path + "_s", "TaskBegun", task.Id + BegunGroups, "");
-
-            void Add(string name, string kind, int group, string more)
-            {
-                var camera = piece.Camera;
-                var view = string.Create(CultureInfo.InvariantCulture, $"place=\"{camera[0]} {camera[1]} {camera[2]}\" viewSize=\"{camera[3]}\"");
-                var talk = groups.Contains(group) ? $"<Change of=\"Story/People/Talk\" DialogId=\"{group}\"/>" : "<Remove of=\"Story/People/Talk\"/>";
-                files.Add(name + ".xml", $"<Cutscene base=\"Cutscenes/{kind}\">\n  <Change of=\"Story/Villa/View\" {view}/>{more}\n  {talk}\n</Cutscene>\n");
-            }
+                files.Add(path + "_s.xml", Scene("TaskBegun", piece, task.Id + BegunGroups, []));
         }
     }
+
+    string Scene(string kind, Furniture piece, int group, string[] more)
+    {
+        var people = lines[group].Where(static line => line["speaker"] != Nobody).DistinctBy(static line => line["speaker"]).Take(MostPeople).ToArray();
+        var who = people.Length == 0 ? "" : $" MapActors=\"{string.Join("; ", people.Select(static line => line["speaker"]))}\"";
+        string[] parts =
+        [
+            string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/View\" place=\"{piece.Camera[0]} {piece.Camera[1]} {piece.Camera[2]}\" viewSize=\"{piece.Camera[3]}\"/>"),
+            .. more,
+            lines.Contains(group) ? $"<Change of=\"Story/People/Talk\" DialogId=\"{group}\"/>" : "<Remove of=\"Story/People/Talk\"/>",
+            .. Places(piece, people),
+        ];
+        return $"<Cutscene base=\"Cutscenes/{kind}\"{who}>\n  {string.Join("\n  ", parts)}\n</Cutscene>\n";
+    }
+
+    /// <summary>Those who speak stand beside the piece and look at it.</summary>
+    IEnumerable<string> Places(Furniture piece, SourceRow[] people)
+    {
+        var root = villa.Areas[piece.Room.Area]["root"];
+        var things = villa.Furniture.Where(other => other.Room == piece.Room).Select(static other => other.Object).ToArray();
+        return people.Zip(new Standing(footprints, things).Around(piece, people.Select(IsLeft)), (person, place) => string.Create(
+            CultureInfo.InvariantCulture,
+            $"<Group name=\"Person-{person["speaker"]}\" actor=\"@/{root}/Actors/{person["speaker"]}\"><Track><PlaceActor at=\"0\" place=\"{Math.Round(place.X, 2)} 0 {Math.Round(place.Z, 2)}\" turn=\"0 {(IsLeft(person) ? 90 : -90)} 0\"/></Track></Group>"));
+    }
+
+    static bool IsLeft(SourceRow line) => line["side"] == "left";
 }

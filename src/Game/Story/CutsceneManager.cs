@@ -49,6 +49,9 @@ public static class CutsceneManager
 
         PlayingCutscenes[cutName] = cutscene;
         cutscene.CutsceneFinished += CutsceneFinishCallBack;
+        if (isMain)
+            MapManager.viewRoot?.Invite(cutscene.filterMapActors);
+
         cutscene.LoadReference(clear: true);
         if (isResume && isMain)
         {

@@ -20,6 +20,18 @@ public sealed partial class MapViewRoot
             LoadActor(id);
     }
 
+    /// <summary>A cutscene needs these people, wherever they live.</summary>
+    public void Invite(IEnumerable<string> ids)
+    {
+        foreach (var id in ids)
+        {
+            if (!actors.ContainsKey(id))
+                LoadActor(id);
+
+            actors.GetValueOrDefault(id)?.Object.Active = true;
+        }
+    }
+
     /// <summary>A main cutscene has the villa for those who take part; any other only takes its own people.</summary>
     public void StartCutscene(Cutscene cutscene, bool isMain)
     {

@@ -1,0 +1,71 @@
+namespace Petalwheel.ContentTool;
+
+/// <summary>Finds places from which people look at a piece of furniture: beside it, on free floor, and behind nothing tall.</summary>
+sealed class Standing(SourceSheet footprints, string[] things)
+{
+    const double Step = 0.4, Wall = 0.7, Elbow = 0.4, UnitInWorld = 0.4375;
+
+    /// <summary>How the pictures see the world: so many points to a unit sideways, and so many to one that lies farther back.</summary>
+    const double Across = 80, Back = 40;
+
+    const double PersonWide = 60, PersonTall = 165, MostHidden = 0.3;
+
+    /// <summary>Of a piece that stands on no floor, from where the camera looks.</summary>
+    const double BelowView = 2.3;
+
+    readonly List<SourceRow> blocks = [.. footprints.Rows.Where(row => things.Contains(row["object"]))];
+
+    /// <summary>For the first to the left, the second to the right, and so on, seen from the camera.</summary>
+    public IReadOnlyList<(double X, double Z)> Around(Furniture piece, IEnumerable<bool> onTheLeft)
+    {
+        var own = blocks.Find(row => row["object"] == piece.Object);
+        var (x, z) = own is null
+            ? (piece.Camera[0], piece.Camera[2] - BelowView)
+            : Ground.PointOf(piece.Room, own.Number("x") + own.Number("wide") / 2, own.Number("y") + own.Number("deep") / 2);
+        var half = own is null ? 0 : UnitInWorld * (own.Number("wide") + own.Number("deep")) / 2;
+        var free = FreePlaces(piece.Room).ToList();
+        var (lefts, rights) = (0, 0);
+        List<(double X, double Z)> found = [];
+        foreach (var isLeft in onTheLeft)
+        {
+            var row = isLeft ? lefts++ : rights++;
+            var away = Math.Min(half + 0.6, 1.5) + row * 0.9;
+            var (wishX, wishZ) = (x + (isLeft ? -away : away), z - 0.5 - row * 0.4);
+            var place = free.Where(place => found.TrueForAll(other => Distance(place, other) > 0.9)).MinBy(place => Distance(place, (wishX, wishZ)));
+            found.Add(place);
+        }
+
+        return found;
+    }
+
+    IEnumerable<(double X, double Z)> FreePlaces(Room room)
+    {
+        for (var x = Wall; x <= 10 - Wall; x += Step)
+        {
+            for (var y = Wall; y <= 10 - Wall; y += Step)
+            {
+                var place = Ground.PointOf(room, x, y);
+                if (!blocks.Exists(row => IsIn(row, x, y) || Hides(row, room, place)))
+                    yield return place;
+            }
+        }
+    }
+
+    static bool IsIn(SourceRow row, double x, double y) =>
+        x > row.Number("x") - Elbow && x < row.Number("x") + row.Number("wide") + Elbow && y > row.Number("y") - Elbow && y < row.Number("y") + row.Number("deep") + Elbow;
+
+    static bool Hides(SourceRow row, Room room, (double X, double Z) person)
+    {
+        var (x, z) = Ground.PointOf(room, row.Number("x") + row.Number("wide") / 2, row.Number("y") + row.Number("deep") / 2);
+        if (z > person.Z)
+            return false;
+
+        var half = Across * UnitInWorld * (row.Number("wide") + row.Number("deep")) / 2;
+        var away = Math.Abs(person.X - x) * Across;
+        var covered = Math.Clamp((half + PersonWide / 2 - away) / PersonWide, 0, 1);
+        var height = Math.Clamp((Back * (z - person.Z) + row.Number("high")) / PersonTall, 0, 1);
+        return covered * height > MostHidden;
+    }
+
+    static double Distance((double X, double Z) one, (double X, double Z) other) => Math.Sqrt(Math.Pow(one.X - other.X, 2) + Math.Pow(one.Z - other.Z, 2));
+}
