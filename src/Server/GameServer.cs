@@ -76,6 +76,7 @@ public sealed class GameServer : IDisposable
         new ListEvents(content, Clock),
         new SendSheets(data, content, Clock),
         new ExplainWords(content),
+        new ReportWord(),
     ];
 
     public ServerClock Clock { get; }

@@ -9,6 +9,7 @@ static class Operator
         mail <pid|all> <key>                   sends a letter of mails.json
         mail <pid|all> <title> <text> [goods]  sends one of your own; goods as "id:count;id:count"
         block <pid>, unblock <pid>             closes an account, and opens it again
+        words                                  lists words that players have reported
         The data folder is chosen as for the server itself: --Data=folder
         """;
 
@@ -24,6 +25,7 @@ static class Operator
             ["restore", var pid, var copy] when int.TryParse(pid, out var account) && int.TryParse(copy, out var number) => Restore(data, account, number),
             ["mail", var to, .. { Length: >= 1 and <= 3 } letter] when to == "all" || int.TryParse(to, out _) => SendMail(data, settings, to, letter),
             ["block" or "unblock", var pid] when int.TryParse(pid, out var account) => Block(data, account, words[0] == "block"),
+            ["words"] => ListWords(data),
             _ => Help,
         };
         Console.WriteLine(done);
@@ -63,6 +65,12 @@ static class Operator
         rows.Run("delete from session where pid = ?1", account);
         return rows.Run("update account set blocked = ?2 where pid = ?1", account, blocked);
     }).Result == 1 ? $"Account {account} is {(blocked ? "blocked" : "open")}." : $"There is no account {account}.";
+
+    static string ListWords(DataStore data)
+    {
+        var reports = data.Read(ReportWord.Reports);
+        return reports.Count == 0 ? "No word has been reported." : string.Join('\n', reports.Select(report => $"{report.Players,6}  {report.Word}"));
+    }
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 }

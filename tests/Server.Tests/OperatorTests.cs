@@ -6,7 +6,7 @@ namespace Petalwheel.Server.Tests;
 public class OperatorTests
 {
     [Fact]
-    public async Task An_operator_sends_letters_and_brings_back_saves_while_the_server_runs()
+    public async Task An_operator_sends_letters_brings_back_saves_and_reads_reports_while_the_server_runs()
     {
         using var folder = new TestFolder();
         using var server = new GameServer(new() { Data = folder.Path, Inline = true });
@@ -24,6 +24,11 @@ public class OperatorTests
         Assert.Contains("has copy", await Run("restore", $"{player.Account}", copies.Split(' ', StringSplitOptions.RemoveEmptyEntries)[0]));
         Assert.Equal(Code.SessionUnknown, player.Save(player.Document(version: 3)).Code());
         Assert.Equal(8, JsonNode.Parse(player.LogIn()["playdata"]!.GetValue<string>())!["StorageAccountInfo"]!["_StorageVersion"]!.GetValue<int>());
+
+        foreach (var word in (string[])["RAT", "art", "rat", "r2;"])
+            player.Send("QSensitiveWord", new() { ["word"] = word });
+
+        Assert.Equal(["1", "art", "1", "rat"], (await Run("words")).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
         await Run("block", $"{player.Account}");
         Assert.Equal("2", player.LogIn()["status"]!.GetValue<string>());

@@ -7,7 +7,7 @@ public class CatalogueTests
     /// <summary>These come with their features.</summary>
     static readonly string[] notYet =
     [
-        "QGiaLogin", "QDebugSwitch", "QSensitiveWord",
+        "QGiaLogin", "QDebugSwitch",
         "QActivitySyncScore", "QActivityRank", "QActivityVipSyncScore", "QActivityVipRank",
         "QActivityBigSyncScore", "QActivityBigRank", "QActivityBigRank2", "QUploadDressupData", "QGetDressupData",
         "QGetLimitedRank", "QGetLimitedLevelRank", "QLimitedRankSyncScore",
@@ -26,6 +26,7 @@ public class CatalogueTests
         { "QDeleteMails", """{"mail_ids":[1,99]}""", [] },
         { "QActivities", "{}", ["time", "activities"] },
         { "QActivitiesCheck", """{"actCreateTime":0}""", ["state", "info"] },
+        { "QSensitiveWord", """{"word":"RAT"}""", [] },
         { "QWordSearch", """{"word":"art,rat"}""", ["data"] },
     };
 

@@ -6,7 +6,7 @@ namespace Petalwheel.Tests.Wordplay.Words;
 public class DictionaryTests
 {
     [Fact]
-    public void Words_with_a_meaning_are_listed_and_asked_for_once()
+    public void Words_are_asked_for_once_and_a_report_is_remembered()
     {
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
@@ -17,12 +17,14 @@ public class DictionaryTests
         Assert.Equal(("1. RAT", "2. ART"), (game.TextOf("Bg/Words/Viewport/Content/Page/Word/Text"), LabelOf(game, 1)));
         Assert.StartsWith("RAT", game.TextOf("Bg/Meaning/Text"), StringComparison.Ordinal);
 
+        game.Press("Bg/Report");
+        game.Await(() => game.TextOf("Bg/Report/Text") == LanguageTool.Get("Button_Reported"), "the report");
         game.Press("Bg/Close");
         game.Run(1);
 
         UIDictionarys.Open(["ART", "RAT"], []);
         game.Root = Opened(game);
-        Assert.StartsWith("RAT", game.TextOf("Bg/Meaning/Text"), StringComparison.Ordinal);
+        Assert.Equal(LanguageTool.Get("Button_Reported"), game.TextOf("Bg/Report/Text"));
         Assert.Single(server.Requests, static request => request.Request == "QWordSearch");
     }
 
