@@ -13,24 +13,11 @@ static class ModeSamples
         Open(16);
     }
 
-    /// <summary>The last ladybird is found, and the others celebrate.</summary>
     [Sample("UISpaciousMainCollectPlay/Won")]
     static void Win()
     {
         Collect();
-        var play = (BasePlay)LevelManager.CurBasePlay!;
-        GameLoop.Current.Routines.After(0.3, () =>
-        {
-            play.AddCollect(LevelManager.CurMaxCollect);
-            play.CheckAnswer(play.GetAllWords()[0].answer);
-        }, play);
-    }
-
-    [Sample("UISeriaLLevelsPlay")]
-    static void Rounds()
-    {
-        LevelManager.MainSerialLevelsStorage.AlreadlyTip = true;
-        Open(20);
+        ((BasePlay)LevelManager.CurBasePlay!).Object.GetBelow<CollectPlayComponent>()!.PlayCollectSuccessAnim("idleFirefly2");
     }
 
     [Sample("UIEnterLevelTip")]
