@@ -154,7 +154,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     {
         yield return Wait.EndOfFrame;
         isTopBarDue = false;
-        var screen = m_bIsPlayingCutscene ? null : Screens.UIModulesList.FindLast(static screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar);
+        var screen = Screens.UIModulesList.FindLast(screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar && !(m_bIsPlayingCutscene && screen is UIMainGameView));
         topBar.Show(screen?.m_TopBarType ?? TopBarType.None, screen?.ShowSetBtn ?? false);
     }
 

@@ -80,6 +80,24 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void The_counters_stay_while_somebody_speaks_and_come_when_the_story_lets_the_player_choose()
+    {
+        UICommonLogic.Instance.Init();
+        UIBubble.ShowBubble("Button_ok", Villa.GetActor("3")!.GetHead());
+        game.Run(0.5);
+        Assert.True(Shows("TopBarStar"));
+
+        DataManager.taskInfo.AddTaskIdToFinishedList(FirstTask);
+        CutsceneManager.Play("T_task10001");
+        game.Run(1);
+        Assert.False(Shows("TopBarStar"));
+        game.Select(1);
+        Assert.Equal((false, true), (Shows("TopBarStar"), Shows("TopBarOrnament")));
+
+        static bool Shows(string counter) => UITopBar.Instance.Object.Child("TopBarRect/" + counter) is { IsActiveInTree: true };
+    }
+
+    [Fact]
     public void Every_piece_has_a_picture_for_each_of_its_stages_and_variants()
     {
         var lacking = new List<string>();
