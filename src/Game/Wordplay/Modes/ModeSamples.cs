@@ -20,6 +20,22 @@ static class ModeSamples
         ((BasePlay)LevelManager.CurBasePlay!).Object.GetBelow<CollectPlayComponent>()!.PlayCollectSuccessAnim("idleFirefly2");
     }
 
+    [Sample("UISeriaLLevelsPlay")]
+    static void Rounds()
+    {
+        LevelManager.MainSerialLevelsStorage.AlreadlyTip = true;
+        Open(20);
+    }
+
+    /// <summary>The first board is solved, and the next one comes.</summary>
+    [Sample("UISeriaLLevelsPlay/Next")]
+    static void Next()
+    {
+        Rounds();
+        var play = (BasePlay)LevelManager.CurBasePlay!;
+        GameLoop.Current.Routines.After(0.3, () => play.GetAllWords().ToList().ForEach(word => play.CheckAnswer(word.answer)), play);
+    }
+
     [Sample("UIEnterLevelTip")]
     static void HowToCollect() => Explain("UIs/GameWord/1");
 

@@ -120,7 +120,8 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
         newRoundRoot.Get<GroupFade>()!.FadeTo(0, FadeOut).After(Stay).Then(() =>
         {
             newRoundRoot.Active = false;
-            UIManager.Instance.MaskUI(false, RoundMask);
+            if (!isShowNextRoundTweening)
+                UIManager.Instance.MaskUI(false, RoundMask);
         });
     }
 }
