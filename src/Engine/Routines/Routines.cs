@@ -38,6 +38,7 @@ public sealed class Routines
     /// <summary>Calls in the first frame at or after so many seconds, never inside this call. With an owner it ends silently with it.</summary>
     public ScheduledCall After(double seconds, Action action, EngineObject? owner = null, bool realTime = false) => Schedule(seconds, 0, action, owner, realTime);
 
+    /// <summary>Calls again and again. After a long frame it catches up; without an interval it comes once a frame.</summary>
     public ScheduledCall Every(double first, double interval, Action action, EngineObject? owner = null, bool realTime = false) =>
         Schedule(first, Math.Max(interval, Tolerance), action, owner, realTime);
 
@@ -140,7 +141,7 @@ public sealed class Routines
         var mark = loop.Memory.Begin();
         do
             call.Fire();
-        while (!Ended(call) && Now(call) + Tolerance >= call.At);
+        while (call.Interval > Tolerance && !Ended(call) && Now(call) + Tolerance >= call.At);
         loop.Memory.End(mark, call.Action);
     }
 

@@ -146,21 +146,23 @@ public abstract class Component : EngineObject, IPlaced
         Guarded(static component => component.OnCreated());
     }
 
-    internal void Refresh()
+    /// <returns>False if it was right already.</returns>
+    internal bool Refresh()
     {
         var shouldRun = IsAlive && IsCreated && Enabled && thing!.IsActiveInTree;
         if (shouldRun == IsRunning)
-            return;
+            return false;
 
         if (!shouldRun)
         {
             Stop();
-            return;
+            return true;
         }
 
         IsRunning = true;
         Loop.Enlist(this);
         Guarded(static component => component.OnEnabled());
+        return true;
     }
 
     internal void Die() => IsAlive = false;

@@ -308,31 +308,44 @@ public sealed class SceneObject : EngineObject, IPlaced
         }
 
         hasUncreated = false;
-        for (var i = 0; i < components.Count; i++)
+        while (components.Find(static component => component.IsAlive && !component.IsCreated) is { } next)
         {
-            components[i].Create();
-            components[i].Refresh();
+            next.Create();
+            next.Refresh();
         }
 
-        for (var i = 0; i < children.Count; i++)
-            children[i].Create(isRoot: false);
+        foreach (var child in children.ToArray())
+            child.Create(isRoot: false);
     }
 
-    internal void RefreshActivity()
+    /// <returns>False if everything was right already.</returns>
+    internal bool RefreshActivity()
     {
         var now = IsAlive && active && (Parent?.IsActiveInTree ?? Scene is not null);
         if (now == IsActiveInTree)
-            return;
+            return false;
 
         if (now && hasUncreated)
             Create(isRoot: true);
 
         IsActiveInTree = now;
-        for (var i = 0; i < components.Count; i++)
-            components[i].Refresh();
 
-        for (var i = 0; i < children.Count; i++)
-            children[i].RefreshActivity();
+        // What one of them does now may rearrange the others: whoever was passed over has its turn in the next round.
+        for (var changed = true; changed;)
+        {
+            changed = false;
+            for (var i = 0; i < components.Count; i++)
+                changed |= components[i].Refresh();
+        }
+
+        for (var changed = true; changed;)
+        {
+            changed = false;
+            for (var i = 0; i < children.Count; i++)
+                changed |= children[i].RefreshActivity();
+        }
+
+        return true;
     }
 
     SceneObject? Child(ReadOnlySpan<char> path)

@@ -30,7 +30,7 @@ public readonly struct Tween : IWaitable
             return this;
 
         if (seconds > 0)
-            TakeBackJump(tween);
+            tween.TakeBackJump();
 
         tween.Delay = Math.Max(0, seconds);
         return this;
@@ -79,7 +79,7 @@ public readonly struct Tween : IWaitable
         if (Run is not { } tween)
             return this;
 
-        TakeBackJump(tween);
+        tween.TakeBackJump();
         tween.Speed = unitsASecond;
         return this;
     }
@@ -223,7 +223,12 @@ public readonly struct Tween : IWaitable
         if (Run is not { } tween)
             return this;
 
-        (tween.Goal, tween.Time, tween.HasBegun, tween.HasStart, tween.IsRelative) = (end, 0, false, false, false);
+        // A number that is only handed on cannot be read anywhere.
+        var isNumber = tween is { HasStart: true, Target: Action<double> };
+        if (isNumber && tween.HasBegun)
+            tween.Start = tween.Present;
+
+        (tween.Goal, tween.Time, tween.HasBegun, tween.HasStart, tween.IsRelative) = (end, 0, false, isNumber, false);
         return Play();
     }
 
@@ -269,16 +274,6 @@ public readonly struct Tween : IWaitable
     {
         if (Run is { } tween)
             tween.IsAlive = false;
-    }
-
-    /// <summary>A tween without length has already written its end; one that turns out to take its time must not have.</summary>
-    static void TakeBackJump(TweenRun tween)
-    {
-        if (tween is not { HasBegun: true, Time: 0, Duration: 0 })
-            return;
-
-        tween.Value.Write(tween.Target, tween.Start);
-        tween.HasBegun = false;
     }
 
     Tween Loop(int times, LoopKind kind)

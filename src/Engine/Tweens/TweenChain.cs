@@ -8,7 +8,10 @@ public sealed class TweenChain : IWaitable
     readonly Clocks clocks;
     readonly List<Link> links = [];
     readonly long born;
-    double time, end, lastBegin;
+
+    /// <summary>Where it is, and up to where its links have been played: before the beginning at first.</summary>
+    double time, played = -1;
+    double end, lastBegin;
     Action? done;
     bool isEndless, isOver;
 
@@ -81,12 +84,17 @@ public sealed class TweenChain : IWaitable
         if (isOver)
             return false;
 
+        if (HasLostItsTargets())
+        {
+            Kill();
+            return false;
+        }
+
         if (IsPaused || clocks.FrameNumber == born)
             return true;
 
-        var from = time;
         time += clocks.GameStep;
-        Play(from, time);
+        PlayTo(time);
         if (isOver || time < end - Tolerance)
             return !isOver;
 
@@ -95,7 +103,7 @@ public sealed class TweenChain : IWaitable
             var beyond = Math.Max(0, time - end) % end;
             Rewind();
             time = beyond;
-            Play(0, beyond);
+            PlayTo(beyond);
             return !isOver;
         }
 
@@ -104,10 +112,37 @@ public sealed class TweenChain : IWaitable
             link.Tween.Kill();
 
         if (done is not null)
-            GameLoop.Guard(done.Target as EngineObject, done);
+            Tell(done);
 
         return false;
     }
+
+    /// <summary>Puts everything that it moves where it belongs, without callbacks: at its end or, if there is none, at its beginning.</summary>
+    internal void Settle(Func<TweenRun, bool> isMeant)
+    {
+        if (isOver || !links.Exists(link => link.Tween.Run is { } run && isMeant(run)))
+            return;
+
+        if (isEndless)
+        {
+            Rewind();
+            Kill();
+        }
+        else
+        {
+            links.ForEach(static link => link.Tween.JumpToEnd());
+            isOver = true;
+        }
+    }
+
+    static void Tell(Action call)
+    {
+        if (call.Target is not EngineObject { IsAlive: false })
+            GameLoop.Guard(call.Target as EngineObject, call);
+    }
+
+    bool HasLostItsTargets() =>
+        links.Exists(static link => link.Call is null) && links.TrueForAll(static link => link.Call is not null || link.Tween.Run is not { HasLostItsTarget: false });
 
     TweenChain Add(Tween tween, double at)
     {
@@ -116,6 +151,9 @@ public sealed class TweenChain : IWaitable
 
         run.Chain = this;
         run.IsKept = true;
+        if (at > 0)
+            run.TakeBackJump();
+
         if (run.Speed > 0)
             run.Begin();
 
@@ -127,28 +165,29 @@ public sealed class TweenChain : IWaitable
         return this;
     }
 
-    void Play(double from, double to)
+    void PlayTo(double moment)
     {
+        var from = played;
+        played = moment;
         for (var i = 0; i < links.Count && !isOver; i++)
         {
             var link = links[i];
-            if (link.At > to + Tolerance)
+            if (link.At > moment + Tolerance)
                 continue;
 
             if (link.Call is { } call)
             {
-                if (link.At > from + Tolerance || (from == 0 && link.At <= Tolerance))
-                    GameLoop.Guard(call.Target as EngineObject, call);
-                continue;
+                if (link.At > from + Tolerance)
+                    Tell(call);
             }
-
-            if (link.Tween.Run is { IsDone: false } run && !run.HasLostItsTarget)
-                run.Advance(to - Math.Max(from, link.At));
+            else if (link.Tween.Run is { IsDone: false } run && !run.HasLostItsTarget)
+                run.Advance(moment - Math.Max(from, link.At));
         }
     }
 
     void Rewind()
     {
+        played = -1;
         for (var i = links.Count - 1; i >= 0; i--)
         {
             if (links[i].Tween.Run is not { } run)

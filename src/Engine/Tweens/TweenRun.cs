@@ -14,6 +14,9 @@ sealed class TweenRun
     public TweenValue Value = null!;
     public EngineObject? Owner;
     public Amounts Start, Goal, End;
+
+    /// <summary>What was written last.</summary>
+    public Amounts Present;
     public bool HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, IsAhead, Replaces;
     public double Duration, Delay, Speed;
     public Ease Ease;
@@ -67,6 +70,16 @@ sealed class TweenRun
             Duration = (track?.Length ?? (End - Start).Length) / Speed;
     }
 
+    /// <summary>A tween without length has already written its end; one that turns out to wait or to take its time must not have.</summary>
+    public void TakeBackJump()
+    {
+        if (!HasBegun || Time != 0 || Duration != 0)
+            return;
+
+        Value.Write(Target, Start);
+        HasBegun = false;
+    }
+
     /// <summary>Moves on by so many seconds and does what comes due on the way. False once it has ended.</summary>
     public bool Advance(double seconds)
     {
@@ -112,7 +125,8 @@ sealed class TweenRun
         if (LoopKind == LoopKind.AddingUp)
             value += (End - Start) * loop;
 
-        Value.Write(Target, IsWhole ? value.Rounded() : value);
+        Present = IsWhole ? value.Rounded() : value;
+        Value.Write(Target, Present);
         if (IsAhead && track is not null)
             LookAhead(share);
     }

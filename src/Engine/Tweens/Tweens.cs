@@ -52,11 +52,14 @@ public sealed class Tweens
     /// <summary>Ends every tween on an object and below it: values arrive at their end, endless ones return to their start. No callbacks.</summary>
     public void SettleBelow(SceneObject root)
     {
+        chains.ForEach(chain => chain.Settle(IsMeant));
         foreach (var run in running)
         {
-            if (run.IsAlive && (ObjectOf(run.Target) ?? ObjectOf(run.Owner)) is { } thing && (thing == root || thing.IsBelow(root)))
+            if (run.IsAlive && IsMeant(run))
                 new Tween(run).JumpToEnd();
         }
+
+        bool IsMeant(TweenRun run) => (ObjectOf(run.Target) ?? ObjectOf(run.Owner)) is { } thing && (thing == root || thing.IsBelow(root));
     }
 
     internal Tween Shape<T>(T target, TweenValue<T> value, double seconds, Wobble? wobble, Course? course) where T : class

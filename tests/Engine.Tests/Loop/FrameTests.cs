@@ -7,17 +7,49 @@ public class FrameTests
     {
         using var host = new TestHost();
         var heard = new List<string>();
-        var tracer = new SceneObject("Tracer").Add<Tracer>();
-        tracer.Heard = heard;
-        host.Loop.Join(FramePhase.Input, () => heard.Add("input"));
-        host.Loop.Join(FramePhase.Tweens, () => heard.Add("tweens"));
+        var button = new SceneObject("Button", Canvas.Make().Object);
+        button.Box.Size = new(100, 100);
+        button.Add<Picture>();
+        button.Add<Button>().Clicked += Open;
+        host.Frame();
+        host.Down(button.Box.StageCenter);
+        host.Frame();
         host.Loop.Join(FramePhase.Animation, () => heard.Add("animation"));
+        host.Loop.Join(FramePhase.Settling, () => heard.Add("layout"));
         host.Loop.Join(FramePhase.Drawing, () => heard.Add("drawing"));
-        host.Loop.Routines.NextFrame(() => heard.Add("call"));
 
+        host.Loop.Routines.NextFrame(() => heard.Add("call"));
+        host.Up();
         host.Frame();
 
-        Assert.Equal(["input", "started", "fixed", "update", "tweens", "call", "animation", "late", "end of frame", "drawing"], heard);
+        Assert.Equal(
+            ["click", "started", "fixed", "update", "tween's end", "call", "animation", "late", "destroyed", "layout", "end of frame", "layout", "drawing"],
+            heard[heard.IndexOf("click")..]);
+
+        void Open()
+        {
+            heard.Add("click");
+            new SceneObject("Screen").Add<Tracer>().Heard = heard;
+            button.ScaleTo(2, 0).Then(() => heard.Add("tween's end"));
+        }
+    }
+
+    [Fact]
+    public void The_scale_of_time_moves_the_game_and_never_the_real_clock()
+    {
+        using var host = new TestHost { Clocks = { Scale = 0 } };
+        var thing = new SceneObject("Thing");
+        var (beats, heard) = (0, "");
+        host.Loop.Routines.Every(0.1, 0.1, () => beats++, realTime: true);
+        foreach (var (name, seconds) in (ReadOnlySpan<(string, double)>)[("a", 0.2), ("b", 0.1), ("c", 0.15)])
+            thing.MoveTo(System.Numerics.Vector3.One, seconds).Then(() => heard += name);
+
+        host.Run(1);
+        Assert.Equal((10, "", 0), (beats, heard, thing.Place.Position.X));
+
+        host.Clocks.Scale = 8;
+        host.Frame();
+        Assert.Equal("abc", heard);
     }
 
     [Fact]
@@ -91,6 +123,7 @@ public class FrameTests
         {
             Heard.Add("started");
             Run(AtTheEnd());
+            new SceneObject("Passing").Add<Passing>().Heard = Heard;
         }
 
         protected override void Update() => Heard.Add("update");
@@ -102,6 +135,14 @@ public class FrameTests
             yield return Wait.EndOfFrame;
             Heard.Add("end of frame");
         }
+    }
+
+    sealed class Passing : Component
+    {
+        public List<string> Heard = [];
+
+        protected override void UpdateLate() => Object.Destroy();
+        protected override void OnDestroyed() => Heard.Add("destroyed");
     }
 
     sealed class LifeTracer : Component

@@ -112,14 +112,15 @@ public class RoutineTests
         host.Loop.Routines.After(0.5, () => heard += "real ", realTime: true);
         host.Loop.Routines.After(0.4, late.Stop);
         host.Loop.Routines.After(0.5, () => heard += "owned", owner);
-        var repeated = 0;
+        var (repeated, frames) = (0, 0);
         host.Loop.Routines.Every(0.1, 0.1, () => repeated++, realTime: true);
+        host.Loop.Routines.Every(0, 0, () => frames++, realTime: true);
 
         owner.Destroy();
         host.Clocks.Scale = 0;
         host.Run(1);
         Assert.Equal("real ", heard);
-        Assert.Equal(10, repeated);
+        Assert.Equal((10, 30), (repeated, frames));
 
         host.Clocks.Scale = 1;
         host.Run(1);

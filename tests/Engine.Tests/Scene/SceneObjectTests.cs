@@ -37,6 +37,24 @@ public class SceneObjectTests
     }
 
     [Fact]
+    public void Nobody_is_passed_over_when_a_step_rearranges_the_others()
+    {
+        using var host = new TestHost();
+        var parent = new SceneObject("Parent") { Active = false };
+        foreach (var name in (string[])["One", "Two", "Three"])
+        {
+            var child = new SceneObject(name, parent);
+            child.Add<Fleeting>();
+            child.Add<Alternating>();
+        }
+
+        var copy = parent.Copy();
+        copy.Active = true;
+
+        Assert.All(copy.Children, child => Assert.True(child.Get<Alternating>()!.IsOn));
+    }
+
+    [Fact]
     public void A_copy_has_the_present_values_its_own_lists_and_references_into_itself()
     {
         using var host = new TestHost();
@@ -150,6 +168,15 @@ public class SceneObjectTests
         {
             Assert.True(IsOn);
             IsOn = false;
+        }
+    }
+
+    sealed class Fleeting : Component
+    {
+        protected override void OnEnabled()
+        {
+            Object.MoveToFront();
+            Destroy();
         }
     }
 

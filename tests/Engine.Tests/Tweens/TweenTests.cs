@@ -154,6 +154,96 @@ public class TweenTests
     }
 
     [Fact]
+    public void A_call_at_the_beginning_of_a_chain_comes_once_a_round()
+    {
+        using var host = new TestHost();
+        var rounds = 0;
+        host.Loop.Tweens.Chain().Call(() => rounds++).Wait(0.5).Endless();
+
+        host.Clocks.Scale = 0;
+        host.Run(1);
+        Assert.Equal(1, rounds);
+
+        host.Clocks.Scale = 1;
+        host.Run(2.1);
+        Assert.Equal(5, rounds);
+    }
+
+    [Fact]
+    public void A_chain_ends_silently_with_what_it_moves()
+    {
+        using var host = new TestHost();
+        var thing = new SceneObject("Thing");
+        var heard = 0;
+        var chain = host.Loop.Tweens.Chain().Append(thing.ScaleTo(2, 0.5)).Append(thing.ScaleTo(0, 0)).Call(() => heard++).Then(() => heard++);
+        Assert.Equal(1, thing.Place.LocalScale.X);
+
+        host.Run(0.2);
+        thing.Destroy();
+        host.Run(1);
+
+        Assert.Equal((0, true), (heard, chain.IsDone));
+    }
+
+    [Fact]
+    public void A_rolling_number_goes_on_to_another_end_from_where_it_is()
+    {
+        using var host = new TestHost();
+        var shown = new List<double>();
+        var roll = host.Loop.Tweens.Number(0, 100, 1, shown.Add).With(Ease.Linear);
+
+        host.Run(0.5);
+        roll.RestartTo(new Amounts(200));
+        var next = shown.Count;
+        host.Run(1.1);
+
+        Assert.InRange(shown[next], 50, 60);
+        Assert.Equal(200, shown[^1]);
+    }
+
+    [Fact]
+    public void A_punch_swings_ever_less_to_both_sides_and_ends_where_it_began()
+    {
+        using var host = new TestHost { FrameRate = 10 };
+        var thing = new SceneObject("Thing");
+        thing.PunchPosition(new Vector3(10, 0, 0), 0.4, 10, 0.5);
+        var seen = new List<float>();
+
+        for (var i = 0; i < 5; i++)
+        {
+            host.Frame();
+            seen.Add(MathF.Round(thing.Place.Position.X, 3));
+        }
+
+        Assert.Equal([10, -3.75f, 5, 0, 0], seen);
+    }
+
+    [Fact]
+    public void A_won_board_may_go_while_everything_flies()
+    {
+        using var host = new TestHost();
+        var (board, counter) = (new SceneObject("Board"), new SceneObject("Counter"));
+        int arrived = 0, called = 0, lost = 0;
+        for (var i = 0; i < 100; i++)
+        {
+            var cell = new SceneObject("Cell", board);
+            cell.PunchScale(new Vector3(0.2f), 0.3 + i * 0.01).Then(() => lost++);
+            cell.MoveTo(new Vector3(0, 9, 0), 1.1 + i * 0.01).Then(() => lost++);
+            counter.ScaleTo(2, i * 0.02).Then(() => arrived++);
+        }
+
+        for (var i = 0; i < 20; i++)
+            host.Loop.Routines.After(i * 0.1, () => called++);
+
+        counter.ScaleTo(1, 1).Then(board.Destroy);
+        host.Run(3);
+
+        Assert.Equal((100, 20), (arrived, called));
+        Assert.InRange(lost, 60, 100);
+        Assert.Equal(0, host.Loop.Tweens.Count);
+    }
+
+    [Fact]
     public void Steady_tweens_allocate_nothing()
     {
         using var host = new TestHost();
