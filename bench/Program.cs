@@ -6,6 +6,7 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
 {
     ["start"] = StartMeasures.Take,
     ["canvas"] = CanvasMeasures.Take,
+    ["scene"] = SceneMeasures.Take,
     ["drawing"] = DrawingMeasures.Take,
     ["server"] = ServerMeasures.Take,
     ["screens"] = ScreenMeasures.Take,

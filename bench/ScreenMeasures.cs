@@ -47,7 +47,7 @@ static class ScreenMeasures
     }
 
     /// <summary>A game that has been running for a moment: the player stands in the villa.</summary>
-    static void Begin(TestHost host)
+    internal static void Begin(TestHost host)
     {
         host.Loop.Assets.Classes.Add(typeof(Table).Assembly);
         host.Loop.Assets.AddFolder(ContentFolder.Find());
