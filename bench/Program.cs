@@ -10,6 +10,7 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
     ["drawing"] = DrawingMeasures.Take,
     ["server"] = ServerMeasures.Take,
     ["screens"] = ScreenMeasures.Take,
+    ["game"] = GameMeasures.Take,
     ["save"] = SaveMeasures.Take,
 };
 
@@ -17,7 +18,7 @@ if (ServerProcessMeasures.IsAsked(args))
     return 0;
 
 using var display = VirtualDisplay.StartIfNeeded();
-if (StartMeasures.IsAsked(args) || ScreenMeasures.IsAsked(args))
+if (StartMeasures.IsAsked(args) || ScreenMeasures.IsAsked(args) || GameMeasures.IsAsked(args))
     return 0;
 
 var measures = groups.Where(group => args.Length == 0 || args.Contains(group.Key)).SelectMany(group => group.Value()).ToArray();

@@ -1,6 +1,7 @@
 using System.Linq.Expressions;
 using Petalwheel.Core;
 using Petalwheel.Engine;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Bench;
 
@@ -10,8 +11,8 @@ namespace Petalwheel.Bench;
 /// </summary>
 static class SceneMeasures
 {
-    const int TweenCount = 1000, RowCount = 100;
-    const string Row = "UIs/FunctionUIs/UITask/Task_Branch";
+    const int TweenCount = 1000, CellCount = 100;
+    const string LevelScreen = "UIs/GameWord/UILevel/UICommonPlay";
 
     static readonly TweenValue<Point> place = new(static point => new(point.X), static (point, value) => point.X = value.A);
 
@@ -20,11 +21,15 @@ static class SceneMeasures
         yield return MoveValues();
         using var host = new TestHost();
         ScreenMeasures.Begin(host);
-        var screens = host.Loop.Assets.PathsOf(AssetKind.Template).Where(static path => path.StartsWith("UIs/FunctionUIs/") || path.StartsWith("UIs/GameWord/"));
-        var largest = screens.MaxBy(path => Recipe.Of(Copy(host, path)).Size)!;
-        yield return Compare(host, $"the largest screen copied ({largest[(largest.LastIndexOf('/') + 1)..]})", largest, 1);
-        yield return Compare(host, $"{RowCount} rows copied", Row, RowCount);
+        var screen = CopyScreen();
+        var (ours, rival) = Compare(host, CopyScreen, 1);
+        yield return new Measure("the screen of a level copied", ours, rival, "ms", 1.5, IsRatio: true);
+        var cell = screen.GetBelow<Cell>()!.Object;
+        (ours, rival) = Compare(host, () => cell.Copy(host.Root), CellCount);
+        yield return new Measure($"{CellCount} cells of its board", ours, rival, "ms", 1000 / host.FrameRate);
         Managers.ForgetAll();
+
+        SceneObject CopyScreen() => host.Loop.Assets.Copy(LevelScreen, host.Root)!;
     }
 
     static Measure MoveValues()
@@ -45,16 +50,15 @@ static class SceneMeasures
         return new Measure($"{TweenCount} tweens moved in a frame", ours, rival, "ms", 0.3);
     }
 
-    static Measure Compare(TestHost host, string name, string path, int count)
+    static (double Ours, double Rival) Compare(TestHost host, Func<SceneObject> copy, int count)
     {
         const int warmUp = 200;
-        var recipe = Recipe.Of(Copy(host, path));
+        var recipe = Recipe.Of(copy());
         var made = new List<SceneObject>();
         Pace.Of(MakeOurs, MakeRival, warmUp);
-        var (ours, rival) = Pace.Of(MakeOurs, MakeRival);
-        return new Measure(name, ours, rival, "ms", 1.5, IsRatio: true);
+        return Pace.Of(MakeOurs, MakeRival);
 
-        void MakeOurs() => Make(() => Copy(host, path));
+        void MakeOurs() => Make(copy);
 
         void MakeRival() => Make(() => recipe.Make(host.Root));
 
@@ -67,8 +71,6 @@ static class SceneMeasures
         }
     }
 
-    static SceneObject Copy(TestHost host, string path) => host.Loop.Assets.Copy(path, host.Root)!;
-
     sealed class Point
     {
         public double X;
@@ -77,8 +79,6 @@ static class SceneMeasures
     /// <summary>What there is to make.</summary>
     sealed record Recipe(SceneObject Model, Func<Component>[] Components, Recipe[] Children)
     {
-        public int Size => 1 + Children.Sum(static child => child.Size);
-
         public static Recipe Of(SceneObject thing) => new(
             thing,
             [.. thing.Components.Select(static component => component.GetType()).Where(static type => type.Assembly == typeof(Component).Assembly)
