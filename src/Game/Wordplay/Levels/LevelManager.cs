@@ -104,6 +104,7 @@ public static partial class LevelManager
         }
 
         var old = Player.Level++;
+        LevelGift.Give(old);
         EventDispatcher.TriggerEvent(EventKey.MainLevelChange, old, Player.Level);
     }
 

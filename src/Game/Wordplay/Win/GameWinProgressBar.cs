@@ -1,0 +1,117 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// A bar on the win screen that runs to the next level of the story at which something waits. It first stands as it was before the win, then fills by
+/// the level just won, and shows once what was reached.
+/// </summary>
+public abstract class GameWinProgressBar : Component
+{
+    const double FillSeconds = 1;
+
+    [Bind("Slider")] Slider slider = null!;
+    [Bind("Text")] Text text = null!;
+    [Bind("Icon")] protected Picture Icon = null!;
+
+    /// <summary>The level just won, the one that the bar leads to, and where it began.</summary>
+    [NotCopied] protected int _proCur, _proTar, _proPre;
+
+    /// <summary>Where the bar leads after that.</summary>
+    [NotCopied] protected int _nextPoints;
+    [NotCopied] protected string? _nextIconPath;
+
+    [NotCopied] Tween mSliderTween;
+    [NotCopied] Action? mTriggerCallback;
+    [NotCopied] bool mIsManualTrigger, isMasked;
+
+    /// <summary>It has shown what was reached.</summary>
+    [NotCopied] public bool HasTriggered { get; protected set; }
+
+    /// <summary>Only levels of the story count.</summary>
+    public virtual bool IsEnable => LevelManager.CurActivityId.field1 == (int)ActivityId.Null;
+
+    string Mask => GetType().Name;
+
+    /// <summary>Fills the bar for a level that was just won.</summary>
+    public virtual void Init(int curLevel) => SetActive(IsEnable);
+
+    public void SetActive(bool isShown) => Object.Active = isShown;
+
+    public bool IsAchieve() => _proTar >= 1 && _proTar == _proCur;
+
+    /// <summary>Moves on to the level just won, and then shows what was reached. Whoever waits is called after that.</summary>
+    public virtual void ProgressAnim(Action? callback)
+    {
+        mTriggerCallback = callback;
+        SetActive(IsEnable);
+        if (!IsEnable)
+        {
+            Trigger(callback);
+            return;
+        }
+
+        text.Value = $"{_proCur}/{_proTar}";
+        Block(true);
+        mSliderTween = Loop.Tweens.Number(slider.Share, ShareOf(_proCur), FillSeconds, share => slider.Share = (float)share, this).Then(Arrive);
+    }
+
+    /// <summary>From now on only <see cref="ExecuteTrigger"/> shows what was reached.</summary>
+    public void TurnOnManualTrigger() => mIsManualTrigger = true;
+
+    public void ExecuteTrigger()
+    {
+        if (HasTriggered)
+            return;
+
+        HasTriggered = true;
+        Trigger(mTriggerCallback);
+    }
+
+    /// <summary>Fills up at once, and calls someone else instead if wanted.</summary>
+    public void CompleteProgress(Action? callback = null)
+    {
+        mTriggerCallback = callback ?? mTriggerCallback;
+        mSliderTween.Finish();
+    }
+
+    /// <summary>Shows what was reached, if anything, and calls back.</summary>
+    protected abstract void Trigger(Action? callback);
+
+    protected void InitData(int cur, int tar, int pre, string? iconPath)
+    {
+        (_proCur, _proTar, _proPre) = (cur, tar, pre);
+        text.Value = $"{cur - 1}/{tar}";
+        slider.Share = ShareOf(cur - 1);
+        UpdateIcon(iconPath);
+    }
+
+    /// <summary>Leads from the level that was reached to the next one.</summary>
+    protected void NextProgress()
+    {
+        text.Value = $"{_proCur}/{_nextPoints}";
+        slider.Share = 0;
+        UpdateIcon(_nextIconPath);
+    }
+
+    protected override void OnDisabled() => Block(false);
+
+    void UpdateIcon(string? path)
+    {
+        if (path is not null)
+            Icon.Sprite = Res.LoadResource<Sprite>(path);
+    }
+
+    void Arrive()
+    {
+        Block(false);
+        if (!mIsManualTrigger)
+            ExecuteTrigger();
+    }
+
+    void Block(bool isBlocked)
+    {
+        if (isMasked != isBlocked)
+            UIManager.Instance.MaskUI(isMasked = isBlocked, Mask);
+    }
+
+    float ShareOf(int level) => _proTar > _proPre ? (level - _proPre) / (float)(_proTar - _proPre) : 1;
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Leads to the next level of the story that unlocks something: a feature, a chapter of someone's story, a garment.</summary>
+public sealed class GameWinProgressBarMilestone : GameWinProgressBar
+{
+    const string StoryMilestone = "501";
+
+    [Bind("Slider")] SceneObject SliderRoot = null!;
+
+    /// <summary>Takes the place of the bar when a garment is unlocked.</summary>
+    [Bind("Dress")] SceneObject DressUnlockRoot = null!;
+    [Bind("Dress/Icon")] Picture DressUnlockIcon = null!;
+
+    [NotCopied] List<TableLevelProgressMilestone> mMilestoneList = [];
+    [NotCopied] TableLevelProgressMilestone? reached;
+
+    public override bool IsEnable
+    {
+        get
+        {
+            var won = DataManager.userInfo.Level - 1;
+            return base.IsEnable && Next(won) is not null && ConditionManager.Instance.CheckCondition(mMilestoneList[0].ConditionID);
+        }
+    }
+
+    /// <summary>A garment was unlocked.</summary>
+    public bool CheckIsAvatarUnlock() => reached is not null && IsAvatar(reached);
+
+    public override void Init(int curLevel)
+    {
+        mMilestoneList = Table.LevelProgressMilestone.GetOpenedList();
+        base.Init(curLevel);
+        if (!IsEnable || Next(curLevel) is not { } goal)
+            return;
+
+        reached = goal.Level == curLevel ? goal : null;
+        if (Next(curLevel + 1) is { } next)
+            (_nextPoints, _nextIconPath) = (next.Level, PathOf(next));
+
+        var isDress = CheckIsAvatarUnlock();
+        (SliderRoot.Active, DressUnlockRoot.Active) = (!isDress, isDress);
+        InitData(curLevel, goal.Level, mMilestoneList.FindLast(row => row.Level < curLevel)?.Level ?? 0, PathOf(goal));
+        if (isDress)
+            DressUnlockIcon.Sprite = Icon.Sprite;
+    }
+
+    public override void ProgressAnim(Action? callback)
+    {
+        if (!CheckIsAvatarUnlock() || !IsEnable)
+            base.ProgressAnim(callback);
+    }
+
+    /// <summary>Tells what is unlocked. A new chapter is opened at once, if the player wants so; for that the level is left.</summary>
+    protected override void Trigger(Action? callback)
+    {
+        if (reached is null || CheckIsAvatarUnlock())
+            return;
+
+        if (!UITopBar.HasScreen(UIModuleEnum.UIFuncUnlockTip))
+        {
+            NextProgress();
+            return;
+        }
+
+        Action confirm = reached.FuncArg is [StoryMilestone, var role, _] ? () =>
+        {
+            PopStackManager.Instance.EnQueue(UIModuleEnum.UIStoryChapterPanel_New, role, IndexOf(reached));
+            callback?.Invoke();
+        } : () => { };
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, string.Join(',', reached.FuncArg), confirm, (Action)NextProgress);
+    }
+
+    /// <summary>The first milestone from a level on that is not reached yet. A chapter can be bought before its time.</summary>
+    TableLevelProgressMilestone? Next(int level) => mMilestoneList.Find(row => row.Level >= level && !IsMilestonePreActive(row));
+
+    static bool IsMilestonePreActive(TableLevelProgressMilestone row)
+    {
+        if (row.FuncArg is not [StoryMilestone, var role, ..] || StorageManager.User.BuyChapter.Count == 0)
+            return false;
+
+        var chapters = Table.StoryBook.GetAll().FindAll(chapter => chapter.RoleID == role);
+        return chapters.Count > 0 && DataManager.userInfo.HasBuyChapter(chapters[Math.Min(chapters.Count - 1, IndexOf(row))].Id);
+    }
+
+    static int IndexOf(TableLevelProgressMilestone chapter) =>
+        int.TryParse(chapter.FuncArg.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out var index) ? Math.Max(0, index) : 0;
+
+    static bool IsAvatar(TableLevelProgressMilestone row) => row.FuncArg is [var kind, ..] && kind == $"{Table.GoodsId.Avatar}";
+
+    static string PathOf(TableLevelProgressMilestone row) => PathMapper.GetSettlementDressPartIcon(row.MilestoneIcon);
+}

@@ -1,0 +1,45 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// The gift that waits at certain levels of the story. It is the player's as soon as the level is won, whatever becomes of the win screen, which
+/// only shows it.
+/// </summary>
+public sealed class LevelGift
+{
+    static LevelGift? last;
+
+    readonly int level;
+
+    LevelGift(int level, List<Triangle<int, int, int>> goods) => (this.level, Goods, Exchange) = (level, goods, CommonUtil.GetExchangeGoods(goods));
+
+    static LevelGift() => Managers.Forgotten += static () => last = null;
+
+    public List<Triangle<int, int, int>> Goods { get; }
+
+    /// <summary>What was given in place of things that the player had, by their places among the goods.</summary>
+    public Dictionary<int, Triangle<int, int, int>> Exchange { get; }
+
+    static List<TableLevelProgressRewards> Rows => Table.LevelProgressRewards.GetAll();
+
+    /// <summary>There are gifts at all, and one waits at this level or later.</summary>
+    public static bool IsOpen(int level) => Rows is [var first, .., var end] && end.Level >= level && ConditionManager.Instance.CheckCondition(first.ConditionID);
+
+    /// <summary>The gift of the level that was just won, if there was one.</summary>
+    public static LevelGift? Of(int level) => last?.level == level ? last : null;
+
+    /// <summary>A level of the story is won.</summary>
+    internal static void Give(int level)
+    {
+        last = null;
+        if (!IsOpen(level) || Rows.Find(row => row.Level == level) is not { Awards: { Count: > 0 } goods })
+            return;
+
+        var action = LevelManager.CurBasePlay?.BIAction ?? [];
+        last = new LevelGift(level, goods);
+        foreach (var part in new[] { goods, [.. last.Exchange.Values] })
+        {
+            DataManager.userInfo.ChangeGoodsCountWithFly(part);
+            DataManager.userInfo.ChangeGoodsCount(part, action);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Levels that were just won.</summary>
+static class WinSamples
+{
+    static TableGoodsId Ids => Table.GoodsId;
+
+    [Sample(UIModuleEnum.UIGameWinNew)]
+    static void Level()
+    {
+        UICommonLogic.Instance.Init();
+        DataManager.userInfo.Level = 16;
+        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, Goods((Ids.Star, 3), (Ids.Coin, 25), (Ids.Flower, 12)), Goods());
+    }
+
+    static List<Triangle<int, int, int>> Goods(params ReadOnlySpan<(int Id, int Count)> goods)
+    {
+        var list = new List<Triangle<int, int, int>>();
+        foreach (var (id, count) in goods)
+            list.Add(new(id, count));
+
+        return list;
+    }
+}

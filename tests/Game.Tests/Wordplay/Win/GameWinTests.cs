@@ -1,0 +1,80 @@
+using Petalwheel.Boot;
+using Petalwheel.Tables;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Wordplay.Win;
+
+public sealed class GameWinTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public GameWinTests()
+    {
+        StorageManager.Instance.Init();
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
+    }
+
+    static UserInfo Player => DataManager.userInfo;
+    static int Coin => Table.GoodsId.Coin;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_was_paid_flies_to_its_counters_and_then_the_player_goes_home()
+    {
+        Win(12, new(Table.GoodsId.Star, 3), new(Coin, 25));
+        Assert.Equal((0, 0), (Player.ShowStar, Player.ShowCoin));
+
+        game.Run(7);
+        Assert.Equal((3, 0), (Player.ShowStar, Player.ShowCoin));
+        Assert.Equal("12/20", game.TextOf("Panel/Progress/Gift/Text"));
+
+        game.Press("Panel/Confirm");
+        game.Press("Panel/Confirm");
+        game.RunUntil(() => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene, "the villa");
+        Assert.Equal((3, 25, 0), (Player.ShowStar, Player.ShowCoin, game.Screens.MaskCount));
+    }
+
+    [Fact]
+    public void The_gift_of_a_level_is_the_players_before_the_win_screen_opens_it()
+    {
+        var gift = Table.LevelProgressRewards.GetAll().Find(row => row.Level == 20)!.Awards;
+        Win(20, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
+        Assert.All(gift, goods => Assert.Equal(goods.V2, Player.GetGoodsCount(goods.V1)));
+
+        var win = game.Root;
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the box");
+        Assert.Equal("20/20", game.TextOf("Panel/Progress/Gift/Text"));
+
+        game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
+        game.Root = win;
+        game.Run(0.1);
+        Assert.Equal("20/30", game.TextOf("Panel/Progress/Gift/Text"));
+        Assert.All(gift, goods => Assert.Equal(goods.V2, Player.GetGoodsCount(goods.V1)));
+    }
+
+    [Theory]
+    [InlineData(1, "0 -190")]
+    [InlineData(4, "-180 -190; -60 -190; 60 -190; 180 -190")]
+    [InlineData(5, "-120 -151; 0 -151; 120 -151; -60 -271; 60 -271")]
+    public void Rewards_stand_in_one_row_or_in_two(int count, string places)
+    {
+        Win(12, [.. Enumerable.Repeat(new Triangle<int, int, int>(Coin, 1), count)]);
+        game.Run(5);
+
+        var shown = game.Find("Panel/Rewards").Children.Where(static item => item.Active).Select(static item => item.Box.AnchoredPosition);
+        Assert.Equal(places, string.Join("; ", shown.Select(static place => $"{place.X} {place.Y}")));
+    }
+
+    void Win(int level, params Triangle<int, int, int>[] rewards)
+    {
+        StorageManager.User.Level = level;
+        Player.ChangeGoodsCountWithFly(rewards);
+        Player.ChangeGoodsCount(rewards, []);
+        LevelManager.HandleNextLevel();
+        var screen = game.Screens.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards.ToList(), new List<Triangle<int, int, int>>())!;
+        game.Root = screen.Object;
+        game.Run(0.1);
+    }
+}
