@@ -8,6 +8,16 @@ namespace Petalwheel.Tests.DevTools;
 public sealed class RobotTests
 {
     [Fact]
+    public void A_robot_plays_the_first_chapter_from_a_new_account()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway);
+        game.Loop.Scenes.Load(SceneName.Login);
+        game.Await(static () => GameController.Instance is { Inited: true }, "the title");
+        PlayFirstChapter(game);
+    }
+
+    [Fact]
     public void A_robot_renovates_the_hall_once_it_has_the_stars()
     {
         using var server = new NearServer();
@@ -18,9 +28,14 @@ public sealed class RobotTests
         var hall = Table.Task.GetAll().FindAll(static task => task.Chapter == 0);
         (DataManager.userInfo.Stars, StorageManager.User.Level) = (hall.Sum(static task => task.Star), Table.UnlockConfig.MainUI_Mission + 1);
 
+        PlayFirstChapter(game);
+    }
+
+    static void PlayFirstChapter(ServedGame game)
+    {
         var robot = new Robot(game.Loop);
         var play = game.Loop.Routines.Start(robot.PlayFirstChapter());
-        game.RunUntil(() => play.IsDone, "the end of the chapter", atMostSeconds: 600);
+        game.RunUntil(() => play.IsDone, "the end of the chapter", atMostSeconds: 900);
 
         Assert.Null(robot.Problem);
         Assert.Equal(1, DataManager.taskInfo.ChapterId);

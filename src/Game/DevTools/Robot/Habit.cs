@@ -25,6 +25,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UITask", "Run_TimeBack"),
         new("UITask", "Close"),
         new("UITaskLeftTimeBubble", "Complete"),
+        new("UIGameWinNew", "Confirm"),
         new("UIMainGameView", "TaskBtn", "Badge"),
         new("UIMainGameView", "TaskBtn", "Ready"),
         new("UIMainGameView", "PlayBtn"),

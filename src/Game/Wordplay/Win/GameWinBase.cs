@@ -13,13 +13,4 @@ public abstract class GameWinBase : BaseUI
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         LevelManager.playType = PlayType.Null;
     }
-
-    protected override void OnShowBegin()
-    {
-        base.OnShowBegin();
-        UIManager.Instance.MaskUI(false, WinMask);
-    }
-
-    /// <summary>The key under which input is blocked from the last word until this screen comes.</summary>
-    public const string WinMask = "level won";
 }

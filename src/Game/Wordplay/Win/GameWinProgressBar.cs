@@ -110,7 +110,7 @@ public abstract class GameWinProgressBar : Component
     void Block(bool isBlocked)
     {
         if (isMasked != isBlocked)
-            UIManager.Instance.MaskUI(isMasked = isBlocked, Mask);
+            UIManager.Instance?.MaskUI(isMasked = isBlocked, Mask);
     }
 
     float ShareOf(int level) => _proTar > _proPre ? (level - _proPre) / (float)(_proTar - _proPre) : 1;
