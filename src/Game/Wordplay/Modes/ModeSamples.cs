@@ -65,6 +65,9 @@ static class ModeSamples
     [Sample(UIModuleEnum.UILimitTip)]
     static void Full() => UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip);
 
+    [Sample(Failed + "/Steps")]
+    static void LoseSteps() => UIManager.Instance.ShowUI<UIGameFailed>(Failed, null, null, null, UIGameFailed.TextKey.FAILED_introduce1, false);
+
     static void Explain(string path) => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, path);
 
     static void Open(int level)

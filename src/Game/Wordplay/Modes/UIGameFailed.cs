@@ -11,13 +11,13 @@ public sealed class UIGameFailed : BaseUI
     [Bind("Bg/Buttons/BtnBack")] Button BtnBack = null!;
     [Bind("Bg/Buttons/BtnReplay")] Button BtnReplay = null!;
     [Bind("Bg/BtnHelp")] Button BtnHelp = null!;
-    [Bind("Bg/Text")] Text Content = null!;
+    [Bind("Bg/Middle/Text")] Text Content = null!;
 
     /// <summary>What was gathered; only where something is.</summary>
-    [Bind("Bg/Counter")] SceneObject counter = null!;
-    [Bind("Bg/Counter/Icon")] Picture Icon = null!;
-    [Bind("Bg/Counter/Row/Count")] Text Count = null!;
-    [Bind("Bg/Counter/Row/TargetNum")] Text TargetNum = null!;
+    [Bind("Bg/Middle/Counter")] SceneObject counter = null!;
+    [Bind("Bg/Middle/Counter/Icon")] Picture Icon = null!;
+    [Bind("Bg/Middle/Counter/Row/Count")] Text Count = null!;
+    [Bind("Bg/Middle/Counter/Row/TargetNum")] Text TargetNum = null!;
 
     Action? _replayCallback, _backCallback, _helpCallback;
 
