@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Tests.Ui;
@@ -5,6 +6,9 @@ namespace Petalwheel.Tests.Ui;
 public class GalleryTests
 {
     public static TheoryData<string> Names => [.. Gallery.Names];
+
+    /// <summary>Without the gallery's own pages.</summary>
+    public static TheoryData<string> Screens => [.. Gallery.Names.Where(static name => !name.StartsWith("Gallery/", StringComparison.Ordinal))];
 
     /// <summary>An error line in the log fails it too.</summary>
     [Theory]
@@ -19,5 +23,31 @@ public class GalleryTests
         game.Run(0.4);
 
         Assert.Contains(game.Screens.UILayerParent.Values, layer => game.Shows(layer.Name));
+    }
+
+    [Theory]
+    [MemberData(nameof(Screens))]
+    public void A_screen_that_is_torn_away_at_any_moment_leaves_nothing_behind(string name)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        var screens = game.Screens;
+        var things = new List<int>();
+        foreach (var moment in (double[])[2, 0.1, 0, 0.3, 1, 2])
+        {
+            Gallery.Open(name);
+            game.Run(moment);
+            screens.DestroyAllUI();
+            game.Run(1);
+            Res.instance.Release();
+            game.Frame();
+            Assert.Empty(game.Loop.InputBlocks.All.Select(hold => hold.Name));
+            things.Add(game.Loop.Scenes.Everything().Sum(Count));
+        }
+
+        // The people of the villa talk now and then.
+        Assert.InRange(things[^1] - things[0], -50, 20);
+
+        static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
     }
 }

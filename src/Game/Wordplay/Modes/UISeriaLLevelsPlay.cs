@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 /// <summary>A level of the story with several boards. Only the last one wins it; who leaves goes on with the board where he was.</summary>
 public sealed class UISeriaLLevelsPlay : SpecialPlay
 {
-    const string RoundMask = "UISerialLevelRound", EnterTip = "UIs/GameWord/4";
+    const string EnterTip = "UIs/GameWord/4";
     const float LastPause = 2, RoundPause = 2, IntroAfter = 0.7f;
     const float SlideIn = 0.5f, Stay = 1.3f, FadeOut = 0.3f, Outside = 640, FillSeconds = 0.5f;
 
@@ -20,14 +20,9 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
 
     int curRoundIndex = 1, maxRoundIndex = 2;
     bool isShowNextRoundTweening;
+    InputHold? betweenRounds;
 
     protected override SpaciousLevelStorageData Storage => LevelManager.MainSerialLevelsStorage;
-
-    public override void Release()
-    {
-        base.Release();
-        UIManager.Instance.MaskUI(false, RoundMask);
-    }
 
     protected override void OnInitData()
     {
@@ -72,7 +67,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
             return;
 
         isShowNextRoundTweening = true;
-        UIManager.Instance.MaskUI(true, RoundMask);
+        betweenRounds = Loop.InputBlocks.Hold("between two rounds", this);
         TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, null, HardLevelKey);
         ClearLevelProgress();
         SetRoundTextProcessTween(curRoundIndex, (float)curRoundIndex / maxRoundIndex);
@@ -121,7 +116,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
         {
             newRoundRoot.Active = false;
             if (!isShowNextRoundTweening)
-                UIManager.Instance.MaskUI(false, RoundMask);
+                betweenRounds?.Release();
         });
     }
 }

@@ -5,7 +5,6 @@ namespace Petalwheel.Wordplay;
 // From the last word to the screen of the win. All is paid and saved before anything of it is seen.
 public partial class BasePlay
 {
-    const string WinMask = "LevelWon";
     const float ShortPause = 3, LastWordAfter = 3, BetweenCells = 0.1f;
     const float BetweenDrops = 0.05f, Drop = 0.3f, DropHeight = 400, Leave = 0.2f, Beside = 67;
 
@@ -14,6 +13,9 @@ public partial class BasePlay
 
     /// <summary>What comes between the board and the win screen, one after the other.</summary>
     readonly Queue<Action> interQueue = [];
+
+    /// <summary>Blocks the input from the last word until the win screen comes.</summary>
+    InputHold? winning;
 
     /// <summary>From the last word until the board goes.</summary>
     protected float gameWinDelay = ShortPause;
@@ -33,7 +35,7 @@ public partial class BasePlay
     protected virtual void GameComplete()
     {
         isComplete = true;
-        UIManager.Instance.MaskUI(true, WinMask);
+        winning = Loop.InputBlocks.Hold("the level is won", this);
         LockScreen(true);
         HandleFlyData();
         HandleGameWinAward();
@@ -141,13 +143,13 @@ public partial class BasePlay
 
     void ShowGameWin()
     {
-        UIManager.Instance.MaskUI(false, WinMask);
+        winning?.Release();
         LevelManager.ShowWin(_reward, extraCollect);
     }
 
-    static void PlayOn()
+    void PlayOn()
     {
-        UIManager.Instance.MaskUI(false, WinMask);
+        winning?.Release();
         LevelManager.UnLoadLevel();
         LevelManager.AutoEnterGame();
     }
