@@ -117,7 +117,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     public int GetCurLevel() => CurLevelDifficulty?.LevelGroup is [var first, ..] ? first : GuidedLevel;
 
-    public void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>("UIGamePlayHelp", Const.LevelUIPath);
+    public void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, "ui_help_7");
 
     protected override void OnAwake() => settings.Clicked += static () =>
     {
@@ -209,7 +209,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     void GameFailed()
     {
-        if (UIManager.Instance.ShowUI(Fail, (Action)Replay, (Action)ExitLevel, null, 1) is null)
+        if (UIManager.Instance.ShowUI(Fail, (Action)Replay, (Action)ExitLevel, null, UIGameFailed.TextKey.FAILED_introduce1) is null)
             ExitLevel();
     }
 
