@@ -31,6 +31,23 @@ public sealed class RobotTests
         PlayFirstChapter(game);
     }
 
+    /// <summary>From 8 to 21 there is a hard one, one of chains, one with ladybirds, and one of several rounds.</summary>
+    [Fact]
+    public void A_robot_wins_every_kind_of_level()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway);
+        SROptions.Current.SkipGuide = true;
+        game.Loop.Scenes.Load(SceneName.Login);
+        game.Await(static () => GameController.Instance is { Inited: true }, "the title");
+        StorageManager.User.Level = 8;
+        var robot = new Robot(game.Loop);
+        var play = game.Loop.Routines.Start(robot.Play(static () => StorageManager.User.Level == 21));
+        game.RunUntil(() => play.IsDone, "level 21", atMostSeconds: 900);
+
+        Assert.Null(robot.Problem);
+    }
+
     static void PlayFirstChapter(ServedGame game)
     {
         var robot = new Robot(game.Loop);

@@ -15,6 +15,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UICommonPlay"),
         new("UISpaciousMainCollectPlay"),
         new("UISeriaLLevelsPlay"),
+        new("UIUpStepPlay"),
         new("UIGameLogin", "Start"),
         new("UIDialog", "EventMaskBtn"),
         new("UISetName", "Ok"),

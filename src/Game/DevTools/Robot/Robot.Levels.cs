@@ -10,8 +10,8 @@ public sealed partial class Robot
     /// <summary>Where the finger goes for the next word of a level; none while there is nothing to draw on.</summary>
     List<Vector2>? WayOfNextWord()
     {
-        if (!loop.InputBlocks.Any && LevelManager.CurBasePlay is BasePlay { isComplete: false } play && play.Exists() && Find(play) is { Count: > 0 } way
-            && Pointer.FindTaker<IPointerDown>(loop.Canvases.Top(way[0])) == play.pan.Object)
+        if (!loop.InputBlocks.Any && LevelManager.CurBasePlay is Component play && play.Exists() && play.Object.GetBelow<Pan>() is { } wheel
+            && Find(wheel, LevelManager.CurBasePlay.NextAnswer()) is { Count: > 0 } way && Pointer.FindTaker<IPointerDown>(loop.Canvases.Top(way[0])) == wheel.Object)
         {
             return way;
         }
@@ -19,11 +19,11 @@ public sealed partial class Robot
         return null;
     }
 
-    List<Vector2> Find(BasePlay play)
+    List<Vector2> Find(Pan wheel, string word)
     {
-        var free = play.pan.panLetterList.ToList();
+        var free = wheel.panLetterList.ToList();
         List<Vector2> way = [];
-        foreach (var sign in play.NextWord()?.answer ?? "")
+        foreach (var sign in word)
         {
             if (free.Find(letter => letter.letter[0] == sign) is not { } letter)
                 return [];

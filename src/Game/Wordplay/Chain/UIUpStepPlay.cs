@@ -105,6 +105,8 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         LevelManager.playType = PlayType.Null;
     }
 
+    public string NextAnswer() => IsOver ? "" : chain.Next?.Word ?? "";
+
     public void AutoPlay()
     {
         if (chain.Next is { } next)

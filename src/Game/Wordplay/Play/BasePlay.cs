@@ -96,6 +96,8 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>The word that is to be found now. Where something is gathered there may be none for a moment.</summary>
     public Word? NextWord() => allWords.Find(IsCollect ? static word => word.isFire : static word => !word.hasFind);
 
+    public string NextAnswer() => isComplete ? "" : NextWord()?.answer ?? "";
+
     /// <summary>Draws the next word.</summary>
     public void AutoPlay()
     {
