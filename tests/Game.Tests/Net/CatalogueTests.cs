@@ -13,12 +13,12 @@ public class CatalogueTests
         [
             new SyncPlayDataBody(ServedGame.Saves.getJson()), new VersionInfoBody(),
             new GetConstBody("client_all"), new HeartBeatBody(), new SigninBody(), new MailListBody<int>([1], URLConfig.MailList), new MailListBody<int>([1], URLConfig.DeleteMails),
-            new Body(URLConfig.GetActivityList), new ActivitiesCheckBody(0), new WordDicBody("art,rat"),
+            new Body(URLConfig.GetActivityList), new ActivitiesCheckBody(0), new WordDicBody("art,rat"), new SensitiveWordBody("word"),
             new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() },
         ];
         Body[] later =
         [
-            new AppleLoginBody(), new DebugSwitchBody(), new SensitiveWordBody("word"),
+            new AppleLoginBody(), new DebugSwitchBody(),
             new ActivityRankingBody("100000"), new ActivitySyncScoreBody(5, "100000", 1, 2), new ChampionshipBody("1400000", "14", 0),
             new ChampionshipSynScoreBody(5, "1400000", "14", 1, 2, 0), new TourMatchBody("1600000", 16, 0), new TourMatchBody2("1600000", 16),
             new TourMatchSynScoreBody(5, "1600000", 16, 1, 2, 3), new UploadDressUpDataBody("1600000", 16, "{}"), new DressUpDataBody("1600000", 16),
