@@ -176,7 +176,7 @@ public sealed partial class Box
     }
 
     /// <summary>Itself, once the container above has put it in its place.</summary>
-    Box Arranged()
+    internal Box Arranged()
     {
         Above?.Arrange();
         return this;

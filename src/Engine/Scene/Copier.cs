@@ -9,6 +9,10 @@ static class Copier
     /// <param name="fill">Adds to the copy what only the present scene knows, before any step runs.</param>
     public static SceneObject Copy(SceneObject original, SceneObject? parent, bool keepWorldPlace, Action<CopyMap>? fill = null)
     {
+        // A row that is copied away from its container stands where that would have put it.
+        if (original.Place is Box box)
+            box.Arranged();
+
         var copy = Draft(original, fill);
         if (parent.Exists())
         {

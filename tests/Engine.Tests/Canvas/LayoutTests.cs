@@ -51,6 +51,17 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void A_row_copied_away_in_the_call_that_made_it_stands_where_it_would_have_stood()
+    {
+        var column = Add<Column>(host.Root);
+        var rows = Enumerable.Range(0, 3).Select(_ => Add<Picture>(column.Object).Box).ToArray();
+        Array.ForEach(rows, row => row.Size = new Vector2(100, 50));
+
+        Assert.Equal(new Vector2(50, -125), rows[2].Object.Copy(host.Root).Box.AnchoredPosition);
+        Assert.Equal(rows[2].StageCenter, rows[2].Object.Copy(host.Root, keepWorldPlace: true).Box.StageCenter);
+    }
+
+    [Fact]
     public void A_container_that_is_switched_off_leaves_its_children_alone_until_it_is_on_again()
     {
         var column = Add<Column>(host.Root);

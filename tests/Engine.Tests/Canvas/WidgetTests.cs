@@ -34,6 +34,29 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void Greying_one_of_many_buttons_costs_no_batch_and_leaves_no_trace()
+    {
+        var buttons = Enumerable.Range(0, 10).Select(i => Make<Button>($"{i}", host.Root)).ToArray();
+        foreach (var (i, button) in buttons.Index())
+            button.Box.AnchoredPosition = new Vector2(0, i * 100 - 450);
+
+        var (batches, before) = Look();
+        buttons[3].Greyed = true;
+        var (greyedBatches, greyed) = Look();
+        buttons[3].Greyed = false;
+
+        Assert.Equal(batches, greyedBatches);
+        Assert.NotEqual(before, greyed);
+        Assert.Equal(before, Look().Pixels);
+
+        (int Batches, byte[] Pixels) Look()
+        {
+            host.Run(1);
+            return (host.Loop.DrawList.Commands.Length, new SoftPainter().Paint(host.Loop.DrawList, 720, 1280));
+        }
+    }
+
+    [Fact]
     public void A_pressed_button_sinks_where_it_is_seen_and_rises_again()
     {
         var button = Make<Button>("button", host.Root);

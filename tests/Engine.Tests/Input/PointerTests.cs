@@ -25,6 +25,23 @@ public sealed class PointerTests : IDisposable
         }, iter: 1000, threads: 1);
     }
 
+    [Theory]
+    [InlineData(1, 0, 0, 410, 660)]
+    [InlineData(-1, 0, 0, 310, 660)]
+    [InlineData(1, 0, 180, 310, 660)]
+    [InlineData(1, 180, 0, 410, 620)]
+    public void What_is_mirrored_or_turned_over_is_touched_where_it_is_seen(float scale, float turnX, float turnY, float x, float y)
+    {
+        var picture = new SceneObject("Picture", host.Root).Add<Picture>();
+        (picture.Sprite, picture.TakesTouches) = (Sprite.Plain, true);
+        (picture.Box.Size, picture.Box.Pivot) = (new Vector2(100, 50), Vector2.Zero);
+        (picture.Place.LocalScale, picture.Place.LocalTurn) = (new Vector3(scale, 1, 1), new Vector3(turnX, turnY, 0));
+        host.Frame();
+
+        foreach (var point in (Vector2[])[new(410, 660), new(310, 660), new(410, 620), new(310, 620)])
+            Assert.Equal((point == new Vector2(x, y), point == new Vector2(x, y)), (host.Loop.Canvases.Top(point) is not null, host.TopAt(point) == picture.Object));
+    }
+
     [Fact]
     public void A_drag_that_starts_on_a_button_in_a_list_scrolls_and_clicks_nothing()
     {

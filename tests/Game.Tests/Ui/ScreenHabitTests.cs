@@ -74,6 +74,13 @@ public sealed class ScreenHabitTests : IDisposable
         game.Run(1);
         Assert.Empty(Screens.UIStack);
 
+        game.Show("Plain");
+        game.Show("Sliding");
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Equal(["Plain"], Screens.UIStack);
+
         game.Show("Stubborn");
         game.Press(Key.Escape);
         game.Run(1);
