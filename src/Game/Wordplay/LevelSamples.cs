@@ -11,12 +11,34 @@ static class LevelSamples
     static void Climb()
     {
         Enter(12);
-        for (var words = 0; words < 3; words++)
-            LevelManager.CurBasePlay!.CheckAnswer(((ITeachesWords)LevelManager.CurBasePlay).NextWord!);
+        FindWords(3);
     }
 
     [Sample("Tips/UIConfirmUpStepFailedTips")]
     static void Offer() => UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>("Tips/UIConfirmUpStepFailedTips")?.SetData(() => { }, () => { });
+
+    /// <summary>Three right words in a row.</summary>
+    [Sample("UICommonPlay/Combo")]
+    static void Combo()
+    {
+        Enter(11);
+        GameLoop.Current.Routines.After(0.2, () => FindWords(3));
+    }
+
+    /// <summary>A row that was broken, and what mends it.</summary>
+    [Sample("UICommonPlay/Mend")]
+    static void Mend()
+    {
+        Enter(18);
+        GameLoop.Current.Routines.After(0.2, () => FindWords(3));
+        GameLoop.Current.Routines.After(1, () => LevelManager.CurBasePlay!.CheckAnswer("STET"));
+    }
+
+    static void FindWords(int count)
+    {
+        for (var words = 0; words < count; words++)
+            LevelManager.CurBasePlay!.CheckAnswer(((ITeachesWords)LevelManager.CurBasePlay).NextWord!);
+    }
 
     static void Enter(int level)
     {

@@ -1,10 +1,18 @@
+using System.Numerics;
+
 namespace Petalwheel.Wordplay;
 
 // Right words in a row, and what they win.
 public partial class BasePlay
 {
-    const int ComboClosed = 8001, LimitTipSeen = -4;
-    const float LongPause = 4;
+    const int ComboClosed = 8001;
+    const float LongPause = 4, ComboAfter = 0.5f, AwardAfter = 2, CatAfter = 2, OfferAfter = 1, SwapSeconds = 0.3f;
+
+    [Bind("UILayer/Combo")] public ComboInfo comboInfo = null!;
+    [Bind("UILayer/Skills/ContinueCombo")] ComboHint comboHint = null!;
+
+    /// <summary>Where the buttons stand while nothing is to be mended.</summary>
+    [NotCopied] Vector2? comboPosition, shufflePosition;
 
     /// <summary>Right words in a row; the combo that players see is one less.</summary>
     protected int comboTimes;
@@ -22,38 +30,114 @@ public partial class BasePlay
 
     public int GetContinueTime() => comboTimes;
 
+    /// <summary>Goes on with the best row of this level.</summary>
+    public void MendCombo()
+    {
+        comboTimes = m_HighestCombo + 1;
+        EndOffer();
+        SaveLevelProgress();
+        comboInfo.ShowCombo(comboTimes);
+    }
+
+    /// <summary>The button that mends a row takes the place of the one that mixes the letters, which steps aside for it.</summary>
+    public void SwapComboAndShuffle(bool isOffered)
+    {
+        if (pan.ShuffleBtn is not { } shuffle)
+            return;
+
+        var (own, aside) = (shufflePosition ??= shuffle.Box.AnchoredPosition, comboPosition ??= comboHint.Box.AnchoredPosition);
+        comboHint.Box.AnchoredPosition = own;
+        shuffle.AnchorTo(isOffered ? aside : own, SwapSeconds).Replacing();
+    }
+
     protected virtual void StatisticsCombo(bool isBreak, int times, bool isUp)
     {
         if (!isCombo)
             return;
 
         if (isBreak)
-        {
-            comboTimes = 0;
-            return;
-        }
-
-        comboTimes += times;
-        m_HighestCombo = Math.Max(m_HighestCombo, comboTimes - 1);
-        if (LevelManager.CurComboAward is { } award && !isFinishCombo && comboTimes > award.comboMax)
-            WinComboAward(award);
+            BreakCombo();
+        else if (times > 0)
+            RaiseCombo(times);
     }
 
     void OpenCombo() => isCombo = LevelManager.CurComboAward is not null
-        && !(ConditionManager.Instance.CheckCondition(ComboClosed) && StorageManager.User.GlobalCounter.ContainsKey(LimitTipSeen));
+        && !(ConditionManager.Instance.CheckCondition(ComboClosed) && CounterManager.Instance.IsExistCountId(CounterManager.LimitFlowerSymbol));
 
     void ShowCombo()
     {
+        gameWinDelay = ShortPause;
+        comboInfo.Object.Active = isCombo;
+        if (!isCombo)
+            return;
+
+        comboInfo.Init(Math.Max(comboTimes - 1, 0), m_HighestCombo);
+        if (LevelStat.IsWaitCombo() && !isFinishCombo)
+            comboHint.SetTip(true);
+    }
+
+    void RaiseCombo(int times)
+    {
+        comboTimes += times;
+        if (comboTimes < 2)
+            return;
+
+        m_HighestCombo = Math.Max(m_HighestCombo, comboTimes - 1);
+        EndOffer();
+        if (LevelManager.CurComboAward is { } award && !isFinishCombo && m_HighestCombo >= award.comboMax)
+            WinComboAward(award);
+
+        var shown = comboTimes;
+        Loop.Routines.After(ComboAfter, () =>
+        {
+            if (comboTimes >= shown)
+                comboInfo.ShowCombo(shown);
+        }, this);
+    }
+
+    /// <summary>Whoever had a row before the award was won may mend it once.</summary>
+    void BreakCombo()
+    {
+        comboTimes = 0;
+        if (LevelStat.IsWaitCombo())
+            return;
+
+        if (m_HighestCombo < 1 || isFinishCombo || !comboHint.IsOpen)
+        {
+            comboInfo.BreakCombo();
+            return;
+        }
+
+        LevelStat.SetValue(LevelStat.WaitCombo, 1);
+        SaveLevelProgress();
+        comboInfo.SetContinueTip();
+        Loop.Routines.After(OfferAfter, () =>
+        {
+            if (LevelStat.IsWaitCombo())
+                comboHint.SetTip(true);
+        }, this);
+    }
+
+    void EndOffer()
+    {
+        if (!LevelStat.IsWaitCombo())
+            return;
+
+        LevelStat.SetValue(LevelStat.WaitCombo, -1);
+        comboHint.SetTip(false);
     }
 
     /// <summary>It is paid with the win.</summary>
     void WinComboAward(ComboAward award)
     {
         isFinishCombo = LevelManager.IsFinishExtraAward = true;
+        TableBI.ComboReward(LevelManager.CurActivityId.field2, GetCurLevel());
         if (RemainAnswerCount == 0)
             gameWinDelay = LongPause;
 
         if (award.award is [var first, ..] && first.V1 == Table.GoodsId.Flower)
             AddFlower(first.V2);
+
+        Loop.Routines.After(AwardAfter, comboInfo.ShowExtraAward, this);
     }
 }

@@ -88,6 +88,8 @@ public partial class BasePlay
         wordAreaBg.FadeTo(0, 0.4);
         pan.ScaleTo(0, Leave);
         StatusBarRT_New.AnchorYTo(DropHeight, Leave);
+        comboInfo.Release();
+        comboInfo.AnchorXTo(-DropHeight, Leave);
         extraWordBtnObj.Active = false;
         foreach (var help in Object.Child("UILayer/Skills")!.Children)
             help.AnchorXTo(help.Box.AnchorMin.X < 0.5f ? -Beside : Beside, Leave);

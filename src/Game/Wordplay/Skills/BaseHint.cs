@@ -119,24 +119,30 @@ public abstract class BaseHint : Component
         LevelStat.SetShi(SystemClock.Now);
     }
 
-    /// <summary>Takes one of its goods, else the price. Who has neither is shown where coins come from.</summary>
+    /// <summary>Takes the price, and tells whoever counts uses.</summary>
     protected bool Pay()
     {
-        if (Skills.GetPropCount(GoodId) > 0)
-        {
-            Skills.ChangePropCount(GoodId, -1, playWord.BIAction);
-        }
-        else if (CanPay())
-        {
-            Player.ChangeGoodsCount(Table.GoodsId.Coin, -Cost, -1, action);
-        }
-        else
+        if (!TakePrice())
+            return false;
+
+        EventDispatcher.TriggerEvent(EventKey.OnUseProp, GoodId, Skills.GetPropCount(GoodId));
+        return true;
+    }
+
+    /// <summary>Takes one of its goods, else the price. Who has neither is shown where coins come from.</summary>
+    protected bool TakePrice()
+    {
+        if (!CanPay())
         {
             OpenShop();
             return false;
         }
 
-        EventDispatcher.TriggerEvent(EventKey.OnUseProp, GoodId, Skills.GetPropCount(GoodId));
+        if (Skills.GetPropCount(GoodId) > 0)
+            Skills.ChangePropCount(GoodId, -1, playWord.BIAction);
+        else
+            Player.ChangeGoodsCount(Table.GoodsId.Coin, -Cost, -1, action);
+
         return true;
     }
 

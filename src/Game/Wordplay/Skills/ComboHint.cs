@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Mends a broken row of right words, at its best length in this level. It comes only when there is something to mend.</summary>
+public sealed class ComboHint : BaseHint
+{
+    const float FlySeconds = 0.5f, GrowSeconds = 0.2f;
+
+    [Bind("Tip")] SceneObject Tip = null!;
+
+    public override int GoodId => Table.GoodsId.ComboHint;
+    public override int Cost => Skills.comboCost;
+    protected override int OpenLevel => Table.UnlockConfig.ComboHint_Open_Level;
+
+    BasePlay Board => (BasePlay)playWord;
+
+    public override void InitData(IBasePlay play)
+    {
+        base.InitData(play);
+        Place.LocalScale = Vector3.Zero;
+    }
+
+    /// <summary>Offers itself, or goes away.</summary>
+    public void SetTip(bool isActive)
+    {
+        Board.SwapComboAndShuffle(isActive);
+        Tip.Active = isActive;
+        if (isActive)
+            SendTrail(Board.comboInfo.Middle, Place.Position, () => this.ScaleTo(1, GrowSeconds).Replacing());
+        else
+            this.ScaleTo(0, GrowSeconds).Replacing();
+    }
+
+    protected override void OnClickBtn(SceneObject go)
+    {
+        base.OnClickBtn(go);
+        if (!LevelStat.IsWaitCombo() || !TakePrice())
+            return;
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
+        Board.MendCombo();
+        SendTrail(Place.Position, Board.comboInfo.Middle, null);
+    }
+
+    void SendTrail(Vector3 from, Vector3 to, Action? then)
+    {
+        var trail = PlayEffectManager.CreateEffect(PlayEffectManager.EF_tuoWei, Board.flyParentTrans, from, Vector3.One, isLocal: false);
+        PlayEffectManager.PlayFlyEffecttByObj(trail, from, to, FlySeconds, callback: effect =>
+        {
+            Res.Recycle(effect);
+            then?.Invoke();
+        });
+    }
+}

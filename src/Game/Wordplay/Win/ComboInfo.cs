@@ -1,0 +1,152 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// Shows how many right words the player has found in a row, and how far it is to the award that the level pays for so many. The first word of a row
+/// does not count.
+/// </summary>
+public sealed class ComboInfo : Component
+{
+    const string Burst = "UIs/GameWord/Effect/Combo/combo_a";
+    const int Highest = 6;
+    const double FillSeconds = 0.6, TextSeconds = 0.3, ProgressAfter = 1.2, BurstStays = 1.5, BannerStays = 2;
+    const float BetweenBursts = 100;
+
+    /// <summary>The ring is open below: so much of a full turn is its gap on either side.</summary>
+    const float Gap = 0.1f;
+
+    [Bind("Circle")] MotionPlayer circleComboAnim = null!;
+    [Bind("Circle/Fill")] Picture FillImage = null!;
+    [Bind("Circle/Run")] SceneObject ComboShowText = null!;
+    [Bind("Circle/Run/Num")] Text comboNum = null!;
+    [Bind("Circle/Run/Text")] Text comboLabel = null!;
+    [Bind("Circle/Award")] SceneObject award = null!;
+    [Bind("Circle/Award/Icon")] Picture awardIcon = null!;
+    [Bind("Circle/Award/Num")] Text awardNum = null!;
+    [Bind("Circle/Progress/Text")] Text ProgressText = null!;
+    [Bind("Circle/SuccessIcon")] SceneObject SuccessIcon = null!;
+    [Bind("Bursts")] SceneObject comboSpawnPos = null!;
+    [Bind("Success")] SceneObject SuccessGo = null!;
+
+    [NotCopied] readonly Queue<SceneObject> comboPool = [];
+    ScheduledCall? filling;
+
+    /// <summary>The award is won; the ring stays full.</summary>
+    [NotCopied] public bool IsFinishFill { get; private set; }
+
+    /// <summary>The badge itself, where trails begin and end.</summary>
+    public Vector3 Middle => circleComboAnim.Place.Position;
+
+    static ComboAward? Award => LevelManager.CurComboAward;
+
+    /// <summary>A level begins, perhaps in the middle of a row.</summary>
+    public void Init(int combo, int highestCombo)
+    {
+        Release();
+        (IsFinishFill, SuccessGo.Active) = (false, false);
+        SuccessIcon.Active = LevelManager.IsFinishExtraAward;
+        if (Award is not { award: [var first, ..] })
+            return;
+
+        awardIcon.Sprite = CommonUtil.GetItemSprite(first);
+        awardNum.Set($"x{first.V2}");
+        SetProgress(LevelManager.IsFinishExtraAward ? highestCombo : combo);
+        SetComboText(combo);
+        if (LevelStat.IsWaitCombo() && !LevelManager.IsFinishExtraAward)
+            SetContinueTip();
+    }
+
+    /// <summary>Celebrates so many right words in a row.</summary>
+    public void ShowCombo(int combo)
+    {
+        var count = combo - 1;
+        circleComboAnim.Play($"combo_a{Math.Clamp(count, 1, Highest)}");
+        SetComboText(count);
+        filling?.Stop();
+        filling = Loop.Routines.After(ProgressAfter, () => SetProgress(count), this);
+        Utils.PlayComboSound(Math.Min(count, Highest));
+        SendBurst(count);
+    }
+
+    /// <summary>The row is broken, and the player may mend it.</summary>
+    public void SetContinueTip()
+    {
+        circleComboAnim.Play("combo_a7");
+        SetProgress(0);
+        SetComboText(1);
+        comboNum.Object.Active = false;
+        comboLabel.Value = LanguageTool.Get("tiaozhan_3");
+    }
+
+    public void BreakCombo()
+    {
+        circleComboAnim.Play("combo_a1");
+        SetComboText(0);
+        SetProgress(0);
+    }
+
+    /// <summary>The award is won. It is paid with the level.</summary>
+    public void ShowExtraAward()
+    {
+        SuccessIcon.Active = SuccessGo.Active = true;
+        SuccessGo.Child<Text>("Text")!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Combo_Award"), Award!.comboMax);
+        SuccessGo.Child<Picture>("Icon")!.Sprite = awardIcon.Sprite;
+        SuccessGo.Child<Text>("Num")!.Value = $"+{Award.award[0].V2}";
+        SuccessGo.Place.LocalScale = Vector3.Zero;
+        SuccessGo.ScaleTo(1, TextSeconds).With(Ease.OutBack);
+        SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
+        Loop.Routines.After(BannerStays, () => SuccessGo.Active = false, this);
+    }
+
+    /// <summary>The level ends.</summary>
+    public void Release()
+    {
+        while (comboPool.TryDequeue(out var burst))
+            Res.Recycle(burst);
+    }
+
+    void SetProgress(int combo)
+    {
+        filling?.Stop();
+        if (Award is not { comboMax: var goal } || IsFinishFill)
+            return;
+
+        IsFinishFill = combo >= goal;
+        var share = Gap + (1 - 2 * Gap) * Math.Min(1, combo / (float)goal);
+        Loop.Tweens.Number(FillImage.Amount, share, FillSeconds, amount => FillImage.Amount = (float)amount, this).With(Ease.OutQuad);
+        ProgressText.Value = $"{Math.Min(combo, goal)}/{goal}";
+        if (combo > 0)
+            SoundPlay.PlaySFX(Table.Sound.sfx_daily_star_unlock);
+    }
+
+    /// <summary>The row, or without one what it would win.</summary>
+    void SetComboText(int combo)
+    {
+        comboNum.Object.Active = true;
+        comboNum.Set($"x{combo}");
+        comboLabel.Value = LanguageTool.Get("Combo");
+        ComboShowText.ScaleTo(combo > 0 ? 1 : 0, TextSeconds).Replacing();
+        award.ScaleTo(combo > 0 ? 0 : 1, TextSeconds).Replacing();
+    }
+
+    /// <summary>The newest stands lowest. Each is gone after a while, the oldest first.</summary>
+    void SendBurst(int count)
+    {
+        var burst = Res.LoadResource<SceneObject>(Burst)!;
+        burst.SetParent(comboSpawnPos, keepWorldPlace: false);
+        (burst.Place.LocalScale, burst.Active) = (Vector3.One, true);
+        burst.Child<Text>("Text")!.Set($"x{count}");
+        burst.Get<MotionPlayer>()!.Play(IsFinishFill ? "combo_new_a2" : "combo_new_a");
+        comboPool.Enqueue(burst);
+        foreach (var (place, shown) in comboPool.Reverse().Index())
+            shown.Place.LocalPosition = new Vector3(0, BetweenBursts * place, 0);
+
+        Loop.Routines.After(BurstStays, () =>
+        {
+            if (comboPool.TryPeek(out var oldest) && oldest == burst)
+                Res.Recycle(comboPool.Dequeue());
+        }, this);
+    }
+}
