@@ -25,6 +25,20 @@ public sealed class GoodsTests
     }
 
     [Fact]
+    public void A_gift_in_a_gift_is_drawn_once_and_never_opens_itself()
+    {
+        using var game = new TestGame();
+        game.Expect("gift holds itself");
+        var gift = Table.GoodsId.Gift;
+        game.Loop.Assets.Add("TableJsons/Gift.json", $$"""
+            [{"Id": 7, "GiftGoods": "{{gift}}:1:8,{{gift}}:1:9", "RandomGiftGoods": "2,1000,1"},
+             {"Id": 8, "GiftGoods": "1:10:0"}, {"Id": 9, "GiftGoods": "2:20:0,{{gift}}:1:7", "RandomGiftGoods": "2,1,1"}]
+            """);
+
+        Assert.Equal(["1:10:0", "2:20:0"], CommonUtil.AnalysisGift(7, true).Select(goods => $"{goods}").Order());
+    }
+
+    [Fact]
     public void The_next_piggy_bank_begins_when_the_time_of_the_last_one_is_over()
     {
         using var game = new TestGame();

@@ -8,11 +8,7 @@ public static class FileUtil
     public static void Rename(string oldPath, string newPath) => File.Move(oldPath, newPath, overwrite: true);
 
     /// <summary>Writes a text and a line end, in place of what was there.</summary>
-    public static void CreateFile(string path, string filename, string info)
-    {
-        Directory.CreateDirectory(path);
-        File.WriteAllText($"{path}/{filename}", info + Environment.NewLine);
-    }
+    public static void CreateFile(string path, string filename, string info) => Files.Replace($"{path}/{filename}", info + Environment.NewLine);
 
     public static void AppendText(string path, string filename, string info)
     {

@@ -176,11 +176,13 @@ public static partial class CommonUtil
     }
 
     /// <summary>What comes out of a gift: everything in it, or as many things as it says, drawn by their weights.</summary>
-    public static List<Triangle<int, int, int>> AnalysisGift(int giftId, bool recursion)
+    public static List<Triangle<int, int, int>> AnalysisGift(int giftId, bool recursion) => AnalysisGift(giftId, recursion, []);
+
+    static List<Triangle<int, int, int>> AnalysisGift(int giftId, bool recursion, int[] around)
     {
-        if (Table.Gift.Get(giftId) is not { } gift)
+        if (Table.Gift.Get(giftId) is not { } gift || around.Contains(giftId))
         {
-            DebugUtil.LogError("can not find gift id : " + giftId);
+            DebugUtil.LogError((around.Contains(giftId) ? "gift holds itself, id : " : "can not find gift id : ") + giftId);
             return [];
         }
 
@@ -201,15 +203,12 @@ public static partial class CommonUtil
             if (index >= gift.GiftGoods.Count || chosen.Contains(index))
                 continue;
 
+            chosen.Add(index);
             var goods = gift.GiftGoods[index];
             if (recursion && goods.V1 == Ids.Gift)
-            {
-                result.AddRange(AnalysisGift(goods.V3, true));
-                continue;
-            }
-
-            chosen.Add(index);
-            result.Add(goods);
+                result.AddRange(AnalysisGift(goods.V3, true, [.. around, giftId]));
+            else
+                result.Add(goods);
         }
 
         if (chosen.Count < wanted)

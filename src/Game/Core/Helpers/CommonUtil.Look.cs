@@ -49,7 +49,7 @@ public static partial class CommonUtil
         }
 
         const string heads = "DialogHeadSpine/";
-        spinePath = heads + role?.HeadSpineName;
+        spinePath = role is null ? "" : heads + role.HeadSpineName;
         if (HeadDressOf(roleID) is not { } dress)
             return;
 

@@ -13,6 +13,7 @@ public static class PluginExtension
     public static void SetAnchoredPosY(this Box box, float y) => box.AnchoredPosition = box.AnchoredPosition with { Y = y };
     public static void SetSizeDeltaWidth(this Box box, float x) => box.SizeDelta = box.SizeDelta with { X = x };
     public static void SetSizeDeltaHeight(this Box box, float y) => box.SizeDelta = box.SizeDelta with { Y = y };
+    public static void SetColorAlpha(this Graphic graphic, float a) => graphic.Color = graphic.Color.WithAlpha(a);
 
     /// <summary>Shuffles in place; with a seed always the same way.</summary>
     public static void Shuffle<T>(this IList<T> list, int? seed = null)
