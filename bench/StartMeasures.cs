@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
+using Petalwheel.Tables;
 using Raylib_cs;
 
 namespace Petalwheel.Bench;
@@ -14,6 +15,7 @@ static class StartMeasures
     {
         var (ours, rival) = Pace.Of(() => Start(Ours), () => Start(Rival), turns: 7);
         yield return new Measure("start to first frame, beyond an empty window", ours - rival, null, "ms", 500);
+        yield return new Measure("all tables, read for the first time", Pace.Of(ReadTables, turns: 1), null, "ms", 150);
         yield return new Measure("a loop for a test", Pace.Of(() => new TestHost().Dispose()), null, "ms", 150);
     }
 
@@ -38,6 +40,18 @@ static class StartMeasures
             default:
                 return false;
         }
+    }
+
+    static void ReadTables()
+    {
+        using var loop = new GameLoop();
+        loop.Assets.AddFolder("content");
+        Table.Init();
+        foreach (var table in Table.All)
+            table.Init();
+
+        foreach (var file in Directory.GetFiles("content/" + TableLanguage.FileName, "*.json"))
+            Table.Language.SpecifyFile(Path.GetFileNameWithoutExtension(file));
     }
 
     static void Start(string frame)

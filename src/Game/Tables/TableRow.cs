@@ -97,6 +97,9 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
 
     public void ReFillData(Dictionary<TKey, TRow> rows, List<TRow> list)
     {
+        if (sDataDic == rows && sDataList == list)
+            return;
+
         sDataDic = rows;
         sDataList = list;
         RebuildLink();

@@ -35,8 +35,11 @@ public static class TableTool
 
     static IEnumerable<string> Candidates(string path)
     {
-        if (StorageManager.IsReady && !path.Contains("AdChannelPostfix") && StorageManager.Account is { adChannel: { Length: > 0 } channel } account)
+        if (!StorageManager.IsReady || path.Contains("AdChannelPostfix"))
+            DebugUtil.LogWarning("StorageManager has not init, but read: {0}", path);
+        else if (StorageManager.Account is { adChannel: { Length: > 0 } channel } account)
         {
+            DebugUtil.LogWarning("has new file path: {0}_{1}", path, channel);
             if (!string.IsNullOrEmpty(account.adChannelID))
                 yield return $"{path}_{channel}_{account.adChannelID}";
 

@@ -110,6 +110,29 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Looking_something_up_takes_no_memory()
+    {
+        Write("TableJsons/Goods", """[{"Id":3,"Name":"c"}]""");
+        Write("TableJsons/MapObj", """[{"Id":"Lamp","SkinId":2}]""");
+        Write("TableJsons/Language", "[]");
+        Write("TableJsons/Language/Lang_0", """[{"Id":"Hello_you","EN":"Hello"}]""");
+        Write("TableJsons/Language/Lang_Task", """[{"Id":"Task_1","EN":"Paint"}]""");
+        Write("TableJsons/GameConst", """{"defaultCoin":200}""");
+
+        var least = long.MaxValue;
+        for (var turn = 0; turn < 100; turn++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var found = Table.Goods.Get(3)!.Name.Length + Table.MapObj.Get("Lamp")!.SkinId + Table.GameConst.defaultCoin
+                + Table.Language.GetTxt("Hello_you", LangType.EN).Length + Table.Language.GetTxt("Task_1", LangType.EN).Length;
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            Assert.Equal(1 + 2 + 200 + 5 + 5, found);
+        }
+
+        Assert.Equal(0, least);
+    }
+
+    [Fact]
     public void A_record_keeps_its_values_until_it_is_read_again()
     {
         Write("TableJsons/GameConst", """{"defaultCoin":200,"ComboFlower":0.05}""");

@@ -6,6 +6,7 @@ namespace Petalwheel.Tables;
 public sealed class TableLanguage : TableRow<TableLanguage, string>
 {
     const string CommonFile = "Lang_0";
+    const int LongestPrefix = 16;
 
     public string EN { get; private set; } = "";
     public string CHA { get; private set; } = "";
@@ -23,11 +24,17 @@ public sealed class TableLanguage : TableRow<TableLanguage, string>
     /// <summary>The split file that holds a key.</summary>
     public static string FileOf(string key)
     {
-        var parts = key.Split('_');
-        if (parts.Length < 2)
+        var end = key.IndexOf('_');
+        if (end is < 0 or > LongestPrefix)
             return CommonFile;
 
-        return parts[0].ToLowerInvariant() switch
+        Span<char> prefix = stackalloc char[end];
+        key.AsSpan(0, end).ToLowerInvariant(prefix);
+        var number = key.AsSpan(end + 1);
+        if (number.IndexOf('_') is >= 0 and var next)
+            number = number[..next];
+
+        return prefix switch
         {
             "skinname" => "Lang_SkinName",
             "pp" => "Lang_PP",
@@ -41,13 +48,13 @@ public sealed class TableLanguage : TableRow<TableLanguage, string>
             "mail" => "Lang_Mail",
             "prelusion" => "Lang_Prelusion",
             "t" or "task" => "Lang_Task",
-            "dialog" => DialogFileOf(parts[1]),
-            "story" => StoryFileOf(parts[1]),
+            "dialog" => DialogFileOf(number),
+            "story" => StoryFileOf(number),
             _ => CommonFile,
         };
     }
 
-    static string DialogFileOf(string number)
+    static string DialogFileOf(ReadOnlySpan<char> number)
     {
         if (!int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out var group))
             return "Lang_1";
@@ -63,6 +70,6 @@ public sealed class TableLanguage : TableRow<TableLanguage, string>
     }
 
     /// <summary>A key that only looks like a story's has no file of its own.</summary>
-    static string StoryFileOf(string number) =>
+    static string StoryFileOf(ReadOnlySpan<char> number) =>
         int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out var line) ? $"Story{line / 10000:D4}" : CommonFile;
 }
