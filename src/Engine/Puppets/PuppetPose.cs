@@ -10,6 +10,7 @@ sealed class PuppetPose
     readonly SlotState[] slots;
     readonly int[] order;
     readonly Matrix3x2[] places;
+    readonly Comparison<int> byPlaceInOrder;
     bool isPlaced, isReordered;
 
     public PuppetPose(PuppetData figure)
@@ -19,6 +20,9 @@ sealed class PuppetPose
         slots = new SlotState[figure.Slots.Count];
         order = new int[slots.Length];
         places = new Matrix3x2[bones.Length];
+
+        // A slot that is moved onto the place of another one passes it.
+        byPlaceInOrder = (one, other) => (one + slots[one].Shift, slots[one].Shift).CompareTo((other + slots[other].Shift, slots[other].Shift));
     }
 
     /// <summary>As it was drawn, in these clothes.</summary>
@@ -113,7 +117,7 @@ sealed class PuppetPose
         }
 
         if (isReordered)
-            order.AsSpan().Sort((one, other) => (one + slots[one].Shift).CompareTo(other + slots[other].Shift));
+            order.AsSpan().Sort(byPlaceInOrder);
     }
 
     readonly record struct BoneState(float X, float Y, float Turn, float ScaleX, float ScaleY);

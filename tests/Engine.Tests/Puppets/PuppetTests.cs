@@ -35,6 +35,9 @@ public sealed class PuppetTests : IDisposable
               tail.turn: 0 5
             blink 0.1
               eyes.alpha: 0 0
+            turn 0.3 loop
+              body.order: 0 1
+              arm.color: 0 #ff0000
             """);
     }
 
@@ -157,6 +160,18 @@ public sealed class PuppetTests : IDisposable
     }
 
     [Fact]
+    public void A_part_can_be_drawn_above_the_next_one()
+    {
+        host.Loop.Pictures.LoadAtOnce();
+        Make("Roles/doll").Play(0, "turn", loop: true);
+
+        host.Frame();
+
+        var isRed = host.Loop.DrawList.Vertices.ToArray().Chunk(4).Select(corners => corners[0].Color == 0xff0000ff);
+        Assert.Equal([true, false, false], isRed);
+    }
+
+    [Fact]
     public void Thirty_talking_heads_take_no_time_and_no_memory()
     {
         var puppets = Enumerable.Range(0, 30).Select(_ => Make("Roles/doll")).ToArray();
@@ -164,6 +179,7 @@ public sealed class PuppetTests : IDisposable
         {
             puppet.Play(0, "walk", loop: true);
             puppet.Play(1, "wave", loop: true);
+            puppet.Play(2, "turn", loop: true);
         }
 
         host.RunSteadily(120);
