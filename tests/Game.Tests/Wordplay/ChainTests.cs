@@ -35,6 +35,22 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void Who_follows_the_shown_words_never_ends_in_a_chain_that_cannot_go_on()
+    {
+        Assert.All(Table.LevelUpStep.GetAll(), static row =>
+        {
+            var chain = new WordChain(row);
+            while (chain is { IsWon: false, IsLost: false, Next: { } next })
+            {
+                chain.SpendStep();
+                chain.Place(next.Word);
+            }
+
+            Assert.True(chain.IsWon);
+        });
+    }
+
+    [Fact]
     public void Tries_run_out_and_more_of_them_are_bought_or_the_level_is_lost()
     {
         var row = Table.LevelUpStep.Get(Play.GetCurLevel())!;

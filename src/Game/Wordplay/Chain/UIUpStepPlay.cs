@@ -105,8 +105,6 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         LevelManager.playType = PlayType.Null;
     }
 
-    public string NextAnswer() => IsOver ? "" : chain.Next?.Word ?? "";
-
     public void AutoPlay()
     {
         if (chain.Next is { } next)

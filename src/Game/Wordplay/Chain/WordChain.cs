@@ -37,8 +37,8 @@ public sealed class WordChain(TableLevelUpStep level)
     /// <summary>The next word climbs to the right.</summary>
     public bool NextClimbsRight => links.Count % 2 == 1;
 
-    /// <summary>Where the next word would show how it is done; none when no answer fits.</summary>
-    public ChainLink? Next => answers.Select(Fit).FirstOrDefault(static link => link is not null);
+    /// <summary>The word that shows how it is done: one from which the goal can be reached, if there is any. None when no answer fits.</summary>
+    public ChainLink? Next => Fitting().Find(link => LeadsToGoal(link, StepsLeft)) ?? Fitting().FirstOrDefault();
 
     /// <summary>Every word that is tried costs a step, whatever comes of it.</summary>
     public void SpendStep() => StepsSpent++;
@@ -78,6 +78,20 @@ public sealed class WordChain(TableLevelUpStep level)
         }
 
         return -1;
+    }
+
+    List<ChainLink> Fitting() => [.. answers.Select(Fit).OfType<ChainLink>()];
+
+    /// <summary>Tries it, and every way from there.</summary>
+    bool LeadsToGoal(ChainLink link, int steps)
+    {
+        var place = answers.IndexOf(link.Word);
+        answers.RemoveAt(place);
+        links.Add(link);
+        var leads = IsWon || (steps > 1 && Fitting().Exists(next => LeadsToGoal(next, steps - 1)));
+        links.RemoveAt(links.Count - 1);
+        answers.Insert(place, link.Word);
+        return leads;
     }
 
     ChainLink? Fit(string word)

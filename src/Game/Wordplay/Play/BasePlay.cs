@@ -54,7 +54,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     protected string HardLevelKey => $"{CurLevelDifficulty?.WordSheet}_{SpaciousLevelID}";
 
-    string? ITeachesWords.NextWord => allWords.Find(static word => !word.hasFind)?.answer;
+    string? ITeachesWords.NextWord => isComplete ? null : NextWord()?.answer;
 
     public virtual void Startup()
     {
@@ -95,8 +95,6 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     /// <summary>The word that is to be found now. Where something is gathered there may be none for a moment.</summary>
     public Word? NextWord() => allWords.Find(IsCollect ? static word => word.isFire : static word => !word.hasFind);
-
-    public string NextAnswer() => isComplete ? "" : NextWord()?.answer ?? "";
 
     /// <summary>Draws the next word.</summary>
     public void AutoPlay()

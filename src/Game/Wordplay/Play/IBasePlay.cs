@@ -27,9 +27,6 @@ public interface IBasePlay
     /// <summary>Whether the board or the bonus list has this word.</summary>
     bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null);
 
-    /// <summary>What is to be spelled now; empty when there is nothing for the moment.</summary>
-    string NextAnswer() => "";
-
     /// <summary>Solves the next word by itself.</summary>
     void AutoPlay();
 

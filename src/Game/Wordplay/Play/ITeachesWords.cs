@@ -3,6 +3,6 @@ namespace Petalwheel.Wordplay;
 /// <summary>A level that can show the player how its next word is drawn.</summary>
 public interface ITeachesWords
 {
-    /// <summary>None when the level is over.</summary>
+    /// <summary>None when the level is over, or for the moment where something has to be waited for.</summary>
     string? NextWord { get; }
 }
