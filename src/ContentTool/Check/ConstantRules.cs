@@ -14,18 +14,42 @@ static partial class ConstantRules
         (104, ids => ids.ComboHint, "ComboHint"), (142, ids => ids.Dice, "Dice"), (201, ids => ids.Skin, "Skin"), (401, ids => ids.Avatar, "Avatar"),
     ];
 
+    /// <summary>Gifts that are drawn on a wheel.</summary>
+    static readonly int[] wheels = [11005, 12000, 2100001, 3400001];
+
+    /// <summary>Conditions that code asks for by their number.</summary>
+    static readonly int[] fixedConditions = [98, 101, 182, 8001, 8003, 8004, 9003];
+
     public static void Check(Findings findings)
     {
         CheckGoods(findings);
         CheckConstants(findings);
+        CheckSounds(findings);
         var unlocks = Table.UnlockConfig;
         if (unlocks.MainUI_ExchangeShop >= unlocks.MainUI_Unlock_ExchangeShop || unlocks.MainUI_Unlock_ExchangeShop > unlocks.MainUI_Unlock_SkinShop)
             findings.Add("UnlockConfig.json: the shop must show before it opens, and the suit shop not open before it.");
+
+        foreach (var condition in fixedConditions.Where(condition => !Conditions.Exists(condition)))
+            findings.Add($"There is no condition {condition}, which the game asks for.");
 
         foreach (var condition in (int[])[unlocks.MainUI_SignIn, unlocks.MainUI_Avatar, unlocks.MainUI_Furniture, unlocks.CharacterStoryButtonUnLockConditionID])
         {
             if (!Conditions.Exists(condition))
                 findings.Add($"UnlockConfig.json: there is no condition {condition}.");
+        }
+    }
+
+    /// <summary>What plays before the content is there is known by its name.</summary>
+    static void CheckSounds(Findings findings)
+    {
+        var sounds = Table.Sound;
+        foreach (var sound in typeof(TableSound).GetProperties().Where(sound => (string)sound.GetValue(sounds)! == ""))
+            findings.Add($"Sound.json: {sound.Name} names no clip.");
+
+        foreach (var clip in (string[])[sounds.BGM_entergame, sounds.BGM_entergame2, sounds.sfx_entergame])
+        {
+            if (!clip.Contains("entergame"))
+                findings.Add($"Sound.json: the clip {clip} of the title must have entergame in its name.");
         }
     }
 
@@ -54,7 +78,10 @@ static partial class ConstantRules
         new SheetRules<TableGoods, int>(Table.Goods, findings).Text("Name", goods => goods.Name);
         new SheetRules<TableGift, int>(Table.Gift, findings)
             .Text("GiftName", gift => gift.GiftName)
-            .Goods("GiftGoods", gift => gift.GiftGoods)
+            .Must("RandomGiftGoods", "must hold a weight for each prize, and prizes that fill the wheel evenly",
+                gift => !wheels.Contains(gift.Id) || (gift.RandomGiftGoods.Length == gift.GiftGoods.Count && gift.GiftGoods.Count > 0 && 360 % gift.GiftGoods.Count == 0))
+            .Must("RandomGiftGoods", "must hold the number of draws, then a weight for each thing",
+                gift => wheels.Contains(gift.Id) || gift.RandomGiftGoods is not [var draws, .. var weights] || (weights.Length == gift.GiftGoods.Count && weights.Count(weight => weight > 0) >= draws))
             .Must("GiftGoods", "a gift cannot hold itself", gift => !gift.GiftGoods.Exists(item => item.V1 == Table.GoodsId.Gift && item.V3 == gift.Id));
     }
 

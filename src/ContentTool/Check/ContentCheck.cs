@@ -34,7 +34,9 @@ public static class ContentCheck
         {
             Table.Init();
             Table.Clear();
-            TableShape.Check(content, findings);
+            if (!TableShape.CanBeRead(content, findings))
+                return findings;
+
             Texts.Check(content, findings);
             ConstantRules.Check(findings);
             MapRules.Check(findings);
@@ -43,6 +45,9 @@ public static class ContentCheck
             LevelRules.Check(findings);
             StoryRules.Check(findings);
             ShopRules.Check(findings);
+            PeopleRules.Check(findings);
+            EventRules.Check(findings);
+            GoodsRules.Check(findings);
         }
         finally
         {

@@ -15,19 +15,18 @@ static class LevelRules
             .Must("Id", "the first level is a common one", level => level.Id != 1)
             .Must("LevelGroup", "names no chain", level => level.Difficulty.field1 != Chain || Table.LevelUpStep.Count() == 0 || Table.LevelUpStep.Get(level.LevelGroup.FirstOrDefault()) is not null)
             .Must("Difficulty", "has no row of pictures", level => Table.LevelResource.Get(level.Difficulty.field1 * 100 + level.Difficulty.field2) is not null)
-            .Goods("Reward", level => level.Reward)
             .Rows;
         foreach (var same in degrees.Where(level => level.Difficulty.field1 == Chain).GroupBy(level => level.LevelGroup.FirstOrDefault()).Where(group => group.Count() > 1))
             findings.Add($"LevelDegree.json: levels {string.Join(" and ", same.Select(level => level.Id))} play the same chain {same.Key}.");
 
         new SheetRules<TableLevelProgressRewards, int>(Table.LevelProgressRewards, findings)
-            .Rises("Level", row => row.Level).Goods("Awards", row => row.Awards).Condition("ConditionID", row => row.ConditionID);
+            .Rises("Level", row => row.Level).Condition("ConditionID", row => row.ConditionID);
         new SheetRules<TableLevelProgressMilestone, int>(Table.LevelProgressMilestone, findings)
             .Rises("Level", row => row.Level).Condition("ConditionID", row => row.ConditionID)
             .Must("FuncArg", "is empty", row => row.FuncArg.Length > 0)
             .Text("FuncArg", row => row.FuncArg.Length == 1 ? row.FuncArg[0] : "");
         new SheetRules<TableExtraWordAward, int>(Table.ExtraWordAward, findings)
-            .Goods("Award", row => row.Award).Must("BonusNumber", "must be above 0", row => row.BonusNumber > 0);
+            .Must("BonusNumber", "must be above 0", row => row.BonusNumber > 0);
         new SheetRules<TableLevelUpStep, int>(Table.LevelUpStep, findings)
             .Must("StartWordCount", "no answer has so many letters", chain => chain.Answers.Split('|').Any(word => word.Length == chain.StartWordCount))
             .Must("Answers", "holds a word that the wheel does not spell", chain => chain.Answers.Split('|').All(word => Spells(chain.Word, word)));

@@ -48,7 +48,6 @@ static class MapRules
 
         new SheetRules<TableUnlockFurnitureRewards, string>(Table.UnlockFurnitureRewards, findings)
             .Refers("Id", Table.MapRoom, track => track.Id)
-            .Goods("Awards", track => track.Awards)
             .Text("TipsTittle", track => track.TipsTittle)
             .Text("TipMessage", track => track.TipMessage)
             .Must("Awards", "must be as many as the numbers", track => track.Awards.Count == track.Num.Length)

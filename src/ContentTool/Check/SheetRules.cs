@@ -44,19 +44,29 @@ sealed class SheetRules<TRow, TKey>(TableRow<TRow, TKey> table, Findings finding
     public SheetRules<TRow, TKey> Refers<TOther>(string column, TableRow<TOther, string> other, Func<TRow, string> id)
         where TOther : TableRow<TOther, string>, new() => Refers(column, other, row => [id(row)]);
 
-    /// <summary>Every reward or cost names goods that exist, and what its third number means exists too.</summary>
-    public SheetRules<TRow, TKey> Goods(string column, Func<TRow, IEnumerable<Triangle<int, int, int>>> triples) => Each(row =>
+    /// <summary>Rows are found by their place: the first is 1, without gaps.</summary>
+    public SheetRules<TRow, TKey> Counts(string column, Func<TRow, int> number)
     {
-        foreach (var triple in triples(row))
+        for (var i = 0; i < Rows.Count; i++)
         {
-            if (triple.V1 > 0 && Table.Goods.Get(triple.V1) is null)
-                findings.Add(file, row.Id, column, $"Goods has no row {triple.V1}");
-            else if (triple.V1 > 0 && triple.V1 == Table.GoodsId.Skin && Table.MapSkin.Get(triple.V3) is null)
-                findings.Add(file, row.Id, column, $"MapSkin has no row {triple.V3}");
-            else if (triple.V1 > 0 && triple.V1 == Table.GoodsId.Gift && Table.Gift.Get(triple.V3) is null)
-                findings.Add(file, row.Id, column, $"Gift has no row {triple.V3}");
+            if (number(Rows[i]) != i + 1)
+                findings.Add(file, Rows[i].Id, column, $"must be {i + 1}, the place of the row");
         }
-    });
+
+        return this;
+    }
+
+    /// <summary>Rows that the game asks for by their number.</summary>
+    public SheetRules<TRow, TKey> Holds(params ReadOnlySpan<TKey> ids)
+    {
+        foreach (var id in ids)
+        {
+            if (Rows.Count > 0 && table.Get(id) is null)
+                findings.Add($"{file}.json: row {id} is missing.");
+        }
+
+        return this;
+    }
 
     public SheetRules<TRow, TKey> Text(string column, Func<TRow, string> key) => Each(row =>
     {

@@ -10,7 +10,6 @@ static class ShopRules
     {
         var products = new SheetRules<TableStore, int>(Table.Store, findings)
             .Text("Name", product => product.Name)
-            .Goods("Content", product => product.Content)
             .Refers("IsCoinSale", Table.Goods, product => product.IsCoinSale)
             .Rows;
         foreach (var same in products.GroupBy(product => product.Id % 10000).Where(group => group.Count() > 1))
@@ -21,24 +20,29 @@ static class ShopRules
 
         new SheetRules<TablePiggyBank, int>(Table.PiggyBank, findings)
             .Refers("StoreId", Table.Store, bank => bank.StoreId)
+            .Must("StoreId", "must not be 14", bank => bank.StoreId != 14)
             .Must("RewardCoinList", "must rise, with one text for each step",
                 bank => bank.RewardCoinList.Length > 1 && bank.RewardCoinList.SequenceEqual(bank.RewardCoinList.Order()) && bank.Des.Length == bank.RewardCoinList.Length);
         new SheetRules<TableAdsReward, int>(Table.AdsReward, findings)
-            .Goods("Reward", offer => offer.Reward)
             .Must("CD", "must be as long as the rewards", offer => offer.CD.Length == offer.Reward.Count && offer.Times == offer.Reward.Count);
         new SheetRules<TableSaveMoneyCard, int>(Table.SaveMoneyCard, findings)
             .Refers("Id", Table.Store, card => card.Id)
             .Condition("ConditionId", card => card.ConditionId)
-            .Goods("ExtraAward", card => card.ExtraAward)
             .Must("ExtraAward", "must hold seven rewards", card => card.ExtraAward.Count == 7);
-        new SheetRules<TableDress, int>(Table.Dress, findings)
-            .Text("Name", dress => dress.Name)
-            .Condition("UnlockCondition", dress => dress.UnlockCondition)
-            .Refers("ChildId", Table.Dress, dress => dress.ChildId)
-            .Must("CurrencyType", "must be coins, blossoms, emeralds or clovers", dress => dress.Price == 0 || dress.CurrencyType is 1 or 3 or 5 or 9)
-            .Must("Id", "lies in a range that means something else", dress => dress.Id is > 500 and < 500000);
-        new SheetRules<TableTourMatchWeight, int>(Table.TourMatchWeight, findings)
-            .Must("Conditon", "the last row must hold for everyone", row => row != Table.TourMatchWeight.GetAll()[^1] || row.Conditon == 0);
-        new SheetRules<TableChallengeGroup, int>(Table.ChallengeGroup, findings).Refers("Group", Table.ChallengeLib, group => group.Group);
+        new SheetRules<TableFestivalLimitGift, int>(Table.FestivalLimitGift, findings)
+            .Refers("StoreId", Table.Store, gift => gift.StoreId)
+            .Condition("ConditionId", gift => gift.ConditionId)
+            .Must("ActyId", "is that of another gift", gift => !gift.IsLocal || Table.FestivalLimitGift.GetAll().Count(other => other.IsLocal && other.ActyId == gift.ActyId) == 1);
+        new SheetRules<TableMysteriousPackage, int>(Table.MysteriousPackage, findings)
+            .Condition("ConditionId", package => package.ConditionId)
+            .Refers("CutSceneId", Table.Task, package => package.CutSceneId)
+            .Text("TitleKey", package => package.TitleKey);
+        new SheetRules<TablePayLayer, int>(Table.PayLayer, findings)
+            .Must("MinValue", "the first layer begins at 0", layer => layer != Table.PayLayer.Head() || layer.MinValue == 0)
+            .Must("MaxValue", "leaves a gap to the next layer", layer => layer.Next is not { } next || next.MinValue - layer.MaxValue is 0 or 1);
+        new SheetRules<TableAdLogic, int>(Table.AdLogic, findings).Refers("Layers", Table.PayLayer, rule => rule.Layers);
+        new SheetRules<TablePaletteLevelAdSkill, int>(Table.PaletteLevelAdSkill, findings).Refers("Layers", Table.PayLayer, rule => rule.Layers);
+        new SheetRules<TablePreciousAdsAward, int>(Table.PreciousAdsAward, findings).Counts("Id", award => award.Id);
+        new SheetRules<TableLovePackageReward, int>(Table.LovePackageReward, findings).Counts("Id", reward => reward.Id);
     }
 }

@@ -17,7 +17,6 @@ static class SkinRules
             .Must("SkinId", "lies in a range that is kept free", skin => skin.SkinId is < 20000 or >= 40000)
             .Camera("CamPosSize", skin => skin.CamPosSize)
             .Text("Name", skin => skin.Name)
-            .Goods("RepeatedReward", skin => [skin.RepeatedReward])
             .Refers("BindSkins", Table.MapSkin, skin => skin.BindSkins)
             .Rows;
         foreach (var same in skins.GroupBy(skin => skin.Icon).Where(group => group.Count() > 1))
@@ -31,8 +30,10 @@ static class SkinRules
 
         new SheetRules<TableHandbookSuit, int>(Table.HandbookSuit, findings)
             .Must("SuitId", "has no variants", suit => skins.Any(skin => skin.SuitID == suit.SuitId))
-            .Text("NameKey", suit => suit.NameKey)
-            .Goods("SuitRewards", suit => suit.SuitRewards);
+            .Text("NameKey", suit => suit.NameKey);
+
+        foreach (var room in Table.MapRoom.GetAll().Where(room => room.taskId.Length > 0 && !Table.HandbookSuit.GetAll().Exists(suit => suit.SuitId == room.num * 1000)))
+            findings.Add($"HandbookSuit.json: room {room.Id} has no suit {room.num * 1000}.");
 
         new SheetRules<TableSkinShop, int>(Table.SkinShop, findings)
             .Refers("GoodId", Table.MapSkin, item => item.GoodId)

@@ -28,11 +28,33 @@ static class StoryRules
                 .Must("GroupId", "belongs into another file", line => FileOf(line.GroupId) == file);
         }
 
-        new SheetRules<TableStoryBook, int>(Table.StoryBook, findings).Must("Id", "must be below 10000", chapter => chapter.Id <= 9999);
-        new SheetRules<TablePhoto, int>(Table.Photo, findings).Refers("ActiveTask", Table.Task, photo => photo.ActiveTask);
-        new SheetRules<TableMail, int>(Table.Mail, findings)
-            .Text("Title", mail => mail.Title).Text("Content", mail => mail.Content).Text("Sender", mail => mail.Sender)
-            .Goods("Reward", mail => mail.Reward);
+        CheckBook(findings);
+    }
+
+    /// <summary>The stories that the player reads beside the villa's own.</summary>
+    static void CheckBook(Findings findings)
+    {
+        new SheetRules<TableStoryBook, int>(Table.StoryBook, findings)
+            .Must("Id", "must be below 10000", chapter => chapter.Id <= 9999)
+            .Refers("RoleID", Table.Role, chapter => chapter.RoleID)
+            .Must("RoleID", "has no volume", chapter => Table.StoryVolume.Get(chapter.RoleID) is not null)
+            .Must("StartGroupID", "has no lines", chapter => Table.Choice.GetChoiceListByGroupID(chapter.StartGroupID).Count > 0)
+            .Condition("ConditionID", chapter => chapter.ConditionID)
+            .Text("Title", chapter => chapter.Title).Text("Introduction", chapter => chapter.Introduction).Text("UnlockTip", chapter => chapter.UnlockTip);
+        foreach (var story in Table.StoryBook.GetAll().Select(chapter => chapter.StartGroupID / 100).Distinct())
+        {
+            _ = Table.Choice.GetChoiceListByGroupID(story * 100);
+            new SheetRules<TableChoice, int>(Table.Choice, findings)
+                .Must("GroupId", "belongs into another file", line => line.GroupId / 100 == story && line.Id / 10000 == story)
+                .Must("SelectBtnContent", "must be as many as the choices", line => line.SelectBtnContent.Length == line.SelectBtnData.Count)
+                .Text("Content", line => line.Content);
+        }
+
+        new SheetRules<TablePaidCutSceneConfig, int>(Table.PaidCutSceneConfig, findings)
+            .Holds(1, 501)
+            .Refers("StoreId", Table.Store, pack => pack.StoreId)
+            .Must("StoreId", "sells another pack", pack => Table.Store.Get(pack.StoreId)?.Content.FirstOrDefault()?.V3 == pack.Id)
+            .Condition("ConditionID", pack => pack.ConditionID);
     }
 
     static string FileOf(int group) => group < 20000 ? "Dialog_1" : group < 30000 ? "Dialog_2" : "Dialog_3";

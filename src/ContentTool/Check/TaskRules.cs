@@ -27,7 +27,6 @@ static class TaskRules
         CheckChapters([.. tasks.Where(IsInChain)], findings);
         new SheetRules<TableTaskReward, int>(Table.TaskReward, findings)
             .Refers("TaskID", Table.Task, reward => reward.TaskID)
-            .Goods("Rewards", reward => reward.Rewards)
             .Text("MailTitle", reward => reward.MailTitle).Text("MailContent", reward => reward.MailContent)
             .Must("TaskID", "its mail would take the number of the update's", reward => reward.TaskID != 10001);
         new SheetRules<TableTaskAds, int>(Table.TaskAds, findings)
@@ -52,8 +51,7 @@ static class TaskRules
             findings.Add($"ChapterAward.json: chapter {chapter} has no row.");
 
         new SheetRules<TableChapterAward, int>(Table.ChapterAward, findings)
-            .Text("ChapterName", chapter => chapter.ChapterName)
-            .Goods("Award", chapter => chapter.Award);
+            .Text("ChapterName", chapter => chapter.ChapterName);
     }
 
     static void CheckGuide(Findings findings)

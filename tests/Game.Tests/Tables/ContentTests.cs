@@ -22,9 +22,26 @@ public class ContentTests
     [InlineData("Task", "\"Active\": \"10002\"", "\"Active\": \"99999\"", "Task.json, row 10003, Active: Task has no row 99999")]
     [InlineData("ChapterAward", "5:10:0", "77:10:0", "ChapterAward.json, row 0, Award: Goods has no row 77")]
     [InlineData("MapRoom", "\"num\"", "\"nun\"", "MapRoom.json: TableMapRoom has no column nun.")]
-    [InlineData("Area", "},", "}", "Area.json, line 3: is not JSON")]
     [InlineData("SkinShop", "SkinShop_Locked", "SkinShop_Lokced", "SkinShop.json, row 1002, UnlocKey: there is no text 'SkinShop_Lokced'")]
+    [InlineData("Role", "\"RoleTask\": \"\"", "\"RoleTask\": \"a:1\"", "Role.json, row 1, RoleTask: must hold pairs of numbers")]
+    [InlineData("AdsReward", "[]", """[{"Id": 1, "Times": 1, "CD": "5", "Reward": "1:5:0,77:1:0"}]""", "AdsReward.json, row 1, Reward: Goods has no row 77")]
+    [InlineData("TourMatchRankReward", "[]", """[{"Id": 1, "RankEnd": 1}, {"Id": 2, "RankStart": 3}]""", "TourMatchRankReward.json, row 1, RankEnd: leaves a gap to the next row")]
+    [InlineData("RandomName", "\"EN\": \"", "\"EN\": \"AWARD\", \"CHA\": \"", "RandomName.json, row 1, EN: is the key of a text")]
     public void A_planted_fault_is_named_with_its_place(string table, string sound, string broken, string finding)
+    {
+        var lines = LookAfterChange(table, text => (text ?? "[]").Replace(sound, broken));
+
+        Assert.Contains(lines, line => line.StartsWith(finding, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("Task", "[{]", "Task.json, line 1: is not JSON")]
+    [InlineData("MonopolyShop", null, "MonopolyShop.json is missing.")]
+    public void A_table_that_is_broken_or_missing_is_one_clear_fault(string table, string? text, string finding) =>
+        Assert.StartsWith(finding, Assert.Single(LookAfterChange(table, _ => text)), StringComparison.Ordinal);
+
+    /// <summary>What the check says of a copy of all tables in which one has another text, or is gone.</summary>
+    static IReadOnlyList<string> LookAfterChange(string table, Func<string?, string?> change)
     {
         var copy = Directory.CreateTempSubdirectory("petalwheel-content-").FullName;
         try
@@ -37,9 +54,12 @@ public class ContentTests
             }
 
             var path = Path.Combine(copy, "TableJsons", table + ".json");
-            File.WriteAllText(path, File.ReadAllText(path).Replace(sound, broken));
+            var changed = change(File.Exists(path) ? File.ReadAllText(path) : null);
+            File.Delete(path);
+            if (changed is not null)
+                File.WriteAllText(path, changed);
 
-            Assert.Contains(ContentCheck.Look(copy).Lines, line => line.StartsWith(finding, StringComparison.Ordinal));
+            return ContentCheck.Look(copy).Lines;
         }
         finally
         {

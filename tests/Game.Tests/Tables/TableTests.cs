@@ -110,6 +110,16 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_broken_file_is_one_error_and_an_empty_table()
+    {
+        Write("TableJsons/Goods", "[{");
+
+        Assert.Null(Table.Goods.Get(3));
+        Assert.Empty(Table.Goods.GetAll());
+        Assert.StartsWith("TableJsons/Goods is not JSON", Assert.Single(errors), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Looking_something_up_takes_no_memory()
     {
         Write("TableJsons/Goods", """[{"Id":3,"Name":"c"}]""");

@@ -85,10 +85,10 @@ public static partial class CommonUtil
             $"{seconds}", $"{levels}", $"{watched}", values["activityId"], values["platform"], values["placementId"]);
     }
 
-    /// <summary>All money that the player has paid, in cents.</summary>
     /// <summary>The theme event is on: the villa sounds like it too.</summary>
     public static bool isMainActivityOn() => ServerDataManager.activityInfo.TryGetActivityItem((int)ActivityId.Theme, out var theme) && theme.IsShown;
 
+    /// <summary>All money that the player has paid, in cents.</summary>
     public static int GetPaySum() => StorageManager.User.PayHistory.Values.Sum(id => Table.Store.Get(id) is { IsCoinSale: 0 } product ? product.Price : 0);
 
     public static int GetLatelyWeekPaySum() => DataManager.userInfo.getPayCountInSevenDays(SystemClock.ServerTime);

@@ -1,0 +1,52 @@
+using System.Collections;
+using System.Reflection;
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+/// <summary>Whatever a table gives or takes exists: the goods, and the thing that the third number names. It looks at every column of every table.</summary>
+static class GoodsRules
+{
+    public static void Check(Findings findings)
+    {
+        foreach (var table in Table.All)
+        {
+            if (table.GetType().GetMethod("GetAll") is not { } rows)
+                continue;
+
+            var columns = table.GetType().GetProperties().Where(HoldsGoods).ToArray();
+            foreach (var row in (IEnumerable)rows.Invoke(table, null)!)
+            {
+                foreach (var (column, missing) in columns.SelectMany(column => GoodsIn(column.GetValue(row)).Select(goods => (column, Missing(goods)))))
+                {
+                    if (missing is not null)
+                        findings.Add(table.GetType().Name["Table".Length..], table.GetType().GetProperty("Id")!.GetValue(row)!, column.Name, missing);
+                }
+            }
+        }
+    }
+
+    /// <summary>A challenge's arguments only look like goods.</summary>
+    static bool HoldsGoods(PropertyInfo column) =>
+        (column.PropertyType == typeof(Triangle<int, int, int>) || column.PropertyType == typeof(List<Triangle<int, int, int>>)) && column.Name != nameof(TableChallengeLib.Args);
+
+    static IEnumerable<Triangle<int, int, int>> GoodsIn(object? cell) =>
+        cell as List<Triangle<int, int, int>> ?? (cell is Triangle<int, int, int> one ? [one] : []);
+
+    static string? Missing(Triangle<int, int, int> goods)
+    {
+        var (kind, thing, ids) = (goods.V1, goods.V3, Table.GoodsId);
+        return kind <= 0 ? null
+            : Table.Goods.Get(kind) is null ? $"Goods has no row {kind}"
+            : kind == ids.Skin ? In(Table.MapSkin, thing)
+            : kind == ids.Gift ? In(Table.Gift, thing)
+            : kind == ids.Profile ? In(Table.Head, thing)
+            : kind == ids.PaidCutScene ? In(Table.PaidCutSceneConfig, thing)
+            : kind == ids.Avatar ? Player.UserInfo.IsWallpaper(thing) ? In(Table.DressWallpaper, thing) : In(Table.Dress, thing)
+            : null;
+    }
+
+    /// <summary>A table that has no rows yet misses none.</summary>
+    static string? In<TRow>(TableRow<TRow, int> table, int id) where TRow : TableRow<TRow, int>, new() =>
+        table.Count() == 0 || table.Get(id) is not null ? null : $"{typeof(TRow).Name["Table".Length..]} has no row {id}";
+}
