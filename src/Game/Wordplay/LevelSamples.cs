@@ -31,7 +31,7 @@ static class LevelSamples
     {
         Enter(18);
         GameLoop.Current.Routines.After(0.2, () => FindWords(3));
-        GameLoop.Current.Routines.After(1, () => LevelManager.CurBasePlay!.CheckAnswer("STET"));
+        GameLoop.Current.Routines.After(1, () => LevelManager.CurBasePlay!.CheckAnswer("SSS"));
     }
 
     static void FindWords(int count)

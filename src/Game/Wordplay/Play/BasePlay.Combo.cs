@@ -10,6 +10,7 @@ public partial class BasePlay
 
     [Bind("UILayer/Combo")] public ComboInfo comboInfo = null!;
     [Bind("UILayer/Skills/ContinueCombo")] ComboHint comboHint = null!;
+    [Bind("UILayer/WordArea/Cat")] GamePlayCatControl cat = null!;
 
     /// <summary>Where the buttons stand while nothing is to be mended.</summary>
     [NotCopied] Vector2? comboPosition, shufflePosition;
@@ -52,6 +53,7 @@ public partial class BasePlay
 
     protected virtual void StatisticsCombo(bool isBreak, int times, bool isUp)
     {
+        Loop.Routines.After(isCombo ? CatAfter : 0, () => cat.CommitAnswer(isCombo ? comboTimes : continuousTimes), this);
         if (!isCombo)
             return;
 

@@ -90,7 +90,7 @@ public partial class BasePlay
         StatusBarRT_New.AnchorYTo(DropHeight, Leave);
         comboInfo.Release();
         comboInfo.AnchorXTo(-DropHeight, Leave);
-        extraWordBtnObj.Active = false;
+        extraWordBtnObj.Active = cat.Object.Active = false;
         foreach (var help in Object.Child("UILayer/Skills")!.Children)
             help.AnchorXTo(help.Box.AnchorMin.X < 0.5f ? -Beside : Beside, Leave);
 

@@ -30,7 +30,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
 
     public override void Init(int curLevel)
     {
-        mMilestoneList = Table.LevelProgressMilestone.GetOpenedList();
+        mMilestoneList = Table.LevelProgressMilestone.GetOpenedList().FindAll(static row => UITopBar.HasScreen(ScreenOf(row)));
         base.Init(curLevel);
         if (!IsEnable || Next(curLevel) is not { } goal)
             return;
@@ -83,6 +83,15 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         var chapters = Table.StoryBook.GetAll().FindAll(chapter => chapter.RoleID == role);
         return chapters.Count > 0 && DataManager.userInfo.HasBuyChapter(chapters[Math.Min(chapters.Count - 1, IndexOf(row))].Id);
     }
+
+    /// <summary>Where it can be seen what a milestone unlocks. One whose screen this version of the game lacks promises nothing.</summary>
+    static string ScreenOf(TableLevelProgressMilestone row) => row.FuncArg[0] switch
+    {
+        StoryMilestone => UIModuleEnum.UIStoryChapterPanel_New,
+        "Milestone_FlowerShop" => UIModuleEnum.UISkinShop_New,
+        "Milestone_HarbourCup" => UIModuleEnum.UITournamentRank,
+        _ => UIModuleEnum.UIDress,
+    };
 
     static int IndexOf(TableLevelProgressMilestone chapter) =>
         int.TryParse(chapter.FuncArg.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out var index) ? Math.Max(0, index) : 0;

@@ -68,6 +68,25 @@ public sealed class ComboTests : IDisposable
         Assert.False(game.Shows(Thread));
     }
 
+    [Fact]
+    public void The_cat_celebrates_a_row_only_once_and_calms_down_after_each_answer()
+    {
+        Enter(LevelForCoins);
+        var (cat, control) = (game.Find("UILayer/WordArea/Cat").Get<Puppet>()!, game.Find("UILayer/WordArea/Cat").Get<GamePlayCatControl>()!);
+        control.CommitAnswer(2);
+        var celebrates = cat.Current();
+        control.CommitAnswer(3);
+        Assert.Same(celebrates, cat.Current());
+
+        foreach (var (combo, mood) in new[] { (1, "right"), (0, "wrong"), (2, "combo") })
+        {
+            control.CommitAnswer(combo);
+            Assert.Equal(mood, cat.Current()!.Name);
+            game.Run(2.5);
+            Assert.Equal("idle01", cat.Current()!.Name);
+        }
+    }
+
     void Enter(int level) => game.Root = game.EnterLevel(level).Object;
 
     void SpellWords(int count)
