@@ -66,8 +66,11 @@ public partial class TestHost : IDisposable
         GC.SuppressFinalize(this);
         var surprises = errors.Where(line => !expected.Exists(line.Message.Contains)).ToArray();
         if (surprises.Length > 0)
-            throw new InvalidOperationException("Errors in the log:\n" + string.Join('\n', surprises.Select(line => $"{line.Message}\n{line.Stack}")));
+            throw new InvalidOperationException($"Errors in the log:\n{string.Join('\n', surprises.Select(line => line.Message))}\n\n{string.Join('\n', surprises.Select(WhereFrom))}");
     }
+
+    /// <summary>The error again, with the way that led to it through our own code.</summary>
+    static string WhereFrom(LogLine line) => $"{line.Message}\n{string.Join('\n', line.Stack.Split('\n').Where(static step => step.Contains("at Petalwheel.")))}\n";
 
     void Listen(LogLine line)
     {
