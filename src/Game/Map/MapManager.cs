@@ -137,7 +137,7 @@ public static class MapManager
         if (points.Count > 1)
             points.RemoveAll(point => point.Id == lastPoint);
 
-        return points.Count == 0 ? null : points[Random.Shared.Next(points.Count)];
+        return points.Count == 0 ? null : points[GameLoop.Current.Random.Next(points.Count)];
     }
 
     static void SetBindSkins(int skinId, int skinIdx)

@@ -11,7 +11,7 @@ public sealed class BubbleEvent : TimelineItem
 
     protected override void Trigger()
     {
-        var context = ContextRange.Length > 0 ? ContextRange[Random.Shared.Next(ContextRange.Length)] : Context;
+        var context = ContextRange.Length > 0 ? ContextRange[Loop.Random.Next(ContextRange.Length)] : Context;
         UIBubble.ShowBubble(context, MapManager.viewRoot?.GetActor(ActorId)?.GetHead());
     }
 }
