@@ -40,6 +40,7 @@ public sealed class GameServer : IDisposable
         data = OpenData();
         sessions = new Sessions(data, Clock, settings.Inline || settings.Data is null);
         passes = new PassBook(data, Clock);
+        Pictures = new PictureShelf(data, Clock, settings.Data is { } home ? Path.Combine(home, "pictures") : null);
         shelf = new AssetShelf(settings.Assets ?? (settings.Data is { } folder ? Path.Combine(folder, "assets") : null));
 
         var content = new ServerContent(settings.Content ?? ServerContent.FindFolder());
@@ -84,6 +85,7 @@ public sealed class GameServer : IDisposable
     public ServerLog Log { get; }
 
     internal DataStore Data => data;
+    internal PictureShelf Pictures { get; }
 
     /// <summary>Answers a request whose headers and body are at hand as texts.</summary>
     public ValueTask<Reply> Answer(IReadOnlyDictionary<string, string> headers, string body, CancellationToken hungUp = default) =>

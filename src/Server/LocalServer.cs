@@ -106,6 +106,7 @@ public sealed class LocalServer : IAsyncDisposable
         GatewayDoor.Map(app, game);
         AssetDoor.Map(app, game);
         PassDoor.Map(app, game);
+        PictureDoor.Map(app, game);
         if (settings.TestHooks)
             TestDoor.Map(app, game);
         await app.StartAsync();

@@ -25,6 +25,11 @@ public sealed class TableLevelProgressMilestone : TableRow<TableLevelProgressMil
         && released.TryGetValue(chapter[1], out var chapters)
         && Table.string2ArrayInt(chapter.ElementAtOrDefault(2)).FirstOrDefault() < chapters;
 
-    static Dictionary<string, int> ReadReleasedChapters() =>
-        Table.string2Dic_string_string(Table.GameConst.LimitedStoryDic).ToDictionary(entry => entry.Key, entry => Table.string2ArrayInt(entry.Value)[0]);
+    /// <summary>The server's word comes before the table's.</summary>
+    static Dictionary<string, int> ReadReleasedChapters()
+    {
+        var told = ServerConstManager.Instance.getConst(ServerConstName.LimitedStoryDic, true);
+        return Table.string2Dic_string_string(told == "" ? Table.GameConst.LimitedStoryDic : told)
+            .ToDictionary(entry => entry.Key, entry => Table.string2ArrayInt(entry.Value)[0]);
+    }
 }

@@ -1,0 +1,78 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Text.RegularExpressions;
+
+namespace Petalwheel.Server.Pictures;
+
+/// <summary>Pictures of outfits that players send to show them to others. Each waits ten minutes here for the board that shows it.</summary>
+sealed partial class PictureShelf(DataStore data, ServerClock clock, string? folder)
+{
+    /// <summary>In bytes.</summary>
+    public const int Largest = 4 << 20;
+
+    const int Widest = 2048, Highest = 4096, MostWaiting = 20;
+    const int SessionLifetime = 30 * 24 * 3600;
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
+
+    static readonly byte[] beginning = [0x89, .. "PNG\r\n"u8, 0x1A, .. "\n\0\0\0\rIHDR"u8];
+
+    readonly Lock turn = new();
+
+    /// <summary>The file of a picture, or null when there is none of this name.</summary>
+    public string? Find(string name) => folder is not null && Name().IsMatch(name) && File.Exists(Path.Combine(folder, name)) ? Path.Combine(folder, name) : null;
+
+    /// <summary>
+    /// Keeps a picture whose name begins with the account's number. The game sends no session here, so the account must be open at the same address.
+    /// A picture that is there already is never replaced.
+    /// </summary>
+    public Reply Add(string name, byte[] picture, IPAddress? client)
+    {
+        if (folder is null)
+            return Reply.Refused(Code.NotOffered);
+
+        if (!Name().IsMatch(name) || !IsPicture(picture))
+            return Reply.Refused(Code.NotUnderstood);
+
+        var account = name[..name.IndexOf('_')];
+        if (!IsOpenAt(int.Parse(account), client))
+            return Reply.Refused(Code.NotOffered);
+
+        lock (turn)
+        {
+            Directory.CreateDirectory(folder);
+            var path = Path.Combine(folder, name);
+            RemoveForgotten(folder);
+            if (File.Exists(path))
+                return Reply.Refused(File.ReadAllBytes(path).AsSpan().SequenceEqual(picture) ? Code.Done : Code.NotOffered);
+
+            if (Directory.GetFiles(folder, account + "_*").Length >= MostWaiting)
+                return Reply.Refused(Code.TooBusy);
+
+            var draft = Path.Combine(folder, $"{Guid.NewGuid():N}.new");
+            File.WriteAllBytes(draft, picture);
+            File.SetLastWriteTimeUtc(draft, clock.GetUtcNow().UtcDateTime);
+            File.Move(draft, path);
+            return Reply.Done;
+        }
+    }
+
+    bool IsOpenAt(int account, IPAddress? client) => data.Read(rows => rows.Number(
+        "select exists (select 1 from session where pid = ?1 and address = ?2 and replaced = 0 and read_only = 0 and used > ?3)",
+        account, $"{client}", clock.Now - SessionLifetime)) == 1;
+
+    void RemoveForgotten(string shelf)
+    {
+        foreach (var file in Directory.GetFiles(shelf).Where(file => clock.GetUtcNow().UtcDateTime - File.GetLastWriteTimeUtc(file) > patience))
+            File.Delete(file);
+    }
+
+    /// <summary>A PNG begins with its signature and a chunk that tells its size.</summary>
+    static bool IsPicture(ReadOnlySpan<byte> bytes) =>
+        bytes.Length is > 24 and <= Largest
+        && bytes.StartsWith(beginning)
+        && BinaryPrimitives.ReadUInt32BigEndian(bytes[16..]) is > 0 and <= Widest
+        && BinaryPrimitives.ReadUInt32BigEndian(bytes[20..]) is > 0 and <= Highest;
+
+    [GeneratedRegex(@"\A[1-9][0-9]{0,8}_[0-9]{1,19}\.png\z")]
+    private static partial Regex Name();
+}

@@ -1,0 +1,81 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Text.Json.Nodes;
+
+namespace Petalwheel.Server.Tests.Pictures;
+
+public sealed class PictureTests : IDisposable
+{
+    readonly TestFolder folder = new();
+    readonly HttpClient http = new();
+
+    public void Dispose()
+    {
+        http.Dispose();
+        folder.Dispose();
+    }
+
+    static byte[] Picture(int width = 300, int height = 500, int size = 100)
+    {
+        var bytes = new byte[size];
+        Convert.FromHexString("89504E470D0A1A0A0000000D49484452").CopyTo(bytes, 0);
+        BinaryPrimitives.WriteInt32BigEndian(bytes.AsSpan(16), width);
+        BinaryPrimitives.WriteInt32BigEndian(bytes.AsSpan(20), height);
+        return bytes;
+    }
+
+    async Task<int> Send(LocalServer server, string name, byte[] picture)
+    {
+        using var form = new MultipartFormDataContent { { new StringContent(name), "filename" }, { new ByteArrayContent(picture), "filedata" } };
+        using var response = await http.PostAsync($"{server.Address}/pictures/uploadToCdn", form);
+        return response.IsSuccessStatusCode ? JsonNode.Parse(await response.Content.ReadAsStringAsync())!.AsObject().Code() : (int)response.StatusCode;
+    }
+
+    /// <summary>A player at this machine's own address, as one who has come through the port.</summary>
+    static TestPlayer Enter(LocalServer server, string device)
+    {
+        var player = TestPlayer.LoggedIn(server.Game, device);
+        server.Game.Data.Write(rows => rows.Run("update session set address = '127.0.0.1' where pid = ?1", player.Account)).AsTask().Wait();
+        return player;
+    }
+
+    [Fact]
+    public async Task A_players_picture_can_be_fetched_is_never_replaced_and_goes_when_nothing_shows_it()
+    {
+        await using var server = await LocalServer.Start(new() { Data = folder.Path, Inline = true });
+        var player = Enter(server, "device");
+        var name = $"{player.Account}_1770000000.png";
+
+        Assert.Equal(0, await Send(server, name, Picture()));
+        Assert.Equal(0, await Send(server, name, Picture()));
+        Assert.Equal(Code.NotOffered, await Send(server, name, Picture(width: 301)));
+        Assert.Equal(Picture(), await http.GetByteArrayAsync($"{server.Address}/pictures/{name}"));
+
+        for (var number = 1; number < 20; number++)
+            Assert.Equal(0, await Send(server, $"{player.Account}_{number}.png", Picture()));
+        Assert.Equal(Code.TooBusy, await Send(server, $"{player.Account}_20.png", Picture()));
+        server.Game.Clock.Move(TimeSpan.FromMinutes(11));
+        Assert.Equal(0, await Send(server, $"{player.Account}_20.png", Picture()));
+        Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/pictures/{name}")).StatusCode);
+    }
+
+    [Fact]
+    public async Task Whatever_is_no_picture_of_the_sender_is_refused()
+    {
+        await using var server = await LocalServer.Start(new() { Data = folder.Path, Inline = true });
+        var (player, stranger) = (Enter(server, "device"), TestPlayer.LoggedIn(server.Game, "on another machine"));
+        var own = $"{player.Account}_1.png";
+        (string Name, byte[] Bytes)[] refused =
+        [
+            ("..", Picture()), ("../" + own, Picture()), ("/etc/" + own, Picture()), (own + "/../x.png", Picture()), (own + "\n", Picture()), ("1_1.png", Picture()),
+            ($"{stranger.Account}_1.png", Picture()), ("99999999999_1.png", Picture()), (own, "a text named png, long enough"u8.ToArray()), (own, Picture(width: 2049)),
+            (own, Picture(height: 0)), (own, Picture(size: 5 << 20)), (own, []),
+        ];
+
+        foreach (var (name, bytes) in refused)
+            Assert.NotEqual(0, await Send(server, name, bytes));
+        Assert.False(Directory.Exists(Path.Combine(folder.Path, "pictures")));
+        foreach (var name in (string[])["..%2Fserver.db", "server.db", own])
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/pictures/{name}")).StatusCode);
+    }
+}
