@@ -27,6 +27,18 @@ public sealed class ResTests : TestGame
     }
 
     [Fact]
+    public void What_must_be_fresh_is_made_anew_each_time()
+    {
+        Loop.Assets.Add("Toys/Bubble.xml", "<Object pool=\"fresh\"/>");
+        var bubble = Res.LoadResource<SceneObject>("Toys/Bubble")!;
+        bubble.Tag = "burst";
+
+        Assert.True(Res.Recycle(bubble));
+
+        Assert.Equal((false, ""), (bubble.Exists(), Res.LoadResource<SceneObject>("Toys/Bubble")!.Tag));
+    }
+
+    [Fact]
     public void A_shared_asset_is_out_as_often_as_it_was_loaded()
     {
         var coin = Res.LoadResource<Sprite>("Texture/Ui/coin")!;

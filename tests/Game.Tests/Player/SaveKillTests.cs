@@ -41,9 +41,11 @@ public sealed class SaveKillTests : IDisposable
             ((Dictionary<int, int>)StorageManager.User.Skins)[30000 + i] = i % 7;
 
         var start = StorageManager.User.LastStoryPushedTime;
-        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(1000 / 30))
+
+        // Slower than it is played, and no frame longer than another: a busy machine shall not count as a loss.
+        for (; ; Thread.Sleep(60))
         {
-            game.Loop.RunFrame(watch.Elapsed.TotalSeconds - game.Clocks.Real);
+            game.Frame();
             StorageManager.User.LastStoryPushedTime = start + (long)(game.Clocks.Game * 1000);
             Console.WriteLine(Mark + StorageManager.User.LastStoryPushedTime);
         }
@@ -63,7 +65,7 @@ public sealed class SaveKillTests : IDisposable
                 RedirectStandardOutput = true,
             })!;
             var last = await NextMoment(game);
-            await Task.Delay(Random.Shared.Next(4000), CancellationToken.None);
+            await Task.Delay(Random.Shared.Next(6000), CancellationToken.None);
             game.Kill();
             while (await NextMoment(game) is { } moment)
                 last = moment;

@@ -32,6 +32,28 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public void Closing_the_window_in_the_middle_of_a_level_keeps_the_last_word()
+    {
+        var (folder, word) = (Directory.CreateTempSubdirectory("petalwheel-closed-").FullName, "");
+        var preferences = Path.Combine(folder, "preferences.json");
+        game.Loop.Prefs = new Prefs(preferences);
+        var play = game.EnterLevel(24);
+        foreach (var next in play.GetAllWords().Take(2).ToList())
+            game.Spell(word = next.answer);
+
+        game.Loop.App.Quit();
+        game.RunUntil(() => game.Loop.App.HasQuit, "the end");
+        game.Dispose();
+
+        using var later = new TestGame { Loop = { Prefs = new Prefs(preferences) } };
+        StorageManager.Instance.Init();
+        later.EnterLevel(24);
+        Assert.Equal(2, later.Play.GetAllWords().Count(static one => one.hasFind));
+        Assert.True(later.Play.GetAllWords().Find(one => one.answer == word)!.hasFind);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void A_won_level_pays_once_and_opens_the_next()
     {
         game.EnterLevel(24);
