@@ -35,6 +35,23 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void A_won_chain_leads_straight_on_to_the_next_level()
+    {
+        while (Next is { } word)
+            Play.CheckAnswer(word);
+
+        game.RunUntil(() => game.Screens.GetUI("UIGameWinUpStep") is not null, "the win");
+        game.Root = game.Screens.GetUI("UIGameWinUpStep")!.Object;
+        game.Run(1);
+        game.Press("Panel/Buttons/NextLevel");
+        game.Press("Panel/Buttons/BackHome");
+        game.RunUntil(() => LevelManager.CurBasePlay is BasePlay, "the next level");
+
+        Assert.Equal((ChainLevel + 1, DataManager.userInfo.Stars), (game.Play.GetCurLevel(), DataManager.userInfo.ShowStar));
+        Assert.Equal(["UICommonPlay"], game.Screens.UIModulesList.Where(static screen => screen.IsRunning).Select(static screen => screen.m_PrefabName));
+    }
+
+    [Fact]
     public void Who_follows_the_shown_words_never_ends_in_a_chain_that_cannot_go_on()
     {
         Assert.All(Table.LevelUpStep.GetAll(), static row =>

@@ -200,7 +200,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         LevelManager.HandleNextLevel();
         LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
-        After(() => LevelManager.ShowWin(stars, []));
+        After(() => UIManager.Instance.ShowUIFrom<GameWin>("UIGameWinUpStep", Const.LevelUIPath, 0, 0, stars[0]));
     }
 
     void OfferSteps() => UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>(Offer)?.SetData(

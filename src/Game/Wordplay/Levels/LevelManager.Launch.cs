@@ -24,6 +24,7 @@ public static partial class LevelManager
         if (objs.Length == 4)
             CurScore = objs[3] as int? ?? 0;
 
+        (CurBasePlay as BaseUI).Existing()?.Hide(true);
         CurBasePlay = null;
         type = type == PlayType.COMMON ? GetChildTye() : type;
         switch (type)
@@ -38,8 +39,8 @@ public static partial class LevelManager
         }
     }
 
-    /// <summary>The next level of the same kind, in the same scene.</summary>
-    public static void NextLevel() => InitGame(playType, CurActivityId.field1, CurActivityId.field2);
+    /// <summary>The next level of the story or of the event, in the same scene.</summary>
+    public static void NextLevel() => InitGame(IsInEvent ? playType : PlayType.COMMON, CurActivityId.field1, CurActivityId.field2);
 
     /// <summary>The same after a level that solved itself.</summary>
     public static void AutoEnterGame()

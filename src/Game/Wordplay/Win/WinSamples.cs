@@ -15,6 +15,14 @@ static class WinSamples
         UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, Goods((Ids.Star, 3), (Ids.Coin, 25), (Ids.Flower, 12)), Goods());
     }
 
+    [Sample("UIGameWinUpStep")]
+    static void Chain()
+    {
+        UICommonLogic.Instance.Init();
+        DataManager.userInfo.Level = 13;
+        UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWinUpStep", Const.LevelUIPath, 25, 12, new Triangle<int, int, int>(Ids.Star, 3));
+    }
+
     static List<Triangle<int, int, int>> Goods(params ReadOnlySpan<(int Id, int Count)> goods)
     {
         var list = new List<Triangle<int, int, int>>();
