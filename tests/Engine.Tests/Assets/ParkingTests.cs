@@ -40,6 +40,7 @@ public sealed class ParkingTests
         host.Loop.Routines.Every(0.1, 0.1, () => calls++, icon);
         icon.MoveTo(new Vector3(3, 0, 0), 1);
         icon.ScaleTo(2, 1).ThereAndBack();
+        host.Loop.Tweens.Chain().Append(diary.MoveTo(new Vector3(0, 5, 0), 0.4)).Wait(1).Endless();
         host.Run(0.5);
         var (pages, heard) = (diary.Pages, calls);
 
@@ -50,7 +51,7 @@ public sealed class ParkingTests
         host.Run(1);
 
         Assert.Equal((pages, heard), (diary.Pages, calls));
-        Assert.Equal((3, 1), (icon.Place.LocalPosition.X, icon.Place.LocalScale.X));
+        Assert.Equal((3, 1, 0), (icon.Place.LocalPosition.X, icon.Place.LocalScale.X, screen.Place.LocalPosition.Y));
         Assert.Equal(["created", "enabled", "started", "disabled", "enabled"], diary.Steps);
     }
 }

@@ -62,6 +62,23 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void A_container_can_be_emptied_and_filled_anew_in_one_call()
+    {
+        var column = Add<Column>(host.Root);
+        for (var i = 0; i < 3; i++)
+            Add<Picture>(column.Object).Box.Size = new Vector2(100, 50);
+
+        Assert.Equal(150, column.Box.Height);
+        foreach (var row in column.Object.Children)
+            row.Destroy();
+
+        var next = Add<Picture>(column.Object).Box;
+        next.Size = new Vector2(100, 70);
+
+        Assert.Equal((70, -35), (column.Box.Height, next.AnchoredPosition.Y));
+    }
+
+    [Fact]
     public void A_container_that_is_switched_off_leaves_its_children_alone_until_it_is_on_again()
     {
         var column = Add<Column>(host.Root);

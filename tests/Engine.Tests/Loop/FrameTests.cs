@@ -98,6 +98,24 @@ public class FrameTests
     }
 
     [Fact]
+    public void The_game_is_paused_once_for_whatever_reasons()
+    {
+        using var host = new TestHost();
+        var told = new List<bool>();
+        host.Loop.App.Paused += told.Add;
+
+        host.Loop.App.ReportFocus(false);
+        host.Loop.App.ReportMinimised(true);
+        host.Loop.App.ReportFocus(true);
+        host.Frame();
+        Assert.Equal([true], told);
+
+        host.Loop.App.ReportMinimised(false);
+        host.Frame();
+        Assert.Equal([true, false], told);
+    }
+
+    [Fact]
     public void Closing_pauses_first_lets_the_game_run_on_for_a_second_and_then_takes_it_apart()
     {
         using var host = new TestHost();

@@ -122,6 +122,21 @@ public class SceneObjectTests
     }
 
     [Fact]
+    public void The_second_of_what_there_may_be_only_one_of_goes_without_a_trace()
+    {
+        using var host = new TestHost();
+        host.Loop.Scenes.Build = static _ => true;
+        Only.One = null;
+        var (one, two) = (new SceneObject("One").Add<Only>(), new SceneObject("Two").Add<Only>());
+
+        host.Loop.Scenes.Load("Other");
+        host.Run(0.1);
+
+        Assert.Equal((true, false, 0), (one.Exists(), two.Exists(), two.Steps));
+        Assert.Equal([one.Object], host.Loop.Scenes.Everything());
+    }
+
+    [Fact]
     public void Turns_read_as_written_and_world_places_survive_a_new_parent()
     {
         using var host = new TestHost();
@@ -178,6 +193,27 @@ public class SceneObjectTests
             Object.MoveToFront();
             Destroy();
         }
+    }
+
+    sealed class Only : Component
+    {
+        public static Only? One;
+        public int Steps;
+
+        protected override void OnCreated()
+        {
+            if (One.Exists())
+            {
+                Object.Destroy();
+                return;
+            }
+
+            One = this;
+            Loop.Scenes.Keep(Object);
+        }
+
+        protected override void OnStarted() => Steps++;
+        protected override void Update() => Steps++;
     }
 
     sealed class Settler : Component
