@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using Petalwheel.Boot;
 using Petalwheel.Core;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Tables;
 
-public class TemplateContentTests
+public partial class TemplateContentTests
 {
     /// <summary>Whatever is wrong in any of them stands in the log, and fails the test.</summary>
     [Fact]
@@ -16,6 +17,29 @@ public class TemplateContentTests
         foreach (var path in assets.PathsOf(AssetKind.Template).Where(path => path != "Theme"))
             assets.Get<Template>(path)?.Prepare();
     }
+
+    /// <summary>A key without a text would be read by the player.</summary>
+    [Fact]
+    public void Every_text_that_screens_and_code_ask_for_exists()
+    {
+        using var game = new TestGame();
+        var screens = Directory.GetFiles(Path.Combine(TestGame.FindRoot(), "content", "UIs"), "*.xml", SearchOption.AllDirectories);
+        var code = Directory.GetFiles(Path.Combine(TestGame.FindRoot(), "src", "Game"), "*.cs", SearchOption.AllDirectories);
+        string[] keys =
+        [
+            .. screens.SelectMany(file => KeyInScreen().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value),
+            .. code.SelectMany(file => KeyInCode().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value),
+        ];
+
+        Assert.NotEmpty(keys);
+        Assert.Empty(keys.Where(key => LanguageTool.Get(key, LangType.CHN) == key).Distinct());
+    }
+
+    [GeneratedRegex(@"\bkey=""(\w+)""")]
+    private static partial Regex KeyInScreen();
+
+    [GeneratedRegex(@"LanguageTool\.Get\(""(\w+)""[,)]")]
+    private static partial Regex KeyInCode();
 
     [Fact]
     public void Everything_that_the_tables_show_has_a_picture()
