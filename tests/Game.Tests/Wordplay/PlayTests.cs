@@ -54,7 +54,7 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
-    public void A_won_level_pays_once_and_opens_the_next()
+    public void A_won_level_pays_once_opens_the_next_and_is_written_down_at_once()
     {
         game.EnterLevel(24);
         int Held(int goods) => DataManager.userInfo.GetGoodsCount(goods);
@@ -62,8 +62,10 @@ public sealed class PlayTests : IDisposable
         var (pays, star) = (LevelManager.CurCoinAward!.V2, LevelManager.CurStarAward!.V2);
 
         game.SpellEveryAnswer();
-        Assert.Equal((25, coins + pays, stars + star), (StorageManager.User.Level, Held(Table.GoodsId.Coin), Held(Table.GoodsId.Star)));
         Assert.Null(LevelManager.ReadProgress());
+
+        StorageManager.Instance.Refresh();
+        Assert.Equal((25, coins + pays, stars + star), (StorageManager.User.Level, Held(Table.GoodsId.Coin), Held(Table.GoodsId.Star)));
     }
 
     [Fact]

@@ -66,6 +66,7 @@ public sealed class Cell : BaseCell, IPointerClick
     /// <summary>A letter flies from the spelled word into the cell.</summary>
     public void PlayShow(int index, Vector3 initPos, float initFontSize, int count)
     {
+        ChangeGoods();
         FindCell();
         var flying = PlayEffectManager.GetPooled(letterTxt);
         flying.Value = letter;
@@ -75,7 +76,6 @@ public sealed class Cell : BaseCell, IPointerClick
         flying.Place.Position = initPos;
         flying.FontSize = initFontSize;
         (flying.Get<Shadow>() ?? flying.Object.Add<Shadow>()).Color = shade;
-        ChangeGoods();
 
         var late = index * Together / Math.Max(count, 1);
         flying.MoveTo(this, late + Flight).After(0.1).With(Ease.Linear).Then(() =>
@@ -89,8 +89,8 @@ public sealed class Cell : BaseCell, IPointerClick
     /// <summary>A hint flies here from its button.</summary>
     public void PlayHint(Vector3 startPos)
     {
-        FindCell();
         ChangeGoods();
+        FindCell();
         var trail = PlayEffectManager.CreateEffect(Trail, playWord.flyParentTrans, startPos, Vector3.One, isLocal: false);
         PlayEffectManager.PlayFlyEffecttByObj(trail, startPos, Place.Position, HintFlight, callback: effect =>
         {
@@ -207,10 +207,10 @@ public sealed class Cell : BaseCell, IPointerClick
         DoFadeColor();
     }
 
-    /// <summary>Pays what lies on the cell, before it can be seen.</summary>
+    /// <summary>Pays what lies on the cell, before it can be seen, and only to whoever finds it first.</summary>
     void ChangeGoods()
     {
-        if (bShow)
+        if (hasFind)
             return;
 
         if (hasCoin)

@@ -92,7 +92,7 @@ public static partial class LevelManager
     /// <summary>The number under which the save keeps an event. Some have only one for all their runs.</summary>
     public static int GetActyID(int type, int id) => (ActivityId)type is ActivityId.Null or ActivityId.Halloween or ActivityId.Trade ? 0 : id;
 
-    /// <summary>Once for each level won: the next one is open, and all who wait for it hear so.</summary>
+    /// <summary>Once for each level won: the next one is open, and all who wait for it hear so. It is written down before anything of the win is seen.</summary>
     public static void HandleNextLevel()
     {
         if (IsInEvent)
@@ -100,12 +100,15 @@ public static partial class LevelManager
             var key = CurActivityId.field2;
             Save.ActivityLevel[key]++;
             EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, key, CurLevelData.levelLayout.level, Save.ActivityLevel[key], Reward);
-            return;
+        }
+        else
+        {
+            var old = Player.Level++;
+            LevelGift.Give(old);
+            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, old, Player.Level);
         }
 
-        var old = Player.Level++;
-        LevelGift.Give(old);
-        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, old, Player.Level);
+        StorageManager.Instance.SaveToLocal(null);
     }
 
     /// <summary>The level's scene is taken down.</summary>

@@ -35,6 +35,19 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void A_coin_on_the_board_is_paid_once_when_a_hint_and_a_word_come_to_it_together()
+    {
+        var play = Enter(24);
+        (DataManager.skillInfo.hintsCount, Coins) = (1, 0);
+        var word = play.GetAllWords()[0];
+        word.cellList[0].ShowCoin();
+
+        game.Press(Firefly);
+        play.CheckAnswer(word.answer);
+        Assert.Equal(Table.GameConst.aloneLetterAwardCoin, Coins);
+    }
+
+    [Fact]
     public void Hints_alone_can_win_a_level_and_are_not_taken_once_it_is_won()
     {
         var play = Enter(24);
