@@ -44,6 +44,27 @@ public sealed class ScreenHabitTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_on_its_way_out_takes_no_more_presses()
+    {
+        game.Loop.Assets.Add("UIs/FunctionUIs/Asking.xml", "<Screen><Panel style='card' size='400'><Button name='Yes' size='200'/></Panel></Screen>");
+        var asking = game.Show("Asking");
+        var presses = 0;
+        asking.Object.Child("Panel/Yes")!.Get<Button>()!.Clicked += () =>
+        {
+            presses++;
+            asking.Hide();
+        };
+        game.Press("Panel/Yes");
+        game.PressAt(game.Find("Panel/Yes").Box.StageCenter);
+        Assert.Equal(1, presses);
+
+        game.Run(1);
+        game.Show("Asking");
+        game.Press("Panel/Yes");
+        Assert.InRange(presses, 2, 3);
+    }
+
+    [Fact]
     public void A_tap_beside_a_screen_closes_it_only_when_it_says_so()
     {
         game.Show("Plain");

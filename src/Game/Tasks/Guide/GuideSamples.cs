@@ -11,6 +11,6 @@ static class GuideSamples
     {
         DataManager.userInfo.Level = 1;
         LevelManager.InitGame(PlayType.COMMON);
-        GameLoop.Current.Routines.After(0.4, static () => UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, FirstWord));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, FirstWord);
     }
 }

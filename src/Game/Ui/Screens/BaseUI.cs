@@ -147,12 +147,15 @@ public partial class BaseUI : Component
     static void AskWhetherToQuit() => UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
         () => GameLoop.Current.App.Quit(), () => { }, LanguageTool.Get("QuitGame"), "Button_Yse", "Button_No", "");
 
-    /// <summary>Enters a stage. What belongs to it is a step of its own, since events come between.</summary>
+    /// <summary>Enters a stage. What belongs to it is a step of its own, since events come between. On its way out a screen takes no more presses.</summary>
     internal void Enter(UILifeCircle stage)
     {
         m_CurrentStage = stage;
-        if (stage is UILifeCircle.InitData or UILifeCircle.HideBegin)
-            Turn++;
+        if (stage is not (UILifeCircle.InitData or UILifeCircle.HideBegin))
+            return;
+
+        Turn++;
+        Object.GetOrAdd<GroupFade>().Clickable = stage == UILifeCircle.InitData;
     }
 
     internal void Prepare(object?[] objs) => InitData(objs);
