@@ -4,44 +4,52 @@ namespace Petalwheel.Engine.Tests;
 
 public class TweenTests
 {
-    /// <summary>Movements as the game's screens use them: where they start, where they must be at the end, and when.</summary>
-    public static TheoryData<string, Func<SceneObject, Tween>, double, Vector3> Recipes => new()
+    /// <summary>Movements as the game's screens use them: how long they take, and where they must be after half of that (unless chance decides) and at the end.</summary>
+    public static TheoryData<string, Func<SceneObject, Tween>, double, Vector3?, Vector3> Recipes => new()
     {
-        { "screen opens", thing => thing.ScaleTo(1, 0.5).From(new(0, 0, 0)).With(Ease.OutBack), 0.5, new(1) },
-        { "letter flies into its cell", thing => thing.MoveTo(new Vector3(3, 4, 0), 0.25).After(0.1).With(Ease.Linear), 0.35, new(3, 4, 0) },
-        { "found word again", thing => thing.PunchPosition(new Vector3(10, 0, 0), 0.8, 8, 1).Whole(), 0.8, new(0) },
-        { "word shakes", thing => thing.PunchTurn(new Vector3(0, 0, 25), 1), 1, new(0) },
-        { "wrong word", thing => thing.TurnTo(new Vector3(0, 0, 20), 0.1).ThereAndBack(6), 0.6, new(0) },
-        { "furniture is tapped", thing => thing.ShakeScale(new Vector3(0.3f), 0.3), 0.3, new(1) },
-        { "phone rings", thing => thing.ShakeTurn(new Vector3(0, 0, 50), 1, 30, 180, fades: false).AddingUp(3), 3, new(0) },
-        { "prize wheel", thing => thing.TurnBy(new Vector3(0, 0, -45 * 3 - 1097), 9).With(Ease.OutSine), 9, new(0, 0, -1232) },
-        { "token hops", thing => thing.MoveAlong(Course.Smooth(new(1, 4, 0), new(2, 0, 0)), 0.4), 0.4, new(2, 0, 0) },
-        { "goods fly at a steady speed", thing => thing.MoveTo(new Vector3(10, 0, 0), 0).AtSpeed(20), 0.5, new(10, 0, 0) },
+        { "screen opens", thing => thing.ScaleTo(1, 0.5).From(new(0, 0, 0)).With(Ease.OutBack), 0.5, new(1.0877f), new(1) },
+        { "pop-up comes", thing => thing.ScaleTo(1, 1).From(new(0, 0, 0)).With(Ease.OutElastic), 1, new(1.0156f), new(1) },
+        { "letter flies into its cell", thing => thing.MoveTo(new Vector3(3, 4, 0), 0.25).After(0.1).With(Ease.Linear), 0.35, new(0.9f, 1.2f, 0), new(3, 4, 0) },
+        { "found word again", thing => thing.PunchPosition(new Vector3(10, 0, 0), 0.8, 8, 1).Whole(), 0.8, new(7, 0, 0), new(0) },
+        { "word shakes", thing => thing.PunchTurn(new Vector3(0, 0, 25), 1), 1, new(0, 0, 15), new(0) },
+        { "wrong word", thing => thing.TurnTo(new Vector3(0, 0, 20), 0.1).ThereAndBack(6), 0.6, new(0, 0, 20), new(0) },
+        { "board drops", thing => thing.MoveBy(new Vector3(0, -400, 0), 0.3).After(0.15).Real(), 0.45, new(0, -175, 0), new(0, -400, 0) },
+        { "furniture is tapped", thing => thing.ShakeScale(new Vector3(0.3f), 0.3), 0.3, null, new(1) },
+        { "phone rings", thing => thing.ShakeTurn(new Vector3(0, 0, 50), 1, 30, 180, fades: false).AddingUp(3), 3, null, new(0) },
+        { "prize wheel", thing => thing.TurnBy(new Vector3(0, 0, -45 * 3 - 1097), 9).With(Ease.OutSine), 9, new(0, 0, -871.1556f), new(0, 0, -1232) },
+        { "token hops", thing => thing.MoveAlong(Course.Smooth(new(1, 4, 0), new(2, 0, 0)), 0.4).With(Ease.Linear), 0.4, new(1, 4, 0), new(2, 0, 0) },
+        { "goods fly at a steady speed", thing => thing.MoveTo(new Vector3(10, 0, 0), 0).AtSpeed(20), 0.5, new(7.5f, 0, 0), new(10, 0, 0) },
     };
 
     [Theory]
     [MemberData(nameof(Recipes))]
-    public void Each_movement_arrives_exactly_and_on_time(string name, Func<SceneObject, Tween> start, double seconds, Vector3 end)
+    public void Each_movement_arrives_exactly_and_on_time(string name, Func<SceneObject, Tween> start, double seconds, Vector3? half, Vector3 end)
     {
-        foreach (var rate in (double[])[15, 30, 60])
+        foreach (var rate in (double[])[15, 30, 60, 10 / seconds])
         {
             using var host = new TestHost { FrameRate = rate };
             var thing = new SceneObject(name);
             var doneAt = double.NaN;
-            host.Run(0.2);
+            host.Frame();
             var begun = host.Clocks.Game;
 
             start(thing).Then(() => doneAt = host.Clocks.Game);
-            host.Run(seconds + 0.2);
+            for (var frame = 0; frame < 5; frame++)
+                host.Frame();
 
+            if (half is { } middle && rate == 10 / seconds)
+                Assert.InRange(Vector3.Distance(middle, Reached()), 0, 0.001f * (1 + middle.Length()));
+
+            host.Run(seconds + 0.2);
             Assert.InRange(doneAt - begun - seconds, -1e-5, 1 / rate);
-            var reached = name switch
+            Assert.Equal(end, Reached());
+
+            Vector3 Reached() => name switch
             {
-                "screen opens" or "furniture is tapped" => thing.Place.LocalScale,
+                "screen opens" or "pop-up comes" or "furniture is tapped" => thing.Place.LocalScale,
                 "word shakes" or "wrong word" or "phone rings" or "prize wheel" => thing.Place.LocalTurn,
                 _ => thing.Place.Position,
             };
-            Assert.Equal(end, reached);
         }
     }
 
