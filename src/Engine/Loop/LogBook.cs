@@ -3,6 +3,11 @@ namespace Petalwheel.Engine;
 /// <summary>Hands log lines to whoever listens. May be called from any thread.</summary>
 public sealed class LogBook
 {
+    /// <summary>What listeners write about a line is heard too, but not without end.</summary>
+    const int DeepestAnswer = 3;
+
+    [ThreadStatic] static int depth;
+
     readonly Lock gate = new();
     readonly Dictionary<string, Repeat> repeats = [];
     Action<LogLine>? listeners;
@@ -20,10 +25,23 @@ public sealed class LogBook
 
     public void Write(string message, string stack, LogKind kind)
     {
-        if (!Talks && kind < LogKind.Error)
+        if ((!Talks && kind < LogKind.Error) || depth >= DeepestAnswer)
             return;
 
-        listeners?.Invoke(new LogLine(message, stack, kind));
+        depth++;
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(new LogLine(message, stack, kind));
+            }
+            catch (Exception error)
+            {
+                Console.Error.WriteLine($"A listener of the log failed at '{message}': {error.Message}");
+            }
+        }
+
+        depth--;
     }
 
     /// <summary>The same error from the same place is written once a second, with the number of times it came in between.</summary>

@@ -67,6 +67,23 @@ public class FrameTests
         Assert.Contains("and 29 times", host.Lines[^1].Message);
     }
 
+    [Fact]
+    public void Whoever_listens_to_the_log_may_fail_and_write_himself()
+    {
+        using var host = new TestHost();
+        host.Expect("always");
+        host.Expect("I heard");
+        host.Loop.Log.Written += line => Log.Error($"I heard {line.Message}");
+        host.Loop.Log.Written += _ => throw new InvalidOperationException("deaf");
+        new SceneObject("Bad").Add<Failing>();
+        var good = new SceneObject("Good").Add<Counting>();
+
+        host.Run(1);
+
+        Assert.Equal(host.Clocks.FrameNumber, good.Updates);
+        Assert.Contains(host.Lines, line => line.Message.StartsWith("I heard /Bad", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(15)]
     [InlineData(30)]
