@@ -16,7 +16,8 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
 {
     public static readonly string FileName = TableTool.Folder + typeof(TRow).Name["Table".Length..];
 
-    static readonly Column<TRow>[] columns = Column<TRow>.Of(typeof(TableRow<TRow, TKey>));
+    /// <summary>Made for the first file; many tables are never asked for.</summary>
+    static Column<TRow>[]? columns;
 
     readonly Dictionary<string, Dictionary<TKey, TRow>> mFileDataDic = [];
     readonly Dictionary<string, List<TRow>> mFileListDic = [];
@@ -111,6 +112,7 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
         if (file.IsNone)
             return false;
 
+        columns ??= Column<TRow>.Of(typeof(TableRow<TRow, TKey>));
         foreach (var member in file)
         {
             var row = new TRow();
