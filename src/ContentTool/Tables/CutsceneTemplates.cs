@@ -2,11 +2,13 @@ using System.Globalization;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>Makes the cutscenes of the tasks: where to look, what has been built, whether its look is chosen now, who is there, and who says what.</summary>
+/// <summary>Makes the cutscenes of tasks and of rooms that open: where to look, what has been built, whether its look is chosen now, who is there, and who says what.</summary>
 sealed class CutsceneTemplates(Villa villa, string content)
 {
-    const int BegunGroups = 5000, MostPeople = 4;
-    const string Nobody = "0";
+    const int BegunGroups = 5000, RoomGroups = 30100, MostPeople = 4;
+
+    /// <summary>A narrator, and somebody who only writes.</summary>
+    static readonly string[] absent = ["0", "10"];
 
     readonly ILookup<int, SourceRow> lines = SourceSheet.Read(content, "story").Rows.ToLookup(static line => line.Int("group"));
     readonly SourceSheet footprints = SourceSheet.Read(content, "footprints");
@@ -24,9 +26,20 @@ sealed class CutsceneTemplates(Villa villa, string content)
         }
     }
 
+    /// <summary>A room opens for the first time: the villa's own, since the others are reached by boat and on foot.</summary>
+    public void WriteOpenings(TableFiles files)
+    {
+        foreach (var room in villa.RoomsToMend.Where(room => room.Area == 0 && lines.Contains(RoomGroups + room.Number)))
+        {
+            var first = villa.Tasks.First(task => task.Id == room.FirstTask);
+            var piece = villa.Furniture.First(piece => piece.Object == first.Object);
+            files.Add($"Cutscenes/10001/T_h_task{RoomGroups + room.Number}.xml", Scene("RoomOpens", piece, RoomGroups + room.Number, []));
+        }
+    }
+
     string Scene(string kind, Furniture piece, int group, string[] more)
     {
-        var people = lines[group].Where(static line => line["speaker"] != Nobody).DistinctBy(static line => line["speaker"]).Take(MostPeople).ToArray();
+        var people = lines[group].Where(static line => !absent.Contains(line["speaker"])).DistinctBy(static line => line["speaker"]).Take(MostPeople).ToArray();
         var who = people.Length == 0 ? "" : $" MapActors=\"{string.Join("; ", people.Select(static line => line["speaker"]))}\"";
         string[] parts =
         [

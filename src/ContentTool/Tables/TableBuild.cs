@@ -17,7 +17,9 @@ public static class TableBuild
         ConditionTables.Write(content, files);
         StageTemplates.Write(villa, content, files);
         PeopleTables.Write(villa, content, files);
-        new CutsceneTemplates(villa, content).Write(files);
+        var cutscenes = new CutsceneTemplates(villa, content);
+        cutscenes.Write(files);
+        cutscenes.WriteOpenings(files);
         PlainTables.Write(content, files);
         foreach (var sheet in Directory.GetFiles(Path.Combine(content, "Sources", "Texts"), "*.tsv").Order(StringComparer.Ordinal))
         {

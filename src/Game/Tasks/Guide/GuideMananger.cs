@@ -156,7 +156,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         IsGuiding = true;
         switch (step)
         {
-            case { GuideType: Cutscene, Id: OpeningStep }:
+            case { GuideType: Cutscene } when !char.IsAsciiDigit(step.args[0]):
                 TableBI.Guild_succeed(step.Id, step.Tip);
                 CutsceneManager.Play(step.args);
                 break;
