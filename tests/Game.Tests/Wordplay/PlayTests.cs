@@ -69,6 +69,18 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public void Coins_are_seen_in_a_level_also_when_another_screen_has_closed()
+    {
+        game.EnterLevel(24);
+        UICommonLogic.Instance.Init();
+        game.Screens.ShowUIFrom<BaseUI>(UIModuleEnum.UIPlayGameSetting, Const.LevelUIPath);
+        game.Run(1);
+        game.Screens.HideUI(UIModuleEnum.UIPlayGameSetting);
+        game.Run(1);
+        Assert.Equal(TopBarType.Coin, UITopBar.Instance.CurrentShowType);
+    }
+
+    [Fact]
     public void Mistakes_bonus_words_and_short_words_change_nothing_on_the_board()
     {
         var play = game.EnterLevel(24);

@@ -94,7 +94,8 @@ public partial class BasePlay
         foreach (var help in Object.Child("UILayer/Skills")!.Children)
             help.AnchorXTo(help.Box.AnchorMin.X < 0.5f ? -Beside : Beside, Leave);
 
-        UITopBar.Instance.Show(TopBarType.None, false);
+        m_TopBarType = TopBarType.None;
+        UITopBar.Instance.Hide();
     }
 
     /// <summary>One step between the board and the win screen is done.</summary>

@@ -15,7 +15,7 @@ public sealed class GameWinNew : GameWinBase
     /// <summary>Between the middles of two rewards, and where their rows stand.</summary>
     const float Spacing = 120, OnlyRow = -190, UpperRow = -151, LowerRow = -271;
     const int MostInARow = 4;
-    const float LargeScale = 1.5f, UsualScale = 1.16f;
+    const float LargeScale = 1.5f, UsualScale = 1.1f;
 
     [Bind("Heroine")] Puppet heroine = null!;
     [Bind("Panel/Level")] Text level = null!;
@@ -150,7 +150,7 @@ public sealed class GameWinNew : GameWinBase
             Grow(Progress);
         }
 
-        HandleTaskAnim();
+        Loop.Routines.After(BetweenItems * count, HandleTaskAnim, this);
         Grow(btnConfirm.Object);
     }
 
