@@ -23,19 +23,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     public Graphic? Target { get; set; }
 
     /// <summary>Whether it would answer to the player now.</summary>
-    public bool IsUsable
-    {
-        get
-        {
-            for (var thing = Object; thing is not null; thing = thing.Parent)
-            {
-                if (thing.Get<GroupFade>() is { Enabled: true, Clickable: false })
-                    return false;
-            }
-
-            return Clickable && IsRunning;
-        }
-    }
+    public bool IsUsable => Clickable && IsRunning && IGate.LeadsTo(Object);
 
     /// <summary>The object whose look changes with the state.</summary>
     internal SceneObject Face => Target.Exists() ? Target.Object : Object;

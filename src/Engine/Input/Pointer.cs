@@ -195,7 +195,7 @@ public sealed class Pointer
         }
 
         var over = Top(press.Position);
-        var isClick = press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother;
+        var isClick = press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && IGate.LeadsTo(press.ClickTaker);
         var touch = press.Touch with { Over = over, Clicks = isClick ? press.CountClick(loop.Clocks.Real) : 0 };
         Send<IPointerUp>(press.UpTaker, touch, static (taker, touch) => taker.OnPointerUp(touch));
         if (isClick)

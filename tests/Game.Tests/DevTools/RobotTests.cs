@@ -1,6 +1,7 @@
 using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Tests.Net;
 
 namespace Petalwheel.Tests.DevTools;
@@ -8,27 +9,16 @@ namespace Petalwheel.Tests.DevTools;
 public sealed class RobotTests
 {
     [Fact]
-    public void A_robot_plays_the_first_chapter_from_a_new_account()
+    public void A_new_player_gets_through_the_whole_story()
     {
+        const int hours = 4;
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway);
         game.Loop.Scenes.Load(SceneName.Login);
         game.Await(static () => GameController.Instance is { Inited: true }, "the title");
-        PlayFirstChapter(game);
-    }
+        var last = Table.Task.GetAll().Where(static task => task.Type == TaskInfo.MainTask).Max(static task => task.Chapter);
 
-    [Fact]
-    public void A_robot_renovates_the_hall_once_it_has_the_stars()
-    {
-        using var server = new NearServer();
-        using var game = new ServedGame(server.Gateway);
-        SROptions.Current.SkipGuide = true;
-        game.Loop.Scenes.Load(SceneName.Login);
-        game.Await(static () => GameController.Instance is { Inited: true }, "the title");
-        var hall = Table.Task.GetAll().FindAll(static task => task.Chapter == 0);
-        (DataManager.userInfo.Stars, StorageManager.User.Level) = (hall.Sum(static task => task.Star), Table.UnlockConfig.MainUI_Mission + 1);
-
-        PlayFirstChapter(game);
+        Play(game, () => DataManager.taskInfo.ChapterId > last, hours * 3600);
     }
 
     /// <summary>From 8 to 21 there is a hard one, one of chains, one with ladybirds, and one of several rounds.</summary>
@@ -41,20 +31,24 @@ public sealed class RobotTests
         game.Loop.Scenes.Load(SceneName.Login);
         game.Await(static () => GameController.Instance is { Inited: true }, "the title");
         StorageManager.User.Level = 8;
-        var robot = new Robot(game.Loop);
-        var play = game.Loop.Routines.Start(robot.Play(static () => StorageManager.User.Level == 21));
-        game.RunUntil(() => play.IsDone, "level 21", atMostSeconds: 900);
 
-        Assert.Null(robot.Problem);
+        Play(game, static () => StorageManager.User.Level == 21, 900);
     }
 
-    static void PlayFirstChapter(ServedGame game)
+    static void Play(ServedGame game, Func<bool> goal, double atMostSeconds)
     {
         var robot = new Robot(game.Loop);
-        var play = game.Loop.Routines.Start(robot.PlayFirstChapter());
-        game.RunUntil(() => play.IsDone, "the end of the chapter", atMostSeconds: 900);
+        var steps = new Queue<string>();
+        robot.Did += step =>
+        {
+            steps.Enqueue(step);
+            if (steps.Count > 20)
+                steps.Dequeue();
+        };
+        var play = game.Loop.Routines.Start(robot.Play(goal));
+        for (var end = game.Clocks.Real + atMostSeconds; !play.IsDone && game.Clocks.Real < end;)
+            game.Frame();
 
-        Assert.Null(robot.Problem);
-        Assert.Equal(1, DataManager.taskInfo.ChapterId);
+        Assert.True(play.IsDone && robot.Problem is null, $"{robot.Problem ?? "It takes too long."}\n{string.Join('\n', steps)}");
     }
 }

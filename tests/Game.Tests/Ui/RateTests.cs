@@ -70,6 +70,17 @@ public sealed class RateTests : IDisposable
         Assert.False(rate.IsCanShowRateUI());
     }
 
+    [Fact]
+    public void A_second_tap_does_not_choose_something_else()
+    {
+        EnterMap();
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIRateTips)!.Object;
+        game.Press("Bg/Buttons/Cancel");
+        game.Press("Bg/Buttons/Go");
+
+        Assert.Empty(game.OpenedLinks);
+    }
+
     void EnterMap()
     {
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");

@@ -7,7 +7,7 @@ namespace Petalwheel.Ui;
 /// take part in those that they need, the base's own step first.
 /// </summary>
 [MakesObject("Screen", FillsCanvas = true, StartsOff = true)]
-public partial class BaseUI : Component
+public partial class BaseUI : Component, IGate
 {
     [NotCopied] Action? closed;
 
@@ -57,6 +57,9 @@ public partial class BaseUI : Component
 
     /// <summary>It has come and not yet begun to go, though a pushed screen may hide it.</summary>
     internal bool IsOpen => m_CurrentStage is UILifeCircle.ShowBegin or UILifeCircle.ShowEnd;
+
+    /// <summary>A second tap while it leaves must not choose something else.</summary>
+    bool IGate.IsOpen => m_CurrentStage != UILifeCircle.HideBegin;
 
     /// <summary>It has come and is not yet gone.</summary>
     internal bool IsShown => IsOpen || m_CurrentStage == UILifeCircle.HideBegin;
