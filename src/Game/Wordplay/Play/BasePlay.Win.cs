@@ -139,15 +139,22 @@ public partial class BasePlay
 
     void Inter()
     {
+        winning?.Release();
         interQueue.Clear();
-        interQueue.Enqueue(ShowGameWin);
+        if (ActivityId.field1 == 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
+            interQueue.Enqueue(HandlePiggyBack);
+
+        interQueue.Enqueue(() => LevelManager.ShowWin(_reward, extraCollect));
         HandleInterQueue();
     }
 
-    void ShowGameWin()
+    /// <summary>The piggy bank gets coins for a level too, as long as there is room in it.</summary>
+    void HandlePiggyBack()
     {
-        winning?.Release();
-        LevelManager.ShowWin(_reward, extraCollect);
+        var room = (Table.PiggyBank.Get(CommonUtil.IsOpenedPiggyBank())?.RewardCoinList.LastOrDefault() ?? 0) - StorageManager.User.PiggyBankCoin;
+        var gain = Math.Min(room, (LevelManager.CurCoinAward?.V2 ?? 0) * Table.GameConst.PiggyBankNum);
+        if (gain < 1 || UIManager.Instance.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, gain, (Action)HandleInterQueue) is null)
+            HandleInterQueue();
     }
 
     void PlayOn()

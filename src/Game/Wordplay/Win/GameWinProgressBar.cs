@@ -21,15 +21,14 @@ public abstract class GameWinProgressBar : Component
 
     [NotCopied] Tween mSliderTween;
     [NotCopied] Action? mTriggerCallback;
-    [NotCopied] bool mIsManualTrigger, isMasked;
+    [NotCopied] bool mIsManualTrigger;
+    [NotCopied] InputHold? filling;
 
     /// <summary>It has shown what was reached.</summary>
-    [NotCopied] public bool HasTriggered { get; protected set; }
+    [NotCopied] public bool HasTriggered { get; private set; }
 
     /// <summary>Only levels of the story count.</summary>
     public virtual bool IsEnable => LevelManager.CurActivityId.field1 == (int)ActivityId.Null;
-
-    string Mask => GetType().Name;
 
     /// <summary>Fills the bar for a level that was just won.</summary>
     public virtual void Init(int curLevel) => SetActive(IsEnable);
@@ -50,7 +49,7 @@ public abstract class GameWinProgressBar : Component
         }
 
         text.Value = $"{_proCur}/{_proTar}";
-        Block(true);
+        filling = Loop.InputBlocks.Hold("a bar fills", this);
         mSliderTween = Loop.Tweens.Number(slider.Share, ShareOf(_proCur), FillSeconds, share => slider.Share = (float)share, this).Then(Arrive);
     }
 
@@ -92,8 +91,6 @@ public abstract class GameWinProgressBar : Component
         UpdateIcon(_nextIconPath);
     }
 
-    protected override void OnDisabled() => Block(false);
-
     void UpdateIcon(string? path)
     {
         if (path is not null)
@@ -102,15 +99,9 @@ public abstract class GameWinProgressBar : Component
 
     void Arrive()
     {
-        Block(false);
+        filling?.Release();
         if (!mIsManualTrigger)
             ExecuteTrigger();
-    }
-
-    void Block(bool isBlocked)
-    {
-        if (isMasked != isBlocked)
-            UIManager.Instance?.MaskUI(isMasked = isBlocked, Mask);
     }
 
     float ShareOf(int level) => _proTar > _proPre ? (level - _proPre) / (float)(_proTar - _proPre) : 1;
