@@ -42,6 +42,7 @@ public static class ContentCheck
             MapRules.Check(findings);
             SkinRules.Check(findings);
             TaskRules.Check(findings);
+            StarRules.Check(content, findings);
             LevelRules.Check(findings);
             StoryRules.Check(findings);
             ShopRules.Check(findings);

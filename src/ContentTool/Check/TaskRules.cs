@@ -36,7 +36,7 @@ static class TaskRules
         CheckGuide(findings);
     }
 
-    static bool IsInChain(TableTask task) => task.Type is MainTask or SideTask;
+    internal static bool IsInChain(TableTask task) => task.Type is MainTask or SideTask;
 
     static bool LeadsTo(TableTask task, int target, HashSet<int> seen) =>
         task.Active.Any(id => id == target || (seen.Add(id) && Table.Task.Get(id) is { } before && LeadsTo(before, target, seen)));

@@ -51,6 +51,7 @@ public partial class TemplateContentTests
             .. Table.MapSkin.GetAll().Select(skin => PathMapper.getSkinIconByName(skin.Icon)),
             .. Table.MapSkin.GetAll().Where(skin => skin.EditorIcon != "").Select(skin => "Texture/Base/SkinEditorIcon/" + skin.EditorIcon),
             .. Table.Task.GetAll().Select(task => PathMapper.getTaskIconByName(task.Icon)),
+            .. Table.Head.GetAll().SelectMany(head => new[] { "Texture/Base/NpcIcon/" + head.HeadIcon, "Texture/Base/NpcIcon/" + head.HeadBg }),
             .. Table.Role.GetAll().SelectMany(role => new[] { PathMapper.getNPCIconByID(role.Id), PathMapper.getCharacterRolePicByID(role.Id) }),
             .. Table.SuitRoom.GetAll().SelectMany(room => new[] { PathMapper.getSuitRoomIcon(room.RoomIcon, "Purple"), PathMapper.getSuitRoomIcon(room.RoomIcon, "White") }),
             .. Table.SuitSkinShop.GetAll().Select(suit => PathMapper.getSuitIcon(suit.UnlockIcon)),
