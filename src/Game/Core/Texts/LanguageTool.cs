@@ -76,7 +76,7 @@ public static class LanguageTool
 
     static string? NameOf(char kind, string id, int depth) => kind switch
     {
-        'p' => id == "0" ? StorageManager.IsReady ? Markup.Plain(DataManager.userInfo.NickName) : "" : null,
+        'p' => id == "0" ? StorageManager.IsReady ? DataManager.userInfo.ShownName : "" : null,
         'c' => RoleInForce(id) is { } role ? Get(role.Name, LangType.NONE, depth - 1) : null,
         't' => int.TryParse(id, CultureInfo.InvariantCulture, out var number) && Table.Task.Get(number) is { } task ? Get($"{task.Id}", LangType.NONE, depth - 1) : null,
         'i' => Table.MapObj.Get(id) is { } thing ? Get(thing.Id, LangType.NONE, depth - 1) : null,

@@ -23,6 +23,9 @@ public sealed partial class UserInfo
         set => Save.Level = value;
     }
 
+    /// <summary>What people call the player, as a text that stands for itself. Until she has told her name, the heroine's own.</summary>
+    public string ShownName => NickName != "" ? Markup.Plain(NickName) : LanguageTool.Get(Table.Role.Get(Heroine)?.Name ?? "");
+
     public string NickName { get => Save.NickName ?? ""; set => Save.NickName = value; }
 
     /// <summary>A picture that was chosen is owned from then on.</summary>

@@ -8,6 +8,9 @@ namespace Petalwheel.Player;
 /// </summary>
 public sealed partial class UserInfo
 {
+    /// <summary>Her role.</summary>
+    public const string Heroine = "1";
+
     const int DearestUnaskedCoins = 998;
     const int ServerTimeKnown = 100;
 

@@ -71,11 +71,8 @@ sealed class RoleController
 
     GameLoop Loop => owner.Loop;
 
-    static string NameOf(string role)
-    {
-        var name = role == "1" ? Markup.Plain(DataManager.userInfo.NickName) : "";
-        return name != "" ? name : DataTransfer.GetRunTimeRole(role) is { } row ? LanguageTool.Get(row.Name) : "Unknown";
-    }
+    static string NameOf(string role) =>
+        role == UserInfo.Heroine ? DataManager.userInfo.ShownName : DataTransfer.GetRunTimeRole(role) is { } row ? LanguageTool.Get(row.Name) : "Unknown";
 
     IEnumerator<Wait> Speak(DialogData line, int own)
     {
