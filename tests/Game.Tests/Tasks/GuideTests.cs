@@ -19,6 +19,7 @@ public sealed class GuideTests : IDisposable
         StorageManager.Instance.Init();
         StorageManager.User.Level = 1;
         _ = game.Screens;
+        UICommonLogic.Instance.Init();
         GuideMananger.Instance.Init();
     }
 
@@ -78,6 +79,7 @@ public sealed class GuideTests : IDisposable
 
     bool ClosedDialogues()
     {
+        game.Screens.HideUI(UIModuleEnum.UISetName);
         game.Screens.HideUI(UIModuleEnum.UIDialog);
         return game.Screens.IsUIVisible(UIModuleEnum.UIGuide);
     }
