@@ -14,6 +14,9 @@ public sealed class GameServer : IDisposable
     public const int UsualBody = 64 << 10, LargestBody = 8 << 20;
     const string LargeRequest = "QSyncPlayData";
 
+    /// <summary>Types of events in the calendar.</summary>
+    const int CrystalBoard = 1, ButterflyDerby = 14;
+
     static readonly JsonDocumentOptions shallow = new() { MaxDepth = 16 };
 
     readonly ServerSettings settings;
@@ -78,6 +81,15 @@ public sealed class GameServer : IDisposable
         new SendSheets(data, content, Clock),
         new ExplainWords(content),
         new ReportWord(),
+        .. Competitions(content, new Boards(data, content, Clock)),
+    ];
+
+    IEnumerable<IHandler> Competitions(ServerContent content, Boards boards) =>
+    [
+        new TakeScore("QActivitySyncScore", CrystalBoard, levelsOnce: true, boards, content, Clock),
+        new SendBoard("QActivityRank", CrystalBoard, boards, content),
+        new TakeScore("QActivityVipSyncScore", ButterflyDerby, levelsOnce: false, boards, content, Clock),
+        new SendBoard("QActivityVipRank", ButterflyDerby, boards, content),
     ];
 
     public ServerClock Clock { get; }

@@ -4,6 +4,7 @@ global using Petalwheel.Server.Doors;
 global using Petalwheel.Server.Events;
 global using Petalwheel.Server.Mail;
 global using Petalwheel.Server.Pictures;
+global using Petalwheel.Server.Rankings;
 global using Petalwheel.Server.Requests;
 global using Petalwheel.Server.Saves;
 global using Petalwheel.Server.Storage;

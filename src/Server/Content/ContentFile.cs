@@ -25,11 +25,14 @@ static class ContentFile
         }
     }
 
-    public static List<T> ReadList<T>(string path, Func<JsonNode, JsonNode?> list)
+    public static List<T> ReadList<T>(string path, Func<JsonNode, JsonNode?> list) => ReadObject<List<T>>(path, list);
+
+    public static T ReadObject<T>(string path, Func<JsonNode, JsonNode?>? part = null)
     {
         try
         {
-            return list(Read(path)).Deserialize<List<T>>(members)!;
+            var file = Read(path);
+            return (part is null ? file : part(file)).Deserialize<T>(members)!;
         }
         catch (JsonException fault)
         {

@@ -8,12 +8,14 @@ sealed class ServerContent(string folder)
     readonly Lazy<List<EventPlan>> events = new(() => ContentFile.ReadList<EventPlan>(Path.Combine(folder, "Server", "calendar.json"), file => file["events"]));
     readonly Lazy<SheetBook> sheets = new(() => ReadSheets(folder));
     readonly Lazy<List<MailPlan>> mails = new(() => ContentFile.ReadList<MailPlan>(Path.Combine(folder, "Server", "mails.json"), file => file));
+    readonly Lazy<RivalBook> rivals = new(() => ContentFile.ReadObject<RivalBook>(Path.Combine(folder, "Server", "rivals.json")));
     readonly Lazy<JsonObject> constants = new(() => ContentFile.Read(Path.Combine(folder, "Server", "constants.json")).AsObject());
     readonly Lazy<Glossary> words = new(() => Glossary.Read(Path.Combine(folder, "Words", "glossary.tsv")));
 
     public IReadOnlyList<EventPlan> Events => events.Value;
     public SheetBook Sheets => sheets.Value;
     public IReadOnlyList<MailPlan> Mails => mails.Value;
+    public RivalBook Rivals => rivals.Value;
     public JsonObject Constants => constants.Value;
     public Glossary Words => words.Value;
 

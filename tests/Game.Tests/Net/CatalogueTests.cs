@@ -2,7 +2,7 @@ namespace Petalwheel.Tests.Net;
 
 public class CatalogueTests
 {
-    const int NotOffered = -6, NoProof = -21;
+    const int NotOffered = -6, NoProof = -21, EventClosed = -10303;
 
     [Fact]
     public void The_server_understands_every_request_of_the_game()
@@ -14,13 +14,13 @@ public class CatalogueTests
             new SyncPlayDataBody(ServedGame.Saves.getJson()), new VersionInfoBody(),
             new GetConstBody("client_all"), new HeartBeatBody(), new SigninBody(), new MailListBody<int>([1], URLConfig.MailList), new MailListBody<int>([1], URLConfig.DeleteMails),
             new Body(URLConfig.GetActivityList), new ActivitiesCheckBody(0), new WordDicBody("art,rat"), new SensitiveWordBody("word"),
+            new ActivityRankingBody("100001"), new ChampionshipBody("1400001", "14", 0),
             new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() },
         ];
         Body[] later =
         [
             new AppleLoginBody(), new DebugSwitchBody(),
-            new ActivityRankingBody("100000"), new ActivitySyncScoreBody(5, "100000", 1, 2), new ChampionshipBody("1400000", "14", 0),
-            new ChampionshipSynScoreBody(5, "1400000", "14", 1, 2, 0), new TourMatchBody("1600000", 16, 0), new TourMatchBody2("1600000", 16),
+            new TourMatchBody("1600000", 16, 0), new TourMatchBody2("1600000", 16),
             new TourMatchSynScoreBody(5, "1600000", 16, 1, 2, 3), new UploadDressUpDataBody("1600000", 16, "{}"), new DressUpDataBody("1600000", 16),
             new C2S_AvatarLeaderboard_Self_Data("2200000"), new C2S_AvatarLeaderboard_Upload_Avatar_Data("2200000", "{}"),
             new C2S_AvatarLeaderboard_Billboard_Data("2200000", 0), new C2S_AvatarLeaderboard_GetVotingPlayer("2200000"),
@@ -28,9 +28,11 @@ public class CatalogueTests
             new C2S_TimeLimitedLevel_GetTargetLevelsRank("3500000", 35, 1), new C2S_TimeLimitedLevel_SendMineRank("3500000", 35, 1, 42000),
         ];
 
+        Body[] tooLate = [new ActivitySyncScoreBody(5, "100001", 1, 2), new ChampionshipSynScoreBody(5, "1400001", "14", 1, 2, 0)];
         var unproved = new BindBody { type = "facebook", id = "1" };
-        Assert.Equal(32, offered.Concat(later).Append(unproved).Select(body => body.method).Distinct().Count());
+        Assert.Equal(32, offered.Concat(later).Concat(tooLate).Append(unproved).Select(body => body.method).Distinct().Count());
         Assert.True(game.Ask(unproved)["code"].Is(NoProof));
+        Assert.All(tooLate, body => Assert.True(game.Ask(body)["code"].Is(EventClosed), body.method));
         Assert.All(later, body => Assert.True(game.Ask(body)["code"].Is(NotOffered), body.method));
         Assert.All(offered, body => Assert.True(game.Ask(body)["code"].Is(0), body.method));
     }

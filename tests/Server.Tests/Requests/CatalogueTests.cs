@@ -8,7 +8,6 @@ public class CatalogueTests
     static readonly string[] notYet =
     [
         "QGiaLogin", "QDebugSwitch",
-        "QActivitySyncScore", "QActivityRank", "QActivityVipSyncScore", "QActivityVipRank",
         "QActivityBigSyncScore", "QActivityBigRank", "QActivityBigRank2", "QUploadDressupData", "QGetDressupData",
         "QGetLimitedRank", "QGetLimitedLevelRank", "QLimitedRankSyncScore",
         "QUploadDressupRankData", "QGetDressupRankData", "QActivityDressupRank", "QGetRandDressupData", "QLikeDressupData",
@@ -26,6 +25,8 @@ public class CatalogueTests
         { "QDeleteMails", """{"mail_ids":[1,99]}""", [] },
         { "QActivities", "{}", ["time", "activities"] },
         { "QActivitiesCheck", """{"actCreateTime":0}""", ["state", "info"] },
+        { "QActivityRank", """{"activity_id":"100001"}""", ["rank_list"] },
+        { "QActivityVipRank", """{"activity_id":"1400001","activity_type":"14","chargeMoney":0}""", ["rank_list"] },
         { "QSensitiveWord", """{"word":"RAT"}""", [] },
         { "QWordSearch", """{"word":"art,rat"}""", ["data"] },
     };

@@ -1,23 +1,30 @@
+using System.Text.Json.Nodes;
+
 namespace Petalwheel.Server.Tests.Requests;
 
 /// <summary>A client that hears nothing asks again: at once, or from its queue after both sides have restarted.</summary>
 public class RepeatTests
 {
-    /// <summary>Counts like a score does: equal requests are honest and each adds one.</summary>
-    sealed class Counter : IHandler
-    {
-        public string Request => "QActivityVipSyncScore";
+    static readonly DateTimeOffset derby = new(2026, 1, 6, 8, 0, 0, TimeSpan.Zero);
 
-        public ValueTask<Reply> Answer(Call call) => call.WriteOnce(rows =>
-        {
-            rows.Run("update account set head_icon = head_icon + 1 where pid = ?1", call.Account);
-            return Reply.Done;
-        });
+    /// <summary>Equal uploads are honest: each thing collected in a level sends one.</summary>
+    static readonly JsonObject collected = new() { ["activity_id"] = "1400001", ["score"] = 1, ["levelType"] = 1400001, ["level"] = 7 };
+
+    static GameServer Start(string? folder = null)
+    {
+        var server = new GameServer(new() { Data = folder, Inline = true });
+        server.Clock.Set(derby);
+        return server;
     }
 
-    static GameServer Start(string? folder = null) => new(new() { Data = folder, Inline = true }, null, null, [new Counter()]);
+    static JsonObject NewBuild()
+    {
+        var body = collected.DeepClone().AsObject();
+        body["appVer"] = "1.0.1";
+        return body;
+    }
 
-    static long Count(GameServer server) => server.Data.Read(rows => rows.Number("select head_icon from account"));
+    static long Count(GameServer server) => server.Data.Read(rows => rows.Number("select score from score"));
 
     [Fact]
     public void Five_equal_uploads_count_five_times_however_often_their_answers_are_lost()
@@ -28,8 +35,8 @@ public class RepeatTests
         {
             server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter, upload);
             for (var attempt = 1; attempt <= upload; attempt++)
-                Assert.True(player.Ask("QActivityVipSyncScore", new() { ["score"] = 1 }).IsLost);
-            Assert.Equal(0, player.Send("QActivityVipSyncScore", new() { ["score"] = 1 }).Code());
+                Assert.True(player.Ask("QActivityVipSyncScore", collected).IsLost);
+            Assert.Equal(0, player.Send("QActivityVipSyncScore", collected).Code());
             Assert.Equal(upload, Count(server));
         }
     }
@@ -41,14 +48,14 @@ public class RepeatTests
         using (var server = Start(folder.Path))
         {
             server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter);
-            TestPlayer.LoggedIn(server).Ask("QActivityVipSyncScore", new() { ["score"] = 1 });
+            TestPlayer.LoggedIn(server).Ask("QActivityVipSyncScore", collected);
         }
         using (var server = Start(folder.Path))
         {
             var player = TestPlayer.LoggedIn(server);
-            player.Send("QActivityVipSyncScore", new() { ["score"] = 1, ["appVer"] = "1.0.1" });
+            player.Send("QActivityVipSyncScore", NewBuild());
             Assert.Equal(1, Count(server));
-            player.Send("QActivityVipSyncScore", new() { ["score"] = 1, ["appVer"] = "1.0.1" });
+            player.Send("QActivityVipSyncScore", NewBuild());
             Assert.Equal(2, Count(server));
         }
     }
@@ -60,8 +67,8 @@ public class RepeatTests
         var player = TestPlayer.LoggedIn(server);
         server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter, times: 1);
 
-        var (first, client) = player.Begin("QActivityVipSyncScore", new() { ["score"] = 1 });
-        var (second, _) = player.Begin("QActivityVipSyncScore", new() { ["score"] = 1 });
+        var (first, client) = player.Begin("QActivityVipSyncScore", collected);
+        var (second, _) = player.Begin("QActivityVipSyncScore", collected);
         Assert.False(first.IsCompleted || second.IsCompleted);
         await client.CancelAsync();
 

@@ -1,0 +1,108 @@
+using System.IO.Compression;
+using System.Text.Json.Nodes;
+using Petalwheel.Server.Content;
+using Petalwheel.Server.Events;
+using Petalwheel.Server.Rankings;
+
+namespace Petalwheel.Server.Tests.Rankings;
+
+public sealed class RankingTests : IDisposable
+{
+    const string CrystalBoard = "100001", Derby = "1400001";
+    static readonly DateTimeOffset firstDay = new(2026, 1, 5, 8, 0, 0, TimeSpan.Zero);
+    static readonly ServerContent content = new(ServerContent.FindFolder());
+
+    readonly TestFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    static GameServer Start(double day, ServerSettings? settings = null)
+    {
+        var server = new GameServer(settings);
+        server.Clock.Set(firstDay.AddDays(day));
+        return server;
+    }
+
+    static JsonArray Board(TestPlayer player, string request, string run)
+    {
+        var bytes = player.Send(request, new() { ["activity_id"] = run })["rank_list"]!.AsArray().Select(value => value!.GetValue<byte>()).ToArray();
+        return JsonNode.Parse(new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress))!.AsArray();
+    }
+
+    static JsonObject? Own(TestPlayer player, string request, string run) =>
+        Board(player, request, run).Select(row => row!.AsObject()).SingleOrDefault(row => row["userinfo"]!.GetValue<string>().Contains($"\"pid\":{player.Account}}}"));
+
+    static int Send(TestPlayer player, string run, int score, int level, string request = "QActivitySyncScore") =>
+        player.Send(request, new() { ["activity_id"] = run, ["score"] = score, ["levelType"] = 0, ["level"] = level }).Code();
+
+    [Fact]
+    public void Levels_count_once_things_collected_in_them_every_time_and_what_cannot_count_is_refused_for_good()
+    {
+        using var server = Start(day: 2);
+        var player = TestPlayer.LoggedIn(server);
+        player.Save(player.Document());
+        Assert.Null(Own(player, "QActivityRank", CrystalBoard));
+
+        Assert.Equal([0, 0, Code.ScoreRepeated], [Send(player, CrystalBoard, 1, 21), Send(player, CrystalBoard, 1, 22), Send(player, CrystalBoard, 1, 21)]);
+        foreach (var (run, score) in new[] { (CrystalBoard, 0), (CrystalBoard, 999), ("100002", 1), ("100000", 1), (Derby, 1), ("", 1), ("x", 1) })
+            Assert.Equal(Code.EventClosed, Send(player, run, score, 30));
+        for (var thing = 0; thing < 5; thing++)
+            Assert.Equal(0, Send(player, Derby, 1, 50, "QActivityVipSyncScore"));
+
+        var row = Own(player, "QActivityRank", CrystalBoard)!;
+        Assert.Equal(2, row["score"]!.GetValue<int>());
+        Assert.Equal("Linnet", JsonNode.Parse(row["userinfo"]!.GetValue<string>())!["_NickName"]!.GetValue<string>());
+        Assert.Equal(5, Own(player, "QActivityVipRank", Derby)!["score"]!.GetValue<int>());
+        server.Clock.Move(TimeSpan.FromDays(6));
+        Assert.Equal(Code.EventClosed, Send(player, CrystalBoard, 1, 31));
+    }
+
+    [Fact]
+    public void A_board_that_is_over_never_changes()
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(ServerContent.FindFolder(), "Server"), "*.json"))
+            folder.Write($"content/Server/{Path.GetFileName(file)}", File.ReadAllText(file));
+        var settings = new ServerSettings { Content = Path.Combine(folder.Path, "content"), Data = folder.Path, Inline = true };
+        string final;
+        using (var server = Start(day: 5, settings))
+        {
+            var player = TestPlayer.LoggedIn(server);
+            Send(player, CrystalBoard, 3, 21);
+            server.Clock.Move(TimeSpan.FromDays(3));
+            final = Board(player, "QActivityRank", CrystalBoard).ToJsonString();
+        }
+
+        folder.Write("content/Server/rivals.json", """{"competitions":[{"type":1,"best":9,"median":2,"step":1,"most":9}],"heads":[1],"names":["Nobody"]}""");
+        using (var server = Start(day: 300, settings))
+        {
+            var player = TestPlayer.LoggedIn(server);
+            player.Save(player.Document());
+            Assert.Equal(final, Board(player, "QActivityRank", CrystalBoard).ToJsonString());
+        }
+    }
+
+    /// <summary>A level takes about a minute and pays one step.</summary>
+    [Theory]
+    [InlineData(1, "100001")]
+    [InlineData(14, "1400003")]
+    public void Rivals_never_fall_back_and_leave_room_for_those_who_play(int type, string id)
+    {
+        var (run, rules) = content.Rivals.Find(content.Events, type, id)!.Value;
+        var before = new int[RivalBook.Rivals];
+        for (var now = run.Start; now <= run.End; now += 3600)
+        {
+            for (var rival = 0; rival < before.Length; rival++)
+            {
+                var row = content.Rivals.RowOf(run, rules, rival, now);
+                Assert.True(row.Score >= before[rival] && row.Reached <= Math.Max(now, run.End));
+                before[rival] = row.Score;
+            }
+        }
+
+        int RankOf(int minutesADay) => 1 + before.Count(score => score > minutesADay * 7 * rules.Step);
+        Assert.InRange(RankOf(15), 21, 100);
+        Assert.InRange(RankOf(60), 4, 20);
+        Assert.InRange(RankOf(90), 1, 3);
+        Assert.InRange(Enumerable.Range(0, RivalBook.Rivals).Select(rival => content.Rivals.RowOf(run, rules, rival, run.End).Name).Distinct().Count(), 180, RivalBook.Rivals);
+    }
+}
