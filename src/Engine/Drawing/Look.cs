@@ -6,6 +6,7 @@ namespace Petalwheel.Engine;
 public sealed class Look(string name)
 {
     readonly Dictionary<string, float> numbers = [];
+    readonly Dictionary<string, Sprite?> pictures = [];
 
     public string Name { get; } = name;
 
@@ -60,7 +61,13 @@ public sealed class Look(string name)
     /// <summary>The one who wears it alone and may change it.</summary>
     internal EngineObject? Owner { get; init; }
 
-    public bool Has(string key) => numbers.ContainsKey(key);
+    /// <summary>Whether it has such a number or picture.</summary>
+    public bool Has(string key) => numbers.ContainsKey(key) || pictures.ContainsKey(key);
+
+    /// <summary>A second picture by the name that data use for it; none unless it was set.</summary>
+    public Sprite? PictureOf(string key) => pictures.GetValueOrDefault(key);
+
+    public void SetPicture(string key, Sprite? picture) => pictures[key] = picture;
 
     /// <summary>A look of one's own that starts like this one.</summary>
     public Look Copy() => CopyFor(null);
@@ -78,6 +85,9 @@ public sealed class Look(string name)
         (Tint, Grey, Flash, Glow, Multiplies, Sweep, Hole) = (other.Tint, other.Grey, other.Flash, other.Glow, other.Multiplies, other.Sweep?.Copy(), other.Hole);
         foreach (var (key, value) in other.numbers)
             numbers[key] = value;
+
+        foreach (var (key, picture) in other.pictures)
+            pictures[key] = picture;
     }
 
     public override string ToString() => Name;

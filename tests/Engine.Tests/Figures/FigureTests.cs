@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Petalwheel.Engine.Tests.Figures;
+
+/// <summary>A stick figure of two drawings: a body, and an arm that hangs beside it and has a sleeve to wear.</summary>
+public sealed class FigureTests : IDisposable
+{
+    readonly TestHost host = new();
+    readonly SceneObject body;
+
+    public FigureTests()
+    {
+        host.Loop.Pictures.LoadAtOnce();
+        var camera = new SceneObject("Camera").Add<ViewCamera>();
+        camera.Place.Position = new Vector3(0, 0.5f, -10);
+        camera.Size = 1;
+        Draw("body", "#AA5500", 40, 20, 20, 80);
+        Draw("arm", "#FFCC99", 70, 20, 8, 60);
+        Draw("sleeve", "#3366CC", 68, 20, 12, 24);
+        Draw("cap", "#228833", 36, 10, 28, 20);
+        Draw("holes", "#000000", 40, 20, 20, 40);
+        Model("figure", """{"picture":"body","layer":1,"bones":[{"name":"Root","whole":true}]},{"picture":"arm","layer":2,"bones":[{"name":"Arm"},{"name":"Root","whole":true}]}""");
+        Model("sleeve-model", """{"picture":"sleeve","layer":3,"bones":[{"name":"Arm"},{"name":"Root","whole":true}]}""");
+        Model("cap-model", """{"picture":"cap","layer":4,"bones":[{"name":"Root","whole":true}]}""");
+        host.Loop.Assets.Add("Clips.motion", "rest\n  Arm.turn: 0 0\nraise 1\n  Arm.turn: 0 0; 1 90\nswing 0.5 loop\n  Arm.turn: 0 0; 0.25 20; 0.5 0");
+        host.Loop.Assets.Add("Body.xml", """
+            <Object>
+              <Skeleton canvas="100 100" origin="50 100"/>
+              <BoneClips motions="Clips"/>
+              <Object name="Root"><Bone joint="50 90"/><Object name="Arm"><Bone joint="74 24" soft="4"/></Object></Object>
+              <Object name="Figure"><SheetFigure model="figure"/></Object>
+            </Object>
+            """);
+        body = host.Loop.Assets.Copy("Body")!;
+    }
+
+    SheetFigure Figure => body.Child<SheetFigure>("Figure")!;
+    BoneClips Clips => body.Get<BoneClips>()!;
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void The_order_of_dressing_does_not_show()
+    {
+        var (sleeve, cap) = (Wearable("sleeve-model"), Wearable("cap-model"));
+        Figure.Wear([sleeve, cap]);
+        var picture = Picture();
+        Assert.NotEqual(picture, Bare());
+
+        Figure.Wear([cap, sleeve]);
+        Assert.Equal(picture, Picture());
+
+        string Bare()
+        {
+            Figure.Wear([]);
+            return Picture();
+        }
+    }
+
+    [Fact]
+    public void What_one_hides_under_a_cap_the_other_still_shows()
+    {
+        var other = host.Loop.Assets.Copy("Body")!.Child<SheetFigure>("Figure")!;
+        other.Object.Parent!.Active = false;
+        var whole = Picture();
+
+        Figure.OwnLook.SetPicture(SheetFigure.Mask, host.Loop.Assets.Get<Sprite>("holes"));
+        Assert.NotEqual(whole, Picture());
+
+        body.Active = false;
+        other.Object.Parent!.Active = true;
+        Assert.Equal(whole, Picture());
+    }
+
+    [Fact]
+    public void A_limb_bends_at_its_joint_and_the_clip_tells_each_pass()
+    {
+        var before = Picture();
+        Clips.Play(Clips.Find("Actions/1s/x/Base/x@raise.fbx")!);
+        host.Run(1.1);
+        Assert.Equal(90, Figure.Object.Parent!.Child("Root/Arm")!.Place.LocalTurn.Z, 0.01f);
+        Assert.NotEqual(before, Picture());
+
+        var passes = 0;
+        Clips.Play(Clips.Find("swing")!).Ended = () => passes++;
+        host.Run(1.6);
+        Assert.Equal(3, passes);
+
+        Clips.Play(Clips.Find("rest")!, fade: 0.2);
+        host.Run(0.5);
+        Assert.Equal(before, Picture());
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(60)]
+    public void What_swings_comes_to_rest_however_wildly_it_was_moved(double frameRate)
+    {
+        host.FrameRate = frameRate;
+        var arm = body.Child<Bone>("Root/Arm")!;
+        arm.Object.Add<SpringBone>();
+        for (var i = 0; i < 20; i++)
+        {
+            body.Place.Position = new Vector3(i * 37 % 100, 0, 0);
+            host.Frame();
+        }
+
+        host.Run(0.1);
+        Assert.InRange(MathF.Abs(arm.Swing), 0.1f, 30);
+        host.Run(10);
+        Assert.InRange(MathF.Abs(arm.Swing), 0, 0.1f);
+    }
+
+    [Fact]
+    public void A_view_shows_its_studio_turns_it_and_keeps_no_picture_while_it_is_hidden()
+    {
+        host.Loop.Assets.Add("View.xml", """<FigureView size="200 200" distance="1.2" offset="0 0.5"/>""");
+        var view = host.Open("View").Get<FigureView>()!;
+        body.SetParent(view.Container, keepWorldPlace: false);
+        host.Frame();
+        Assert.Contains(view.Photograph().Pixels, static value => value != 0);
+
+        host.Drag("", new Vector2(300, 0));
+        Assert.InRange(view.Turn, 35.1f, 50);
+        host.Run(0.5);
+        Assert.Equal((35, 35), (view.Turn, Figure.Facing));
+
+        view.Object.Active = false;
+        host.Frame();
+        Assert.DoesNotContain(host.Loop.Visuals.Cameras, static camera => camera.Sheet is not null);
+        view.Object.Destroy();
+        host.Frame();
+        Assert.False(body.IsAlive);
+    }
+
+    SheetFigure Wearable(string model)
+    {
+        var part = new SceneObject(model, body).Add<SheetFigure>();
+        part.Model = host.Loop.Assets.Get<SheetModel>(model);
+        part.Object.Active = false;
+        return part;
+    }
+
+    string Picture()
+    {
+        host.Frame();
+        return Convert.ToHexString(host.Loop.Visuals.MainCamera!.Photograph().Pixels);
+    }
+
+    void Draw(string name, string color, int x, int y, int width, int height) => host.Loop.Assets.Add($"{name}.svg",
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100" viewBox="0 0 100 100"><rect x="{x}" y="{y}" width="{width}" height="{height}" fill="{color}"/></svg>""");
+
+    void Model(string name, string sheets) => host.Loop.Assets.Add($"{name}.json", $$"""{"class":"SheetModel","sheets":[{{sheets}}]}""");
+}
