@@ -28,10 +28,6 @@ public abstract class SpecialPlay : CommonPlay
         base.HandleNextLevel();
     }
 
-    protected override void StatisticsCombo(bool isBreak, int times, bool isUp)
-    {
-    }
-
     protected override LevelProgress? ReadSaved() => LevelManager.ReadSpaciousLevelProgress(Storage.Name);
 
     protected override void SaveLevelProgress(int f = 1) => Save(new SpaciousMainCollectLevelProgress());

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-// Right words in a row, and what they win.
+// Words win blossoms, and right ones in a row win more.
 public partial class BasePlay
 {
     const int ComboClosed = 8001;
@@ -11,6 +11,9 @@ public partial class BasePlay
     [Bind("UILayer/Combo")] public ComboInfo comboInfo = null!;
     [Bind("UILayer/Skills/ContinueCombo")] ComboHint comboHint = null!;
     [Bind("UILayer/WordArea/Cat")] GamePlayCatControl cat = null!;
+
+    /// <summary>The blossoms of this level.</summary>
+    [Bind("UILayer/StatusBar (1)/Content/Flowers/Text")] protected Text flowerTxt = null!;
 
     /// <summary>Where the buttons stand while nothing is to be mended.</summary>
     [NotCopied] Vector2? comboPosition, shufflePosition;
@@ -26,6 +29,10 @@ public partial class BasePlay
 
     /// <summary>The combo award of this level is won.</summary>
     protected bool isFinishCombo { get; private set; }
+
+    /// <summary>The player's basket is full, and he knows.</summary>
+    static bool DoCombosRest =>
+        ConditionManager.Instance.CheckCondition(ComboClosed) && CounterManager.Instance.IsExistCountId(CounterManager.LimitFlowerSymbol);
 
     public int GetHighestCombo() => m_HighestCombo;
 
@@ -63,12 +70,23 @@ public partial class BasePlay
             RaiseCombo(times);
     }
 
-    void OpenCombo() => isCombo = LevelManager.CurComboAward is not null
-        && !(ConditionManager.Instance.CheckCondition(ComboClosed) && CounterManager.Instance.IsExistCountId(CounterManager.LimitFlowerSymbol));
+    /// <summary>They are paid with the level.</summary>
+    public void AddFlower(int flower)
+    {
+        AddResource(Table.GoodsId.Flower, flower);
+        flowerTxt.Set($"{totalGetFlowers}");
+        flowerTxt.PunchScale(new Vector3(0.4f), 0.3).Replacing();
+    }
+
+    /// <summary>A word grows a blossom, and more of them the longer no mistake was made.</summary>
+    void GrowFlowers() => AddFlower(Table.GameConst.normalWordAwardFlower + (DoCombosRest ? 0 : LevelManager.CalcComboFlower(continuousTimes)));
+
+    void OpenCombo() => isCombo = LevelManager.CurComboAward is not null && !DoCombosRest;
 
     void ShowCombo()
     {
         gameWinDelay = ShortPause;
+        flowerTxt.Set($"{totalGetFlowers}");
         comboInfo.Object.Active = isCombo;
         if (!isCombo)
             return;
@@ -112,7 +130,7 @@ public partial class BasePlay
 
         LevelStat.SetValue(LevelStat.WaitCombo, 1);
         SaveLevelProgress();
-        comboInfo.SetContinueTip();
+        comboInfo.SetContinueTip(m_HighestCombo);
         Loop.Routines.After(OfferAfter, () =>
         {
             if (LevelStat.IsWaitCombo())
@@ -136,9 +154,6 @@ public partial class BasePlay
         TableBI.ComboReward(LevelManager.CurActivityId.field2, GetCurLevel());
         if (RemainAnswerCount == 0)
             gameWinDelay = LongPause;
-
-        if (award.award is [var first, ..] && first.V1 == Table.GoodsId.Flower)
-            AddFlower(first.V2);
 
         Loop.Routines.After(AwardAfter, comboInfo.ShowExtraAward, this);
     }

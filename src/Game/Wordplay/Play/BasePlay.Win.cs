@@ -64,6 +64,9 @@ public partial class BasePlay
             _reward.Add(Copy(star));
 
         _reward.AddRange(LevelManager.Reward.Select(Copy));
+        if (totalGetFlowers > 0)
+            _reward.Add(new(Table.GoodsId.Flower, totalGetFlowers));
+
         if (isFinishCombo && LevelManager.CurComboAward is { } combo)
             _reward.AddRange(combo.award.Select(Copy));
 

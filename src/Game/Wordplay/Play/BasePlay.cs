@@ -116,8 +116,6 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     public void AddResource(int pResourceID, int pCount) => mTotalGetResourceDic[pResourceID] = Earned(pResourceID) + pCount;
 
-    public void AddFlower(int flower) => AddResource(Table.GoodsId.Flower, flower);
-
     protected override void OnAwake()
     {
         m_SettingBtnObj_new.Clicked += OpenSettings;

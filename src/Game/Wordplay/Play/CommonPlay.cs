@@ -45,7 +45,7 @@ public class CommonPlay : BasePlay
         if (GetCurLevel() == opened.CommonLevelFirstShowExtraWordLvl && player.CheckCanShowCommonLevelFirstExtraWordTips())
             tip = UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelExtraWordTip, extraWordBtnObj.Place.Position);
         else if (GetCurLevel() == opened.CommonLevelFirstShowFlowerComboLvl && player.CheckCanShowCommonLevelFirstFlowerTips())
-            tip = UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelFlowerTip, levelTxt.Place.Position);
+            tip = UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelFlowerTip, flowerTxt.Place.Position);
 
         if (tip is null)
             TryShowUILevelHardTip();

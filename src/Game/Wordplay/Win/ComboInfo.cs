@@ -12,7 +12,7 @@ public sealed class ComboInfo : Component
     const string Burst = "UIs/GameWord/Effect/Combo/combo_a";
     const int Highest = 6;
     const double FillSeconds = 0.6, TextSeconds = 0.3, ProgressAfter = 1.2, BurstStays = 1.5, BannerStays = 2;
-    const float BetweenBursts = 100;
+    const float BetweenBursts = 100, Pale = 0.35f;
 
     /// <summary>The ring is open below: so much of a full turn is its gap on either side.</summary>
     const float Gap = 0.1f;
@@ -55,7 +55,7 @@ public sealed class ComboInfo : Component
         SetProgress(LevelManager.IsFinishExtraAward ? highestCombo : combo);
         SetComboText(combo);
         if (LevelStat.IsWaitCombo() && !LevelManager.IsFinishExtraAward)
-            SetContinueTip();
+            SetContinueTip(highestCombo);
     }
 
     /// <summary>Celebrates so many right words in a row.</summary>
@@ -70,14 +70,13 @@ public sealed class ComboInfo : Component
         SendBurst(count);
     }
 
-    /// <summary>The row is broken, and the player may mend it.</summary>
-    public void SetContinueTip()
+    /// <summary>The row is broken, and the player may have it back.</summary>
+    public void SetContinueTip(int lost)
     {
         circleComboAnim.Play("combo_a7");
         SetProgress(0);
-        SetComboText(1);
-        comboNum.Object.Active = false;
-        comboLabel.Value = LanguageTool.Get("tiaozhan_3");
+        SetComboText(lost);
+        comboNum.Alpha = comboLabel.Alpha = Pale;
     }
 
     public void BreakCombo()
@@ -124,9 +123,8 @@ public sealed class ComboInfo : Component
     /// <summary>The row, or without one what it would win.</summary>
     void SetComboText(int combo)
     {
-        comboNum.Object.Active = true;
         comboNum.Set($"x{combo}");
-        comboLabel.Value = LanguageTool.Get("Combo");
+        comboNum.Alpha = comboLabel.Alpha = 1;
         ComboShowText.ScaleTo(combo > 0 ? 1 : 0, TextSeconds).Replacing();
         award.ScaleTo(combo > 0 ? 0 : 1, TextSeconds).Replacing();
     }

@@ -68,6 +68,22 @@ public sealed class ComboTests : IDisposable
         Assert.False(game.Shows(Thread));
     }
 
+    /// <summary>A word is worth one, and one more, two, four and eight when others came before it without a mistake.</summary>
+    [Fact]
+    public void Words_grow_blossoms_that_are_paid_with_the_level()
+    {
+        Enter(24);
+        var before = Player.Flowers;
+        SpellWords(3);
+        Assert.Equal(("6", before), (game.TextOf("UILayer/StatusBar (1)/Content/Flowers/Text"), Player.Flowers));
+
+        Miss();
+        SpellWords(2);
+        game.SpellEveryAnswer();
+        var last = game.Play.GetAllWords().Count - 3;
+        Assert.Equal(before + 6 + last + Enumerable.Range(1, last).Sum(LevelManager.CalcComboFlower), Player.Flowers);
+    }
+
     [Fact]
     public void The_cat_celebrates_a_row_only_once_and_calms_down_after_each_answer()
     {
