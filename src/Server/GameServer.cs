@@ -15,7 +15,7 @@ public sealed class GameServer : IDisposable
     const string LargeRequest = "QSyncPlayData";
 
     /// <summary>Types of events in the calendar.</summary>
-    const int CrystalBoard = 1, ButterflyDerby = 14;
+    const int CrystalBoard = 1, ButterflyDerby = 14, HarbourCup = 16;
 
     static readonly JsonDocumentOptions shallow = new() { MaxDepth = 16 };
 
@@ -86,10 +86,15 @@ public sealed class GameServer : IDisposable
 
     IEnumerable<IHandler> Competitions(ServerContent content, Boards boards) =>
     [
-        new TakeScore("QActivitySyncScore", CrystalBoard, levelsOnce: true, boards, content, Clock),
-        new SendBoard("QActivityRank", CrystalBoard, boards, content),
-        new TakeScore("QActivityVipSyncScore", ButterflyDerby, levelsOnce: false, boards, content, Clock),
-        new SendBoard("QActivityVipRank", ButterflyDerby, boards, content),
+        new TakeScore("QActivitySyncScore", CrystalBoard, LevelRule.Once, boards, content, Clock),
+        new SendBoard("QActivityRank", CrystalBoard, boards, content, SendBoard.WriteFirst),
+        new TakeScore("QActivityVipSyncScore", ButterflyDerby, LevelRule.Always, boards, content, Clock),
+        new SendBoard("QActivityVipRank", ButterflyDerby, boards, content, SendBoard.WriteFirst),
+        new TakeScore("QActivityBigSyncScore", HarbourCup, LevelRule.AfterOthers, boards, content, Clock),
+        new SendBoard("QActivityBigRank", HarbourCup, boards, content, SendBoard.WritePage),
+        new SendBoard("QActivityBigRank2", HarbourCup, boards, content, SendBoard.WriteWithPodium),
+        new TakeOutfit(HarbourCup, content, Pictures),
+        new SendPodium(HarbourCup, data, boards, content, Pictures),
     ];
 
     public ServerClock Clock { get; }

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Petalwheel.Server.Pictures;
 
-/// <summary>Pictures of outfits that players send to show them to others. Each waits ten minutes here for the board that shows it.</summary>
+/// <summary>Pictures of outfits that players send to show them to others. Each waits ten minutes here for the podium that shows it.</summary>
 sealed partial class PictureShelf(DataStore data, ServerClock clock, string? folder)
 {
     /// <summary>In bytes.</summary>
@@ -62,7 +62,8 @@ sealed partial class PictureShelf(DataStore data, ServerClock clock, string? fol
 
     void RemoveForgotten(string shelf)
     {
-        foreach (var file in Directory.GetFiles(shelf).Where(file => clock.GetUtcNow().UtcDateTime - File.GetLastWriteTimeUtc(file) > patience))
+        var old = Directory.GetFiles(shelf).Where(file => clock.GetUtcNow().UtcDateTime - File.GetLastWriteTimeUtc(file) > patience).ToList();
+        foreach (var file in data.Read(rows => old.FindAll(file => !Outfits.Shows(rows, Path.GetFileName(file)))))
             File.Delete(file);
     }
 

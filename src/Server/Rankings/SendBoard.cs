@@ -1,58 +1,41 @@
-using System.Buffers;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Petalwheel.Server.Rankings;
 
-/// <summary>Sends the first hundred of a competition, and the asking player wherever they stand. It answers for runs that are over too: the game pays the prizes by it.</summary>
-sealed class SendBoard(string request, int type, Boards boards, ServerContent content) : IHandler
+/// <summary>Answers a question about the board of one run, also long after its end: the game pays the prizes by it.</summary>
+sealed class SendBoard(string request, int type, Boards boards, ServerContent content, Action<Utf8JsonWriter, List<BoardRow>, Call> write) : IHandler
 {
-    const int Shown = 100;
-    static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    const int FirstPlaces = 100, Page = 50, Podium = 3, BesidePodium = 300;
 
     public string Request => request;
 
     public async ValueTask<Reply> Answer(Call call)
     {
-        if (content.Rivals.Find(content.Events, type, call.Text("activity_id")) is not { } found)
+        if (content.Rivals.Find(content.Events, type, call.Text("activity_id")) is not var (run, rules))
             return Reply.Refused(Code.EventClosed);
 
-        var list = ByteList.Of(Write(await boards.Of(found.Run, found.Rules), call.Account));
-        return Reply.With(json =>
-        {
-            json.WritePropertyName("rank_list");
-            json.WriteRawValue(list, skipInputValidation: true);
-        }, list.Length + 64);
+        var board = await boards.Of(run, rules);
+        return Reply.With(json => write(json, board, call), 16384);
     }
 
-    static ReadOnlySpan<byte> Write(List<BoardRow> board, int account)
+    /// <summary>The first hundred, and the asking player.</summary>
+    public static void WriteFirst(Utf8JsonWriter json, List<BoardRow> board, Call call) => BoardText.WriteList(json, "rank_list", board, 1, FirstPlaces, call.Account);
+
+    /// <summary>Fifty rows from a place on, and where the player stands; 0 for nowhere.</summary>
+    public static void WritePage(Utf8JsonWriter json, List<BoardRow> board, Call call)
     {
-        var text = new ArrayBufferWriter<byte>(16384);
-        using (var json = new Utf8JsonWriter(text, plain))
-        {
-            json.WriteStartArray();
-            for (var i = 0; i < board.Count; i++)
-            {
-                if (i < Shown || board[i].Pid == account)
-                    WriteRow(json, board[i], i + 1);
-            }
-
-            json.WriteEndArray();
-        }
-
-        return text.WrittenSpan;
-    }
-
-    static void WriteRow(Utf8JsonWriter json, BoardRow row, int rank)
-    {
-        json.WriteStartObject();
-        json.WriteNumber("rank", rank);
-        json.WriteString("userinfo", Card(row));
-        json.WriteNumber("score", row.Score);
+        var first = (int)Math.Clamp(call.Number("index"), 1, board.Count + 1);
+        BoardText.WriteList(json, "rank_list", board, first, first + Page - 1);
+        json.WriteNumber("rank_total", board.Count);
+        json.WriteStartObject("ownrank");
+        json.WriteNumber("rank", board.FindIndex(row => row.Pid == call.Account) + 1);
         json.WriteEndObject();
     }
 
-    /// <summary>A JSON text within the row.</summary>
-    static string Card(BoardRow row) =>
-        $$"""{"_HeadIconID":{{row.Head}},"_Level":1,"_NickName":"{{JsonEncodedText.Encode(row.Name, JavaScriptEncoder.UnsafeRelaxedJsonEscaping)}}","pid":{{row.Pid}}}""";
+    /// <summary>The podium by itself. The player is always in one of the two lists.</summary>
+    public static void WriteWithPodium(Utf8JsonWriter json, List<BoardRow> board, Call call)
+    {
+        BoardText.WriteList(json, "top3_list", board, 1, Podium);
+        BoardText.WriteList(json, "rank_list", board, Podium + 1, BesidePodium, call.Account);
+    }
 }

@@ -1,8 +1,7 @@
 namespace Petalwheel.Server.Rankings;
 
 /// <summary>Adds what a player has earned in a competition. What can never count is refused for good, or the game would send it for ever.</summary>
-/// <param name="levelsOnce">Whether each level pays once in a run. Others send an upload for every thing collected in a level.</param>
-sealed class TakeScore(string request, int type, bool levelsOnce, Boards boards, ServerContent content, ServerClock clock) : IHandler
+sealed class TakeScore(string request, int type, LevelRule rule, Boards boards, ServerContent content, ServerClock clock) : IHandler
 {
     public string Request => request;
 
@@ -15,7 +14,7 @@ sealed class TakeScore(string request, int type, bool levelsOnce, Boards boards,
 
         var reply = await call.WriteOnce(rows =>
         {
-            if (levelsOnce && rows.Run("insert or ignore into score_level (activity, pid, type, level) values (?1, ?2, ?3, ?4)", run.Id, call.Account, levelType, level) == 0)
+            if (!MayPay(rows, run.Id, call.Account, levelType, level))
                 return Reply.Refused(Code.ScoreRepeated);
 
             rows.Run("""
@@ -26,5 +25,24 @@ sealed class TakeScore(string request, int type, bool levelsOnce, Boards boards,
         });
         boards.Change(run.Id);
         return reply;
+    }
+
+    /// <summary>Notes the level as paid unless it may not pay.</summary>
+    bool MayPay(Database rows, int run, int account, long levelType, long level)
+    {
+        if (rule == LevelRule.Always || (rule == LevelRule.AfterOthers && level == 0))
+            return true;
+
+        var hasPaid = rule == LevelRule.Once
+            ? "select exists (select 1 from score_level where activity = ?1 and pid = ?2 and type = ?3 and level = ?4)"
+            : "select exists (select 1 from (select * from score_level where activity = ?1 and pid = ?2 order by counted desc limit 5) where type = ?3 and level = ?4)";
+        if (rows.Number(hasPaid, run, account, levelType, level) == 1)
+            return false;
+
+        rows.Run("""
+            insert or replace into score_level (activity, pid, type, level, counted)
+            values (?1, ?2, ?3, ?4, 1 + (select coalesce(max(counted), 0) from score_level where activity = ?1 and pid = ?2))
+            """, run, account, levelType, level);
+        return true;
     }
 }

@@ -54,9 +54,11 @@ public sealed class PictureTests : IDisposable
         for (var number = 1; number < 20; number++)
             Assert.Equal(0, await Send(server, $"{player.Account}_{number}.png", Picture()));
         Assert.Equal(Code.TooBusy, await Send(server, $"{player.Account}_20.png", Picture()));
+        await server.Game.Data.Write(rows => rows.Run("insert into outfit (activity, pid, dressup, picture) values (1, 1, '', ?1)", $"{player.Account}_19.png"));
         server.Game.Clock.Move(TimeSpan.FromMinutes(11));
         Assert.Equal(0, await Send(server, $"{player.Account}_20.png", Picture()));
         Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/pictures/{name}")).StatusCode);
+        Assert.Equal(Picture(), await http.GetByteArrayAsync($"{server.Address}/pictures/{player.Account}_19.png"));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Petalwheel.Server.Tests.Rankings;
 
 public sealed class RankingTests : IDisposable
 {
-    const string CrystalBoard = "100001", Derby = "1400001";
+    const string CrystalBoard = "100001", Derby = "1400001", Cup = "1600001";
     static readonly DateTimeOffset firstDay = new(2026, 1, 5, 8, 0, 0, TimeSpan.Zero);
     static readonly ServerContent content = new(ServerContent.FindFolder());
 
@@ -23,9 +23,11 @@ public sealed class RankingTests : IDisposable
         return server;
     }
 
-    static JsonArray Board(TestPlayer player, string request, string run)
+    static JsonArray Board(TestPlayer player, string request, string run) => Unpack(player.Send(request, new() { ["activity_id"] = run })["rank_list"]!);
+
+    static JsonArray Unpack(JsonNode list)
     {
-        var bytes = player.Send(request, new() { ["activity_id"] = run })["rank_list"]!.AsArray().Select(value => value!.GetValue<byte>()).ToArray();
+        var bytes = list.AsArray().Select(value => value!.GetValue<byte>()).ToArray();
         return JsonNode.Parse(new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress))!.AsArray();
     }
 
@@ -55,6 +57,52 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(5, Own(player, "QActivityVipRank", Derby)!["score"]!.GetValue<int>());
         server.Clock.Move(TimeSpan.FromDays(6));
         Assert.Equal(Code.EventClosed, Send(player, CrystalBoard, 1, 31));
+    }
+
+    [Fact]
+    public void A_level_of_the_cup_pays_again_after_five_others_and_gaps_can_always_be_mended()
+    {
+        using var server = Start(day: 3);
+        var player = TestPlayer.LoggedIn(server);
+        int Win(int level, int score = 6) => Send(player, Cup, score, level, "QActivityBigSyncScore");
+
+        Assert.Equal([0, Code.ScoreRepeated, 0, 0, 0, 0], [Win(1), Win(1), Win(2), Win(3), Win(4), Win(5)]);
+        Assert.Equal([Code.ScoreRepeated, 0, 0, 0, 0], [Win(1), Win(6), Win(1), Win(0, 2), Win(0, 2)]);
+
+        var page = player.Send("QActivityBigRank", new() { ["activity_id"] = Cup, ["index"] = 51 });
+        var (own, total) = (page["ownrank"]!["rank"]!.GetValue<int>(), page["rank_total"]!.GetValue<int>());
+        Assert.Equal([51, 100], [Unpack(page["rank_list"]!)[0]!["rank"]!.GetValue<int>(), Unpack(page["rank_list"]!)[^1]!["rank"]!.GetValue<int>()]);
+        Assert.InRange(own, 1, total);
+        var both = player.Send("QActivityBigRank2", new() { ["activity_id"] = Cup });
+        var rows = Unpack(both["top3_list"]!).Concat(Unpack(both["rank_list"]!)).ToList();
+        Assert.Equal(Enumerable.Range(1, total), rows.Select(row => row!["rank"]!.GetValue<int>()));
+        Assert.Equal(7 * 6 + 2 * 2, rows[own - 1]!["score"]!.GetValue<int>());
+    }
+
+    [Fact]
+    public void The_podium_shows_outfits_whose_pictures_are_there()
+    {
+        using var server = Start(day: 2, new() { Data = folder.Path, Inline = true });
+        var player = TestPlayer.LoggedIn(server);
+        for (var level = 1; level <= 60; level++)
+            Send(player, Cup, 10, level, "QActivityBigSyncScore");
+        int Show(string picture) => player.Send("QUploadDressupData", new()
+        {
+            ["activity_id"] = Cup, ["dressup"] = new JsonObject { ["imageName"] = picture, ["playJson"] = "10001,20002" }.ToJsonString(),
+        }).Code();
+        JsonArray Shown() => player.Send("QGetDressupData", new() { ["activity_id"] = Cup })["dressup_list"]![0]!["dressups"]!.AsArray();
+
+        var picture = $"{player.Account}_1770000000.png";
+        Assert.NotEqual(0, Show(picture));
+        folder.Write("pictures/" + picture, "picture");
+        folder.Write("pictures/10999_1.png", "a stranger's");
+        Assert.Equal([0, 0], [Show(picture), Show(picture)]);
+        Assert.NotEqual(0, Show("10999_1.png"));
+        Assert.NotEqual(0, Show("../server.db"));
+
+        Assert.Contains(picture, Assert.Single(Shown())!.GetValue<string>());
+        File.Delete(Path.Combine(folder.Path, "pictures", picture));
+        Assert.Empty(Shown());
     }
 
     [Fact]

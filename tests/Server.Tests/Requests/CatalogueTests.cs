@@ -8,7 +8,6 @@ public class CatalogueTests
     static readonly string[] notYet =
     [
         "QGiaLogin", "QDebugSwitch",
-        "QActivityBigSyncScore", "QActivityBigRank", "QActivityBigRank2", "QUploadDressupData", "QGetDressupData",
         "QGetLimitedRank", "QGetLimitedLevelRank", "QLimitedRankSyncScore",
         "QUploadDressupRankData", "QGetDressupRankData", "QActivityDressupRank", "QGetRandDressupData", "QLikeDressupData",
     ];
@@ -27,6 +26,9 @@ public class CatalogueTests
         { "QActivitiesCheck", """{"actCreateTime":0}""", ["state", "info"] },
         { "QActivityRank", """{"activity_id":"100001"}""", ["rank_list"] },
         { "QActivityVipRank", """{"activity_id":"1400001","activity_type":"14","chargeMoney":0}""", ["rank_list"] },
+        { "QActivityBigRank", """{"activity_id":"1600001","activity_type":16,"index":1}""", ["rank_list", "rank_total", "ownrank"] },
+        { "QActivityBigRank2", """{"activity_id":"1600001","activity_type":16}""", ["rank_list", "top3_list"] },
+        { "QGetDressupData", """{"activity_id":"1600001","activity_type":16}""", ["own", "dressup_list", "name"] },
         { "QSensitiveWord", """{"word":"RAT"}""", [] },
         { "QWordSearch", """{"word":"art,rat"}""", ["data"] },
     };
