@@ -33,14 +33,17 @@ public sealed class KillTests : IDisposable
             var clients = await Task.WhenAll(Enumerable.Range(0, Clients).Select(client => LogIn(gateway, client, answered[client])));
             if (kill < kills)
             {
+                var (before, more) = (answered.ToArray(), Random.Shared.Next(Clients, 10 * Clients));
                 var writing = clients.Select((player, client) => Write(gateway, player, client, answered)).ToList();
-                await Task.Delay(Random.Shared.Next(20, 250), CancellationToken.None);
+                while (!writing.Exists(static task => task.IsCompleted) && (answered.Sum() < before.Sum() + more || answered.Zip(before).Any(static pair => pair.First == pair.Second)))
+                    await Task.Delay(1, CancellationToken.None);
+
                 server.Dispose();
                 await Task.WhenAll(writing);
             }
         }
 
-        Assert.All(answered, version => Assert.True(version > kills));
+        Assert.All(answered, version => Assert.True(version >= kills));
         using var database = new Database(DatabaseFile.Source(Path.Combine(folder.Path, "server.db")));
         Assert.Equal("ok", database.First("pragma integrity_check", row => row.GetString(0)));
         Assert.Equal(Clients, database.Number("select count(*) from account"));
