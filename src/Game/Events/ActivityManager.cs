@@ -7,6 +7,9 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
     public EventEndEmailLogic EventEndEmailLogic { get; } = new();
     public RateLogic RateLogic { get; } = new();
 
+    /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
+    public List<ILevelCollectActivity> CollectActivities { get; } = [];
+
     /// <summary>Once, when the save is loaded and the login is over.</summary>
     public static void Init()
     {

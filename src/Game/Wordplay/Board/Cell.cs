@@ -42,6 +42,10 @@ public sealed class Cell : BaseCell, IPointerClick
     [NotCopied] public bool bShow { get; private set; }
     [NotCopied] public bool hasCoin { get; private set; }
 
+    /// <summary>The event whose goods lie here, and where they are counted.</summary>
+    [NotCopied] public ILevelCollectActivity? CollectActivity { get; private set; }
+    [NotCopied] FlowerInfo? counter;
+
     /// <summary>Something that is gathered rests here, or is on its way.</summary>
     [NotCopied] public bool hasButterfly { get; internal set; }
 
@@ -108,6 +112,9 @@ public sealed class Cell : BaseCell, IPointerClick
         if (hasCoin)
             DoFlyCoin();
 
+        if (CollectActivity is not null)
+            FlyToCounter();
+
         bShow = true;
         letterBg.Object.Active = true;
         letterBg.Alpha = 0;
@@ -130,6 +137,12 @@ public sealed class Cell : BaseCell, IPointerClick
     {
         hasCoin = isShow;
         ShowItem(isShow);
+    }
+
+    public void SetActivity(ILevelCollectActivity collect, FlowerInfo info)
+    {
+        (CollectActivity, counter, icon.Sprite) = (collect, info, collect.CurrencyIcon);
+        ShowItem(true);
     }
 
     public void DoPunchPosition(bool isHorizontal = true) =>
@@ -216,6 +229,12 @@ public sealed class Cell : BaseCell, IPointerClick
         if (hasCoin)
             PayCoin();
 
+        if (CollectActivity is { } activity)
+        {
+            DataManager.userInfo.ChangeGoodsCount(activity.CurrencyType, 1, -1, activity.BIAction, activity.Source);
+            activity.AddCollectCount(1);
+        }
+
         if (!hasButterfly)
             return;
 
@@ -240,6 +259,13 @@ public sealed class Cell : BaseCell, IPointerClick
     {
         UITopBar.Instance.Fly(new TopBarFlyData(coinTrans.Place.Position, Table.GoodsId.Coin, Table.GameConst.aloneLetterAwardCoin, flyModel: icon.Object));
         ShowCoin(false);
+    }
+
+    void FlyToCounter()
+    {
+        playWord.Fly(counter!, Place.Position);
+        CollectActivity = null;
+        ShowItem(false);
     }
 
     void ShowItem(bool isShow)

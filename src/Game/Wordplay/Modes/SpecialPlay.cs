@@ -19,6 +19,11 @@ public abstract class SpecialPlay : CommonPlay
         FinishLayout = Begin;
     }
 
+    /// <summary>Events lay nothing on these boards.</summary>
+    protected override void HandleActivityData()
+    {
+    }
+
     /// <summary>The board stands as the player left it.</summary>
     protected abstract void Begin();
 

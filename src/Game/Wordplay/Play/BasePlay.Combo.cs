@@ -75,7 +75,8 @@ public partial class BasePlay
     {
         AddResource(Table.GoodsId.Flower, flower);
         flowerTxt.Set($"{totalGetFlowers}");
-        flowerTxt.PunchScale(new Vector3(0.4f), 0.3).Replacing();
+        flowerTxt.Place.LocalScale = Vector3.One;
+        flowerTxt.PunchScale(new Vector3(0.4f), 0.3, vibrato: 4, elasticity: 0).Replacing();
     }
 
     /// <summary>A word grows a blossom, and more of them the longer no mistake was made.</summary>

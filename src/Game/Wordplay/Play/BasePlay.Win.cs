@@ -75,14 +75,11 @@ public partial class BasePlay
             DataManager.userInfo.ChangeGoodsCountWithFly(list);
             DataManager.userInfo.ChangeGoodsCount(list, BIAction);
         }
+
+        _reward.AddRange(ActivityLogic.Select(static activity => new Triangle<int, int, int>(activity.CurrencyType, activity.CurLevelCollectNum)));
     }
 
     protected virtual void HandleNextLevel() => LevelManager.HandleNextLevel();
-
-    /// <summary>Where kinds of levels let fly what was gathered in them.</summary>
-    protected virtual void HandleFlyData()
-    {
-    }
 
     /// <summary>The board falls, and everything around it leaves.</summary>
     protected virtual void OverAnim()

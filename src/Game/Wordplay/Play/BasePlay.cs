@@ -166,6 +166,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     protected virtual void ClearData()
     {
         ClearBoard();
+        ClearCollects();
         alreadyFindAllWordList.Clear();
         alreadyFindAnswerWordList.Clear();
         alreadyFindExtraWordList.Clear();

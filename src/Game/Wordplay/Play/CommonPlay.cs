@@ -37,6 +37,8 @@ public class CommonPlay : BasePlay
         base.ReadProgressData();
     }
 
+    protected override void HandleActivityData() => LayCollects();
+
     /// <summary>Shows what is new on the screen, then how hard the level is.</summary>
     void Introduce()
     {

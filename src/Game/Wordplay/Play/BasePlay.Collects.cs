@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+// What events lay on the board, under letters that are still hidden.
+public partial class BasePlay
+{
+    const float CollectFlight = 0.8f;
+
+    /// <summary>What the counter of an event is copied from.</summary>
+    [Bind("UILayer/StatusBar (1)/Content/Collects/Counter")] FlowerInfo flowerInfo = null!;
+
+    readonly List<FlowerInfo> FlowerInfos = [];
+    readonly Slot[] slots = [new(new Vector2(0, -20)), new(new Vector2(0, -84))];
+
+    /// <summary>The events that take part in this level.</summary>
+    protected List<ILevelCollectActivity> ActivityLogic { get; } = [];
+
+    /// <summary>Something of an event was found there.</summary>
+    public void Fly(FlowerInfo flower, Vector3 position) => flower.AddFlower(CollectFlight, position, slots);
+
+    /// <summary>Each event takes what cells the ones before it have left.</summary>
+    protected void LayCollects()
+    {
+        ActivityLogic.AddRange(ActivityManager.Instance.CollectActivities.Where(static activity => activity.IsOpen));
+        if (ActivityLogic.Count == 0)
+            return;
+
+        var cells = GetAllNotShowCellsNotCoin();
+        cells.Shuffle();
+        var free = new Queue<Cell>(cells);
+        foreach (var activity in ActivityLogic)
+        {
+            var counter = flowerInfo.Object.Copy(flowerInfo.Object.Parent).Get<FlowerInfo>()!;
+            counter.Init(activity.CurrencyIcon, activity.CurLevelCollectNum);
+            FlowerInfos.Add(counter);
+            for (var left = activity.ToCollectNum; left > 0 && free.TryDequeue(out var cell); left--)
+                cell.SetActivity(activity, counter);
+        }
+    }
+
+    /// <summary>The level is won or left.</summary>
+    protected virtual void HandleFlyData() => ActivityLogic.ForEach(static activity => activity.SetFly());
+
+    void ClearCollects()
+    {
+        FlowerInfos.ForEach(static counter => counter.Object.Destroy());
+        FlowerInfos.Clear();
+        ActivityLogic.Clear();
+        Array.ForEach(slots, static slot => slot.Info = null);
+    }
+}
