@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json;
 
 namespace Petalwheel.Engine;
 
@@ -20,10 +21,12 @@ public sealed record ProductDetails(string Price, string Currency, string Curren
 
 /// <summary>
 /// The shop of the platform, played with play money: it asks the player and answers every purchase exactly once, in a later frame.
-/// Closing the game is a no.
+/// Closing the game is a no. What has been paid is remembered until the game says that it is delivered, also over a crash.
 /// </summary>
 public sealed class Purchases
 {
+    const string PaidKey = "Purchases.Paid";
+
     readonly GameLoop loop;
     readonly Queue<PurchaseQuestion> questions = new();
     readonly Queue<PurchaseAnswer> answers = new();
@@ -55,9 +58,46 @@ public sealed class Purchases
         if (!questions.TryDequeue(out var question))
             return;
 
-        answers.Enqueue(buys
+        var answer = buys
             ? new PurchaseAnswer(true, question.StoreId, question.ProductId, $"{Guid.NewGuid():N}", $"PLAY-{Guid.NewGuid():N}")
-            : new PurchaseAnswer(false, question.StoreId, question.ProductId));
+            : new PurchaseAnswer(false, question.StoreId, question.ProductId);
+        answers.Enqueue(answer);
+        if (!buys)
+            return;
+
+        Remember([.. Paid, answer]);
+        loop.Prefs.Hurry();
+    }
+
+    /// <summary>Paid and not delivered yet.</summary>
+    public bool IsPaid(string orderId) => Paid.Exists(order => order.OrderId == orderId);
+
+    /// <summary>The player has what was paid for. Said just before the goods are saved, so that both are written together.</summary>
+    public void Finish(string orderId) => Remember(Paid.FindAll(order => order.OrderId != orderId));
+
+    /// <summary>What has been paid and not delivered; at the start of the game, what an earlier run has left.</summary>
+    public List<PurchaseAnswer> Paid
+    {
+        get
+        {
+            try
+            {
+                return JsonSerializer.Deserialize<List<PurchaseAnswer>>(loop.Prefs.GetText(PaidKey, "[]")) ?? [];
+            }
+            catch (JsonException error)
+            {
+                Log.Error("The paid orders cannot be read: " + error.Message);
+                return [];
+            }
+        }
+    }
+
+    void Remember(List<PurchaseAnswer> orders)
+    {
+        if (orders.Count == 0)
+            loop.Prefs.Delete(PaidKey);
+        else
+            loop.Prefs.SetText(PaidKey, JsonSerializer.Serialize(orders));
     }
 
     internal static string Write(int cents) => (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);

@@ -115,6 +115,7 @@ public static class StartUp
         ServerDataManager.Init,
         GMManager.Init,
         ActivityManager.Init,
+        Purchaser.Init,
         LevelManager.LoadLevelCfg,
         StorageManager.Instance.RefreshAppData,
         GuideMananger.Instance.Init,

@@ -57,6 +57,24 @@ public class PurchasesTests
         Assert.Equal([true, false], answers.Select(answer => answer.Success));
     }
 
+    [Fact]
+    public void What_is_paid_stays_open_until_it_is_delivered_also_in_the_next_run()
+    {
+        using var host = Open();
+        host.Loop.Purchases.Decide = question => question.Cents > 100;
+        host.Loop.Purchases.Buy("gems", 499, "12");
+        host.Loop.Purchases.Buy("coins", 99, "13");
+        host.Frame();
+
+        using var next = new TestHost();
+        next.Loop.Prefs = host.Loop.Prefs;
+        var order = Assert.Single(next.Loop.Purchases.Paid);
+        Assert.Equal(answers[0], order);
+
+        next.Loop.Purchases.Finish(order.OrderId);
+        Assert.False(next.Loop.Purchases.IsPaid(order.OrderId));
+    }
+
     TestHost Open()
     {
         var host = new TestHost();

@@ -33,6 +33,7 @@ public enum AdStep { Unloaded = -1, Click = 1, Show, Succeed, Cancel, Lose, Outs
 public enum AdType { Reward = 1, Interstitial }
 
 public enum ProductType { One_Time = 1, Single, Package, Hide, NoAd, CutScene = 7, FestivalGift, SaveMoneyCard }
+public enum ProductSaleType { Single = -1, MutiSale = 1 }
 
 public enum AwardState { Null, Not, NotGain, Gain }
 

@@ -5,6 +5,7 @@ public static class GMTable
 {
     public static readonly GMSheet<GMTableActivityConfig> ActivityConfig = new();
     public static readonly GMSheet<GMTableLimitLevelConfig> LimitLevelConfig = new();
+    public static readonly GMSheet<GMTableBindStore> BindStore = new();
 
     static readonly Dictionary<string, IGMSheet> sheets =
         typeof(GMTable).GetFields().ToDictionary(field => field.Name, field => (IGMSheet)field.GetValue(null)!);

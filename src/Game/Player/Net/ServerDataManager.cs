@@ -13,11 +13,13 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     public static SigninIno signinInfo => Instance.Signin;
     public static HeartBeatInfo heartBeatInfo => Instance.Beat;
     public static ActivityInfo activityInfo => Instance.Events;
+    public static BindStoreBonusInfo StoreBonusInfo => Instance.Bonuses;
 
     ServerMailInfo Mails { get; } = new();
     SigninIno Signin { get; } = new();
     HeartBeatInfo Beat { get; } = new();
     ActivityInfo Events { get; } = new();
+    BindStoreBonusInfo Bonuses { get; } = new();
 
     /// <summary>Begins, after the login.</summary>
     public static void Init()
@@ -32,6 +34,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     public static void Refresh()
     {
         activityInfo.Clear();
+        StoreBonusInfo.ClearBonusList();
         activityInfo.GetAllActivity();
         heartBeatInfo.HeartBeat();
     }

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>Days without advertisements. Who has many of them left cannot buy more.</summary>
+public sealed class NoAdProduct : ProductBase
+{
+    [Bind("Days")] Text NoAdTime = null!;
+    [Bind("Activated")] SceneObject m_ActivatedBtnObj = null!;
+    [Bind("CountDown")] SceneObject countdown = null!;
+    [Bind("CountDown/Text")] UICountDown m_CountDownScript = null!;
+
+    public int thresholdSecond = 864000, secondOfDay = 86400;
+
+    bool IsActive => CommonUtil.IsRemovedInterstitialAd(thresholdSecond);
+
+    public override void SetData(TableStore row)
+    {
+        base.SetData(row);
+        var days = row.Content is [var quiet, ..] ? quiet.V3 / secondOfDay : 0;
+        NoAdTime.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Shop_QuietFor"), days);
+        countdown.Active = true;
+        m_CountDownScript.SetData(DataManager.userInfo.NoAdExp, () => countdown.Active = false, isServerTime: true);
+        ShowState();
+    }
+
+    protected override void BtnClicked()
+    {
+        if (!IsActive)
+            base.BtnClicked();
+    }
+
+    void ShowState()
+    {
+        m_ActivatedBtnObj.Active = IsActive;
+        BuyBtn.Object.Active = !IsActive;
+    }
+}

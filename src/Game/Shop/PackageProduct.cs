@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>Several things in one basket. While an event adds something to it, that is shown instead.</summary>
+public class PackageProduct : ProductBase
+{
+    const int SecondsOfDay = 86400;
+
+    [Bind("Title")] Text m_Title = null!;
+
+    /// <summary>First the coins, then a place for each other thing.</summary>
+    [Bind("Normal/Goods")] SceneObject m_ItemContent = null!;
+    [Bind("Normal")] SceneObject NormalGo = null!;
+    [Bind("Extra")] SceneObject ExtraGo = null!;
+    [Bind("Extra/Icon")] Picture extraIcon = null!;
+    [Bind("Extra/Preview")] Button previewBtn = null!;
+    [Bind("Extra/CountDown/Text")] UICountDown CutDown = null!;
+
+    [NotCopied] Triangle<int, int, int>? _extraContent;
+
+    public override void SetData(TableStore row)
+    {
+        base.SetData(row);
+        m_Title.Value = LanguageTool.Get(row.Name);
+        var things = row.Content.FindAll(static goods => goods.V1 != Table.GoodsId.Coin);
+        foreach (var (i, slot) in m_ItemContent.Children.Skip(1).ToArray().Index())
+        {
+            slot.Active = i < things.Count;
+            if (slot.Active)
+                Fill(slot, things[i]);
+        }
+
+        ShowBonus(row);
+    }
+
+    /// <summary>Shows the extra goods where they will stand.</summary>
+    public void Preview()
+    {
+        if (_extraContent is not { } extra || !UICommonLogic.IsOnMap)
+            return;
+
+        if (extra.V1 != Table.GoodsId.Gift)
+            CommonUtil.ShowPreview(extra);
+        else if (Table.Gift.Get(extra.V3) is { } gift)
+            CommonUtil.ShowPreview(gift.GiftGoods, gift.CamPos_Size, hideList: gift.HideList);
+    }
+
+    protected override void SetDiscountText() => m_DiscountText?.Value = LanguageTool.Get(m_ProductData!.Bonus);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        previewBtn.Clicked += Preview;
+    }
+
+    /// <summary>Time without advertisements is told in days.</summary>
+    static void Fill(SceneObject slot, Triangle<int, int, int> goods)
+    {
+        slot.Child<Picture>("icon")!.Sprite = CommonUtil.GetItemSprite(goods);
+        slot.Child<Text>("numText")!.Value =
+            goods.V1 == Table.GoodsId.NoInterstitialAd ? (goods.V3 / SecondsOfDay).ToString(CultureInfo.InvariantCulture) : $"x{goods.V2}";
+    }
+
+    void ShowBonus(TableStore row)
+    {
+        var hasBonus = ServerDataManager.StoreBonusInfo.IsBonus(row, out var run, out _extraContent);
+        ShowExtra(hasBonus);
+        if (!hasBonus)
+            return;
+
+        extraIcon.Sprite = CommonUtil.GetItemSprite(_extraContent);
+        previewBtn.Object.Active = UICommonLogic.IsOnMap
+            && (_extraContent!.V1 == Table.GoodsId.Gift ? Table.Gift.Get(_extraContent.V3)?.IsPreview == true : CommonUtil.IsSkin(_extraContent));
+        CutDown.SetData(run!.activity_show_end, () => ShowExtra(false), isServerTime: true);
+    }
+
+    void ShowExtra(bool isShown) => (NormalGo.Active, ExtraGo.Active) = (!isShown, isShown);
+}
+
+/// <summary>A basket that can be bought only once.</summary>
+public sealed class OneTimeProduct : PackageProduct;

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>Coins that are saved while the player wins levels, and paid out when the bank is bought. One bank follows the other.</summary>
+public static class PiggyBank
+{
+    const int Bought = -1;
+
+    static StorageUserInfo Save => StorageManager.User;
+
+    /// <summary>The bank that is open now; opens the next one when it is due.</summary>
+    public static TablePiggyBank? Current => Table.PiggyBank.Get(CommonUtil.IsOpenedPiggyBank());
+
+    /// <summary>When the newest bank closes, by the clock of the device.</summary>
+    public static int End => Save.PiggyBankReward.Count > 0 ? Save.PiggyBankReward.Last().Value : Bought;
+
+    /// <summary>How much of a level's reward still goes into the bank.</summary>
+    public static int ShareOf(int levelCoins) =>
+        Current is { RewardCoinList: [.., var most] } ? Math.Clamp(levelCoins * Table.GameConst.PiggyBankNum, 0, Math.Max(0, most - Save.PiggyBankCoin)) : 0;
+
+    /// <summary>Gives the saved coins to whoever has bought this product, if it opens the newest bank. It may have run out since it was paid.</summary>
+    public static Triangle<int, int, int>? PayOut(TableStore product)
+    {
+        var (id, end) = Save.PiggyBankReward.LastOrDefault();
+        if (end is 0 or Bought || Table.PiggyBank.Get(id)?.StoreId != product.Id)
+            return null;
+
+        var coins = new Triangle<int, int, int>(Table.GoodsId.Coin, Save.PiggyBankCoin);
+        Save.PiggyBankReward[id] = Bought;
+        Save.PiggyBankCoin = 0;
+        var action = Const.FormatAction(DataAction.PiggyBank);
+        (action["Price"], action["ProductId"]) = (product.Price.ToString(CultureInfo.InvariantCulture), product.ProductId);
+        DataManager.userInfo.ChangeGoodsCountWithFly(coins);
+        DataManager.userInfo.ChangeGoodsCount(coins, action);
+        return coins;
+    }
+}

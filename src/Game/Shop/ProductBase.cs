@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>A product on the shelf, and the button that buys it. By itself it shows a single thing; others show more.</summary>
+public class ProductBase : Component
+{
+    protected const string Icons = Const.GiftPath, Corners = Const.FunctionUIPath + "Shop/";
+
+    [Bind("Icon")] Picture m_Icon = null!;
+
+    /// <summary>How much money or how many cards it holds. The object around it goes when it has none.</summary>
+    public Text? m_CoinText;
+
+    [Bind("Bonus")] Picture? m_DiscountBg = null;
+    [Bind("Bonus/Text")] protected Text? m_DiscountText = null;
+    [Bind("Best")] SceneObject? m_BestFlag = null;
+    [Bind("Buy")] protected Button BuyBtn = null!;
+    [Bind("Buy/Text")] Text m_PriceText = null!;
+
+    /// <summary>The price when it is paid with coins.</summary>
+    [Bind("Buy/CoinPrice")] SceneObject? m_CoinSaleGo = null;
+    [Bind("Buy/CoinPrice/Text")] Text? m_CoinPrice = null;
+
+    [NotCopied] protected TableStore? m_ProductData;
+
+    /// <summary>Asks for the red dot of its tab.</summary>
+    [NotCopied] public virtual bool IsShowRedPoint { get; protected set; }
+
+    public virtual void SetData(TableStore row)
+    {
+        m_ProductData = row;
+        Object.Active = true;
+        m_Icon.Sprite = Res.LoadResource<Sprite>(Icons + row.Icon);
+        var money = row.Content.Find(static goods => goods.V1 == Table.GoodsId.Coin || goods.V1 == Table.GoodsId.ACoin || goods.V1 == Table.GoodsId.Card);
+        m_CoinText?.Object.Parent!.Active = money is not null;
+        if (money is not null)
+            SetCoinText(money.V2, money.V1);
+
+        m_DiscountBg?.Object.Active = row.Bonus != "";
+        if (row.Bonus != "")
+            m_DiscountBg?.Sprite = Res.LoadResource<Sprite>(Corners + row.CornerIcon);
+
+        SetDiscountText();
+        m_BestFlag?.Active = row.Best == 1;
+        SetPrice(row);
+    }
+
+    /// <summary>Shows the same product as it is now.</summary>
+    public void Refresh()
+    {
+        if (m_ProductData is not null)
+            SetData(m_ProductData);
+    }
+
+    /// <summary>Opens what there is to read about it.</summary>
+    public virtual void ShowDetail()
+    {
+    }
+
+    public virtual void Clear() => m_ProductData = null;
+
+    protected virtual void SetCoinText(int count, int goods) => m_CoinText?.Value = (goods == Table.GoodsId.Card ? "x" : "") + count.ToString(CultureInfo.InvariantCulture);
+
+    protected virtual void SetDiscountText() => m_DiscountText?.Value = $"{LanguageTool.Get(m_ProductData!.Bonus)} {LanguageTool.Get(m_ProductData.More)}".Trim();
+
+    protected virtual void BtnClicked()
+    {
+        if (m_ProductData is null)
+            return;
+
+        TableBI.Custume_Click(m_ProductData.ProductId);
+        Purchaser.Buy(m_ProductData.Id);
+    }
+
+    protected override void OnCreated() => BuyBtn.Clicked += BtnClicked;
+
+    void SetPrice(TableStore row)
+    {
+        var isForCoins = row.IsCoinSale == Table.GoodsId.Coin && m_CoinSaleGo is not null;
+        m_PriceText.Value = CommonUtil.GetProductSymbolPriceStr(row.Id);
+        m_PriceText.Object.Active = !isForCoins;
+        m_CoinSaleGo?.Active = isForCoins;
+        m_CoinPrice?.Value = row.Price.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,230 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>
+/// Buys products of the shop, for goods or through the platform. What was paid for is given before anything is shown, once, and also when the game
+/// broke off in between: <code>Purchaser.Buy(product.Id);</code>
+/// </summary>
+public sealed class Purchaser : D_MonoSingleton<Purchaser>
+{
+    /// <summary>A product that brings the content of the piggy bank.</summary>
+    const int PiggyBankProduct = 14;
+
+    const string Asked = "-1";
+
+    readonly Dictionary<string, TableStore> cartDic = [];
+    Action<bool>? m_Callback;
+    bool isCatchingUp;
+
+    static UserInfo Player => DataManager.userInfo;
+    static Purchases Platform => GameLoop.Current.Purchases;
+
+    /// <summary>Gives what an earlier run of the game has left undelivered. Once, when the save is loaded and the login is over.</summary>
+    public static void Init()
+    {
+        Instance.isCatchingUp = true;
+        foreach (var order in Platform.Paid)
+            Instance.Deliver(order);
+
+        Instance.isCatchingUp = false;
+    }
+
+    /// <summary>
+    /// Starts a purchase. With a callback the caller shows the rewards, and hears how it ended; what is paid with goods only calls back when the
+    /// player has too few of them.
+    /// </summary>
+    public static void Buy(int storeId, Action<bool>? callback = null) => Instance.Start(storeId, callback);
+
+    /// <summary>The event that is behind a product just now; 0 without one.</summary>
+    public static int BindActyId(int storeId) => ServerDataManager.StoreBonusInfo.IsBonus(storeId, out int activityId) ? activityId : 0;
+
+    /// <summary>Takes the platform's answer.</summary>
+    public void DealPurchaseSuc(PurchaseAnswer? answer)
+    {
+        var row = answer is null ? null : Find(answer.StoreId);
+        var result = false;
+        if (answer is null || row is null)
+        {
+            Log.Error($"There is no product for the answer {answer}");
+        }
+        else
+        {
+            UIManager.Instance.NetMask(false, answer.StoreId);
+            cartDic.Remove(answer.StoreId);
+            result = answer.Success && Deliver(answer);
+        }
+
+        if (!result)
+        {
+            if (!GameConfig.DebugEnable)
+                EventDispatcher.TriggerEvent(EventKey.OnRechargeResult, false, row!);
+
+            DealPurchaseFail();
+        }
+
+        var callback = m_Callback;
+        m_Callback = null;
+        callback?.Invoke(result);
+        EventDispatcher.TriggerEvent(EventKey.OnPurchaseResult, result, row!);
+    }
+
+    public static void DealPurchaseFail() =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Tips_Title"), LanguageTool.Get("Recharge_Content"), LanguageTool.Get("Button_ok"));
+
+    protected override void Initialize()
+    {
+        Platform.Answered += DealPurchaseSuc;
+        Platform.PriceOf = static product => Table.Store.GetAll().Find(row => product != "" && row.ProductId == product)?.Price;
+    }
+
+    static TableStore? Find(string storeId) => int.TryParse(storeId, CultureInfo.InvariantCulture, out var id) ? Table.Store.Get(id) : null;
+
+    void Start(int storeId, Action<bool>? callback)
+    {
+        m_Callback = callback;
+        if (Table.Store.Get(storeId) is not { } row)
+        {
+            Log.Error($"传入的storeID找不到：{storeId}");
+            return;
+        }
+
+        if (CommonUtil.IsNetWorkInterruption() || !Platform.IsAvailable)
+        {
+            Log.Warning($"Nothing can be bought now: {storeId}");
+            DealPurchaseFail();
+            return;
+        }
+
+        if (row.IsCoinSale != 0)
+        {
+            PayWithGoods(row);
+            return;
+        }
+
+        var id = storeId.ToString(CultureInfo.InvariantCulture);
+        cartDic[id] = row;
+        TableBI.Recharge_status(row.ProductId, "", row.Price, Asked, -1, Asked, storeId, BindActyId(storeId));
+        UIManager.Instance.NetMask(true, id);
+        Platform.Words = new PurchaseWords(LanguageTool.Get("Purchase_Title"), LanguageTool.Get("Purchase_PlayMoney"), LanguageTool.Get("Purchase_Yes"), LanguageTool.Get("Purchase_No"));
+        Platform.Buy(row.ProductId, row.Price, id);
+    }
+
+    void PayWithGoods(TableStore row)
+    {
+        if (Player.GetGoodsCount(row.IsCoinSale) >= row.Price)
+        {
+            Player.ChangeGoodsCount(row.IsCoinSale, -row.Price, -1, Const.FormatAction(DataAction.ShopByCoin), Const.DefaultSource, paid =>
+            {
+                if (paid)
+                    GiveForGoods(row);
+            });
+            return;
+        }
+
+        if (m_Callback is { } callback)
+        {
+            m_Callback = null;
+            callback(false);
+            return;
+        }
+
+        var text = row.IsCoinSale == Table.GoodsId.Coin ? "NotEnough_Coin_Content02" : "NotEnough_ACoin_Content";
+        UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Tips_Title"), LanguageTool.Get(text), LanguageTool.Get("Button_ok"));
+        EventDispatcher.TriggerEvent(EventKey.OnPurchaseResult, false, row);
+    }
+
+    void GiveForGoods(TableStore row)
+    {
+        Give(row, row.Content, []);
+        StorageManager.Instance.SaveToLocal(null);
+        if (row.Content.Count > 0)
+            ShowRewards(row.Content);
+
+        EventDispatcher.TriggerEvent(EventKey.OnPurchaseResult, true, row);
+    }
+
+    /// <summary>False when there is nothing to deliver, or it has been delivered already.</summary>
+    bool Deliver(PurchaseAnswer order)
+    {
+        if (Find(order.StoreId) is not { } row || !Platform.IsPaid(order.OrderId))
+        {
+            Log.Error($"Nothing is open for the order {order}");
+            return false;
+        }
+
+        var goods = ContentOf(row);
+        Give(row, goods, new() { ["goodsId"] = order.StoreId, ["orderId"] = order.OrderId, ["thirdPartyOrderId"] = order.ShopOrderId });
+        CommonUtil.SetUserInfoSkin(goods);
+        if (PiggyBank.PayOut(row) is { } saved)
+            goods.Add(saved);
+
+        StorageManager.User.PayCount += row.Price;
+        StorageManager.User.LastPayTime = SystemClock.Now;
+        Platform.Finish(order.OrderId);
+        StorageManager.Instance.SaveToLocal(null);
+
+        if (m_Callback is null)
+            ShowRewards(goods);
+
+        EventDispatcher.TriggerEvent(EventKey.OnRechargeResult, true, row);
+        Report(row, order);
+        return true;
+    }
+
+    /// <summary>What a product holds now, with what an event adds.</summary>
+    static List<Triangle<int, int, int>> ContentOf(TableStore row)
+    {
+        var goods = row.Content.ToList();
+        if (ServerDataManager.StoreBonusInfo.IsBonus(row.Id, out Triangle<int, int, int>? extra))
+            goods.AddRange(extra.V1 == Table.GoodsId.Gift ? Table.Gift.Get(extra.V3)?.GiftGoods ?? [] : [extra]);
+
+        if (row.Id == PiggyBankProduct)
+            goods.Add(new(Table.GoodsId.Coin, StorageManager.User.PiggyBankCoin));
+
+        return goods;
+    }
+
+    static void Give(TableStore row, List<Triangle<int, int, int>> goods, Dictionary<string, string> order)
+    {
+        var action = Const.FormatAction(DataAction.Recharge);
+        (action["Price"], action["ProductId"]) = (row.Price.ToString(CultureInfo.InvariantCulture), row.ProductId);
+        foreach (var (key, value) in order)
+            action[key] = value;
+
+        Player.ChangeGoodsCountWithFly(goods);
+        Player.ChangeGoodsCount(goods, action);
+        Player.AddPurchaseProduct(row);
+    }
+
+    /// <summary>What was delivered while the game starts is shown when the player is free for it.</summary>
+    void ShowRewards(List<Triangle<int, int, int>> goods)
+    {
+        var title = LanguageTool.Get("Recharge_Success_Title");
+        if (isCatchingUp)
+        {
+            PopStackManager.Instance.Push(UIModuleEnum.UIGetReward, goods, title);
+            return;
+        }
+
+        var screen = UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, goods, title);
+        screen?.StopQueue();
+        if (UICommonLogic.IsOnMap)
+            screen?.CloseCallBack = () => CommonUtil.SetMapSkinNotMoveCam(goods);
+    }
+
+    static void Report(TableStore row, PurchaseAnswer order)
+    {
+        Dictionary<string, string> details = new()
+        {
+            ["orderId"] = order.OrderId,
+            ["productID"] = order.ProductId,
+            ["thirdPartyOrderId"] = order.ShopOrderId,
+            ["level"] = $"{Player.Level}",
+            ["goodsId"] = order.StoreId,
+            ["playerid"] = $"{StorageManager.Account.Uid}",
+        };
+        var isTest = order.PaymentType != "1" || GameConfig.DebugEnable;
+        ZQDSdk.logEventPurchase(AssetBundleConfig.AppChannel, row.ProductId, row.Name, row.Price, row.Price, "USD", isTest, isTrial: false, isScalp: false, details);
+    }
+}

@@ -1,0 +1,224 @@
+namespace Petalwheel.Shop;
+
+/// <summary>The shop: all products under a few tabs. Opened with: where the player comes from, the tab, and if wanted a product whose details are shown.</summary>
+public sealed class UIShop : BaseUI
+{
+    const string Cells = Const.FunctionUIPath + "Shop/";
+    const int ShopOfThis = 1, Opened = 1, Closed = 2, None = -1;
+
+    static readonly Dictionary<ProductType, string> models = new()
+    {
+        [ProductType.One_Time] = "OneTimeProductModel",
+        [ProductType.Single] = "SingleProductModel",
+        [ProductType.Package] = "PackProduct",
+        [ProductType.NoAd] = "NoAdProductModel",
+        [ProductType.CutScene] = "ShopCutSceneModel",
+        [ProductType.SaveMoneyCard] = "SaveMoneyCardProductModel",
+    };
+
+    [Bind("Close")] Button CloseBtn = null!;
+    [Bind("Tabs")] Row tabs = null!;
+    [Bind("Tabs/Gift")] Button GiftMark = null!;
+    [Bind("Tabs/Coin")] Button CoinMark = null!;
+    [Bind("Tabs/Green")] Button GreenMark = null!;
+    [Bind("Tabs/Cutscene")] Button PayCutsceneMark = null!;
+    [Bind("Shelf")] ScrollArea m_ScrollRect = null!;
+
+    /// <summary>Large products stand below each other, small ones side by side.</summary>
+    [Bind("Shelf/Viewport/Content/Large")] SceneObject large = null!;
+    [Bind("Shelf/Viewport/Content/Small")] SceneObject small = null!;
+    [Bind("SellOut")] SceneObject SellOut = null!;
+
+    public Color selectTextColor = Color.White, cancelTextColor = Color.White;
+
+    [NotCopied] readonly Dictionary<int, Button> sheetDic = [];
+    [NotCopied] readonly Dictionary<int, ProductBase> m_ProductDic = [];
+    [NotCopied] List<BaseTopBarItem> barItems = [];
+    [NotCopied] int m_OpenShopType = 1, CurrentBookMark = None, productId = None;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    /// <summary>What may be sold, in the order of the shelf. What can be bought only once stands in front.</summary>
+    internal static List<TableStore> Listed =>
+    [
+        .. Table.Store.GetAll().Where(static row => row.State is not (1 or 3)).OrderBy(static row => row.Rank)
+            .OrderBy(static row => row.SaleType == (int)ProductSaleType.Single ? 1 : row.Rank),
+    ];
+
+    protected override void OnAwake()
+    {
+        CloseBtn.Clicked += () => Hide(true);
+        foreach (var (number, tab) in ((Button[])[GiftMark, CoinMark, GreenMark, PayCutsceneMark]).Index())
+        {
+            sheetDic[number + 1] = tab;
+            tab.Clicked += () => SwitchBookMark(number + 1);
+            Look(tab, false);
+        }
+    }
+
+    protected override void OnEnabled() => EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+
+    protected override void OnDisabled() => EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        ServerDataManager.StoreBonusInfo.Refresh();
+        PutOut();
+        m_OpenShopType = objs.ElementAtOrDefault(0) as int? ?? 1;
+        productId = objs.ElementAtOrDefault(2) as int? ?? None;
+        CurrentBookMark = None;
+        SwitchBookMark(objs.ElementAtOrDefault(1) as int? ?? 1);
+        UpdateRedPoint();
+        TableBI.Open_Close_Shop(Opened, m_OpenShopType, ShopOfThis);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
+        Loop.Routines.NextFrame(() =>
+        {
+            if (IsShown)
+                m_ProductDic.GetValueOrDefault(productId)?.ShowDetail();
+        });
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        TableBI.Open_Close_Shop(Closed, m_OpenShopType, ShopOfThis);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        foreach (var product in m_ProductDic.Values)
+            TakeAway(product);
+
+        m_ProductDic.Clear();
+        UITopBar.Instance.BackLastClickState(barItems);
+        if (sheetDic.GetValueOrDefault(CurrentBookMark) is { } tab)
+            Look(tab, false);
+
+        CurrentBookMark = None;
+    }
+
+    public void SwitchBookMark(int tab)
+    {
+        if (tab == CurrentBookMark || !sheetDic.TryGetValue(tab, out var chosen))
+            return;
+
+        if (sheetDic.TryGetValue(CurrentBookMark, out var former))
+            Look(former, false);
+
+        Look(chosen, true);
+        CurrentBookMark = tab;
+        foreach (var (id, product) in m_ProductDic)
+            product.Object.Active = TabOf(id) == tab;
+
+        SellOut.Active = !m_ProductDic.Keys.Any(id => TabOf(id) == tab);
+        m_ScrollRect.Position = m_ScrollRect.Position with { Y = 1 };
+    }
+
+    public void UpdateRedPoint()
+    {
+        foreach (var tab in sheetDic.Keys)
+            UpdateRedPoint(tab);
+    }
+
+    /// <summary>Shows whether something waits under a tab. Gives back the tab.</summary>
+    public SceneObject UpdateRedPoint(int sheetId)
+    {
+        var tab = sheetDic[sheetId].Object;
+        tab.Child("Red")!.Active = m_ProductDic.Any(product => TabOf(product.Key) == sheetId && product.Value.IsShowRedPoint);
+        return tab;
+    }
+
+    public void RemoveProdocut(TableStore row)
+    {
+        if (m_ProductDic.Remove(row.Id, out var product))
+            TakeAway(product);
+    }
+
+    static int TabOf(int storeId) => Table.Store.Get(storeId)?.ShopGoodType ?? 0;
+
+    static void TakeAway(ProductBase product)
+    {
+        product.Clear();
+        Res.Recycle(product.Object);
+    }
+
+    /// <summary>Puts everything on the shelf that can be bought now.</summary>
+    void PutOut()
+    {
+        foreach (var row in Listed.Where(IsOnOffer))
+        {
+            if (GetProduct((ProductType)row.Type) is not { } product)
+                continue;
+
+            m_ProductDic[row.Id] = product;
+            product.SetData(row);
+        }
+
+        ShowTabs();
+    }
+
+    static bool IsOnOffer(TableStore row) => (ProductType)row.Type switch
+    {
+        ProductType.Hide or ProductType.One_Time or ProductType.FestivalGift => false,
+        ProductType.CutScene => !Player.HasPurchase(row) && !(row.Content is [var scene, ..] && Player.IsExistPaidCutScene(scene.V3)),
+        _ => true,
+    };
+
+    /// <summary>A cell for this kind of product; none when it has no place in the shop.</summary>
+    ProductBase? GetProduct(ProductType kind)
+    {
+        if (!models.TryGetValue(kind, out var model) || !UITopBar.HasScreen("Shop/" + model) || Res.LoadResource<SceneObject>(Cells + model) is not { } cell)
+            return null;
+
+        cell.SetParent(kind is ProductType.Single or ProductType.NoAd ? small : large, keepWorldPlace: false);
+        cell.MoveToFront();
+        return cell.Get<ProductBase>();
+    }
+
+    /// <summary>A tab for which the shop has never had anything stays away; the others share its room.</summary>
+    void ShowTabs()
+    {
+        var used = Listed.Where(static row => (ProductType)row.Type != ProductType.Hide).Select(static row => row.ShopGoodType).ToHashSet();
+        foreach (var (number, tab) in sheetDic)
+            tab.Object.Active = used.Contains(number);
+
+        var count = Math.Max(1, sheetDic.Keys.Count(used.Contains));
+        foreach (var tab in sheetDic.Values)
+            tab.Box.Width = (tabs.Box.Width - (count - 1) * tabs.Gap) / count;
+    }
+
+    void Look(Button tab, bool isSelected)
+    {
+        tab.Object.Child("Select")!.Active = isSelected;
+        tab.Label!.Color = isSelected ? selectTextColor : cancelTextColor;
+    }
+
+    void PurchaseResult(bool isSuccess, TableStore row)
+    {
+        if (!isSuccess || row is null)
+            return;
+
+        ServerDataManager.StoreBonusInfo.DelBonus(row.Id);
+        switch ((ProductType)row.Type)
+        {
+            case ProductType.One_Time or ProductType.CutScene when row.SaleType == (int)ProductSaleType.Single && Player.HasPurchase(row):
+                RemoveProdocut(row);
+                break;
+            case ProductType.Package or ProductType.NoAd or ProductType.SaveMoneyCard:
+                m_ProductDic.GetValueOrDefault(row.Id)?.Refresh();
+                break;
+        }
+
+        if (row.Content.Exists(static goods => goods.V1 == Table.GoodsId.NoInterstitialAd))
+            m_ProductDic.Values.OfType<NoAdProduct>().FirstOrDefault()?.Refresh();
+
+        UpdateRedPoint();
+    }
+}
