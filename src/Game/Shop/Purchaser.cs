@@ -13,7 +13,6 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
 
     const string Asked = "-1";
 
-    readonly Dictionary<string, TableStore> cartDic = [];
     Action<bool>? m_Callback;
     bool isCatchingUp;
 
@@ -40,22 +39,22 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     public static int BindActyId(int storeId) => ServerDataManager.StoreBonusInfo.IsBonus(storeId, out int activityId) ? activityId : 0;
 
     /// <summary>Takes the platform's answer.</summary>
-    public void DealPurchaseSuc(PurchaseAnswer? answer)
+    public void DealPurchaseSuc(PurchaseAnswer answer)
     {
-        var row = answer is null ? null : Find(answer.StoreId);
-        var result = false;
-        if (answer is null || row is null)
+        if (answer.Success && !Platform.IsPaid(answer.OrderId))
         {
-            Log.Error($"There is no product for the answer {answer}");
-        }
-        else
-        {
-            UIManager.Instance.NetMask(false, answer.StoreId);
-            cartDic.Remove(answer.StoreId);
-            result = answer.Success && Deliver(answer);
+            Log.Warning($"This has been delivered already: {answer}");
+            return;
         }
 
-        if (!result)
+        var row = Find(answer.StoreId);
+        var result = row is not null && answer.Success;
+        UIManager.Instance.NetMask(false, answer.StoreId);
+        if (result)
+        {
+            Deliver(answer);
+        }
+        else
         {
             if (!GameConfig.DebugEnable)
                 EventDispatcher.TriggerEvent(EventKey.OnRechargeResult, false, row!);
@@ -103,7 +102,6 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         }
 
         var id = storeId.ToString(CultureInfo.InvariantCulture);
-        cartDic[id] = row;
         TableBI.Recharge_status(row.ProductId, "", row.Price, Asked, -1, Asked, storeId, BindActyId(storeId));
         UIManager.Instance.NetMask(true, id);
         Platform.Words = new PurchaseWords(LanguageTool.Get("Purchase_Title"), LanguageTool.Get("Purchase_PlayMoney"), LanguageTool.Get("Purchase_Yes"), LanguageTool.Get("Purchase_No"));
@@ -144,13 +142,12 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         EventDispatcher.TriggerEvent(EventKey.OnPurchaseResult, true, row);
     }
 
-    /// <summary>False when there is nothing to deliver, or it has been delivered already.</summary>
-    bool Deliver(PurchaseAnswer order)
+    void Deliver(PurchaseAnswer order)
     {
-        if (Find(order.StoreId) is not { } row || !Platform.IsPaid(order.OrderId))
+        if (Find(order.StoreId) is not { } row)
         {
-            Log.Error($"Nothing is open for the order {order}");
-            return false;
+            Log.Error($"There is no product for the order {order}");
+            return;
         }
 
         var goods = ContentOf(row);
@@ -169,7 +166,6 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
 
         EventDispatcher.TriggerEvent(EventKey.OnRechargeResult, true, row);
         Report(row, order);
-        return true;
     }
 
     /// <summary>What a product holds now, with what an event adds.</summary>

@@ -6,11 +6,17 @@ namespace Petalwheel.Shop;
 static class ShopSamples
 {
     [Sample("Shop/UIShop")]
-    static void Shop() => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 1, 2);
+    static void Shop() => Open(2);
 
     [Sample("Shop/UIShop/Baskets")]
-    static void Baskets() => UIManager.Instance.ShowUI(UIModuleEnum.UIShop);
+    static void Baskets() => Open(1);
 
     [Sample("Tips/UINotEnoughCurrencyTips")]
     static void NoStars() => UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Star, "NotEnough_star_Title");
+
+    static void Open(int tab)
+    {
+        UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 1, tab);
+        UITopBar.Instance.Show(TopBarType.Coin | TopBarType.ACoin, false);
+    }
 }

@@ -1,0 +1,110 @@
+using Petalwheel.Shop;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Shop;
+
+public sealed class PurchaseTests : IDisposable
+{
+    const int Coins = 1, Helpers = 13, Quiet = 16, FirstBank = 31;
+
+    readonly TestGame game = new();
+    readonly List<(bool Success, int Product)> results = [];
+
+    public PurchaseTests()
+    {
+        StorageManager.Instance.Init();
+        game.Root = game.Screens.Object;
+        Purchaser.Init();
+        game.Loop.Purchases.Decide = _ => true;
+        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, (success, product) => results.Add((success, product.Id)));
+    }
+
+    static UserInfo Player => DataManager.userInfo;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_is_paid_is_the_players_once()
+    {
+        PurchaseAnswer? answer = null;
+        game.Loop.Purchases.Answered += given => answer = given;
+        Purchaser.Buy(Coins);
+        game.Run(0.1);
+        Assert.Equal((1000, 199), (Player.Coins, StorageManager.User.PayCount));
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetReward));
+
+        Purchaser.Instance.DealPurchaseSuc(answer!);
+        Assert.Equal(1000, Player.Coins);
+        Assert.Equal([(true, Coins)], results);
+        Assert.Equal(0, game.Screens.NetMaskCount);
+    }
+
+    [Fact]
+    public void A_no_costs_nothing_and_is_told_to_whoever_asked()
+    {
+        bool? heard = null;
+        game.Loop.Purchases.Decide = _ => false;
+        Purchaser.Buy(Coins, success => heard = success);
+        game.Run(0.1);
+
+        Assert.Equal((0, false, 0), (Player.Coins, heard, StorageManager.User.PayHistory.Count));
+        Assert.Equal(0, game.Screens.NetMaskCount);
+    }
+
+    [Fact]
+    public void A_game_that_broke_off_after_the_payment_delivers_at_the_next_start()
+    {
+        game.Loop.Purchases.Buy("petalwheel.coins.1000", 199, "1");
+        game.Loop.Purchases.Answer(true);
+        var prefs = game.Loop.Prefs;
+        game.Dispose();
+
+        using var next = new TestGame();
+        next.Loop.Prefs = prefs;
+        StorageManager.Instance.Init();
+        _ = next.Screens;
+        Purchaser.Init();
+        Purchaser.Init();
+        Assert.Equal(1000, Player.Coins);
+    }
+
+    [Theory]
+    [InlineData(500, true, 0)]
+    [InlineData(499, false, 499)]
+    public void A_basket_for_coins_needs_enough_of_them(int coins, bool buys, int left)
+    {
+        Player.SetGoodsCount(Table.GoodsId.Coin, coins);
+        Purchaser.Buy(Helpers);
+        game.Run(0.1);
+
+        Assert.Equal((left, buys ? 5 : 0), (Player.Coins, Player.GetGoodsCount(Table.GoodsId.RandomHint)));
+        Assert.Equal([(buys, Helpers)], results);
+    }
+
+    [Fact]
+    public void An_opened_piggy_bank_pays_its_coins_and_makes_room_for_the_next()
+    {
+        Player.Level = 30;
+        Assert.Equal(1, PiggyBank.Current!.Id);
+        StorageManager.User.PiggyBankCoin = 350;
+
+        Purchaser.Buy(FirstBank);
+        game.Run(0.1);
+
+        Assert.Equal(1350, Player.Coins);
+        Assert.Equal((2, 0), (PiggyBank.Current!.Id, StorageManager.User.PiggyBankCoin));
+    }
+
+    [Fact]
+    public void Days_without_advertising_can_be_bought_until_there_are_many()
+    {
+        game.Show(UIModuleEnum.UIShop, 1, 2);
+        var cell = game.Screens.GetUI(UIModuleEnum.UIShop)!.Object.GetAllBelow<NoAdProduct>().Single();
+        for (var i = 0; i < 2; i++)
+            Purchaser.Buy(Quiet);
+
+        game.Run(0.1);
+        Assert.True(cell.Object.Child("Activated")!.Active);
+        Assert.False(cell.Object.Child("Buy")!.Active);
+    }
+}
