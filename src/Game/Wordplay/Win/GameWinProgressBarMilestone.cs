@@ -58,12 +58,6 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         if (reached is null || CheckIsAvatarUnlock())
             return;
 
-        if (!UITopBar.HasScreen(UIModuleEnum.UIFuncUnlockTip))
-        {
-            NextProgress();
-            return;
-        }
-
         Action confirm = reached.FuncArg is [StoryMilestone, var role, _] ? () =>
         {
             PopStackManager.Instance.EnQueue(UIModuleEnum.UIStoryChapterPanel_New, role, IndexOf(reached));

@@ -23,6 +23,12 @@ static class WinSamples
         UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWinUpStep", Const.LevelUIPath, 25, 12, new Triangle<int, int, int>(Ids.Star, 3));
     }
 
+    [Sample(UIModuleEnum.UIFuncUnlockTip)]
+    static void Chapter() => UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, "501,2,0");
+
+    [Sample(UIModuleEnum.UIFuncUnlockTip + "/Feature")]
+    static void Feature() => UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, "Milestone_FlowerShop");
+
     static List<Triangle<int, int, int>> Goods(params ReadOnlySpan<(int Id, int Count)> goods)
     {
         var list = new List<Triangle<int, int, int>>();

@@ -54,6 +54,23 @@ public sealed class GameWinTests : IDisposable
         Assert.All(gift, goods => Assert.Equal(goods.V2, Player.GetGoodsCount(goods.V1)));
     }
 
+    [Fact]
+    public void A_new_chapter_is_offered_and_leads_home_where_it_opens()
+    {
+        game.Loop.Assets.Add("UIs/FunctionUIs/UIStory/UIStoryChapterPanel_New.xml", """<Screen class="BaseUI"/>""");
+        Win(16, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIFuncUnlockTip), "the chapter");
+        Assert.Equal("16/16", game.TextOf("Panel/Progress/Milestone/Text"));
+
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIFuncUnlockTip)!.Object;
+        game.Press("Bg/Buttons/Ok");
+        game.RunUntil(() => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene, "the villa");
+        game.Run(1);
+        PopStackManager.Instance.Pop();
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIStoryChapterPanel_New));
+    }
+
     [Theory]
     [InlineData(1, "0 -190")]
     [InlineData(4, "-180 -190; -60 -190; 60 -190; 180 -190")]

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Petalwheel.Story;
+
+/// <summary>
+/// Tells what a level has unlocked: a feature, a character, or a chapter of someone's story, which can be opened at once. Opened with what a milestone
+/// unlocks, with what OK does, and if wanted with what is done when it closes.
+/// </summary>
+public sealed class UIFuncUnlockTip : BaseUI
+{
+    [Bind("Bg/Icon")] Picture Icon = null!;
+    [Bind("Bg/Text")] Text DesText = null!;
+    [Bind("Bg/Buttons/Cancel")] Button CancelBtn = null!;
+    [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
+
+    [NotCopied] Action? okCallback, closeCallback;
+
+    protected override void OnAwake()
+    {
+        CancelBtn.Clicked += () => Hide();
+        OkBtn.Clicked += OKClick;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        var unlocked = objs.ElementAtOrDefault(0) as string ?? "";
+        (okCallback, closeCallback) = (objs.ElementAtOrDefault(1) as Action, objs.ElementAtOrDefault(2) as Action);
+        var parts = unlocked.Split(',');
+        CancelBtn.Object.Active = parts.Length == 3;
+        var milestone = Table.LevelProgressMilestone.GetAll().Find(row => row.FuncArg.SequenceEqual(parts));
+        Icon.Sprite = parts is [_, var role, ..] && Table.Role.Get(role) is not null
+            ? Res.LoadResource<Sprite>(PathMapper.getCharacterRolePicByID(role))
+            : Res.LoadResource<Sprite>(PathMapper.GetSettlementDressPartIcon(milestone?.MilestoneIcon ?? ""));
+        DesText.Value = TextOf(parts);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        var close = closeCallback;
+        closeCallback = null;
+        close?.Invoke();
+    }
+
+    void OKClick()
+    {
+        okCallback?.Invoke();
+        Hide(true);
+    }
+
+    static string TextOf(string[] parts)
+    {
+        if (parts is [var feature])
+            return LanguageTool.Get(feature);
+
+        return Table.Role.Get(parts[1]) is { } role
+            ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(parts.Length == 3 ? "Unlock_Chapter" : "Unlock_Role"), LanguageTool.Get(role.Name))
+            : LanguageTool.Get("Win_NewDress");
+    }
+}
