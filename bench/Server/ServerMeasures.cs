@@ -4,7 +4,6 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Petalwheel.Server;
-using Petalwheel.Server.Requests;
 
 namespace Petalwheel.Bench;
 
@@ -12,6 +11,12 @@ namespace Petalwheel.Bench;
 static class ServerMeasures
 {
     const int Crowd = 32, SaveSize = 150_000;
+
+    /// <summary>A thing collected in a level of the Butterfly Derby.</summary>
+    const string Upload = """
+        ,"activity_id":"1400001","activity_type":"14","score":1,"levelType":1400001,"level":7
+        """;
+    static readonly DateTimeOffset dayOfDerby = new(2026, 1, 6, 8, 0, 0, TimeSpan.Zero);
 
     public static IEnumerable<Measure> Take()
     {
@@ -29,24 +34,26 @@ static class ServerMeasures
     static List<Measure> Requests(string folder)
     {
         var settings = new ServerSettings { Data = folder };
-        var server = LocalServer.Start(new GameServer(settings, null, null, [new Score()]), settings).Result;
+        var server = LocalServer.Start(settings).Result;
+        server.Game.Clock.Set(dayOfDerby);
         var bare = StartBare();
         using var players = new Team(server.Address, Crowd);
         using var strangers = new Team(bare.Urls.First(), Crowd);
         players.LogIn();
 
         var measures = new List<Measure>();
-        foreach (var (name, request, asking, most) in new[]
+        foreach (var (name, request, members, asking, most) in new[]
         {
-            ("heartbeat, 1 at a time", "QHeartBeat", 1, 1.25),
-            ($"heartbeat, {Crowd} at a time", "QHeartBeat", Crowd, 1.25),
-            ($"score on the disk, {Crowd} at a time", Score.Name, Crowd, 4),
+            ("heartbeat, 1 at a time", "QHeartBeat", "", 1, 1.25),
+            ($"heartbeat, {Crowd} at a time", "QHeartBeat", "", Crowd, 1.25),
+            ($"score on the disk, {Crowd} at a time", "QActivityVipSyncScore", Upload, Crowd, 4),
+            ($"board of 100 rows, {Crowd} at a time", "QActivityVipRank", Upload, Crowd, 2),
         })
         {
-            var (ours, rival) = Compare(players, strangers, asking, request);
+            var (ours, rival) = Compare(players, strangers, asking, request, members);
             measures.Add(new Measure(name, ours, rival, "µs", most, IsRatio: true));
         }
-        measures.Add(new Measure("score on the disk, 1 at a time", players.Pace(1, player => [player.Request(Score.Name)]), null, "µs", 2000));
+        measures.Add(new Measure("score on the disk, 1 at a time", players.Pace(1, player => [player.Request("QActivityVipSyncScore", Upload)]), null, "µs", 2000));
         measures.Add(new Measure($"save of 150 KB, {Crowd} at a time", players.Pace(Crowd, Saves), null, "µs", 4000));
         measures.Add(new Measure("save of 150 KB, 1 at a time", players.Pace(1, Saves), null, "µs", 15000));
         bare.StopAsync().Wait();
@@ -55,11 +62,11 @@ static class ServerMeasures
     }
 
     /// <summary>Both take turns, so that whatever else the machine does slows both alike.</summary>
-    static (double Ours, double Rival) Compare(Team players, Team strangers, int asking, string request)
+    static (double Ours, double Rival) Compare(Team players, Team strangers, int asking, string request, string members)
     {
         var turns = Enumerable.Range(0, 6).Select(_ => (
-            Ours: players.Pace(asking, player => [player.Request(request)]),
-            Rival: strangers.Pace(asking, player => [player.Request(request)]))).Skip(1).ToList();
+            Ours: players.Pace(asking, player => [player.Request(request, members)]),
+            Rival: strangers.Pace(asking, player => [player.Request(request, members)]))).Skip(1).ToList();
         return turns.OrderBy(turn => turn.Ours / turn.Rival).ElementAt(turns.Count / 2);
     }
 
@@ -80,20 +87,6 @@ static class ServerMeasures
         });
         app.StartAsync().Wait();
         return app;
-    }
-
-    /// <summary>A change as small as a score: read, decide, write, and answer when it is on the disk.</summary>
-    sealed class Score : IHandler
-    {
-        public const string Name = "QActivitySyncScore";
-        public string Request => Name;
-
-        public ValueTask<Reply> Answer(Call call) => call.WriteOnce(rows =>
-        {
-            var score = rows.Number("select cast(value as integer) from note where name = ?1", $"score of {call.Account}");
-            rows.Run("insert or replace into note (name, value) values (?1, ?2)", $"score of {call.Account}", score + 1);
-            return Reply.Done;
-        });
     }
 
     /// <summary>A player's save goes out while the game draws in the same process.</summary>

@@ -87,12 +87,12 @@ public sealed class GameServer : IDisposable
     IEnumerable<IHandler> Competitions(ServerContent content, Boards boards) =>
     [
         new TakeScore("QActivitySyncScore", CrystalBoard, LevelRule.Once, boards, content, Clock),
-        new SendBoard("QActivityRank", CrystalBoard, boards, content, SendBoard.WriteFirst),
+        new SendBoard("QActivityRank", CrystalBoard, boards, content, SendBoard.FirstPlaces, SendBoard.WriteFirst),
         new TakeScore("QActivityVipSyncScore", ButterflyDerby, LevelRule.Always, boards, content, Clock),
-        new SendBoard("QActivityVipRank", ButterflyDerby, boards, content, SendBoard.WriteFirst),
+        new SendBoard("QActivityVipRank", ButterflyDerby, boards, content, SendBoard.FirstPlaces, SendBoard.WriteFirst),
         new TakeScore("QActivityBigSyncScore", HarbourCup, LevelRule.AfterOthers, boards, content, Clock),
-        new SendBoard("QActivityBigRank", HarbourCup, boards, content, SendBoard.WritePage),
-        new SendBoard("QActivityBigRank2", HarbourCup, boards, content, SendBoard.WriteWithPodium),
+        new SendBoard("QActivityBigRank", HarbourCup, boards, content, 0, SendBoard.WritePage),
+        new SendBoard("QActivityBigRank2", HarbourCup, boards, content, SendBoard.BesidePodium, SendBoard.WriteWithPodium),
         new TakeOutfit(HarbourCup, content, Pictures),
         new SendPodium(HarbourCup, data, boards, content, Pictures),
     ];

@@ -6,6 +6,18 @@ namespace Petalwheel.Server.Rankings;
 /// <summary>One who stands on a board, and when the score was reached.</summary>
 sealed record BoardRow(int Pid, string Name, int Head, int Score, long Reached);
 
+/// <summary>All who stand on a board, in their order.</summary>
+sealed class Board(List<BoardRow> rows)
+{
+    public List<BoardRow> Rows => rows;
+
+    /// <summary>Answers that are the same for all who ask, by the request's name.</summary>
+    public ConcurrentDictionary<string, Reply> Replies { get; } = [];
+
+    /// <summary>0 for who is not on it.</summary>
+    public int RankOf(int account) => rows.FindIndex(row => row.Pid == account) + 1;
+}
+
 /// <summary>Ranks invented and real players together. A run that is over keeps its board for ever.</summary>
 sealed class Boards(DataStore data, ServerContent content, ServerClock clock)
 {
@@ -14,21 +26,21 @@ sealed class Boards(DataStore data, ServerContent content, ServerClock clock)
 
     const int LongestName = 20, SecondsKept = 10;
 
-    readonly ConcurrentDictionary<int, (long Made, int Change, List<BoardRow> Rows)> ready = [];
+    readonly ConcurrentDictionary<int, (long Made, int Change, Board Board)> ready = [];
 
     /// <summary>How often the scores of a run have changed.</summary>
     readonly ConcurrentDictionary<int, int> changes = [];
 
-    /// <summary>The rows in their order. Equal scores are ordered by who reached them first.</summary>
-    public async ValueTask<List<BoardRow>> Of(EventRun run, Competition rules)
+    /// <summary>Equal scores are ordered by who reached them first.</summary>
+    public async ValueTask<Board> Of(EventRun run, Competition rules)
     {
         var (now, change) = (clock.Now, changes.GetValueOrDefault(run.Id));
-        if (ready.TryGetValue(run.Id, out var board) && board.Change == change && now >= board.Made && now < board.Made + SecondsKept)
-            return board.Rows;
+        if (ready.TryGetValue(run.Id, out var last) && last.Change == change && now >= last.Made && now < last.Made + SecondsKept)
+            return last.Board;
 
-        var rows = now > run.End + Grace ? await Final(run, rules) : data.Read(data => Make(data, run, rules, now));
-        ready[run.Id] = (now, change, rows);
-        return rows;
+        var board = new Board(now > run.End + Grace ? await Final(run, rules) : data.Read(data => Make(data, run, rules, now)));
+        ready[run.Id] = (now, change, board);
+        return board;
     }
 
     /// <summary>A score has changed: the next board is made anew.</summary>

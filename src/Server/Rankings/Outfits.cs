@@ -78,16 +78,16 @@ sealed class SendPodium(int type, DataStore data, Boards boards, ServerContent c
             return Reply.Refused(Code.EventClosed);
 
         var board = await boards.Of(run, rules);
-        var outfits = data.Read(rows => board.Take(Places).Select(row => Outfits.Of(rows, run.Id, row.Pid)).ToList());
+        var (rows, own) = (board.Rows, board.RankOf(call.Account));
+        var outfits = data.Read(data => rows.Take(Places).Select(row => Outfits.Of(data, run.Id, row.Pid)).ToList());
         return Reply.With(json =>
         {
             json.WriteString("name", Request);
             json.WritePropertyName("own");
-            var own = board.FindIndex(row => row.Pid == call.Account);
-            BoardText.WriteRow(json, own < 0 ? new BoardRow(call.Account, "", 0, 0, 0) : board[own], own + 1);
+            BoardText.WriteRow(json, own == 0 ? new BoardRow(call.Account, "", 0, 0, 0) : rows[own - 1], own);
             json.WriteStartArray("dressup_list");
             for (var place = 0; place < outfits.Count; place++)
-                BoardText.WriteRow(json, board[place], place + 1, outfits[place].Where(outfit => pictures.Find(Outfits.PictureOf(outfit)!) is not null));
+                BoardText.WriteRow(json, rows[place], place + 1, outfits[place].Where(outfit => pictures.Find(Outfits.PictureOf(outfit)!) is not null));
 
             json.WriteEndArray();
         }, 4096);
