@@ -112,10 +112,13 @@ public sealed class GameWinNew : GameWinBase
     {
         yield return Wait.RealSeconds(StarDelay);
 
+        var number = star.Child<Text>("Num")!;
+        number.Value = $"+{goods.V2}";
         star.Active = true;
         star.PunchScale(new Vector3(1.2f), 0.5, vibrato: 4, elasticity: 0);
         yield return Wait.RealSeconds(StarStays);
 
+        number.Object.Active = false;
         var start = star.Place.Position;
         var end = UITopBar.Instance.GetTopBarItem(CommonUtil.GetTopbarType(goods.V1))?.Object.Child("icon")?.Place.Position ?? start;
         star.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(start, end, 1), end), StarFlies).Then(Hush);
