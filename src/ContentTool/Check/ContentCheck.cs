@@ -49,6 +49,7 @@ public static class ContentCheck
             PeopleRules.Check(findings);
             EventRules.Check(findings);
             GoodsRules.Check(findings);
+            ServerRules.Check(content, findings);
         }
         finally
         {

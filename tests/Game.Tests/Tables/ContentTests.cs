@@ -5,6 +5,7 @@ namespace Petalwheel.Tests.Tables;
 public class ContentTests
 {
     static readonly string content = Path.Combine(TestGame.FindRoot(), "content");
+    static readonly string[] copied = ["TableJsons", "GameData", "Server"];
 
     [Fact]
     public void The_content_is_sound() => Assert.Empty(ContentCheck.Look(content).Lines);
@@ -27,6 +28,8 @@ public class ContentTests
     [InlineData("AdsReward", "[]", """[{"Id": 1, "Times": 1, "CD": "5", "Reward": "1:5:0,77:1:0"}]""", "AdsReward.json, row 1, Reward: Goods has no row 77")]
     [InlineData("TourMatchRankReward", "[]", """[{"Id": 1, "RankEnd": 1}, {"Id": 2, "RankStart": 3}]""", "TourMatchRankReward.json, row 1, RankEnd: leaves a gap to the next row")]
     [InlineData("RandomName", "\"EN\": \"", "\"EN\": \"AWARD\", \"CHA\": \"", "RandomName.json, row 1, EN: is the key of a text")]
+    [InlineData("../Server/mails", "1:100;102:2", "1:100;77:2", "Server/mails.json, welcome: Goods has no row 77")]
+    [InlineData("../Server/calendar", "\"LevelSheet\": \"RankLevels\"", "\"LevelSheet\": \"RankLevel\"", "Server/calendar.json, Rank: there are no levels RankLevel")]
     public void A_planted_fault_is_named_with_its_place(string table, string sound, string broken, string finding)
     {
         var lines = LookAfterChange(table, text => (text ?? "[]").Replace(sound, broken));
@@ -46,7 +49,7 @@ public class ContentTests
         var copy = Directory.CreateTempSubdirectory("petalwheel-content-").FullName;
         try
         {
-            foreach (var file in Directory.GetFiles(Path.Combine(content, "TableJsons"), "*", SearchOption.AllDirectories))
+            foreach (var file in copied.SelectMany(folder => Directory.GetFiles(Path.Combine(content, folder), "*", SearchOption.AllDirectories)))
             {
                 var target = Path.Combine(copy, Path.GetRelativePath(content, file));
                 Directory.CreateDirectory(Path.GetDirectoryName(target)!);

@@ -1,0 +1,60 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Petalwheel.Tables;
+
+namespace Petalwheel.ContentTool;
+
+/// <summary>What the server hands out names goods, texts, conditions, levels and portraits that the game has.</summary>
+static class ServerRules
+{
+    static readonly JsonDocumentOptions forgiving = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    public static void Check(string content, Findings findings)
+    {
+        var folder = Path.Combine(content, "Server");
+        if (!Directory.Exists(folder))
+            return;
+
+        foreach (var mail in Read(folder, "mails.json").AsArray())
+            CheckMail(mail!, findings);
+
+        var sheets = LevelFiles.ReadConfiguration(content);
+        foreach (var plan in Read(folder, "calendar.json")["events"]!.AsArray())
+        {
+            if (plan!["row"] is { } row)
+                CheckEvent($"{plan["family"]}", row, sheets, findings);
+        }
+
+        foreach (var head in Read(folder, "rivals.json")["heads"]!.AsArray().Select(head => (int)head!).Where(head => Table.Head.Get(head) is null))
+            findings.Add($"Server/rivals.json: Head has no row {head}.");
+    }
+
+    static void CheckMail(JsonNode mail, Findings findings)
+    {
+        var place = $"Server/mails.json, {mail["key"]}";
+        foreach (var key in new[] { $"{mail["title"]}", $"{mail["content"]}" }.Where(key => !Texts.Exists(key)))
+            findings.Add($"{place}: there is no text '{key}'");
+
+        foreach (var goods in $"{mail["attachment"]}".Split(';', StringSplitOptions.RemoveEmptyEntries).Select(goods => Table.string2ArrayInt(goods.Replace(':', ','))))
+        {
+            // Below 0 stand things that a letter does, not goods.
+            if (goods[0] >= 0 && Table.Goods.Get(goods[0]) is null)
+                findings.Add($"{place}: Goods has no row {goods[0]}");
+        }
+    }
+
+    static void CheckEvent(string family, JsonNode row, Dictionary<string, int> sheets, Findings findings)
+    {
+        var place = $"Server/calendar.json, {family}";
+        if (row["Condition"] is { } condition && !Conditions.Exists((int)condition))
+            findings.Add($"{place}: there is no condition {condition}");
+
+        if (row["CurrencyID"] is { } currency && (int)currency != 0 && Table.Goods.Get((int)currency) is null)
+            findings.Add($"{place}: Goods has no row {currency}");
+
+        if ($"{row["LevelSheet"]}" is { Length: > 0 } levels && !sheets.ContainsKey(levels))
+            findings.Add($"{place}: there are no levels {levels}");
+    }
+
+    static JsonNode Read(string folder, string file) => JsonNode.Parse(File.ReadAllText(Path.Combine(folder, file)), documentOptions: forgiving)!;
+}
