@@ -15,10 +15,6 @@ public static class PiggyBank
     /// <summary>When the newest bank closes, by the clock of the device.</summary>
     public static int End => Save.PiggyBankReward.Count > 0 ? Save.PiggyBankReward.Last().Value : Bought;
 
-    /// <summary>How much of a level's reward still goes into the bank.</summary>
-    public static int ShareOf(int levelCoins) =>
-        Current is { RewardCoinList: [.., var most] } ? Math.Clamp(levelCoins * Table.GameConst.PiggyBankNum, 0, Math.Max(0, most - Save.PiggyBankCoin)) : 0;
-
     /// <summary>Gives the saved coins to whoever has bought this product, if it opens the newest bank. It may have run out since it was paid.</summary>
     public static Triangle<int, int, int>? PayOut(TableStore product)
     {

@@ -11,6 +11,35 @@ static class ShopSamples
     [Sample("Shop/UIShop/Baskets")]
     static void Baskets() => Open(1);
 
+    [Sample("PiggyBank/UIPiggyBank")]
+    static void HalfFullBank()
+    {
+        OpenBank(470);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIPiggyBank);
+    }
+
+    [Sample("PiggyBank/UIGetPiggyBankCoin")]
+    static void CoinsForTheBank()
+    {
+        OpenBank(0);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, 40, null);
+    }
+
+    [Sample("UIMainGameView/PiggyBank")]
+    static void BankOverTheVilla()
+    {
+        UICommonLogic.Instance.Init();
+        DataManager.userInfo.HeadIconID = 1;
+        OpenBank(470);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+    }
+
+    [Sample("UIExchangeOrnament")]
+    static void Clovers() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
+
+    [Sample("Shop/UIExchangeVioletStar")]
+    static void VioletStars() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeVioletStar);
+
     [Sample("Tips/UINotEnoughCurrencyTips")]
     static void NoStars() => UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Star, "NotEnough_star_Title");
 
@@ -18,5 +47,12 @@ static class ShopSamples
     {
         UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 1, tab);
         UITopBar.Instance.Show(TopBarType.Coin | TopBarType.ACoin, false);
+    }
+
+    static void OpenBank(int coins)
+    {
+        DataManager.userInfo.Level = Table.PiggyBank.Head()!.TriggerLevel;
+        CommonUtil.IsOpenedPiggyBank();
+        StorageManager.User.PiggyBankCoin = coins;
     }
 }

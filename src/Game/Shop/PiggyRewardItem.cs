@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>A step on the bar of the piggy bank: its number, or a mark when the coins have come this far.</summary>
+public sealed class PiggyRewardItem : Component
+{
+    const float BeforeStart = -0.25f;
+
+    [Bind("Text")] Text m_RewardText = null!;
+    [Bind("Reached")] SceneObject m_RightFlag = null!;
+
+    public void SetData(int coins, bool isReached)
+    {
+        m_RewardText.Value = coins.ToString(CultureInfo.InvariantCulture);
+        m_RewardText.Object.Active = !isReached;
+        m_RightFlag.Active = isReached;
+    }
+
+    /// <summary>Stands at this part of the bar, and ends there.</summary>
+    public void SetAnchorePosX(float share, float barWidth) =>
+        Box.AnchoredPosition = new(share == 0 ? BeforeStart * Box.Width : share * barWidth - Box.Width, 0);
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>Shows what the piggy bank holds and how long it stays. It shakes when it can be opened.</summary>
+public sealed class SideButtonPiggyBank : BaseSideButton
+{
+    [Bind("Time")] SceneObject time = null!;
+    [Bind("Time/Text")] UICountDown m_CountDown = null!;
+    [Bind("Caption/Text")] Text m_PiggyCoinText = null!;
+    [Bind("Icon")] MotionPlayer m_ShakeAni = null!;
+
+    public override bool IsEnable()
+    {
+        var bank = PiggyBank.Current;
+        if (bank is not null)
+            ShowCoins(bank, StorageManager.User.PiggyBankCoin);
+
+        return bank is not null;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        time.Active = PiggyBank.End > SystemClock.Now;
+        if (time.Active)
+            m_CountDown.SetData(PiggyBank.End, () => SetVisible(false, false), isServerTime: false);
+    }
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        base.OnPointerClick(clicked);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIPiggyBank);
+    }
+
+    void ShowCoins(TablePiggyBank bank, int coins)
+    {
+        m_PiggyCoinText.Value = coins >= bank.RewardCoinList[^1] ? LanguageTool.Get("Piggy_full") : Math.Max(0, coins).ToString(CultureInfo.InvariantCulture);
+        if (coins >= bank.MinCollectCoin)
+            m_ShakeAni.Play("Wobble");
+        else
+            m_ShakeAni.Stop();
+    }
+}

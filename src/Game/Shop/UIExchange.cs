@@ -1,0 +1,47 @@
+namespace Petalwheel.Shop;
+
+/// <summary>Trades one currency for another, a little or a lot.</summary>
+public abstract class UIExchange : BaseUI
+{
+    [Bind("Bg/Little")] UIExchangeUnit mLittleUnit = null!;
+    [Bind("Bg/Large")] UIExchangeUnit mLargeUnit = null!;
+
+    [NotCopied] List<BaseTopBarItem> mTopBarItems = [];
+
+    /// <summary>The counter of what is gained; while the screen is open it does not lead here again.</summary>
+    protected abstract TopBarType Gained { get; }
+    protected abstract (string Little, string Large) Rates { get; }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        const int reason = (int)DataAction.ExchangeOrnament;
+        m_TopBarType = Gained | mLittleUnit.configData(Rates.Little, reason) | mLargeUnit.configData(Rates.Large, reason);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        mTopBarItems = UITopBar.Instance.EnableBtnClick(Gained, false);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        UITopBar.Instance.BackLastClickState(mTopBarItems);
+    }
+}
+
+/// <summary>Clovers for coins.</summary>
+public sealed class UIExchangeOrnament : UIExchange
+{
+    protected override TopBarType Gained => TopBarType.Ornament;
+    protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleOrnament, Table.GameConst.ExchangeLargeOrnament);
+}
+
+/// <summary>Violet stars for emeralds.</summary>
+public sealed class UIExchangeVioletStar : UIExchange
+{
+    protected override TopBarType Gained => TopBarType.Crown;
+    protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleVioletStar, Table.GameConst.ExchangeLargeVioletStar);
+}

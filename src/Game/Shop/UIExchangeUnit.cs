@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>One offer to trade a currency for another, and the button that takes it.</summary>
+public sealed class UIExchangeUnit : Component
+{
+    const int FromExchange = 3, CoinTab = 2, EmeraldTab = 3;
+
+    [Bind("Gain/Icon")] Picture mImgObtain = null!;
+    [Bind("Gain/Count")] Text mTxtObtain = null!;
+    [Bind("Exchange/Price/Icon")] Picture mImgCost = null!;
+    [Bind("Exchange/Price/Text")] Text mTxtCost = null!;
+    [Bind("Exchange")] Button mBtnExchange = null!;
+
+    [NotCopied] int mCostID, mCostNum, mObtainID, mObtainNum, mObtainDataAction;
+    [NotCopied] BaseUI? _ui;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    /// <summary>Takes a rate such as "1:200_9:10", 200 coins for 10 clovers. Tells which counter shows what it costs.</summary>
+    /// <param name="ui">A screen that goes when the trade is done.</param>
+    public TopBarType configData(string rate, int gainAction, BaseUI? ui = null)
+    {
+        var sides = rate.Split('_');
+        CommonUtil.ParseBaseResource(sides[0], out mCostID, out mCostNum);
+        CommonUtil.ParseBaseResource(sides[1], out mObtainID, out mObtainNum);
+        (mObtainDataAction, _ui) = (gainAction, ui);
+        mImgCost.Sprite = CommonUtil.GetItemSprite(mCostID);
+        mImgObtain.Sprite = CommonUtil.GetItemSprite(mObtainID);
+        mTxtCost.Value = mCostNum.ToString(CultureInfo.InvariantCulture);
+        mTxtObtain.Value = $"x{mObtainNum}";
+        return CommonUtil.GetTopbarType(mCostID);
+    }
+
+    protected override void OnCreated() => mBtnExchange.Clicked += Ask;
+
+    void Ask()
+    {
+        if (!CommonUtil.IsEnough(mCostID, mCostNum))
+        {
+            if (mCostID == Table.GoodsId.Coin || mCostID == Table.GoodsId.ACoin)
+                UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromExchange, mCostID == Table.GoodsId.Coin ? CoinTab : EmeraldTab);
+
+            return;
+        }
+
+        var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"),
+            mCostNum, CommonUtil.GetItemName(mCostID), mObtainNum, CommonUtil.GetItemName(mObtainID));
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(Exchange, static () => { }, text);
+    }
+
+    void Exchange()
+    {
+        var gain = new Triangle<int, int, int>(mObtainID, mObtainNum);
+        Player.ChangeGoodsCount(mCostID, -mCostNum, 0, Reason((int)DataAction.ExchangeOrnament));
+        Player.ChangeGoodsCountWithFly(gain);
+        Player.ChangeGoodsCount(gain, Reason(mObtainDataAction));
+        _ui?.Hide(true);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { gain }, LanguageTool.Get("Recharge_Success_Title"));
+    }
+
+    static Dictionary<string, string> Reason(int action) => Const.FormatAction((DataAction)action, action.ToString(CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,47 @@
+namespace Petalwheel.Shop;
+
+/// <summary>Drops the coins of a won level into the piggy bank and goes by itself. Opened with: how many, and what comes next.</summary>
+public sealed class UIGetPiggyBankCoin : BaseUI
+{
+    const double FirstCoin = 1, BetweenCoins = 0.08;
+    const int Coins = 5;
+
+    [Bind("Bg/Count")] Text m_CoinNumText = null!;
+    [Bind("Bg")] MotionPlayer player = null!;
+
+    [NotCopied] Action? _callback;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (objs is not [int coins, var next])
+            return;
+
+        StorageManager.User.PiggyBankCoin += coins;
+        _callback = next as Action;
+        m_CoinNumText.Value = $"+{coins}";
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        SoundPlay.PlaySFX(Table.Sound.sfx_special_panel_show);
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        player.Play("appear").Then(() => Hide());
+        for (var i = 0; i < Coins; i++)
+            Loop.Routines.After(FirstCoin + i * BetweenCoins, static () => SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins), this);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        player.Play("idle");
+        var next = _callback;
+        _callback = null;
+        next?.Invoke();
+    }
+}

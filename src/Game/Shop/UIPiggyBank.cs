@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Petalwheel.Shop;
+
+/// <summary>Shows how full the piggy bank is, and opens it for whoever buys it.</summary>
+public sealed class UIPiggyBank : BaseUI
+{
+    /// <summary>Up to its last step the bar grows a little slower, so that it never looks full too early.</summary>
+    const float UntilLastStep = 0.9f;
+    const int Opened = 1, Closed = 2, PiggyShop = 2;
+    const string Paying = "the piggy bank pays";
+
+    [Bind("Bg/Time")] SceneObject time = null!;
+    [Bind("Bg/Time/Text")] UICountDown m_CountDown = null!;
+    [Bind("Bg/Buy")] Button m_BuyBtnObj = null!;
+    [Bind("Bg/Buy/Text")] Text m_BuyBtnText = null!;
+    [Bind("Bg/Help")] Button m_HelpBtnObj = null!;
+    [Bind("Bg/Bar")] Slider m_ProgressImg = null!;
+    [Bind("Bg/Bar")] SceneObject m_ProgressObj = null!;
+    [Bind("Bg/Bar/Steps")] SceneObject m_PiggyRewardContent = null!;
+    [Bind("Bg/Coins/Text")] Text m_CurrentCollectCoinText = null!;
+    [Bind("Bg/Coins/Icon")] Picture m_CollectCoinIcon = null!;
+    [Bind("Bg/Description")] Text m_DesText = null!;
+    [Bind("Bg/OnTop")] Text onTop = null!;
+
+    [NotCopied] List<PiggyRewardItem> m_PiggyRewardList = [];
+
+    static StorageUserInfo Save => StorageManager.User;
+
+    protected override void OnAwake()
+    {
+        m_PiggyRewardList = m_PiggyRewardContent.GetAllBelow<PiggyRewardItem>();
+        m_BuyBtnObj.Clicked += Buy;
+        m_HelpBtnObj.Clicked += static () =>
+        {
+            SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
+            UIManager.Instance.PushUI(UIModuleEnum.UICurrencyTips, CommonSpineTipsType.PiggyBank);
+        };
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        if (PiggyBank.Current is not { } bank)
+        {
+            Hide();
+            return;
+        }
+
+        ShowCoins(bank);
+        m_BuyBtnText.Value = $"{LanguageTool.Get("Piggy_Button")} {CommonUtil.GetProductSymbolPriceStr(bank.StoreId)}";
+        onTop.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Piggy_OnTop"), CoinsOnTop(bank));
+        m_CountDown.SetData(PiggyBank.End, RefreshBuyButton, isServerTime: false);
+        RefreshBuyButton();
+        TableBI.Open_Close_Shop(Opened, 1, PiggyShop);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        TableBI.Open_Close_Shop(Closed, 1, PiggyShop);
+    }
+
+    static int CoinsOnTop(TablePiggyBank bank) => Table.Store.Get(bank.StoreId)?.Content.Where(static goods => goods.V1 == Table.GoodsId.Coin).Sum(static goods => goods.V2) ?? 0;
+
+    void ShowCoins(TablePiggyBank bank)
+    {
+        var steps = bank.RewardCoinList;
+        var coins = Save.PiggyBankCoin = Math.Min(Save.PiggyBankCoin, steps[^1]);
+        m_ProgressObj.Active = coins < steps[^1];
+        m_ProgressImg.Value = coins / (float)steps[^1] * (coins > steps[^2] ? 1 : UntilLastStep);
+        m_CurrentCollectCoinText.Value = coins.ToString(CultureInfo.InvariantCulture);
+        m_DesText.Value = LanguageTool.Get("Piggy_Intro");
+        foreach (var (i, marker) in m_PiggyRewardList.Index())
+        {
+            marker.Object.Active = i < steps.Length;
+            if (i >= steps.Length)
+                continue;
+
+            marker.SetData(steps[i], coins >= steps[i] && (i == steps.Length - 1 || coins < steps[i + 1]));
+            marker.SetAnchorePosX(steps[i] / (float)steps[^1], m_PiggyRewardContent.Box.Width);
+            if (coins >= steps[i])
+                m_DesText.Value = LanguageTool.Get(bank.Des[i]);
+        }
+    }
+
+    void RefreshBuyButton()
+    {
+        var canBuy = PiggyBank.Current is { } bank && Save.PiggyBankCoin >= bank.MinCollectCoin;
+        (m_BuyBtnObj.Greyed, m_BuyBtnObj.Enabled) = (!canBuy, canBuy);
+        time.Active = PiggyBank.End > SystemClock.Now;
+    }
+
+    void Buy()
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
+        if (PiggyBank.Current is not { } bank)
+            return;
+
+        var saved = Save.PiggyBankCoin;
+        Purchaser.Buy(bank.StoreId, success =>
+        {
+            if (success)
+                Empty(saved, saved + CoinsOnTop(bank));
+        });
+    }
+
+    /// <summary>The coins are the player's already; now they fly to their counter.</summary>
+    void Empty(int saved, int all)
+    {
+        m_BuyBtnObj.Enabled = false;
+        var screens = UIManager.Instance;
+        screens.MaskUI(true, Paying);
+        UITopBar.Instance.Fly(new TopBarFlyData(m_CollectCoinIcon.Place.Position, Table.GoodsId.Coin, all, flyModel: m_CollectCoinIcon.Object, callback: () =>
+        {
+            screens.MaskUI(false, Paying);
+            Hide();
+        }));
+        Loop.Tweens.Number(saved, 0, 1, count => m_CurrentCollectCoinText.Value = ((int)count).ToString(CultureInfo.InvariantCulture), this).After(0.3);
+    }
+}
