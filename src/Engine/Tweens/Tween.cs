@@ -189,21 +189,11 @@ public readonly struct Tween : IWaitable
         return this;
     }
 
-    public Tween Play()
-    {
-        if (Run is { } tween)
-            (tween.IsPaused, tween.IsBackwards, tween.IsDone) = (false, false, false);
+    /// <summary>Goes on to its end; where it is there already, nothing happens.</summary>
+    public Tween Play() => Run is { IsDone: false } ? Go(isBackwards: false) : this;
 
-        return this;
-    }
-
-    public Tween PlayBackwards()
-    {
-        if (Run is { } tween)
-            (tween.IsPaused, tween.IsBackwards, tween.IsDone) = (false, true, false);
-
-        return this;
-    }
+    /// <summary>Goes back to its start; where it is back already, nothing happens.</summary>
+    public Tween PlayBackwards() => Run is { IsBackwards: true, IsPaused: true, Time: 0 } ? this : Go(isBackwards: true);
 
     /// <summary>Begins again at its start value.</summary>
     public Tween Restart()
@@ -214,7 +204,7 @@ public readonly struct Tween : IWaitable
         if (tween.HasBegun)
             tween.WriteAt(0);
 
-        return Play();
+        return Go(isBackwards: false);
     }
 
     /// <summary>Begins anew from the present value to another end, in the same length of time.</summary>
@@ -229,7 +219,7 @@ public readonly struct Tween : IWaitable
             tween.Start = tween.Present;
 
         (tween.Goal, tween.Time, tween.HasBegun, tween.HasStart, tween.IsRelative) = (end, 0, false, isNumber, false);
-        return Play();
+        return Go(isBackwards: false);
     }
 
     /// <summary>Begins anew from the present place on another course, in the same length of time.</summary>
@@ -255,7 +245,7 @@ public readonly struct Tween : IWaitable
     /// <summary>Arrives now, with its callbacks.</summary>
     public void Finish()
     {
-        if (Run is not { } tween)
+        if (Run is not { IsDone: false } tween)
             return;
 
         if (tween.IsEndless)
@@ -274,6 +264,14 @@ public readonly struct Tween : IWaitable
     {
         if (Run is { } tween)
             tween.IsAlive = false;
+    }
+
+    Tween Go(bool isBackwards)
+    {
+        if (Run is { } tween)
+            (tween.IsPaused, tween.IsBackwards, tween.IsDone) = (false, isBackwards, false);
+
+        return this;
     }
 
     Tween Loop(int times, LoopKind kind)

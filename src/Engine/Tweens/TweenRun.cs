@@ -97,7 +97,13 @@ sealed class TweenRun
             seconds = Math.Max(0, seconds - Delay);
             Delay = 0;
             Begin();
+            var generation = Generation;
             Call(WhenStarted);
+            if (Generation != generation || !IsAlive)
+                return false;
+
+            if (IsPaused)
+                return true;
         }
 
         return IsBackwards ? GoBack(seconds) : GoOn(seconds);
@@ -148,28 +154,25 @@ sealed class TweenRun
 
     static double Nearest(double from, double to) => from + Math.IEEERemainder(to - from, 360);
 
+    // A callback may end the tween, finish it, or send it another way: what it decides counts.
     bool GoOn(double seconds)
     {
         var generation = Generation;
         var before = Time;
         var reached = Time + seconds;
-        var ends = !IsEndless && reached > Total - Tolerance;
-        WriteAt(ends ? Total : reached);
+        IsDone = !IsEndless && reached > Total - Tolerance;
+        WriteAt(IsDone ? Total : reached);
+        var passed = WhenLooped is not null && Duration > 0 ? (int)(Math.Floor((Time + Tolerance) / Duration) - Math.Floor((before + Tolerance) / Duration)) : 0;
         Call(WhenStepped);
-        if (WhenLooped is not null && Duration > 0)
-        {
-            var passed = (int)(Math.Floor((Time + Tolerance) / Duration) - Math.Floor((before + Tolerance) / Duration));
-            for (; passed > 0 && IsAlive && Generation == generation; passed--)
-                Call(WhenLooped);
-        }
+        for (; passed > 0 && IsAlive && Generation == generation; passed--)
+            Call(WhenLooped);
 
         if (!IsAlive || Generation != generation)
             return false;
 
-        if (!ends)
+        if (!IsDone)
             return true;
 
-        IsDone = true;
         IsPaused = true;
         Call(WhenDone);
         return Generation == generation && IsAlive && (IsKept || !IsPaused);
@@ -181,7 +184,7 @@ sealed class TweenRun
         var ends = Time - seconds < Tolerance;
         WriteAt(ends ? 0 : Time - seconds);
         Call(WhenStepped);
-        if (!ends || Generation != generation)
+        if (!ends || Generation != generation || !IsAlive || !IsBackwards)
             return Generation == generation && IsAlive;
 
         IsPaused = true;

@@ -137,6 +137,36 @@ public class TweenTests
         });
     }
 
+    [Theory]
+    [InlineData("started")]
+    [InlineData("stepped")]
+    [InlineData("looped")]
+    [InlineData("done")]
+    public void A_callback_may_finish_its_own_tween(string when)
+    {
+        using var host = new TestHost();
+        var thing = new SceneObject("Thing");
+        var (tween, done) = (thing.ScaleTo(2, 0.2).Repeating(3), 0);
+        tween.WhenStarted(() => Hear("started")).WhenStepped(() => Hear("stepped")).WhenLooped(() => Hear("looped")).Then(() =>
+        {
+            done++;
+            Hear("done");
+        });
+
+        host.Run(1);
+
+        Assert.Equal((1, 2, 0), (done, thing.Place.LocalScale.X, host.Loop.Tweens.Count));
+
+        void Hear(string now)
+        {
+            if (now != when)
+                return;
+
+            tween.Play();
+            tween.Finish();
+        }
+    }
+
     [Fact]
     public void A_chain_plays_in_order_and_an_endless_one_begins_again()
     {
