@@ -16,7 +16,7 @@ static class Commands
 {
     public static int Run(string[] arguments) => arguments switch
     {
-        [] => Play(),
+        [] or ["--debug" or "--tall" or "--scene", ..] => Play(arguments),
         ["shot", var name, var file, .. var options] => Shoot(name, file, options),
         ["gallery", var folder, .. var options] => ShootAll(folder, options),
         ["robot", .. var options] => LetRobotPlay(inWindow: options.Contains("--window")),
@@ -27,23 +27,25 @@ static class Commands
     static string Home { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Petalwheel");
 
-    static int Play()
+    /// <summary>Opens the game, for developers also with their panel, on the screen of a tall device, or in another scene.</summary>
+    static int Play(string[] options)
     {
-        using var loop = MakeLoop();
+        using var loop = MakeLoop(options);
         loop.Reminders.Due += ReminderNotes.Show;
         using var server = new HomeServer(Path.Combine(Home, "Server"));
-        Begin(loop, server, Home);
+        Begin(loop, server, Home, options.SkipWhile(static option => option != "--scene").ElementAtOrDefault(1) ?? SceneName.Login);
+        GameConfig.DebugEnable = options.Contains("--debug");
         PlayInWindow(loop);
         return 0;
     }
 
     /// <summary>Begins the game with the save, the preferences and the server's data of this folder.</summary>
-    static void Begin(GameLoop loop, HomeServer server, string folder)
+    static void Begin(GameLoop loop, HomeServer server, string folder, string scene = SceneName.Login)
     {
         loop.Files.Persistent = Path.Combine(folder, "Player");
         loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
         StartUp.Server = loop.Routines.Start(server.Start());
-        loop.Scenes.Load(SceneName.Login);
+        loop.Scenes.Load(scene);
     }
 
     static void PlayInWindow(GameLoop loop)
@@ -63,7 +65,7 @@ static class Commands
         var folder = Directory.CreateTempSubdirectory("petalwheel-robot-").FullName;
         try
         {
-            using var loop = MakeLoop();
+            using var loop = MakeLoop([]);
             using var server = new HomeServer(Path.Combine(folder, "Server"));
             var robot = new Robot(loop);
             robot.Did += Console.WriteLine;
@@ -113,8 +115,8 @@ static class Commands
     /// <summary>Opens a screen, waits until it has come to rest, and writes what it shows.</summary>
     static int Shoot(string name, string file, string[] options)
     {
-        using var loop = MakeLoop();
-        using var camera = new ScreenCamera(loop, ReadSize(options));
+        using var loop = MakeLoop(options);
+        using var camera = new ScreenCamera(loop, ReadSize(options) ?? loop.Stage.Size);
         if (!camera.Open(name))
         {
             Console.Error.WriteLine($"There is no screen or template '{name}'. These are there: {string.Join(", ", camera.Names)}");
@@ -131,8 +133,8 @@ static class Commands
     static int ShootAll(string folder, string[] options)
     {
         const double toRest = 0.7;
-        using var loop = MakeLoop();
-        using var camera = new ScreenCamera(loop, ReadSize(options));
+        using var loop = MakeLoop(options);
+        using var camera = new ScreenCamera(loop, ReadSize(options) ?? loop.Stage.Size);
         var sheets = new ContactSheets(loop);
         foreach (var name in camera.Names.ToArray())
         {
@@ -160,15 +162,16 @@ static class Commands
     static int Explain()
     {
         Console.WriteLine("""
-            play                                           opens the game
-            play shot NAME FILE.png [720x1280] [SECONDS]   writes a picture of a screen or template, so long after it opened
-            play gallery FOLDER [720x1280]                 writes a picture of every screen, and sheets of all
+            play [--debug] [--tall] [--scene NAME]         opens the game; for developers with their panel, on a tall screen, in one scene
+            play shot NAME FILE.png [720x1280] [SECONDS] [CHN] [--tall]
+                                                           writes a picture of a screen or template, so long after it opened
+            play gallery FOLDER [720x1280] [CHN] [--tall]  writes a picture of every screen, and sheets of all
             play robot [--window]                          plays the first chapter by itself, and fails at the first error
             """);
         return 1;
     }
 
-    static GameLoop MakeLoop()
+    static GameLoop MakeLoop(string[] options)
     {
         var loop = new GameLoop { TextLookup = static key => LanguageTool.Get(key) is { Length: > 0 } text ? text : key };
         loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
@@ -179,13 +182,22 @@ static class Commands
         Res.instance.Init();
         loop.Pictures.LoadBeside(Path.Combine(Home, "Pictures"));
         loop.Sounds.CacheFolder = Path.Combine(Home, "Music");
+        if (options.Contains("--tall"))
+        {
+            loop.Stage.Fit(Stage.TallSize, Stage.TallSize);
+            DataManager.Instance.SimulateChinScreen = true;
+        }
+
+        if (Array.Exists(options, static option => option == nameof(LangType.CHN)))
+            LanguageTool.SetLangType(LangType.CHN);
+
         return loop;
     }
 
-    static Vector2 ReadSize(string[] options) =>
+    static Vector2? ReadSize(string[] options) =>
         options.Select(option => option.Split('x')).FirstOrDefault(parts => parts.Length == 2) is [var width, var height]
             ? new Vector2(int.Parse(width), int.Parse(height))
-            : Stage.UsualSize;
+            : null;
 
     /// <summary>The folder "content", beside the program or above it.</summary>
     static string FindContent()

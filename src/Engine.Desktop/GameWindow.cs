@@ -35,7 +35,7 @@ public sealed unsafe class GameWindow : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&PassOnLog);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : 0));
-        var wanted = size ?? Stage.UsualSize;
+        var wanted = size ?? loop.Stage.Size;
         Raylib.InitWindow((int)wanted.X, (int)wanted.Y, title);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(180, 320);
@@ -178,8 +178,8 @@ public sealed unsafe class GameWindow : IDisposable
         if (screen.X < 1 || screen.Y < 1)
             return;
 
-        var room = screen * roomForFrame / Stage.UsualSize;
-        var size = Stage.UsualSize * MathF.Min(1, MathF.Min(room.X, room.Y));
+        var room = screen * roomForFrame / loop.Stage.Size;
+        var size = loop.Stage.Size * MathF.Min(1, MathF.Min(room.X, room.Y));
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)((screen.X - size.X) / 2), (int)((screen.Y - size.Y) / 2));
     }

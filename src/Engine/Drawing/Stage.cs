@@ -9,6 +9,9 @@ public sealed class Stage
 {
     public static readonly Vector2 UsualSize = new(720, 1280);
 
+    /// <summary>Of a long phone with round corners.</summary>
+    public static readonly Vector2 TallSize = new(720, 1559);
+
     public Vector2 Size { get; private set; } = UsualSize;
 
     /// <summary>How many real pixels a stage unit covers.</summary>

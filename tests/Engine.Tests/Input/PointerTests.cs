@@ -25,6 +25,18 @@ public sealed class PointerTests : IDisposable
         }, iter: 1000, threads: 1);
     }
 
+    [Fact]
+    public void A_test_cannot_press_through_what_lies_above_though_nobody_sees_it()
+    {
+        _ = new SceneObject("Button", host.Root).Add<Button>();
+        host.Find("Button").Add<Picture>().Sprite = Sprite.Plain;
+        var catcher = new SceneObject("Catcher", host.Root).Add<Picture>();
+        (catcher.TakesTouches, catcher.Alpha) = (true, 0);
+
+        var error = Assert.Throws<InvalidOperationException>(() => host.Press("Button"));
+        Assert.Contains("/Catcher catches", error.Message);
+    }
+
     [Theory]
     [InlineData(1, 0, 0, 410, 660)]
     [InlineData(-1, 0, 0, 310, 660)]

@@ -20,8 +20,8 @@ public sealed class UIMainGameView : BaseUI
     {
         if (DataManager.Instance.SimulateChinScreen)
         {
-            foreach (var column in (SceneObject[])[m_RightBtnContentRectTrans, m_LeftTopBtnContentRectTrans])
-                column.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
+            foreach (var thing in (SceneObject[])[m_RightBtnContentRectTrans, m_LeftTopBtnContentRectTrans, portrait.Object])
+                thing.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
         }
 
         portrait.Clicked += OpenProfile;
