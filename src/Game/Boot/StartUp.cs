@@ -126,6 +126,7 @@ public static class StartUp
         ExceptionHandling.SetupExceptionHandling,
         GameController.ZQDSetOnlineTimeParams,
         static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
+        ActivityManager.Instance.NotificationLogic.CheckSpecialPush,
         static () => GameController.Instance.Existing()?.Inited = true,
     ];
 

@@ -6,6 +6,7 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
     public MailLogic MailLogic { get; } = new();
     public EventEndEmailLogic EventEndEmailLogic { get; } = new();
     public RateLogic RateLogic { get; } = new();
+    public NotificationLogic NotificationLogic { get; } = new();
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];
@@ -15,5 +16,6 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
     {
         Instance.MailLogic.Init();
         Instance.RateLogic.Init();
+        Instance.NotificationLogic.Init();
     }
 }

@@ -152,7 +152,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         account.DevId = DeviceHelper.GetDeviceId();
         account.Uid = user;
         mCurrentLoginLogic.StoragePlatformID = type == mCurrentLoginLogic.LoginType ? id : "";
-        TableBI.Login(SystemClock.Now, Loop.Reminders.Permission == ReminderPermission.Allowed ? 1 : 0);
+        TableBI.Login(SystemClock.Now, LocalNotificationManager.Instance.GetPermissionStatus() == MyNotificationState.AllowAndOpen ? 1 : 0);
         End(LoginStatus.LOGINSUCESS);
     }
 

@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>Decides of what the player is reminded while away: a finished building, a word that is still missing, the villa itself.</summary>
+public sealed class NotificationLogic
+{
+    public const int LevelAnswerPushId = 90321391, SECOND_DAY_PUSH = 100001, THREE_DAYS_OFF_PUSH = 100002;
+
+    const string SecondDayIsSet = "mHasSetSecondDayPush";
+    const int AfterBuilding = 5, DaysOff = 3;
+
+    bool _needShow;
+
+    static TableLocalNotification Rules => Table.LocalNotification.GetAll()[0];
+    static LocalNotificationManager Desktop => LocalNotificationManager.Instance;
+    static StorageUserInfo Save => StorageManager.User;
+    static DateTimeOffset Now => GameLoop.Current.Clocks.Device;
+
+    public void Init()
+    {
+        EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, OnTaskStart);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, Desktop.CancelNotification);
+        EventDispatcher.AddEventListener(EventKey.OnOutGame, OnOutGame);
+        EventDispatcher.AddEventListener(EventKey.OnBackGame, static () => Desktop.CancelNotification(LevelAnswerPushId));
+        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+        EventDispatcher.AddEventListener<bool, bool>(StorageUserInfo.StorageUserInfo_Change_OpenNotification, static (_, _) => Desktop.ApplyChoice());
+        Desktop.ApplyChoice();
+        if (GameLoop.Current.Reminders.OpenedBy is not null)
+            TableBI.NoticeUIAction(5, ++Save.ClickNotificationNum);
+    }
+
+    /// <summary>At each start: invites back on the second day, and whoever stays away for three.</summary>
+    public void CheckSpecialPush()
+    {
+        CheckSecondDayPush();
+        if (Table.NotificationMsg.Get(THREE_DAYS_OFF_PUSH) is { IsOpened: not 0 })
+            Invite(THREE_DAYS_OFF_PUSH, DaysOff);
+    }
+
+    /// <summary>One of the messages that a reminder can have.</summary>
+    internal static (string Title, string Content) GetPushTitleAndContent(int id)
+    {
+        var name = id.ToString(CultureInfo.InvariantCulture);
+        if (Table.NotificationMsg.Get(id) is not { MsgList: { Length: > 0 } messages })
+            return (name + "_Title", name + "_Content");
+
+        var parts = LanguageTool.Get(messages[Random.Shared.Next(messages.Length)]).Split('_');
+        return (parts[0], parts.Length > 1 ? parts[1] : "");
+    }
+
+    static void Invite(int id, int days)
+    {
+        var (title, content) = GetPushTitleAndContent(id);
+        Desktop.SendNotification(id, title, content, Now.AddDays(days));
+    }
+
+    static void CheckSecondDayPush()
+    {
+        if (Table.NotificationMsg.Get(SECOND_DAY_PUSH) is not { IsOpened: not 0 })
+            return;
+
+        var days = (SystemClock.SecondToDateTime(SystemClock.Now).Date - SystemClock.SecondToDateTime(StorageManager.Account.InstallTime).Date).Days;
+        if (days == 0 && CPlayerPrefs.GetInt(SecondDayIsSet) != 1)
+        {
+            CPlayerPrefs.SetInt(SecondDayIsSet, 1);
+            Invite(SECOND_DAY_PUSH, 1);
+        }
+        else if (days > 0)
+        {
+            CPlayerPrefs.SetInt(SecondDayIsSet, 0);
+            Desktop.CancelNotification(SECOND_DAY_PUSH);
+        }
+    }
+
+    static void OnTaskStart(int task)
+    {
+        if (Table.Task.Get(task) is not { BuildTime: > 0 and var seconds } row)
+            return;
+
+        TableBI.NoticeUIAction(6, 0);
+        Desktop.SendNotification(task, LanguageTool.Get("endBuildTitle"), LanguageTool.Get("endBuildContent"), Now.AddSeconds(seconds + AfterBuilding));
+    }
+
+    /// <summary>Whoever leaves a level after long thought gets a word of it later.</summary>
+    static void OnOutGame()
+    {
+        if (SystemClock.Now - Save.lastLevelOpenTime <= Rules.levelOpenOverTime || LevelStat.GetTotalTime <= Rules.levelPlayOverTime
+            || LevelManager.GetNotifyWord() is not { Length: > 0 } word)
+            return;
+
+        TableBI.NoticeUIAction(7, 0);
+        Desktop.SendNotification(
+            LevelAnswerPushId, LanguageTool.Get("levelAnswerPushTitle"), string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("levelAnswerPushContent"), word), Now.AddSeconds(Rules.offlineTimePushWord));
+    }
+
+    void OnLevelChange(int old, int level)
+    {
+        Save.lastLevelOpenTime = SystemClock.Now;
+        _needShow |= Rules.TriggerLevel == 0 ? level == 1 : (level - 1) % Rules.TriggerLevel == 0;
+    }
+
+    /// <summary>Back in the villa is a good moment to ask for permission.</summary>
+    void OnSceneFinish(string scene)
+    {
+        if (!_needShow || scene != UICommonLogic.Map || Save.NotificationPermissionRequestNum >= Rules.MaxNum)
+            return;
+
+        _needShow = false;
+        if (Desktop.GetPermissionStatus() != MyNotificationState.NotRequest)
+            return;
+
+        Save.NotificationPermissionRequestNum++;
+        PopStackManager.Instance.Push(UIModuleEnum.UILocalNotification);
+    }
+}

@@ -1,0 +1,50 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>Asks whether the game may remind the player, and thanks once for a yes.</summary>
+public sealed class UILocalNotification : StackBaseUI
+{
+    [Bind("Bg/Award")] SceneObject awardObj1 = null!;
+    [Bind("Bg/Award/Icon")] Picture awardImage1 = null!;
+    [Bind("Bg/Award/Count")] Text detailAwardNum = null!;
+
+    static StorageUserInfo Save => StorageManager.User;
+    static Triangle<int, int, int> Reward => Table.LocalNotification.GetAll()[0].notificationReward;
+
+    [Sample("UILocalNotification")]
+    static void Ask() => UIManager.Instance.ShowUI(UIModuleEnum.UILocalNotification);
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        TableBI.NoticeUIAction(1, Save.ClickNotificationNum);
+        awardObj1.Active = !Save.ReceiveNotificationAward;
+        awardImage1.Sprite = CommonUtil.GetItemSprite(Reward.V1);
+        detailAwardNum.Value = $"x{Reward.V2}";
+    }
+
+    void OnClickNo()
+    {
+        TableBI.NoticeUIAction(2, Save.ClickNotificationNum);
+        Hide();
+    }
+
+    void OnClickYes()
+    {
+        TableBI.NoticeUIAction(3, Save.ClickNotificationNum);
+        Hide();
+        if (!LocalNotificationManager.Instance.RequestPermission())
+            return;
+
+        Save.OpenNotification = true;
+        if (Save.ReceiveNotificationAward)
+            return;
+
+        Save.ReceiveNotificationAward = true;
+        List<Triangle<int, int, int>> rewards = [Reward];
+        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
+        DataManager.userInfo.ChangeGoodsCount(Reward, Const.FormatAction(DataAction.NotificationAward));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"));
+    }
+}

@@ -1,0 +1,70 @@
+using Petalwheel.Events;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
+
+namespace Petalwheel.Tests.Tasks;
+
+public sealed class NotificationTests : IDisposable
+{
+    readonly TestGame game = new();
+    readonly NotificationLogic logic;
+
+    public NotificationTests()
+    {
+        StorageManager.Instance.Init();
+        DataManager.Instance.SetDefaultValue();
+        _ = game.Screens;
+        logic = ActivityManager.Instance.NotificationLogic;
+        logic.Init();
+    }
+
+    IEnumerable<int> Waiting => game.Loop.Reminders.Waiting.Select(static reminder => reminder.Id).Order();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_building_is_announced_until_it_is_ended()
+    {
+        var task = Table.Task.GetAll().First(static row => row.BuildTime > 0);
+        EventDispatcher.TriggerEvent(EventKey.TaskBuilding, task.Id);
+        Assert.Equal(game.Loop.Clocks.Device.AddSeconds(task.BuildTime + 5), Assert.Single(game.Loop.Reminders.Waiting).Time);
+
+        EventDispatcher.TriggerEvent(EventKey.TaskFinished, task.Id);
+        Assert.Empty(Waiting);
+    }
+
+    [Fact]
+    public void The_second_day_is_announced_once_and_three_days_off_from_each_start()
+    {
+        logic.CheckSpecialPush();
+        var first = game.Loop.Reminders.Waiting.ToDictionary(static reminder => reminder.Id, static reminder => reminder.Time);
+        game.DeviceTime += TimeSpan.FromSeconds(5);
+        logic.CheckSpecialPush();
+        Assert.Equal([NotificationLogic.SECOND_DAY_PUSH, NotificationLogic.THREE_DAYS_OFF_PUSH], Waiting);
+        Assert.Equal(first[NotificationLogic.SECOND_DAY_PUSH], game.Loop.Reminders.Waiting.Single(static reminder => reminder.Id == NotificationLogic.SECOND_DAY_PUSH).Time);
+        Assert.True(first[NotificationLogic.THREE_DAYS_OFF_PUSH] < game.Loop.Reminders.Waiting.Max(static reminder => reminder.Time));
+
+        game.DeviceTime += TimeSpan.FromHours(24) - TimeSpan.FromSeconds(10);
+        logic.CheckSpecialPush();
+        Assert.Equal([NotificationLogic.THREE_DAYS_OFF_PUSH], Waiting);
+    }
+
+    [Fact]
+    public void Who_does_not_want_reminders_gets_none_and_a_yes_is_thanked_once()
+    {
+        var coins = DataManager.userInfo.Coins;
+        StorageManager.User.OpenNotification = false;
+        logic.CheckSpecialPush();
+        Assert.Empty(Waiting);
+
+        for (var time = 0; time < 2; time++)
+        {
+            game.Show(UIModuleEnum.UILocalNotification);
+            game.Press("Bg/Buttons/Yes");
+            game.Run(1);
+        }
+
+        Assert.Equal((true, coins + Table.LocalNotification.GetAll()[0].notificationReward.V2), (StorageManager.User.OpenNotification, DataManager.userInfo.Coins));
+        Assert.Equal(ReminderPermission.Allowed, game.Loop.Reminders.Permission);
+    }
+}
