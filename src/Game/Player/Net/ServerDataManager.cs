@@ -15,11 +15,18 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     public static ActivityInfo activityInfo => Instance.Events;
     public static BindStoreBonusInfo StoreBonusInfo => Instance.Bonuses;
 
+    public static RankInfo RankInfo => Instance.Crystals;
+    public static ChampionshipInfo ChampionshipInfo => Instance.Butterflies;
+    public static TourMatchInfo TourMatchInfo => Instance.Cup;
+
     ServerMailInfo Mails { get; } = new();
     SigninIno Signin { get; } = new();
     HeartBeatInfo Beat { get; } = new();
     ActivityInfo Events { get; } = new();
     BindStoreBonusInfo Bonuses { get; } = new();
+    RankInfo Crystals { get; } = new();
+    ChampionshipInfo Butterflies { get; } = new();
+    TourMatchInfo Cup { get; } = new();
 
     /// <summary>Begins, after the login.</summary>
     public static void Init()
@@ -28,6 +35,9 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinishedLoading);
         heartBeatInfo.HeartBeat();
         activityInfo.GetAllActivity();
+        ChampionshipInfo.ReadCacheData();
+        RankInfo.ReadCacheData();
+        TourMatchInfo.ReadCacheData();
     }
 
     /// <summary>Asks again for everything, after another account has taken over.</summary>
@@ -37,11 +47,19 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
         StoreBonusInfo.ClearBonusList();
         activityInfo.GetAllActivity();
         heartBeatInfo.HeartBeat();
+        ChampionshipInfo.Refresh();
+        RankInfo.Refresh();
+        TourMatchInfo.Refresh();
     }
 
     protected override void Update()
     {
-        if (!_inited || Clocks.Real - m_LastUpdateTime < m_UpdateInterval)
+        if (!_inited)
+            return;
+
+        Butterflies.HandleCacheData();
+        Cup.HandleCacheData();
+        if (Clocks.Real - m_LastUpdateTime < m_UpdateInterval)
             return;
 
         m_LastUpdateTime = Clocks.Real;

@@ -1,0 +1,38 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Player;
+
+/// <summary>Scores of the Crystal Board: what a won level pays.</summary>
+public sealed class RankInfo() : ScoreQueue<ActivitySyncScoreBody>("RankCacheSymbol", 5)
+{
+    /// <summary>Sends what a level has paid, if the event is open to this player.</summary>
+    public void SendFlower(int flowerCount, int levelType, int level)
+    {
+        if (flowerCount < 1 || !GMManager.TableIsInit(nameof(GMTable.ActivityConfig)) || !GMManager.TableIsInit("Rank")
+            || !ServerDataManager.activityInfo.TryGetActivityItem((int)ActivityId.Rank, out var run)
+            || GMTable.ActivityConfig.Get(run.activity_id_int) is not { ActivityType: (int)ActivityId.Rank } row
+            || !ConditionManager.Instance.CheckCondition(row.Condition) || run.activity_end - SystemClock.ServerTime < 1)
+            return;
+
+        TableBI.ActRankUpload(flowerCount, SystemClock.ServerTime);
+        Send(new ActivitySyncScoreBody(flowerCount, run.activity_id, levelType, level), () => EventDispatcher.TriggerEvent(EventKey.Rank_SendFlower_Success));
+    }
+
+    public override void ReadCacheData()
+    {
+        base.ReadCacheData();
+        SendQueue();
+    }
+
+    /// <summary>Gives each that waits a turn of its own.</summary>
+    public void SendQueue()
+    {
+        for (var i = 0; i < Count; i++)
+            GameLoop.Current.Routines.After(m_SendCacheDataInterval * i + 1, HandleCacheData, realTime: true);
+    }
+
+    protected override ActivitySyncScoreBody Read(JsonTree stored) =>
+        new(stored["score"].Int, stored["activity_id"].Text, stored["levelType"].Int, stored["level"].Int);
+
+    protected override (string, int, int) Describe(ActivitySyncScoreBody body) => (body.activity_id, body.levelType, body.level);
+}
