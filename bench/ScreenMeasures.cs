@@ -4,6 +4,7 @@ using Petalwheel.Boot;
 using Petalwheel.Core;
 using Petalwheel.DevTools;
 using Petalwheel.Engine;
+using Petalwheel.Map;
 using Petalwheel.Player;
 using Petalwheel.Tables;
 using Petalwheel.Ui;
@@ -17,18 +18,22 @@ namespace Petalwheel.Bench;
 static class ScreenMeasures
 {
     const string Order = "open-screens";
-    const int Turns = 7;
+    const int Turns = 9;
+
+    /// <summary>What is open with these is more than a screen: a level, which comes behind a curtain, and a task that begins with a cutscene.</summary>
+    static readonly string[] leftOut = ["UICommonPlay", "UIFinishTask"];
 
     public static IEnumerable<Measure> Take()
     {
-        var times = Enumerable.Range(0, Turns).SelectMany(_ => OpenAll()).ToLookup(static time => time.Screen);
+        var times = Enumerable.Range(0, Turns).SelectMany(static _ => OpenAll()).ToLookup(static time => time.Screen);
         yield return Slowest("first", static time => time.First, 5);
         yield return Slowest("second", static time => time.Second, 2);
 
+        // The quickest turn counts: whatever else the machine does can only add to it.
         Measure Slowest(string which, Func<Times, double> choose, double most)
         {
-            var (screen, time) = times.Select(screen => (screen.Key, Time: screen.Select(choose).Order().ElementAt(Turns / 2))).MaxBy(static screen => screen.Time);
-            return new Measure($"slowest screen opened the {which} time ({screen})", time, null, "ms", most);
+            var (name, time) = times.Select(screen => (screen.Key, Time: screen.Min(choose))).MaxBy(static screen => screen.Time);
+            return new Measure($"slowest screen at its {which} opening ({name})", time, null, "ms", most);
         }
     }
 
@@ -40,25 +45,26 @@ static class ScreenMeasures
 
         using var host = new TestHost();
         Begin(host);
-        foreach (var name in Gallery.Names.Where(static name => !name.StartsWith("Gallery/", StringComparison.Ordinal)))
+        foreach (var name in Gallery.Names.Where(static name => !name.StartsWith("Gallery/", StringComparison.Ordinal) && !leftOut.Contains(name)))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {Open(host, name)} {Open(host, name)}"));
 
         return true;
     }
 
-    /// <summary>A game that has been running for a moment: the player stands in the villa.</summary>
+    /// <summary>A game without a server, the player standing in the villa.</summary>
     internal static void Begin(TestHost host)
     {
+        host.Loop.Files.Packaged = ContentFolder.Find();
         host.Loop.Assets.Classes.Add(typeof(Table).Assembly);
-        host.Loop.Assets.AddFolder(ContentFolder.Find());
         host.Loop.Assets.Classes.PrepareBeside().Join();
+        host.Loop.Assets.AddFolder(host.Loop.Files.Packaged);
         host.Loop.TextLookup = static key => LanguageTool.Get(key);
         Res.instance.Init();
-        Table.Init();
-        UIManager.Make();
-        StorageManager.Instance.Init();
-        UICommonLogic.Instance.Init();
-        Open(host, UIModuleEnum.UIMainGameView);
+        host.Loop.Scenes.Load(SceneName.Login);
+        host.RunUntil(static () => GameController.Instance is { Inited: true }, "the title screen");
+        host.Run(3);
+        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        host.RunUntil(static () => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
     }
 
     static double Open(TestHost host, string name)

@@ -21,9 +21,12 @@ public static class Binder
     /// <summary>Fills a plain class from the objects below a root.</summary>
     public static void Fill(object target, SceneObject root) => Fill(target, root, Log.Error);
 
+    /// <summary>Finds what is to be filled in a class, so that its first object need not wait for that.</summary>
+    internal static void Prepare(Type type) => BondsOf(type);
+
     internal static void Fill(object target, SceneObject root, Action<string> report)
     {
-        foreach (var bond in bonds.GetOrAdd(target.GetType(), FindBonds))
+        foreach (var bond in BondsOf(target.GetType()))
         {
             var child = bond.Path == "" ? root : root.Child(bond.Path);
             var part = child?.PartOf(bond.Type);
@@ -45,6 +48,8 @@ public static class Binder
 
     internal static IEnumerable<string> PathsBelow(SceneObject thing, string start = "") =>
         thing.Children.SelectMany(child => PathsBelow(child, $"{start}{child.Name}/").Prepend(start + child.Name));
+
+    static Bond[] BondsOf(Type type) => bonds.GetOrAdd(type, FindBonds);
 
     static Bond[] FindBonds(Type type)
     {

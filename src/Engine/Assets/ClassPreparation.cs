@@ -21,7 +21,12 @@ static class ClassPreparation
 
             PrepareCode(type);
             if (type.IsAssignableTo(typeof(Component)) && !type.IsAbstract && type.GetConstructor(Own & ~BindingFlags.Static, []) is not null)
+            {
                 FieldCopier.For(type);
+                Member.Prepare(type);
+                Binder.Prepare(type);
+                MakesObjectAttribute.Of(type);
+            }
 
             // Of a list of its own kind, say, there is a version for each kind of item.
             foreach (var used in type.GetFields(Own).Select(static field => field.FieldType).Append(type.BaseType))

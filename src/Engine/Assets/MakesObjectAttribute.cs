@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
 namespace Petalwheel.Engine;
 
 /// <summary>
@@ -7,6 +10,8 @@ namespace Petalwheel.Engine;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MakesObjectAttribute(string? tag = null) : Attribute
 {
+    static readonly ConcurrentDictionary<Type, MakesObjectAttribute?> known = new();
+
     public string? Tag => tag;
 
     /// <summary>The object is a rectangle on the canvas that fills the one it is put into.</summary>
@@ -14,6 +19,9 @@ public sealed class MakesObjectAttribute(string? tag = null) : Attribute
 
     /// <summary>Copies wait, switched off, until someone shows them.</summary>
     public bool StartsOff { get; init; }
+
+    /// <summary>That of a class or of one that it is derived from.</summary>
+    internal static MakesObjectAttribute? Of(Type type) => known.GetOrAdd(type, static type => type.GetCustomAttribute<MakesObjectAttribute>());
 }
 
 /// <summary>A short name under which templates know a field or property.</summary>

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Petalwheel.Engine;
 
@@ -17,6 +18,16 @@ sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<o
 
     public static IEnumerable<string> NamesOf(Type type) => MembersOf(type).Keys.Select(name => char.ToLowerInvariant(name[0]) + name[1..]);
 
+    /// <summary>Finds them all, so that the first template that names the type need not.</summary>
+    public static void Prepare(Type type)
+    {
+        foreach (var member in MembersOf(type).Values)
+        {
+            RuntimeHelpers.PrepareDelegate(member.Get);
+            RuntimeHelpers.PrepareDelegate(member.Set);
+        }
+    }
+
     static string Capital(string name) => char.ToUpperInvariant(name[0]) + name[1..];
 
     static Dictionary<string, Member> MembersOf(Type type) => members.GetOrAdd(type, Collect);
@@ -30,7 +41,7 @@ sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<o
             foreach (var property in level.GetProperties(own))
             {
                 if (IsOpen(property))
-                    Add(property, new Member(property.Name, property.PropertyType, property.CanRead ? property.GetValue : static _ => null, property.SetValue));
+                    Add(property, MemberAccess.Of(property));
             }
 
             if (level == typeof(Component))

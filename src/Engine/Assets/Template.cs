@@ -8,6 +8,7 @@ public sealed class Template
 {
     readonly AssetSource assets;
     Prototype? onCanvas, inWorld;
+    bool? isForCanvas;
 
     internal Template(AssetSource assets, TemplateFile file) => (this.assets, File) = (assets, file);
 
@@ -51,7 +52,7 @@ public sealed class Template
 
     Prototype GetPrototype(bool belowCanvas)
     {
-        if (belowCanvas || TemplateBuilder.IsForCanvas(assets, File))
+        if (belowCanvas || (isForCanvas ??= TemplateBuilder.IsForCanvas(assets, File)))
             return onCanvas ??= new TemplateBuilder(assets).Build(File, onCanvas: true);
 
         return inWorld ??= new TemplateBuilder(assets).Build(File, onCanvas: false);

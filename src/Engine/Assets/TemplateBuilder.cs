@@ -140,7 +140,7 @@ sealed class TemplateBuilder(AssetSource assets)
         else if (ObjectClass(tag) is { } type)
         {
             GetOrAdd(thing, ChooseClass(type, className));
-            var mark = type.GetCustomAttribute<MakesObjectAttribute>()!;
+            var mark = MakesObjectAttribute.Of(type)!;
             if (mark.StartsOff)
                 thing.SetActiveBare(false);
 
@@ -499,7 +499,7 @@ sealed class TemplateBuilder(AssetSource assets)
     bool IsObjectTag(string tag) => WidgetTag.Find(tag) is not null || ObjectClass(tag) is not null;
 
     Type? ObjectClass(string tag) =>
-        assets.Classes.Find(tag) is { } type && type.GetCustomAttribute<MakesObjectAttribute>() is { } mark && (mark.Tag ?? tag) == tag ? type : null;
+        assets.Classes.Find(tag) is { } type && MakesObjectAttribute.Of(type) is { } mark && (mark.Tag ?? tag) == tag ? type : null;
 
     bool NeedsCanvas(XElement element)
     {
@@ -508,7 +508,7 @@ sealed class TemplateBuilder(AssetSource assets)
             return true;
 
         if (ObjectClass(tag) is { } type)
-            return type.GetCustomAttribute<MakesObjectAttribute>()!.FillsCanvas;
+            return MakesObjectAttribute.Of(type)!.FillsCanvas;
 
         return tag == "Object" &&
             (element.Attributes().Any(static attribute => PlaceWords.IsForCanvas(attribute.Name.LocalName)) ||

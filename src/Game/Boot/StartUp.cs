@@ -125,6 +125,7 @@ public static class StartUp
         AskForMail,
         ExceptionHandling.SetupExceptionHandling,
         GameController.ZQDSetOnlineTimeParams,
+        static () => GameLoop.Current.Routines.Start(ReadTables()),
         static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
         ActivityManager.Instance.NotificationLogic.CheckSpecialPush,
         static () => GameController.Instance.Existing()?.Inited = true,
@@ -162,6 +163,17 @@ public static class StartUp
         SoundPlay.SetBGMusicCrossDuration(0);
         SoundPlay.PlaySFX(Table.Sound.sfx_logo);
         SoundPlay.PlayMusic(CommonUtil.isMainActivityOn() ? Table.Sound.BGM_entergame2 : Table.Sound.BGM_entergame);
+    }
+
+    /// <summary>While the player looks at the title, a few in each frame, so that no screen has to wait for them later.</summary>
+    static IEnumerator<Wait> ReadTables()
+    {
+        const int few = 4;
+        foreach (var tables in Table.All.Chunk(few))
+        {
+            yield return Wait.Frame;
+            Array.ForEach(tables, static table => table.Init());
+        }
     }
 
     static void AskForMail() => ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
