@@ -7,6 +7,7 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
     public EventEndEmailLogic EventEndEmailLogic { get; } = new();
     public RateLogic RateLogic { get; } = new();
     public NotificationLogic NotificationLogic { get; } = new();
+    public DailySignLogic DailySignLogic { get; } = new();
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];
@@ -17,5 +18,6 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.MailLogic.Init();
         Instance.RateLogic.Init();
         Instance.NotificationLogic.Init();
+        Instance.DailySignLogic.Init();
     }
 }

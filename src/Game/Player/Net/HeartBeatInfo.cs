@@ -17,10 +17,10 @@ public sealed class HeartBeatInfo
         }
     }
 
-    public int SignStatus { get; private set; }
+    public int SignStatus { get; internal set; }
 
     /// <summary>Days claimed in this run; -1 until the server has told.</summary>
-    public int signDays { get; private set; } = -1;
+    public int signDays { get; internal set; } = -1;
 
     public void HeartBeat()
     {

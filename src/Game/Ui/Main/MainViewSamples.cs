@@ -13,6 +13,8 @@ static class MainViewSamples
         (DataManager.userInfo.Level, DataManager.userInfo.HeadIconID) = (12, 1);
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1250);
         ActivityManager.Instance.MailLogic.AddNewMail(6);
+        SystemClock.SetServerTime(1_800_000_000);
+        ActivityManager.Instance.DailySignLogic.SignState = 1;
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }
 

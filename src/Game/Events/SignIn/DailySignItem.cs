@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Numerics;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The postcard of a day. Its picture can be seen once the day is claimed.</summary>
+public sealed class DailySignItem : Component
+{
+    [Bind("Picture")] Picture imgBg = null!;
+    [Bind("Day")] Text textDay = null!;
+    [Bind("Goods")] Text goods = null!;
+    [Bind("Icon")] Picture imgIcon = null!;
+    [Bind("Icon/Num")] Text textNum = null!;
+    [Bind("Has")] SceneObject imgHas = null!;
+    [Bind("Today")] SceneObject today = null!;
+
+    [NotCopied] int mIndex;
+    [NotCopied] TableDailySign mData = null!;
+
+    static DailySignLogic SignIn => ActivityManager.Instance.DailySignLogic;
+
+    public void SetData(int index, TableDailySign row)
+    {
+        (mIndex, mData) = (index, row);
+        textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), index + 1);
+        goods.Value = CommonUtil.GetItemName(row.Award.V1);
+        imgIcon.Sprite = CommonUtil.GetItemSprite(row.Award);
+        textNum.Value = $"×{row.Award.V2}";
+    }
+
+    public void Refresh()
+    {
+        var isSigned = SignIn.SignDays > mIndex;
+        imgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(isSigned ? mData.UnlockBg : mData.Bg));
+        imgHas.Active = isSigned;
+        today.Active = SignIn.CanSign && SignIn.SignDays == mIndex;
+    }
+}
+
+/// <summary>A gift on the bar of sign-ins. Who taps it sees what is in it.</summary>
+public sealed class DailySignStageItem : Component
+{
+    const float BubbleDistance = 50;
+
+    [Bind("Node")] Picture imgNode = null!;
+    [Bind("Gift")] Button btnGift = null!;
+    [Bind("Gift")] Picture imgGift = null!;
+    [Bind("Day")] Text textDay = null!;
+
+    public Sprite? nodeSp, getNodeSp;
+
+    [NotCopied] TableDailySignStage mData = null!;
+
+    public Vector3 GiftPlace => btnGift.Place.Position;
+
+    public void SetData(TableDailySignStage row)
+    {
+        mData = row;
+        textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), row.Days);
+    }
+
+    public void Refresh()
+    {
+        var isReached = ActivityManager.Instance.DailySignLogic.TotalSignDays >= mData.Days;
+        imgNode.Sprite = isReached ? getNodeSp : nodeSp;
+        imgGift.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(isReached ? mData.GiftOpenIcon : mData.GiftIcon));
+    }
+
+    void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, mData.Award, GiftPlace, BubbleDistance);
+}

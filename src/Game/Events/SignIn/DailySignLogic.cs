@@ -1,0 +1,77 @@
+namespace Petalwheel.Events;
+
+/// <summary>
+/// A reward for every day on which the player signs in, and gifts for signing in again and again. The server counts the days of the run; the sign-ins
+/// that lead to the gifts are counted here.
+/// </summary>
+public sealed class DailySignLogic
+{
+    public const int TotalSignSymbol = -100;
+    public const string DailySighInAutoPopCDTime = "DailySighInAutoPopCDTime";
+
+    /// <summary>A sign-in screen was opened since the button was last asked.</summary>
+    public bool isOpenUICheckInTurntable { get; set; }
+
+    /// <summary>The screen has opened by itself, or was not needed any more. Once is enough while the game runs.</summary>
+    public bool isCurLoginPopedDailySigin { get; set; }
+
+    /// <summary>Minutes that the player has to themselves before the screen opens.</summary>
+    public int IntervalOfOpenDailySignDialog { get; set; } = 10;
+
+    /// <summary>Days of this run that are claimed; -1 until the server has told.</summary>
+    public int SignDays { get => ServerDataManager.heartBeatInfo.signDays; set => ServerDataManager.heartBeatInfo.signDays = value; }
+
+    public int SignState { get => ServerDataManager.heartBeatInfo.SignStatus; set => ServerDataManager.heartBeatInfo.SignStatus = value; }
+
+    /// <summary>Today can be claimed.</summary>
+    public bool CanSign => ServerDataManager.signinInfo.canSign();
+
+    /// <summary>Sign-ins from the first gift to the last.</summary>
+    public int SignCycle => Table.DailySignStage.GetAll() is [.., var last] ? last.Days : 1;
+
+    /// <summary>Sign-ins on the way to the last gift. After it they begin again with 1.</summary>
+    public int TotalSignDays
+    {
+        get => CounterManager.Instance.TryGetCounterIdValue(TotalSignSymbol, out var all) && all > 0 ? (all - 1) % SignCycle + 1 : 0;
+        set => CounterManager.Instance.SetCounterValue(TotalSignSymbol, value);
+    }
+
+    /// <summary>When the wait for the screen that opens by itself began; 0 before it has.</summary>
+    int WaitsSince
+    {
+        get => StorageManager.User.CDRecord.GetValueOrDefault(DailySighInAutoPopCDTime);
+        set => StorageManager.User.CDRecord[DailySighInAutoPopCDTime] = value;
+    }
+
+    public void Init()
+    {
+        if (!CounterManager.Instance.IsExistCountId(TotalSignSymbol))
+            CounterManager.Instance.RegisterCounterId(TotalSignSymbol, 0);
+
+        WaitsSince = 0;
+        isOpenUICheckInTurntable = isCurLoginPopedDailySigin = false;
+    }
+
+    public void AddTotalSign() => CounterManager.Instance.ChangeCounterValue(TotalSignSymbol, 1);
+
+    /// <summary>Opens the screen for who has played a while and not thought of it. Who has just looked at it is left alone as long again.</summary>
+    public void CheckPopDailySighInDialog()
+    {
+        if (isOpenUICheckInTurntable && !isCurLoginPopedDailySigin)
+            WaitsSince = SystemClock.ServerTime;
+
+        isOpenUICheckInTurntable = false;
+        if (isCurLoginPopedDailySigin || !CanSign || !ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn))
+            return;
+
+        if (WaitsSince == 0)
+        {
+            WaitsSince = SystemClock.ServerTime;
+        }
+        else if (SystemClock.ServerTime - WaitsSince >= IntervalOfOpenDailySignDialog * 60)
+        {
+            isCurLoginPopedDailySigin = true;
+            PopStackManager.Instance.Push(UIModuleEnum.UIDailySign, 1);
+        }
+    }
+}

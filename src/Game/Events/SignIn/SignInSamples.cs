@@ -1,0 +1,16 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Events;
+
+static class SignInSamples
+{
+    /// <summary>Three days are claimed, and today waits.</summary>
+    [Sample("DailySign/UIDailySign")]
+    static void FourthDay()
+    {
+        var signIn = ActivityManager.Instance.DailySignLogic;
+        signIn.Init();
+        (signIn.SignDays, signIn.SignState, signIn.TotalSignDays) = (3, 1, 3);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIDailySign);
+    }
+}

@@ -1,0 +1,121 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Where the daily sign-in is claimed: a line of postcards, one for each day, and the gifts for coming again.</summary>
+public sealed class UIDailySign : BaseUI
+{
+    const double ScrollSeconds = 0.5;
+    const int Claimed = 2;
+
+    [Bind("Gifts/Bar/Fill")] Box imgProgressFill = null!;
+    [Bind("Gifts/Stages")] SceneObject StageRewardContent = null!;
+    [Bind("Gifts/Stages/Stage")] DailySignStageItem tempStageRewardItem = null!;
+    [Bind("Days/Viewport/Content")] Row DailySignItemContent = null!;
+    [Bind("Days/Viewport/Content/Day")] DailySignItem tempDailySignItem = null!;
+    [Bind("Claim")] Button btnClaim = null!;
+    [Bind("Tomorrow")] SceneObject textTipSignIn = null!;
+
+    /// <summary>The bar up to its first gift, the width that a gift covers, the way from gift to gift, and what lies before the bar.</summary>
+    public float head, buffer, step, pre;
+
+    [NotCopied] readonly List<DailySignStageItem> dailySignStageItemList = [];
+    [NotCopied] readonly List<DailySignItem> dailySignItemList = [];
+
+    /// <summary>The server has been asked and has not answered yet.</summary>
+    [NotCopied] bool isClaiming;
+
+    static DailySignLogic SignIn => ActivityManager.Instance.DailySignLogic;
+
+    protected override void OnAwake()
+    {
+        btnClaim.Clicked += OnBtnClaimClick;
+        tempStageRewardItem.Object.Active = tempDailySignItem.Object.Active = false;
+        foreach (var stage in Table.DailySignStage.GetAll())
+            dailySignStageItemList.Add(Add(tempStageRewardItem, StageRewardContent, item => item.SetData(stage)));
+
+        foreach (var (index, day) in Table.DailySign.GetAll().Index())
+            dailySignItemList.Add(Add(tempDailySignItem, DailySignItemContent.Object, item => item.SetData(index, day)));
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        SignIn.isOpenUICheckInTurntable = true;
+        isClaiming = false;
+        Refresh();
+    }
+
+    static T Add<T>(T model, SceneObject parent, Action<T> fill) where T : Component
+    {
+        var item = model.Object.Copy(parent).Get<T>()!;
+        item.Object.Active = true;
+        fill(item);
+        return item;
+    }
+
+    void Refresh()
+    {
+        int[] nodes = [.. Table.DailySignStage.GetAll().Select(static stage => stage.Days)];
+        imgProgressFill.Width = CommonUtil.NormalProgress(SignIn.TotalSignDays, nodes, head, buffer, step, pre);
+        btnClaim.Object.Active = SignIn.CanSign;
+        textTipSignIn.Active = !SignIn.CanSign;
+        dailySignStageItemList.ForEach(static item => item.Refresh());
+        dailySignItemList.ForEach(static item => item.Refresh());
+        SignContentAdaption();
+    }
+
+    /// <summary>Brings the next day to the middle.</summary>
+    void SignContentAdaption()
+    {
+        var next = Math.Clamp(SignIn.SignDays, 0, dailySignItemList.Count - 1);
+        DailySignItemContent.Object.AnchorXTo(-next * (tempDailySignItem.Box.Width + DailySignItemContent.Gap), ScrollSeconds).Replacing();
+    }
+
+    void OnBtnClaimClick()
+    {
+        if (!SignIn.CanSign || isClaiming)
+            return;
+
+        isClaiming = true;
+        ServerDataManager.signinInfo.Signin((days, success, _) =>
+        {
+            isClaiming = false;
+            if (success)
+                Grant(days);
+        });
+    }
+
+    void Grant(int days)
+    {
+        (SignIn.SignDays, SignIn.SignState) = (days, Claimed);
+        SignIn.AddTotalSign();
+        SignIn.isCurLoginPopedDailySigin = true;
+        List<Triangle<int, int, int>> today = Table.DailySign.GetAll().ElementAtOrDefault(days - 1) is { } day ? [day.Award] : [];
+        Give(today, Const.FormatAction(DataAction.SignIn, "DayReward", $"{days}", "0"));
+        var total = SignIn.TotalSignDays;
+        var stage = Table.DailySignStage.GetAll().Find(stage => stage.Days == total);
+        if (stage is not null)
+            Give(stage.Award, Const.FormatAction(DataAction.SignIn, "TotalDays", $"{total}"));
+
+        EventDispatcher.TriggerEvent(EventKey.Sign, 1, days);
+        TableBI.Daily_Sign(days, 1);
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, today, LanguageTool.Get("AWARD")) is { } rewards && stage is not null)
+        {
+            rewards.StopQueue();
+            rewards.CloseCallBack += () => OpenGift(stage);
+        }
+
+        if (Object.Active)
+            Refresh();
+    }
+
+    static void Give(List<Triangle<int, int, int>> rewards, Dictionary<string, string> action)
+    {
+        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
+        DataManager.userInfo.ChangeGoodsCount(rewards, action);
+    }
+
+    void OpenGift(TableDailySignStage stage) => UIManager.Instance.ShowUI(UIModuleEnum.UIGetRewardWithBox, stage.Award,
+        dailySignStageItemList[stage.Id - 1].GiftPlace, LanguageTool.Get("AWARD"), null, new ImgGiftAnimParams(stage.GetGiftTop, stage.GetGiftBot));
+}
