@@ -39,7 +39,7 @@ public sealed class UIShop : BaseUI
     static UserInfo Player => DataManager.userInfo;
 
     /// <summary>What may be sold, in the order of the shelf. What can be bought only once stands in front.</summary>
-    internal static List<TableStore> Listed =>
+    public static List<TableStore> Listed =>
     [
         .. Table.Store.GetAll().Where(static row => row.State is not (1 or 3)).OrderBy(static row => row.Rank)
             .OrderBy(static row => row.SaleType == (int)ProductSaleType.Single ? 1 : row.Rank),

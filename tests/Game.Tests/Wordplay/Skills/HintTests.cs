@@ -30,7 +30,7 @@ public sealed class HintTests : IDisposable
 
         game.Press(Firefly);
         game.Run(1);
-        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UINotEnoughCurrencyTips));
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIShop));
         Assert.Equal((0, false), (Coins, word.cellList[2].hasFind));
     }
 

@@ -1,0 +1,94 @@
+using Petalwheel.Events;
+using Petalwheel.Shop;
+using Petalwheel.Tables;
+using Petalwheel.Tests.Net;
+
+namespace Petalwheel.Tests.Shop;
+
+public sealed class ShopTests
+{
+    static UserInfo Player => DataManager.userInfo;
+
+    [Fact]
+    public void Who_runs_out_of_coins_in_a_level_buys_some_and_plays_on()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        Purchaser.Init();
+        game.Loop.Purchases.Decide = _ => true;
+        var level = game.EnterLevel(24).Object;
+        (DataManager.skillInfo.hintsCount, game.Root) = (0, level);
+        Player.SetGoodsCount(Table.GoodsId.Coin, 0);
+
+        game.Press("UILayer/Skills/NormalHint ");
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIShop)!.Object;
+        game.Press("Tabs/Coin");
+        game.Press("Shelf/Viewport/Content/Small/SingleProductModel/Buy");
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIGetReward)!.Object;
+        game.Press("RewardPanel/Ok");
+        game.Run(4);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIShop)!.Object;
+        game.Press("Close");
+        game.Run(1);
+
+        game.Root = level;
+        game.Press("UILayer/Skills/NormalHint ");
+        Assert.Equal(1000 - Table.GameConst.RandomHintCoin, Player.Coins);
+    }
+
+    [Theory]
+    [InlineData("""{"SaleType": 1, "Rank": 5}""", """{"SaleType": 1, "Rank": 2}""", """{"SaleType": -1, "Rank": 9}""", new[] { 3, 2, 1 })]
+    [InlineData("""{"SaleType": 1, "Rank": 1}""", """{"SaleType": -1, "Rank": 5}""", """{"SaleType": 1, "Rank": 1}""", new[] { 1, 3, 2 })]
+    [InlineData("""{"State": 1, "Rank": 1}""", """{"State": 2, "Rank": 2}""", """{"State": 3, "Rank": 3}""", new[] { 2 })]
+    public void What_is_sold_once_stands_with_the_first(string one, string two, string three, int[] order)
+    {
+        using var game = new TestGame();
+        string[] rows = [one, two, three];
+        game.Loop.Assets.Add("TableJsons/Store.json", $"[{string.Join(',', rows.Select((row, i) => row.Replace("{", $$"""{"Id": {{i + 1}}, """)))}]");
+        Assert.Equal(order, UIShop.Listed.Select(static row => row.Id));
+    }
+
+    [Fact]
+    public void An_event_adds_something_to_a_basket_once()
+    {
+        const int basket = 11, extra = 7;
+        var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
+        var sheets = Directory.CreateDirectory(Path.Combine(folder, "Server", "sheets")).FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(TestGame.FindRoot(), "content", "Server")))
+            File.Copy(file, Path.Combine(folder, "Server", Path.GetFileName(file)));
+
+        using (var server = new NearServer(Path.Combine(folder, "data"), folder))
+        {
+            server.Clock.Set(new DateTimeOffset(2026, 3, 4, 12, 0, 0, TimeSpan.Zero));
+            int running;
+            using (new ServedGame(server.Gateway).Start())
+                running = ServerDataManager.activityInfo.GetActivityId_INT((int)ActivityId.BattlePass);
+
+            File.WriteAllText(Path.Combine(sheets, "BindStore.json"), $$"""
+                [{"Id": 5, "StoreId": {{basket}}, "ExtraContent": "6:99:0"},
+                 {"Id": {{running}}, "StoreId": {{basket}}, "ExtraContent": "6:{{extra}}:0"}]
+                """);
+        }
+
+        using (var server = new NearServer(Path.Combine(folder, "data"), folder))
+        {
+            server.Clock.Set(new DateTimeOffset(2026, 3, 4, 13, 0, 0, TimeSpan.Zero));
+            using var game = new ServedGame(server.Gateway).Start();
+            game.Loop.Purchases.Decide = _ => true;
+            game.Show(UIModuleEnum.UIShop);
+            for (var i = 0; i < 2; i++)
+            {
+                Purchaser.Buy(basket);
+                game.Run(0.1);
+            }
+
+            Assert.Equal(extra, Player.GetGoodsCount(Table.GoodsId.Card));
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+}
