@@ -124,8 +124,8 @@ public sealed class BundleTests
         using var game = new PackedGame();
         game.Finish(game.Bundles.Init());
         StorageManager.Instance.Init();
-        var hat = new AssetBundleInfo { AssetBundleName = "avatar/hat", AssetTag = DownloadKey.AVATAR, Size = 3 * 1024, HashString = AssetUtils.EncryptWithMD5("hat") };
-        game.Bundles.latestVersionInfo!.GetGroup("base")!.Add("avatar/hat", hat);
+        var hat = new AssetBundleInfo { AssetBundleName = "made-up/hat", AssetTag = DownloadKey.AVATAR, Size = 3 * 1024, HashString = AssetUtils.EncryptWithMD5("hat") };
+        game.Bundles.latestVersionInfo!.GetGroup("base")!.Add("made-up/hat", hat);
         game.Bundles.assetUrl = "https://content.test/1";
         var reply = (WebReply?)null;
         game.Loop.Web.StandIn = _ => reply;
