@@ -12,6 +12,13 @@ static class TaskSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UITask);
     }
 
+    [Sample("UITask/People")]
+    static void People()
+    {
+        Prepare();
+        UIManager.Instance.ShowUI<UITask>(UIModuleEnum.UITask)!.ChangeYeQian(YeQian.Npc);
+    }
+
     [Sample("UIFinishTask")]
     static void Hurry() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, Prepare());
 

@@ -2,13 +2,17 @@ namespace Petalwheel.Tasks;
 
 /// <summary>
 /// The task book: what can be done in the villa now, and for how many stars. It closes as soon as something was begun or done, so that the
-/// player sees it happen.
+/// player sees it happen. Its other tabs tell of the people and of what has been found.
 /// </summary>
 public sealed class UITask : BaseUI
 {
-    [Bind("Bg/Assignment")] UITaskAssignment assignment = null!;
+    [Bind("Bg/Title/Text")] Text Text_TopTip = null!;
+    [Bind("Bg/Tabs")] SceneObject tabs = null!;
     [Bind("Bg/Close")] Button closeBtn = null!;
 
+    [NotCopied] Toggle[] Button_Yeqian = [];
+    [NotCopied] ITaskYeQian[] yeqianPanel = [];
+    [NotCopied] YeQian curYeQianPanel = YeQian.None;
     [NotCopied] bool isCloseManual;
 
     public override void OnCloseTrigger()
@@ -17,7 +21,36 @@ public sealed class UITask : BaseUI
         isCloseManual = true;
     }
 
-    protected override void OnAwake() => closeBtn.Clicked += OnClickBack;
+    /// <summary>Opens another page. The one that is left rests until the book closes, but for the tasks: they are told anew each time.</summary>
+    public void ChangeYeQian(YeQian page)
+    {
+        if (page == YeQian.None || page == curYeQianPanel)
+            return;
+
+        if (curYeQianPanel == YeQian.Assignment)
+            yeqianPanel[(int)YeQian.Assignment].OnHideEnd();
+
+        curYeQianPanel = page;
+        for (var i = 0; i < yeqianPanel.Length; i++)
+            ((Component)yeqianPanel[i]).Object.Active = i == (int)page;
+
+        var chosen = yeqianPanel[(int)page];
+        Button_Yeqian[(int)page].IsOn = true;
+        Text_TopTip.Value = LanguageTool.Get(chosen.TopContent);
+        chosen.OnInit();
+    }
+
+    protected override void OnAwake()
+    {
+        closeBtn.Clicked += OnClickBack;
+        Button_Yeqian = [.. tabs.GetAllBelow<Toggle>()];
+        yeqianPanel = [.. Button_Yeqian.Select(tab => Object.Child<ITaskYeQian>("Bg/" + tab.Object.Name)!)];
+        for (var i = 0; i < Button_Yeqian.Length; i++)
+        {
+            var page = (YeQian)i;
+            Button_Yeqian[i].Changed += isOn => TurnTo(isOn, page);
+        }
+    }
 
     protected override void OnShowBegin()
     {
@@ -25,7 +58,14 @@ public sealed class UITask : BaseUI
         isCloseManual = false;
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, Close);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, Close);
-        assignment.OnInit();
+        ChangeYeQian(YeQian.Assignment);
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        if (curYeQianPanel != YeQian.None)
+            yeqianPanel[(int)curYeQianPanel].OnResume();
     }
 
     protected override void OnHideBegin()
@@ -39,9 +79,19 @@ public sealed class UITask : BaseUI
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        assignment.OnHideEnd();
+        Array.ForEach(yeqianPanel, static page => page.OnHideEnd());
+        curYeQianPanel = YeQian.None;
         if (isCloseManual)
             EventDispatcher.TriggerEvent(EventKey.OnHideTaskManual);
+    }
+
+    void TurnTo(bool isOn, YeQian page)
+    {
+        if (!isOn || page == curYeQianPanel)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        ChangeYeQian(page);
     }
 
     void OnClickBack() => Hide();

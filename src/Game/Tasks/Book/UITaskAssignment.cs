@@ -4,7 +4,7 @@ namespace Petalwheel.Tasks;
 /// The page of the tasks. Each time it opens it first plays what has happened since the last time: done tasks are ticked off, the chapter's bar
 /// fills, new tasks pop in. The chapter's gift is shown when all of it is done.
 /// </summary>
-public sealed class UITaskAssignment : Component
+public sealed class UITaskAssignment : Component, ITaskYeQian
 {
     const string RowTemplate = "UIs/FunctionUIs/UITask/Task_Branch";
     const int LastTypeOfStory = 2, LastOfStory = 199_999;
@@ -23,6 +23,8 @@ public sealed class UITaskAssignment : Component
     static TaskInfo Tasks => DataManager.taskInfo;
 
     BaseUI Book => Object.GetAbove<BaseUI>()!;
+
+    public string TopContent => "Task_Title";
 
     /// <summary>Shows the tasks as they are now.</summary>
     public void OnInit()

@@ -1,0 +1,31 @@
+namespace Petalwheel.Tasks;
+
+/// <summary>Somebody of the story, small. A tap tells more of those who have appeared.</summary>
+public sealed class UINPCItem : Component
+{
+    [Bind("Head")] ProfileItem head = null!;
+    [Bind("Head/Image_HeadMask/Image_Head")] Picture face = null!;
+    [Bind("Name")] Text nameText = null!;
+
+    [NotCopied] string? known;
+
+    public void configItem(TableRole role)
+    {
+        known = role.TaskID == 0 || DataManager.taskInfo.TaskIsFinshed(role.TaskID) ? role.RoldId : null;
+        head.InitData(role.HeadID);
+        face.Color = Color.Parse(known is null ? "#2A1426" : "#FFFFFF");
+        face.Alpha = known is null ? 0.8f : 1;
+        nameText.Value = known is null ? "???" : LanguageTool.Get(role.Name);
+    }
+
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked += Open;
+
+    void Open()
+    {
+        if (known is null)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.PushUI(UIModuleEnum.UINpcInfoShow, known);
+    }
+}
