@@ -175,6 +175,11 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             return;
 
         var way = window.FromStage(touch.Position) - window.FromStage(touch.Position - touch.Movement);
+
+        // Its screen may close under the finger, and shrink to nothing.
+        if (!float.IsFinite(way.X + way.Y))
+            return;
+
         var (offset, range, room) = (Offset, Range, window.Size);
         Show(new Vector2(
             Horizontal ? across.Drag(-way.X, range.X, room.X, Edge) : offset.X,

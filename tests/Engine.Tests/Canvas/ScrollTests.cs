@@ -95,6 +95,25 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void A_list_may_shrink_away_under_the_finger()
+    {
+        var area = MakeArea(2000);
+        var start = area.Box.StageCenter;
+        host.Down(start);
+        host.MoveTo(start + new Vector2(0, 20));
+        host.Frame();
+        var held = area.Offset.Y;
+        area.Place.LocalScale = Vector3.Zero;
+        host.MoveTo(start + new Vector2(0, 60));
+        host.Frame();
+        host.Up();
+        area.Place.LocalScale = Vector3.One;
+        host.Run(3);
+
+        Assert.InRange(area.Offset.Y, held, 1400);
+    }
+
+    [Fact]
     public void A_pull_that_an_inner_list_cannot_follow_moves_the_outer_one()
     {
         var outer = MakeArea(2000);
