@@ -6,7 +6,7 @@ namespace Petalwheel.Tests.Net;
 
 public sealed class ScoreTests : IDisposable
 {
-    const int Derby = 1400001, Cup = 1600001;
+    const int Crystals = 100001, Derby = 1400001, Cup = 1600001;
     static readonly DateTimeOffset firstDays = new(2026, 1, 7, 8, 0, 0, TimeSpan.Zero);
 
     readonly string folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
@@ -20,38 +20,58 @@ public sealed class ScoreTests : IDisposable
         return server;
     }
 
-    ServedGame StartGame(NearServer server) => new ServedGame(server.Gateway, folder: Path.Combine(folder, "player")).Start();
+    /// <summary>The same device each time, with what it has kept.</summary>
+    ServedGame StartGame(NearServer server)
+    {
+        var game = new ServedGame(server.Gateway, folder: Path.Combine(folder, "player"));
+        game.Loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
+        return game.Start();
+    }
 
     static int? ScoreOf(ServedGame game, Body request) =>
         RankList.FindOwnRow(RankList.DecodeRankList(game.Ask(request).ToString(), "rank_list")!, StorageManager.Account.Uid)?.score;
 
     [Fact]
-    public void Each_score_counts_once_though_answers_get_lost_and_both_sides_start_again()
+    public void Equal_scores_all_count_and_none_twice_when_answers_get_lost()
     {
-        string queue;
+        using var server = StartServer();
+        using var game = StartGame(server);
+        LoseAnswers(server, "QActivityVipSyncScore", 2);
+        for (var butterfly = 0; butterfly < 5; butterfly++)
+            ServerDataManager.ChampionshipInfo.SendScore(1, 14, Derby, Derby, 7, 0);
+
+        game.Await(() => ServerDataManager.ChampionshipInfo.Count == 0 && !HttpRequestTool.IsBusy, "all butterflies");
+
+        Assert.Equal(5, ScoreOf(game, new ChampionshipBody($"{Derby}", "14", 0)));
+    }
+
+    [Fact]
+    public void A_score_whose_answer_was_lost_counts_once_after_both_sides_have_started_again()
+    {
         using (var server = StartServer())
         using (var game = StartGame(server))
         {
-            HttpTimeoutConfig.Instance.mEles.Add(new() { Method = "QActivityVipSyncScore", TimeOutSeconds = 1 });
-            server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter, 3);
-            for (var butterfly = 0; butterfly < 5; butterfly++)
-                ServerDataManager.ChampionshipInfo.SendScore(1, 14, Derby, Derby, 7, 0);
-
-            game.Await(() => !HttpRequestTool.IsBusy, "the butterflies' way to the server");
-            queue = ServerDataManager.ChampionshipInfo.CacheSendStr;
-            Assert.InRange(ServerDataManager.ChampionshipInfo.Count, 1, 2);
+            LoseAnswers(server, "QActivitySyncScore", 2);
+            ServerDataManager.RankInfo.Send(new ActivitySyncScoreBody(3, $"{Crystals}", Crystals, 21));
+            game.Await(() => ServerDataManager.RankInfo.Count == 1, "the score to come back");
+            game.Close();
         }
 
         using (var server = StartServer())
         using (var game = StartGame(server))
         {
-            ServerDataManager.ChampionshipInfo.CacheSendStr = queue;
-            ServerDataManager.ChampionshipInfo.ReadCacheData();
-            game.Await(() => ServerDataManager.ChampionshipInfo.Count == 0 && !HttpRequestTool.IsBusy, "those that had waited");
+            game.Await(() => server.Requests.Any(request => request.Request == "QActivitySyncScore") && !HttpRequestTool.IsBusy, "the score to go out again");
 
-            Assert.Equal(5, ScoreOf(game, new ChampionshipBody($"{Derby}", "14", 0)));
-            Assert.Equal("[]", ServerDataManager.ChampionshipInfo.CacheSendStr);
+            Assert.Equal(0, ServerDataManager.RankInfo.Count);
+            Assert.Equal(3, ScoreOf(game, new ActivityRankingBody($"{Crystals}")));
         }
+    }
+
+    /// <summary>The score is written, but the game hears nothing and gives up after a second.</summary>
+    static void LoseAnswers(NearServer server, string request, int times)
+    {
+        HttpTimeoutConfig.Instance.mEles.Add(new() { Method = request, TimeOutSeconds = 1 });
+        server.Faults.Plan(request, FaultKind.TimeoutAfter, times);
     }
 
     [Fact]

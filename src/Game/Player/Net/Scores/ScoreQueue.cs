@@ -10,7 +10,9 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     const int Repeated = -10302, NotOpen = -10303;
 
     readonly Queue<TBody> _actySynQueue = [];
-    double m_lastSend;
+
+    /// <summary>The first turn is free, however soon after the start it comes.</summary>
+    double m_lastSend = double.NegativeInfinity;
 
     public string RankCacheSymbol => key;
 
