@@ -52,6 +52,31 @@ public sealed class ShopTests
         Assert.Equal(order, UIShop.Listed.Select(static row => row.Id));
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void A_story_pack_is_sold_to_who_has_come_far_enough_and_leaves_the_shelf_then(int level, bool isSold)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        game.Loop.Assets.Add("TableJsons/PaidCutSceneConfig.json", """[{"Id": 1, "ConditionID": 1005}]""");
+        game.Loop.Assets.Add("TableJsons/Store.json", """[{"Id": 21, "Type": 7, "SaleType": -1, "ShopGoodType": 4, "Price": 499, "ProductIdGoogle": "pack", "Icon": "coins_1", "Content": "502:1:1"}]""");
+        game.Loop.Purchases.Decide = _ => true;
+        Player.Level = level;
+        Purchaser.Init();
+        game.Show(UIModuleEnum.UIShop, 1, 4);
+        const string cell = "Shelf/Viewport/Content/Large/ShopCutSceneModel";
+        game.Frame();
+        Assert.Equal((isSold, !isSold), (game.Shows(cell + "/Buy"), game.Shows(cell + "/Lock")));
+        if (!isSold)
+            return;
+
+        game.Press(cell + "/Buy");
+        game.Run(0.1);
+        Assert.True(Player.IsExistPaidCutScene(1));
+        Assert.Empty(game.Find("Shelf/Viewport/Content/Large").Children);
+    }
+
     [Fact]
     public void An_event_adds_something_to_a_basket_once()
     {

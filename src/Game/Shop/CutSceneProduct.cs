@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>A story pack. Until the player has come far enough it only says what is missing.</summary>
+public sealed class CutSceneProduct : ProductBase
+{
+    [Bind("Title")] Text m_Title = null!;
+    [Bind("Detail")] Button OpenDetailPanelBtn = null!;
+    [Bind("Preview")] Button PreviewBtn = null!;
+    [Bind("Lock")] Button LockBtn = null!;
+    [Bind("Lock/Text")] Text lockText = null!;
+
+    [NotCopied] TablePaidCutSceneConfig? _config;
+
+    public override void SetData(TableStore row)
+    {
+        base.SetData(row);
+        _config = row.Content is [var pack, ..] ? Table.PaidCutSceneConfig.Get(pack.V3) : null;
+        var isOpen = _config is not null && !DataManager.userInfo.IsExistPaidCutScene(_config.Id) && ConditionManager.Instance.CheckCondition(_config.ConditionID);
+        m_Title.Value = LanguageTool.Get(_config?.PayCutsceneName);
+        LockBtn.Object.Active = !isOpen;
+        OpenDetailPanelBtn.Object.Active = PreviewBtn.Object.Active = isOpen;
+        BuyBtn.Object.Active = isOpen;
+        lockText.Value = ConditionText("Fufei_Tips_02");
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OpenDetailPanelBtn.Clicked += OpenDetails;
+        PreviewBtn.Clicked += () => CommonUtil.ShowPreview(_config!.Skins, _config.CamPos_Size, hideList: _config.HideList);
+        LockBtn.Clicked += () => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, ConditionText("Condition_Fufei"), true);
+    }
+
+    string ConditionText(string frame) => _config switch
+    {
+        null => "",
+        { ConditonLanguage: "" } => ConditionManager.Instance.GetConditionDesc(_config.ConditionID),
+        _ => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(frame), LanguageTool.Get(_config.ConditonLanguage)),
+    };
+
+    void OpenDetails()
+    {
+        if (!UICommonLogic.IsOnMap)
+            return;
+
+        UIManager.Instance.GetUI(UIModuleEnum.UIShop)?.Hide();
+        UIManager.Instance.ShowUI(_config!.UIName, _config);
+    }
+}
