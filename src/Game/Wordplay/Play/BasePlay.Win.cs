@@ -140,6 +140,12 @@ public partial class BasePlay
     void Inter()
     {
         winning?.Release();
+        ShowWin();
+    }
+
+    /// <summary>The board is gone: what comes before the win screen, and the win screen.</summary>
+    protected virtual void ShowWin()
+    {
         interQueue.Clear();
         if (ActivityId.field1 == 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
             interQueue.Enqueue(HandlePiggyBack);

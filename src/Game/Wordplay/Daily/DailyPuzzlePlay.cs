@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// The puzzle of the day. A sunflower grows on the board: who spells a word through its cell picks it, and the next one grows elsewhere. The picked ones earn
+/// up to three stars. Nothing is kept of a puzzle that is left, and the story does not move on.
+/// </summary>
+public sealed class DailyPuzzlePlay : BasePlay
+{
+    const float OverAfter = 1.2f;
+
+    [Bind("UILayer/StatusBar (1)/Content/Stars")] DailyPuzzleProgress dpProgress = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Level")] Text title = null!;
+    [Bind("UILayer/Item")] DailyPuzzleItem eff_dp_item = null!;
+
+    [NotCopied] DailyPuzzleItem? dailyPuzzleItemCom;
+    [NotCopied] Cell? item_cell;
+
+    static DateTimeOffset Today => GameLoop.Current.Clocks.Device.LocalDateTime;
+
+    public override void Startup()
+    {
+        (dailyPuzzleItemCom, item_cell, gameWinDelay) = (null, null, OverAfter);
+        title.Value = $"{Utils.GetMonthName(Today.Month)} {Today.Day}";
+        base.Startup();
+        dpProgress.SetLengthCfg(levelLayout.layoutData.Length);
+    }
+
+    protected override void LoadLevelProgress()
+    {
+        base.LoadLevelProgress();
+        RandomDailyPuzzleItemCell();
+    }
+
+    protected override LevelProgress? ReadSaved() => null;
+
+    protected override void SaveLevelProgress(int f = 1)
+    {
+    }
+
+    /// <summary>The half solved level of the story stays.</summary>
+    protected override void ClearSaved()
+    {
+    }
+
+    /// <summary>So does its number.</summary>
+    protected override void HandleNextLevel() => StorageManager.Instance.SaveToLocal(null);
+
+    protected override void GameComplete()
+    {
+        base.GameComplete();
+        LevelManager.SaveDailyPuzzleProgress(Today.Year, Today.Month, Today.Day, dpProgress.curStar);
+    }
+
+    protected override void ShowWin() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath,
+        mTotalGetResourceDic.GetValueOrDefault(Table.GoodsId.Coin), totalGetFlowers, dpProgress.curStar);
+
+    protected override void MultiCellsHintHook(List<Cell> cells)
+    {
+        if (item_cell is not null && cells.Contains(item_cell))
+            FindItemNextPostion(item_cell);
+    }
+
+    /// <summary>Picks the sunflower if a word through it is complete. A hint alone only drives it to the next hidden cell of its word.</summary>
+    void FindItemNextPostion(Cell cell)
+    {
+        if (cell.AttachWords.Exists(static word => word.CheckHasFind()))
+        {
+            TriggerItemState();
+            RandomDailyPuzzleItemCell();
+        }
+        else
+        {
+            CreateDailyPuzzleItem(cell.AttachWords[^1].cellList.Find(static next => !next.hasFind)!);
+        }
+    }
+
+    void TriggerItemState()
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_dailyreward_gift);
+        dpProgress.Count();
+        var picked = dailyPuzzleItemCom!.Object.Copy(Object).Get<DailyPuzzleItem>()!;
+        picked.Place.Position = dailyPuzzleItemCom.Place.Position;
+        picked.MoveTarget(dpProgress.IconPlace, dpProgress.ShowCount);
+    }
+
+    /// <summary>On the first hidden cell, as long as there is one.</summary>
+    void RandomDailyPuzzleItemCell()
+    {
+        if (GetAllCells().Find(static cell => !cell.hasFind) is { } free)
+        {
+            CreateDailyPuzzleItem(free);
+            return;
+        }
+
+        dailyPuzzleItemCom?.Object.Destroy();
+        (dailyPuzzleItemCom, item_cell) = (null, null);
+    }
+
+    void CreateDailyPuzzleItem(Cell cell)
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_dailyreward_flower);
+        dailyPuzzleItemCom ??= eff_dp_item.Object.Copy(Object).Get<DailyPuzzleItem>()!;
+        dailyPuzzleItemCom.SetParent(cell);
+        item_cell = cell;
+    }
+}
+
+/// <summary>The sunflower, on its cell or on its way to the bar.</summary>
+public sealed class DailyPuzzleItem : Component
+{
+    const float Margin = 10;
+    const double Flight = 1;
+
+    public void SetParent(Cell cell)
+    {
+        Object.SetParent(cell.Object, keepWorldPlace: false);
+        Object.Active = true;
+        (Place.LocalPosition, Place.LocalScale) = (Vector3.Zero, Vector3.One);
+        Box.Size = new Vector2(cell.cellSize - Margin);
+    }
+
+    public void MoveTarget(Vector3 target, Action arrived) => this.MoveTo(target, Flight).Then(() =>
+    {
+        arrived();
+        this.ScaleTo(Vector3.Zero, Flight).Then(Object.Destroy);
+    });
+}

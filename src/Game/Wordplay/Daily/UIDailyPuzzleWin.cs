@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>The day's puzzle is solved. Opened with: the coins, the blossoms and the stars that it brought. From here the way leads to the calendar.</summary>
+public sealed class UIDailyPuzzleWin : BaseUI
+{
+    const double StarsAfter = 1, Leave = 0.5;
+    const string Mask = nameof(UIDailyPuzzleWin);
+
+    [Bind("Cup")] Picture cupImg = null!;
+    [Bind("Title")] SceneObject title = null!;
+    [Bind("Panel")] SceneObject mid = null!;
+    [Bind("Panel/Goods/Coins")] SceneObject coins = null!;
+    [Bind("Panel/Goods/Coins/Text")] Text CoinText = null!;
+    [Bind("Panel/Goods/Blossoms/Text")] Text FlowerText = null!;
+    [Bind("Panel/Stars")] UISetCount setCount = null!;
+    [Bind("Panel/Date")] Text dateTxt = null!;
+    [Bind("Go")] Button GoBtnObj = null!;
+
+    protected override void OnAwake() => GoBtnObj.Clicked += Exit;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        var today = Loop.Clocks.Device.LocalDateTime;
+        dateTxt.Value = $"{Utils.GetMonthName(today.Month).ToUpperInvariant()} {today.Day}";
+        SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
+        Enter();
+        if (objs is not [int coin, int flowers, int stars])
+            return;
+
+        coins.Active = coin > 0;
+        CoinText.Value = "+" + coin.ToString(CultureInfo.InvariantCulture);
+        FlowerText.Value = "+" + flowers.ToString(CultureInfo.InvariantCulture);
+        setCount.SetData(0);
+        Loop.Routines.After(StarsAfter, () =>
+        {
+            SoundPlay.PlaySFX(Table.Sound.sfx_dailyreward_open);
+            setCount.SetData(stars);
+        }, this);
+    }
+
+    void Enter()
+    {
+        cupImg.Alpha = 0;
+        cupImg.FadeTo(1, 0.3).After(0.1);
+        title.Place.LocalScale = new Vector3(0, 1, 1);
+        title.ScaleTo(Vector3.One, 0.5);
+        foreach (var (thing, late) in ((SceneObject, double)[])[(mid, 0.1), (GoBtnObj.Object, 0.2)])
+        {
+            thing.Place.LocalScale = Vector3.Zero;
+            thing.ScaleTo(Vector3.One, 0.3).After(late);
+        }
+    }
+
+    void Exit()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        var screens = UIManager.Instance;
+        screens.MaskUI(true, Mask);
+        cupImg.FadeTo(0, 0.3).After(0.1);
+        title.ScaleTo(Vector3.Zero, 0.3);
+        mid.ScaleTo(Vector3.Zero, 0.3).After(0.1);
+        GoBtnObj.ScaleTo(Vector3.Zero, 0.3).After(0.1);
+        Loop.Routines.After(Leave, () =>
+        {
+            LevelManager.playType = PlayType.Null;
+            screens.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar);
+            screens.HideUI(this, immediately: true);
+            screens.HideUI(LevelManager.CurBasePlay as BaseUI, immediately: true);
+            SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+            screens.MaskUI(false, Mask);
+        }, screens);
+    }
+}
