@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -19,10 +20,14 @@ public sealed class DailyPuzzlePlay : BasePlay
 
     static DateTimeOffset Today => GameLoop.Current.Clocks.Device.LocalDateTime;
 
+    /// <summary>Month and day, as the player's language writes them.</summary>
+    public static string DateText(DateTimeOffset day) =>
+        string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Date"), LanguageTool.Get($"Daily_Month{day.Month}"), day.Day);
+
     public override void Startup()
     {
         (dailyPuzzleItemCom, item_cell, gameWinDelay) = (null, null, OverAfter);
-        title.Value = $"{Utils.GetMonthName(Today.Month)} {Today.Day}";
+        title.Value = DateText(Today);
         base.Startup();
         dpProgress.SetLengthCfg(levelLayout.layoutData.Length);
     }

@@ -13,4 +13,22 @@ static class DailySamples
 
     [Sample("UIDailyPuzzleWin")]
     static void Won() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath, 4, 18, 2);
+
+    /// <summary>Four stars were shown before, and three are new.</summary>
+    [Sample("UIDailyPuzzleCalendar")]
+    static void Today()
+    {
+        var today = GameLoop.Current.Clocks.Device.LocalDateTime;
+        for (var day = today.Date.AddDays(-3); day < today.Date; day = day.AddDays(1))
+            LevelManager.SaveDailyPuzzleProgress(day.Year, day.Month, day.Day, day.Day % 3 + 1);
+
+        UIManager.Instance.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar);
+    }
+
+    [Sample("UIDailyPuzzleCalendar/Month")]
+    static void Month()
+    {
+        Today();
+        UIManager.Instance.GetUI(UIModuleEnum.UIDailyPuzzleCalendar)!.Object.Child<Button>("Bg/Change")!.Press();
+    }
 }

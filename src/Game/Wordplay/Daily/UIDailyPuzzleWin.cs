@@ -24,8 +24,7 @@ public sealed class UIDailyPuzzleWin : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        var today = Loop.Clocks.Device.LocalDateTime;
-        dateTxt.Value = $"{Utils.GetMonthName(today.Month).ToUpperInvariant()} {today.Day}";
+        dateTxt.Value = DailyPuzzlePlay.DateText(Loop.Clocks.Device.LocalDateTime);
         SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
         Enter();
         if (objs is not [int coin, int flowers, int stars])

@@ -1,0 +1,103 @@
+using Petalwheel.Tables;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Wordplay.Modes;
+
+public sealed class DailyPuzzleTests : IDisposable
+{
+    const string Flower = "UILayer/StatusBar (1)/Content/Stars";
+
+    readonly TestGame game = new();
+
+    public DailyPuzzleTests() => StorageManager.Instance.Init();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_solved_puzzle_brings_its_stars_once_and_leaves_the_story_alone()
+    {
+        game.EnterLevel(9);
+        game.Spell(game.Play.GetAllWords()[0].answer);
+        var (saved, stars) = (StorageManager.User.LevelProgressData, DataManager.userInfo.Stars);
+        game.Play.ExitLevel();
+        game.Arrive();
+
+        LevelManager.StartDailyGame();
+        game.Run(1);
+        var play = game.Play;
+        foreach (var word in play.GetAllWords().Select(static word => word.answer).ToList())
+            play.CheckAnswer(word);
+
+        Assert.Equal((9, saved, stars), (DataManager.userInfo.Level, StorageManager.User.LevelProgressData, DataManager.userInfo.Stars));
+        Assert.True(LevelManager.DailyTodayComplete());
+        Assert.InRange(DataManager.userInfo.Crowns, 1, 3);
+
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleWin), "the win");
+        game.Run(3);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIDailyPuzzleWin)!.Object;
+        game.Press("Go");
+        game.Run(4);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleCalendar));
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.DailyPuzzlePlay));
+        Assert.Equal(0, game.Screens.MaskCount);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIDailyPuzzleCalendar)!.Object;
+        Assert.False(game.Root.Child("Bg/Today/Play")!.Active);
+    }
+
+    [Fact]
+    public void A_sunflower_is_picked_by_a_word_and_not_by_a_hint()
+    {
+        _ = game.Screens;
+        LevelManager.StartDailyGame();
+        game.Run(1);
+        var play = game.Play;
+        var bar = play.Object.Child<DailyPuzzleProgress>(Flower)!;
+        var cell = Grown()!;
+
+        play.OneHintOperation(cell);
+        Assert.Equal(0, bar.curProgress);
+        Assert.Contains(cell.AttachWords, word => word.cellList.Contains(Grown()!));
+
+        play.CheckAnswer(Grown()!.AttachWords[0].answer);
+        Assert.Equal(1, bar.curProgress);
+        Assert.False(Grown()!.hasFind);
+
+        Cell? Grown() => play.GetAllCells().Find(cell => cell.Object.GetBelow<DailyPuzzleItem>() is not null);
+    }
+
+    [Theory]
+    [InlineData(2026, 11, 7, 25)]
+    [InlineData(2026, 8, 6, 26)]
+    [InlineData(2027, 2, 1, 31)]
+    public void A_month_stands_in_six_weeks_with_days_before_it(int year, int month, int before, int firstShown)
+    {
+        var days = UIDailyPuzzleCalendar.InitDTDataList(year, month, new DateTime(year, month, 10, 12, 0, 0));
+
+        Assert.Equal((42, before, firstShown), (days.Count, days.FindIndex(static day => day.isCurMonth), days[0].dt.Day));
+        Assert.Equal((10, DateTime.DaysInMonth(year, month)), (days.Count(static day => day.lessNowtime), days.Count(static day => day.isCurMonth)));
+    }
+
+    [Fact]
+    public void New_stars_run_along_the_track_and_ready_furniture_is_taken_once()
+    {
+        var award = Table.DailyAward.GetAll()[0];
+        var piece = award.Award.V3 / 1000;
+        DataManager.userInfo.Crowns = award.Number - 1;
+        var today = game.Loop.Clocks.Device.LocalDateTime;
+        LevelManager.SaveDailyPuzzleProgress(today.Year, today.Month, today.Day, 2);
+        var screen = game.Show(UIModuleEnum.UIDailyPuzzleCalendar);
+        var button = screen.Object.GetAllBelow<UIDailyPhaseAward>().First(static one => one.Object.Active);
+        game.Run(2);
+        Assert.Equal(award.Number + 1, CPlayerPrefs.GetInt("Daily_OldCrowns"));
+
+        button.Object.Child<Button>("Unknown")!.Press();
+        Assert.Empty(DataManager.userInfo.DailyAwardProgress);
+
+        foreach (var task in Table.MapObj.GetAll().Find(thing => thing.SkinId == piece)!.TaskIds)
+            StorageManager.Instance.GetStorage<StorageTaskInfo>().FinishedTask.Add(task);
+
+        button.Object.Child<Button>("Icon")!.Press();
+        button.Object.Child<Button>("Icon")!.Press();
+        Assert.Equal([award.Id], DataManager.userInfo.DailyAwardProgress);
+    }
+}
