@@ -1,17 +1,22 @@
 namespace Petalwheel.Shop;
 
 /// <summary>
-/// Says that something is short and offers to play for it. Opened with: the goods, the key of the title, and if wanted what to do before the level begins.
+/// Says that something is short and offers to play for it. Opened with: the goods, the key of the title, and if wanted what to do before the level
+/// begins, then for violet stars the story pack whose levels give them (5 is the first).
 /// In a level it sends the player back to the board.
 /// </summary>
 public sealed class UINotEnoughCurrencyTips : BaseUI
 {
+    const int FirstPack = 5, BaseNum = 10000;
+
     [Bind("Bg/Title/Text")] Text m_Title = null!;
     [Bind("Bg/Hint")] Text hint = null!;
     [Bind("Bg/Icon")] Picture _midImg = null!;
     [Bind("Bg/Play")] Button m_PlayBtn = null!;
 
     [NotCopied] Action? clickCallBack;
+    [NotCopied] ActivityId _ActivityId = ActivityId.PaidCutScene_1;
+    [NotCopied] int goodId, id = 1;
 
     protected override void OnAwake() => m_PlayBtn.Clicked += Play;
 
@@ -20,6 +25,10 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
         base.InitData(objs);
         if (objs is not [int goods, string title, ..])
             return;
+
+        goodId = goods;
+        if (objs.Length == 4)
+            (_ActivityId, id) = objs[3] is FirstPack ? (ActivityId.PaidCutScene_1, 1) : (ActivityId.PaidCutScene_2, 2);
 
         m_Title.Value = LanguageTool.Get(title);
         hint.Value = LanguageTool.Get(title.Replace("_Title", "_Hint", StringComparison.Ordinal));
@@ -32,7 +41,12 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
         clickCallBack?.Invoke();
         clickCallBack = null;
         Hide(true);
-        if (!LevelManager.GetInLevelState())
+        if (LevelManager.GetInLevelState())
+            return;
+
+        if (goodId == Table.GoodsId.Crown)
+            LevelManager.EnterActivityPlay((int)_ActivityId, BaseNum + id, 0, PlayType.ACTIVITY);
+        else
             LevelManager.EnterGamePlay();
     }
 }

@@ -3,6 +3,9 @@ namespace Petalwheel.Wordplay;
 /// <summary>The tries are used up below the goal: more of them for coins, or the end.</summary>
 public sealed class UIConfirmUpStepFailedTips : BaseUI
 {
+    /// <summary>Tells the shop where the player comes from.</summary>
+    const int FromLevel = 7;
+
     [Bind("Bg/Buy")] Button costCoinBtn = null!;
     [Bind("Bg/Buy/Price")] Text costCoinNumTxt = null!;
     [Bind("Bg/Steps/Num")] Text ItemNum = null!;
@@ -31,7 +34,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
         var price = Table.GameConst.UpStepCoinBuyStep;
         if (!CommonUtil.IsEnough(Table.GoodsId.Coin, price))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Coin, "NotEnough_coin_Title");
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromLevel);
             return;
         }
 

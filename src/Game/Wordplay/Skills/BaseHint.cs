@@ -157,10 +157,7 @@ public abstract class BaseHint : Component
     protected void OpenShop()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (UITopBar.HasScreen(UIModuleEnum.UIShop))
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, Shelf);
-        else
-            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Coin, "NotEnough_coin_Title");
+        UIManager.Instance.ShowUI(UIModuleEnum.UIShop, Shelf);
     }
 
     protected override void OnCreated()
