@@ -12,6 +12,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
 
     readonly ILookup<int, SourceRow> lines = SourceSheet.Read(content, "story").Rows.ToLookup(static line => line.Int("group"));
     readonly SourceSheet footprints = SourceSheet.Read(content, "footprints");
+    readonly ILookup<int, SourceRow> photos = SourceSheet.Read(content, Path.Combine("Tables", "Photo")).Rows.ToLookup(static photo => photo.Int("ActiveTask"));
 
     public void Write(TableFiles files)
     {
@@ -20,7 +21,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
             var path = $"Cutscenes/{villa.RoomOfTask(task.Id).Chapter}/{(task.IsSide ? "T_side_task" : "T_task")}{task.Id}";
             var piece = villa.Furniture.First(piece => piece.Object == task.Object);
             var choice = piece.Tasks[^1] == task.Id ? $"<Change of=\"Story/Villa/Choice\" SkinId=\"{piece.Skin}\"/>" : "<Remove of=\"Story/Villa/Choice\"/>";
-            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [$"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice]));
+            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [$"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. PhotosOf(task.Id)]));
             if (task.Seconds > 0)
                 files.Add(path + "_s.xml", Scene("TaskBegun", piece, task.Id + BegunGroups, []));
         }
@@ -36,6 +37,10 @@ sealed class CutsceneTemplates(Villa villa, string content)
             files.Add($"Cutscenes/10001/T_h_task{RoomGroups + room.Number}.xml", Scene("RoomOpens", piece, RoomGroups + room.Number, []));
         }
     }
+
+    /// <summary>Taken when everything has been said.</summary>
+    IEnumerable<string> PhotosOf(int task) =>
+        photos[task].Select(static photo => $"<Group name=\"Album\"><Track><PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/></Track></Group>");
 
     string Scene(string kind, Furniture piece, int group, string[] more)
     {

@@ -14,4 +14,13 @@ static class StorySamples
         Dialogue();
         UITaskTip.CheckTip(10002);
     }
+
+    [Sample(UIModuleEnum.UIInterlude)]
+    static void Interlude() => UIManager.Instance.ShowUI(UIModuleEnum.UIInterlude, "Dialog_30101_1");
+
+    [Sample(UIModuleEnum.UIPopPhoto)]
+    static void NewPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, 10001, 1);
+
+    [Sample(UIModuleEnum.UIPopPhoto + "/Tea")]
+    static void OldPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, 10002, 2);
 }

@@ -44,6 +44,22 @@ public sealed class CutsceneItemTests : IDisposable
     }
 
     [Fact]
+    public void The_story_goes_on_when_a_new_photo_has_been_put_away()
+    {
+        var cutscene = Play("""<PopPhotoEvent at="1" PhotoId="10002"/>""");
+        game.Run(3);
+        var screen = game.Screens.GetUI(UIModuleEnum.UIPopPhoto)!;
+        Assert.Equal(("appear02", CutsceneState.Paused), (screen.Object.Child<Puppet>("photo")!.Current()!.Name, cutscene.State));
+
+        game.Root = screen.Object;
+        game.Press("sureBtn");
+        game.Run(1);
+
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIPopPhoto));
+        Assert.Equal(CutsceneState.Playing, cutscene.State);
+    }
+
+    [Fact]
     public void A_screen_that_outlives_its_cutscene_does_not_wake_it()
     {
         var cutscene = Play("""<ShowUIEvent at="1" isPause="true" UIName="UICommonTipWithTitle" args="A letter; It has come.; Lovely"/>""");

@@ -1,0 +1,48 @@
+namespace Petalwheel.Story;
+
+/// <summary>A photo of the album. Opened with its id, and with 1 when it has just been found.</summary>
+public sealed class UIPopPhoto : BaseUI
+{
+    const int JustFound = 1;
+
+    [Bind("photo")] Puppet photo = null!;
+    [Bind("sureBtn")] Button sureBtn = null!;
+
+    [NotCopied] int photoId;
+    [NotCopied] string animAppear = "", animDisAppear = "";
+
+    protected override void OnAwake() => sureBtn.Clicked += Sure;
+
+    protected override void InitData(object?[] objs)
+    {
+        photoId = objs.ElementAtOrDefault(0) as int? ?? 0;
+        (animAppear, animDisAppear) = objs.ElementAtOrDefault(1) is JustFound ? ("appear02", "disappear02") : ("appear01", "disappear01");
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        photo.Data = Table.Photo.Get(photoId) is { } row ? Res.LoadResource<PuppetData>(PathMapper.getPhotoSpineByName(row.Photo + "_SkeletonData")) : null;
+        if (photo.HasState)
+            photo.TakeNativeSize();
+        else
+            Log.Error($"can not find photo , photoId:{photoId}");
+    }
+
+    protected override void OnHideEnd()
+    {
+        photo.Data = null;
+        base.OnHideEnd();
+    }
+
+    /// <summary>Without a photo there is nothing to wait for.</summary>
+    protected internal override void PlayAnimation(Action callback, bool isEnter)
+    {
+        if (photo.HasState)
+            photo.Play(0, isEnter ? animAppear : animDisAppear).Completed += _ => callback();
+        else
+            callback();
+    }
+
+    void Sure() => Hide();
+}
