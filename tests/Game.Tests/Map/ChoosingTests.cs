@@ -193,6 +193,44 @@ public sealed class ChoosingTests : IDisposable
         Assert.Equal(offered, UISetSkin.GetSkinsIdxList(skin));
     }
 
+    [Fact]
+    public void Built_furniture_can_be_chosen_from_the_whole_villa()
+    {
+        MapManager.LookSkin(Stairs, 0, 0);
+        game.Show(UIModuleEnum.UIMapSetSkin, false);
+        game.Run(0.5);
+        var bubbles = game.Root.Child("Bubbles")!.Children.Where(static one => one.Active).ToList();
+        Assert.Equal(Table.MapObj.GetAll().Select(static thing => thing.SkinId).Distinct().Count(Player.CanSelectSkin), bubbles.Count);
+
+        game.Press($"Bubbles/{Stairs}");
+        game.Run(1);
+        Assert.Equal((true, false), (IsChoosing, bubbles[0].IsActiveInTree));
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Equal((false, true), (IsChoosing, bubbles[0].IsActiveInTree));
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Equal((false, 0), (game.Screens.IsUIVisible(UIModuleEnum.UIMapSetSkin), game.Screens.MaskCount));
+    }
+
+    /// <summary>Also a piece of a room that is still broken: afterwards it is broken again.</summary>
+    [Theory]
+    [InlineData(Stairs)]
+    [InlineData(2001)]
+    public void A_preview_leaves_nothing_behind(int skin)
+    {
+        var piece = Piece(Table.MapObj.GetAll().Find(thing => thing.SkinId == skin)!.Id);
+        var before = (piece.SkinIndex, MapManager.camPos, MapManager.camSize);
+        CommonUtil.ShowPreview([DataTransfer.SkinStyleId(skin, Nocturne)]);
+        game.Run(1);
+        Assert.Equal(Nocturne, piece.SkinIndex);
+
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Equal(before, (piece.SkinIndex, MapManager.camPos, MapManager.camSize));
+        Assert.False(Player.HasSkin(skin, Nocturne));
+    }
+
     void PressOn(string screen, string button)
     {
         game.Run(0.5);

@@ -19,6 +19,21 @@ static class ChoosingSamples
         Screens.ShowUI(UIModuleEnum.UISetSkin, Stairs, true, null, null, 5);
     }
 
+    [Sample("UIMapSetSkin")]
+    static void WholeVilla()
+    {
+        BuildHall();
+        MapManager.LookSkin(Stairs, 0, 0);
+        Screens.ShowUI(UIModuleEnum.UIMapSetSkin, false);
+    }
+
+    [Sample("UIPreviewFurniture")]
+    static void StairsNotYetOwned()
+    {
+        BuildHall();
+        CommonUtil.ShowPreview([DataTransfer.SkinStyleId(Stairs, 5)]);
+    }
+
     [Sample("UILongPressPro")]
     static void Resting() => Screens.ShowUI<UILongPressPro>(nameof(UILongPressPro), new Vector2(360, 640))!.SetPro(0.7f);
 

@@ -21,6 +21,9 @@ public sealed partial class MapViewObject : Component
     /// <summary>The variant that is seen; none before the first.</summary>
     [NotCopied] public int? SkinIndex { get; private set; }
 
+    /// <summary>The middle of what is seen of it, in the world.</summary>
+    public Vector3 Middle => Place.ToWorldPoint(new Vector3(view.Bounds.Center, 0));
+
     public string OwnerRoomID => MapConfig.GetRoomByObjId(ObjId);
 
     /// <summary>Shows a variant at once. One without a picture shows nothing.</summary>

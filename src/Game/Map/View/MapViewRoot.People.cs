@@ -20,6 +20,9 @@ public sealed partial class MapViewRoot
             LoadActor(id);
     }
 
+    /// <summary>People can be in the way of what the player looks at.</summary>
+    public void SetActorsActive(bool isActive) => Object.Child("Actors")!.Active = isActive;
+
     /// <summary>A cutscene needs these people, wherever they live.</summary>
     public void Invite(IEnumerable<string> ids)
     {

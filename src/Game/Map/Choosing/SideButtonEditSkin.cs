@@ -1,0 +1,25 @@
+namespace Petalwheel.Map;
+
+/// <summary>Lets the player choose among the furniture of the whole villa.</summary>
+public sealed class SideButtonEditSkin : BaseSideButton
+{
+    [Bind("Icon")] Picture Icon = null!;
+
+    public override bool IsEnable() => ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_Furniture);
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        if (CounterManager.Instance.IsExistCountId(CounterManager.GlobalSetSkinTipSymbol))
+            return;
+
+        CounterManager.Instance.RegisterCounterId(CounterManager.GlobalSetSkinTipSymbol, 0);
+        UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, Icon.Place.Position, "Unlock_Tips", "", Icon.Sprite);
+    }
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        base.OnPointerClick(clicked);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin, false);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>Shows over all furniture that can look another way, so that the player can go through the villa and choose.</summary>
+public sealed class UIMapSetSkin : BaseUI
+{
+    const float LookSeconds = 0.3f;
+
+    [Bind("Return")] Button Button_Return = null!;
+    [Bind("Bubbles")] SceneObject holder = null!;
+    [Bind("Bubbles/Bubble")] SceneObject pattern = null!;
+    [Bind("Finger")] SceneObject mSignIndicator = null!;
+
+    [NotCopied] readonly List<(SceneObject Bubble, Vector3 Place)> bubbleList = [];
+
+    protected override void OnAwake() => Button_Return.Clicked += () => Hide();
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        SoundPlay.PlaySFX(Table.Sound.sfx_bubble);
+        ShowSetSkinBubbles();
+        ExplainTheOnlyOne();
+        MapManager.viewRoot?.SetActorsActive(false);
+        TableBI.Public_Furniture_Click(1, bubbleList.Count);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        TableBI.Public_Furniture_Click(2, bubbleList.Count);
+        bubbleList.ForEach(static one => one.Bubble.Destroy());
+        bubbleList.Clear();
+        MapManager.viewRoot?.SetActorsActive(true);
+    }
+
+    /// <summary>While a piece is chosen, nothing hides it.</summary>
+    protected override void OnPause() => holder.Active = false;
+
+    protected override void OnResume() => holder.Active = true;
+
+    protected override void UpdateLate()
+    {
+        if (MapManager.Camera is not { } camera)
+            return;
+
+        foreach (var (bubble, place) in bubbleList)
+            bubble.Box.AnchoredPosition = Box.FromStage(camera.ToScreen(place));
+
+        if (mSignIndicator.Active)
+            mSignIndicator.Box.AnchoredPosition = bubbleList[0].Bubble.Box.AnchoredPosition;
+    }
+
+    void ShowSetSkinBubbles()
+    {
+        foreach (var thing in Table.MapObj.GetAll().DistinctBy(static thing => thing.SkinId))
+        {
+            if (DataManager.userInfo.CanSelectSkin(thing.SkinId) && MapManager.viewRoot?.GetMapViewRoomByRoomID(thing.District.Trim())?.GetObj(thing.Id) is { } piece)
+                Add(thing.SkinId, piece.Middle);
+        }
+    }
+
+    void Add(int skinId, Vector3 place)
+    {
+        var bubble = pattern.Copy(holder);
+        bubble.Name = $"{skinId}";
+        bubble.Child<Picture>("Icon")!.Sprite = CommonUtil.GetSkinSprite(DataTransfer.SkinStyleId(skinId, DataManager.userInfo.GetSkinIndex(skinId)));
+        bubble.Get<Button>()!.Clicked += () => Choose(skinId);
+        bubble.Active = true;
+        bubbleList.Add((bubble, place));
+    }
+
+    void Choose(int skinId)
+    {
+        CommonUtil.PlayCommonBtnSound();
+        mSignIndicator.Active = false;
+        MapManager.LookSkin(skinId, 0);
+        TableBI.Rehandling_Press(skinId);
+        UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, skinId);
+    }
+
+    /// <summary>Once, when there is a first piece to choose.</summary>
+    void ExplainTheOnlyOne()
+    {
+        mSignIndicator.Active = bubbleList.Count == 1 && !CounterManager.Instance.IsExistCountId(CounterManager.SkinBubbleIndicator);
+        if (!mSignIndicator.Active)
+            return;
+
+        CounterManager.Instance.RegisterCounterId(CounterManager.SkinBubbleIndicator, 0);
+        MapManager.LookAtPos(bubbleList[0].Place, LookSeconds);
+    }
+}

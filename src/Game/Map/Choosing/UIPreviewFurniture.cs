@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>
+/// Shows furniture in its place before the player owns it, and puts all back in the end. Nothing is saved. Opened with: the variant of each piece, where
+/// to look and how near, whether the rest of the room is cleared, and what else is in the way.
+/// </summary>
+public sealed class UIPreviewFurniture : BaseUI
+{
+    const float LookSeconds = 0.2f;
+
+    [Bind("Return")] Button returnBtn = null!;
+
+    [NotCopied] readonly List<(int Skin, int Index)> before = [];
+    [NotCopied] readonly List<(string Room, string[] Things)> hidden = [];
+    [NotCopied] Dictionary<int, int> furns = [];
+    [NotCopied] (Vector3 Place, float Size) look, former;
+    [NotCopied] List<string> inTheWay = [];
+    [NotCopied] bool isRoom;
+
+    protected override void OnAwake() => returnBtn.Clicked += () => Hide();
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        furns = (Dictionary<int, int>)objs[0]!;
+        look = ((Vector3, float))objs[1]!;
+        isRoom = objs.ElementAtOrDefault(2) as bool? ?? true;
+        inTheWay = objs.ElementAtOrDefault(3) as List<string> ?? [];
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        foreach (var (skin, index) in furns)
+        {
+            before.Add((skin, DataManager.userInfo.GetSkinIndex(skin)));
+            MapManager.SetSkin(skin, index);
+        }
+
+        if (furns.Count == 1)
+            MapManager.viewRoot?.SetSkinSelected(furns.Keys.First());
+
+        ClearTheView();
+        MapManager.viewRoot?.SetActorsActive(false);
+        former = (MapManager.camPos, MapManager.camSize);
+        MapManager.LookAtPos(look.Place, LookSeconds);
+        MapManager.SetCamSize(look.Size, 0);
+    }
+
+    /// <summary>However it is left, the villa is as it was.</summary>
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        before.ForEach(static piece => MapManager.SetSkin(piece.Skin, piece.Index));
+        before.Clear();
+        hidden.ForEach(static part => MapManager.viewRoot?.SetMapObjectActive(part.Room, part.Things, true));
+        hidden.Clear();
+        MapManager.viewRoot?.SetActorsActive(true);
+        MapManager.LookAtPos(former.Place, LookSeconds);
+        MapManager.SetCamSize(former.Size, 0);
+    }
+
+    void ClearTheView()
+    {
+        var rooms = furns.Keys.Select(MapConfig.instance.GetRoomBySkinId).ToHashSet();
+        var rest = Table.MapObj.GetAll().Where(thing => isRoom && rooms.Contains(thing.District.Trim()) && !furns.ContainsKey(thing.SkinId)).Select(static thing => thing.Id);
+        foreach (var part in rest.Concat(inTheWay).Distinct().GroupBy(MapConfig.GetRoomByObjId))
+        {
+            hidden.Add((part.Key, [.. part]));
+            MapManager.viewRoot?.SetMapObjectActive(part.Key, part, false);
+        }
+    }
+}
