@@ -14,13 +14,15 @@ namespace Petalwheel.Bench;
 static class GameMeasures
 {
     const string Title = "play-to-title", Evening = "play-all-evening";
-    const int Levels = 50;
+
+    /// <summary>What is made once and kept is there after the first ones.</summary>
+    const int FirstLevels = 10, Levels = 50;
 
     public static IEnumerable<Measure> Take()
     {
         yield return new Measure("start to the title", Pace.Of(() => Ask(Title), turns: 5), null, "ms", 3000);
         if (Ask(Evening).Split(' ') is [var first, var last])
-            yield return new Measure($"memory after {Levels} levels", Read(last), Read(first), "MB", 1.05, IsRatio: true);
+            yield return new Measure($"memory after {Levels} more levels", Read(last), Read(first), "MB", 1.05, IsRatio: true);
     }
 
     public static bool IsAsked(string[] arguments)
@@ -55,13 +57,13 @@ static class GameMeasures
     {
         Await(static () => IsReady);
         GoHome();
-        for (var level = 1; level <= Levels; level++)
+        for (var level = 1; level <= FirstLevels + Levels; level++)
         {
             LevelManager.EnterGamePlay();
             Await(static () => LevelManager.CurBasePlay is not null);
             GoHome();
-            if (level is 1 or Levels)
-                Console.Write(string.Create(CultureInfo.InvariantCulture, $"{(level == 1 ? "" : " ")}{GC.GetTotalMemory(forceFullCollection: true) / 1048576.0:0.00}"));
+            if (level is FirstLevels or FirstLevels + Levels)
+                Console.Write(string.Create(CultureInfo.InvariantCulture, $"{(level == FirstLevels ? "" : " ")}{GC.GetTotalMemory(forceFullCollection: true) / 1048576.0:0.00}"));
         }
 
         void GoHome()
