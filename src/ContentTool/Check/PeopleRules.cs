@@ -30,7 +30,7 @@ static class PeopleRules
         new SheetRules<TableBindFb, int>(Table.BindFb, findings).Refers("TaskLimit", Table.Task, rule => rule.TaskLimit);
         new SheetRules<TableNotificationMsg, int>(Table.NotificationMsg, findings)
             .Holds(100001, 100002)
-            .Must("MsgList", "must hold titles and contents, parted by _", message => message.MsgList.All(text => LanguageTool.Get(text).Split('_').Length == 2));
+            .Must("MsgList", "must hold titles and contents, parted by _", message => message.MsgList.All(text => LanguageTool.Get(text, LangType.EN).Split('_').Length == 2));
 
         CheckClothes(findings);
     }
