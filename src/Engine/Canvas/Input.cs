@@ -148,9 +148,9 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 
     void MoveCaret(int to) => (caret, caretMovedAt) = (Math.Clamp(to, 0, value.Length), Clocks.Real);
 
-    int Before(int at) => at > 1 && char.IsLowSurrogate(value[at - 1]) ? at - 2 : Math.Max(0, at - 1);
+    int Before(int at) => at > 1 && char.IsSurrogatePair(value, at - 2) ? at - 2 : Math.Max(0, at - 1);
 
-    int After(int at) => at < value.Length && char.IsHighSurrogate(value[at]) ? at + 2 : Math.Min(value.Length, at + 1);
+    int After(int at) => at + 1 < value.Length && char.IsSurrogatePair(value, at) ? at + 2 : Math.Min(value.Length, at + 1);
 
     int ShownBefore(int at) => Masked ? value[..at].EnumerateRunes().Count() : at;
 

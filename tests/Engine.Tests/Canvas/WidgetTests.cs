@@ -147,6 +147,13 @@ public sealed class WidgetTests : IDisposable
         host.PressAt(new Vector2(5, 5));
         Assert.Equal(["<b>ß!🌸", "<b>ß!🌸"], heard);
 
+        input.Value = " \ud83d";
+        host.Press("name");
+        host.Press(Key.End);
+        host.Press(Key.Left);
+        host.Press(Key.Delete);
+        Assert.Equal(" ", input.Value);
+
         input.Masked = true;
         input.Value = "secret";
         Assert.Equal("••••••", host.TextOf("name"));
