@@ -119,7 +119,11 @@ public static class MapManager
 
         UITaskLeftTimeBubble.SetBubbleActive(true);
         FreeCamera();
+        if (DataManager.roomAwardInfo.getFinishedRoomId() is { Length: > 0 } room)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);
     }
+
+    public static void LookRoom(string roomId, float duration) => Look(Table.MapRoom.Get(roomId)?.CameraPosSize, duration);
 
     /// <summary>What a task has built appears in its place.</summary>
     public static void ShowBuilt(int task) => Build(ThingsOf(task));

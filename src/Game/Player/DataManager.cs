@@ -7,6 +7,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
 {
     UserInfo? _userInfo;
     TaskInfo? _taskInfo;
+    RoomAwardInfo? _roomAwardInfo;
     ProfileInfo? _profileInfo;
     SkillInfo? _skillInfo;
 
@@ -21,6 +22,9 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
 
     public static UserInfo userInfo => Instance._userInfo ??= new UserInfo();
     public static TaskInfo taskInfo => Instance._taskInfo ??= new TaskInfo();
+
+    /// <summary>Which rooms are finished.</summary>
+    public static RoomAwardInfo roomAwardInfo => Instance._roomAwardInfo ??= new RoomAwardInfo();
 
     /// <summary>What helps the player in a level.</summary>
     public static SkillInfo skillInfo => Instance._skillInfo ??= SkillInfo.Make();

@@ -13,14 +13,22 @@ static class TaskSamples
     }
 
     [Sample("UITask/People")]
-    static void People()
-    {
-        Prepare();
-        UIManager.Instance.ShowUI<UITask>(UIModuleEnum.UITask)!.ChangeYeQian(YeQian.Npc);
-    }
+    static void People() => Open(YeQian.Npc);
+
+    [Sample("UITask/Album")]
+    static void Album() => Open(YeQian.Photo);
+
+    [Sample("UIFinishRoom")]
+    static void Finished() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, "Hall");
 
     [Sample("UIFinishTask")]
     static void Hurry() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, Prepare());
+
+    static void Open(YeQian page)
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002, 10003, 10004, 10005, 10006]);
+        UIManager.Instance.ShowUI<UITask>(UIModuleEnum.UITask)!.ChangeYeQian(page);
+    }
 
     /// <summary>Ends tasks until one is being built beside others; returns that one.</summary>
     static int Prepare()

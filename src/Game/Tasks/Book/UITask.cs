@@ -56,6 +56,7 @@ public sealed class UITask : BaseUI
     {
         base.OnShowBegin();
         isCloseManual = false;
+        Button_Yeqian[(int)YeQian.Photo].Object.Active = Table.Photo.Count() > 0;
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, Close);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, Close);
         ChangeYeQian(YeQian.Assignment);

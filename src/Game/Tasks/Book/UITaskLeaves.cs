@@ -23,6 +23,9 @@ public abstract class UITaskLeaves : Component, ITaskYeQian
 
         curPage = 0;
         Fill();
+        if (dianList.Count == 0)
+            return;
+
         dianList[curPage].IsOn = true;
         dianParent.Active = dianList.Count > 1;
         m_CommonPageView.OnPageChanged = TurnTo;

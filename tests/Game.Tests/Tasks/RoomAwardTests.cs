@@ -1,0 +1,50 @@
+using Petalwheel.Map;
+using Petalwheel.Story;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
+
+namespace Petalwheel.Tests.Tasks;
+
+public sealed class RoomAwardTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public RoomAwardTests() => StorageManager.Instance.Init();
+
+    static RoomAwardInfo Rooms => DataManager.roomAwardInfo;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_room_is_photographed_once_when_its_last_task_was_told()
+    {
+        game.EnterVilla();
+        var hall = Table.MapRoom.Get("Hall")!;
+        DataManager.taskInfo.AddTaskIdToFinishedList(hall.taskId[..^1]);
+        Assert.Equal("", Rooms.getFinishedRoomId());
+
+        DataManager.taskInfo.EndTask(hall.taskId[^1]);
+        game.RunUntil(() => CutsceneManager.isInMain, "the cutscene");
+        CutsceneManager.StopAll();
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIFinishRoom) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the photograph");
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIFinishRoom)!.Object;
+        game.Run(1);
+        game.Press("Click");
+        game.Run(1);
+
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFinishRoom));
+        Assert.Equal(["Hall"], RoomAwardInfo.FinishedAward);
+        Assert.Equal("", Rooms.getFinishedRoomId());
+    }
+
+    [Fact]
+    public void Rooms_of_another_area_wait_until_the_player_is_there()
+    {
+        AreaManager.Instance.init();
+        var far = Table.MapRoom.GetAll().First(static room => room is { IsOpen: true, taskId.Length: > 0 } && !AreaManager.Instance.currentArea.Contains(room.num));
+        DataManager.taskInfo.AddTaskIdToFinishedList(far.taskId);
+
+        Assert.Equal("", Rooms.getFinishedRoomId());
+        Assert.Equal([far.Id], Rooms.GetActiveAwards());
+    }
+}
