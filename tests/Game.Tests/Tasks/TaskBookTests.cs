@@ -44,6 +44,23 @@ public sealed class TaskBookTests : IDisposable
     }
 
     [Fact]
+    public void The_next_step_of_one_thing_keeps_its_row()
+    {
+        const string steps = "/Middle/TaskProgressBar/Text";
+        var first = Table.Task.GetAll().First(static task => task.GroupPre == task.Id);
+        Tasks.CheatToSkipToTask(first.Id);
+        Tasks.EndTask(first.Id);
+        var all = Table.Task.GetAll().Count(task => task.GroupPre == first.Id);
+
+        game.Root = game.Screens.ShowUI(UIModuleEnum.UITask)!.Object;
+        game.Run(0.05);
+        Assert.Equal($"0/{all}", game.TextOf(Row(0) + steps));
+        game.RunUntil(() => game.TextOf(Row(0) + steps) == $"1/{all}", "the step to be counted");
+        game.Run(2);
+        Assert.Equal(Tasks.GetActiveTasks().Count, game.Find(Rows.TrimEnd('/')).Children.Count);
+    }
+
+    [Fact]
     public void Closing_the_book_while_the_stars_fly_costs_nothing()
     {
         var book = game.Show(UIModuleEnum.UITask);

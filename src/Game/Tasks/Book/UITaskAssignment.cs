@@ -52,11 +52,12 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         ShowChapter(chapterID);
         ShowProgress(done - justDone, all);
 
+        var steps = TakeSteps(newTasks, finishedTasks);
         finishedTasks.ForEach(id => Add(id));
         foreach (var id in Tasks.GetActiveTasks().Except(newTasks).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
-            Add(id);
+            Add(id, steps.GetValueOrDefault(id));
 
-        if (finishedTasks.Count > 0)
+        if (finishedTasks.Count + steps.Count > 0)
         {
             rows.ForEach(static row => row.IsMoving = true);
             yield return Wait.Until(() => Book.m_CurrentStage >= UILifeCircle.ShowEnd);
@@ -68,7 +69,12 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             yield return Wait.For(Run(CloseUp(row)));
         }
 
-        rows.ForEach(static row => row.IsMoving = false);
+        foreach (var row in rows)
+        {
+            row.IsMoving = false;
+            row.NextStep();
+        }
+
         if (justDone > 0 && all > 0)
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_progressincrease);
@@ -95,6 +101,25 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             yield return Wait.Seconds(NextRowAfter);
         }
     }
+
+    /// <summary>
+    /// A thing that is mended in several tasks keeps its row: where the next of them follows, it is not new, and those before are not ticked off.
+    /// Gives how many steps each such task has behind it since the last visit.
+    /// </summary>
+    static Dictionary<int, int> TakeSteps(List<int> newTasks, List<int> finishedTasks)
+    {
+        Dictionary<int, int> steps = [];
+        foreach (var id in newTasks)
+        {
+            var group = Table.Task.Get(id)!.GroupPre;
+            if (group != 0 && finishedTasks.RemoveAll(done => Table.Task.Get(done)?.GroupPre == group) is > 0 and var count)
+                steps[id] = count;
+        }
+
+        newTasks.RemoveAll(steps.ContainsKey);
+        return steps;
+    }
+
     /// <summary>The rows below one that is done move into its place.</summary>
     IEnumerator<Wait> CloseUp(UITaskBranch done)
     {
@@ -139,10 +164,10 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
     void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height, true);
 
-    UITaskBranch Add(int task)
+    UITaskBranch Add(int task, int newSteps = 0)
     {
         var row = Take();
-        row.OnShow(task);
+        row.OnShow(task, newSteps);
         return row;
     }
 

@@ -4,11 +4,14 @@ namespace Petalwheel.Tasks;
 public sealed class UITaskBranch : Component
 {
     const double TickSeconds = 0.7, LeaveSeconds = 0.5, CostSeconds = 0.4;
-    const float CostRises = 40;
+    const double StepSeconds = 0.3;
+    const float CostRises = 40, NameAboveBar = 18;
 
     [Bind("Middle/Image_TaskIcon")] Picture Image_TaskIcon = null!;
     [Bind("Middle/Text_TaskName")] Text Text_TaskName = null!;
     [Bind("Middle/Hint")] Text hint = null!;
+    [Bind("Middle/TaskProgressBar")] Slider TaskProgressBar = null!;
+    [Bind("Middle/TaskProgressBar/Text")] Text Text_TaskProgress = null!;
     [Bind("Start_NoTimeBack")] Button Start_NoTimeBack = null!;
     [Bind("Start_TimeBack")] Button Start_TimeBack = null!;
     [Bind("Start_TimeBack/Gray")] Text buildTime = null!;
@@ -21,6 +24,9 @@ public sealed class UITaskBranch : Component
     [NotCopied] TableTask? task;
     [NotCopied] int lastTime;
     [NotCopied] bool isPaying;
+
+    /// <summary>Of the tasks that mend one thing together: how many the bar shows as done, how many are, and all.</summary>
+    [NotCopied] (int Shown, int Done, int All) group;
 
     /// <summary>The list moves; until it stands still, the row does not hear taps.</summary>
     [NotCopied] public bool IsMoving { get; set; }
@@ -35,7 +41,8 @@ public sealed class UITaskBranch : Component
         ? PathMapper.getTaskIconByName(task.Icon)
         : PathMapper.getSkinIconByName(task.Icon);
 
-    public void OnShow(int taskID)
+    /// <summary>Shows a task. Steps of its group that were done just now are shown by <see cref="NextStep"/>.</summary>
+    public void OnShow(int taskID, int newSteps = 0)
     {
         task = Table.Task.Get(taskID)!;
         (IsMoving, isPaying) = (false, false);
@@ -45,14 +52,26 @@ public sealed class UITaskBranch : Component
         foreach (var button in (Button[])[Start_NoTimeBack, Start_TimeBack])
             button.Object.Child<Text>("Text_RewardNum")!.Value = $"{task.Star}";
 
+        ShowGroup(newSteps);
         buildTime.Value = CommonUtil.SecondToTimeFormat(task.BuildTime);
         ShowState();
+    }
+
+    /// <summary>Fills the bar with what was done since the last visit.</summary>
+    public void NextStep()
+    {
+        if (group.Shown == group.Done)
+            return;
+
+        ShowSteps(group.Done);
+        TaskProgressBar.SlideTo((float)group.Done / group.All, StepSeconds);
     }
 
     /// <summary>What stands there when all is done that this version of the game holds.</summary>
     public void CommingSoon()
     {
         task = null;
+        ShowBar(false);
         Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getTaskIconByName(Table.GameConst.comingsoonIcon));
         Text_TaskName.Value = LanguageTool.Get("Wait_Task");
         hint.Value = LanguageTool.Get("Wait_Hint");
@@ -92,6 +111,27 @@ public sealed class UITaskBranch : Component
         OpenSpecifiedButton(!Tasks.TaskIsBuilding(task.Id) ? task.BuildTime > 0 ? TaskState.Start_TimeBack : TaskState.Start_NoTimeBack
             : lastTime > 0 ? TaskState.Run_TimeBack
             : TaskState.Complete);
+    }
+
+    void ShowGroup(int newSteps)
+    {
+        var together = task!.GroupPre == 0 ? [] : Table.Task.GetAll().FindAll(other => other.GroupPre == task.GroupPre);
+        group = (0, together.Count(static other => Tasks.TaskIsFinshed(other.Id)), together.Count);
+        ShowBar(group.All > 1);
+        ShowSteps(group.Done - newSteps);
+        TaskProgressBar.Share = group.All > 0 ? (float)group.Shown / group.All : 0;
+    }
+
+    void ShowSteps(int done)
+    {
+        group.Shown = done;
+        Text_TaskProgress.Value = $"{done}/{group.All}";
+    }
+
+    void ShowBar(bool isShown)
+    {
+        TaskProgressBar.Object.Active = isShown;
+        Text_TaskName.Box.AnchoredPosition = Text_TaskName.Box.AnchoredPosition with { Y = isShown ? NameAboveBar : 3 };
     }
 
     void OpenSpecifiedButton(TaskState state)
