@@ -138,6 +138,7 @@ public static class StartUp
         DataManager.taskInfo.Refresh,
         ServerDataManager.Refresh,
         ActivityManager.Instance.MailLogic.RefreshMail,
+        ActivityManager.Instance.DailySignLogic.Init,
         LevelManager.LoadLevelCfg,
         GuideMananger.Instance.Refresh,
         static () => QuietDownLoadManager.Instance.StartQuietDownload(),
