@@ -23,4 +23,14 @@ static class StorySamples
 
     [Sample(UIModuleEnum.UIPopPhoto + "/Tea")]
     static void OldPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, 10002, 2);
+
+    [Sample(UIModuleEnum.UIVideoChat)]
+    static void Call() => UIManager.Instance.ShowUI(UIModuleEnum.UIVideoChat, 10020, 4);
+
+    [Sample(UIModuleEnum.UIVideoChat + "/Answered")]
+    static void Answered()
+    {
+        Call();
+        UIManager.Instance.GetUI(UIModuleEnum.UIVideoChat)!.Object.Child<Button>("Phone/Ringing/mBtnAccept")!.Press();
+    }
 }

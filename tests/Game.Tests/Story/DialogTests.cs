@@ -36,6 +36,29 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_call_rings_until_it_is_answered_and_ends_with_the_last_line()
+    {
+        game.Show<UIVideoChat>(UIModuleEnum.UIVideoChat, 10014, 4);
+        game.Run(65);
+        Assert.Equal("01:05", game.TextOf("Phone/Ringing/mTxtTimer"));
+        Assert.False(game.Shows("Phone/mGroupScreen"));
+
+        game.Press("Phone/Ringing/mBtnAccept");
+        var text = game.Root.Child<Text>("Phone/mGroupScreen/mRectContent/mTxtContent")!;
+        HashSet<string> lines = [];
+        for (var taps = 0; taps < 10; taps++)
+        {
+            Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIVideoChat));
+            lines.Add(text.Value);
+            game.PressAt(middle);
+        }
+
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIVideoChat));
+        Assert.Equal(5, lines.Count);
+    }
+
+    [Fact]
     public void Impatient_taps_read_it_to_its_end_and_every_line_is_shown()
     {
         var dialog = game.Show<UIDialog>("UIDialog", 10001);

@@ -71,7 +71,7 @@ sealed class RoleController
 
     GameLoop Loop => owner.Loop;
 
-    static string NameOf(string role) =>
+    internal static string NameOf(string role) =>
         role == UserInfo.Heroine ? DataManager.userInfo.ShownName : DataTransfer.GetRunTimeRole(role) is { } row ? LanguageTool.Get(row.Name) : "Unknown";
 
     IEnumerator<Wait> Speak(DialogData line, int own)
