@@ -160,7 +160,10 @@ public sealed class LongList : Component
             return;
 
         isFilling = true;
-        var offset = IsSideways ? Area.Offset.X : Area.Offset.Y;
+
+        // Pulled beyond an end it keeps the cells of that end, since nobody is told when it comes back.
+        var shown = Vector2.Clamp(Area.Offset, Vector2.Zero, Area.Range);
+        var offset = IsSideways ? shown.X : shown.Y;
         var from = RowAt(offset);
         var to = RowAt(offset + (IsSideways ? window.Width : window.Height) - 0.01f);
         while (cells.Count > 0 && first < from)

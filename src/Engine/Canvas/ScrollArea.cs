@@ -231,6 +231,7 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         if (Anchored() is not { } content || offset == Offset)
             return;
 
+        reported ??= Position;
         content.AnchoredPosition = new Vector2(-offset.X, offset.Y);
         Report();
     }

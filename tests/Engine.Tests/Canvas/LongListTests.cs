@@ -61,6 +61,21 @@ public sealed class LongListTests : IDisposable
     }
 
     [Fact]
+    public void No_row_is_missing_after_the_first_jump_or_a_way_beyond_the_end()
+    {
+        var (list, _) = MakeList(100);
+        list.Reload();
+        list.JumpTo(50);
+        Assert.Equal(50, list.FirstIndex);
+
+        list.Reload(0);
+        var first = list.FirstIndex;
+        list.Area.Offset += new Vector2(0, 300);
+        host.Run(1);
+        Assert.Equal(first, list.FirstIndex);
+    }
+
+    [Fact]
     public void Jumps_arrive_where_they_were_told_and_stop_at_the_ends()
     {
         var (list, _) = MakeList(100);
