@@ -10,6 +10,9 @@ sealed class CutsceneTemplates(Villa villa, string content)
     /// <summary>A narrator, and somebody who only writes.</summary>
     static readonly string[] absent = ["0", "10"];
 
+    /// <summary>What is said about the photo of a chapter's last task.</summary>
+    static readonly Dictionary<int, int> afterPhotos = new() { [10062] = 30202, [10075] = 30203 };
+
     readonly ILookup<int, SourceRow> lines = SourceSheet.Read(content, "story").Rows.ToLookup(static line => line.Int("group"));
     readonly SourceSheet footprints = SourceSheet.Read(content, "footprints");
     readonly ILookup<int, SourceRow> photos = SourceSheet.Read(content, Path.Combine("Tables", "Photo")).Rows.ToLookup(static photo => photo.Int("ActiveTask"));
@@ -39,8 +42,11 @@ sealed class CutsceneTemplates(Villa villa, string content)
     }
 
     /// <summary>Taken when everything has been said.</summary>
-    IEnumerable<string> PhotosOf(int task) =>
-        photos[task].Select(static photo => $"<Group name=\"Album\"><Track><PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/></Track></Group>");
+    IEnumerable<string> PhotosOf(int task)
+    {
+        var talk = afterPhotos.TryGetValue(task, out var group) ? $"<DialogEvent at=\"2.5\" DialogId=\"{group}\"/>" : "";
+        return photos[task].Select(photo => $"<Group name=\"Album\"><Track><PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/>{talk}</Track></Group>");
+    }
 
     string Scene(string kind, Furniture piece, int group, string[] more)
     {
