@@ -29,6 +29,7 @@ public sealed class UIVideoChat : BaseUI
     [NotCopied] List<DialogData> mDialogList = [];
     [NotCopied] Tween mTextTween;
     [NotCopied] double rangAt;
+    [NotCopied] int secondsShown;
     [NotCopied] int mCurrentIndex;
 
     protected override void OnAwake()
@@ -49,13 +50,20 @@ public sealed class UIVideoChat : BaseUI
         mGroupScreen.Active = false;
         mGOMask.Active = true;
         rangAt = Clocks.Game;
+        ShowSeconds(0);
     }
 
     protected override void Update()
     {
         base.Update();
-        if (mGOMask.Active)
-            mTxtTimer.Value = TimeSpan.FromSeconds(Math.Floor(Clocks.Game - rangAt)).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
+        if (mGOMask.Active && (int)(Clocks.Game - rangAt) is var seconds && seconds != secondsShown)
+            ShowSeconds(seconds);
+    }
+
+    void ShowSeconds(int seconds)
+    {
+        secondsShown = seconds;
+        mTxtTimer.Value = TimeSpan.FromSeconds(seconds).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
     }
 
     protected override void OnHideBegin()
