@@ -30,19 +30,20 @@ static class TaskSamples
         UIManager.Instance.ShowUI<UITask>(UIModuleEnum.UITask)!.ChangeYeQian(page);
     }
 
-    /// <summary>Ends tasks until one is being built beside others; returns that one.</summary>
+    /// <summary>Ends tasks until one is being built beside others; returns that one, or 0 when the chapter has none left.</summary>
     static int Prepare()
     {
         var tasks = DataManager.taskInfo;
         DataManager.userInfo.Stars = 40;
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Card, 2);
         AreaManager.Instance.init();
-        while (true)
+        while (TaskInfo.NextMainTaskID() is not 0 and var next)
         {
-            var next = TaskInfo.NextMainTaskID();
             tasks.StartTask(next, 0);
             if (tasks.TaskIsBuilding(next))
                 return next;
         }
+
+        return 0;
     }
 }
