@@ -14,6 +14,7 @@ public sealed class LongList : Component
     readonly List<ListCell?> cells = [];
     readonly List<ListCell> spares = [];
     int first;
+    [NotCopied] float filledRoom;
     [NotCopied] bool isConnected, isFilling;
 
     public Signal Scrolled = new();
@@ -101,7 +102,7 @@ public sealed class LongList : Component
             return;
 
         var row = Math.Clamp(dataIndex, 0, Count - 1);
-        var offset = dataIndex < 0 ? 0 : starts[row] + (starts[row + 1] - starts[row] - Gap) * cellOffset - (IsSideways ? window.Width : window.Height) * listOffset;
+        var offset = dataIndex < 0 ? 0 : starts[row] + (starts[row + 1] - starts[row] - Gap) * cellOffset - Room(window) * listOffset;
         var goal = Vector2.Clamp(IsSideways ? new Vector2(offset, 0) : new Vector2(0, offset), Vector2.Zero, Area.Range);
         if (seconds > 0)
         {
@@ -138,6 +139,15 @@ public sealed class LongList : Component
 
     protected internal override void OnCreated() => Connect();
 
+    /// <summary>A window that grows shows more rows, although nobody scrolls.</summary>
+    protected internal override void Update()
+    {
+        if (Count > 0 && Area.Window is { } window && Room(window) != filledRoom)
+            Fill();
+    }
+
+    float Room(Box window) => IsSideways ? window.Width : window.Height;
+
     void Connect()
     {
         if (isConnected)
@@ -160,12 +170,13 @@ public sealed class LongList : Component
             return;
 
         isFilling = true;
+        filledRoom = Room(window);
 
         // Pulled beyond an end it keeps the cells of that end, since nobody is told when it comes back.
         var shown = Vector2.Clamp(Area.Offset, Vector2.Zero, Area.Range);
         var offset = IsSideways ? shown.X : shown.Y;
         var from = RowAt(offset);
-        var to = RowAt(offset + (IsSideways ? window.Width : window.Height) - 0.01f);
+        var to = RowAt(offset + filledRoom - 0.01f);
         while (cells.Count > 0 && first < from)
             Recycle(0);
 

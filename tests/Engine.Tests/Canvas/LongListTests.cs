@@ -76,6 +76,17 @@ public sealed class LongListTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_grows_shows_more_rows()
+    {
+        var (list, _) = MakeList(100);
+        list.Reload();
+        var last = list.LastIndex;
+        list.Object.Box.Height += 220;
+        host.Run(0.1);
+        Assert.Equal(last + 2, list.LastIndex);
+    }
+
+    [Fact]
     public void Jumps_arrive_where_they_were_told_and_stop_at_the_ends()
     {
         var (list, _) = MakeList(100);
