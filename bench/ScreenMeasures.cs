@@ -21,7 +21,7 @@ static class ScreenMeasures
     const int Turns = 9;
 
     /// <summary>What is open with these is more than a screen: a level, which comes behind a curtain, and a task that begins with a cutscene.</summary>
-    static readonly string[] leftOut = ["UICommonPlay", "UIFinishTask"];
+    static readonly string[] leftOut = ["GuideUI", "UIFinishTask"];
 
     public static IEnumerable<Measure> Take()
     {
@@ -37,6 +37,8 @@ static class ScreenMeasures
         }
     }
 
+    static bool IsMeasured(string name) => !name.StartsWith("Gallery/", StringComparison.Ordinal) && !leftOut.Contains(name) && !name.Split('/')[0].EndsWith("Play", StringComparison.Ordinal);
+
     /// <summary>Opens all screens twice and writes down how long each took.</summary>
     public static bool IsAsked(string[] arguments)
     {
@@ -45,7 +47,7 @@ static class ScreenMeasures
 
         using var host = new TestHost();
         Begin(host);
-        foreach (var name in Gallery.Names.Where(static name => !name.StartsWith("Gallery/", StringComparison.Ordinal) && !leftOut.Contains(name)))
+        foreach (var name in Gallery.Names.Where(IsMeasured))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {Open(host, name)} {Open(host, name)}"));
 
         return true;
