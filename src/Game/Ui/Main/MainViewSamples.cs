@@ -10,7 +10,7 @@ static class MainViewSamples
     static void OverTheVilla()
     {
         UICommonLogic.Instance.Init();
-        (DataManager.userInfo.Level, DataManager.userInfo.HeadIconID) = (12, 1);
+        (DataManager.userInfo.Level, DataManager.userInfo.HeadIconID) = (14, 1);
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1250);
         ActivityManager.Instance.MailLogic.AddNewMail(6);
         SystemClock.SetServerTime(1_800_000_000);

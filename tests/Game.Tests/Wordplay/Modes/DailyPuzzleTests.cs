@@ -5,6 +5,7 @@ namespace Petalwheel.Tests.Wordplay.Modes;
 
 public sealed class DailyPuzzleTests : IDisposable
 {
+    const string Way = "LeftTopBtns/DailyPuzzleBtnContent/DailyPuzzleBtn";
     const string Flower = "UILayer/StatusBar (1)/Content/Stars";
 
     readonly TestGame game = new();
@@ -42,6 +43,24 @@ public sealed class DailyPuzzleTests : IDisposable
         Assert.Equal(0, game.Screens.MaskCount);
         game.Root = game.Screens.GetUI(UIModuleEnum.UIDailyPuzzleCalendar)!.Object;
         Assert.False(game.Root.Child("Bg/Today/Play")!.Active);
+    }
+
+    [Fact]
+    public void The_way_there_leads_over_the_calendar_from_level_13_on()
+    {
+        DataManager.userInfo.Level = 12;
+        game.EnterVilla();
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIMainGameView)!.Object;
+        Assert.False(game.Shows(Way));
+
+        DataManager.userInfo.Level = 13;
+        game.Show(UIModuleEnum.UIMainGameView);
+        game.Run(1);
+        game.Press(Way);
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIDailyPuzzleCalendar)!.Object;
+        game.Press("Bg/Today/Play");
+        game.RunUntil(static () => LevelManager.CurBasePlay is DailyPuzzlePlay, "the puzzle");
     }
 
     [Fact]

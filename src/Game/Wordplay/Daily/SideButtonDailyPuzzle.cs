@@ -1,0 +1,27 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Leads to the calendar of the daily puzzles, with a dot while today's is not solved.</summary>
+public sealed class SideButtonDailyPuzzle : BaseSideButton
+{
+    const int LastLevelBefore = 12;
+
+    [Bind("Badge")] SceneObject waits = null!;
+
+    public override bool IsEnable()
+    {
+        waits.Active = !LevelManager.DailyTodayComplete();
+        return true;
+    }
+
+    public override int UnLockLevel() => LastLevelBefore;
+
+    public override bool GetRedPointState() => waits.Active;
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar);
+    }
+}
