@@ -1,3 +1,4 @@
+global using Petalwheel.Avatar;
 global using Petalwheel.Boot;
 global using Petalwheel.Core;
 global using Petalwheel.Engine;

@@ -139,6 +139,7 @@ public static class StartUp
         ServerDataManager.Refresh,
         ActivityManager.Instance.MailLogic.RefreshMail,
         ActivityManager.Instance.DailySignLogic.Init,
+        ActivityManager.Instance.DressLogic.Init,
         LevelManager.LoadLevelCfg,
         GuideMananger.Instance.Refresh,
         static () => QuietDownLoadManager.Instance.StartQuietDownload(),

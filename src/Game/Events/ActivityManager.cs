@@ -8,6 +8,7 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
     public RateLogic RateLogic { get; } = new();
     public NotificationLogic NotificationLogic { get; } = new();
     public DailySignLogic DailySignLogic { get; } = new();
+    public DressLogic DressLogic { get; } = new();
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];
@@ -19,5 +20,6 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.RateLogic.Init();
         Instance.NotificationLogic.Init();
         Instance.DailySignLogic.Init();
+        Instance.DressLogic.Init();
     }
 }

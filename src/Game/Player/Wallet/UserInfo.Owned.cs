@@ -6,7 +6,6 @@ namespace Petalwheel.Player;
 public sealed partial class UserInfo
 {
     const int FirstWallpaper = 500000, LastWallpaper = 509999;
-    const int PartThatChangesSuits = 10;
     const int FirstPaidScene = 1, TaskTypeOfFirstPaidScene = 5;
 
     /// <summary>Styles that every player has from the start, whatever their rows say.</summary>
@@ -73,11 +72,17 @@ public sealed partial class UserInfo
         {
             DebugUtil.LogError("already has avatar id: " + avatarId);
             PayBack(Ids.Avatar, avatarId, repeatedReward);
-            return;
+        }
+        else
+        {
+            owned.Add(avatarId);
+            TableBI.Avatar(action, source, avatarId);
         }
 
-        owned.Add(avatarId);
-        TableBI.Avatar(action, source, avatarId);
+        if (dress?.AvatarPartID == (int)AvatarPartID.E_AVATAR_SUIT)
+            ActivityManager.Instance.DressLogic.InitialUserSuitData();
+
+        RedPointSystem.Instance.OnRedPointNotifyDataChange(new OwnedRedPointNotifyData(avatarId));
     }
 
     public void AddProfile(int itemId, Dictionary<string, string> action, int source)
