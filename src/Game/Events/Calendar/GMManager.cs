@@ -18,11 +18,27 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
 
     public static bool TableIsInit(string sheetName) => Instance.tableInitDic.GetValueOrDefault(sheetName);
 
+    /// <summary>The rows of a run that may be over, as they were sent; none when this device has none of it. The sheets of the running events stay as they are.</summary>
+    public static GMSheet<GMTableRank>? ReadRankDataByActivityId(int activityId) => ReadRun<GMTableRank>(nameof(GMTable.Rank), activityId);
+    public static GMSheet<GMTableChampionship>? ReadChampionshipByActivityId(int activityId) => ReadRun<GMTableChampionship>(nameof(GMTable.Championship), activityId);
+    public static GMSheet<GMTableAvatarLeaderboard>? ReadAvatarLeaderboardByActivityId(int activityId) =>
+        ReadRun<GMTableAvatarLeaderboard>(nameof(GMTable.AvatarLeaderboard), activityId);
+
     public static void Init()
     {
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinishedLoading);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnActivityItemsBack);
         Instance.Check();
+    }
+
+    static GMSheet<TRow>? ReadRun<TRow>(string family, int activityId) where TRow : GMRow<TRow>, new()
+    {
+        if (SheetCache.Read($"{family}_{activityId}") is not { } rows)
+            return null;
+
+        var sheet = new GMSheet<TRow>();
+        sheet.Init(rows);
+        return sheet;
     }
 
     void OnSceneFinishedLoading(string scene)

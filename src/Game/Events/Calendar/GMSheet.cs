@@ -18,6 +18,7 @@ public interface IGMSheet
 /// <summary>A sheet of the event configuration. It is filled once in a run of the game; until then it has no rows.</summary>
 public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
 {
+    static readonly string FileName = "GMTable/" + typeof(TRow).Name[nameof(GMTable).Length..];
     static readonly Column<TRow>[] columns = Column<TRow>.Of(typeof(GMRow<TRow>));
 
     readonly Dictionary<int, TRow> dic = [];
@@ -25,26 +26,25 @@ public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
 
     public bool Inited { get; private set; }
 
-    /// <summary>Takes the rows from a JSON list; of two with the same number the first counts.</summary>
+    /// <summary>Takes the rows from a JSON list. Of two with the same number the first counts; the other is met only by who follows the rows one by one.</summary>
     public void Init(string data)
     {
         if (Inited)
             return;
 
+        TRow? last = null;
         foreach (var cells in JsonTree.Parse(data))
         {
             var row = new TRow();
             foreach (var column in columns)
                 column.Fill(row, cells);
 
-            if (!dic.TryAdd(row.Id, row))
-            {
-                DebugUtil.LogError($"{typeof(TRow).Name} id duplicate :{row.Id}");
-                continue;
-            }
-
-            items.LastOrDefault()?.Next = row;
-            items.Add(row);
+            last?.Next = row;
+            last = row;
+            if (dic.TryAdd(row.Id, row))
+                items.Add(row);
+            else
+                DebugUtil.LogError($"{FileName} id duplicate :{row.Id}");
         }
 
         Inited = true;

@@ -31,4 +31,6 @@ static class SheetCache
 
     public static IEnumerable<(string Name, string Rows)> Read() =>
         FileUtil.GetFiles(Folder).Select(file => (Path.GetFileNameWithoutExtension(file.Name), File.ReadAllText(file.FullName)));
+
+    public static string? Read(string name) => File.Exists($"{Folder}/{name}.json") ? File.ReadAllText($"{Folder}/{name}.json") : null;
 }

@@ -1,0 +1,11 @@
+namespace Petalwheel.Events;
+
+/// <summary>What the places from one to another win on the board of scores.</summary>
+public sealed class GMTableRank : GMRow<GMTableRank>
+{
+    public int RankStart { get; private set; }
+    public int RankEnd { get; private set; }
+    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+    public string RewardIcon { get; private set; } = "";
+    public float IconScale { get; private set; }
+}

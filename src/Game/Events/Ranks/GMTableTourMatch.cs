@@ -1,0 +1,9 @@
+namespace Petalwheel.Events;
+
+/// <summary>What the places from one to another win in the cup.</summary>
+public sealed class GMTableTourMatch : GMRow<GMTableTourMatch>
+{
+    public int RankStart { get; private set; }
+    public int RankEnd { get; private set; }
+    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+}

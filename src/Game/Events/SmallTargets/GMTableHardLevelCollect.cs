@@ -1,0 +1,9 @@
+namespace Petalwheel.Events;
+
+/// <summary>A gift for enough ladybirds.</summary>
+public sealed class GMTableHardLevelCollect : GMRow<GMTableHardLevelCollect>
+{
+    public List<Triangle<int, int, int>> Award { get; private set; } = [];
+    public int UnlockCondition { get; private set; }
+    public string GiftIcon { get; private set; } = "";
+}

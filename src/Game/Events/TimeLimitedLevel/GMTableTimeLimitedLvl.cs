@@ -1,0 +1,20 @@
+namespace Petalwheel.Events;
+
+/// <summary>A level on the ladder of timed levels.</summary>
+public sealed class GMTableTimeLimitedLvl : GMRow<GMTableTimeLimitedLvl>
+{
+    public int Page { get; private set; }
+    public string PageBg { get; private set; } = "";
+
+    /// <summary>1 easy, 2 usual, 3 hard.</summary>
+    public int Stage { get; private set; }
+    public int LimitTime { get; private set; }
+
+    /// <summary>Where it stands on its page.</summary>
+    public Triangle<int, int, int> RectPos { get; private set; } = new(0, 0);
+    public List<Triangle<int, int, int>> StageRewards { get; private set; } = [];
+    public string GiftIcon { get; private set; } = "";
+    public string GiftOpenIcon { get; private set; } = "";
+    public string ExtraBigBoxTop { get; private set; } = "";
+    public string ExtraBigBoxBot { get; private set; } = "";
+}
