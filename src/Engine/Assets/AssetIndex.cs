@@ -17,6 +17,9 @@ sealed class AssetIndex(Action<string> report)
         [".txt"] = AssetKind.Text, [".tsv"] = AssetKind.Text, [".csv"] = AssetKind.Text,
     };
 
+    /// <summary>Stands before the name of one group of a drawing, which is then seen alone.</summary>
+    const char GroupMark = '#';
+
     /// <summary>Of pictures that differ only in their ending, the first of these counts.</summary>
     static readonly string[] pictures = [".svg", ".webp", ".png"];
 
@@ -37,6 +40,9 @@ sealed class AssetIndex(Action<string> report)
 
     public PictureFile? FindPicture(string path)
     {
+        if (path.Split(GroupMark) is [var drawing, var group])
+            return FindPicture(drawing) is { } whole ? whole with { Name = group, Open = () => SvgGroup.Cut(whole.Open(), group) } : null;
+
         if (Find(AssetKind.Sprite, path) is not { } file)
             return null;
 

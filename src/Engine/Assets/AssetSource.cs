@@ -29,6 +29,7 @@ public sealed class AssetSource
         AddKind(AssetKind.Sprite, loop.Pictures.Get);
         AddKind(AssetKind.Sound, loop.Sounds.Get);
         AddKind(AssetKind.Motion, path => motions.TryGet(path, out var known) ? known : motions.Keep(path, Find(AssetKind.Motion, path) is { } file ? new MotionReader(file, Report).Read() : null));
+        AddKind(AssetKind.Sprite, path => Get<SheetLayers>("Avatar/Layers")?.ModelOf(path));
         shelves.Add(typeof(Look), new Shelf(static _ => true, loop.Looks.Find));
         shelves.Add(typeof(PuppetData), new Shelf(path => Has(AssetKind.Puppet, path) || PictureOfPuppet(path) is not null, GetPuppet));
         loop.Join(FramePhase.Input, DeliverBundles);

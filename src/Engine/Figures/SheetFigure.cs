@@ -15,6 +15,7 @@ public sealed class SheetFigure : Visual
     const float WidestTurn = 35;
 
     [NotCopied] readonly List<Worn> worn = [];
+    [NotCopied] readonly HashSet<string> hidden = [];
     [NotCopied] Vertex[] corners = new Vertex[256];
     [NotCopied] Look? ownLook;
 
@@ -31,6 +32,9 @@ public sealed class SheetFigure : Visual
     /// <summary>Degrees that the figure has turned to its left: near sheets move further than far ones.</summary>
     public float Facing { get; set => field = Math.Clamp(value, -WidestTurn, WidestTurn); }
 
+    /// <summary>How far its own model is moved on the canvas, to the right and down: a hat upon much hair sits higher.</summary>
+    public Vector2 Shift { get; set; }
+
     /// <summary>The look of its own model, on this figure alone.</summary>
     public Look OwnLook => ownLook ??= new Look(Model?.Name ?? "figure");
 
@@ -43,9 +47,21 @@ public sealed class SheetFigure : Visual
     /// <summary>Shows these besides its own model, each with its own look, in place of what it wore.</summary>
     public void Wear(IEnumerable<SheetFigure> parts)
     {
-        var all = parts.Prepend(this).Where(static part => part.Model is not null).SelectMany(static part => part.Model!.sheets, static (part, sheet) => new Worn(sheet, part.OwnLook)).ToArray();
+        var all = parts.Prepend(this).Where(static part => part.Model is not null).ToArray();
+        var pieces = all.SelectMany(static part => part.Model!.Sheets, static (part, sheet) => new Worn(sheet, part))
+            .Where(piece => !Array.Exists(all, other => other != piece.Part && other.Model!.Covers.Contains(piece.Sheet.name)))
+            .OrderBy(static piece => piece.Sheet.layer).ToArray();
         worn.Clear();
-        worn.AddRange(all.OrderBy(static piece => piece.Sheet.layer));
+        worn.AddRange(pieces);
+    }
+
+    /// <summary>Whatever is worn at a place is not seen.</summary>
+    public void Hide(string place, bool isHidden = true)
+    {
+        if (isHidden)
+            hidden.Add(place);
+        else
+            hidden.Remove(place);
     }
 
     protected internal override void OnCreated() => Wear([]);
@@ -69,21 +85,23 @@ public sealed class SheetFigure : Visual
         const float unit = 1 / Visuals.PictureUnits;
         var own = brush;
         own.Place = Matrix3x2.CreateTranslation(-skeleton.Origin) * Matrix3x2.CreateScale(unit, -unit) * brush.Place;
-        foreach (var (sheet, look) in worn)
+        foreach (var piece in worn)
         {
-            if (look[HidesAll] > 0 || sheet.SpriteFor(Loop) is not { } sprite)
+            var look = piece.Part.OwnLook;
+            if (look[HidesAll] > 0 || hidden.Contains(piece.Sheet.name) || piece.Sheet.SpriteFor(Loop) is not { } sprite)
                 continue;
 
             own.Look = brush.Look ?? look;
-            Draw(list, own, skeleton, sheet, sprite, sprite, look.PictureOf(Mask));
+            Draw(list, own, skeleton, piece, sprite, sprite, look.PictureOf(Mask));
             if (look.PictureOf(Overlay) is { } overlay)
-                Draw(list, own, skeleton, sheet, sprite, overlay, look.PictureOf(Mask));
+                Draw(list, own, skeleton, piece, sprite, overlay, look.PictureOf(Mask));
         }
     }
 
-    void Draw(DrawList list, in Brush brush, Skeleton skeleton, Sheet sheet, Sprite shape, Sprite picture, Sprite? mask)
+    void Draw(DrawList list, in Brush brush, Skeleton skeleton, in Worn piece, Sprite shape, Sprite picture, Sprite? mask)
     {
         const uint white = 0xFFFFFFFF;
+        var (sheet, shift) = (piece.Sheet, piece.Part.Shift);
         var grid = sheet.GridFor(skeleton, shape, mask is not null);
         if (corners.Length < grid.Points.Length)
             corners = new Vertex[grid.Points.Length * 2];
@@ -95,7 +113,7 @@ public sealed class SheetFigure : Visual
             var point = grid.Points[i];
             var share = point / canvas;
             var color = mask is null ? white : (uint)((1 - mask.AlphaAt(share with { Y = 1 - share.Y })) * 255) * 0x01010101;
-            corners[i] = new Vertex(point.X, point.Y, frame.X + (frame.Z - frame.X) * share.X, frame.Y + (frame.W - frame.Y) * share.Y, color);
+            corners[i] = new Vertex(point.X + shift.X, point.Y + shift.Y, frame.X + (frame.Z - frame.X) * share.X, frame.Y + (frame.W - frame.Y) * share.Y, color);
         }
 
         for (var bone = 0; bone < sheet.bones.Length; bone++)
@@ -137,5 +155,5 @@ public sealed class SheetFigure : Visual
             points[i].X = middle + (points[i].X - middle) * cos + depth * sin;
     }
 
-    readonly record struct Worn(Sheet Sheet, Look Look);
+    readonly record struct Worn(Sheet Sheet, SheetFigure Part);
 }

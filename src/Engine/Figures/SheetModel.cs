@@ -3,19 +3,32 @@ using System.Numerics;
 namespace Petalwheel.Engine;
 
 /// <summary>
-/// A body or a garment for figures that can be dressed: flat drawings on one common canvas, each bound to the bones that bend it.
-/// Shared by all who wear it.
+/// A body or a garment for figures that can be dressed: a drawing whose groups are named after the places where they are worn
+/// (<see cref="SheetLayers"/>). Shared by all who wear it.
 /// </summary>
-public sealed class SheetModel : DataAsset
+public sealed class SheetModel
 {
-    public Sheet[] sheets = [];
+    /// <summary>The drawing's own name.</summary>
+    public string Name { get; internal init; } = "";
+
+    internal Sheet[] Sheets { get; init; } = [];
+
+    /// <summary>Tells garments of one kind apart whose shapes cover, or need to have covered, different parts of others.</summary>
+    public int Variant { get; internal init; }
+
+    /// <summary>Places whose other garments are not seen while this one is worn: wide sleeves below those of a coat.</summary>
+    internal string[] Covers { get; init; } = [];
+
+    /// <summary>The names of all that bends it.</summary>
+    public IEnumerable<string> Bones => Sheets.SelectMany(static sheet => sheet.bones).Select(static bone => bone.name).Distinct();
 }
 
-/// <summary>One drawing, as large as the canvas.</summary>
+/// <summary>What is drawn at one place, on a canvas that all share.</summary>
 [Record]
 public sealed class Sheet
 {
-    public string picture = "";
+    /// <summary>Of the place where it is worn.</summary>
+    public string name = "";
 
     /// <summary>Higher ones are drawn over lower ones, whatever garment they belong to.</summary>
     public int layer;
@@ -27,8 +40,12 @@ public sealed class Sheet
     public SheetBone[] bones = [];
 
     SheetGrid? coarse, fine;
+    string picture = "";
     Sprite? sprite;
     bool isLoaded;
+
+    /// <summary>Another drawing at the same place.</summary>
+    internal Sheet Showing(string drawing) => new() { name = name, picture = drawing, layer = layer, depth = depth, bones = bones };
 
     internal Sprite? SpriteFor(GameLoop loop)
     {

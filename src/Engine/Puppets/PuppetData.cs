@@ -84,14 +84,10 @@ public sealed class PuppetData
 
     Sprite? Load(string name)
     {
-        var (path, group) = name.Split('#') is [var first, var second] ? (first, second) : (name, "");
-        if (assets.FindPicture(PathOf(path)) is not { } file)
-        {
-            Log.Warning($"{Name} has no picture {name}");
-            return null;
-        }
+        if (assets.FindPicture(PathOf(name)) is { } file)
+            return GameLoop.Current.Pictures.Make(file with { IsZoomed = true, IsTrimmed = true });
 
-        file = file with { IsZoomed = true, IsTrimmed = true };
-        return GameLoop.Current.Pictures.Make(group == "" ? file : file with { Name = group, Open = () => SvgGroup.Cut(file.Open(), group) });
+        Log.Warning($"{Name} has no picture {name}");
+        return null;
     }
 }

@@ -14,14 +14,17 @@ public sealed class FigureTests : IDisposable
         var camera = new SceneObject("Camera").Add<ViewCamera>();
         camera.Place.Position = new Vector3(0, 0.5f, -10);
         camera.Size = 1;
-        Draw("body", "#AA5500", 40, 20, 20, 80);
-        Draw("arm", "#FFCC99", 70, 20, 8, 60);
-        Draw("sleeve", "#3366CC", 68, 20, 12, 24);
-        Draw("cap", "#228833", 36, 10, 28, 20);
-        Draw("holes", "#000000", 40, 20, 20, 40);
-        Model("figure", """{"picture":"body","layer":1,"bones":[{"name":"Root","whole":true}]},{"picture":"arm","layer":2,"bones":[{"name":"Arm"},{"name":"Root","whole":true}]}""");
-        Model("sleeve-model", """{"picture":"sleeve","layer":3,"bones":[{"name":"Arm"},{"name":"Root","whole":true}]}""");
-        Model("cap-model", """{"picture":"cap","layer":4,"bones":[{"name":"Root","whole":true}]}""");
+        host.Loop.Assets.Add("Avatar/Layers.json", """
+            {"class":"SheetLayers","sheets":[
+              {"name":"trunk","layer":1,"bones":[{"name":"Root","whole":true}]},
+              {"name":"arm","layer":2,"bones":[{"name":"Arm"},{"name":"Root","whole":true}]},
+              {"name":"sleeve","layer":3,"bones":[{"name":"Arm"},{"name":"Root","whole":true}]},
+              {"name":"cap","layer":4,"bones":[{"name":"Root","whole":true}]}]}
+            """);
+        Draw("figure", ("trunk", "#AA5500", 40, 20, 20, 80), ("arm", "#FFCC99", 70, 20, 8, 60));
+        Draw("shirt", ("sleeve", "#3366CC", 68, 20, 12, 24));
+        Draw("hat", ("cap", "#228833", 36, 10, 28, 20));
+        Draw("holes", ("", "#000000", 40, 20, 20, 40));
         host.Loop.Assets.Add("Clips.motion", "rest\n  Arm.turn: 0 0\nraise 1\n  Arm.turn: 0 0; 1 90\nswing 0.5 loop\n  Arm.turn: 0 0; 0.25 20; 0.5 0");
         host.Loop.Assets.Add("Body.xml", """
             <Object>
@@ -42,7 +45,7 @@ public sealed class FigureTests : IDisposable
     [Fact]
     public void The_order_of_dressing_does_not_show()
     {
-        var (sleeve, cap) = (Wearable("sleeve-model"), Wearable("cap-model"));
+        var (sleeve, cap) = (Wearable("shirt"), Wearable("hat"));
         Figure.Wear([sleeve, cap]);
         var picture = Picture();
         Assert.NotEqual(picture, Bare());
@@ -147,8 +150,7 @@ public sealed class FigureTests : IDisposable
         return Convert.ToHexString(host.Loop.Visuals.MainCamera!.Photograph().Pixels);
     }
 
-    void Draw(string name, string color, int x, int y, int width, int height) => host.Loop.Assets.Add($"{name}.svg",
-        $"""<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100" viewBox="0 0 100 100"><rect x="{x}" y="{y}" width="{width}" height="{height}" fill="{color}"/></svg>""");
-
-    void Model(string name, string sheets) => host.Loop.Assets.Add($"{name}.json", $$"""{"class":"SheetModel","sheets":[{{sheets}}]}""");
+    void Draw(string name, params (string Place, string Color, int X, int Y, int Width, int Height)[] parts) => host.Loop.Assets.Add($"{name}.svg",
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100" viewBox="0 0 100 100">{string.Concat(parts.Select(static part =>
+            $"""<g id="{part.Place}"><rect x="{part.X}" y="{part.Y}" width="{part.Width}" height="{part.Height}" fill="{part.Color}"/></g>"""))}</svg>""");
 }

@@ -1,0 +1,56 @@
+namespace Petalwheel.Avatar;
+
+/// <summary>Light, petals or whatever else accompanies a garment or a movement.</summary>
+public sealed class AvatarFX
+{
+    const string Effects = "Avatar/AvatarFx/";
+
+    readonly SceneObject m_fxObject;
+    readonly List<Emitter> m_fxParticleSystems;
+    readonly AvatarEffectBase? m_Effect;
+
+    AvatarFX(SceneObject fxObject)
+    {
+        m_fxObject = fxObject;
+        m_fxParticleSystems = fxObject.GetAllBelow<Emitter>();
+        m_Effect = fxObject.Get<AvatarEffectBase>();
+        fxObject.Active = false;
+    }
+
+    /// <summary>Loads an effect and hangs it onto a figure; none when there is no such effect.</summary>
+    /// <param name="place">"root" for the figure itself, "fixed" for the ground it stands on, or the name of a bone.</param>
+    public static AvatarFX? Load(string name, string place, SceneObject body)
+    {
+        if (Res.LoadResource<SceneObject>(Effects + name) is not { } effect)
+        {
+            DebugUtil.LogError("找不到Avatar特效：" + Effects + name);
+            return null;
+        }
+
+        var parent = place switch { "root" => body, "fixed" => body.Parent, _ => body.Get<Skeleton>()?.Find(place)?.Object };
+        if (parent is null)
+            DebugUtil.LogError($"特效：{Effects}{name},绑定点：{place} 不存在");
+
+        effect.SetParent(parent ?? body, keepWorldPlace: false);
+        return new AvatarFX(effect);
+    }
+
+    public void PlayFx()
+    {
+        m_fxObject.Active = true;
+        foreach (var emitter in m_fxParticleSystems)
+            emitter.Play();
+
+        m_Effect?.Replay();
+    }
+
+    public void DeactiveFx() => m_fxObject.Active = false;
+
+    public void DestroyFx() => Res.Recycle(m_fxObject);
+}
+
+/// <summary>What an effect does besides its particles, each time it is shown.</summary>
+public abstract class AvatarEffectBase : Component
+{
+    public abstract void Replay();
+}
