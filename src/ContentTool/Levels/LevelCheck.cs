@@ -115,10 +115,13 @@ public static class LevelCheck
 
     static void CheckPalettes(string content, WordBook words, Findings findings)
     {
-        foreach (var level in LevelFiles.ReadPalettes(content, PaletteMaker.Sheet))
+        foreach (var sheet in PaletteMaker.Sheets)
         {
-            foreach (var fault in PaletteRules.RowFaults(level, words))
-                findings.Add($"{PaletteMaker.Sheet} {level.Id}: {fault}");
+            foreach (var level in LevelFiles.ReadPalettes(content, sheet))
+            {
+                foreach (var fault in PaletteRules.RowFaults(level, words))
+                    findings.Add($"{sheet} {level.Id}: {fault}");
+            }
         }
 
         for (var number = 1; number <= PaletteMaker.Count; number++)

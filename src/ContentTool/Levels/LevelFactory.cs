@@ -61,7 +61,8 @@ public sealed class LevelFactory
     void MakePalettes()
     {
         var maker = new PaletteMaker(words, catalog, content);
-        files[LevelSheet.PathOf(PaletteMaker.Sheet)] = LevelSheet.Write(PaletteMaker.Sheet, maker.MakeRows().Select(level => level.ToJson()), [], PaletteGroup);
+        foreach (var sheet in PaletteMaker.Sheets)
+            files[LevelSheet.PathOf(sheet)] = LevelSheet.Write(sheet, maker.MakeRows(sheet).Select(level => level.ToJson()), [], PaletteGroup);
         foreach (var (index, variants) in maker.MakeMosaics().Index())
             files[LevelSheet.PathOf($"{index + 1}")] = LevelSheet.Write($"{index + 1}", variants.Select(level => level.ToJson()), [], PaletteGroup);
     }
@@ -92,7 +93,7 @@ public sealed class LevelFactory
 
     void WriteConfiguration()
     {
-        var lists = string.Join(",\n", LevelSheets.All.Select(sheet => (sheet.Name, sheet.Count)).Append((PaletteMaker.Sheet, PaletteMaker.Count))
+        var lists = string.Join(",\n", LevelSheets.All.Select(sheet => (sheet.Name, sheet.Count)).Concat(PaletteMaker.Sheets.Select(sheet => (sheet, PaletteMaker.Count)))
             .Select(sheet => $"{{\"SheetName\": \"{sheet.Item1}\", \"Max\": {sheet.Item2}}}"));
         foreach (var language in (string[])["En", "DE"])
             files[$"GameData/LevelData/Level_{language}.json"] = $"{{\"class\": \"LevelConfig\", \"Language\": \"En\", \"list\": [\n{lists}\n]}}\n";

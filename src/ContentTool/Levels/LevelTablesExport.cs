@@ -13,10 +13,10 @@ static class LevelTablesExport
         Directory.CreateDirectory(Path.Combine(folder, Language, Palette));
         foreach (var sheet in LevelSheets.All)
             Write(Path.Combine(folder, Language, sheet.Name + ".txt"), sheet.Name, boardColumns, LevelFiles.ReadSheet(content, sheet.Name).Select(Row));
-        foreach (var name in Enumerable.Range(1, PaletteMaker.Count).Select(number => $"{number}").Append(PaletteMaker.Sheet))
+        foreach (var name in Enumerable.Range(1, PaletteMaker.Count).Select(number => $"{number}").Concat(PaletteMaker.Sheets))
             Write(Path.Combine(folder, Language, Palette, name + ".txt"), name, paletteColumns, LevelFiles.ReadPalettes(content, name).Select(Row));
 
-        Console.WriteLine($"{LevelSheets.All.Length} tables of boards and {PaletteMaker.Count + 1} of palette levels are in {Path.GetFullPath(folder)}.");
+        Console.WriteLine($"{LevelSheets.All.Length} tables of boards and {PaletteMaker.Count + PaletteMaker.Sheets.Length} of palette levels are in {Path.GetFullPath(folder)}.");
         return 0;
     }
 

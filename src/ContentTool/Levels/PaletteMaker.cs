@@ -3,51 +3,56 @@ namespace Petalwheel.ContentTool;
 /// <summary>Makes the three kinds of palette levels: free, in a given order, and as mosaics of coloured bars.</summary>
 sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
 {
-    public const string Sheet = "PaletteLevels", Mosaics = "Words/mosaics.txt";
-    public const int Count = 12;
+    public const string Mosaics = "Words/mosaics.txt";
+    public const int Count = 40;
 
-    const int Tries = 4000, LetterMinimum = 3, FirstWithAnyColor = 4;
+    /// <summary>Words in any order, and words in a given one.</summary>
+    public static readonly string[] Sheets = ["PaletteLevels", "PaletteLimitLevels"];
+
+    const int Tries = 20000, LetterMinimum = 3, FirstWithAnyColor = 4, LastEasy = 20, Spare = 2;
 
     readonly HashSet<string> usedWheels = [];
 
-    public IEnumerable<PaletteLevel> MakeRows() => Enumerable.Range(1, Count).Select(MakeRows).ToList();
+    public IEnumerable<PaletteLevel> MakeRows(string sheet) => Enumerable.Range(1, Count).Select(level => MakeRows(sheet, level)).ToList();
 
     /// <summary>Two variants for each level: the mosaic as it was drawn, and its mirror image with another wheel.</summary>
     public IEnumerable<PaletteLevel[]> MakeMosaics() => ReadMosaics().Select((mosaic, index) =>
         new[] { MakeMosaic(index + 1, 1, mosaic), MakeMosaic(index + 1, 2, [.. mosaic.Select(line => string.Concat(line.Reverse()))]) }).ToList();
 
-    /// <summary>Rows of words: the free play takes them in any order, the other one in this order.</summary>
-    PaletteLevel MakeRows(int level)
+    /// <summary>
+    /// Rows of words, shorter ones first. The free play takes them in any order, the other one in this order; both take every other answer that the
+    /// wheel spells as well.
+    /// </summary>
+    PaletteLevel MakeRows(string sheet, int level)
     {
-        var lots = Lots.For($"{Sheet} {level}");
-        var colors = ColorsOf(level);
-        var perColor = level < 4 ? 2 : 3;
+        var lots = Lots.For($"{sheet} {level}");
+        var colors = ColorsOf(level, level < 4 ? 2 : level < 15 ? 3 : 4);
+        var perColor = level < 8 ? 2 : 3;
         for (var i = 0; i < Tries; i++)
         {
-            var wheel = DrawWheel(level < 7 ? 5 : 6, ref lots);
+            var wheel = DrawWheel(level < 7 ? 5 : level < 25 ? 6 : 7, ref lots);
             var (order, letterColors) = Paint(wheel, colors, ref lots);
-            var pool = wheel.Answers.Where(answer => !answer.IsPlainForm && answer.IsEasy).Select(answer => answer.Text).ToArray();
-            lots.Shuffle(pool.AsSpan());
-            var byColor = pool.ToLookup(word => letterColors[order.IndexOf(word[0])]);
-            if (colors.Any(color => byColor[color].Count() <= perColor))
+            var answers = wheel.Answers.Where(answer => !answer.IsPlainForm).ToArray();
+            lots.Shuffle(answers.AsSpan());
+            var byColor = answers.Where(answer => answer.IsEasy || level > LastEasy).Select(answer => answer.Text).ToLookup(word => letterColors[order.IndexOf(word[0])]);
+            if (colors.Any(color => byColor[color].Count() < perColor + Spare))
                 continue;
 
             // Turn about: a short word of each colour, then longer ones.
             var rows = Enumerable.Range(0, perColor).SelectMany(turn => colors.Select(color => byColor[color].Take(perColor).OrderBy(word => word.Length).ElementAt(turn))).ToArray();
-            var spare = colors.SelectMany(color => byColor[color].Skip(perColor).Take(2));
             usedWheels.Add(wheel.Letters);
-            return new(level, order, letterColors, [.. rows, .. spare], colors, [.. colors.Select(_ => perColor)], rows.Length, rows.Max(word => word.Length),
+            return new(level, order, letterColors, [.. rows, .. answers.Select(answer => answer.Text).Except(rows)], colors, [.. colors.Select(_ => perColor)], rows.Length, rows.Max(word => word.Length),
                 [.. rows.Select((word, row) => Slot(row, 0, isAcross: true, word.Length, letterColors[order.IndexOf(word[0])]))]);
         }
 
-        throw new InvalidDataException($"{Sheet} {level} cannot be made: no wheel has more than {perColor} answers for each of {colors.Length} colours.");
+        throw new InvalidDataException($"{sheet} {level} cannot be made: no wheel has {perColor + Spare} answers for each of {colors.Length} colours.");
     }
 
     PaletteLevel MakeMosaic(int level, int variant, string[] drawn)
     {
         var bars = Bars(drawn);
         var lots = Lots.For($"Mosaic {level} {variant}");
-        var colors = ColorsOf(level + variant - 1);
+        var colors = ColorsOf(level + variant - 1, level < 4 ? 2 : level < 9 ? 3 : 4);
         for (var i = 0; i < Tries; i++)
         {
             var wheel = DrawWheel(bars.Max(bar => bar.Length) > 5 || bars.Count > 6 ? 7 : 6, ref lots);
@@ -71,9 +76,8 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
         $"{row}|{column}|{(isAcross ? "H" : "V")}|{length}|{shown ?? color}|{color}";
 
     /// <summary>Level 1 teaches with red, blue or green; later levels bring more colours.</summary>
-    static string[] ColorsOf(int level)
+    static string[] ColorsOf(int level, int count)
     {
-        var count = level < 4 ? 2 : level < 9 ? 3 : 4;
         var known = level < 4 ? 3 : 6;
         return [.. Enumerable.Range(0, count).Select(i => ((level - 1 + i * (known == 6 && count == 3 ? 2 : 1)) % known + 1).ToString())];
     }
