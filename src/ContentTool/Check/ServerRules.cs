@@ -52,7 +52,8 @@ static class ServerRules
         if (row["CurrencyID"] is { } currency && (int)currency != 0 && Table.Goods.Get((int)currency) is null)
             findings.Add($"{place}: Goods has no row {currency}");
 
-        if ($"{row["LevelSheet"]}" is { Length: > 0 } levels && !sheets.ContainsKey(levels))
+        var inTurn = row["LevelSheet"] is JsonArray list ? list.Select(sheet => $"{sheet}") : [$"{row["LevelSheet"]}"];
+        foreach (var levels in inTurn.Where(levels => levels != "" && !sheets.ContainsKey(levels)))
             findings.Add($"{place}: there are no levels {levels}");
     }
 
