@@ -1,5 +1,6 @@
 using Petalwheel.DevTools;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Wordplay;
@@ -87,5 +88,37 @@ public sealed class ChainTests : IDisposable
         game.Run(1);
         Assert.Equal((false, 0), (Play.IsOver, DataManager.userInfo.Coins));
         Assert.True(Play.CheckAnswer(Next!));
+    }
+
+    [Fact]
+    public void Help_comes_once_when_it_is_of_use_and_the_first_steps_more_are_free()
+    {
+        const int spelling = 51800, takingBack = 51901, moreSteps = 51903;
+        var guide = GuideMananger.Instance;
+        SROptions.Current.SkipGuide = false;
+        guide.AddGuideId(spelling);
+        Play.CheckAnswer(Next!);
+        Play.CheckAnswer(Next!);
+        Answer("AlphaGroup/TipGuideBtn");
+        Assert.True(guide.HasGuideId(takingBack));
+
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 0);
+        while (guide.CurentStep == 0)
+            Play.CheckAnswer("XX");
+
+        Answer("GuideButton");
+        Assert.True(guide.HasGuideId(moreSteps));
+        Assert.False(Play.IsOver);
+        for (var tries = 0; tries < Table.GameConst.UpStepBuyStepOnceNum; tries++)
+            Play.CheckAnswer("XX");
+
+        Assert.False(Play.IsOver);
+
+        void Answer(string button)
+        {
+            game.Run(1);
+            game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object.Child<Button>(button)!.Press();
+            game.Run(1);
+        }
     }
 }

@@ -23,12 +23,16 @@ public sealed class AddStep : BaseHint
     public override int GoodId => Table.GoodsId.UpStepAddStep;
     public override int Cost => Skills.AddStepCost;
 
+    /// <summary>The next use costs nothing.</summary>
+    [NotCopied] public bool IsGift { get; set; }
+
     protected override void OnClickBtn(SceneObject go)
     {
         base.OnClickBtn(go);
-        if (playWord is not UIUpStepPlay { IsOver: false } play || !Pay())
+        if (playWord is not UIUpStepPlay { IsOver: false } play || !(IsGift || Pay()))
             return;
 
+        IsGift = false;
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
         play.AddSteps(Table.GameConst.UpStepBuyStepOnceNum);
     }

@@ -5,11 +5,12 @@ namespace Petalwheel.Wordplay;
 /// <summary>A level of the story in which words climb to a height, with only so many tries.</summary>
 public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 {
-    const int GuidedLevel = 18;
+    const int GuidedLevel = 18, GuideOfTakingBack = 51901, GuideOfSteps = 51903;
     const float BeforeEnd = 2.2f, BarSeconds = 1;
     const string Offer = "Tips/UIConfirmUpStepFailedTips", Fail = "Tips/UIGameFailed";
 
     [Bind("UILayer/WordArea")] WordWindow board = null!;
+    [Bind("UILayer/WordArea")] WayAhead way = null!;
     [Bind("UILayer/PanArea")] Pan pan = null!;
     [Bind("UILayer/AnswerPreview")] AnswerPreview preview = null!;
     [Bind("UILayer/StatusBar (1)/Content/Level")] Text levelTxt = null!;
@@ -178,6 +179,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     void ShowProgress()
     {
+        way.Begin(IsOver ? null : chain);
         stepsLeft.Set($"{chain.StepsLeft}");
         height.Set($"{chain.Height}");
         bar.SlideTo(Math.Min(1, chain.Height / (float)chain.Goal), BarSeconds).Replacing();
@@ -190,6 +192,8 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
             Win();
         else if (chain.IsLost)
             After(OfferSteps);
+        else
+            ShowHelp();
     }
 
     void Win()
@@ -213,10 +217,26 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
             ExitLevel();
     }
 
+    /// <summary>Each kind of help is shown once, when it is first of use; the first steps more are a gift.</summary>
+    void ShowHelp()
+    {
+        var guide = GuideMananger.Instance;
+        if (chain.Links.Count == 2 && !guide.HasGuideId(GuideOfTakingBack))
+        {
+            guide.CustomTrigger("ChainTakeBack");
+        }
+        else if (chain is { StepsLeft: 1, IsOutOfReach: true } && !guide.HasGuideId(GuideOfSteps))
+        {
+            guide.CustomTrigger("ChainAddSteps");
+            addStep.IsGift = guide.CurentGoupId == GuideOfSteps;
+        }
+    }
+
     /// <summary>The level stands still until the last word has grown.</summary>
     void After(Action next)
     {
         IsOver = true;
+        way.Begin(null);
         Loop.Routines.After(BeforeEnd, next, this);
     }
 }

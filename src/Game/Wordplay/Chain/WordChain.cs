@@ -34,6 +34,9 @@ public sealed class WordChain(TableLevelUpStep level)
     public bool IsWon => Height >= Goal;
     public bool IsLost => !IsWon && StepsLeft < 1;
 
+    /// <summary>A next word fits, but none with which the steps would do.</summary>
+    public bool IsOutOfReach => Fitting() is [_, ..] next && !next.Exists(link => LeadsToGoal(link, StepsLeft));
+
     /// <summary>The next word climbs to the right.</summary>
     public bool NextClimbsRight => links.Count % 2 == 1;
 

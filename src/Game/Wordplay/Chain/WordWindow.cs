@@ -5,7 +5,8 @@ namespace Petalwheel.Wordplay;
 /// <summary>Shows a chain of words, and the height that it has to reach. The player can look down along it.</summary>
 public sealed class WordWindow : Component, IDrag, IEndDrag
 {
-    const float Interval = 63, Grow = 0.3f, Between = 0.1f, Follow = 0.5f, Descent = 2.2f, Pale = 0.7f;
+    internal const float Interval = 63;
+    const float Grow = 0.3f, Between = 0.1f, Follow = 0.5f, Descent = 2.2f, Pale = 0.7f;
 
     /// <summary>The goal's line runs through the upper corner of its row.</summary>
     const float LineAbove = 44;

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Shows a player who hesitates where the next word of a chain goes, and with which of its letters it begins there.</summary>
+public sealed class WayAhead : Component
+{
+    const float Patience = 3, Away = 84, Push = 12, Fade = 0.2f;
+    const int Pushes = 3;
+
+    [Bind("ViewPort/Way")] SceneObject way = null!;
+    [Bind("ViewPort/Way/Arrow")] SceneObject arrow = null!;
+    [Bind("ViewPort/Way/Letter")] Text letter = null!;
+
+    [NotCopied] WordChain? chain;
+    [NotCopied] double idle;
+
+    /// <summary>Something has happened on the board: the player gets time anew. Without a chain nothing is shown.</summary>
+    public void Begin(WordChain? from)
+    {
+        (chain, idle) = (from, 0);
+        way.Active = false;
+    }
+
+    protected override void Update()
+    {
+        if (chain is not { Links: [.., var last] })
+            return;
+
+        if (Loop.Pointer.IsDown || GuideMananger.Instance.IsGuiding)
+        {
+            Begin(chain);
+            return;
+        }
+
+        if (way.Active)
+            return;
+
+        idle += Clocks.GameStep;
+        if (idle >= Patience)
+            Show(last, chain.NextClimbsRight ? 1 : -1);
+    }
+
+    void Show(ChainLink last, int side)
+    {
+        var top = last.PlaceOf(last.ClimbsRight ? last.Word.Length - 1 : 0);
+        (way.Active, way.Position) = (true, int.MaxValue);
+        way.Place.LocalPosition = new Vector3(top.X, top.Y, 0) * WordWindow.Interval;
+        arrow.Place.LocalPosition = new Vector3(side, 1, 0) * Away;
+        arrow.Place.LocalTurn = new Vector3(0, 0, -45 * side);
+        letter.Value = LanguageTool.Get(side > 0 ? "Hard_Level3_hint_head" : "Hard_Level3_hint_tail");
+        way.Get<GroupFade>()!.Alpha = 0;
+        way.Get<GroupFade>()!.FadeTo(1, Fade).Replacing();
+        arrow.PunchPosition(new Vector3(side, 1, 0) * Push, 1, vibrato: 1, elasticity: 0).Repeating(Pushes).Replacing().Then(() =>
+            way.Get<GroupFade>()!.FadeTo(0, Fade).Replacing().Then(() => Begin(chain)));
+    }
+}
