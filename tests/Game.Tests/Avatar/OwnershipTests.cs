@@ -38,17 +38,20 @@ public sealed class OwnershipTests : IDisposable
         Assert.Equal(before != "" && before != "30,40002", Owned.Contains(Sweater));
     }
 
-    [Fact]
-    public void Whoever_has_all_pieces_has_the_suit_and_whoever_gets_the_suit_has_all_pieces()
+    [Theory]
+    [InlineData(Sweater, Shorts)]
+    [InlineData(Suit)]
+    public void Whoever_has_all_pieces_has_the_suit_and_whoever_gets_the_suit_has_all_pieces(params int[] gifts)
     {
         Wardrobe.Init();
-        Give(Sweater);
-        Assert.False(Wardrobe.IsUserOwnedAvatar(Suit));
+        foreach (var gift in gifts)
+        {
+            Assert.False(Wardrobe.IsUserOwnedAvatar(Suit));
+            Give(gift);
+        }
 
-        Give(Shorts);
         Wardrobe.RefreshSuitStatus();
-        Assert.True(Wardrobe.IsUserOwnedAvatar(Suit));
-        Assert.True(Wardrobe.UserSuitDict[Suit].Status);
+        Assert.Equal((true, true, true), (Wardrobe.IsUserOwnedAvatar(Sweater), Wardrobe.IsUserOwnedAvatar(Suit), Wardrobe.UserSuitDict[Suit].Status));
     }
 
     [Fact]

@@ -66,12 +66,12 @@ public sealed partial class DressLogic
             suit.RefershSuitStatus();
     }
 
-    /// <summary>Whoever has a suit has its pieces, and wears these in its place.</summary>
+    /// <summary>Whoever got a suit has its pieces, and wears these in its place.</summary>
     public void InitialUserSuitData()
     {
         foreach (var suit in Table.Dress.GetAll().Where(static dress => PartOf(dress) == AvatarPartID.E_AVATAR_SUIT))
         {
-            if (IsUserOwnedAvatar(suit.Id))
+            if (Save.ExistAvatar.Contains(suit.Id) || IsUserOwnedAvatar(suit.Id))
             {
                 Array.ForEach(suit.ChildId, Own);
                 if (PiecesOf(WornText).Contains(suit.Id))

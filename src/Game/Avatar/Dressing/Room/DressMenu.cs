@@ -1,0 +1,76 @@
+namespace Petalwheel.Avatar;
+
+/// <summary>The way to a garment: categories, those of the ornaments, and the clothes of one. One of the three stands on the screen.</summary>
+public sealed class DressMenu : Component
+{
+    const int Categories = 0, Ornaments = 1, Clothes = 2;
+    const float Away = 300, OnScreen = 10;
+    const double SlideSeconds = 0.3;
+
+    [Bind("firstLevelButtons")] Box firstLevelButtons = null!;
+    [Bind("secondLevelButtons")] Box secondLevelButtons = null!;
+    [Bind("DetailList")] Box detailList = null!;
+    [Bind("DetailList")] DressList list = null!;
+
+    [NotCopied] Box[] btnRectGroups = [];
+    [NotCopied] int m_currentMenuLevel;
+    [NotCopied] Tween sliding;
+    [NotCopied] DressUIShortType _curSelectType = DressUIShortType.None;
+
+    public DressList List => list;
+    public bool IsAtFirstLevel => m_currentMenuLevel == Categories && !sliding.IsAlive;
+
+    /// <summary>Begins with the categories.</summary>
+    public void Begin(DressStage stage)
+    {
+        list.Stage = stage;
+        list.Begin();
+        _curSelectType = DressUIShortType.None;
+        sliding.Kill();
+        m_currentMenuLevel = Categories;
+        foreach (var group in btnRectGroups)
+            group.AnchoredPosition = group.AnchoredPosition with { X = group == firstLevelButtons ? 0 : Away };
+
+        RefreshRedPointForGroup();
+    }
+
+    public void OnSelectTypeChange(DressUIShortType category)
+    {
+        _curSelectType = category;
+        showGroup(category == DressUIShortType.Ornament ? Ornaments : Clothes);
+        if (category != DressUIShortType.Ornament)
+            list.RefreshDressList(category);
+    }
+
+    /// <summary>One step back, unless something is still on its way.</summary>
+    public void Back()
+    {
+        if (sliding.IsAlive)
+            return;
+
+        var isOrnament = _curSelectType.IsOrnament();
+        _curSelectType = isOrnament ? DressUIShortType.Ornament : DressUIShortType.None;
+        showGroup(isOrnament ? Ornaments : Categories);
+    }
+
+    public void RefreshRedPointForGroup()
+    {
+        foreach (var button in btnRectGroups[m_currentMenuLevel].Object.GetAllBelow<DressBtn>())
+            button.RefreshAvatarGroupButtonRedPoint(list.mIsShoShowed);
+    }
+
+    protected override void OnCreated() => btnRectGroups = [firstLevelButtons, secondLevelButtons, detailList];
+
+    /// <summary>What stands there makes room first.</summary>
+    void showGroup(int index)
+    {
+        sliding.Kill();
+        m_currentMenuLevel = index;
+        RefreshRedPointForGroup();
+        var incoming = btnRectGroups[index];
+        var outgoing = Array.FindLast(btnRectGroups, group => group != incoming && group.AnchoredPosition.X < OnScreen);
+        sliding = outgoing is null ? Slide(incoming, 0) : Slide(outgoing, Away).Then(() => sliding = Slide(incoming, 0));
+
+        static Tween Slide(Box group, float x) => group.Object.AnchorXTo(x, SlideSeconds).With(x == 0 ? Ease.OutCubic : Ease.InCubic).Replacing();
+    }
+}

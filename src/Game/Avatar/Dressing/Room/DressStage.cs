@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Petalwheel.Avatar;
+
+/// <summary>Where clothes are tried on: a figure before a wallpaper, seen from as near as what it tries on needs.</summary>
+public sealed class DressStage : Component
+{
+    const float AtOnce = 0.01f;
+    const double AVATAR_CLICK_THRESHOLD = 0.5;
+    const int Behind = -20, Below = -10;
+
+    [Bind] FigureView view = null!;
+
+    [NotCopied] SpriteView? wallpaper, podium;
+    [NotCopied] int m_currentCameraID;
+    [NotCopied] double m_lastTimeClickAvatarTime = double.NegativeInfinity;
+
+    public enum NormalDressCameraId { Default = 1 }
+
+    public Sprite? PodiumPicture { get; set; }
+
+    /// <summary>She stands in the middle, not beside a list.</summary>
+    public bool IsCentred { get; set; }
+
+    /// <summary>Who tries on; none while nobody is here.</summary>
+    [NotCopied] public Actor? Actor { get; private set; }
+
+    /// <summary>The one on show; 0 for none.</summary>
+    [NotCopied] public int WallpaperID { get; private set; }
+
+    /// <summary>She is seen from head to foot.</summary>
+    public bool IsWholeBodyShown => m_currentCameraID == (int)NormalDressCameraId.Default;
+
+    static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
+
+    /// <summary>Takes a figure over; it goes with <see cref="Leave"/>.</summary>
+    public void Enter(Actor actor)
+    {
+        Leave();
+        Actor = actor;
+        actor.ActorObject.SetParent(view.Container, keepWorldPlace: false);
+        actor.PlayAvatarSystemAnimation();
+        FocusAvatar((int)NormalDressCameraId.Default, hasTransition: false);
+    }
+
+    public void Leave()
+    {
+        m_currentCameraID = 0;
+        if (Actor is not { } gone)
+            return;
+
+        Actor = null;
+        Wardrobe.DestroyAvatarParts(gone);
+        gone.Destroy();
+        gone.ActorObject.Destroy();
+    }
+
+    public void ShowWallpaper(int id)
+    {
+        WallpaperID = id;
+        wallpaper ??= Stand("BackgroundBg", Behind);
+        wallpaper.Sprite = CommonUtil.GetDressWallpaperSpriteBackground(id);
+        podium ??= Stand("shadow", Below);
+        podium.Sprite = PodiumPicture;
+    }
+
+    /// <summary>Whether it is on her, or on the wall.</summary>
+    public bool IsShown(int id) => id == WallpaperID || (Actor is { } actor && Wardrobe.IsUsingAvatar(actor, id));
+
+    /// <summary>Puts something on, or off if it was on. Of quick taps only the first one counts.</summary>
+    public void TryOn(int id)
+    {
+        if (Actor is not { } actor || Loop.Clocks.Game - m_lastTimeClickAvatarTime < AVATAR_CLICK_THRESHOLD)
+            return;
+
+        m_lastTimeClickAvatarTime = Loop.Clocks.Game;
+        if (Table.DressWallpaper.Get(id) is not null)
+        {
+            ShowWallpaper(id == WallpaperID ? DressLogic.DefaultWallpaper : id);
+            Wardrobe.ShoppingCart?.SetDirty();
+        }
+        else if (Wardrobe.IsUsingAvatar(actor, id))
+        {
+            Wardrobe.RemoveAvatar(actor, id);
+            actor.PlayAvatarSystemAnimation();
+        }
+        else
+        {
+            Wardrobe.ChangeAvatar(actor, id);
+            Present(actor, id);
+        }
+
+        RedPointSystem.Owned.RemoveRedPoint(id);
+    }
+
+    /// <summary>Looks at her as a row of <see cref="TableDressCamera"/> says; one that does not exist shows all of her.</summary>
+    public void FocusAvatar(int cameraId, bool hasTransition, Action? callback = null)
+    {
+        if (cameraId == m_currentCameraID)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        if ((Table.DressCamera.Get(cameraId) ?? Table.DressCamera.Get((int)NormalDressCameraId.Default)) is not { } preset)
+            return;
+
+        if (wallpaper is not null && preset.BackgroudOffset is [var x, var y, var z])
+            wallpaper.Place.LocalPosition = new Vector3(x, y, z);
+
+        view.AimTo(preset.Rotation, preset.CameraDistance, new Vector2(IsCentred ? 0 : preset.CameraWidth, preset.CameraHeight), hasTransition ? preset.CameraTransitionTime : AtOnce)
+            .With(Ease.OutCubic).Then(() =>
+            {
+                m_currentCameraID = cameraId;
+                callback?.Invoke();
+            });
+    }
+
+    /// <summary>A picture of the figure alone.</summary>
+    public Photo Photograph()
+    {
+        view.Turn = 0;
+        wallpaper?.Object.Active = false;
+        podium?.Object.Active = false;
+        var photo = view.Photograph();
+        wallpaper?.Object.Active = true;
+        podium?.Object.Active = true;
+        return photo;
+    }
+
+    /// <summary>What is hers she shows off; what she only tries is looked at closely.</summary>
+    void Present(Actor actor, int id)
+    {
+        var dress = Table.Dress.Get(id)!;
+        if (Wardrobe.UserSuitDict.ContainsKey(id))
+        {
+            actor.PlayAvatarSystemAnimation();
+        }
+        else if (Wardrobe.IsUserOwnedAvatar(id))
+        {
+            actor.PlayAvatarSystemAnimation(id);
+        }
+        else
+        {
+            if (Table.DressCamera.Get(dress.AvatarCameraId)?.AniName is { Length: > 0 })
+                actor.PlayAvatarSystemAnimation();
+
+            FocusAvatar(dress.AvatarCameraId, hasTransition: true);
+        }
+    }
+
+    /// <summary>Pictures of the studio stand with their lower part on its ground.</summary>
+    SpriteView Stand(string name, int order)
+    {
+        const float ground = 0.18f, half = 0.5f, beyondTheEdge = 1.06f;
+        var picture = new SceneObject(name, view.Studio).Add<SpriteView>();
+        picture.Place.LocalScale *= beyondTheEdge;
+        picture.SortingOrder = order;
+        picture.Pivot = new Vector2(half, order == Behind ? ground : half);
+        return picture;
+    }
+}

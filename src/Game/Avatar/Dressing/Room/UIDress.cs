@@ -1,0 +1,235 @@
+namespace Petalwheel.Avatar;
+
+/// <summary>
+/// The dressing room. The heroine tries on whatever there is; only what is confirmed, and nothing unpaid, is what she wears from then on.
+/// Opened with: nothing; or with where the player comes from (2: a story, whose number and dialogue follow; in a fourth place an event's number).
+/// </summary>
+public sealed class UIDress : BaseUI
+{
+    const int FromStory = 2, TypeOfStory = 5, TypeOfOthers = 4;
+    const double mSureDelay = 1;
+
+    [Bind("Role")] DressStage stage = null!;
+    [Bind("Menu")] DressMenu menu = null!;
+    [Bind("Close")] Button closeButton = null!;
+    [Bind("Btn_reset")] Button m_btnReset = null!;
+    [Bind("Sure")] Button sure = null!;
+    [Bind("Sure/Cart")] DressCartBadge cartBadge = null!;
+
+    [NotCopied] UIAvatarMenuLogic dressing = null!;
+    [NotCopied] bool mIsFromChoice, isUploadPlay;
+    [NotCopied] double mCanPressSureFrom;
+    [NotCopied] Action<string, byte[]?>? closeCallback;
+
+    static UIDress() => Managers.Forgotten += static () => (Act, StoryID, StoryDialogId, ActyID) = (0, 0, 0, 0);
+
+    /// <summary>Where the latest visitor came from, for the reports about clothes.</summary>
+    public static int Act { get; private set; }
+    public static int StoryID { get; private set; }
+    public static int StoryDialogId { get; private set; }
+    public static int ActyID { get; private set; }
+
+    /// <summary>Where the wallpaper hangs; none while no dressing room is open.</summary>
+    public static DressStage? BackgroundSprite => UIManager.Instance.Existing()?.GetUI<UIDress>(UIModuleEnum.UIDress) is { stage.Actor: not null } open ? open.stage : null;
+
+    static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
+    static StorageList<int> ChosenWallpaper => StorageManager.User.ExistAvatarWallpaperCur;
+
+    /// <summary>However the room is left, the villa dresses her as she is saved.</summary>
+    public override void Hide(bool immediately = false)
+    {
+        EventDispatcher.TriggerEvent(EventKey.OnRoleAvatarChanged);
+        base.Hide(immediately);
+    }
+
+    /// <summary>
+    /// Makes this a visit for a picture of her in an outfit, which is not saved. The callback hears the picture's name and data, and an empty name when she leaves.
+    /// </summary>
+    public void SetIsUpLoadPlay(bool isUpload, Action<string, byte[]?>? callback, string outfit = "")
+    {
+        (isUploadPlay, closeCallback) = (isUpload, callback);
+        if (!isUpload || outfit == "")
+            return;
+
+        Enter(Wardrobe.GenerateActor(outfit));
+        EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
+    }
+
+    protected override void OnAwake()
+    {
+        closeButton.Clicked += Close;
+        m_btnReset.Clicked += OnBtnResetClick;
+        sure.Clicked += OnSure;
+        menu.List.Sold += OnSold;
+        dressing = new UIAvatarMenuLogic(menu, stage);
+        dressing.Changed += OnChanged;
+        dressing.OnSavingAvatarCallback += OnSaving;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (objs.Length > 0)
+            Act = objs[0] as int? ?? 0;
+
+        mIsFromChoice = Act == FromStory;
+        if (mIsFromChoice && objs.Length == 3)
+            (StoryID, StoryDialogId) = (objs[1] as int? ?? 0, objs[2] as int? ?? 0);
+        else if (objs.Length == 4)
+            ActyID = objs[3] as int? ?? 0;
+
+        isUploadPlay = false;
+        mCanPressSureFrom = Loop.Clocks.Game + (mIsFromChoice ? mSureDelay : 0);
+        TableBI.UIAction(1, 2, mIsFromChoice ? TypeOfStory : TypeOfOthers, 0);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        stage.ShowWallpaper(ChosenWallpaper is [var chosen, ..] ? chosen : DressLogic.DefaultWallpaper);
+        var heroine = Wardrobe.CloneShowActor();
+        Wardrobe.DeserializeActorAvatarInfo(heroine);
+        Enter(heroine);
+        dressing.OnShow();
+        EventDispatcher.AddEventListener<List<int>>(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
+        RedPointSystem.Instance.OnRedPointNotifyDataChanged += RefreshRedPointInfo;
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        RedPointSystem.Instance.OnRedPointNotifyDataChanged -= RefreshRedPointInfo;
+        EventDispatcher.RemoveEventListener<List<int>>(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
+        closeCallback?.Invoke("", null);
+        closeCallback = null;
+    }
+
+    protected override void OnHideEnd()
+    {
+        dressing.OnHide();
+        stage.Leave();
+        base.OnHideEnd();
+    }
+
+    protected override void OnAndroidExit()
+    {
+        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            Close();
+    }
+
+    /// <summary>With her comes an empty cart.</summary>
+    void Enter(Actor actor)
+    {
+        stage.Enter(actor);
+        Wardrobe.ShoppingCart = new DressLogic.AvatarShoppingCart(Wardrobe, actor);
+        Wardrobe.ShoppingCart.SetDirty();
+    }
+
+    /// <summary>One step back, and from the first step out of the room.</summary>
+    void Close()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (mIsFromChoice)
+            UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(closeForChoice, static () => { }, LanguageTool.Get("UI_ExitDress"), "Button_ok", "button_Cancel");
+        else if (dressing.ExitClick())
+            Hide();
+    }
+
+    void closeForChoice()
+    {
+        Hide();
+        EventDispatcher.TriggerEvent(EventKey.ChoiceSelectEnd);
+    }
+
+    void OnBtnResetClick()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        dressing.TakeAllOff();
+    }
+
+    /// <summary>A wallpaper that is the player's stays.</summary>
+    void OnChanged()
+    {
+        cartBadge.Refresh();
+        if (!DressLogic.IsUserOwnedAvatarWallpaper(stage.WallpaperID) || (ChosenWallpaper is [var chosen] && chosen == stage.WallpaperID))
+            return;
+
+        ChosenWallpaper.Clear();
+        ChosenWallpaper.Add(stage.WallpaperID);
+    }
+
+    /// <summary>One thing was bought in the list: she wears it from now on.</summary>
+    void OnSold(int id)
+    {
+        if (!UserInfo.IsWallpaper(id))
+        {
+            Wardrobe.SerializeActorAvatarInfoSingle(stage.Actor!, id, Act, StoryID, StoryDialogId, ActyID);
+            EventDispatcher.TriggerEvent(EventKey.OnBuyAvatarSuccessedEvent, new List<int> { id });
+        }
+
+        EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
+    }
+
+    /// <summary>She is pleased with what she got.</summary>
+    void OnBuyAvatarSuccessedHandler(List<int> boughtIds) => stage.FocusAvatar((int)DressStage.NormalDressCameraId.Default, hasTransition: true,
+        () => stage.Actor?.ActorAnimationController.OnAcquireAvatars(boughtIds.Where(static id => !UserInfo.IsWallpaper(id))));
+
+    /// <summary>What comes while the player is here is seen at once.</summary>
+    void RefreshRedPointInfo(RedPointNotifyDataBase notice)
+    {
+        if (notice is not OwnedRedPointNotifyData owned)
+            return;
+
+        RedPointSystem.Owned.RemoveRedPoint(owned.AvatarID);
+        menu.RefreshRedPointForGroup();
+    }
+
+    void OnSure()
+    {
+        if (Loop.Clocks.Game < mCanPressSureFrom)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        dressing.Save();
+    }
+
+    void OnSaving(string outfit)
+    {
+        if (isUploadPlay)
+            TakePicture();
+        else
+            Wear();
+    }
+
+    void Wear()
+    {
+        if (Wardrobe.SerializeActorAvatarInfo(stage.Actor!, Act, StoryID, StoryDialogId, ActyID))
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Change Success"), false);
+
+        if (mIsFromChoice)
+            closeForChoice();
+        else
+            Hide();
+    }
+
+    /// <summary>A picture shows all of her, and nothing swings in it.</summary>
+    void TakePicture()
+    {
+        if (!stage.IsWholeBodyShown)
+        {
+            dressing.ShowWholeBody();
+            return;
+        }
+
+        stage.Actor!.ActorAvatarSystem.ResetAnimationToBeginning();
+        stage.Actor.ActorAnimationController.SetCurrentAnimationToEnd();
+        Loop.Routines.NextFrame(UploadScreenCapture);
+    }
+
+    void UploadScreenCapture()
+    {
+        var (name, picture) = ContestPicture.Keep(stage.Photograph());
+        closeCallback?.Invoke(name, picture);
+        Hide();
+    }
+}

@@ -1,0 +1,76 @@
+namespace Petalwheel.Avatar;
+
+public sealed partial class DressLogic
+{
+    /// <summary>
+    /// What a figure wears without the player owning it, and the wallpaper of the dressing room if it is not owned either. It follows the figure by itself.
+    /// </summary>
+    public sealed class AvatarShoppingCart(DressLogic wardrobe, Actor actor)
+    {
+        readonly Dictionary<AvatarPartID, int> m_shoppingCartAvatarIDDict = [];
+        readonly Dictionary<int, int> m_shoppingCartTotalPriceDict = [];
+        bool m_isDirty;
+
+        public Actor ShoppingCartOwnerActor => actor;
+
+        public IReadOnlyDictionary<AvatarPartID, int> ShoppingList => UpToDate().m_shoppingCartAvatarIDDict;
+
+        /// <summary>By currency.</summary>
+        public IReadOnlyDictionary<int, int> ShoppingCartTotalPrice => UpToDate().m_shoppingCartTotalPriceDict;
+
+        public void SetDirty() => m_isDirty = true;
+
+        public void Clear() => m_shoppingCartAvatarIDDict.Clear();
+
+        public bool RemoveFromShoppingCart(AvatarPartID part)
+        {
+            m_shoppingCartAvatarIDDict.Remove(part);
+            SetDirty();
+            return true;
+        }
+
+        /// <summary>All or nothing: when one currency is short, nothing is spent, and that one is told with the sum that it takes.</summary>
+        public bool PayShoppingCart(out KeyValuePair<int, int> notEnoughMoney)
+        {
+            notEnoughMoney = ShoppingCartTotalPrice.FirstOrDefault(static total => !CommonUtil.IsEnough(total.Key, total.Value));
+            if (notEnoughMoney.Key != 0)
+                return false;
+
+            foreach (var id in m_shoppingCartAvatarIDDict.Values.ToArray())
+            {
+                var (offer, action) = (DressOffer.Of(id)!.Value, ActionOf(id));
+                DataManager.userInfo.ChangeGoodsCount(offer.Currency, -offer.Price, 0, action);
+                DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Avatar, 1, id, action);
+            }
+
+            SetDirty();
+            return true;
+        }
+
+        AvatarShoppingCart UpToDate()
+        {
+            if (!m_isDirty)
+                return this;
+
+            m_isDirty = false;
+            m_shoppingCartAvatarIDDict.Clear();
+            m_shoppingCartTotalPriceDict.Clear();
+            foreach (var id in WornBy(actor).Where(id => !wardrobe.IsUserOwnedAvatar(id) && Table.Dress.Get(id)!.Price > 0))
+                Put(id);
+
+            if (UIDress.BackgroundSprite?.WallpaperID is { } wallpaper && !IsUserOwnedAvatarWallpaper(wallpaper))
+                Put(wallpaper);
+
+            return this;
+        }
+
+        void Put(int id)
+        {
+            if (DressOffer.Of(id) is not { } offer)
+                return;
+
+            m_shoppingCartAvatarIDDict[(AvatarPartID)offer.Part] = id;
+            m_shoppingCartTotalPriceDict[offer.Currency] = m_shoppingCartTotalPriceDict.GetValueOrDefault(offer.Currency) + offer.Price;
+        }
+    }
+}

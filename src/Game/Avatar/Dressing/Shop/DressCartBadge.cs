@@ -1,0 +1,18 @@
+namespace Petalwheel.Avatar;
+
+/// <summary>Says on the button of the dressing room how much is worn without being owned, and what it costs.</summary>
+public sealed class DressCartBadge : Component
+{
+    [Bind("Basket/Number/Text")] Text count = null!;
+    [Bind("Sums/Sum")] DressCurrencyItem sum = null!;
+
+    public void Refresh()
+    {
+        var cart = ActivityManager.Instance.DressLogic.ShoppingCart!;
+        var isPaid = cart.ShoppingList.Count == 0;
+        Object.Active = !isPaid;
+        Object.Parent!.Get<Button>()!.Label!.Value = LanguageTool.Get(isPaid ? "Dressing_Wear" : "Dressing_Buy");
+        count.Value = $"{cart.ShoppingList.Count}";
+        sum.ShowAll(cart.ShoppingCartTotalPrice);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Petalwheel.Avatar;
+
+/// <summary>Says which money is missing for clothes, and leads to where it can be had.</summary>
+static class DressShortage
+{
+    const int FromDressing = 3, Coins = 2, Emeralds = 3;
+
+    public static void Tell(int currency)
+    {
+        var ids = Table.GoodsId;
+        if (currency == ids.Coin)
+            Say("NotEnough_Coin_Content02", "Recharge_Title", static () => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromDressing, Coins));
+        else if (currency == ids.ACoin)
+            Say("NotEnough_ACoin_Content02", "Recharge_Title", static () => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromDressing, Emeralds));
+        else if (currency == ids.Flower)
+            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, ids.Flower, "NotEnough_Flower_Title");
+        else if (currency == ids.Ornament)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
+        else
+            Say("Dressing_NotEnough", "Button_ok", null);
+    }
+
+    static void Say(string text, string button, Action? then) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Tips_Title"), LanguageTool.Get(text), LanguageTool.Get(button), then);
+}

@@ -1,0 +1,69 @@
+namespace Petalwheel.Avatar;
+
+/// <summary>The cart: what she wears without owning it, and what all of it costs. It is paid at once, or nothing is.</summary>
+public sealed class UIDressConfirmBuy : BaseUI
+{
+    [Bind("Bg/Scroll/Viewport/Content/Item")] DressBuyItem buyItemTemplate = null!;
+    [Bind("Bg/Sums/Sum")] DressCurrencyItem currencyItemTemplate = null!;
+    [Bind("Bg/Buy")] Button buy = null!;
+    [Bind("Bg/Close")] Button close = null!;
+
+    [NotCopied] readonly List<DressBuyItem> _dressBuyItems = [];
+
+    static DressLogic.AvatarShoppingCart Cart => ActivityManager.Instance.DressLogic.ShoppingCart!;
+
+    protected override void OnAwake()
+    {
+        buyItemTemplate.Object.Active = false;
+        buy.Clicked += OnClickBuy;
+        close.Clicked += () => Hide();
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        RefreshBuyDressList();
+        EventDispatcher.AddEventListener(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.RemoveEventListener(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
+    }
+
+    void RefreshBuyDressList()
+    {
+        var ids = Cart.ShoppingList.Values.ToArray();
+        while (_dressBuyItems.Count < ids.Length)
+            _dressBuyItems.Add(buyItemTemplate.Object.Copy().Get<DressBuyItem>()!);
+
+        for (var i = 0; i < _dressBuyItems.Count; i++)
+        {
+            if (i < ids.Length)
+                _dressBuyItems[i].SetData(ids[i]);
+            else
+                _dressBuyItems[i].Object.Active = false;
+        }
+
+        currencyItemTemplate.ShowAll(Cart.ShoppingCartTotalPrice);
+        if (ids.Length == 0)
+            Hide();
+    }
+
+    void OnClickBuy()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        var bought = Cart.ShoppingList.Values.ToList();
+        if (!Cart.PayShoppingCart(out var notEnoughMoney))
+        {
+            DressShortage.Tell(notEnoughMoney.Key);
+            return;
+        }
+
+        Hide();
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Buy Success"), false);
+        EventDispatcher.TriggerEvent(EventKey.OnBuyAvatarSuccessedEvent, bought);
+        EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
+    }
+}

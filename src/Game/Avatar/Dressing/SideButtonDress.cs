@@ -1,0 +1,43 @@
+namespace Petalwheel.Avatar;
+
+/// <summary>Opens the dressing room. Its badge tells of anything new there.</summary>
+public sealed class SideButtonDress : BaseSideButton
+{
+    [Bind("Badge")] SceneObject m_avatarButtonRedPointObj = null!;
+
+    public override bool IsEnable() => DressLogic.IsCanShow();
+
+    public override bool GetRedPointState() => m_avatarButtonRedPointObj.Active;
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        RedPointSystem.FirstUnlock.SyncOldFirstUnlockAvatarGoodsData(force: false);
+        RedPointSystem.Instance.OnRedPointNotifyDataChanged += CheckAvatarRedPointOnMainMenu;
+        ShowBadge();
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        RedPointSystem.Instance.OnRedPointNotifyDataChanged -= CheckAvatarRedPointOnMainMenu;
+    }
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        base.OnPointerClick(clicked);
+        if (AssetBundleManager.Instance.IsAssetDone(DownloadKey.AVATAR, check: true))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIDress);
+            return;
+        }
+
+        QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.AVATAR);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
+    }
+
+    void CheckAvatarRedPointOnMainMenu(RedPointNotifyDataBase notice) => ShowBadge();
+
+    void ShowBadge() => m_avatarButtonRedPointObj.Active =
+        RedPointSystem.Owned.HasNewRedPoint() || RedPointSystem.NewGoods.HasNewGoodsNotifyForVersion() || RedPointSystem.FirstUnlock.CheckNewFirstUnlockRedPoint();
+}
