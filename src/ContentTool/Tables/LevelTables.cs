@@ -105,7 +105,7 @@ static class LevelTables
     static IEnumerable<(int Level, string Icon, string Unlocks)> Milestones() =>
     [
         (8, "flower_shop", "Milestone_FlowerShop"),
-        (10, "dressing_room", "401,500001,40002"),
+        (10, "dressing_room", "401,500001,0"),
         (16, "story_2", "501,2,0"),
         (24, "story_3", "501,3,0"),
         (27, "harbour_cup", "Milestone_HarbourCup"),

@@ -27,7 +27,7 @@ public sealed class UIFuncUnlockTip : BaseUI
         var unlocked = objs.ElementAtOrDefault(0) as string ?? "";
         (okCallback, closeCallback) = (objs.ElementAtOrDefault(1) as Action, objs.ElementAtOrDefault(2) as Action);
         var parts = unlocked.Split(',');
-        CancelBtn.Object.Active = parts.Length == 3;
+        CancelBtn.Object.Active = parts.Length == 3 && Table.Role.Get(parts[1]) is not null;
         var milestone = Table.LevelProgressMilestone.GetAll().Find(row => row.FuncArg.SequenceEqual(parts));
         Icon.Sprite = parts is [_, var role, ..] && Table.Role.Get(role) is not null
             ? Res.LoadResource<Sprite>(PathMapper.getCharacterRolePicByID(role))
@@ -56,6 +56,6 @@ public sealed class UIFuncUnlockTip : BaseUI
 
         return Table.Role.Get(parts[1]) is { } role
             ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(parts.Length == 3 ? "Unlock_Chapter" : "Unlock_Role"), LanguageTool.Get(role.Name))
-            : LanguageTool.Get("Win_NewDress");
+            : LanguageTool.Get(parts is [_, _, "0"] ? "Milestone_DressingRoom" : "Win_NewDress");
     }
 }

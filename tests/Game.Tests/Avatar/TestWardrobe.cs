@@ -15,7 +15,7 @@ public sealed class TestWardrobe : TestGame
         Write("Dress", $$"""
             [{{Row(Hair, 1)}}, {{Row(Top, 4)}}, {{Row(Pants, 5)}}, {{Row(Blouse, 4)}}, {{Row(Jeans, 5)}},
             {{Row(Sweater, 4, "1", 150)}}, {{Row(Shorts, 5, "1", 200)}}, {{Row(Cap, 17, "9", 12)}}, {{Row(Gown, 4, "9", 20, unlock: 1035)}},
-            {{Row(Suit, 10, children: $"{Sweater},{Shorts}")}}]
+            {{Row(Suit, 10, "9", 15, children: $"{Sweater},{Shorts}")}}]
             """);
         Write("DressWallpaper", $$"""[{{Row(SeaWindow, 50)}}, {{Row(RoseWall, 50, "1", 300)}}]""");
         Write("DefaultDress", $$"""
@@ -39,8 +39,12 @@ public sealed class TestWardrobe : TestGame
 
     public static void Give(int id) => DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Avatar, 1, id, []);
 
-    static string Row(int id, int part, string currency = "0", int price = 0, int unlock = 101, string children = "") =>
-        $$"""{"Id":{{id}},"RoleId":"1","AvatarPartID":{{part}},"CurrencyType":{{currency}},"Price":{{price}},"UnlockCondition":{{unlock}},"ChildId":"{{children}}","IsVisible":true,"Path":"wallpaper_{{id % 100:00}}"}""";
+    static string Row(int id, int part, string currency = "0", int price = 0, int unlock = 101, string children = "") => $$"""
+        {"Id":{{id}},"RoleId":"1","AvatarPartID":{{part}},"CurrencyType":{{currency}},"Price":{{price}},"UnlockCondition":{{unlock}},"ChildId":"{{children}}","IsVisible":true,
+        "ActorModelPath":"{{DrawingOf(part)}}","Icon":"{{DrawingOf(part)}}","AvatarSize":1,"AvatarCameraId":3,"Path":"wallpaper_{{id % 100:00}}"}
+        """;
+
+    static string DrawingOf(int part) => part switch { 1 => "hair_1", 4 => "top_1", 5 => "pants_1", 17 => "cap_1", 50 => "wallpaper_icon_01", _ => "suit_1" };
 
     void Write(string table, string rows) => Loop.Assets.Add($"TableJsons/{table}.json", rows);
 }

@@ -5,9 +5,12 @@ namespace Petalwheel.Avatar;
 /// <summary>The dressing room, and what belongs to it.</summary>
 static class DressingSamples
 {
-    const int Sweater = 40002, Skirt = 50002, Apron = 100002, FestiveSuit = 100005;
+    const int PrintShop = 500003, OwnSuit = 100001, NewSuit = 100002;
 
     static UIManager Screens => UIManager.Instance;
+
+    /// <summary>One thing for each of some places.</summary>
+    static IEnumerable<int> Wishes => Table.Dress.GetAll().Where(static dress => dress is { Price: > 0, ChildId: [] }).DistinctBy(static dress => dress.AvatarPartID).Select(static dress => dress.Id).Take(4);
 
     [Sample("Dress/UIDress")]
     static void Categories() => Enter();
@@ -18,7 +21,8 @@ static class DressingSamples
         Enter();
         EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, DressUIShortType.Jacket);
         Screens.GetUI(UIModuleEnum.UIDress)!.Object.Child("Menu/DetailList/bg/BtnShop/Image")!.Get<Button>()!.Press();
-        EventDispatcher.TriggerEvent(EventKey.OnSelectOneDressShop, Sweater, 0);
+        if (Wishes.FirstOrDefault(static id => Table.Dress.Get(id)!.AvatarPartID == (int)DressUIShortType.Jacket) is var top and not 0)
+            EventDispatcher.TriggerEvent(EventKey.OnSelectOneDressShop, top, 0);
     }
 
     [Sample("Dress/UIDressConfirmBuy")]
@@ -26,10 +30,10 @@ static class DressingSamples
     {
         Enter();
         var wardrobe = ActivityManager.Instance.DressLogic;
-        var heroine = UIDress.BackgroundSprite!.Actor!;
-        wardrobe.ChangeAvatar(heroine, Sweater);
-        wardrobe.ChangeAvatar(heroine, Skirt);
-        UIDress.BackgroundSprite.ShowWallpaper(500003);
+        foreach (var wish in Wishes)
+            wardrobe.ChangeAvatar(UIDress.BackgroundSprite!.Actor!, wish);
+
+        UIDress.BackgroundSprite!.TryOn(PrintShop);
         EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
         Screens.ShowUI(UIModuleEnum.UIDressConfirmBuy);
     }
@@ -38,7 +42,7 @@ static class DressingSamples
     static void ForAStory()
     {
         Prepare();
-        Screens.ShowUI(UIModuleEnum.UIStoryDress, new[] { Apron, FestiveSuit }, 2, 201, 20103, 2010301);
+        Screens.ShowUI(UIModuleEnum.UIStoryDress, new[] { NewSuit, OwnSuit }, 2, 201, 20103, 2010301);
     }
 
     [Sample("Tips/UIConfirmRemoveOutfit")]

@@ -170,6 +170,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
                 break;
             case { OPType: EndGuide, Id: DressGiftStep }:
                 Give(Table.string2List_Triangle_int_int_int(step.args));
+                CompleteStep();
                 break;
             case { OPType: EndGuide, Id: not PromptStep }:
                 CommonUtil.DelayCall(BeforeNext, () => ShowOverlay(step));

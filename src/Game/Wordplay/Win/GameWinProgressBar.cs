@@ -21,8 +21,10 @@ public abstract class GameWinProgressBar : Component
 
     [NotCopied] Tween mSliderTween;
     [NotCopied] Action? mTriggerCallback;
-    [NotCopied] bool mIsManualTrigger;
     [NotCopied] InputHold? filling;
+
+    /// <summary>Somebody else decides when it shows what was reached.</summary>
+    [NotCopied] protected bool IsManual { get; private set; }
 
     /// <summary>It has shown what was reached.</summary>
     [NotCopied] public bool HasTriggered { get; private set; }
@@ -54,7 +56,7 @@ public abstract class GameWinProgressBar : Component
     }
 
     /// <summary>From now on only <see cref="ExecuteTrigger"/> shows what was reached.</summary>
-    public void TurnOnManualTrigger() => mIsManualTrigger = true;
+    public void TurnOnManualTrigger() => IsManual = true;
 
     public void ExecuteTrigger()
     {
@@ -100,7 +102,7 @@ public abstract class GameWinProgressBar : Component
     void Arrive()
     {
         filling?.Release();
-        if (!mIsManualTrigger)
+        if (!IsManual)
             ExecuteTrigger();
     }
 

@@ -44,18 +44,23 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         InitData(curLevel, goal.Level, mMilestoneList.FindLast(row => row.Level < curLevel)?.Level ?? 0, PathOf(goal));
         if (isDress)
             DressUnlockIcon.Sprite = Icon.Sprite;
+
+        if (isDress && CategoryOf(reached!) is var category and not 0)
+            RedPointSystem.Instance.OnRedPointNotifyDataChange(new FirstUnlockRedPointNotifyData(category));
     }
 
     public override void ProgressAnim(Action? callback)
     {
         if (!CheckIsAvatarUnlock() || !IsEnable)
             base.ProgressAnim(callback);
+        else if (!IsManual)
+            ExecuteTrigger();
     }
 
     /// <summary>Tells what is unlocked. A new chapter is opened at once, if the player wants so; for that the level is left.</summary>
     protected override void Trigger(Action? callback)
     {
-        if (reached is null || CheckIsAvatarUnlock())
+        if (reached is null || (CheckIsAvatarUnlock() && CategoryOf(reached) != 0))
             return;
 
         Action confirm = reached.FuncArg is [StoryMilestone, var role, _] ? () =>
@@ -91,6 +96,10 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         int.TryParse(chapter.FuncArg.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out var index) ? Math.Max(0, index) : 0;
 
     static bool IsAvatar(TableLevelProgressMilestone row) => row.FuncArg is [var kind, ..] && kind == $"{Table.GoodsId.Avatar}";
+
+    /// <summary>The clothes that a garment stands for in the dressing room; 0 when it is the room itself that opens.</summary>
+    static int CategoryOf(TableLevelProgressMilestone row) =>
+        int.TryParse(row.FuncArg.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out var garment) ? Table.Dress.Get(garment)?.AvatarPartID ?? garment : 0;
 
     static string PathOf(TableLevelProgressMilestone row) => PathMapper.GetSettlementDressPartIcon(row.MilestoneIcon);
 }

@@ -71,6 +71,15 @@ public sealed class GameWinTests : IDisposable
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIStoryChapterPanel_New));
     }
 
+    [Fact]
+    public void The_dressing_room_opens_with_a_notice()
+    {
+        Win(10, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the box");
+        game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIFuncUnlockTip), "the notice");
+    }
+
     [Theory]
     [InlineData(1, "0 -190")]
     [InlineData(4, "-180 -190; -60 -190; 60 -190; 180 -190")]

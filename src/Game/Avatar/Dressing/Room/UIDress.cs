@@ -174,7 +174,7 @@ public sealed class UIDress : BaseUI
     void OnBuyAvatarSuccessedHandler(List<int> boughtIds) => stage.FocusAvatar((int)DressStage.NormalDressCameraId.Default, hasTransition: true,
         () => stage.Actor?.ActorAnimationController.OnAcquireAvatars(boughtIds.Where(static id => !UserInfo.IsWallpaper(id))));
 
-    /// <summary>What comes while the player is here is seen at once.</summary>
+    /// <summary>What comes while the player is here is seen at once, and need not be bought any more.</summary>
     void RefreshRedPointInfo(RedPointNotifyDataBase notice)
     {
         if (notice is not OwnedRedPointNotifyData owned)
@@ -182,6 +182,8 @@ public sealed class UIDress : BaseUI
 
         RedPointSystem.Owned.RemoveRedPoint(owned.AvatarID);
         menu.RefreshRedPointForGroup();
+        Wardrobe.ShoppingCart!.SetDirty();
+        OnChanged();
     }
 
     void OnSure()

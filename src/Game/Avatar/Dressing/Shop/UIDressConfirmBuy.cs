@@ -3,6 +3,10 @@ namespace Petalwheel.Avatar;
 /// <summary>The cart: what she wears without owning it, and what all of it costs. It is paid at once, or nothing is.</summary>
 public sealed class UIDressConfirmBuy : BaseUI
 {
+    const float Frame = 330, RowHeight = 246, MostRows = 2.4f;
+    const int Columns = 3;
+
+    [Bind("Bg")] Box panel = null!;
     [Bind("Bg/Scroll/Viewport/Content/Item")] DressBuyItem buyItemTemplate = null!;
     [Bind("Bg/Sums/Sum")] DressCurrencyItem currencyItemTemplate = null!;
     [Bind("Bg/Buy")] Button buy = null!;
@@ -46,6 +50,7 @@ public sealed class UIDressConfirmBuy : BaseUI
                 _dressBuyItems[i].Object.Active = false;
         }
 
+        panel.Height = Frame + RowHeight * Math.Min(MostRows, (ids.Length + Columns - 1) / Columns);
         currencyItemTemplate.ShowAll(Cart.ShoppingCartTotalPrice);
         if (ids.Length == 0)
             Hide();

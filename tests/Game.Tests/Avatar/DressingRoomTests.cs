@@ -1,0 +1,179 @@
+using Petalwheel.Avatar;
+using Petalwheel.Tables;
+using static Petalwheel.Tests.Avatar.TestWardrobe;
+
+namespace Petalwheel.Tests.Avatar;
+
+public sealed class DressingRoomTests : IDisposable
+{
+    const string Shop = "Menu/DetailList/bg/BtnShop/Image", Rows = "Menu/DetailList/Scroll/Viewport/Content/";
+
+    readonly TestWardrobe game = new();
+
+    public DressingRoomTests()
+    {
+        Wardrobe.Init();
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        (Coins, Clovers) = (1000, 10);
+    }
+
+    static int Coins { get => DataManager.userInfo.GetGoodsCount(Coin); set => DataManager.userInfo.SetGoodsCount(Coin, value); }
+    static int Clovers { get => DataManager.userInfo.GetGoodsCount(Clover); set => DataManager.userInfo.SetGoodsCount(Clover, value); }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Trying_on_costs_nothing_and_is_gone_when_the_room_is_left()
+    {
+        var before = Worn;
+        OpenShopOf("Jacket");
+        Tap($"{Sweater}");
+        Assert.True(game.Shows(Rows + $"{Sweater}/ImageSelectBuyButton"));
+        Assert.Equal("1", game.TextOf("Sure/Cart/Basket/Number/Text"));
+
+        for (var steps = 0; steps < 2; steps++)
+        {
+            game.Press(Key.Escape);
+            game.Run(1);
+        }
+
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIDress));
+        Assert.Equal((before, 1000, false), (Worn, Coins, Owned.Contains(Sweater)));
+    }
+
+    [Fact]
+    public void The_basket_is_paid_once_and_worn_after_that()
+    {
+        OpenShopOf("Jacket");
+        Tap($"{Sweater}");
+        Choose("Bottom");
+        Tap($"{Shorts}");
+        game.Press("Sure");
+        game.Run(1);
+        Assert.Equal(1000, Coins);
+
+        var room = game.Root;
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIDressConfirmBuy)!.Object;
+        Assert.Equal("350", game.TextOf("Bg/Sums/Sum/Text"));
+        game.Press("Bg/Buy");
+        game.PressAt(game.Find("Bg/Buy").Box.StageCenter);
+        game.Run(1);
+        Assert.Equal((650, $"{Hair},{Blouse},{Jeans},"), (Coins, Worn));
+
+        game.Root = room;
+        game.Press("Sure");
+        game.Run(1);
+        Assert.Equal([Hair, Sweater, Shorts], Worn.Split(',').Select(int.Parse).Order());
+        Assert.Equal((650, false), (Coins, game.Screens.IsUIVisible(UIModuleEnum.UIDress)));
+    }
+
+    [Fact]
+    public void Where_one_currency_is_short_nothing_is_spent()
+    {
+        OpenShopOf("Jacket");
+        Tap($"{Sweater}");
+        Wardrobe.ChangeAvatar(UIDress.BackgroundSprite!.Actor!, Cap);
+
+        Assert.False(Wardrobe.ShoppingCart!.PayShoppingCart(out var missing));
+        Assert.Equal((new(Clover, 12), 1000, 10), (missing, Coins, Clovers));
+        Assert.DoesNotContain(Sweater, Owned);
+    }
+
+    [Fact]
+    public void One_thing_is_bought_and_worn_at_once_and_the_rest_only_tried()
+    {
+        OpenShopOf("Jacket");
+        Tap($"{Sweater}");
+        Choose("Bottom");
+        Tap($"{Shorts}");
+        game.Press(Rows + $"{Shorts}/ImageSelectBuyButton");
+        game.Run(1);
+
+        Assert.Equal((800, $"{Hair},{Blouse},{Shorts}"), (Coins, Worn));
+        Assert.Equal([Sweater], Wardrobe.ShoppingCart!.ShoppingList.Values);
+        Assert.False(game.Shows(Rows + $"{Shorts}"));
+    }
+
+    [Fact]
+    public void Only_a_wallpaper_of_her_own_stays()
+    {
+        OpenShopOf("Wallpaper");
+        Tap($"{RoseWall}");
+        Assert.Equal([RoseWall], Wardrobe.ShoppingCart!.ShoppingList.Values);
+        Assert.DoesNotContain(RoseWall, StorageManager.User.ExistAvatarWallpaperCur);
+
+        game.Press(Rows + $"{RoseWall}/ImageSelectBuyButton");
+        game.Run(1);
+        Assert.Equal((700, 0), (Coins, Wardrobe.ShoppingCart.ShoppingList.Count));
+        Assert.Equal([RoseWall], StorageManager.User.ExistAvatarWallpaperCur);
+    }
+
+    [Fact]
+    public void What_a_later_level_opens_cannot_be_tried_on_before()
+    {
+        OpenShopOf("Jacket");
+        Tap($"{Gown}");
+        Assert.Empty(Wardrobe.ShoppingCart!.ShoppingList);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip));
+    }
+
+    [Fact]
+    public void A_contest_gets_a_picture_of_an_outfit_that_is_not_saved()
+    {
+        List<(string Name, int Size)> heard = [];
+        var before = Worn;
+        game.Show<UIDress>(UIModuleEnum.UIDress).SetIsUpLoadPlay(true, (name, picture) => heard.Add((name, picture?.Length ?? 0)), $"{Hair},{Blouse},{Shorts}");
+        Give(Shorts);
+        game.Run(1);
+        game.Press("Sure");
+        game.Run(1);
+
+        Assert.Equal(2, heard.Count);
+        Assert.True(heard[0].Name.EndsWith(".png", StringComparison.Ordinal) && heard[0].Size > 0);
+        Assert.Equal((("", 0), before), (heard[1], Worn));
+    }
+
+    [Theory]
+    [InlineData(0, 10, false)]
+    [InlineData(20, 5, true)]
+    public void A_story_goes_on_with_the_outfit_that_was_bought_for_it(int clovers, int left, bool isBought)
+    {
+        var goesOn = false;
+        EventDispatcher.AddEventListener(EventKey.ChoiceSelectEnd, () => goesOn = true);
+        Clovers = clovers == 0 ? 10 : clovers;
+        game.Show(UIModuleEnum.UIStoryDress, new[] { Suit }, 2, 201, 20103, 2010301);
+        game.Press("package_item/btn_confirmbuy");
+        game.Run(1);
+        if (isBought)
+        {
+            game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+            game.Press("Bg/Buttons/Ok");
+            game.Run(1);
+        }
+
+        Assert.Equal((left, isBought, isBought), (Clovers, goesOn, Owned.Contains(Sweater)));
+        Assert.Equal(isBought, Worn.Contains($"{Sweater}"));
+    }
+
+    void OpenShopOf(string category)
+    {
+        game.Show(UIModuleEnum.UIDress);
+        game.Press("Menu/firstLevelButtons/Buttons/" + category);
+        game.Run(1);
+        game.Press(Shop);
+    }
+
+    void Choose(string category)
+    {
+        game.Press("Close");
+        game.Run(1);
+        game.Press("Menu/firstLevelButtons/Buttons/" + category);
+        game.Run(1);
+    }
+
+    void Tap(string item)
+    {
+        game.Press(Rows + item);
+        game.Run(1);
+    }
+}
