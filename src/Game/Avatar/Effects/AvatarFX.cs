@@ -21,7 +21,7 @@ public sealed class AvatarFX
     /// <param name="place">"root" for the figure itself, "fixed" for the ground it stands on, or the name of a bone.</param>
     public static AvatarFX? Load(string name, string place, SceneObject body)
     {
-        if (Res.LoadResource<SceneObject>(Effects + name) is not { } effect)
+        if (body.Loop.Assets.Copy(Effects + name, body) is not { } effect)
         {
             DebugUtil.LogError("找不到Avatar特效：" + Effects + name);
             return null;
@@ -46,11 +46,5 @@ public sealed class AvatarFX
 
     public void DeactiveFx() => m_fxObject.Active = false;
 
-    public void DestroyFx() => Res.Recycle(m_fxObject);
-}
-
-/// <summary>What an effect does besides its particles, each time it is shown.</summary>
-public abstract class AvatarEffectBase : Component
-{
-    public abstract void Replay();
+    public void DestroyFx() => m_fxObject.Destroy();
 }

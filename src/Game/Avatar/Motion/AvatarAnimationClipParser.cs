@@ -9,7 +9,7 @@ public sealed class AvatarAnimationClipParser : IAnimationClipParser
 
     public Clip? GetAnimationClip(string clipName)
     {
-        if (Res.LoadResource<MotionSet>(ANIMATION_CLIP_ROOT_PATH)?.Find(clipName) is { } motion)
+        if (GameLoop.Current.Assets.Get<MotionSet>(ANIMATION_CLIP_ROOT_PATH)?.Find(clipName) is { } motion)
             return new Clip(motion.Name, motion.Length, motion.Loops);
 
         DebugUtil.LogError($"找不到动画:{ANIMATION_CLIP_ROOT_PATH}/{clipName}");

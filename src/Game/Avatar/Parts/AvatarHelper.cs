@@ -24,6 +24,6 @@ public static class AvatarHelper
     {
         var ordered = covering.ToArray();
         Array.Sort(ordered, static (one, other) => one.AvatarPartID.CompareTo(other.AvatarPartID));
-        return GetAvatarMaskInfo(main, ordered) is { MaskTexName: not "" and var name } ? Res.LoadResource<Sprite>(Masks + name) : null;
+        return GetAvatarMaskInfo(main, ordered) is { MaskTexName: not "" and var name } ? GameLoop.Current.Assets.Get<Sprite>(Masks + name) : null;
     }
 }
