@@ -139,6 +139,7 @@ public static class StartUp
         ServerDataManager.Refresh,
         ActivityManager.Instance.MailLogic.RefreshMail,
         ActivityManager.Instance.DailySignLogic.Init,
+        LocalActivityManager.Instance.Refresh,
         ActivityManager.Instance.DressLogic.Init,
         LevelManager.LoadLevelCfg,
         GuideMananger.Instance.Refresh,

@@ -16,6 +16,7 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
     /// <summary>Once, when the save is loaded and the login is over.</summary>
     public static void Init()
     {
+        LocalActivityManager.Instance.Init();
         Instance.MailLogic.Init();
         Instance.RateLogic.Init();
         Instance.NotificationLogic.Init();

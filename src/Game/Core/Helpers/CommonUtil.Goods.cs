@@ -75,7 +75,7 @@ public static partial class CommonUtil
 
     public static string GetGoodsName(Triangle<int, int, int> goods) => LanguageTool.Get(
         goods.V1 == Ids.Skin ? Table.MapSkin.Get(goods.V3)?.Name
-        : goods.V1 == Ids.Avatar ? Table.Dress.Get(goods.V3)?.Name
+        : goods.V1 == Ids.Avatar ? UserInfo.IsWallpaper(goods.V3) ? Table.DressWallpaper.Get(goods.V3)?.Name : Table.Dress.Get(goods.V3)?.Name
         : goods.V1 == Ids.Gift ? Table.Gift.Get(goods.V3)?.GiftName
         : Table.Goods.Get(goods.V1)?.Name);
 

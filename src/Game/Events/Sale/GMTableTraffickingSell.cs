@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>A bundle that can be bought a few times.</summary>
-public sealed class GMTableTraffickingSell : GMRow<GMTableTraffickingSell>
+public sealed class GMTableTraffickingSell : GMRow<GMTableTraffickingSell>, IBundle
 {
     /// <summary>Empty for the name of its first goods, like the icon.</summary>
     public string Name { get; private set; } = "";

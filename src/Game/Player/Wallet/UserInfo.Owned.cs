@@ -125,6 +125,9 @@ public sealed partial class UserInfo
     public bool HasAvatar(int goodsId) => (goodsId > FirstWallpaper && Save.ExistAvatarWallpaper.Contains(goodsId)) || Save.ExistAvatar.Contains(goodsId);
     public bool HasAvatar(Triangle<int, int, int>? goodsInfo) => goodsInfo is not null && HasAvatar(goodsInfo.V3);
 
+    /// <summary>Whether it is a variant or something to wear that the player has already. All else can be had again and again.</summary>
+    public bool IsOwn(Triangle<int, int, int> goods) => goods.V1 == Ids.Skin ? HasSkin(goods) : goods.V1 == Ids.Avatar && HasAvatar(goods);
+
     public bool IsExistProfile(int id) => Save.ExistProfile.ContainsKey(id);
     public bool IsExistProfile(Triangle<int, int, int> t) => t.V1 == Ids.Profile && IsExistProfile(t.V3);
 

@@ -1,0 +1,192 @@
+namespace Petalwheel.Events;
+
+/// <summary>
+/// Runs events that need no server, by the device's clock: of each group one at a time, with a rest after it. Whenever a scene is there, it goes on
+/// with what runs and begins what is due.
+/// </summary>
+public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivityManager>
+{
+    const string Folder = "GameData/LocalActivityData/", LocalCDGroupSymbol = "LocalCDGroupSymbol";
+    const int FirstTask = 10001;
+
+    /// <summary>By group, the events that may begin, and the one that holds it.</summary>
+    readonly SortedDictionary<int, List<ActivityConfigData>> WaitActy = [];
+    readonly Dictionary<int, ActivityConfigData> RunActy = [];
+    bool IsInit;
+
+    public static LocalActivityConfig ConfigNew => Res.LoadResource<LocalActivityConfig>(Folder + nameof(LocalActivityConfig) + "New") ?? new();
+
+    public LocalTraffickingSellLogic LocalTraffickingSellLogic { get; } = new((int)ActivityId.TraffickingSell, 1);
+
+    BaseLocalActivityLogic[] Logics => field ??= [LocalTraffickingSellLogic];
+
+    static StorageDictionary<string, int> CDDic => StorageManager.User.CDRecord;
+    static StorageDictionary<string, LimitActivityData> careerActivityData => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;
+
+    public void Init()
+    {
+        if (IsInit)
+            return;
+
+        IsInit = true;
+        EventDispatcher.AddEventListener<string>(EventKey.OnRoomUnlock, _ => UpdateActivity());
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, _ => UpdateActivity());
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinished);
+        EventDispatcher.AddEventListener<ActivityConfigData>(EventKey.LocalActivityFinishOrEnd, OnLocalActivityFinish);
+        Array.ForEach(Logics, static logic => logic.Init());
+    }
+
+    /// <summary>Another account has taken over. Its events go on at the next scene.</summary>
+    public void Refresh()
+    {
+        WaitActy.Clear();
+        RunActy.Clear();
+        _timeTasks.Clear();
+        _tempTimeTasks.Clear();
+        _delTimeTasks.Clear();
+        Array.ForEach(Logics, static logic => logic.Refresh());
+    }
+
+    public bool IsRunActy(int id) => RunActy.Values.Any(entry => entry.Id == id);
+
+    public bool isRunActyType(int typeId) => RunActy.Values.Any(entry => entry.ActivityType == typeId);
+
+    public static DataAsset? GetActivityData(ActivityConfigData? config) => config is null ? null : Res.LoadResource<DataAsset>(Folder + config.sheet);
+
+    /// <summary>Goes on with the events that run, and lets each free group begin one of those that wait.</summary>
+    public void UpdateActivity()
+    {
+        WaitActy.Clear();
+        ConfigNew.activityConfigs.ForEach(HandleData);
+        foreach (var (group, waiting) in WaitActy.Reverse())
+        {
+            if (!RunActy.ContainsKey(group) && waiting.Find(MayBegin) is { } next)
+                Begin(next);
+        }
+    }
+
+    /// <summary>An event that has begun goes on until its time is up. Those that come again and again wait for their next turn meanwhile.</summary>
+    void HandleData(ActivityConfigData entry)
+    {
+        var record = RecordOf(entry);
+        if (record is null || entry.IsLowestAward)
+            AddWaiteList(entry);
+
+        if (record is null)
+            return;
+
+        if (!IsTimeUp(entry, record))
+            GoOn(entry, record);
+        else if (IsRunActy(entry.Id))
+            LogicOf(entry).TimeEnd();
+        else if (record.ContainsKey(BaseLocalActivityLogic.StartTime))
+            End(entry, record);
+    }
+
+    /// <summary>An event begins only while the player has some levels ahead, and not for a prize that is there already.</summary>
+    void AddWaiteList(ActivityConfigData entry)
+    {
+        if (LevelManager.IsLimitLevel(out var highest) || DataManager.userInfo.Level + Table.GameConst.LockLocalActivityLevel > highest)
+            return;
+
+        if (!entry.IsLowestAward && entry.AwardList.Exists(DataManager.userInfo.IsOwn))
+        {
+            NewRecord(entry)[BaseLocalActivityLogic.FinishSymbol] = SystemClock.Now;
+            return;
+        }
+
+        if (!WaitActy.TryGetValue(entry.GroupId, out var waiting))
+            WaitActy[entry.GroupId] = waiting = [];
+
+        waiting.Add(entry);
+    }
+
+    /// <summary>Its condition holds, its group has rested, and the server has no event of the same kind.</summary>
+    static bool MayBegin(ActivityConfigData entry) =>
+        ConditionManager.Instance.CheckCondition(entry.Condition) && !IsResting(entry) && LikelyServerTime >= CDDic.GetValueOrDefault($"ActyType{entry.ActivityType}EndTime");
+
+    internal void Begin(ActivityConfigData entry)
+    {
+        var record = RecordOf(entry) ?? NewRecord(entry);
+        record.Clear();
+        record[BaseLocalActivityLogic.StartTime] = SystemClock.Now;
+        TableBI.ActLocal(entry.Id, entry.ActivityType, 1, entry.LevelCount, 0);
+        DebugUtil.Log("<color=#EF6B0B>新活动开始 {0}</color>", entry.Id);
+        ActivateActy(entry, record, isReset: true);
+    }
+
+    void GoOn(ActivityConfigData entry, LimitActivityData record)
+    {
+        if (RunActy.TryGetValue(entry.GroupId, out var running) && running != entry)
+        {
+            DebugUtil.LogWarning("{0} is running", running.Id);
+            return;
+        }
+
+        // The player has set the clock back: the event would lie in the future.
+        if (record[BaseLocalActivityLogic.StartTime] > SystemClock.Now)
+            record[BaseLocalActivityLogic.StartTime] = SystemClock.Now;
+
+        ActivateActy(entry, record, isReset: false);
+    }
+
+    void ActivateActy(ActivityConfigData entry, LimitActivityData record, bool isReset)
+    {
+        var logic = LogicOf(entry);
+        RunActy[entry.GroupId] = entry;
+        CDDic[GetGroupCdSymbol(entry.GroupId)] = record[BaseLocalActivityLogic.StartTime] + entry.Duration + entry.CD;
+        DebugUtil.Log("<color=#EF6B0B>激活活动 {0}</color>", entry.Id);
+        logic.Activate(entry, record, GetActivityData(entry), isReset);
+    }
+
+    /// <summary>Its time is up, perhaps while the game was closed. Without a start no clock that is set back can bring it again.</summary>
+    internal static void End(ActivityConfigData entry, LimitActivityData record)
+    {
+        record[BaseLocalActivityLogic.FinishSymbol] = SystemClock.Now;
+        record.RemoveKey(BaseLocalActivityLogic.StartTime);
+        TableBI.ActLocal(entry.Id, entry.ActivityType, 2, entry.LevelCount, record[BaseLocalActivityLogic.CurrentProgressSymbol]);
+    }
+
+    /// <summary>The group begins its next event when it has rested.</summary>
+    void OnLocalActivityFinish(ActivityConfigData entry)
+    {
+        if (!RunActy.Remove(entry.GroupId))
+            DebugUtil.LogError("运行活动id错误{0}", entry.Id);
+
+        DebugUtil.Log("<color=#EF6B0B>活动完成 {0}</color>", entry.Id);
+    }
+
+    void OnTaskFinished(int task)
+    {
+        if (task == FirstTask)
+            UpdateActivity();
+    }
+
+    BaseLocalActivityLogic LogicOf(ActivityConfigData entry) => Array.Find(Logics, logic => logic.TypeID == entry.ActivityType)
+        ?? throw new ArgumentOutOfRangeException(nameof(entry), entry.ActivityType, $"The local event {entry.Id} is of a kind that does not exist.");
+
+    static LimitActivityData? RecordOf(ActivityConfigData entry) => careerActivityData.GetValueOrDefault(KeyOf(entry));
+
+    static LimitActivityData NewRecord(ActivityConfigData entry)
+    {
+        var record = new LimitActivityData { ActivityType = entry.ActivityType, ID = entry.Id };
+        careerActivityData.Add(KeyOf(entry), record);
+        return record;
+    }
+
+    static string KeyOf(ActivityConfigData entry) => $"{entry.ActivityType}_{entry.Id}";
+
+    static bool IsTimeUp(ActivityConfigData entry, LimitActivityData record) => SystemClock.Now - record[BaseLocalActivityLogic.StartTime] >= entry.Duration;
+
+    /// <summary>Without a server the device's clock has to do, or one of its events would keep the game's own away for ever.</summary>
+    static int LikelyServerTime => SystemClock.ServerTime is > 0 and var time ? time : SystemClock.Now;
+
+    static string GetGroupCdSymbol(int group) => $"{LocalCDGroupSymbol}_{group}";
+
+    /// <summary>A rest that would be longer than any event with its rest was noted by a clock that has been set back since.</summary>
+    static bool IsResting(ActivityConfigData entry)
+    {
+        var left = CDDic.GetValueOrDefault(GetGroupCdSymbol(entry.GroupId)) - SystemClock.Now;
+        return left > 0 && left <= ConfigNew.activityConfigs.Where(other => other.GroupId == entry.GroupId).Max(static other => other.Duration + other.CD);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A bundle on a sale, with its price and its button.</summary>
+public sealed class TraffickingItem : Component
+{
+    const int OpenedFromSale = 12, GiftTab = 1, EmeraldTab = 3;
+
+    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Icon/Count")] Text CountText = null!;
+    [Bind("Name")] Text NameText = null!;
+    [Bind("Selling")] SceneObject Selling = null!;
+    [Bind("Selling/Buy/Row/Currency")] Picture CurrencyIcon = null!;
+    [Bind("Selling/Buy/Row/Price")] Text Price = null!;
+    [Bind("Selling/Original")] Text OriginalPrice = null!;
+    [Bind("SoldOut")] SceneObject SellOut = null!;
+    [Bind("Preview")] SceneObject PreviewBtn = null!;
+    [Bind("Discount")] SceneObject DisCount = null!;
+    [Bind("Discount/Text")] Text DisCountText = null!;
+
+    [NotCopied] ISale _logic = null!;
+    [NotCopied] UITraffickingSell _uiTrafficking = null!;
+    [NotCopied] IBundle _info = null!;
+
+    public void Init(ISale logic, UITraffickingSell screen, IBundle bundle)
+    {
+        (_logic, _uiTrafficking, _info) = (logic, screen, bundle);
+        DisCount.Active = bundle.Discount != "";
+        DisCountText.Value = bundle.Discount;
+        Icon.Sprite = Picture;
+        NameText.Value = Name;
+        CountText.Value = bundle.Content is [{ V2: > 1 } only] ? CommonUtil.GetGoodsCountStr(only, "×") : "";
+        CurrencyIcon.Sprite = CommonUtil.GetItemSprite(bundle.Price);
+        OriginalPrice.Object.Active = bundle.OriginalPrice.V2 != bundle.Price.V2;
+        OriginalPrice.Value = Text(bundle.OriginalPrice.V2);
+        PreviewBtn.Active = bundle.IsPreview;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        Selling.Active = _logic.GetRemain(_info, out var price) > 0;
+        SellOut.Active = !Selling.Active;
+        Price.Value = Text(price);
+    }
+
+    Sprite? Picture => _info.Icon == "" ? CommonUtil.GetItemSprite(_info.Content[0]) : Res.LoadResource<Sprite>(_info.Icon);
+
+    string Name => _info.Name == "" ? CommonUtil.GetGoodsName(_info.Content[0]) : LanguageTool.Get(_info.Name);
+
+    void Preview() => CommonUtil.ShowPreview(_info.Content, hideList: _info.HideList);
+
+    void Buy()
+    {
+        if (_logic.GetRemain(_info, out var price) < 1)
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Fanmaiche_03"), false);
+        else if (CommonUtil.IsEnough(_info.Price.V1, price))
+            UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, Picture, Name, _info.Price, (Action)ConfirmBuy, _info.Content);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromSale, _info.Price.V1 == Table.GoodsId.ACoin ? EmeraldTab : GiftTab);
+    }
+
+    void ConfirmBuy()
+    {
+        var missing = ISale.Missing(_info);
+        var isBought = _logic.AddNode(_info);
+        _uiTrafficking.Refresh();
+        UIManager.Instance.HideUI(UIModuleEnum.UIConfirmBuy);
+        if (!isBought)
+            return;
+
+        DataManager.userInfo.ChangeGoodsCountWithFly(missing);
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, missing, LanguageTool.Get("AWARD"))?.StopQueue();
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// The last question before goods are bought together. What the player has already stands last and costs nothing. Opened with: a picture, a name, the
+/// price, what to do when the player agrees, and the goods. Whoever opened it closes it.
+/// </summary>
+public sealed class UIConfirmBuy : BaseUI
+{
+    const int InPage = 9, InRow = 3;
+
+    public float rowHeight = 158;
+
+    [Bind("Bg")] Box Bg = null!;
+    [Bind("Bg/Single")] SceneObject Single = null!;
+    [Bind("Bg/Single/Icon")] Picture ContentImage = null!;
+    [Bind("Bg/Single/Icon/Count")] Text CountText = null!;
+    [Bind("Bg/Single/Name")] Text NameText = null!;
+    [Bind("Bg/Multiple")] SceneObject Multiple = null!;
+    [Bind("Bg/Multiple/Description")] Text MultipleDesText = null!;
+    [Bind("Bg/Multiple/Pages")] CommonPageView PageView = null!;
+    [Bind("Bg/Multiple/Pages/Viewport/Content/Page")] SceneObject LayoutTemp = null!;
+    [Bind("Bg/Multiple/Pages/Viewport/Content/Page/Item")] SceneObject ItemTemp = null!;
+    [Bind("Bg/Multiple/Nodes/Node")] SceneObject NodeTemp = null!;
+    [Bind("Bg/Buy/Row/Currency")] Picture CurrencyIcon = null!;
+    [Bind("Bg/Buy/Row/Price")] Text PriceText = null!;
+    [Bind("Bg/Original")] Text OriginalPrice = null!;
+
+    [NotCopied] readonly List<SceneObject> _nodes = [];
+    [NotCopied] List<BaseTopBarItem> barItems = [];
+    [NotCopied] Action? callback;
+
+    protected override void OnAwake() => PageView.OnPageChanged += SetNode;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (objs is not [var picture, _, Triangle<int, int, int> price, Action confirm, List<Triangle<int, int, int>> goods])
+            return;
+
+        callback = confirm;
+        Single.Active = goods.Count == 1;
+        Multiple.Active = !Single.Active;
+        ContentImage.Sprite = picture as Sprite;
+        NameText.Value = CommonUtil.GetGoodsName(goods[0]);
+        CountText.Value = goods[0].V2 > 1 ? CommonUtil.GetGoodsCountStr(goods[0], "×") : "";
+        Bg.Height -= rowHeight * (Single.Active ? 1 : Math.Max(0, (InPage - goods.Count) / InRow));
+        if (Multiple.Active)
+            LayOut(goods);
+
+        var missing = goods.Count(static item => !CommonUtil.IsExistGoods(item));
+        MultipleDesText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Fanmaiche_04"), goods.Count, missing);
+        ShowPrice(price, goods.Count, missing);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        PageView.InitPage();
+        SetNode(0);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        UITopBar.Instance.BackLastClickState(barItems);
+    }
+
+    void ShowPrice(Triangle<int, int, int> price, int count, int missing)
+    {
+        m_TopBarType = CommonUtil.GetTopbarType(price.V1);
+        barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
+        CurrencyIcon.Sprite = CommonUtil.GetItemSprite(price);
+        OriginalPrice.Object.Active = count > 1 && missing < count;
+        OriginalPrice.Value = Text(price.V2);
+        PriceText.Value = Text(ISale.PriceOf(price.V2, count, missing));
+    }
+
+    void LayOut(List<Triangle<int, int, int>> goods)
+    {
+        LayoutTemp.Active = ItemTemp.Active = NodeTemp.Active = false;
+        foreach (var onPage in goods.OrderBy(CommonUtil.IsExistGoods).Chunk(InPage))
+        {
+            var page = Add(LayoutTemp, LayoutTemp.Parent!);
+            page.Get<Grid>()!.Columns = Math.Min(InRow, onPage.Length);
+            _nodes.Add(Add(NodeTemp, NodeTemp.Parent!));
+            foreach (var item in onPage)
+                Fill(Add(ItemTemp, page), item);
+        }
+
+        NodeTemp.Parent!.Active = _nodes.Count > 1;
+    }
+
+    static void Fill(SceneObject cell, Triangle<int, int, int> goods)
+    {
+        cell.Child("Icon")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(goods);
+        cell.Child("Has")!.Active = CommonUtil.IsExistGoods(goods);
+        cell.Child("Name")!.Get<Text>()!.Value = CommonUtil.GetGoodsName(goods);
+    }
+
+    static SceneObject Add(SceneObject model, SceneObject parent)
+    {
+        var copy = model.Copy(parent);
+        copy.Active = true;
+        return copy;
+    }
+
+    void SetNode(int page)
+    {
+        for (var i = 0; i < _nodes.Count; i++)
+            _nodes[i].Child("Image")!.Active = i == page;
+    }
+
+    /// <summary>Two taps buy once.</summary>
+    void ConfirmBuy()
+    {
+        var confirm = callback;
+        callback = null;
+        confirm?.Invoke();
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,58 @@
+using Petalwheel.Events;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class SaleTests : IDisposable
+{
+    const int Bench = 1003001, Shelf = 2005001;
+
+    readonly TestGame game = new();
+
+    public SaleTests()
+    {
+        StorageManager.Instance.Init();
+        (DataManager.userInfo.ACoins, DataManager.userInfo.Level) = (30, 16);
+        LocalActivityManager.Instance.UpdateActivity();
+    }
+
+    static ISale Sale => LocalActivityManager.Instance.LocalTraffickingSellLogic;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_bundle_costs_less_for_who_has_a_part_of_it_and_is_bought_once()
+    {
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Skin, 1, Shelf, []);
+        game.Show("Activity/TraffickingSell/UILocalTraffickingSell");
+        Assert.Equal("12", game.TextOf("Bundle 1/Selling/Buy/Row/Price"));
+
+        game.Press("Bundle 1/Selling/Buy");
+        game.Root = Settled(UIModuleEnum.UIConfirmBuy);
+        Assert.Equal("12", game.TextOf("Bg/Buy/Row/Price"));
+        game.Press("Bg/Buy");
+
+        Assert.Equal((true, 18), (DataManager.userInfo.HasSkin(Bench), DataManager.userInfo.ACoins));
+        Assert.Equal(0, Sale.GetRemain(Sale.Bundles[0], out _));
+        game.Expect("1 =>1");
+        Assert.False(Sale.AddNode(Sale.Bundles[0]));
+        Assert.Equal(18, DataManager.userInfo.ACoins);
+    }
+
+    [Fact]
+    public void Who_has_too_little_is_led_to_the_shop()
+    {
+        game.Show("Activity/TraffickingSell/UILocalTraffickingSell");
+        game.Press("Pages/Viewport/Content/Page 1/Bundle 3/Selling/Buy");
+        Assert.NotNull(game.Screens.GetUI(UIModuleEnum.UIShop));
+        game.Expect("5 count 30");
+        Assert.False(Sale.AddNode(Sale.Bundles[2]));
+        Assert.Equal((30, 1), (DataManager.userInfo.ACoins, Sale.GetRemain(Sale.Bundles[2], out _)));
+    }
+
+    SceneObject Settled(string name)
+    {
+        game.RunUntil(() => game.Screens.GetUI(name) is { m_CurrentStage: UILifeCircle.ShowEnd }, name);
+        return game.Screens.GetUI(name)!.Object;
+    }
+}
