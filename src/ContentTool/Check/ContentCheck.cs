@@ -50,6 +50,8 @@ public static class ContentCheck
             EventRules.Check(findings);
             GoodsRules.Check(findings);
             ServerRules.Check(content, findings);
+            EventSheetRules.Check(content, findings);
+            LocalEventRules.Check(findings);
         }
         finally
         {

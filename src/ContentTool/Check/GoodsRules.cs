@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 using Petalwheel.Tables;
 
@@ -7,6 +8,8 @@ namespace Petalwheel.ContentTool;
 /// <summary>Whatever a table gives or takes exists: the goods, and the thing that the third number names. It looks at every column of every table.</summary>
 static class GoodsRules
 {
+    static readonly ConcurrentDictionary<Type, PropertyInfo[]> columnsByType = new();
+
     public static void Check(Findings findings)
     {
         foreach (var table in Table.All)
@@ -14,15 +17,18 @@ static class GoodsRules
             if (table.GetType().GetMethod("GetAll") is not { } rows)
                 continue;
 
-            var columns = table.GetType().GetProperties().Where(HoldsGoods).ToArray();
             foreach (var row in (IEnumerable)rows.Invoke(table, null)!)
-            {
-                foreach (var (column, missing) in columns.SelectMany(column => GoodsIn(column.GetValue(row)).Select(goods => (column, Missing(goods)))))
-                {
-                    if (missing is not null)
-                        findings.Add(table.GetType().Name["Table".Length..], table.GetType().GetProperty("Id")!.GetValue(row)!, column.Name, missing);
-                }
-            }
+                CheckRow(table.GetType().Name["Table".Length..], row.GetType().GetProperty("Id")!.GetValue(row)!, row, findings);
+        }
+    }
+
+    /// <summary>Looks through one row of any sheet.</summary>
+    public static void CheckRow(string file, object id, object row, Findings findings)
+    {
+        foreach (var column in columnsByType.GetOrAdd(row.GetType(), static type => [.. type.GetProperties().Where(HoldsGoods)]))
+        {
+            foreach (var missing in GoodsIn(column.GetValue(row)).Select(Missing).OfType<string>())
+                findings.Add(file, id, column.Name, missing);
         }
     }
 

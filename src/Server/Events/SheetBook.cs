@@ -7,7 +7,7 @@ namespace Petalwheel.Server.Events;
 
 /// <summary>
 /// The rows that the game reads for its events. <c>sheets/Family.json</c> holds one list for all runs, or an object with a
-/// list for a season's number and one under "other".
+/// list for a season's number and one under "other". A cell that is a list takes its values in turn, run by run.
 /// </summary>
 sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, JsonObject commonColumns)
 {
@@ -39,10 +39,10 @@ sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, Js
             json.WriteStartObject("branch");
             foreach (var run in runs)
                 if (Rows(run) is { } rows)
-                    WriteSheet(json, $"{run.Plan.Family}_{run.Id}", rows, run.Start);
+                    WriteSheet(json, $"{run.Plan.Family}_{run.Id}", rows, run.Start, run.Number);
             foreach (var (name, rows) in sheets)
                 if (plans.All(plan => plan.Family != name))
-                    WriteSheet(json, name, rows, Calendar.StartOf(0));
+                    WriteSheet(json, name, rows, Calendar.StartOf(0), 0);
             json.WriteEndObject();
             json.WriteEndObject();
         }
@@ -62,9 +62,11 @@ sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, Js
             ["ActivityType"] = run.Plan.Type,
         };
         foreach (var (column, value) in commonColumns.Where(common => !own.ContainsKey(common.Key)).Concat(own))
-            row[column] = Fill(value is JsonArray turns ? turns[run.Number % turns.Count] : value, run);
+            row[column] = Fill(InTurn(value, run.Number), run);
         return row;
     }
+
+    static JsonNode? InTurn(JsonNode? value, int number) => value is JsonArray turns ? turns[number % turns.Count] : value;
 
     static JsonNode? Fill(JsonNode? value, EventRun run) => value?.GetValueKind() != JsonValueKind.String
         ? value?.DeepClone()
@@ -79,14 +81,15 @@ sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, Js
         var rows => rows?.AsArray(),
     };
 
-    static void WriteSheet(Utf8JsonWriter json, string name, JsonNode rows, long start)
+    static void WriteSheet(Utf8JsonWriter json, string name, JsonNode rows, long start, int number)
     {
         json.WriteStartArray(name);
         foreach (var row in rows.AsArray())
         {
             json.WriteStartObject();
-            foreach (var (column, value) in row!.AsObject())
+            foreach (var (column, cell) in row!.AsObject())
             {
+                var value = InTurn(cell, number);
                 json.WritePropertyName(column);
                 if (value?.GetValueKind() == JsonValueKind.String && RelativeDay().Match(value.GetValue<string>()) is { Success: true } day)
                     json.WriteNumberValue(start + (int.Parse(day.Groups[1].Value, CultureInfo.InvariantCulture) - 1) * Day + Noon);

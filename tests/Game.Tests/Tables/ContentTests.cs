@@ -30,6 +30,8 @@ public class ContentTests
     [InlineData("RandomName", "\"EN\": \"", "\"EN\": \"AWARD\", \"CHA\": \"", "RandomName.json, row 1, EN: is the key of a text")]
     [InlineData("../Server/mails", "1:100;102:2", "1:100;77:2", "Server/mails.json, welcome: Goods has no row 77")]
     [InlineData("../Server/calendar", "\"LevelSheet\": \"RankLevels\"", "\"LevelSheet\": \"RankLevel\"", "Server/calendar.json, Rank: there are no levels RankLevel")]
+    [InlineData("../Server/sheets/Trade", "201:1:4004001", "201:1:4", "Server/sheets/Trade.json, row 6, Reward: MapSkin has no row 4")]
+    [InlineData("../Server/sheets/Trade", "\"LevelNum\"", "\"LevelNumber\"", "Server/sheets/Trade.json: there is no column LevelNumber.")]
     public void A_planted_fault_is_named_with_its_place(string table, string sound, string broken, string finding)
     {
         var lines = LookAfterChange(table, text => (text ?? "[]").Replace(sound, broken));

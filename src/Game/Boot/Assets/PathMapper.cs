@@ -48,6 +48,10 @@ public static class PathMapper
     public static string getCharacterRolePicByID(string roleID) => "Texture/Base/StoryCharacters/Story_Character_" + roleID;
     public static string getSuitRoomIcon(string path, string color) => $"Texture/Base/RoomIcon_{color}/{path}";
     public static string getSuitIcon(string path) => "Texture/Base/SkinShopSuit/" + path;
+    /// <summary>The picture of an event on its button, and in its announcement.</summary>
+    public static string getActivityEnterIcon(string iconName) => "Texture/Activity/ActivityEnterIcon/" + iconName;
+    public static string getAnnouncementImage(string imageName) => "Texture/Activity/AnnouncementImage/" + imageName;
+
     public static string getMonopolyIcon(string iconName) => "UIs/ActivityUIs/Monopoly/Atlas/" + (iconName == "" ? "ui_monopoly_002" : iconName);
     public static string getDailySignIcon(string iconName) => "Atlas/Base/DailySign/New/" + iconName;
     public static string getGiftBoxIcon(string iconName) => "UIs/CommonItem/GiftAnim/boxAltas/" + iconName;

@@ -12,9 +12,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId)
     /// <summary>Keys of the record. Whoever writes them says what their number tells; most only have to be there.</summary>
     public const int ActivateLevel = 0, FirstEnter = -1, PopEveryday = -2, FinishSymbol = -6, LastCutSceneSymbol = -9, StartTime = -10, Finish = -11, CurrentProgressSymbol = -12;
 
-    const string Hub = "UIActivityEntry", AnnouncementUI = "UITipActivity", Bundle = "Activity", MainScene = "Main",
-        Icons = "Texture/Activity/ActivityEnterIcon/", Pictures = "Texture/Activity/AnnouncementImage/";
-
+    const string Hub = "UIActivityEntry", AnnouncementUI = "UITipActivity", Bundle = "Activity", MainScene = "Main";
     const int NoAnnouncement = 0, DailyAnnouncement = 2;
 
     ActivityItem? _activityInfo;
@@ -36,7 +34,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId)
     public string UIName => ActyConfig?.UIName ?? "";
     public int PreCutScene => ActyConfig?.PreTaskId ?? 0;
     public int FinishCutScene => ActyConfig?.LastTaskId ?? 0;
-    public Sprite? EnterEnterIcon => ActyConfig is { } entry ? Res.LoadResource<Sprite>(Icons + entry.EnterIcon) : null;
+    public Sprite? EnterEnterIcon => ActyConfig is { } entry ? Res.LoadResource<Sprite>(PathMapper.getActivityEnterIcon(entry.EnterIcon)) : null;
 
     public bool IsAssetDown => AssetBundleManager.Instance.IsAssetDone(Bundle);
     public bool IsShow => TryGetActivity(out _);
@@ -172,7 +170,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId)
     }
 
     object?[] Announcement(ActivityConfigData entry, Action whenRead) =>
-        ["", LanguageTool.Get(entry.AnnouncementText), LanguageTool.Get("Button_ok"), _activityInfo, whenRead, Pictures + entry.AnnouncementImagePath];
+        ["", LanguageTool.Get(entry.AnnouncementText), LanguageTool.Get("Button_ok"), _activityInfo, whenRead, PathMapper.getAnnouncementImage(entry.AnnouncementImagePath)];
 
     void Join()
     {

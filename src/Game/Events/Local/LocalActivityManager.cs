@@ -6,7 +6,10 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivityManager>
 {
-    const string Folder = "GameData/LocalActivityData/", LocalCDGroupSymbol = "LocalCDGroupSymbol";
+    /// <summary>Where the list of all events stands, and the rows of each.</summary>
+    public const string Folder = "GameData/LocalActivityData/", List = Folder + "LocalActivityConfigNew";
+
+    const string LocalCDGroupSymbol = "LocalCDGroupSymbol";
     const int FirstTask = 10001;
 
     /// <summary>By group, the events that may begin, and the one that holds it.</summary>
@@ -14,7 +17,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     readonly Dictionary<int, ActivityConfigData> RunActy = [];
     bool IsInit;
 
-    public static LocalActivityConfig ConfigNew => Res.LoadResource<LocalActivityConfig>(Folder + nameof(LocalActivityConfig) + "New") ?? new();
+    public static LocalActivityConfig ConfigNew => Res.LoadResource<LocalActivityConfig>(List) ?? new();
 
     public LocalTraffickingSellLogic LocalTraffickingSellLogic { get; } = new((int)ActivityId.TraffickingSell, 1);
 
