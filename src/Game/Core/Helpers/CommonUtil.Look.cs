@@ -4,16 +4,16 @@ namespace Petalwheel.Core;
 
 public static partial class CommonUtil
 {
-    /// <summary>The seven colours of word lists and labels, each with a paler one for what lies behind.</summary>
+    /// <summary>The colours of the paints, each with a paler one for what lies behind. Number 0 stands for any of them.</summary>
     static readonly (string Colour, string Behind)[] themeColours =
     [
-        ("#666c8bff", "#f3e2c8ff"),
-        ("#ff7373ff", "#ffcfc7ff"),
-        ("#ff894eff", "#ffc9aaff"),
-        ("#ffc766ff", "#ffe3b7ff"),
-        ("#80d2a3ff", "#cce7ccff"),
-        ("#92d7ffff", "#d3e9f1ff"),
-        ("#c68dfaff", "#e8cbeeff"),
+        ("#F7EBD3", "#FDF9F3"),
+        ("#E2574C", "#F7D0CD"),
+        ("#4A90D9", "#CCE0F4"),
+        ("#5DB075", "#D2E9D8"),
+        ("#F2C14E", "#FBEECD"),
+        ("#9B6FC0", "#E3D7ED"),
+        ("#F08A4B", "#FBDECD"),
     ];
 
     public static void SetImgGray(Graphic img, bool gray) => img.Look = gray ? GameLoop.Current.Looks.Find("Unlit/TransparentColoredGray") : null;

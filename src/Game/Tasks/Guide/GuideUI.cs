@@ -13,6 +13,9 @@ public sealed class GuideUI : BaseUI
     const float NarrowText = 470, WideText = 590;
     const int Round = 1;
 
+    /// <summary>In the path of a thing: the screen on which a level is played, whichever it is.</summary>
+    const string LevelScreen = "{level}";
+
     static readonly Vector2 BesideCat = new(58, 4), AloneInBox = new(0, 4);
 
     [Bind] RectMask mask = null!;
@@ -127,7 +130,7 @@ public sealed class GuideUI : BaseUI
     /// <summary>A thing by its path, a place of the villa by its numbers, or none.</summary>
     void FindTarget()
     {
-        target = guide.args == "" ? null : Loop.Scenes.Find(guide.args, inactiveToo: true);
+        target = guide.args == "" ? null : Loop.Scenes.Find(guide.args.Replace(LevelScreen, (LevelManager.CurBasePlay as Component)?.Object.Path), inactiveToo: true);
         tipIcon.Active = guide.args != "" && guide.GuideType != "tip";
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {

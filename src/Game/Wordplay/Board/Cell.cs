@@ -10,9 +10,6 @@ public sealed class Cell : BaseCell, IPointerClick
     const string Trail = PlayEffectManager.EF_tuoWei;
     const string PickMark = "UIs/GameWord/Effect/Level/EF_Pennock_tishi", LastMark = "UIs/GameWord/Effect/Level/LastwordImage", Petals = "UIs/GameWord/Effect/Cell_huaban";
     const float Full = 100, Show = 0.3f, Fresh = 1.6f, HintFlight = 0.5f, PetalSeconds = 2;
-    const float Together = 0.15f, Flight = 0.2f, Grow = 0.3f;
-
-    static readonly Color shade = new(0, 0, 0, 0.5f);
 
     /// <summary>Around a cell that may be picked.</summary>
     [Bind("Pick")] public Picture unknowBg = null!;
@@ -72,22 +69,7 @@ public sealed class Cell : BaseCell, IPointerClick
     {
         ChangeGoods();
         FindCell();
-        var flying = PlayEffectManager.GetPooled(letterTxt);
-        flying.Value = letter;
-        flying.Color = Color.White;
-        flying.Object.SetParent(playWord.flyParentTrans);
-        flying.Place.LocalScale = Vector3.One;
-        flying.Place.Position = initPos;
-        flying.FontSize = initFontSize;
-        (flying.Get<Shadow>() ?? flying.Object.Add<Shadow>()).Color = shade;
-
-        var late = index * Together / Math.Max(count, 1);
-        flying.MoveTo(this, late + Flight).After(0.1).With(Ease.Linear).Then(() =>
-        {
-            PlayEffectManager.Recycle(flying);
-            Open();
-        });
-        flying.FontSizeTo(letterTxt.FontSize, late).After(Grow);
+        PlayEffectManager.FlyLetter(letterTxt, letter, playWord.flyParentTrans, initPos, initFontSize, (float)index / Math.Max(count, 1), Open);
     }
 
     /// <summary>A hint flies here from its button.</summary>

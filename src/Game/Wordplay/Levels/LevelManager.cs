@@ -97,17 +97,22 @@ public static partial class LevelManager
     {
         if (IsInEvent)
         {
-            var key = CurActivityId.field2;
-            Save.ActivityLevel[key]++;
-            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, key, CurLevelData.levelLayout.level, Save.ActivityLevel[key], Reward);
-        }
-        else
-        {
-            var old = Player.Level++;
-            LevelGift.Give(old);
-            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, old, Player.Level);
+            HandleNextLevel(CurLevelData.levelLayout.level, Reward);
+            return;
         }
 
+        var old = Player.Level++;
+        LevelGift.Give(old);
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, old, Player.Level);
+        StorageManager.Instance.SaveToLocal(null);
+    }
+
+    /// <summary>The same in an event whose levels are not on the board of crossing words.</summary>
+    public static void HandleNextLevel(int won, List<Triangle<int, int, int>> reward)
+    {
+        var key = CurActivityId.field2;
+        Save.ActivityLevel[key]++;
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, key, won, Save.ActivityLevel[key], reward);
         StorageManager.Instance.SaveToLocal(null);
     }
 

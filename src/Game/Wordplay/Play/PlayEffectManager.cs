@@ -8,7 +8,10 @@ public static class PlayEffectManager
     /// <summary>The trail that hints fly with.</summary>
     public const string EF_tuoWei = "Effects/ParticleEffect/EF_Pennock_tuoei_1";
 
+    const float Together = 0.15f, Flight = 0.2f, Grow = 0.3f;
+
     static readonly Stack<Text> letters = [];
+    static readonly Color shade = new(0, 0, 0, 0.5f);
 
     static PlayEffectManager() => Managers.Forgotten += Release;
 
@@ -35,6 +38,27 @@ public static class PlayEffectManager
     {
         letter.Enabled = false;
         letters.Push(letter);
+    }
+
+    /// <summary>Lets a letter fly from the spelled word to where it is to be read. Those of a word come one after the other, by their part of the word.</summary>
+    public static void FlyLetter(Text goal, string letter, SceneObject layer, Vector3 from, float fontSize, float part, Action whenThere)
+    {
+        var flying = GetPooled(goal);
+        flying.Value = letter;
+        flying.Color = Color.White;
+        flying.Object.SetParent(layer);
+        flying.Place.LocalScale = Vector3.One;
+        flying.Place.Position = from;
+        flying.FontSize = fontSize;
+        (flying.Get<Shadow>() ?? flying.Object.Add<Shadow>()).Color = shade;
+
+        var late = part * Together;
+        flying.MoveTo(goal, late + Flight).After(0.1).With(Ease.Linear).Then(() =>
+        {
+            Recycle(flying);
+            whenThere();
+        });
+        flying.FontSizeTo(goal.FontSize, late).After(Grow);
     }
 
     /// <summary>Puts an effect below a parent, at a place seen from there or in the world.</summary>

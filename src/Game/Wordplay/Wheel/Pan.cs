@@ -111,7 +111,7 @@ public sealed class Pan : Component, IPointerDown
 
         letter.Place.LocalPosition = letterPosList[index];
         letter.Object.Active = true;
-        letter.Show(sign);
+        letter.Show(sign, index);
         LevelManager.SetSprite(letter.selectBg, "PanLetterIcon");
         panLetterList.Add(letter);
     }

@@ -21,7 +21,7 @@ public class PanLetter : Component
             this.ScaleTo(1, 0.12).From(new(new Vector3(1.15f))).Replacing();
     }
 
-    internal void Show(char sign)
+    internal virtual void Show(char sign, int place)
     {
         letterTxt.Value = letter = sign.ToString();
         Object.Name = letter;

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>A cell that shows the colour it waits for, and then the letter that was painted into it.</summary>
+public sealed class PaletteCell : BaseCell
+{
+    const int Notes = 7;
+    const float Shown = 0.3f, HintFlight = 0.5f;
+
+    [Bind] Picture face = null!;
+
+    /// <summary>Waits for a letter.</summary>
+    public void SetTip(string colorId)
+    {
+        Init("");
+        letterBg.Object.Active = false;
+        face.Sprite = Paint.Slot(colorId);
+        face.Alpha = 1;
+    }
+
+    /// <summary>The letter is there, as if it had been all the time.</summary>
+    public void Show(string sign, string colorId)
+    {
+        Init(sign);
+        (letterBg.Sprite, letterBg.Alpha, letterBg.Object.Active) = (Paint.Cell(colorId), 1, true);
+        face.Alpha = 0;
+    }
+
+    /// <summary>The letter flies in from the word that was spelled.</summary>
+    public void PlayShow(string sign, string colorId, int index, int count, Text spelled, SceneObject layer)
+    {
+        letter = sign;
+        PlayEffectManager.FlyLetter(letterTxt, sign, layer, spelled.Place.Position, spelled.FontSize, (float)index / count, () => Land(sign, colorId, index));
+    }
+
+    /// <summary>A hint paints it: a drop flies here from its button.</summary>
+    public void PlayHint(string sign, string colorId, int index, Vector3 from, SceneObject layer)
+    {
+        letter = sign;
+        Paint.Pour(layer, colorId, from, Place.Position, HintFlight, () => Land(sign, colorId, index));
+    }
+
+    /// <summary>Each letter rings a little higher than the one before. One that was taken back on the way is gone.</summary>
+    void Land(string sign, string colorId, int index)
+    {
+        if (letter != sign)
+            return;
+
+        Show(sign, colorId);
+        letterBg.FadeTo(1, Shown).From(new(0));
+        this.PunchScale(new Vector3(0.2f), Shown);
+        Paint.Splash(Object, colorId, Box.Width / 66);
+        SoundPlay.PlaySFX($"sfx_paint_{Math.Min(index + 1, Notes)}");
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>A place for a word: a row of the list, or a bar of a mosaic. It may wait for a colour and a length.</summary>
+public sealed class PaletteWord : Component, IPointerClick
+{
+    const float CellShare = 0.94f, LetterShare = 0.66f;
+
+    [Bind("Cells")] SceneObject CellsPoint = null!;
+    [Bind("Cells/Cell")] PaletteCell cellClone = null!;
+
+    /// <summary>The number of a row, and later its colour.</summary>
+    [Bind("Mark")] Picture? mark = null;
+    [Bind("Mark/Text")] Text? IdText = null;
+
+    /// <summary>Where a word will stand whose length nobody knows yet.</summary>
+    [Bind("Free")] SceneObject? free = null;
+
+    /// <summary>It is this row's turn.</summary>
+    [Bind("Now")] SceneObject? now = null;
+
+    /// <summary>From one cell to the next.</summary>
+    public float size = 54;
+
+    [NotCopied] readonly List<PaletteCell> cells = [];
+    [NotCopied] bool isHorizontal = true;
+
+    /// <summary>Pressed by the player.</summary>
+    [NotCopied] public Action<PaletteWord>? Clicked { get; set; }
+
+    /// <summary>The word that stands here.</summary>
+    [NotCopied] public WordInfo? Info { get; private set; }
+
+    /// <summary>The colour that it waits for; none when it takes what comes.</summary>
+    [NotCopied] public string ColorId { get; private set; } = "";
+
+    public bool HasFind => Info is not null;
+    public int CellCount => cells.Count;
+
+    public Vector3 Middle => cells.Count == 0 ? Place.Position : (cells[0].Place.Position + cells[^1].Place.Position) / 2;
+
+    /// <summary>A row for any word.</summary>
+    public void Number(int id)
+    {
+        IdText?.Set($"{id}");
+        Lay("", 0);
+    }
+
+    /// <summary>Waits for a word of a colour and a length.</summary>
+    public void Lay(string colorId, int length, bool isAcross = true)
+    {
+        (ColorId, isHorizontal) = (colorId, isAcross);
+        AddCells(length, colorId);
+        Empty();
+    }
+
+    /// <summary>Takes a word. It can be seen at once, or when <see cref="PlayAnim"/> or <see cref="PlayHintColor"/> has brought it.</summary>
+    public void Fill(WordInfo info, bool isShown)
+    {
+        Info = info;
+        AddCells(info.word.Length, info.CId);
+        Show(free, false);
+        Show(now, false);
+        ShowMark(info.CId);
+        for (var i = 0; i < cells.Count && isShown; i++)
+            cells[i].Show(info.word[i].ToString(), info.CId);
+    }
+
+    public void PlayAnim(AnswerPreview spelled, SceneObject layer)
+    {
+        for (var i = 0; i < cells.Count; i++)
+            cells[i].PlayShow(Info!.word[i].ToString(), Info.CId, i, cells.Count, spelled.txtArrays[Math.Min(i, spelled.txtArrays.Length - 1)], layer);
+    }
+
+    public void PlayHintColor(Vector3 from, SceneObject layer)
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_mult_hint);
+        for (var i = 0; i < cells.Count; i++)
+            cells[i].PlayHint(Info!.word[i].ToString(), Info.CId, i, from, layer);
+    }
+
+    /// <summary>Waits again.</summary>
+    public void Empty()
+    {
+        Info = null;
+        cells.ForEach(cell => cell.SetTip(ColorId));
+        Show(free, cells.Count == 0);
+        Show(now, cells.Count > 0);
+        if (ColorId is not ("" or AnswerColorLayout.AnyColor))
+            ShowMark(ColorId);
+    }
+
+    /// <summary>The player has spelled it before.</summary>
+    public void DoPunchPos() => cells.ForEach(cell => cell.PunchPosition(isHorizontal ? new Vector3(10, 0, 0) : new Vector3(0, 10, 0), 0.8, 8).Whole());
+
+    void IPointerClick.OnPointerClick(Touch touch) => Clicked?.Invoke(this);
+
+    void AddCells(int length, string colorId)
+    {
+        while (cells.Count < length)
+        {
+            var cell = cellClone.Object.Copy(CellsPoint).Get<PaletteCell>()!;
+            cell.Box.Size = new Vector2(size * CellShare);
+            cell.Box.AnchoredPosition = (isHorizontal ? Vector2.UnitX : -Vector2.UnitY) * size * cells.Count;
+            cell.letterTxt.FontSize = MathF.Truncate(size * LetterShare);
+            cell.Object.Active = true;
+            cell.SetTip(colorId);
+            cells.Add(cell);
+        }
+    }
+
+    void ShowMark(string colorId)
+    {
+        if (mark is null)
+            return;
+
+        mark.Sprite = Paint.Mark(colorId);
+        IdText!.Object.Active = false;
+    }
+
+    static void Show(SceneObject? thing, bool isShown) => thing?.Active = isShown;
+}

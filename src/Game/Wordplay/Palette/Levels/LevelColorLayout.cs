@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Where the words of a palette level lie. One that cannot be read has no words.</summary>
+public sealed class LevelColorLayout : Layout
+{
+    public AnswerColorLayout[] layoutData = [];
+
+    public LevelColorLayout(int level, string text)
+    {
+        this.level = level;
+        try
+        {
+            Read(text);
+        }
+        catch (Exception error) when (error is JsonException or FormatException or OverflowException)
+        {
+            Log.Error($"{level} is error: {error.Message}");
+        }
+    }
+
+    void Read(string text)
+    {
+        var written = FieldCodec.Read<Json_LevelLayout>(JsonTree.Parse(text)) ?? throw new FormatException("there is no board");
+        layoutData = Array.ConvertAll(written.answers, static word => new AnswerColorLayout(word));
+        (answer, row, col) = (written.letter, written.row, written.col);
+    }
+}
+
+/// <summary>A place for a word: any answer of its length and colour fits.</summary>
+public sealed class AnswerColorLayout : AnsLayout
+{
+    /// <summary>Takes a word of any colour.</summary>
+    public const string AnyColor = "0";
+
+    public AnswerColorLayout(string text)
+    {
+        if (text.Split('|') is not [var row, var column, var direction, var length, var shown, var original])
+            throw new FormatException($"'{text}' is no place for a word");
+
+        firstLetterRow = byte.Parse(row, CultureInfo.InvariantCulture);
+        firstLetterCol = byte.Parse(column, CultureInfo.InvariantCulture);
+        isHorizontal = direction is "H" or "HA";
+        isAloneWord = direction is "HA" or "VA";
+        (answer, Length, ColorId, OriginalColorId) = (length, byte.Parse(length, CultureInfo.InvariantCulture), shown, original);
+    }
+
+    public int Length { get; }
+
+    /// <summary>What it shows, and takes.</summary>
+    public string ColorId { get; }
+
+    /// <summary>The colour that it has when every glass comes out right.</summary>
+    public string OriginalColorId { get; }
+}

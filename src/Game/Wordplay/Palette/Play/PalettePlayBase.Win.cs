@@ -1,0 +1,51 @@
+namespace Petalwheel.Wordplay;
+
+// From the last full glass to the win screen.
+public abstract partial class PalettePlayBase
+{
+    const string Win = "Activity/Championship/RankNormalLevel/UIGameWinPalette";
+    const float CheerAfter = 1.8f, BetweenHops = 0.15f, OverAfter = 3, WinAfter = 3.5f, Leaving = 0.5f, Away = 500;
+
+    protected void CheckComplete()
+    {
+        if (!IsOver && GlassDic.Values.All(static glass => glass.IsFinish))
+            GameComplete();
+    }
+
+    /// <summary>Pays and opens the next level at once; what follows only shows it.</summary>
+    void GameComplete()
+    {
+        IsOver = true;
+        var hold = Loop.InputBlocks.Hold("the level is won", this);
+        var rewards = _detail.Reward.ConvertAll(static goods => new Triangle<int, int, int>(goods.V1, goods.V2, goods.V3));
+        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
+        DataManager.userInfo.ChangeGoodsCount(rewards, BIAction);
+        TableBI.LevelByActivity(ActivityId.field2, 3, _level, LevelStat.GetTotalTime, null, "");
+        ClearProgress();
+        LevelManager.HandleNextLevel(_level, rewards);
+        foreach (var (place, glass) in GlassDic.Values.Index())
+            Loop.Routines.After(CheerAfter + BetweenHops * place, glass.Hop, glass);
+
+        Loop.Routines.After(CheerAfter, static () => SoundPlay.PlaySFX(Table.Sound.sfx_win_effect), this);
+        Loop.Routines.After(OverAfter, OverAnim, this);
+        Loop.Routines.After(WinAfter, () =>
+        {
+            hold.Release();
+            if (UIManager.Instance.ShowUI(Win, rewards, new List<Triangle<int, int, int>>()) is null)
+                SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        }, this);
+    }
+
+    /// <summary>Everything leaves.</summary>
+    void OverAnim()
+    {
+        UITopBar.Instance.Hide();
+        ExtraInfo.Object.Active = false;
+        StatusBarRect.AnchorYTo(Away, Leaving);
+        GlassRect.AnchorYTo(Away, Leaving);
+        SpellWordComponent.ScaleTo(0, Leaving);
+        WordArea.GetOrAdd<GroupFade>().FadeTo(0, Leaving);
+        foreach (var tool in Skill.Object.Children)
+            tool.AnchorXTo(tool.Box.AnchorMin.X < 0.5f ? -Away : Away, Leaving);
+    }
+}

@@ -1,0 +1,144 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>A word that could be painted next, and its colour.</summary>
+public readonly record struct PaletteTip(string Word, string ColorId);
+
+// How words are judged and painted.
+public abstract partial class PalettePlayBase
+{
+    const float PourAfter = 0.8f, PourSeconds = 0.5f;
+
+    /// <summary>In the order in which they were painted.</summary>
+    [NotCopied] protected readonly List<WordInfo> wordinfo = [];
+
+    /// <summary>Answers that are left, and everything that was found.</summary>
+    [NotCopied] protected readonly List<string> _rightWordsLib = [], _allFindWord = [], _findExtraWord = [];
+
+    public bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null)
+    {
+        LevelStat.SetShi(SystemClock.Now);
+        if (IsOver)
+            return false;
+
+        var color = ColorOf(answer, selectLetterList);
+        if (_allFindWord.Contains(answer))
+        {
+            AnswerPre.ExistAnimation();
+            SoundPlay.PlaySFX(Table.Sound.sfx_repeat);
+            PlaceOf(answer)?.DoPunchPos();
+            return false;
+        }
+
+        if (_rightWordsLib.Contains(answer) && GlassDic.ContainsKey(color) && PlaceFor(answer, color) is { } place)
+        {
+            SpellWordComponent.TakeCrayonAway();
+            AddRightWord(answer, color, place).PlayAnim(AnswerPre, FlyTrans);
+            AnswerPre.RightAnimation();
+            GuideMananger.Tell("SpellFirstWordSuc");
+            return true;
+        }
+
+        if (TakeBonusWord(answer))
+            return true;
+
+        LevelStat.PlusValue(LevelStat.TotalError, 1);
+        AnswerPre.WrongAnimation(selectLetterList);
+        SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
+        return false;
+    }
+
+    /// <summary>Paints a word that the player has not spelled.</summary>
+    public void PaintFor(PaletteTip found, System.Numerics.Vector3 from)
+    {
+        if (PlaceFor(found.Word, found.ColorId) is { } place)
+            AddRightWord(found.Word, found.ColorId, place).PlayHintColor(from, FlyTrans);
+    }
+
+    /// <summary>
+    /// A word for the place that needs one most. It begins with a letter of the right colour; where there is none, one with another letter will do for those who
+    /// paint it themselves.
+    /// </summary>
+    public PaletteTip? FindWord(bool isAnyLetter)
+    {
+        foreach (var (color, length) in Wanted())
+        {
+            if (_rightWordsLib.Find(word => Fits(word, length) && ColorOf(word) == color) is { } word)
+                return new(word, color);
+        }
+
+        foreach (var (color, length) in isAnyLetter ? Wanted() : [])
+        {
+            if (_rightWordsLib.Find(word => Fits(word, length)) is { } word)
+                return new(word, color);
+        }
+
+        return null;
+
+        static bool Fits(string word, int length) => length == 0 || word.Length == length;
+    }
+
+    /// <summary>Where a word of this colour would go; none when it does not fit anywhere.</summary>
+    protected abstract PaletteWord? PlaceFor(string word, string colorId);
+
+    /// <summary>The place where a word stands.</summary>
+    protected abstract PaletteWord? PlaceOf(string word);
+
+    /// <summary>Colours and lengths that are missing, the most urgent first. Length 0 means any.</summary>
+    protected abstract IEnumerable<(string ColorId, int Length)> Wanted();
+
+    /// <summary>How much a word pours into its glass.</summary>
+    protected virtual int PortionOf(string word) => 1;
+
+    /// <summary>A place has got its word.</summary>
+    protected virtual void OnPainted(WordInfo info)
+    {
+    }
+
+    protected PaletteWord AddRightWord(string word, string colorId, PaletteWord place)
+    {
+        var info = WordInfo.Make(word, colorId);
+        wordinfo.Add(info);
+        _allFindWord.Add(word);
+        _rightWordsLib.Remove(word);
+        place.Fill(info, isShown: false);
+        GlassDic[colorId].ChangeProgress(PortionOf(word));
+        SaveProgress();
+        LevelStat.StatLevelWord(word, SystemClock.Now, true, wordinfo.Count, 0);
+        DicBtn.Object.Active = true;
+        RestartTip();
+        Loop.Routines.After(PourAfter, () => Pour(place, GlassDic[colorId], PortionOf(word)), GlassDic[colorId]);
+        OnPainted(info);
+        CheckComplete();
+        return place;
+    }
+
+    protected void Explain(PaletteWord place)
+    {
+        if (place.Info is { } info)
+            UIDictionarys.Open(_allFindWord, _findExtraWord, info.word);
+    }
+
+    string ColorOf(string word, List<PanLetter>? letters = null) =>
+        SpellWordComponent.Crayon != "" ? SpellWordComponent.Crayon : letters is [PaletteLetter first, ..] ? first.ColorId : _detail.ColorOf(word);
+
+    void Pour(PaletteWord place, PaletteGlass glass, int portion)
+    {
+        SoundPlay.PlaySFX("sfx_pour");
+        Paint.Pour(FlyTrans, glass.colorId, place.Middle, glass.Place.Position, PourSeconds, () => glass.Pour(portion));
+    }
+
+    bool TakeBonusWord(string answer)
+    {
+        if (!LevelManager.IsBonusWord(answer))
+            return false;
+
+        _findExtraWord.Add(answer);
+        _allFindWord.Add(answer);
+        DicBtn.Object.Active = true;
+        SaveProgress();
+        var hold = Loop.InputBlocks.Hold("a bonus word flies into the jar", this);
+        ExtraInfo.ExtraAnswer(answer, AnswerPre.previewBg.Object, hold.Release);
+        AnswerPre.RightAnimation();
+        return true;
+    }
+}

@@ -1,0 +1,254 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// A screen on which words are painted. Each letter of the wheel has a colour, a word takes that of its first letter, and pours into the glass of that colour.
+/// Full glasses win the level. This file tells how a level begins and is left; the others judge words and lead to the win.
+/// </summary>
+public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
+{
+    const int FirstGuide = 10020, GuidedLevels = 3;
+    const float TipSeconds = 5;
+
+    [Bind("UILayer/PanArea")] public SpellPaletteWordArea SpellWordComponent = null!;
+    [Bind("UILayer/AnswerPreview")] protected AnswerPreview AnswerPre = null!;
+    [Bind("UILayer/WordArea")] protected SceneObject WordArea = null!;
+    [Bind("UILayer/Flying")] protected SceneObject FlyTrans = null!;
+    [Bind("UILayer/WordArea/Glasses")] SceneObject GlassRect = null!;
+    [Bind("UILayer/WordArea/Glasses/Row")] SceneObject GlassRow = null!;
+    [Bind("UILayer/WordArea/Glasses/Row/Glass")] PaletteGlass TemplateGlass = null!;
+    [Bind("UILayer/ExtraWord")] ExtraBtnInfo ExtraInfo = null!;
+    [Bind("UILayer/Skills")] SkillController Skill = null!;
+    [Bind("UILayer/Skills/RandomWordColorHint")] protected RandomWordColorHint RandomWordColorHint = null!;
+    [Bind("UILayer/Skills/SelectSpellLetterColorHint")] SelectSpellLetterColorHint SelectSpellLetterColorHint = null!;
+    [Bind("UILayer/StatusBar (1)")] SceneObject StatusBarRect = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Level")] Text LevelText = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Setting")] Button SettingBtn = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Dictionary")] Button DicBtn = null!;
+
+    /// <summary>The page of the help that explains this kind of levels, and what a player reads who is new to it.</summary>
+    public string HelpIconName = "", TipPath = "";
+
+    [NotCopied] protected PaletteLevelDetail _detail = null!;
+    [NotCopied] protected int _level;
+
+    [NotCopied] double tipDue;
+
+    [NotCopied] public Int2 ActivityId { get; set; } = new(0, 0);
+    [NotCopied] public TableLevelDegree? CurLevelDifficulty { get; set; }
+    [NotCopied] public Dictionary<string, string> BIAction { get; set; } = [];
+    [NotCopied] public Action? GameWinDicClick { get; set; }
+    public bool IsShowReplay { get; set; } = true;
+
+    /// <summary>Every glass is full.</summary>
+    [NotCopied] public bool IsOver { get; private set; }
+
+    /// <summary>The glasses by their colours, from the left.</summary>
+    [NotCopied] public Dictionary<string, PaletteGlass> GlassDic { get; } = [];
+
+    public List<string> ColorIds => _detail.TargetColor;
+
+    string? ITeachesWords.NextWord => IsOver ? null : FindWord(isAnyLetter: false)?.Word;
+
+    public virtual void Startup()
+    {
+        _level = LevelManager.LoadLevel(ActivityId.field1, ActivityId.field2);
+        _detail = LoadLevelData();
+        LevelText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), _level);
+        BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{_level}", "");
+        LevelStat.LoadStatData(ActivityId.field2);
+        FillShelf();
+        var progress = ReadProgress();
+        SpellWordComponent.Init(_detail.Word, _detail.LetterColor, progress?.curLetterColor ?? "", progress is null ? Introduce : InitSkill);
+        Skill.InitData(this);
+        _rightWordsLib.AddRange(_detail.Answers.Except(progress?.info.Select(static info => info.word) ?? []));
+        _findExtraWord.AddRange(progress?.extraWords ?? []);
+        _allFindWord.AddRange(_findExtraWord);
+        LayWords(progress?.info ?? []);
+        DicBtn.Object.Active = _allFindWord.Count > 0;
+        UITopBar.Instance.Show(TopBarType.Coin, false);
+        RestartTip();
+        CheckComplete();
+    }
+
+    /// <summary>Leaves without a win. What is painted waits in the save.</summary>
+    public void ExitLevel()
+    {
+        if (UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmExitLevelTip) is { } question)
+            question.SetData(static () => { }, Leave, LanguageTool.Get("Hard_Level4_Quit"), "UI_Push_Later", "UI_Push_Yes");
+        else
+            Leave();
+    }
+
+    /// <summary>The same level from its beginning.</summary>
+    public void Replay()
+    {
+        TableBI.LevelByActivity(ActivityId.field2, 5, _level, LevelStat.GetTotalTime, null, "");
+        ClearProgress();
+        Release();
+        Startup();
+    }
+
+    public virtual void Release()
+    {
+        IsOver = false;
+        foreach (var glass in GlassDic.Values)
+            glass.Object.DestroyNow();
+
+        GlassDic.Clear();
+        wordinfo.Clear();
+        _rightWordsLib.Clear();
+        _allFindWord.Clear();
+        _findExtraWord.Clear();
+        AnswerPre.Clear();
+    }
+
+    public void AutoPlay()
+    {
+        if (!IsOver && FindWord(isAnyLetter: false) is { } next)
+            SpellWordComponent.pan.lineDrawer.AutoDrawLine(next.Word);
+    }
+
+    public int GetCurLevel() => _level;
+
+    public void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, HelpIconName);
+
+    public void SaveProgress() => LevelManager.SaveActivityLevelProgress(FieldCodec.Write(new PaletteProgress
+    {
+        info = wordinfo,
+        letters = _detail.Word,
+        extraWords = _findExtraWord,
+        level = _level,
+        md5 = _detail.md5,
+        curLetterColor = SpellWordComponent.Crayon,
+    }));
+
+    /// <summary>Chooses the level by its number.</summary>
+    protected virtual PaletteLevelDetail LoadLevelData()
+    {
+        var sheet = Sheet(LevelManager.GetLevelSheet(ActivityId.field1, ActivityId.field2));
+        return sheet.GetLevelDetail(Math.Min(_level, sheet.Max))!;
+    }
+
+    /// <summary>What was painted before, if it is still this level.</summary>
+    protected virtual PaletteProgress? ReadProgress()
+    {
+        var text = LevelManager.ReadActivityLevelProgressStr();
+        if (text != "" && FieldCodec.Read<PaletteProgress>(JsonTree.Parse(text)) is { } saved && saved.md5 == _detail.md5)
+            return saved;
+
+        ClearProgress();
+        return null;
+    }
+
+    /// <summary>Lays out the places for words, with those that are painted.</summary>
+    protected abstract void LayWords(List<WordInfo> painted);
+
+    protected static LevelGroupPalette Sheet(string name) =>
+        Res.LoadResource<LevelGroupPalette>($"{LevelConfig.Folder}En/{name}") ?? throw new InvalidOperationException($"There are no levels {name}.");
+
+    protected override void OnAwake()
+    {
+        SettingBtn.Clicked += static () =>
+        {
+            CommonUtil.PlayCommonBtnSound();
+            UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
+        };
+        ExtraInfo.Object.Get<Button>()!.Clicked += () =>
+        {
+            CommonUtil.PlayCommonBtnSound();
+            UIExtraWord.Open(_findExtraWord, _allFindWord);
+        };
+        DicBtn.Clicked += () =>
+        {
+            CommonUtil.PlayCommonBtnSound();
+            UIDictionarys.Open(_allFindWord, _findExtraWord);
+        };
+    }
+
+    /// <summary>Who looks long for a word is shown its first letter's colour.</summary>
+    protected override void Update()
+    {
+        if (SpellWordComponent.pan.m_bCanDrag)
+            RestartTip();
+
+        if (IsOver || Clocks.Game < tipDue)
+            return;
+
+        RestartTip();
+        PointAtNext();
+    }
+
+    protected override void OnAndroidExit()
+    {
+        if (!IsOver && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            ExitLevel();
+    }
+
+    protected virtual void PointAtNext()
+    {
+        if (FindWord(isAnyLetter: false) is { } next)
+            SpellWordComponent.PlayTipAnim(next.ColorId);
+    }
+
+    protected void RestartTip() => tipDue = Clocks.Game + TipSeconds;
+
+    void ClearProgress()
+    {
+        LevelStat.ClearStatData();
+        LevelStat.LoadStatData(ActivityId.field2);
+        LevelManager.ClearActivityLevelProgress();
+    }
+
+    void FillShelf()
+    {
+        foreach (var (color, target) in _detail.TargetColor.Zip(_detail.Target))
+        {
+            var glass = TemplateGlass.Object.Copy(GlassRow).Get<PaletteGlass>()!;
+            glass.Object.Name = color;
+            glass.Object.Active = true;
+            glass.Init(color, target);
+            GlassDic.Add(color, glass);
+        }
+    }
+
+    /// <summary>The first level of an event explains itself.</summary>
+    void Introduce()
+    {
+        if (_level == 1 && TipPath != "" && UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, TipPath) is { } tip)
+            tip.Callback = InitSkill;
+        else
+            InitSkill();
+    }
+
+    /// <summary>New players meet the tools one by one, and each of them is free the first time.</summary>
+    void InitSkill()
+    {
+        if (!IsToBeGuided(GuidedLevels))
+            return;
+
+        RandomWordColorHint.Object.Active = _level >= 2;
+        SelectSpellLetterColorHint.Object.Active = _level >= 3;
+        if (!IsToBeGuided(_level))
+            return;
+
+        if (_level == 2)
+            RandomWordColorHint.Give();
+        else if (_level == 3)
+            SelectSpellLetterColorHint.Give();
+
+        GuideMananger.Tell(_level switch { 1 => "PaletteSpellWord", 2 => "PaletteTipTool", _ => "PaletteColorTool" });
+    }
+
+    static bool IsToBeGuided(int level) => level <= GuidedLevels && !DataManager.userInfo.AlreadyGuide.Contains(FirstGuide + level - 1);
+
+    void Leave()
+    {
+        TableBI.LevelByActivity(ActivityId.field2, 2, _level, 0, null, "");
+        LevelStat.QuitLevelStat();
+        DataManager.userInfo.ClearUncludeCurrency();
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        LevelManager.playType = PlayType.Null;
+    }
+}

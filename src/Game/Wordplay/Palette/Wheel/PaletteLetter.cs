@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>A letter of a coloured wheel. While a word goes through it, it wears the colour of that word.</summary>
+public sealed class PaletteLetter : PanLetter
+{
+    const float Wiggle = 15;
+
+    SpellPaletteWordArea Area => field ??= Object.GetAbove<SpellPaletteWordArea>()!;
+
+    /// <summary>Its own colour.</summary>
+    [NotCopied] public string ColorId { get; private set; } = "";
+
+    public override void SetSelect(bool state)
+    {
+        if (!state)
+        {
+            Area.Leave(this);
+            ResetColor();
+            return;
+        }
+
+        selectBg.Sprite = Paint.TakenLetter(Area.Take(this));
+        selectBg.Object.ScaleTo(1, 0.16).From(new(new Vector3(1.2f))).Replacing();
+        Paint.Splash(Object, Area.WordColor);
+    }
+
+    /// <summary>Wears its own colour again, or that of the crayon.</summary>
+    public void ResetColor() => selectBg.Sprite = Paint.Letter(Area.Crayon == "" ? ColorId : Area.Crayon);
+
+    /// <summary>Points at itself.</summary>
+    public void DoPunch() => letterTxt.PunchTurn(new Vector3(0, 0, Wiggle), 0.4).Then(() => letterTxt.Place.LocalTurn = Vector3.Zero);
+
+    internal override void Show(char sign, int place)
+    {
+        ColorId = Area.ColorOf(place);
+        letterTxt.Value = letter = sign.ToString();
+        Object.Name = letter;
+        ResetColor();
+    }
+}

@@ -1,0 +1,115 @@
+using Petalwheel.Boot;
+using Petalwheel.DevTools;
+using Petalwheel.Events;
+using Petalwheel.Tables;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Wordplay;
+
+public sealed class PaletteTests : IDisposable
+{
+    const int Race = 900001, PaintDrop = 138;
+
+    readonly TestGame game = new();
+
+    public PaletteTests()
+    {
+        SROptions.Current.SkipGuide = true;
+        StorageManager.Instance.Init();
+        StorageManager.User.Level = 30;
+        foreach (var guide in (int[])[10020, 10021, 10022, 52003])
+            DataManager.userInfo.SaveGuide(guide);
+
+        game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
+        _ = game.Screens;
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.Arrive();
+    }
+
+    static PalettePlayBase Play => (PalettePlayBase)LevelManager.CurBasePlay!;
+    static string? Next => ((ITeachesWords)Play).NextWord;
+    static int Drops => DataManager.userInfo.GetGoodsCount(PaintDrop);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("UIPalettePlay", "PaletteLevels", 4)]
+    [InlineData("UIPaletteLimitPlay", "PaletteLimitLevels", 40)]
+    [InlineData("UIPalettePlayLayout", "PaletteLevels", 12)]
+    public void A_robot_paints_a_level_to_its_end_and_takes_the_drop_home(string screen, string sheet, int level)
+    {
+        Enter(screen, sheet, level);
+        var robot = new Robot(game.Loop);
+        var play = game.Loop.Routines.Start(robot.Play(static () => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene));
+        game.RunUntil(() => play.IsDone, "the way home", 200);
+
+        Assert.Null(robot.Problem);
+        Assert.Equal((1, level + 1, ""), (Drops, StorageManager.User.ActivityLevel[Race], StorageManager.User.ActivityLevelProgressData[Race]));
+    }
+
+    [Fact]
+    public void A_painted_word_waits_for_the_player_and_so_does_the_crayon()
+    {
+        Enter("UIPalettePlay", "PaletteLevels", 2);
+        var (word, crayons) = (Next!, DataManager.skillInfo.PaletteLetterColorCount = 2);
+        Assert.True(Play.CheckAnswer(word));
+        Assert.False(Play.CheckAnswer(word));
+
+        var other = Play.ColorIds[1];
+        game.Root = Play.Object;
+        game.Press("UILayer/Skills/SelectSpellLetterColorHint");
+        game.Run(1);
+        game.Root = game.Screens.GetUI("Activity/Championship/RankNormalLevel/UISelectPaletteColor")!.Object;
+        game.Press("Fan/" + other);
+        game.Run(2);
+        Assert.Equal((other, crayons - 1), (Play.SpellWordComponent.Crayon, DataManager.skillInfo.PaletteLetterColorCount));
+
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.Arrive();
+        Enter("UIPalettePlay", "PaletteLevels", 2);
+        Assert.Equal((1, 0), (Play.GlassDic[Play.ColorIds[0]].Cur, Play.GlassDic[other].Cur));
+
+        Play.CheckAnswer(Next!);
+        Assert.Equal((1, 1, ""), (Play.GlassDic[Play.ColorIds[0]].Cur, Play.GlassDic[other].Cur, Play.SpellWordComponent.Crayon));
+    }
+
+    [Fact]
+    public void A_spoiled_picture_is_mended_with_the_eraser_which_is_free_the_first_time()
+    {
+        Enter("UIPalettePlayLayout", "PaletteLevels", 5);
+        var play = (PaletteLayoutPlay)Play;
+        DataManager.skillInfo.PaletteWordColorCount = 1;
+        Assert.False(play.CanErase);
+
+        // A colour whose own bars are all to be seen has no part in the bar that takes any.
+        var answers = Res.LoadResource<LevelGroupPalette>("GameData/LevelData/En/5")!.CommonGameWord.Find(picture => picture.Word == play.SpellWordComponent.pan.Word)!.Answers;
+        var bars = play.Object.GetAllBelow<PaletteWord>();
+        var any = bars.Find(static bar => bar.ColorId == AnswerColorLayout.AnyColor)!;
+        var wrong = play.TargetDic.Keys.First(color => play.TargetDic[color].Target == bars.Where(bar => bar.ColorId == color).Sum(static bar => bar.CellCount));
+        while (!any.HasFind)
+        {
+            play.SpellWordComponent.SetAllLetterColor(wrong);
+            Assert.Contains(answers, word => word.Length == any.CellCount && play.CheckAnswer(word));
+        }
+
+        while (!play.IsFailed)
+            Assert.True(play.CheckAnswer(Next!));
+
+        game.Run(3);
+        game.Root = play.Object;
+        game.Press("UILayer/Skills/SelectWordColorHint");
+        game.Run(1);
+        ((IPointerClick)any).OnPointerClick(default);
+        Assert.Equal((false, false, 1), (play.IsFailed, any.HasFind, DataManager.skillInfo.PaletteWordColorCount));
+    }
+
+    void Enter(string screen, string sheet, int level)
+    {
+        GMTable.ActivityConfig.Clear();
+        GMTable.Init("ActivityConfig", $$"""[{"Id": {{Race}}, "LevelSheet": "{{sheet}}", "LevelUI": "GameWord/UILevel/{{screen}}"}]""");
+        StorageManager.User.ActivityLevel[Race] = level;
+        LevelManager.EnterActivityPlay((int)ActivityId.Ball, Race, 0, PlayType.PalettePlay);
+        game.Arrive();
+        game.Run(1);
+    }
+}
