@@ -116,6 +116,7 @@ public static class StartUp
         GMManager.Init,
         ActivityManager.Init,
         Purchaser.Init,
+        AdManager.Init,
         LevelManager.LoadLevelCfg,
         StorageManager.Instance.RefreshAppData,
         GuideMananger.Instance.Init,

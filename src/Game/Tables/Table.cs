@@ -76,6 +76,7 @@ public static partial class Table
     public static readonly TableCondition Condition = new();
     public static readonly TableTask Task = new();
     public static readonly TableRate Rate = new();
+    public static readonly TableFilm Film = new();
     public static readonly TableMysteriousPackage MysteriousPackage = new();
     public static readonly TableGameHelp GameHelp = new();
     public static readonly TableRole Role = new();

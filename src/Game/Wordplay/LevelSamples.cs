@@ -10,12 +10,18 @@ static class LevelSamples
     [Sample("UIUpStepPlay")]
     static void Climb()
     {
+        DataManager.userInfo.SaveGuide(UIUpStepPlay.GuideOfSpelling);
+        DataManager.userInfo.SaveGuide(UIUpStepPlay.GuideOfTakingBack);
         Enter(12);
         FindWords(3);
     }
 
     [Sample("Tips/UIConfirmUpStepFailedTips")]
-    static void Offer() => UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>("Tips/UIConfirmUpStepFailedTips")?.SetData(() => { }, () => { });
+    static void Offer()
+    {
+        DataManager.userInfo.Level = 20;
+        UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>("Tips/UIConfirmUpStepFailedTips")?.SetData(() => { }, () => { });
+    }
 
     /// <summary>Three right words in a row.</summary>
     [Sample("UICommonPlay/Combo")]

@@ -123,7 +123,7 @@ public sealed class ChoosingTests : IDisposable
         game.Select(Tidewater);
         game.Press("Bottom/Offer");
         game.Run(1);
-        PressOn(UIModuleEnum.UIWatchAds, "Bg/CoinButton");
+        PressOn(UIModuleEnum.UIWatchAds, "Bg/Buttons/CoinButton");
         Assert.Equal((10, 0), (Player.Ornaments, Player.GetSkinIndex(Bench)));
         PressOn(UIModuleEnum.UIConfirmTips, "Bg/Buttons/Ok");
         game.Run(1);

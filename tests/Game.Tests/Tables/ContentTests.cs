@@ -25,7 +25,7 @@ public class ContentTests
     [InlineData("MapRoom", "\"num\"", "\"nun\"", "MapRoom.json: TableMapRoom has no column nun.")]
     [InlineData("SkinShop", "SkinShop_Locked", "SkinShop_Lokced", "SkinShop.json, row 1002, UnlocKey: there is no text 'SkinShop_Lokced'")]
     [InlineData("Role", "\"RoleTask\": \"\"", "\"RoleTask\": \"a:1\"", "Role.json, row 1, RoleTask: must hold pairs of numbers")]
-    [InlineData("AdsReward", "[]", """[{"Id": 1, "Times": 1, "CD": "5", "Reward": "1:5:0,77:1:0"}]""", "AdsReward.json, row 1, Reward: Goods has no row 77")]
+    [InlineData("AdsReward", "\"102:1:0,", "\"77:1:0,", "AdsReward.json, row 1, Reward: Goods has no row 77")]
     [InlineData("TourMatchRankReward", "[]", """[{"Id": 1, "RankEnd": 1}, {"Id": 2, "RankStart": 3}]""", "TourMatchRankReward.json, row 1, RankEnd: leaves a gap to the next row")]
     [InlineData("RandomName", "\"EN\": \"", "\"EN\": \"AWARD\", \"CHA\": \"", "RandomName.json, row 1, EN: is the key of a text")]
     [InlineData("../Server/mails", "1:100;102:2", "1:100;77:2", "Server/mails.json, welcome: Goods has no row 77")]

@@ -84,7 +84,7 @@ public sealed class ChainTests : IDisposable
         game.Run(3);
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, Table.GameConst.UpStepCoinBuyStep);
         game.Root = game.Screens.GetUI("Tips/UIConfirmUpStepFailedTips")!.Object;
-        game.Press("Bg/Buy");
+        game.Press("Bg/Buttons/Buy");
         game.Run(1);
         Assert.Equal((false, 0), (Play.IsOver, DataManager.userInfo.Coins));
         Assert.True(Play.CheckAnswer(Next!));

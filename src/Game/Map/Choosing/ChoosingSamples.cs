@@ -38,7 +38,11 @@ static class ChoosingSamples
     static void Resting() => Screens.ShowUI<UILongPressPro>(nameof(UILongPressPro), new Vector2(360, 640))!.SetPro(0.7f);
 
     [Sample("UIWatchAds")]
-    static void ForClovers() => Screens.ShowUI(UIModuleEnum.UIWatchAds, Bench, 1, 0, Array.Empty<int>());
+    static void ForCloversOrAFilm()
+    {
+        DataManager.userInfo.Level = 20;
+        Screens.ShowUI(UIModuleEnum.UIWatchAds, Bench, 1, 0, Array.Empty<int>());
+    }
 
     [Sample("UIConfirmPurchaseSkin")]
     static void Suit()

@@ -1,12 +1,13 @@
 namespace Petalwheel.Map;
 
-/// <summary>Offers a variant of furniture for clovers. Opened from the chooser with: the piece, the variant, the one to fall back to, and pieces that change along.</summary>
+/// <summary>Offers a variant of furniture for clovers or for watching a film. Opened from the chooser with: the piece, the variant, the one to fall back to, and pieces that change along.</summary>
 public sealed class UIWatchAds : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
     [Bind("Bg/Card/SkinIcon")] Picture SkinIcon = null!;
-    [Bind("Bg/CoinButton")] Button CoinButton = null!;
-    [Bind("Bg/CoinButton/Price")] Text coinNum = null!;
+    [Bind("Bg/Buttons/CoinButton")] Button CoinButton = null!;
+    [Bind("Bg/Buttons/CoinButton/Price")] Text coinNum = null!;
+    [Bind("Bg/Buttons/WatchButton")] Button WatchButton = null!;
 
     [NotCopied] SkinGroup group = null!;
     [NotCopied] TableMapSkin? mapSkin;
@@ -14,7 +15,11 @@ public sealed class UIWatchAds : BaseUI
 
     static UserInfo Player => DataManager.userInfo;
 
-    protected override void OnAwake() => CoinButton.Clicked += CoinCallBack;
+    protected override void OnAwake()
+    {
+        CoinButton.Clicked += CoinCallBack;
+        WatchButton.Clicked += WatchCallBack;
+    }
 
     protected override void InitData(object?[] objs)
     {
@@ -29,6 +34,7 @@ public sealed class UIWatchAds : BaseUI
         title.Value = LanguageTool.Get(mapSkin.Name);
         SkinIcon.Sprite = CommonUtil.GetSkinSprite(mapSkin.Id);
         coinNum.Value = $"{mapSkin.Price}";
+        WatchButton.Object.Active = AdManager.IsOffered;
     }
 
     protected override void OnShowBegin()
@@ -59,15 +65,29 @@ public sealed class UIWatchAds : BaseUI
         var action = new Dictionary<string, string> { ["Action"] = $"{(int)DataAction.Ad}" };
         Player.ChangeGoodsCount(Table.GoodsId.Ornament, -row.Price, 0, action, 0, hasPaid =>
         {
-            if (!hasPaid)
-                return;
-
-            Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, row.Id, action);
-            group.Save(row.Idx);
-            group.Appear();
-            Hide(true);
-            UIManager.Instance.HideUI(UIModuleEnum.UISetSkin, CutsceneManager.isInMain);
+            if (hasPaid)
+                Give(row, action);
         });
+    }
+
+    void WatchCallBack()
+    {
+        if (!IsOpen || mapSkin is not { } row)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        AdManager.Instance.ShowRewardAd(
+            () => Give(row, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Furniture}")),
+            CommonUtil.AdFormatParams("UIWatchAds", AdStep.Click, AdScene.Furniture, 0, 0, 0, row.Id / 1000, row.Idx, -1, 0, 0, 0, 0, 0, "", ""));
+    }
+
+    void Give(TableMapSkin row, Dictionary<string, string> action)
+    {
+        Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, row.Id, action);
+        group.Save(row.Idx);
+        group.Appear();
+        Hide(true);
+        UIManager.Instance.HideUI(UIModuleEnum.UISetSkin, CutsceneManager.isInMain);
     }
 
     /// <summary>Clovers can be exchanged for, but not while a story is being told.</summary>

@@ -26,6 +26,7 @@ public static class UIModuleEnum
     public const string UIDictionarys = "UIDictionarys";
     public const string UIExtraWord = "UIExtraWord";
     public const string UIGamePlayHelp = "UIGamePlayHelp";
+    public const string UIFilm = "UIFilm";
     public const string UIDailyPuzzleCalendar = "UIDailyPuzzleCalendar";
     public const string UIDailyChallengePanel = "UIDailyChallengePanel";
     public const string UIUnlockLevelAdSkill = "UIUnlockLevelAdSkill";

@@ -5,7 +5,8 @@ namespace Petalwheel.Wordplay;
 /// <summary>A level of the story in which words climb to a height, with only so many tries.</summary>
 public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 {
-    const int GuidedLevel = 18, GuideOfTakingBack = 51901, GuideOfSteps = 51903;
+    internal const int GuideOfSpelling = 51800, GuideOfTakingBack = 51901;
+    const int GuidedLevel = 18, GuideOfSteps = 51903;
     const float BeforeEnd = 2.2f, BarSeconds = 1;
     const string Offer = "Tips/UIConfirmUpStepFailedTips", Fail = "Tips/UIGameFailed";
 
@@ -20,6 +21,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/Height/Value/Text")] Text height = null!;
     [Bind("UILayer/Skills/GoBack")] GoBack goBack = null!;
     [Bind("UILayer/Skills/AddStep")] AddStep addStep = null!;
+    [Bind("UILayer/Skills/WatchVideo")] WatchVideo video = null!;
 
     readonly List<string> bonusWords = [];
     [NotCopied] WordChain chain = null!;
@@ -44,6 +46,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
         goBack.InitData(this);
         addStep.InitData(this);
+        video.InitData(DataManager.userInfo.Level > Table.UnlockConfig.WatchVideo_Open_Level);
         UITopBar.Instance.Show(TopBarType.Coin, false);
         Run(pan.InitPanLayout(row.Word, initedFinishCall: static () => GuideMananger.Tell("UIUpStepPlay")));
         LevelStat.LoadStatData(0);

@@ -13,5 +13,7 @@ public sealed class SkillController : Component
             if (hint.IsOpen)
                 hint.InitData(playWord);
         }
+
+        Object.GetBelow<WatchVideo>()?.InitData(DataManager.userInfo.Level > Table.UnlockConfig.WatchVideo_Open_Level);
     }
 }

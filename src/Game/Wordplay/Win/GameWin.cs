@@ -67,6 +67,12 @@ public sealed class GameWin : GameWinBase
         Grow(buttons, BetweenItems * _recycle.Count);
     }
 
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        LevelInterAd();
+    }
+
     protected override void OnHideBegin()
     {
         base.OnHideBegin();

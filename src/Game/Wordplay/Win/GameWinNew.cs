@@ -153,7 +153,7 @@ public sealed class GameWinNew : GameWinBase
             Grow(Progress);
         }
 
-        Loop.Routines.After(BetweenItems * count, HandleTaskAnim, this);
+        Loop.Routines.After(BetweenItems * count, LevelInterAd, this);
         Grow(btnConfirm.Object);
     }
 

@@ -1,0 +1,41 @@
+namespace Petalwheel.Shop;
+
+/// <summary>Offers days without films between levels. Opened with whom to tell, when it closes, whether the player has them now.</summary>
+public sealed class UIBuyAdTip : BaseUI
+{
+    const int QuietDays = 16;
+
+    [Bind("Bg/Buy")] Button m_BtnBuy = null!;
+    [Bind("Bg/Buy/Text")] Text price = null!;
+
+    [NotCopied] Action<bool>? callback;
+
+    protected override void OnAwake() => m_BtnBuy.Clicked += Buy;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        callback = objs.ElementAtOrDefault(0) as Action<bool>;
+        price.Value = CommonUtil.GetProductSymbolPriceStr(QuietDays);
+        TableBI.UIAction(1, 1, 22, 0);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        var tell = callback;
+        callback = null;
+        tell?.Invoke(CommonUtil.IsRemovedInterstitialAd(0));
+    }
+
+    void Buy()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        TableBI.UIAction(1, 1, 23, 0);
+        Purchaser.Buy(QuietDays, hasBought =>
+        {
+            if (hasBought)
+                Hide();
+        });
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Petalwheel.Shop;
+
+/// <summary>
+/// Somebody of the town recommends something, for a few seconds. Opened with whether there is a reward for seeing all of it, and whom to tell at the end.
+/// </summary>
+public sealed class UIFilm : BaseUI
+{
+    const double Length = 7, LeaveAfter = 2.5, ComesIn = 0.6, SecondsForLetter = 0.04;
+    const float FromAside = 620;
+
+    [Bind("Ground")] Picture ground = null!;
+    [Bind("Stage/Entrance")] SceneObject entrance = null!;
+    [Bind("Stage/Entrance/Figure")] Puppet figure = null!;
+    [Bind("Goods")] Picture goods = null!;
+    [Bind("Title/Text")] Text title = null!;
+    [Bind("Bubble")] SceneObject bubble = null!;
+    [Bind("Bubble/Text")] Text words = null!;
+    [Bind("Time")] Slider time = null!;
+    [Bind("Gift")] SceneObject gift = null!;
+    [Bind("Leave")] Button leave = null!;
+
+    [NotCopied] Action<bool, int>? closed;
+    [NotCopied] double began;
+    [NotCopied] bool isRewarded;
+
+    /// <summary>The films follow each other, and the first one is another one each time the game starts.</summary>
+    static int next = -1;
+
+    double Seconds => Clocks.Game - began;
+
+    protected override void OnAwake() => leave.Clicked += Leave;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        (isRewarded, closed, began) = ((bool)objs[0]!, (Action<bool, int>)objs[1]!, Clocks.Game);
+        var films = Table.Film.GetAll();
+        next = (next < 0 ? Loop.Random.Next(films.Count) : next + 1) % films.Count;
+        Show(films[next]);
+        gift.Active = isRewarded;
+        leave.Object.Active = false;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (closed is null)
+            return;
+
+        time.Value = (float)(Seconds / Length);
+        leave.Object.Active |= Seconds >= LeaveAfter;
+        if (Seconds >= Length)
+            End(hasSeenAll: true);
+    }
+
+    void Show(TableFilm film)
+    {
+        ground.Color = Color.Parse(film.Color);
+        title.Value = LanguageTool.Get(film.Title);
+        words.Value = LanguageTool.Get(film.Text);
+        figure.Data = Res.LoadResource<PuppetData>("Roles/" + film.Figure);
+        figure.Play(0, film.Mood, loop: true);
+        goods.Sprite = Res.LoadResource<Sprite>("Texture/Films/" + film.Picture);
+        goods.Object.ScaleTo(1, ComesIn / 2).From(new(Vector3.Zero)).After(ComesIn / 2).With(Ease.OutBack).Replacing();
+        entrance.LocalMoveTo(Vector3.Zero, ComesIn).From(new(new Vector3(FromAside, 0, 0))).With(Ease.OutBack).Replacing();
+        bubble.ScaleTo(1, ComesIn / 2).From(new(Vector3.Zero)).After(ComesIn).With(Ease.OutBack).Replacing();
+        words.Type(SecondsForLetter * words.Length).After(ComesIn).Replacing();
+        time.Value = 0;
+    }
+
+    void Leave()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        End(hasSeenAll: false);
+    }
+
+    /// <summary>Told once, before the curtain falls.</summary>
+    void End(bool hasSeenAll)
+    {
+        if (closed is not { } tell)
+            return;
+
+        closed = null;
+        Hide(true);
+        tell(hasSeenAll, (int)Seconds);
+    }
+}

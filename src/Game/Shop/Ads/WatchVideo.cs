@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>
+/// A button in a level: a film brings the next gift of the day. Between two films the player has to wait, each time longer, and after the last one the
+/// button stays away until tomorrow.
+/// </summary>
+public sealed class WatchVideo : Component
+{
+    const string Wait = "WatchVideoSymbolCD";
+
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Badge")] SceneObject badge = null!;
+    [Bind("Badge/Text")] Text RemainCount = null!;
+    [Bind("Time")] SceneObject time = null!;
+    [Bind("Time/Text")] UICountDown CountDown = null!;
+
+    /// <summary>Films left today, and a moment of the day for which that holds.</summary>
+    [NotCopied] Int2 adRecord = new(0, 0);
+
+    /// <summary>The gifts of a day in their order, each with the seconds to wait after it.</summary>
+    static List<(Triangle<int, int, int> Gift, int Wait)> Day => [.. Table.AdsReward.GetAll().SelectMany(static row => row.Reward.Zip(row.CD))];
+
+    static StorageUserInfo Save => StorageManager.User;
+
+    static bool IsTimeEnd => SystemClock.Now >= Save.CDRecord.GetValueOrDefault(Wait);
+
+    int Seen => Day.Count - adRecord.field1;
+
+    /// <summary>A level begins.</summary>
+    public void InitData(bool isOpen)
+    {
+        Object.Active = isOpen && AdManager.IsOffered;
+        if (!Object.Active)
+            return;
+
+        adRecord = string.IsNullOrEmpty(Save.LevelWatchAdRecord) ? new Int2(0, 0) : Table.string2Int2(Save.LevelWatchAdRecord);
+        if (adRecord.field1 > Day.Count || !SystemClock.Instance.SameDay(adRecord.field2, SystemClock.Now))
+            adRecord = new Int2(Day.Count, SystemClock.Now);
+
+        UpdataWatchAdRecord();
+    }
+
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked += PlayAdVideo;
+
+    void PlayAdVideo()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (!IsTimeEnd)
+        {
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("NoAds"));
+            return;
+        }
+
+        var gift = Day[Seen].Gift;
+        AdManager.Instance.ShowRewardAd(GiveGift, CommonUtil.AdFormatParams(
+            "GamePlay", AdStep.Click, AdScene.Level, 0, gift.V1, gift.V2, 0, 0, Seen + 1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
+    }
+
+    void GiveGift()
+    {
+        var (gift, wait) = Day[Seen];
+        adRecord = new Int2(adRecord.field1 - 1, adRecord.field2);
+        Save.CDRecord[Wait] = SystemClock.Now + wait;
+        List<Triangle<int, int, int>> gifts = [gift];
+        DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
+        DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Ad));
+        UpdataWatchAdRecord();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("Video_Title"));
+    }
+
+    void UpdataWatchAdRecord()
+    {
+        Save.LevelWatchAdRecord = string.Create(CultureInfo.InvariantCulture, $"{adRecord.field1}:{adRecord.field2}");
+        Object.Active = adRecord.field1 > 0;
+        if (!Object.Active)
+            return;
+
+        icon.Sprite = CommonUtil.GetItemSprite(Day[Seen].Gift);
+        RemainCount.Set($"{adRecord.field1}");
+        SetCD();
+    }
+
+    void SetCD()
+    {
+        (badge.Active, time.Active) = (IsTimeEnd, !IsTimeEnd);
+        if (!IsTimeEnd)
+            CountDown.SetData(Save.CDRecord[Wait], SetCD, isServerTime: false);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Petalwheel.Tables;
+
+/// <summary>A short film in which somebody of the town recommends a thing.</summary>
+public sealed class TableFilm : TableRow<TableFilm, int>
+{
+    public string Figure { get; private set; } = "";
+    public string Mood { get; private set; } = "";
+    public string Title { get; private set; } = "";
+    public string Text { get; private set; } = "";
+    public string Color { get; private set; } = "";
+    public string Picture { get; private set; } = "";
+}
