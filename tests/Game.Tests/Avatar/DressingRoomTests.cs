@@ -6,7 +6,7 @@ namespace Petalwheel.Tests.Avatar;
 
 public sealed class DressingRoomTests : IDisposable
 {
-    const string Shop = "Menu/DetailList/bg/BtnShop/Image", Rows = "Menu/DetailList/Scroll/Viewport/Content/";
+    const string Shop = "Front/Menu/DetailList/bg/BtnShop/Image", Rows = "Front/Menu/DetailList/Scroll/Viewport/Content/";
 
     readonly TestWardrobe game = new();
 
@@ -158,16 +158,16 @@ public sealed class DressingRoomTests : IDisposable
     void OpenShopOf(string category)
     {
         game.Show(UIModuleEnum.UIDress);
-        game.Press("Menu/firstLevelButtons/Buttons/" + category);
+        game.Press("Front/Menu/firstLevelButtons/Buttons/" + category);
         game.Run(1);
         game.Press(Shop);
     }
 
     void Choose(string category)
     {
-        game.Press("Close");
+        game.Press("Front/Close");
         game.Run(1);
-        game.Press("Menu/firstLevelButtons/Buttons/" + category);
+        game.Press("Front/Menu/firstLevelButtons/Buttons/" + category);
         game.Run(1);
     }
 

@@ -1,5 +1,6 @@
 using Petalwheel.Boot;
 using Petalwheel.DevTools;
+using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Story;
 using Petalwheel.Tables;
@@ -49,6 +50,28 @@ public sealed class GuideTests : IDisposable
         game.Run(1);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGuide));
         Assert.False(LineDrawer.isGuideWord);
+    }
+
+    [Fact]
+    public void The_first_visit_to_the_dressing_room_ends_with_a_hat()
+    {
+        const int group = 10008, hat = 170002;
+        StorageManager.User.AlreadyGuide.AddRange([Opening, FirstLevel, 10003, 10004]);
+        StorageManager.User.Level = 11;
+        ActivityManager.Instance.DressLogic.Init();
+        game.Screens.ShowUI(UIModuleEnum.UIMainGameView);
+        foreach (var (step, button) in ((int, string)[])[(1023, "GuideButton"), (1024, "GuideButton"), (1025, "AlphaGroup/TipGuideBtn")])
+        {
+            game.RunUntil(() => Guide.CurentStep == step && game.Screens.IsUIVisible(UIModuleEnum.UIGuide), $"hint {step}");
+            game.Run(1);
+            Tap(button);
+        }
+
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the gift");
+        game.Run(1);
+        Assert.Contains(hat, StorageManager.User.ExistAvatar);
+        Assert.Equal((true, 0), (Guide.HasGuideId(group), Guide.CurentGoupId));
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIDress));
     }
 
     [Fact]

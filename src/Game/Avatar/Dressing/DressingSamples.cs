@@ -20,7 +20,7 @@ static class DressingSamples
     {
         Enter();
         EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, DressUIShortType.Jacket);
-        Screens.GetUI(UIModuleEnum.UIDress)!.Object.Child("Menu/DetailList/bg/BtnShop/Image")!.Get<Button>()!.Press();
+        Screens.GetUI(UIModuleEnum.UIDress)!.Object.Child("Front/Menu/DetailList/bg/BtnShop/Image")!.Get<Button>()!.Press();
         if (Wishes.FirstOrDefault(static id => Table.Dress.Get(id)!.AvatarPartID == (int)DressUIShortType.Jacket) is var top and not 0)
             EventDispatcher.TriggerEvent(EventKey.OnSelectOneDressShop, top, 0);
     }

@@ -29,5 +29,9 @@ public abstract class AvatarMenuItem : Component
 
     protected virtual void OnItemClick() => EventDispatcher.TriggerEvent(EventKey.OnSelectOneDressShop, m_currentDressID, 0);
 
-    protected override void OnCreated() => m_btnItem.Clicked += OnItemClick;
+    protected override void OnCreated()
+    {
+        m_btnItem.Clicked += CommonUtil.PlayCommonBtnSound;
+        m_btnItem.Clicked += OnItemClick;
+    }
 }

@@ -12,7 +12,7 @@ public sealed class DressList : Component
     [Bind("Scroll/Viewport/Content/DressOwnedItem")] DressOwnedItem ownedItemTemplate = null!;
     [Bind("Scroll/Viewport/Content/DressNeedBuyItem")] DressNeedBuyItem shopItemTemplate = null!;
     [Bind("EmptyOwnedObj")] SceneObject ownedEmptyObj = null!;
-    [Bind("EmptyShopObj")] SceneObject needBuyEmptyObj = null!;
+    [Bind("EmptyShopObj")] Text needBuyEmptyObj = null!;
 
     [NotCopied] readonly List<AvatarMenuItem> _dressOwnedItems = [], _dressNeedBuyItems = [];
 
@@ -55,10 +55,11 @@ public sealed class DressList : Component
     {
         title.Value = mCurSelectDressType == DressUIShortType.None ? "" : LanguageTool.Get($"Dress_{(int)mCurSelectDressType}");
         var (owned, offered) = mIsShoShowed ? ([], ForSale()) : (Owned(), new List<int>());
-        Fill(_dressOwnedItems, ownedItemTemplate, owned.FindAll(static id => !Wardrobe.IsDefaultAvatar(id)));
+        Fill(_dressOwnedItems, ownedItemTemplate, owned);
         Fill(_dressNeedBuyItems, shopItemTemplate, offered);
         ownedEmptyObj.Active = !mIsShoShowed && owned.Count == 0;
-        needBuyEmptyObj.Active = mIsShoShowed && offered.Count == 0;
+        needBuyEmptyObj.Object.Active = mIsShoShowed && offered.Count == 0;
+        needBuyEmptyObj.Key = mCurSelectDressType == DressUIShortType.Suit ? "Dressing_SuitsComeByThemselves" : "Dressing_NothingToBuy";
         RefreshBadges();
     }
 
@@ -77,9 +78,15 @@ public sealed class DressList : Component
 
     protected override void OnCreated()
     {
-        m_buttonOwn.Chosen += OnMenuButtonClickCallback;
-        m_buttonShop.Chosen += OnMenuButtonClickCallback;
+        m_buttonOwn.Chosen += ChooseTab;
+        m_buttonShop.Chosen += ChooseTab;
         ownedItemTemplate.Object.Active = shopItemTemplate.Object.Active = false;
+    }
+
+    void ChooseTab(bool isShop)
+    {
+        CommonUtil.PlayCommonBtnSound();
+        OnMenuButtonClickCallback(isShop);
     }
 
     void OnMenuButtonClickCallback(bool isShop)
@@ -108,7 +115,7 @@ public sealed class DressList : Component
             case DressUIShortType.Wallpaper:
                 return [.. Save.ExistAvatarWallpaper.Prepend(DressLogic.DefaultWallpaper).Distinct().Where(IsHere)];
             default:
-                return [.. Save.ExistAvatar.Where(IsHere)];
+                return [.. Save.ExistAvatar.Where(id => IsHere(id) && !Wardrobe.IsDefaultAvatar(id))];
         }
     }
 

@@ -5,7 +5,7 @@ namespace Petalwheel.Avatar;
 /// <summary>Where clothes are tried on: a figure before a wallpaper, seen from as near as what it tries on needs.</summary>
 public sealed class DressStage : Component
 {
-    const float AtOnce = 0.01f;
+    const float AtOnce = 0.01f, UsualHeight = 1280;
     const double AVATAR_CLICK_THRESHOLD = 0.5;
     const int Behind = -20, Below = -10;
 
@@ -30,6 +30,9 @@ public sealed class DressStage : Component
 
     /// <summary>She is seen from head to foot.</summary>
     public bool IsWholeBodyShown => m_currentCameraID == (int)NormalDressCameraId.Default;
+
+    /// <summary>A taller stage shows more above her, not a larger figure.</summary>
+    float Tallness => Loop.Stage.Size.Y / UsualHeight;
 
     static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
 
@@ -108,7 +111,9 @@ public sealed class DressStage : Component
         if (wallpaper is not null && preset.BackgroudOffset is [var x, var y, var z])
             wallpaper.Place.LocalPosition = new Vector3(x, y, z);
 
-        view.AimTo(preset.Rotation, preset.CameraDistance, new Vector2(IsCentred ? 0 : preset.CameraWidth, preset.CameraHeight), hasTransition ? preset.CameraTransitionTime : AtOnce)
+        var distance = preset.CameraDistance * Tallness;
+        var offset = new Vector2(IsCentred ? 0 : preset.CameraWidth, preset.CameraHeight + (distance - preset.CameraDistance) / 2);
+        view.AimTo(preset.Rotation, distance, offset, hasTransition ? preset.CameraTransitionTime : AtOnce)
             .With(Ease.OutCubic).Then(() =>
             {
                 m_currentCameraID = cameraId;
@@ -154,7 +159,7 @@ public sealed class DressStage : Component
     {
         const float ground = 0.18f, half = 0.5f, beyondTheEdge = 1.06f;
         var picture = new SceneObject(name, view.Studio).Add<SpriteView>();
-        picture.Place.LocalScale *= beyondTheEdge;
+        picture.Place.LocalScale *= order == Behind ? beyondTheEdge * Tallness : 1;
         picture.SortingOrder = order;
         picture.Pivot = new Vector2(half, order == Behind ? ground : half);
         return picture;

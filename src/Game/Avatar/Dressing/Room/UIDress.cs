@@ -10,8 +10,8 @@ public sealed class UIDress : BaseUI
     const double mSureDelay = 1;
 
     [Bind("Role")] DressStage stage = null!;
-    [Bind("Menu")] DressMenu menu = null!;
-    [Bind("Close")] Button closeButton = null!;
+    [Bind("Front/Menu")] DressMenu menu = null!;
+    [Bind("Front/Close")] Button closeButton = null!;
     [Bind("Btn_reset")] Button m_btnReset = null!;
     [Bind("Sure")] Button sure = null!;
     [Bind("Sure/Cart")] DressCartBadge cartBadge = null!;
