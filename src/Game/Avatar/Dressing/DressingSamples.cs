@@ -5,7 +5,7 @@ namespace Petalwheel.Avatar;
 /// <summary>The dressing room, and what belongs to it.</summary>
 static class DressingSamples
 {
-    const int PrintShop = 500003, OwnSuit = 100001, NewSuit = 100002;
+    const int PrintShop = 500003, Jumper = 40002, OwnSuit = 100001, NewSuit = 100002;
 
     static UIManager Screens => UIManager.Instance;
 
@@ -21,8 +21,7 @@ static class DressingSamples
         Enter();
         EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, DressUIShortType.Jacket);
         Screens.GetUI(UIModuleEnum.UIDress)!.Object.Child("Front/Menu/DetailList/bg/BtnShop/Image")!.Get<Button>()!.Press();
-        if (Wishes.FirstOrDefault(static id => Table.Dress.Get(id)!.AvatarPartID == (int)DressUIShortType.Jacket) is var top and not 0)
-            EventDispatcher.TriggerEvent(EventKey.OnSelectOneDressShop, top, 0);
+        EventDispatcher.TriggerEvent(EventKey.OnSelectOneDressShop, Jumper, 0);
     }
 
     [Sample("Dress/UIDressConfirmBuy")]

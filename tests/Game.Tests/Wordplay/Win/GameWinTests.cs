@@ -1,3 +1,4 @@
+using Petalwheel.Avatar;
 using Petalwheel.Boot;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
@@ -72,12 +73,19 @@ public sealed class GameWinTests : IDisposable
     }
 
     [Fact]
-    public void The_dressing_room_opens_with_a_notice()
+    public void The_dressing_room_opens_with_a_notice_and_later_clothes_with_a_badge_in_it()
     {
         Win(10, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the box");
         game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIFuncUnlockTip), "the notice");
+        game.Screens.HideAllUI(immediately: true);
+        Assert.False(RedPointSystem.FirstUnlock.CheckNewFirstUnlockRedPoint());
+
+        Win(34, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
+        game.Run(7);
+        Assert.True(RedPointSystem.FirstUnlock.CheckNewFirstUnlockByAvatarPartID((int)DressUIShortType.Jacket));
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFuncUnlockTip));
     }
 
     [Theory]
