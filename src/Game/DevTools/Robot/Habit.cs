@@ -30,6 +30,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UITask", "Close"),
         new("UITaskLeftTimeBubble", "Complete"),
         new("UIGameWinNew", "Confirm"),
+        new("UIBuyAdTip", "Close"),
         new("UIGameWinUpStep", "NextLevel"),
         new("UIMainGameView", "TaskBtn", "Badge"),
         new("UIMainGameView", "TaskBtn", "Ready"),

@@ -41,7 +41,7 @@ public sealed partial class Robot
                 (gained, since) = (now, loop.Clocks.Real);
 
             if (loop.Clocks.Real > since + Patience)
-                Log.Error($"The robot has gained nothing for {Patience} seconds.");
+                Log.Error($"The robot has gained nothing for {Patience} seconds; its last step was {lastStep}.");
             else if (WayOfNextWord() is { } word)
             {
                 Note("a word of level " + LevelManager.curLevel);
