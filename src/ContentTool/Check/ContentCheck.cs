@@ -47,6 +47,7 @@ public static class ContentCheck
             StoryRules.Check(findings);
             ShopRules.Check(findings);
             PeopleRules.Check(findings);
+            ClothesRules.Check(findings);
             EventRules.Check(findings);
             GoodsRules.Check(findings);
             ServerRules.Check(content, findings);

@@ -3,7 +3,7 @@ using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>The player and those who meet them: portraits, letters, names, clothes.</summary>
+/// <summary>The player and those who meet them: portraits, letters, names.</summary>
 static class PeopleRules
 {
     public static void Check(Findings findings)
@@ -31,24 +31,5 @@ static class PeopleRules
         new SheetRules<TableNotificationMsg, int>(Table.NotificationMsg, findings)
             .Holds(100001, 100002)
             .Must("MsgList", "must hold titles and contents, parted by _", message => message.MsgList.All(text => LanguageTool.Get(text, LangType.EN).Split('_').Length == 2));
-
-        CheckClothes(findings);
-    }
-
-    static void CheckClothes(Findings findings)
-    {
-        new SheetRules<TableDress, int>(Table.Dress, findings)
-            .Text("Name", dress => dress.Name)
-            .Condition("UnlockCondition", dress => dress.UnlockCondition)
-            .Refers("ChildId", Table.Dress, dress => dress.ChildId)
-            .Refers("AvatarCameraId", Table.DressCamera, dress => dress.AvatarCameraId)
-            .Must("CurrencyType", "must be coins, blossoms, emeralds or clovers", dress => dress.Price == 0 || dress.CurrencyType is 1 or 3 or 5 or 9)
-            .Must("Id", "lies in a range that means something else", dress => dress.Id is > 500 and < 500000);
-        new SheetRules<TableDressWallpaper, int>(Table.DressWallpaper, findings)
-            .Text("Name", paper => paper.Name)
-            .Condition("UnlockCondition", paper => paper.UnlockCondition)
-            .Must("Path", "must end in the last two digits of its number", paper => paper.Path.EndsWith($"{paper.Id % 100:00}", StringComparison.Ordinal));
-        new SheetRules<TableDressCamera, int>(Table.DressCamera, findings).Holds(1);
-        new SheetRules<TableDefaultDress, int>(Table.DefaultDress, findings).Holds(0, 1).Refers("DefaultAvatarIds", Table.Dress, outfit => outfit.DefaultAvatarIds);
     }
 }

@@ -32,6 +32,8 @@ public sealed class SheetFigure : Visual
     /// <summary>Degrees that the figure has turned to its left: near sheets move further than far ones.</summary>
     public float Facing { get; set => field = Math.Clamp(value, -WidestTurn, WidestTurn); }
 
+    public bool FlipX { get; set; }
+
     /// <summary>How far its own model is moved on the canvas, to the right and down: a hat upon much hair sits higher.</summary>
     public Vector2 Shift { get; set; }
 
@@ -84,7 +86,7 @@ public sealed class SheetFigure : Visual
 
         const float unit = 1 / Visuals.PictureUnits;
         var own = brush;
-        own.Place = Matrix3x2.CreateTranslation(-skeleton.Origin) * Matrix3x2.CreateScale(unit, -unit) * brush.Place;
+        own.Place = Matrix3x2.CreateTranslation(-skeleton.Origin) * Matrix3x2.CreateScale(FlipX ? -unit : unit, -unit) * brush.Place;
         foreach (var piece in worn)
         {
             var look = piece.Part.OwnLook;

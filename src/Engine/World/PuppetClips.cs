@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Engine;
 
 /// <summary>
@@ -47,15 +45,8 @@ public sealed class PuppetClips : Component, IClipPlayer
 
     protected internal override void UpdateLate()
     {
-        const float leastSideways = 0.1f;
-        if (Loop.Visuals.MainCamera is not { } camera || Puppet is not { } puppet)
-            return;
-
-        var sideways = Vector3.Dot(Vector3.Transform(Vector3.UnitZ, Place.Rotation), camera.Right);
-        if (MathF.Abs(sideways) > leastSideways)
-            looksLeft = sideways < 0;
-
-        puppet.FlipX = looksLeft != ViewCamera.IsSeenFromBehind(puppet.Place.ToWorld);
+        if (Puppet is { } puppet)
+            puppet.FlipX = SideView.IsMirrored(Place, puppet.Place, ref looksLeft);
     }
 
     string AnimationOf(string name) => name.EndsWith(LoopMark) && Puppet?.Has(name) != true ? name[..^LoopMark.Length] : name;

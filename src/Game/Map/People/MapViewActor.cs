@@ -6,10 +6,10 @@ namespace Petalwheel.Map;
 public sealed class MapViewActor : Component
 {
     const string Standing = "idleloop", Walking = "walkloop";
+    const double Fade = 0.1;
 
     [Bind] Walker agent = null!;
-    [Bind] PuppetClips clips = null!;
-    [Bind("Figure")] Puppet figure = null!;
+    [Bind("Figure")] Puppet? figure = null;
     [Bind("Head")] SceneObject Head = null!;
 
     [NotCopied] TableMapPoint? targetPoint;
@@ -28,7 +28,7 @@ public sealed class MapViewActor : Component
     {
         actorId = role.RoldId;
         Object.Name = actorId;
-        figure.Data = Loop.Assets.Get<PuppetData>("Roles/Cast/" + role.ModelId);
+        figure?.Data = Loop.Assets.Get<PuppetData>("Roles/Cast/" + role.ModelId);
         Object.Place.LocalScale *= role.ModelScale > 0 ? role.ModelScale : 1;
         targetPoint = MapManager.GetRandomPoint(actorId, null);
         if (targetPoint is not null)
@@ -129,7 +129,8 @@ public sealed class MapViewActor : Component
 
     void Play(string name)
     {
+        var clips = Object.GetBelow<IClipPlayer>()!;
         if (clips.Find(name) is { } clip)
-            clips.Play(clip);
+            clips.Play(clip, Fade);
     }
 }

@@ -3,7 +3,7 @@ namespace Petalwheel.Map;
 // Who is in the villa.
 public sealed partial class MapViewRoot
 {
-    const string Person = "MapActors/Person";
+    const string Person = "MapActors/Person", Heroine = "MapActors/Heroine";
 
     [NotCopied] readonly Dictionary<string, MapViewActor> actors = [];
 
@@ -73,7 +73,7 @@ public sealed partial class MapViewRoot
             return;
         }
 
-        var actor = Loop.Assets.Copy(Person, Object.Child("Actors"))!.Get<MapViewActor>()!;
+        var actor = Loop.Assets.Copy(actorId == UserInfo.Heroine ? Heroine : Person, Object.Child("Actors"))!.Get<MapViewActor>()!;
         actors[actorId] = actor;
         actor.Init(role);
     }

@@ -1,0 +1,21 @@
+namespace Petalwheel.Avatar;
+
+/// <summary>The heroine in the villa: she wears what she last chose in the dressing room.</summary>
+public sealed class SceneActor : Component
+{
+    [NotCopied] readonly AvatarSystem avatars = new(UserInfo.Heroine, EAvatarPolyType.E_AVATAR_TYPE_LOW);
+
+    public void SyncSceneActor() => avatars.ChangeAvatarBatch(StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? "", isWholeBody: true);
+
+    protected override void OnCreated() => avatars.SetAvatarBaseObject(Object);
+
+    protected override void OnEnabled()
+    {
+        EventDispatcher.AddEventListener(EventKey.OnRoleAvatarChanged, SyncSceneActor);
+        SyncSceneActor();
+    }
+
+    protected override void OnDisabled() => EventDispatcher.RemoveEventListener(EventKey.OnRoleAvatarChanged, SyncSceneActor);
+
+    protected override void OnDestroyed() => avatars.DestroyAvatarSystem();
+}

@@ -1,0 +1,109 @@
+using Petalwheel.Avatar;
+using Petalwheel.Engine;
+using static Petalwheel.Avatar.AvatarPartID;
+
+namespace Petalwheel.Tests.Avatar;
+
+/// <summary>The heroine in the real clothes.</summary>
+public sealed class FigureTests : IDisposable
+{
+    const int Blouse = 40001, Jersey = 40007, Jeans = 50021, Skirt = 50001, TeaDress = 20003, Apron = 30002, Oilskin = 30007;
+    const int Flats = 70001, Boots = 70007, OperaGloves = 200006, Bob = 10007, Bun = 10005, StrawHat = 170003, KneeSocks = 1104, BareTop = 40000, BarePants = 50000;
+
+    readonly TestGame game = new();
+    readonly Actor actor;
+
+    public FigureTests() => actor = new Actor(game.Loop.Assets.Copy("Avatar/Dodera/AvatarPart/bace/dodera_body_0")!);
+
+    AvatarSystem Figure => actor.ActorAvatarSystem;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(new[] { Blouse }, true)]
+    [InlineData(new[] { Jersey }, false)]
+    [InlineData(new[] { Jersey, Blouse }, true)]
+    [InlineData(new[] { Blouse, OperaGloves }, false)]
+    [InlineData(new[] { Jersey, TeaDress }, true)]
+    public void Forearms_are_bare_where_neither_sleeve_nor_glove_reaches(int[] clothes, bool isBare)
+    {
+        Wear(clothes);
+        Assert.Equal(isBare, Figure.AvatarDict.ContainsKey(E_AVATAR_FOREARM));
+    }
+
+    [Theory]
+    [InlineData(new[] { Skirt, Flats }, true, true)]
+    [InlineData(new[] { Skirt, Boots }, false, true)]
+    [InlineData(new[] { Jeans, Flats }, false, true)]
+    [InlineData(new[] { Jeans, TeaDress, Flats }, true, true)]
+    public void Socks_are_seen_as_far_as_shoes_and_trousers_let_them(int[] clothes, bool ankles, bool higher)
+    {
+        Wear([KneeSocks, .. clothes]);
+        var seen = Figure.AvatarDict[E_AVATAR_SOCKS].Sheets.Select(static sheet => sheet.Model!.Name).ToArray();
+        Assert.Equal((ankles, higher), (seen.Contains("socks_4"), seen.Contains("socks_4_high")));
+    }
+
+    [Fact]
+    public void A_dress_takes_the_place_of_top_and_trousers_and_gives_it_back()
+    {
+        Wear(Blouse, Jeans);
+        Figure.ChangeAvatar(TeaDress);
+        Assert.DoesNotContain(Figure.AvatarDict.Keys, static place => place is E_AVATAR_TOP or E_AVATAR_PANTS);
+
+        Figure.ChangeAvatar(Jersey);
+        Assert.Equal((false, true, true), (Figure.IsExistAvatar(TeaDress), Figure.IsExistAvatar(Jersey), Figure.IsExistAvatar(BarePants)));
+
+        Figure.ChangeAvatar(TeaDress);
+        Figure.RemoveAvatar(E_AVATAR_ROMPERS);
+        Assert.True(Figure.IsExistAvatar(BareTop) && Figure.IsExistAvatar(BarePants));
+    }
+
+    [Fact]
+    public void A_hat_flattens_the_hair_until_it_is_taken_off()
+    {
+        Wear(StrawHat, Bun);
+        Assert.NotNull(MaskOfHair());
+        Figure.ChangeAvatar(Bob);
+        Assert.NotNull(MaskOfHair());
+        Figure.RemoveAvatar(E_AVATAR_CAP);
+        Assert.Null(MaskOfHair());
+
+        Sprite? MaskOfHair() => Figure.AvatarDict[E_AVATAR_HAIR].Sheets.First().OwnLook.PictureOf(SheetFigure.Mask);
+    }
+
+    [Fact]
+    public void An_outfit_comes_back_from_its_text_and_the_bare_clothes_from_none()
+    {
+        Wear(Blouse, Skirt, Flats, StrawHat, Apron);
+        var text = Figure.GetSerializeAvatarData();
+        var worn = Figure.CurrentAvatarIdSet.Order().ToArray();
+
+        Figure.ChangeAvatarBatch("", isWholeBody: true);
+        Assert.Equal(AvatarSystem.DefaultAvatarDict.Values.Order(), Figure.CurrentAvatarIdSet.Order());
+
+        Figure.ChangeAvatarBatch(text.Replace(",", ",,x,"), isWholeBody: true);
+        Assert.Equal(worn, Figure.CurrentAvatarIdSet.Order());
+    }
+
+    [Fact]
+    public void She_stands_does_something_special_and_stands_again_and_shows_what_is_new()
+    {
+        Wear(Blouse, Skirt, Flats, 170004);
+        actor.PlayAvatarSystemAnimation();
+        Assert.Equal("idleloop", Playing());
+
+        game.Run(4.2);
+        Assert.Contains(Playing(), (string[])["wave", "look", "step", "salute"]);
+        game.RunUntil(() => Playing() == "idleloop", "her standing again");
+
+        actor.PlayAvatarSystemAnimation(170004);
+        Assert.Equal("salute", Playing());
+        Assert.True(actor.ActorAnimationController.OnAcquireAvatars([Blouse, Oilskin]));
+        Assert.Equal("delight", Playing());
+        Assert.False(actor.ActorAnimationController.OnAcquireAvatars([Oilskin]));
+
+        string Playing() => actor.ActorObject.Get<BoneClips>()!.Current!.Clip.Name;
+    }
+
+    void Wear(params IEnumerable<int> clothes) => Figure.ChangeAvatarBatch(clothes.Select(static id => new AvatarData(id)), isWholeBody: true);
+}
