@@ -2,6 +2,7 @@ using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Wordplay;
@@ -17,9 +18,7 @@ public sealed class PaletteTests : IDisposable
         SROptions.Current.SkipGuide = true;
         StorageManager.Instance.Init();
         StorageManager.User.Level = 30;
-        foreach (var guide in (int[])[10020, 10021, 10022, 52003])
-            DataManager.userInfo.SaveGuide(guide);
-
+        LearnEverything();
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
         _ = game.Screens;
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
@@ -39,12 +38,27 @@ public sealed class PaletteTests : IDisposable
     public void A_robot_paints_a_level_to_its_end_and_takes_the_drop_home(string screen, string sheet, int level)
     {
         Enter(screen, sheet, level);
-        var robot = new Robot(game.Loop);
-        var play = game.Loop.Routines.Start(robot.Play(static () => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene));
-        game.RunUntil(() => play.IsDone, "the way home", 200);
-
-        Assert.Null(robot.Problem);
+        LetRobotPlay();
         Assert.Equal((1, level + 1, ""), (Drops, StorageManager.User.ActivityLevel[Race], StorageManager.User.ActivityLevelProgressData[Race]));
+    }
+
+    [Theory]
+    [InlineData("UIPaletteLimitPlay", "PaletteLimitLevels")]
+    [InlineData("UIPalettePlayLayout", "PaletteLevels")]
+    public void Whoever_is_new_to_paint_is_led_through_three_levels_and_pays_for_no_first_use(string screen, string sheet)
+    {
+        SROptions.Current.SkipGuide = false;
+        DataManager.userInfo.AlreadyGuide.Clear();
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 0);
+        GuideMananger.Instance.Init();
+        for (var level = 1; level <= 3; level++)
+        {
+            Enter(screen, sheet, level);
+            LetRobotPlay();
+            Assert.True(GuideMananger.Instance.HasGuideId(10019 + level), $"level {level}");
+        }
+
+        Assert.Equal(3, Drops);
     }
 
     [Fact]
@@ -101,6 +115,20 @@ public sealed class PaletteTests : IDisposable
         game.Run(1);
         ((IPointerClick)any).OnPointerClick(default);
         Assert.Equal((false, false, 1), (play.IsFailed, any.HasFind, DataManager.skillInfo.PaletteWordColorCount));
+    }
+
+    static void LearnEverything()
+    {
+        foreach (var guide in (int[])[10020, 10021, 10022, 52003])
+            DataManager.userInfo.SaveGuide(guide);
+    }
+
+    void LetRobotPlay()
+    {
+        var robot = new Robot(game.Loop);
+        var play = game.Loop.Routines.Start(robot.Play(static () => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene));
+        game.RunUntil(() => play.IsDone, "the way home", 200);
+        Assert.Null(robot.Problem);
     }
 
     void Enter(string screen, string sheet, int level)

@@ -7,6 +7,8 @@ public sealed class RectMask : Graphic, ITouchFilter
 {
     [NotCopied] Box? _target;
 
+    public RectMask() => TakesTouches = true;
+
     /// <summary>The hole is only to be seen through.</summary>
     public bool IsRaycast { get; set; }
 

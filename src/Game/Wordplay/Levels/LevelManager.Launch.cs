@@ -174,7 +174,7 @@ public static partial class LevelManager
 
     static void LaunchPaletteGame(int type, int id)
     {
-        (CurActivityId, playType) = (new Int2(type, id), PlayType.PalettePlay);
+        (CurActivityId, playType, curLevel) = (new Int2(type, id), PlayType.PalettePlay, LoadLevel(type, id));
         Launch(UIManager.Instance.ShowUI<IBasePlay>(GetPlayUIName(0)), CurActivityId);
     }
 

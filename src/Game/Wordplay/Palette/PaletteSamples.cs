@@ -46,6 +46,23 @@ static class PaletteSamples
         LevelManager.CurBasePlay!.ExitLevel();
     }
 
+    /// <summary>The very first word.</summary>
+    [Sample(UIModuleEnum.UIGuide + "/Palette")]
+    static void Teach()
+    {
+        Paint("UIPalettePlay", "PaletteLevels", level: 1, words: 0);
+        ((PalettePlayBase)LevelManager.CurBasePlay!).TipPath = "";
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, 5006);
+    }
+
+    /// <summary>The brush is new, and free.</summary>
+    [Sample(UIModuleEnum.UIGuide + "/Brush")]
+    static void TeachBrush()
+    {
+        Paint("UIPalettePlayLayout", "PaletteLevels", level: 2, words: 1);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, 5008);
+    }
+
     [Sample("UIEnterLevelTip/Palette")]
     static void ExplainFree() => Explain(15);
 

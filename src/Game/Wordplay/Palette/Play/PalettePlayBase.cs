@@ -53,7 +53,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     public virtual void Startup()
     {
-        _level = LevelManager.LoadLevel(ActivityId.field1, ActivityId.field2);
+        _level = LevelManager.curLevel;
         _detail = LoadLevelData();
         LevelText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), _level);
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{_level}", "");
