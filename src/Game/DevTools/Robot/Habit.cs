@@ -23,6 +23,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UIDialog", "EventMaskBtn"),
         new("UISetName", "Ok"),
         new("UISetSkin", "Sure"),
+        new("UIDress", "Sure"),
         new("UITask", "Complete"),
         new("UITask", "Start_NoTimeBack"),
         new("UITask", "Start_TimeBack"),
