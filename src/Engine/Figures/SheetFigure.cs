@@ -44,6 +44,9 @@ public sealed class SheetFigure : Visual
         ? new Area(-skeleton.Origin.X, skeleton.Origin.Y - skeleton.Canvas.Y, skeleton.Canvas.X - skeleton.Origin.X, skeleton.Origin.Y).Through(Matrix3x2.CreateScale(1 / Visuals.PictureUnits))
         : default;
 
+    /// <summary>Everything that is drawn, from back to front.</summary>
+    internal IEnumerable<Sheet> Seen => worn.Where(piece => !hidden.Contains(piece.Sheet.name)).Select(static piece => piece.Sheet);
+
     Skeleton? Skeleton => Object.GetAbove<Skeleton>();
 
     /// <summary>Shows these besides its own model, each with its own look, in place of what it wore.</summary>

@@ -38,6 +38,25 @@ public sealed class PuppetData
     internal Area Canvas { get; set; }
     internal string Folder { get; set; } = "";
 
+    /// <summary>The same figure in the clothes of one that can be dressed, both drawn on the same canvas.</summary>
+    /// <param name="kept">Slots that go on showing its own pictures, where the other one wears something of that name: its face.</param>
+    /// <param name="bones">For bones of the other figure, those of its own that carry what hangs on them; all else hangs on the body.</param>
+    public PuppetData DressedLike(SheetFigure other, IReadOnlyCollection<string> kept, IReadOnlyDictionary<string, string> bones)
+    {
+        var figure = new PuppetData(assets, Name) { Bounds = Bounds, Canvas = Canvas, Folder = Folder, Tint = Tint };
+        figure.Bones.AddRange(Bones);
+        figure.Motions.AddRange(Motions);
+        foreach (var sheet in other.Seen)
+        {
+            var carrier = Array.Find(sheet.bones, bone => bones.ContainsKey(bone.name))?.name;
+            figure.Slots.Add(kept.Contains(sheet.name) && SlotOf(sheet.name) is >= 0 and var own
+                ? Slots[own]
+                : new PuppetSlot(sheet.name, Math.Max(0, BoneOf(carrier is null ? "body" : bones[carrier])), new PuppetPicture(() => sheet.SpriteFor(GameLoop.Current))));
+        }
+
+        return figure;
+    }
+
     internal int BoneOf(string name) => Bones.FindIndex(bone => bone.Name == name);
 
     internal int SlotOf(string name) => Slots.FindIndex(slot => slot.Name == name);

@@ -118,22 +118,22 @@ public sealed class UIVideoChat : BaseUI
             if (Table.Role.Get(line.RoleId) is not { } role)
                 return;
 
-            Show(mSpineCaller, "Roles/" + role.HalfSpineName, "normal", line.RoleEmoj);
+            Show(mSpineCaller, "Roles/" + role.HalfSpineName, "normal", line.RoleEmoj, line.RoleId);
             mImgHead.Sprite = Table.Head.Get(role.HeadID) is { } head ? Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon) : null;
             return;
         }
 
         mTxtRightName.Value = RoleController.NameOf(line.RoleId);
         CommonUtil.GetDialogRoleSpinePathAndSkinName(line.RoleId, out var path, out var skin, 0);
-        Show(mSpineReciver, path, skin, line.RoleEmoj);
+        Show(mSpineReciver, path, skin, line.RoleEmoj, line.RoleId);
     }
 
-    static void Show(Puppet figure, string path, string skin, string animation)
+    static void Show(Puppet figure, string path, string skin, string animation, string role = "")
     {
         if (path == "")
             return;
 
-        figure.Data = Res.LoadResource<PuppetData>(path);
+        figure.Data = AvatarPortrait.Instance.Dress(role, Res.LoadResource<PuppetData>(path));
         if (!figure.HasState)
         {
             Log.Error("_roleSpine.SkeletonData is null roleSpineName:" + path);

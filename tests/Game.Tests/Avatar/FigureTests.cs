@@ -1,5 +1,6 @@
 using Petalwheel.Avatar;
 using Petalwheel.Engine;
+using Petalwheel.Player;
 using static Petalwheel.Avatar.AvatarPartID;
 
 namespace Petalwheel.Tests.Avatar;
@@ -103,6 +104,25 @@ public sealed class FigureTests : IDisposable
         Assert.False(actor.ActorAnimationController.OnAcquireAvatars([Oilskin]));
 
         string Playing() => actor.ActorObject.Get<BoneClips>()!.Current!.Clip.Name;
+    }
+
+    [Fact]
+    public void She_talks_in_what_she_wears_and_others_as_they_are()
+    {
+        StorageManager.Instance.Init();
+        var plain = game.Loop.Assets.Get<PuppetData>("Roles/Cast/linnet")!;
+        Assert.Same(plain, Talking("1"));
+
+        StorageManager.User.RoleUseAvatar["1"] = $"{Blouse},{StrawHat}";
+        var dressed = Talking("1");
+        Assert.NotSame(plain, dressed);
+        Assert.Same(dressed, Talking("1"));
+        Assert.Same(plain, Talking("2"));
+
+        StorageManager.User.RoleUseAvatar["1"] = $"{TeaDress}";
+        Assert.NotSame(dressed, Talking("1"));
+
+        PuppetData? Talking(string role) => AvatarPortrait.Instance.Dress(role, plain);
     }
 
     void Wear(params IEnumerable<int> clothes) => Figure.ChangeAvatarBatch(clothes.Select(static id => new AvatarData(id)), isWholeBody: true);

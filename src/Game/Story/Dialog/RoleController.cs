@@ -106,7 +106,7 @@ sealed class RoleController
     void Dress(DialogData line)
     {
         CommonUtil.GetDialogRoleSpinePathAndSkinName(line.RoleId, out var path, out var skin, line.Stranger);
-        figure.Data = Res.LoadResource<PuppetData>(path);
+        figure.Data = AvatarPortrait.Instance.Dress(line.Stranger == 1 ? "" : line.RoleId, Res.LoadResource<PuppetData>(path));
         if (figure.Data is null)
         {
             Log.Error("_roleSpine.SkeletonData is null roleSpineName:" + path);
