@@ -46,15 +46,6 @@ static class PaletteSamples
         LevelManager.CurBasePlay!.ExitLevel();
     }
 
-    /// <summary>The very first word.</summary>
-    [Sample(UIModuleEnum.UIGuide + "/Palette")]
-    static void Teach()
-    {
-        Paint("UIPalettePlay", "PaletteLevels", level: 1, words: 0);
-        ((PalettePlayBase)LevelManager.CurBasePlay!).TipPath = "";
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, 5006);
-    }
-
     /// <summary>The brush is new, and free.</summary>
     [Sample(UIModuleEnum.UIGuide + "/Brush")]
     static void TeachBrush()
