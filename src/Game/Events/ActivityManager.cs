@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>Owns the logic of all events, and of the features that live beside them, for the whole run.</summary>
-public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
+public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
 {
     public MailLogic MailLogic { get; } = new();
     public EventEndEmailLogic EventEndEmailLogic { get; } = new();
@@ -17,6 +17,7 @@ public sealed class ActivityManager : D_MonoSingleton<ActivityManager>
     public static void Init()
     {
         LocalActivityManager.Instance.Init();
+        Instance.CollectActivities.Add(LocalActivityManager.Instance.LocalTradeActivityLogic);
         Instance.MailLogic.Init();
         Instance.RateLogic.Init();
         Instance.NotificationLogic.Init();

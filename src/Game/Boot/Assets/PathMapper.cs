@@ -50,6 +50,7 @@ public static class PathMapper
     public static string getSuitIcon(string path) => "Texture/Base/SkinShopSuit/" + path;
     /// <summary>The picture of an event on its button, and in its announcement.</summary>
     public static string getActivityEnterIcon(string iconName) => "Texture/Activity/ActivityEnterIcon/" + iconName;
+    public static string getBallIcon(string runner) => "Texture/Activity/Ball/" + runner;
     public static string getAnnouncementImage(string imageName) => "Texture/Activity/AnnouncementImage/" + imageName;
 
     public static string getMonopolyIcon(string iconName) => "UIs/ActivityUIs/Monopoly/Atlas/" + (iconName == "" ? "ui_monopoly_002" : iconName);

@@ -30,6 +30,8 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UITask", "Run_TimeBack"),
         new("UITask", "Close"),
         new("UITaskLeftTimeBubble", "Complete"),
+        new("UIActivityEntry", "Close"),
+        new("UILocalTraffickingSell", "Close"),
         new("UIGameWinNew", "Confirm"),
         new("UIBuyAdTip", "Close"),
         new("UIGameWinUpStep", "NextLevel"),

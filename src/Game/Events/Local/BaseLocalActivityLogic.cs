@@ -7,12 +7,14 @@ namespace Petalwheel.Events;
 /// An event that the game schedules by itself. <see cref="LocalActivityManager"/> gives it an entry of the list, a record of the save and its own
 /// rows; from then on it tells the player, opens its screen and ends by the device's clock.
 /// </summary>
-public abstract class BaseLocalActivityLogic(int typeId, int groupId)
+public abstract class BaseLocalActivityLogic(int typeId, int groupId) : IActivityLogic
 {
     /// <summary>Keys of the record. Whoever writes them says what their number tells; most only have to be there.</summary>
     public const int ActivateLevel = 0, FirstEnter = -1, PopEveryday = -2, FinishSymbol = -6, LastCutSceneSymbol = -9, StartTime = -10, Finish = -11, CurrentProgressSymbol = -12;
 
-    const string Hub = "UIActivityEntry", AnnouncementUI = "UITipActivity", Bundle = "Activity", MainScene = "Main";
+    protected const string Hub = "UIActivityEntry";
+
+    const string AnnouncementUI = "UITipActivity", Bundle = "Activity";
     const int NoAnnouncement = 0, DailyAnnouncement = 2;
 
     ActivityItem? _activityInfo;
@@ -51,7 +53,8 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId)
     /// <summary>Its time is up, or the player has got everything.</summary>
     public bool IsEnd => Has(FinishSymbol);
 
-    protected Dictionary<string, string> Report => Const.FormatAction(BIAction, $"{ID}");
+    /// <summary>What reports of the event's goods say about it.</summary>
+    public Dictionary<string, string> Report => Const.FormatAction(BIAction, $"{ID}");
 
     /// <summary>The times between which the event can be seen now.</summary>
     public bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run)
@@ -73,15 +76,23 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId)
             return;
 
         if (!IsAssetDown)
+        {
+            ActivityManager.Instance.ActivateAsset = true;
             return;
+        }
 
         record[ActivateLevel] = DataManager.userInfo.Level;
         if (entry.PopAnnouncementType == NoAnnouncement)
             HandlePreCutSceneData();
 
+        if (entry.IsInActivityEntry)
+            ActivityManager.Instance.EnPool(new ActivityEntryConfig(entry.Id, _activityInfo.activity_end, entry.Priority, entry.UIName, this));
+
         RegisterOnlyOneEvent();
         LocalActivityManager.Instance.AddTimeTask(entry.Id, _activityInfo.activity_end, TimeEnd);
         _isActivityDataInit = true;
+        if (UICommonLogic.IsOnMap)
+            OnSceneFinish(SceneName.MapScene);
     }
 
     /// <summary>The player opens the event.</summary>
@@ -115,6 +126,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId)
 
         DebugUtil.Log("<color=#EF6B0B>活动结束 {0}=>{1}</color>", entry.Id, DataManager.userInfo.Level - record[ActivateLevel]);
         LocalActivityManager.End(entry, record);
+        ActivityManager.Instance.DePool(entry.Id);
         LocalActivityManager.Instance.AddDelTaskTime(entry.Id);
         Refresh();
         EventDispatcher.TriggerEvent(EventKey.LocalActivityFinishOrEnd, entry);
@@ -160,7 +172,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId)
 
     protected virtual void OnSceneFinish(string scene)
     {
-        if (scene != MainScene || !IsOpen || ActyConfig is not { PopAnnouncementType: not NoAnnouncement } entry)
+        if (scene != SceneName.MapScene || !IsOpen || ActyConfig is not { PopAnnouncementType: not NoAnnouncement } entry)
             return;
 
         if (!Has(FirstEnter))
@@ -170,7 +182,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId)
     }
 
     object?[] Announcement(ActivityConfigData entry, Action whenRead) =>
-        ["", LanguageTool.Get(entry.AnnouncementText), LanguageTool.Get("Button_ok"), _activityInfo, whenRead, PathMapper.getAnnouncementImage(entry.AnnouncementImagePath)];
+        [LanguageTool.Get(entry.Title), LanguageTool.Get(entry.AnnouncementText), LanguageTool.Get("Button_ok"), _activityInfo, whenRead, PathMapper.getAnnouncementImage(entry.AnnouncementImagePath)];
 
     void Join()
     {

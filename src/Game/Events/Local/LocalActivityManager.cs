@@ -19,9 +19,12 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     public static LocalActivityConfig ConfigNew => Res.LoadResource<LocalActivityConfig>(List) ?? new();
 
+    public LocalTradeActivityLogic LocalTradeActivityLogic { get; } = new((int)ActivityId.Trade, 1);
+    public LocalThemeActivityLogic LocalThemeActivityLogic { get; } = new((int)ActivityId.Theme, 2);
+    public LocalBallActivityLogic LocalBallActivityLogic { get; } = new((int)ActivityId.Ball, 1);
     public LocalTraffickingSellLogic LocalTraffickingSellLogic { get; } = new((int)ActivityId.TraffickingSell, 1);
 
-    BaseLocalActivityLogic[] Logics => field ??= [LocalTraffickingSellLogic];
+    BaseLocalActivityLogic[] Logics => field ??= [LocalTradeActivityLogic, LocalThemeActivityLogic, LocalBallActivityLogic, LocalTraffickingSellLogic];
 
     static StorageDictionary<string, int> CDDic => StorageManager.User.CDRecord;
     static StorageDictionary<string, LimitActivityData> careerActivityData => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;
@@ -106,7 +109,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     /// <summary>Its condition holds, its group has rested, and the server has no event of the same kind.</summary>
     static bool MayBegin(ActivityConfigData entry) =>
-        ConditionManager.Instance.CheckCondition(entry.Condition) && !IsResting(entry) && LikelyServerTime >= CDDic.GetValueOrDefault($"ActyType{entry.ActivityType}EndTime");
+        ConditionManager.Instance.CheckCondition(entry.Condition) && !IsResting(entry) && LikelyServerTime >= ActivityManager.GetGMActyEndTime(entry.ActivityType);
 
     internal void Begin(ActivityConfigData entry)
     {

@@ -36,6 +36,68 @@ static class LocalEventSamples
         Ask(((ISale)LocalActivityManager.Instance.LocalTraffickingSellLogic).Bundles[2]);
     }
 
+    [Sample("Activity/Trade/UILocalTrade")]
+    static void Workshop()
+    {
+        Begin(9007001);
+        DataManager.userInfo.SetGoodsCount(155, 13);
+        LocalActivityManager.Instance.LocalTradeActivityLogic.Show();
+    }
+
+    /// <summary>Three events at once, and the one in the middle in front.</summary>
+    [Sample("UIActivityEntry")]
+    static void SeveralEvents()
+    {
+        LocalActivityManager.Instance.Refresh();
+        DataManager.userInfo.Level = 20;
+        LocalActivityManager.Instance.UpdateActivity();
+        LocalActivityManager.Instance.LocalTradeActivityLogic.Show();
+        UIManager.Instance.HideUI("UIActivityEntry", immediately: true);
+        LocalActivityManager.Instance.LocalBallActivityLogic.Show();
+        UIManager.Instance.HideUI("UIActivityEntry", immediately: true);
+        LocalActivityManager.Instance.LocalThemeActivityLogic.Show();
+    }
+
+    [Sample("Activity/Theme/UILocalTheme")]
+    static void BlueRoom()
+    {
+        Begin(9004001);
+        var theme = LocalActivityManager.Instance.LocalThemeActivityLogic;
+        (theme.Won, theme.TD_ACLevel_Data) = (7, 6);
+        theme.Show();
+    }
+
+    [Sample("Activity/Ball/UILocalBallActivity")]
+    static void ChoiceOfHedgehogs()
+    {
+        Begin(9009001);
+        LocalActivityManager.Instance.LocalBallActivityLogic.Show();
+    }
+
+    [Sample("Activity/Ball/UILocalBallActivity/Race")]
+    static void HedgehogRace()
+    {
+        Begin(9009001);
+        var race = LocalActivityManager.Instance.LocalBallActivityLogic;
+        race.ConfirmSelectBallTexture("hedgehog2");
+        DataManager.userInfo.Level += 7;
+        (race.ActivityData!.BallProgress, race.ActivityData.BallAwardRecord) = ("7,4,6,2,5", ",1,2");
+        race.Show();
+    }
+
+    [Sample("UITipActivity")]
+    static void Announcement()
+    {
+        Begin(9009001);
+        var entry = LocalActivityManager.Instance.LocalBallActivityLogic.ActyConfig!;
+        LocalActivityManager.Instance.LocalBallActivityLogic.TryGetActivity(out var run);
+        UIManager.Instance.ShowUI("UITipActivity", LanguageTool.Get(entry.Title), LanguageTool.Get(entry.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
+            PathMapper.getAnnouncementImage(entry.AnnouncementImagePath));
+    }
+
+    [Sample("Activity/Trade/UIFoodDetail")]
+    static void Seeds() => UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, CommonUtil.GetItemSprite(102), LanguageTool.Get("Trade_1"), LanguageTool.Get("Trade_1_Text"));
+
     static void Ask(IBundle bundle) =>
         UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, CommonUtil.GetItemSprite(bundle.Content[0]), "", bundle.Price, (Action)(static () => { }), bundle.Content);
 

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>A reward for winning enough levels of the event.</summary>
-public sealed class GMTableTheme : GMRow<GMTableTheme>
+public sealed class GMTableTheme : GMRow<GMTableTheme>, IThemeRow
 {
     public Triangle<int, int, int> Award { get; private set; } = new(0, 0);
     public int UnlockCondition { get; private set; }

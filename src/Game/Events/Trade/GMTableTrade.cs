@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>Something that can be had once for what was collected.</summary>
-public sealed class GMTableTrade : GMRow<GMTableTrade>
+public sealed class GMTableTrade : GMRow<GMTableTrade>, ITradeRow
 {
     /// <summary>Its price.</summary>
     public int RewardCondition { get; private set; }

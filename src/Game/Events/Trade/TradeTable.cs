@@ -1,17 +1,21 @@
 namespace Petalwheel.Events;
 
-/// <summary>A dish of the trading event.</summary>
-public sealed class TradeData : IDataRow<int>
+/// <summary>A row of the trade that the game holds by itself.</summary>
+public sealed class TradeData : IDataRow<int>, ITradeRow
 {
-    public int Id;
-    public int RewardCondition;
-    public int LevelNum;
     public string _rewardStr = "";
-    public string Name = "";
-    public string Desc = "";
-    public int Rank;
-    public string TaskID2 = "";
-    public int TaskID3;
+
+    public int Id { get; set; }
+    public int RewardCondition { get; set; }
+    public int LevelNum { get; set; }
+    public string Name { get; set; } = "";
+    public string Desc { get; set; } = "";
+    public int Rank { get; set; }
+    public string TaskID2 { get; set; } = "";
+    public int TaskID3 { get; set; }
+    public bool IsShowDetail { get; set; }
+    public bool IsPreview { get; set; }
+    public string[] HideList { get; set; } = [];
 
     public int ID => Id;
     [NotSaved] public Triangle<int, int, int> Reward => field ??= Table.string2Triangle_int_int_int(_rewardStr);

@@ -1,11 +1,12 @@
 namespace Petalwheel.Events;
 
-/// <summary>A step of the ball event.</summary>
+/// <summary>A gift on the way of the race that the game holds by itself.</summary>
 public sealed class BallData : IDataRow<int>
 {
-    public int Id;
-    public int ProcessNum;
     public string _rewardStr = "";
+
+    public int Id { get; set; }
+    public int ProcessNum { get; set; }
 
     public int ID => Id;
     [NotSaved] public List<Triangle<int, int, int>> Reward => field ??= Table.string2List_Triangle_int_int_int(_rewardStr);

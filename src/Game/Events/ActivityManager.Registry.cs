@@ -1,0 +1,36 @@
+namespace Petalwheel.Events;
+
+// Which events have a page among the others, and until when the server's events keep the game's own away.
+public sealed partial class ActivityManager
+{
+    const string Bundle = "Activity";
+
+    /// <summary>By the number of the run.</summary>
+    readonly Dictionary<int, ActivityEntryConfig> Dic = [];
+
+    /// <summary>How the server's events look is known.</summary>
+    public static bool IsActivityConfigInit => GMManager.TableIsInit(nameof(GMTable.ActivityConfig));
+
+    /// <summary>Some event has wanted its pictures.</summary>
+    public bool ActivateAsset { get; set; }
+
+    public bool IsWaiteLoadAsset => ActivateAsset && !AssetBundleManager.Instance.IsAssetDone(Bundle);
+
+    public void EnPool(ActivityEntryConfig entry) => Dic.TryAdd(entry.id, entry);
+
+    public void DePool(int id) => Dic.Remove(id);
+
+    /// <summary>The pages that the player can turn to now, in their order.</summary>
+    public List<ActivityEntryConfig> SetActivityEntryConfig() => [.. Dic.Values.Where(static entry => entry.logic.IsEnter).OrderBy(static entry => entry.priority)];
+
+    /// <summary>The race of the server and the game's own do not disturb each other.</summary>
+    public static void SetGMActyEndTime(int type, int endTime)
+    {
+        if (type != (int)ActivityId.Ball)
+            StorageManager.User.CDRecord[EndOf(type)] = endTime;
+    }
+
+    public static int GetGMActyEndTime(int type) => StorageManager.User.CDRecord.GetValueOrDefault(EndOf(type));
+
+    static string EndOf(int type) => $"ActyType{type}EndTime";
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A gift beside the way of the race. Who taps it sees what is in it.</summary>
+public sealed class LocalBallRewardItem : Component
+{
+    const float BubbleDistance = 50;
+
+    [Bind("Closed")] SceneObject closed = null!;
+    [Bind("Open")] SceneObject open = null!;
+    [Bind("Level/Text")] Text levelText = null!;
+
+    [NotCopied] BallData _tableBall = null!;
+    [NotCopied] LocalBallActivityLogic _logic = null!;
+
+    /// <summary>It waits to be given.</summary>
+    public bool IsReached => !_logic.IsGetReward(_tableBall) && _logic.GetProcessList().FirstOrDefault() >= _tableBall.ProcessNum;
+
+    public void SetData(BallData row, LocalBallActivityLogic race)
+    {
+        (_tableBall, _logic) = (row, race);
+        levelText.Value = row.ProcessNum.ToString(CultureInfo.InvariantCulture);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        open.Active = _logic.IsGetReward(_tableBall);
+        closed.Active = !open.Active;
+    }
+
+    void OnClick()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (closed.Active)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, _tableBall.Reward, Place.Position, BubbleDistance);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The page of the race: who is where, and the gifts beside the way. Before it begins, the player chooses a runner.</summary>
+public sealed class UILocalBallActivity : BaseActivityEntry
+{
+    const int HelpCorner = 1;
+
+    /// <summary>How far one goes from the start to the end, and how far apart the runners' lanes are.</summary>
+    public float length = 700, lane = 108;
+
+    [Bind("Time/Text")] UICountDown countDown = null!;
+    [Bind("Help")] Button helpBtn = null!;
+    [Bind("Play")] SceneObject gotoLevelObj = null!;
+    [Bind("Field")] SceneObject MainNode = null!;
+    [Bind("Field/Runner")] BallPlayerItem runnerTemplate = null!;
+    [Bind("Field/Gift")] LocalBallRewardItem giftTemplate = null!;
+    [Bind("Choice")] LocalBallSelect Ballselect = null!;
+
+    [NotCopied] readonly List<BallPlayerItem> playerBallItems = [];
+    [NotCopied] readonly List<LocalBallRewardItem> ballRewardItems = [];
+
+    static LocalBallActivityLogic Race => LocalActivityManager.Instance.LocalBallActivityLogic;
+
+    public override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        LayOut();
+        if (Race.TryGetActivity(out var run))
+            countDown.SetData(run.activity_end, EndPlay, isServerTime: false);
+
+        Race.UpdPlayerProcess(completeLevel: false);
+        ShowMain(!Race.ShouldShowBallNotifyTip);
+    }
+
+    /// <summary>What the player has come past is theirs at once.</summary>
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        var waiting = ballRewardItems.FindLast(static gift => gift.IsReached);
+        var rewards = Race.GetRewards();
+        ballRewardItems.ForEach(static gift => gift.Refresh());
+        if (waiting is not null)
+            WhenInFront(() => UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, rewards, waiting.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue());
+    }
+
+    /// <summary>Shows the race, or the choice of a runner.</summary>
+    public void ShowMain(bool showRace)
+    {
+        MainNode.Active = showRace;
+        Ballselect.Object.Active = !showRace;
+        if (!showRace)
+            Ballselect.Init(this);
+
+        var (names, places, end) = (Race.GetBallTextureList(), Race.GetProcessList(), Race.GetEndPointLevelNum);
+        for (var i = 0; i < playerBallItems.Count; i++)
+            playerBallItems[i].SetData(names[i], places.ElementAtOrDefault(i), Height(places.ElementAtOrDefault(i)), isOwn: i == 0);
+
+        gotoLevelObj.Active = showRace && Race.IsOpen && places.FirstOrDefault() < end;
+    }
+
+    void LayOut()
+    {
+        runnerTemplate.Object.Active = giftTemplate.Object.Active = false;
+        foreach (var _ in Race.GetBallTextureList())
+        {
+            var runner = runnerTemplate.Object.Copy(MainNode);
+            runner.Active = true;
+            runner.Box.AnchoredPosition += new Vector2(lane * playerBallItems.Count, 0);
+            playerBallItems.Add(runner.Get<BallPlayerItem>()!);
+        }
+
+        foreach (var row in Race.Rows)
+        {
+            var gift = giftTemplate.Object.Copy(MainNode);
+            (gift.Active, gift.Name) = (true, $"Gift {row.Id}");
+            gift.Box.AnchoredPosition += new Vector2(0, Height(row.ProcessNum));
+            ballRewardItems.Add(gift.Get<LocalBallRewardItem>()!);
+            ballRewardItems[^1].SetData(row, Race);
+        }
+    }
+
+    float Height(int place) => length * place / Race.GetEndPointLevelNum;
+
+    void EndPlay()
+    {
+        countDown.SetEndText("EventEnded");
+        gotoLevelObj.Active = false;
+    }
+
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Race.HelpDesc), helpBtn.Place.Position, HelpCorner);
+
+    void GoToLevel() => LevelManager.EnterGamePlay();
+}

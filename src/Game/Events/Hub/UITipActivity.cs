@@ -1,0 +1,55 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// Announces an event. Opened with: a title, a text, what the button says, what the time shows (the run itself, a moment, or two days between which it
+/// runs), what to do when it has closed, and if wanted a picture.
+/// </summary>
+public sealed class UITipActivity : StackBaseUI
+{
+    [Bind("Bg/Title")] SceneObject titleHolder = null!;
+    [Bind("Bg/Title/Text")] Text TitleText = null!;
+    [Bind("Bg/Content")] Text ContentText = null!;
+    [Bind("Bg/Ok/Text")] Text textButton = null!;
+    [Bind("Bg/Picture")] Picture ShowImage = null!;
+    [Bind("Bg/Time")] SceneObject time = null!;
+    [Bind("Bg/Time/Text")] UICountDown CutDown = null!;
+
+    [NotCopied] Action? okAction;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (objs is not [var title, var text, var button, var moment, var action, ..])
+            return;
+
+        (TitleText.Value, ContentText.Value, textButton.Value) = (title as string ?? "", text as string ?? "", button as string ?? "");
+        titleHolder.Active = TitleText.Value != "";
+        okAction = action as Action;
+        time.Active = ShowTime(moment);
+        ShowImage.Sprite = objs is [_, _, _, _, _, string path] ? Res.LoadResource<Sprite>(path) : null;
+    }
+
+    protected override void OnHideEnd()
+    {
+        okAction?.Invoke();
+        base.OnHideEnd();
+    }
+
+    bool ShowTime(object? moment)
+    {
+        if (moment is ActivityItem run)
+            CutDown.SetData(run.activity_end, null, isServerTime: !LocalActivityManager.Instance.IsRunActy(run.activity_id_int));
+        else if (moment is int end)
+            CutDown.SetData(end, null, isServerTime: true);
+        else if (moment is Int2 days)
+            CutDown.SetData(0, () => CutDown.m_TimeText?.Value = $"{Day(days.field1)}-{Day(days.field2)}", isServerTime: true);
+        else
+            return false;
+
+        return true;
+    }
+
+    static string Day(int second) => SystemClock.SecondToDateTime(second) is var day ? $"{day.Month}/{day.Day}" : "";
+}

@@ -1,0 +1,75 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Petalwheel.Events;
+
+/// <summary>A reward for having won enough levels.</summary>
+public interface IThemeRow
+{
+    int Id { get; }
+    Triangle<int, int, int> Award { get; }
+    int UnlockCondition { get; }
+
+    /// <summary>Counts as done with the reward; its cutscene shows who has bought it.</summary>
+    int TaskID { get; }
+
+    /// <summary>What it costs in emeralds to have it at once.</summary>
+    int Consume { get; }
+    int Order { get; }
+}
+
+/// <summary>The rules of a theme, the server's and the game's own: level by level towards a room in one style.</summary>
+public interface ITheme
+{
+    IReadOnlyList<IThemeRow> Rows { get; }
+
+    /// <summary>Levels won for the event, and how far its rewards have been given. Both may be set.</summary>
+    int Won { get; set; }
+    int TD_ACLevel_Data { get; set; }
+
+    Dictionary<string, string> Report { get; }
+    int Source { get; }
+    bool IsLocal { get; }
+
+    /// <summary>The reward on which the player works now; it can be bought.</summary>
+    IThemeRow? Next => Rows.FirstOrDefault(row => row.UnlockCondition > TD_ACLevel_Data);
+
+    bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
+
+    bool IsHad(IThemeRow row) => row.UnlockCondition <= TD_ACLevel_Data;
+
+    /// <summary>Gives what was reached since the last time.</summary>
+    List<IThemeRow> Claim()
+    {
+        List<IThemeRow> reached = [.. Rows.Where(row => !IsHad(row) && row.UnlockCondition <= Won)];
+        TD_ACLevel_Data = Math.Max(TD_ACLevel_Data, Won);
+        reached.ForEach(Give);
+        return reached;
+    }
+
+    /// <summary>Buys the next reward, and with it the levels up to it.</summary>
+    bool Buy(IThemeRow row)
+    {
+        var player = DataManager.userInfo;
+        if (row != Next || player.ACoins < row.Consume)
+            return false;
+
+        player.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, Report, Source);
+        Won = Math.Max(Won, row.UnlockCondition);
+        TD_ACLevel_Data = row.UnlockCondition;
+        Give(row);
+        return true;
+    }
+
+    void Finish();
+
+    private void Give(IThemeRow row)
+    {
+        DataManager.userInfo.ChangeGoodsCount(row.Award, Report, Source);
+        CommonUtil.SetUserInfoSkin(row.Award);
+        if (row.TaskID != 0)
+            DataManager.taskInfo.AddTaskIdToFinishedList(row.TaskID);
+
+        if (row == Rows[^1])
+            Finish();
+    }
+}

@@ -1,0 +1,55 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The theme that the game holds by itself. Every main level that is won counts for it.</summary>
+public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), ITheme
+{
+    const int Given = -3;
+
+    public override DataAction BIAction => DataAction.ActThanksGivingDay;
+    public IReadOnlyList<IThemeRow> Rows => (ActyTable as ThemeTable)?.GetAll() ?? [];
+    public int LevelCount => ActyConfig?.LevelCount ?? 0;
+    public int TD_ACLevel_Data { get => ActivityData?[Given] ?? 0; set => ActivityData![Given] = value; }
+
+    public int Won
+    {
+        get => Math.Max(0, CounterManager.Instance.GetCounterIdValue(Counter));
+        set
+        {
+            CounterManager.Instance.SetCounterValue(Counter, value);
+            ActivityData![CurrentProgressSymbol] = value;
+        }
+    }
+
+    int ITheme.Source => Const.LocalSource;
+    int Counter => ActyConfig?.CounterId ?? 0;
+
+    void ITheme.Finish() => TriggerFinish();
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        if (CounterManager.Instance.GetCounterIdValueAndRegister(Counter, 0) > LevelCount)
+            DebugUtil.LogError("CounterId {0} ERROR", Counter);
+
+        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnCommonLevelChange);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnCommonLevelChange);
+    }
+
+    /// <summary>Opens the event when the level has brought a reward.</summary>
+    void OnCommonLevelChange(int before, int now)
+    {
+        if (Won >= LevelCount)
+            return;
+
+        Won++;
+        if (Rows.Any(row => row.UnlockCondition == Won))
+            PopStackManager.Instance.Push(Hub, ID, true);
+    }
+}

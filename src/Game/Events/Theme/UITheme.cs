@@ -1,0 +1,108 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The page of a theme: a way from reward to reward, which the player climbs level by level.</summary>
+public abstract class UITheme : BaseActivityEntry
+{
+    public const int OpenedFromTheme = 11, EmeraldTab = 3;
+    const double ClimbSeconds = 1;
+
+    /// <summary>From the foot of the bar to its first marker, and from one to the next.</summary>
+    public float head = 40, step = 122;
+
+    [Bind("Time/Text")] UICountDown _UiCountDown = null!;
+    [Bind("Progress/Text")] Text progress = null!;
+    [Bind("Play")] Button ThanksgivingDayBtn = null!;
+    [Bind("Way/Fill")] Box level_Image_green = null!;
+    [Bind("Way/Rows")] SceneObject Model_Furniture_parent = null!;
+    [Bind("Way/Rows/Row")] ThemeItem Model_Furinture = null!;
+
+    [NotCopied] readonly List<ThemeItem> items = [];
+    [NotCopied] int[] nodes = [];
+
+    protected abstract ITheme Theme { get; }
+
+    public override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (!Theme.TryGetActivity(out var run))
+            return;
+
+        ThanksgivingDayBtn.Object.Active = true;
+        _UiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !Theme.IsLocal);
+        LayOut();
+        level_Image_green.Height = Height(Theme.TD_ACLevel_Data);
+        FlashUI();
+    }
+
+    /// <summary>What was reached is the player's before the bar begins to climb.</summary>
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        var reached = Theme.Claim();
+        WhenInFront(() => level_Image_green.Object.HeightTo(Height(Theme.Won), ClimbSeconds).Replacing().Then(() => ShowReached(reached)));
+    }
+
+    internal void ShowBought(IThemeRow row)
+    {
+        level_Image_green.Object.HeightTo(Height(Theme.Won), ClimbSeconds).Replacing();
+        ShowReached([row]);
+    }
+
+    void LayOut()
+    {
+        nodes = [.. Theme.Rows.Select(static row => row.UnlockCondition)];
+        Model_Furinture.Object.Active = false;
+        foreach (var row in Theme.Rows.Reverse())
+        {
+            var item = Model_Furinture.Object.Copy(Model_Furniture_parent);
+            (item.Active, item.Name) = (true, $"Row {row.Id}");
+            items.Add(item.Get<ThemeItem>()!);
+            items[^1].Init(this, row, Theme);
+        }
+    }
+
+    void FlashUI()
+    {
+        items.ForEach(static item => item.Refresh());
+        progress.Value = string.Format(CultureInfo.InvariantCulture, "{0} / {1}", Theme.Won, nodes.LastOrDefault());
+    }
+
+    void ShowReached(List<IThemeRow> rows)
+    {
+        FlashUI();
+        if (rows.Count == 0)
+            return;
+
+        List<Triangle<int, int, int>> awards = [.. rows.Select(static row => row.Award)];
+        CommonUtil.SetMapSkinNotMoveCam(awards);
+        var marker = items[^(Theme.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, awards, marker, LanguageTool.Get("AWARD"))?.StopQueue();
+    }
+
+    float Height(int level) => CommonUtil.NormalProgress(level, nodes, head, 0, step, 0);
+
+    void EndPlay()
+    {
+        _UiCountDown.SetEndText("EventEnded");
+        ThanksgivingDayBtn.Object.Active = false;
+    }
+
+    void Preview() => CommonUtil.ShowPreview([.. Theme.Rows.Select(static row => row.Award)]);
+
+    void Play()
+    {
+        if (Theme.Won < nodes.LastOrDefault())
+            LevelManager.EnterGamePlay();
+        else
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Thanksgiving_34"));
+    }
+}
+
+/// <summary>A room in blue.</summary>
+public sealed class UILocalTheme : UITheme
+{
+    protected override ITheme Theme => LocalActivityManager.Instance.LocalThemeActivityLogic;
+}

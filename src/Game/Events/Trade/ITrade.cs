@@ -1,0 +1,79 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Petalwheel.Events;
+
+/// <summary>Something that can be had once for what was collected.</summary>
+public interface ITradeRow
+{
+    int Id { get; }
+
+    /// <summary>Its price.</summary>
+    int RewardCondition { get; }
+
+    /// <summary>So many lie in each level while this is the last one that can still be had.</summary>
+    int LevelNum { get; }
+    Triangle<int, int, int> Reward { get; }
+    string Name { get; }
+    string Desc { get; }
+
+    /// <summary>When it is not empty, the reward is shown in its room.</summary>
+    string TaskID2 { get; }
+
+    /// <summary>Counts as done once the reward is had.</summary>
+    int TaskID3 { get; }
+    bool IsShowDetail { get; }
+    bool IsPreview { get; }
+    string[] HideList { get; }
+}
+
+/// <summary>The rules of trading, in the server's event and in the game's own.</summary>
+public interface ITrade
+{
+    IReadOnlyList<ITradeRow> Rows { get; }
+
+    /// <summary>Under the number of each row that was had, the player's level then.</summary>
+    LimitActivityData? ActivityData { get; }
+    int CurrencyType { get; }
+    Sprite? CurrencyIcon { get; }
+
+    /// <summary>What reports of traded goods say about the event, and where it comes from.</summary>
+    Dictionary<string, string> Report { get; }
+    int Source { get; }
+    bool IsLocal { get; }
+    string HelpDesc { get; }
+
+    int Held => DataManager.userInfo.GetGoodsCount(CurrencyType);
+
+    /// <summary>The prices of all that can still be had, and how many are to lie in the next level for it.</summary>
+    int Left => Rows.Where(row => !IsExist(row)).Sum(static row => row.RewardCondition);
+    int InLevel => Rows.LastOrDefault(row => !IsExist(row))?.LevelNum ?? 0;
+
+    bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
+
+    /// <summary>It was traded, or the player has it from elsewhere.</summary>
+    bool IsExist(ITradeRow row) => CommonUtil.IsExistGoods(row.Reward) || (ActivityData?.ContainsKey(row.Id) ?? false);
+
+    bool IsAffordable(ITradeRow row) => !IsExist(row) && Held >= row.RewardCondition;
+
+    /// <summary>Trades once. Everything is in the save before anything can be seen of it.</summary>
+    bool Trade(ITradeRow row)
+    {
+        if (!IsAffordable(row) || ActivityData is not { } record)
+            return false;
+
+        var player = DataManager.userInfo;
+        record[row.Id] = player.Level;
+        player.ChangeGoodsCount(CurrencyType, -row.RewardCondition, 0, Report, Source);
+        player.ChangeGoodsCount(row.Reward, Report, Source);
+        CommonUtil.SetUserInfoSkin(row.Reward);
+        if (row.TaskID3 != 0)
+            DataManager.taskInfo.AddTaskIdToFinishedList(row.TaskID3);
+
+        AfterTrade();
+        return true;
+    }
+
+    void AfterTrade()
+    {
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Numerics;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The page of a trade: what can be had for what lies in the levels.</summary>
+public abstract class UITrade : BaseActivityEntry
+{
+    const int HelpCorner = 1;
+
+    [Bind("Counter/Icon")] Picture currencyIcon = null!;
+    [Bind("Counter/Text")] Text CurCountText = null!;
+    [Bind("Time/Text")] UICountDown CutDown = null!;
+    [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Play")] Button EnterMainLevel = null!;
+    [Bind("Rows")] SceneObject Content = null!;
+    [Bind("Rows/Row")] TradeItem Template = null!;
+
+    [NotCopied] readonly List<TradeItem> _list = [];
+
+    protected abstract ITrade Trade { get; }
+
+    internal Vector3 CounterPlace => currencyIcon.Place.Position;
+
+    public override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (!Trade.TryGetActivity(out var run))
+        {
+            DebugUtil.LogError("Trade not show");
+            return;
+        }
+
+        EnterMainLevel.Object.Active = true;
+        CutDown.SetData(run.activity_end, EndPlay, isServerTime: !Trade.IsLocal);
+        currencyIcon.Sprite = Trade.CurrencyIcon;
+        ShowCount();
+        LayOut();
+    }
+
+    public void Refresh() => _list.ForEach(static item => item.Refresh());
+
+    internal void ShowCount() => CurCountText.Value = Trade.Held.ToString(CultureInfo.InvariantCulture);
+
+    void LayOut()
+    {
+        Template.Object.Active = false;
+        foreach (var row in Trade.Rows)
+        {
+            var item = Template.Object.Copy(Content);
+            (item.Active, item.Name) = (true, $"Row {row.Id}");
+            _list.Add(item.Get<TradeItem>()!);
+            _list[^1].Init(this, row, Trade);
+        }
+    }
+
+    void EndPlay()
+    {
+        CutDown.SetEndText("EventEnded");
+        EnterMainLevel.Object.Active = false;
+    }
+
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Trade.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+
+    void EnterMainLevelClick() => LevelManager.EnterGamePlay();
+}
+
+/// <summary>Oswin's workshop.</summary>
+public sealed class UILocalTrade : UITrade
+{
+    protected override ITrade Trade => LocalActivityManager.Instance.LocalTradeActivityLogic;
+
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        if (LocalActivityManager.Instance.LocalTradeActivityLogic is { IsEnd: true } ended)
+            ended.PlayLastCutScene();
+    }
+}

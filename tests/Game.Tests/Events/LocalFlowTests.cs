@@ -1,0 +1,35 @@
+using Petalwheel.Events;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Events;
+
+public class LocalFlowTests
+{
+    const int BrassNail = 155, Workshop = 9007001;
+
+    [Fact]
+    public void An_event_announces_itself_and_its_goods_lie_in_the_next_level()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        DataManager.userInfo.Level = 14;
+        ActivityManager.Init();
+        game.EnterVilla();
+        game.Root = Wait(game, "UITipActivity");
+        game.Press("Bg/Ok");
+        game.Root = Wait(game, "UIActivityEntry");
+        Assert.Equal(Workshop, ((UIActivityEntry)game.Root.Get<BaseUI>()!).CurShowId);
+
+        game.Press("Pages/Viewport/Content/UILocalTrade/Play");
+        game.Arrive();
+        game.Run(1);
+        game.SpellEveryAnswer();
+        Assert.Equal(4, DataManager.userInfo.GetGoodsCount(BrassNail));
+    }
+
+    static SceneObject Wait(TestGame game, string screen)
+    {
+        game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), screen);
+        return game.Screens.GetUI(screen)!.Object;
+    }
+}

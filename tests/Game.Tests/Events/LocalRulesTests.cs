@@ -1,0 +1,93 @@
+using Petalwheel.Events;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Events;
+
+/// <summary>The rules of the events that the game runs by itself, with their real rows.</summary>
+public sealed class LocalRulesTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public LocalRulesTests()
+    {
+        StorageManager.Instance.Init();
+        DataManager.userInfo.Level = 20;
+        Events.UpdateActivity();
+        _ = game.Screens;
+    }
+
+    static LocalActivityManager Events => LocalActivityManager.Instance;
+    static UserInfo Player => DataManager.userInfo;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Trading_takes_the_price_once_and_levels_hold_nothing_more_when_all_is_paid_for()
+    {
+        ITrade trade = Events.LocalTradeActivityLogic;
+        ILevelCollectActivity levels = Events.LocalTradeActivityLogic;
+        Events.LocalTradeActivityLogic.Show();
+        Assert.Equal((true, 4), (levels.IsOpen, levels.ToCollectNum));
+
+        Player.SetGoodsCount(trade.CurrencyType, trade.Left - 2);
+        Assert.Equal(2, levels.ToCollectNum);
+        levels.AddCollectCount(1);
+        Assert.Equal((2, 1), (levels.ToCollectNum, levels.CurLevelCollectNum));
+
+        Assert.True(trade.Trade(trade.Rows[0]));
+        Assert.False(trade.Trade(trade.Rows[0]));
+        Assert.Equal(trade.Left - 2, trade.Held);
+        Player.SetGoodsCount(trade.CurrencyType, trade.Left);
+        Assert.False(levels.IsOpen);
+
+        Assert.All(trade.Rows.Skip(1), row => Assert.True(trade.Trade(row)));
+        Assert.Equal((0, true), (trade.Held, Events.LocalTradeActivityLogic.IsEnd));
+    }
+
+    [Fact]
+    public void A_theme_gives_each_reward_once_whether_it_is_reached_or_bought()
+    {
+        ITheme theme = Events.LocalThemeActivityLogic;
+        Win(5);
+        Assert.Equal([2, 4], theme.Claim().Select(static row => row.UnlockCondition));
+        Assert.Empty(theme.Claim());
+        Assert.True(Player.HasSkin(theme.Rows[1].Award));
+
+        Player.ACoins = theme.Rows[2].Consume;
+        Assert.False(theme.Buy(theme.Rows[3]));
+        Assert.True(theme.Buy(theme.Rows[2]));
+        Assert.False(theme.Buy(theme.Rows[3]));
+        Assert.Equal((0, 6, 6), (Player.ACoins, theme.Won, theme.TD_ACLevel_Data));
+
+        Win(20);
+        Assert.Equal(3, theme.Claim().Count);
+        Assert.Equal((15, true), (theme.Won, Events.LocalThemeActivityLogic.IsEnd));
+    }
+
+    [Fact]
+    public void Nobody_wins_the_race_before_the_player_and_gifts_are_given_once()
+    {
+        var race = Events.LocalBallActivityLogic;
+        List<int> fastest = [];
+        for (var level = 1; level <= 14; level++)
+        {
+            Win(1);
+            fastest.Add(race.GetProcessList().Skip(1).Max());
+        }
+
+        Assert.All(fastest.Index(), static step => Assert.InRange(step.Item, 0, Math.Min(11, step.Index + 1)));
+        Assert.Equal(12, race.GetProcessList()[0]);
+        Assert.Equal(race.Rows.Sum(static row => row.Reward.Count), race.GetRewards().Count);
+        Assert.Empty(race.GetRewards());
+        Assert.True(race.IsEnd);
+    }
+
+    static void Win(int levels)
+    {
+        for (var i = 0; i < levels; i++)
+        {
+            Player.Level++;
+            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, Player.Level - 1, Player.Level);
+        }
+    }
+}
