@@ -68,6 +68,9 @@ public static class MapManager
         viewRoot = null;
     }
 
+    /// <inheritdoc cref="MapViewRoot.PlayActorParticle"/>
+    public static void PlayActorParticle(string roleId) => viewRoot?.PlayActorParticle(roleId);
+
     public static void LookAtPos(Vector3 pos, float duration) => viewRoot?.LookAtPos(pos, duration);
     public static void SetCamSize(float size, float duration) => viewRoot?.SetCameraSize(size, duration);
 

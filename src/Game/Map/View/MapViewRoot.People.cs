@@ -3,9 +3,10 @@ namespace Petalwheel.Map;
 // Who is in the villa.
 public sealed partial class MapViewRoot
 {
-    const string Person = "MapActors/Person", Heroine = "MapActors/Heroine";
+    const string Person = "MapActors/Person", Heroine = "MapActors/Heroine", ChangeEffect = "UIs/GameWord/Effect/EF_pennock_change";
 
     [NotCopied] readonly Dictionary<string, MapViewActor> actors = [];
+    [NotCopied] SceneObject? changeEffect;
 
     public MapViewActor? GetActor(string actorId) => actors.GetValueOrDefault(actorId);
 
@@ -18,6 +19,18 @@ public sealed partial class MapViewRoot
 
         foreach (var id in present)
             LoadActor(id);
+    }
+
+    /// <summary>Shows somebody who wears something new, with some sparkle.</summary>
+    public void PlayActorParticle(string actorId)
+    {
+        if (GetActor(actorId) is not { } actor)
+            return;
+
+        LookAtPos(actor.GetHead().Place.Position, 0);
+        changeEffect ??= Loop.Assets.Copy(ChangeEffect)!;
+        changeEffect.SetParent(actor.Object, keepWorldPlace: false);
+        changeEffect.GetBelow<Emitter>()!.Play();
     }
 
     /// <summary>People can be in the way of what the player looks at.</summary>

@@ -205,13 +205,18 @@ public sealed class UIDress : BaseUI
 
     void Wear()
     {
-        if (Wardrobe.SerializeActorAvatarInfo(stage.Actor!, Act, StoryID, StoryDialogId, ActyID))
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Change Success"), false);
-
+        var hasChanged = Wardrobe.SerializeActorAvatarInfo(stage.Actor!, Act, StoryID, StoryDialogId, ActyID);
         if (mIsFromChoice)
             closeForChoice();
         else
             Hide();
+
+        if (!hasChanged)
+            return;
+
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Change Success"), false);
+        if (!mIsFromChoice)
+            MapManager.PlayActorParticle(UserInfo.Heroine);
     }
 
     /// <summary>A picture shows all of her, and nothing swings in it.</summary>
