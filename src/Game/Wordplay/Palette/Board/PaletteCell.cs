@@ -44,7 +44,7 @@ public sealed class PaletteCell : BaseCell
     /// <summary>Each letter rings a little higher than the one before. One that was taken back on the way is gone.</summary>
     void Land(string sign, string colorId, int index)
     {
-        if (letter != sign)
+        if (letter != sign || !this.Exists())
             return;
 
         Show(sign, colorId);

@@ -124,7 +124,7 @@ public abstract partial class PalettePlayBase
     void Pour(PaletteWord place, PaletteGlass glass, int portion)
     {
         SoundPlay.PlaySFX("sfx_pour");
-        Paint.Pour(FlyTrans, glass.colorId, place.Middle, glass.Place.Position, PourSeconds, () => glass.Pour(portion));
+        Paint.Pour(FlyTrans, glass.colorId, place.Middle, glass.Place.Position, PourSeconds, () => glass.Existing()?.Pour(portion));
     }
 
     bool TakeBonusWord(string answer)

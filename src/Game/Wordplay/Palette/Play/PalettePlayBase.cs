@@ -60,8 +60,9 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         LevelStat.LoadStatData(ActivityId.field2);
         FillShelf();
         var progress = ReadProgress();
-        SpellWordComponent.Init(_detail.Word, _detail.LetterColor, progress?.curLetterColor ?? "", progress is null ? Introduce : InitSkill);
+        SpellWordComponent.Init(_detail.Word, _detail.LetterColor, progress?.curLetterColor ?? "", progress is null ? Introduce : Teach);
         Skill.InitData(this);
+        InitSkill();
         _rightWordsLib.AddRange(_detail.Answers.Except(progress?.info.Select(static info => info.word) ?? []));
         _findExtraWord.AddRange(progress?.extraWords ?? []);
         _allFindWord.AddRange(_findExtraWord);
@@ -217,9 +218,9 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     void Introduce()
     {
         if (_level == 1 && TipPath != "" && UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, TipPath) is { } tip)
-            tip.Callback = InitSkill;
+            tip.Callback = Teach;
         else
-            InitSkill();
+            Teach();
     }
 
     /// <summary>New players meet the tools one by one, and each of them is free the first time.</summary>
@@ -237,8 +238,12 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
             RandomWordColorHint.Give();
         else if (_level == 3)
             SelectSpellLetterColorHint.Give();
+    }
 
-        GuideMananger.Tell(_level switch { 1 => "PaletteSpellWord", 2 => "PaletteTipTool", _ => "PaletteColorTool" });
+    void Teach()
+    {
+        if (IsToBeGuided(_level))
+            GuideMananger.Tell(_level switch { 1 => "PaletteSpellWord", 2 => "PaletteTipTool", _ => "PaletteColorTool" });
     }
 
     static bool IsToBeGuided(int level) => level <= GuidedLevels && !DataManager.userInfo.AlreadyGuide.Contains(FirstGuide + level - 1);
