@@ -111,8 +111,6 @@ public sealed class FigureTests : IDisposable
     {
         StorageManager.Instance.Init();
         var plain = game.Loop.Assets.Get<PuppetData>("Roles/Cast/linnet")!;
-        Assert.Same(plain, Talking("1"));
-
         StorageManager.User.RoleUseAvatar["1"] = $"{Blouse},{StrawHat}";
         var dressed = Talking("1");
         Assert.NotSame(plain, dressed);

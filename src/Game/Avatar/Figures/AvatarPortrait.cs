@@ -16,28 +16,36 @@ public sealed class AvatarPortrait : Singleton<AvatarPortrait>
         ["Bip001 R Thigh"] = "leg-left",
     };
 
-    PuppetData? plain, dressed;
+    readonly Dictionary<(PuppetData Figure, bool AreHandsFree), PuppetData> dressed = [];
     string outfit = "";
 
     /// <summary>Anybody else stays as they are.</summary>
-    public PuppetData? Dress(string roleId, PuppetData? figure)
+    /// <param name="areHandsFree">She throws up her arms, so she holds nothing.</param>
+    public PuppetData? Dress(string roleId, PuppetData? figure, bool areHandsFree = false)
     {
-        var worn = StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? "";
-        if (roleId != UserInfo.Heroine || figure is null || worn == "")
+        if (roleId != UserInfo.Heroine || figure is null)
             return figure;
 
-        if (dressed is null || plain != figure || outfit != worn)
-            (plain, dressed, outfit) = (figure, Wear(figure, worn), worn);
+        var worn = StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? string.Join(',', Table.DefaultDress.Get(1)?.DefaultAvatarIds ?? []);
+        if (outfit != worn)
+            dressed.Clear();
 
-        return dressed;
+        outfit = worn;
+        if (!dressed.TryGetValue((figure, areHandsFree), out var known))
+            dressed.Add((figure, areHandsFree), known = Wear(figure, worn, areHandsFree));
+
+        return known;
     }
 
-    static PuppetData Wear(PuppetData figure, string outfit)
+    static PuppetData Wear(PuppetData figure, string outfit, bool areHandsFree)
     {
         var body = GameLoop.Current.Assets.Copy(DressLogic.DODERA_BODY_PATH)!;
         var avatars = new AvatarSystem(UserInfo.Heroine, EAvatarPolyType.E_AVATAR_TYPE_LOW);
         avatars.SetAvatarBaseObject(body);
         avatars.ChangeAvatarBatch(outfit, isWholeBody: true);
+        if (areHandsFree)
+            avatars.RemoveAvatar(AvatarPartID.E_AVATAR_HAND_HOLD);
+
         var dressed = figure.DressedLike(body.GetBelow<SheetFigure>()!, face, joints);
         body.DestroyNow();
         return dressed;
