@@ -45,6 +45,7 @@ public static class ContentCheck
             StarRules.Check(content, findings);
             LevelRules.Check(findings);
             StoryRules.Check(findings);
+            ChoiceRules.Check(findings);
             ShopRules.Check(findings);
             PeopleRules.Check(findings);
             ClothesRules.Check(findings);

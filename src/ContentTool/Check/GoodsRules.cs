@@ -32,9 +32,9 @@ static class GoodsRules
         }
     }
 
-    /// <summary>A challenge's arguments only look like goods.</summary>
+    /// <summary>A challenge's arguments and the ways of a story only look like goods.</summary>
     static bool HoldsGoods(PropertyInfo column) =>
-        (column.PropertyType == typeof(Triangle<int, int, int>) || column.PropertyType == typeof(List<Triangle<int, int, int>>)) && column.Name != nameof(TableChallengeLib.Args);
+        (column.PropertyType == typeof(Triangle<int, int, int>) || column.PropertyType == typeof(List<Triangle<int, int, int>>)) && column.Name is not (nameof(TableChallengeLib.Args) or nameof(TableChoice.SelectBtnData));
 
     static IEnumerable<Triangle<int, int, int>> GoodsIn(object? cell) =>
         cell as List<Triangle<int, int, int>> ?? (cell is Triangle<int, int, int> one ? [one] : []);

@@ -41,15 +41,6 @@ static class StoryRules
             .Must("StartGroupID", "has no lines", chapter => Table.Choice.GetChoiceListByGroupID(chapter.StartGroupID).Count > 0)
             .Condition("ConditionID", chapter => chapter.ConditionID)
             .Text("Title", chapter => chapter.Title).Text("Introduction", chapter => chapter.Introduction).Text("UnlockTip", chapter => chapter.UnlockTip);
-        foreach (var story in Table.StoryBook.GetAll().Select(chapter => chapter.StartGroupID / 100).Distinct())
-        {
-            _ = Table.Choice.GetChoiceListByGroupID(story * 100);
-            new SheetRules<TableChoice, int>(Table.Choice, findings)
-                .Must("GroupId", "belongs into another file", line => line.GroupId / 100 == story && line.Id / 10000 == story)
-                .Must("SelectBtnContent", "must be as many as the choices", line => line.SelectBtnContent.Length == line.SelectBtnData.Count)
-                .Text("Content", line => line.Content);
-        }
-
         new SheetRules<TablePaidCutSceneConfig, int>(Table.PaidCutSceneConfig, findings)
             .Holds(1, 501)
             .Refers("StoreId", Table.Store, pack => pack.StoreId)

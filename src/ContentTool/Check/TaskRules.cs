@@ -13,11 +13,11 @@ static class TaskRules
             .Refers("Active", Table.Task, task => task.Active.Where(id => id != NeverOffered))
             .Must("Active", "leads back to itself", task => !LeadsTo(task, task.Id, []))
             .Must("Chapter", "must be 900 or more for tasks outside the chain", task => IsInChain(task) || task.Chapter >= FirstEventChapter)
-            .Must("EndBuild", "is missing", task => task.EndBuild != "" || task.Type == RewardTask)
+            .Must("EndBuild", "is missing", task => task.EndBuild != "" || task.Type == RewardTask || IsPhotoMark(task))
             .Must("StartBuild", "is missing although the task takes time", task => task.StartBuild != "" || task.BuildTime <= 0)
             .Must("GroupPre", "groups tasks of two chapters", task => task.GroupPre == 0 || Table.Task.Get(task.GroupPre)?.Chapter == task.Chapter)
             .Must("Id", "is the number of a reminder", task => task.Id is not (100001 or 100002))
-            .Camera("CamPosSize", task => task.CamPosSize)
+            .Must("CamPosSize", "must hold four numbers", task => task.CamPosSize.Length == 4 || IsPhotoMark(task))
             .Refers("chapterGift", Table.Gift, task => task.chapterGift)
             .Refers("TaskMail", Table.Mail, task => task.TaskMail)
             .Rows;
@@ -37,6 +37,9 @@ static class TaskRules
     }
 
     internal static bool IsInChain(TableTask task) => task.Type is MainTask or SideTask;
+
+    /// <summary>Nobody does these tasks: an ending of a story with choices marks them as done.</summary>
+    static bool IsPhotoMark(TableTask task) => task.Id is > 40000 and < 50000;
 
     static bool LeadsTo(TableTask task, int target, HashSet<int> seen) =>
         task.Active.Any(id => id == target || (seen.Add(id) && Table.Task.Get(id) is { } before && LeadsTo(before, target, seen)));

@@ -11,8 +11,8 @@ static class StoryTables
     {
         WriteRoles(content, files, texts);
         files.Add<TableDialog>([]);
-        files.Add<TableChoice>([]);
         files.Add<TableMonopolyShop>([]);
+        ChoiceTables.Write(content, files, texts);
         var lines = SourceSheet.Read(content, "story").Rows;
         foreach (var line in lines)
             texts.Add(KeyOf(line), line["en"], line["zh"]);

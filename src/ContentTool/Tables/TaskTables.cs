@@ -17,7 +17,7 @@ static class TaskTables
 
     public static void Write(Villa villa, string content, TableFiles files, TextCollection texts)
     {
-        files.Add<TableTask>(villa.Tasks.Select(task => TaskRow(task, villa)).Concat(villa.Decorations.Select(DecorationRow)));
+        files.Add<TableTask>([.. villa.Tasks.Select(task => TaskRow(task, villa)), .. villa.Decorations.Select(DecorationRow), .. ChoiceTables.PhotoTasks(content).Select(PhotoRow)]);
         foreach (var task in villa.Tasks)
         {
             texts.Add($"Task_{task.Id}", task.English, task.Chinese);
@@ -92,6 +92,16 @@ static class TaskTables
         { "EndBuild", $"T_h_task{piece.Task}" },
         { "TaskName", $"Task_{piece.Task}" },
         { "CamPosSize", piece.Camera },
+        { "SkipDialog", true },
+    };
+
+    /// <summary>Done when an ending has given its photo.</summary>
+    static TableCells PhotoRow(int task) => new()
+    {
+        { "Id", task },
+        { "Type", EventTask },
+        { "Chapter", EventChapter },
+        { "Active", -1 },
         { "SkipDialog", true },
     };
 }

@@ -1,0 +1,154 @@
+namespace Petalwheel.ContentTool;
+
+/// <summary>What is said before a choice or the end of the scene, all at one place.</summary>
+sealed record StoryGroup(int Id, int Background)
+{
+    public List<StoryLine> Lines { get; } = [];
+}
+
+sealed record StoryLine(string Speaker, string Mood, string Manner, Bilingual Text);
+
+sealed record StoryOption(Bilingual Text, string Scene, int Clovers);
+
+sealed record Bilingual(string English, string Chinese);
+
+/// <summary>The scenes of which one must have been seen before the ending gives its photo.</summary>
+sealed record StoryEnding(bool HasPhoto, string[] Through);
+
+sealed class StoryScene(string name, string place)
+{
+    public string Name => name;
+
+    /// <summary>Where it is written.</summary>
+    public string Place => place;
+    public List<StoryGroup> Groups { get; } = [];
+    public List<StoryOption> Options { get; } = [];
+
+    /// <summary>The scene that follows where nothing is chosen.</summary>
+    public string Next { get; set; } = "";
+    public StoryEnding? Ending { get; set; }
+}
+
+/// <summary>
+/// A story with choices, as its author writes it in Sources/Stories, in both languages side by side:
+/// <code>
+/// == start                                       a scene, to which choices lead by its name; the first one opens the story
+/// at 1                                           the background, from here on
+/// oswin calm: It's open. | 开着呢。               who speaks, and the mood
+/// linnet happy thinks: Too open. | 开过头了。      other manners are left, right, spot; in a chat text and thinks; rings and writes announce one
+/// : The door falls. | 门倒了。                    the narrator, in a chat "narrator calm text:"
+/// ? Catch it | 接住它 > caught                    a choice
+/// ? Sing to it | 唱歌给它听 > sung 12             one that costs 12 clovers
+/// > supper                                       goes on with another scene
+/// end photo caught sung                          an ending; for its photo one of these scenes must have been seen
+/// </code>
+/// Saves remember scenes by their place in the file: new ones go to its end.
+/// </summary>
+sealed class StoryScript
+{
+    readonly string path;
+
+    StoryScript(string path) => this.path = path;
+
+    public int Id { get; private init; }
+    public List<StoryScene> Scenes { get; } = [];
+
+    public static IEnumerable<StoryScript> ReadAll(string content)
+    {
+        var folder = Path.Combine(content, "Sources", "Stories");
+        return Directory.Exists(folder) ? Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).Select(Read) : [];
+    }
+
+    public StoryScene Find(string scene, string place) =>
+        Scenes.Find(one => one.Name == scene) ?? throw new InvalidDataException($"{place}: there is no scene '{scene}'.");
+
+    /// <summary>The groups from a scene to the next choice or ending.</summary>
+    public IEnumerable<StoryGroup> GroupsFrom(StoryScene scene) => WayFrom(scene).SelectMany(static one => one.Groups);
+
+    IEnumerable<StoryScene> WayFrom(StoryScene scene)
+    {
+        var seen = new HashSet<StoryScene>();
+        while (seen.Add(scene))
+        {
+            yield return scene;
+            if (scene.Next == "")
+                yield break;
+
+            scene = Find(scene.Next, scene.Place);
+        }
+
+        throw new InvalidDataException($"{scene.Place}: the scene leads back to itself without a choice.");
+    }
+
+    static StoryScript Read(string path)
+    {
+        var script = new StoryScript(path) { Id = int.Parse(Path.GetFileNameWithoutExtension(path)) };
+        var background = 0;
+        var isNewPlace = true;
+        foreach (var (index, line) in File.ReadAllLines(path).Index())
+        {
+            var text = line.Trim();
+            if (text == "" || text[0] == '#')
+                continue;
+
+            var place = $"{path}:{index + 1}";
+            var words = text.Split(' ');
+            if (words[0] == "==")
+            {
+                script.Scenes.Add(new StoryScene(words[1], place));
+                isNewPlace = true;
+                continue;
+            }
+
+            var scene = script.Scenes.LastOrDefault() ?? throw new InvalidDataException($"{place}: a story begins with a scene, '== start'.");
+            switch (words[0])
+            {
+                case "at":
+                    (background, isNewPlace) = (int.Parse(words[1]), true);
+                    break;
+                case "?":
+                    scene.Options.Add(ReadOption(text[1..], place));
+                    break;
+                case ">":
+                    scene.Next = words[1];
+                    break;
+                case "end":
+                    scene.Ending = new StoryEnding(words.Length > 1, words[Math.Min(2, words.Length)..]);
+                    break;
+                default:
+                    if (isNewPlace)
+                        scene.Groups.Add(new StoryGroup(script.NextGroup, background));
+
+                    isNewPlace = false;
+                    scene.Groups[^1].Lines.Add(ReadLine(text, place));
+                    break;
+            }
+        }
+
+        return script;
+    }
+
+    int NextGroup => Id * 100 + 1 + Scenes.Sum(static scene => scene.Groups.Count);
+
+    static StoryLine ReadLine(string text, string place)
+    {
+        var colon = text.IndexOf(':');
+        if (colon < 0)
+            throw new InvalidDataException($"{place}: '{text}' is no line; write 'oswin calm: Yes. | 嗯。'");
+
+        var words = text[..colon].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return new StoryLine(words.ElementAtOrDefault(0) is null or "narrator" ? "" : words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "", ReadText(text[(colon + 1)..], place));
+    }
+
+    static StoryOption ReadOption(string text, string place)
+    {
+        if (text.Split('>') is not [var label, var way] || way.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var scene, .. var price])
+            throw new InvalidDataException($"{place}: '{text}' is no choice; write '? Yes | 好 > scene'");
+
+        return new StoryOption(ReadText(label, place), scene, price is [var clovers] ? int.Parse(clovers) : 0);
+    }
+
+    static Bilingual ReadText(string text, string place) => text.Split('|', StringSplitOptions.TrimEntries) is [{ Length: > 0 } english, { Length: > 0 } chinese]
+        ? new Bilingual(english, chinese)
+        : throw new InvalidDataException($"{place}: a text stands in both languages, 'Yes. | 嗯。'");
+}

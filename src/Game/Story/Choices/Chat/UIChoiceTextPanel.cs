@@ -1,0 +1,198 @@
+using System.Numerics;
+
+namespace Petalwheel.Story;
+
+/// <summary>A part of a story that is told as a chat on the telephone. It begins at a line of the current group and hands back where the chat ends.</summary>
+public sealed class UIChoiceTextPanel : Component
+{
+    const double Scrolls = 0.25;
+
+    [Bind("Phone/Title")] Text mTextTitle = null!;
+    [Bind("Phone/Messages")] ScrollArea mRectScroll = null!;
+    [Bind("Phone/Messages/Viewport/Content")] SceneObject mRectTextContainer = null!;
+    [Bind("Phone/Messages/Viewport/Content/Left")] UIChoiceTextItem mTextLTemplate = null!;
+    [Bind("Phone/Messages/Viewport/Content/Right")] UIChoiceTextItem mTextRTemplate = null!;
+    [Bind("Phone/Exit")] Button mExitBtn = null!;
+    [Bind("Phone")] Button mNextBtn = null!;
+    [Bind("Phone/Story")] UIChoiceTextStoryFrame mStoryFrame = null!;
+    [Bind("Phone/Inner")] UIChoiceTextInnerFrame mInnerFrame = null!;
+    [Bind("Choices")] UISelectionConfiger mSelectionCfgr = null!;
+
+    [NotCopied] readonly List<UIChoiceTextItem> messages = [];
+    [NotCopied] UIChoice screen = null!;
+    [NotCopied] List<DialogData> lines = [];
+    [NotCopied] List<SelectionData> choices = [];
+    [NotCopied] IDilatoryOp? pending;
+    [NotCopied] string partner = "";
+    [NotCopied] int position;
+    [NotCopied] bool isWaitingForChoice;
+
+    [NotCopied] public Action? exitDelegate { get; set; }
+
+    /// <summary>The chat is over; hears the place of the next line in the group.</summary>
+    [NotCopied] public Action<int>? overDelegate { get; set; }
+
+    ChoiceDialogData Record => screen.data;
+
+    /// <param name="choice">The screen whose story it is.</param>
+    /// <param name="showHistory">Puts the messages back that were read before the player left.</param>
+    public void initTextPanel(UIChoice choice, bool showHistory)
+    {
+        screen = choice;
+        lines = screen.GetChoiceGroup(Record.DialogGroupID);
+        position = Record.DialogIndex;
+        if (showHistory)
+        {
+            clear();
+            var current = lines.ElementAtOrDefault(position)?.Id;
+            foreach (var line in DialogData.getDialogACListWithIDs([.. Record.TextIDs]).Where(line => line.Id != current))
+            {
+                line.isHistory = true;
+                addMsg(line, isFirst: false);
+            }
+        }
+
+        showNext(isFirst: true);
+    }
+
+    public void clear()
+    {
+        ClearMessages();
+        (partner, pending, isWaitingForChoice) = ("", null, false);
+        mStoryFrame.show(false);
+        mInnerFrame.show(false);
+        mSelectionCfgr.show(false);
+    }
+
+    internal static Sprite? HeadOf(DialogData line) =>
+        Table.Role.Get(line.RoleId) is { } role && Table.Head.Get(role.HeadID) is { } head ? Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon) : null;
+
+    protected override void OnCreated()
+    {
+        mTextLTemplate.Object.Active = mTextRTemplate.Object.Active = false;
+        mNextBtn.Clicked += onClickNext;
+        mExitBtn.Clicked += onClickExit;
+    }
+
+    void showNext(bool isFirst)
+    {
+        if (lines.ElementAtOrDefault(position) is not { } line || !IsMessage(line))
+        {
+            overDelegate?.Invoke(position);
+            return;
+        }
+
+        (Record.DialogIndex, Record.choiceDialogID) = (position, line.Id);
+        StoryManager.Instance.refresh();
+        addMsg(line, isFirst);
+    }
+
+    void addMsg(DialogData line, bool isFirst)
+    {
+        if (!line.isHistory)
+            TableBI.Story(1, StoryManager.Instance.currentStoryID, Record.GetRewardCount, line.Id, 0);
+
+        mStoryFrame.show(false);
+        mInnerFrame.show(false);
+        mSelectionCfgr.show(false);
+        (pending, isWaitingForChoice) = (null, false);
+        var content = LanguageTool.Get(line.Content);
+        switch (line.Position)
+        {
+            case DialogPosition.Inner:
+                mInnerFrame.show(true);
+                mInnerFrame.configInnerFrame(HeadOf(line), content);
+                pending = mInnerFrame;
+                break;
+            case DialogPosition.Middle:
+                mStoryFrame.show(true);
+                mStoryFrame.configStoryFrame(LanguageTool.Get("ASideName"), content);
+                pending = mStoryFrame;
+                break;
+            case not DialogPosition.Phone:
+                pending = AddMessage(line, content, isFirst);
+                break;
+        }
+
+        screen.SetMyTopBar(TopBarType.None);
+        if (line.hasSelection)
+            Offer(line);
+    }
+
+    UIChoiceTextItem AddMessage(DialogData line, string content, bool isFirst)
+    {
+        if (!Record.TextIDs.Contains(line.Id))
+            Record.TextIDs.Add(line.Id);
+
+        var isOwn = line.RoleId == UserInfo.Heroine;
+        if (!isOwn && line.RoleId != partner)
+        {
+            if (partner != "")
+                ClearMessages();
+
+            partner = line.RoleId;
+            mTextTitle.Value = UIChoiceSpeaker.NameOf(line);
+        }
+
+        var message = (isOwn ? mTextRTemplate : mTextLTemplate).Object.Copy(mRectTextContainer).Get<UIChoiceTextItem>()!;
+        messages.Add(message);
+        message.Object.Active = true;
+        message.configTextItem(HeadOf(line), content, !isOwn && !line.isHistory && !isFirst, ShowLast);
+        ShowLast();
+        return message;
+    }
+
+    void ClearMessages()
+    {
+        foreach (var message in messages)
+            message.Object.Destroy();
+
+        messages.Clear();
+    }
+
+    void ShowLast() => mRectScroll.ScrollTo(Vector2.Zero, Scrolls).Replacing();
+
+    void Offer(DialogData line)
+    {
+        isWaitingForChoice = true;
+        choices = SelectionData.Of(line, Record);
+        mSelectionCfgr.show(true);
+        mSelectionCfgr.configSelection(choices, onClickSelection);
+        screen.SetMyTopBar(SelectionData.CountersOf(choices));
+    }
+
+    void onClickNext()
+    {
+        if (pending is { isComplete: false })
+        {
+            pending.forceComplete();
+            return;
+        }
+
+        if (isWaitingForChoice)
+            return;
+
+        position++;
+        showNext(isFirst: false);
+    }
+
+    void onClickSelection(int index)
+    {
+        if (!isWaitingForChoice || !choices[index].TryPay(Record))
+            return;
+
+        isWaitingForChoice = false;
+        mSelectionCfgr.show(false);
+        screen.SetMyTopBar(TopBarType.None);
+        if (screen.GetChoiceGroup(choices[index].selectionGroupID) is [var first, ..])
+            screen.Enter(first);
+    }
+
+    void onClickExit()
+    {
+        clear();
+        exitDelegate?.Invoke();
+    }
+
+    static bool IsMessage(DialogData line) => line.isText || line.Position == DialogPosition.Text;
+}

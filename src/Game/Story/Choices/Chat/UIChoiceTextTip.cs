@@ -1,0 +1,30 @@
+namespace Petalwheel.Story;
+
+/// <summary>Somebody writes a message; a tap opens the chat.</summary>
+public sealed class UIChoiceTextTip : Component, IDilatoryOp
+{
+    const double Fades = 0.3;
+    const float AroundText = 148;
+
+    [Bind("Head")] Picture mImgHead = null!;
+    [Bind("Name")] Text mTxtName = null!;
+    [Bind("Content")] Text mTxtContent = null!;
+    [Bind] GroupFade myCanvasGroup = null!;
+
+    public bool isComplete => myCanvasGroup.Alpha >= 1;
+
+    public void forceComplete()
+    {
+    }
+
+    public void show(bool isShown) => Object.Active = isShown;
+
+    public void configTextTip(Sprite? icon, string name, string content)
+    {
+        (mImgHead.Sprite, mTxtName.Value, mTxtContent.Value) = (icon, name, content);
+        Box.Height = mTxtContent.PreferredHeight + AroundText;
+        myCanvasGroup.Alpha = 0;
+        myCanvasGroup.FadeTo(1, Fades).Replacing();
+        SoundPlay.PlaySFX(Table.Sound.sfx_juqing_01);
+    }
+}

@@ -1,0 +1,164 @@
+namespace Petalwheel.Story;
+
+/// <summary>A story with choices: its background, and in front of it the people who speak. <see cref="ChoicePlayer"/> opens it and tells it what to show.</summary>
+public sealed class UIChoice : BaseUI
+{
+    [Bind("Background")] Puppet mainBG = null!;
+    [Bind("Exit")] Button exitButton = null!;
+    [Bind("Debug")] Text titleTxt = null!;
+
+    [NotCopied] string lastBGName = "";
+    [NotCopied] bool mOpDisabled;
+
+    [Bind("Dialog")] public UIChoiceDialog uiChoiceDialog { get; private set; } = null!;
+
+    /// <summary>Where the player stands in the story.</summary>
+    [NotCopied] public ChoiceDialogData data { get; private set; } = new();
+
+    internal Box BackgroundBox => mainBG.Box;
+
+    /// <summary>Lets people speak a group, or goes back to an outfit that is still to be chosen.</summary>
+    public void OpenByChoiceType(ChoiceType choiceType, int groupId, int stepIndex)
+    {
+        ShowPlace(groupId, -1);
+        if (choiceType == ChoiceType.ChoiceDialog)
+        {
+            uiChoiceDialog.Object.Active = true;
+            uiChoiceDialog.Init(groupId, stepIndex);
+            return;
+        }
+
+        uiChoiceDialog.Reset();
+        uiChoiceDialog.Object.Active = false;
+        var lines = GetChoiceGroup(data.isResume ? data.DialogGroupID : groupId);
+        OutfitBranch.Open(lines.ElementAtOrDefault(data.isResume ? data.DialogIndex - 1 : 0));
+    }
+
+    public void SetMainBG(string name)
+    {
+        (mainBG.Box.AnchoredPosition, lastBGName, data.MainBG) = (default, name, name);
+        mainBG.Object.Active = name != "";
+        mainBG.Data = name == "" ? null : Res.LoadResource<PuppetData>(PathMapper.getStoryBackgroundByName(name));
+        if (name == "")
+            return;
+
+        if (!mainBG.HasState)
+        {
+            Log.Error($"not find ani idle spinePath = {PathMapper.getStoryBackgroundByName(name)}");
+            return;
+        }
+
+        mainBG.TakeNativeSize();
+        mainBG.Skin = "default";
+        if (mainBG.Has("idle"))
+            mainBG.Play(0, "idle", loop: true);
+    }
+
+    public bool needChangeBG(string name) => name == "" || name != lastBGName || !mainBG.HasState;
+
+    /// <summary>Nobody speaks while the background changes, and the player stays.</summary>
+    public void hideContent() => (uiChoiceDialog.Object.Active, mOpDisabled) = (false, true);
+
+    public void showContent() => (uiChoiceDialog.Object.Active, mOpDisabled) = (true, false);
+
+    /// <summary>Takes up the record of the story that is current now.</summary>
+    public void resetData()
+    {
+        data = StoryManager.Instance.loadCurrent() ?? new ChoiceDialogData();
+        uiChoiceDialog.refreshData();
+    }
+
+    public void SetMyTopBar(TopBarType type)
+    {
+        if (m_TopBarType == type)
+            return;
+
+        m_TopBarType = type;
+        UICommonLogic.Instance.Existing()?.RefreshTopBar();
+    }
+
+    /// <summary>Leaves the story as it stands; it goes on at this line.</summary>
+    public void exit()
+    {
+        if (mOpDisabled)
+            return;
+
+        ChoicePlayer.Instance.clear();
+        Hide();
+        StoryManager.Instance.refresh();
+    }
+
+    /// <summary>The heroine is dressed: the story goes on as it suits her.</summary>
+    public void SelectSuitEnd()
+    {
+        if (data.choiceType != ChoiceType.ChoiceSelcetSuit || OutfitBranch.GroupFor(Table.Choice.GetChoiceByID(data.choiceDialogID)) is not { } group)
+            return;
+
+        if (GetChoiceGroup(group) is [var line, ..])
+            Enter(line);
+    }
+
+    /// <summary>The lines of a group in their order.</summary>
+    public List<DialogData> GetChoiceGroup(int groupId) => [.. DialogData.getDialogACList(groupId).OrderBy(static line => line.Index)];
+
+    /// <summary>Goes on with the clip that begins with this line.</summary>
+    internal void Enter(DialogData line)
+    {
+        (data.choiceDialogID, data.DialogGroupID, data.DialogIndex) = (line.Id, line.GroupId, 0);
+        (data.CutsceneName, data.CutsceneDuration) = (line.cutSceneName, 0);
+        (data.isResume, data.choiceType) = (false, ChoiceType.ChoiceDialog);
+        StoryManager.Instance.refresh();
+        ChoicePlayer.Instance.playClip(line.cutSceneName);
+    }
+
+    /// <summary>Tells developers where they are.</summary>
+    internal void ShowPlace(int groupId, int position)
+    {
+        if (titleTxt.Object.Active)
+            titleTxt.Value = $"Story ID:{StoryManager.Instance.currentStoryID}\n{ChoicePlayer.Instance.currentClipName}" + (position < 0 ? "" : $"\nGroupID:{groupId} & Index:{position + 1}");
+    }
+
+    protected override void OnAwake()
+    {
+        exitButton.Clicked += exit;
+        uiChoiceDialog.exitDelegate = exit;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        titleTxt.Object.Active = GameConfig.DebugEnable;
+        resetData();
+        (lastBGName, mOpDisabled, m_TopBarType) = ("", false, TopBarType.None);
+        uiChoiceDialog.Reset();
+        uiChoiceDialog.Object.Active = mainBG.Object.Active = false;
+        if (data.isResume)
+            SetMainBG(data.MainBG ?? "");
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        EventDispatcher.AddEventListener(EventKey.ChoiceSelectEnd, SelectSuitEnd);
+    }
+
+    protected override void OnHideBegin()
+    {
+        EventDispatcher.RemoveEventListener(EventKey.ChoiceSelectEnd, SelectSuitEnd);
+        StopRoutines();
+        uiChoiceDialog.Reset();
+        base.OnHideBegin();
+    }
+
+    protected override void OnHideEnd()
+    {
+        (lastBGName, mainBG.Data) = ("", null);
+        base.OnHideEnd();
+    }
+
+    protected override void OnAndroidExit()
+    {
+        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            exit();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Petalwheel.Story;
+
+/// <summary>The buttons with what can be chosen. They come one after the other and can be pressed when the last one is there.</summary>
+public sealed class UISelectionConfiger : Component
+{
+    const double ButtonAfter = 0.3, ButtonFades = 0.5;
+
+    [Bind("Choice")] UISelectionButton template = null!;
+
+    [NotCopied] readonly List<UISelectionButton> buttons = [];
+    [NotCopied] Action<int>? selected;
+    [NotCopied] bool canSelect;
+
+    /// <summary>How high it reaches with these choices.</summary>
+    public float Room => Box.Height;
+
+    public void show(bool isShown) => Object.Active = isShown;
+
+    public void configSelection(List<SelectionData> choices, Action<int> whenSelected)
+    {
+        (selected, canSelect) = (whenSelected, false);
+        while (buttons.Count < choices.Count)
+            buttons.Add(template.Object.Copy().Get<UISelectionButton>()!);
+
+        foreach (var (index, button) in buttons.Index())
+        {
+            button.Object.Active = index < choices.Count;
+            if (index >= choices.Count)
+                continue;
+
+            button.configSelectionBtn(index, choices[index], onSelect);
+            var coming = button.fade(ButtonFades).After(index * ButtonAfter);
+            if (index == choices.Count - 1)
+                coming.Then(() => canSelect = true);
+        }
+    }
+
+    protected override void OnCreated() => template.Object.Active = false;
+
+    void onSelect(int index)
+    {
+        if (canSelect)
+            selected?.Invoke(index);
+    }
+}
+
+public sealed class UISelectionButton : Component
+{
+    [Bind("Free")] SceneObject mNormalBG = null!;
+    [Bind("Paid")] SceneObject mPaidBG = null!;
+    [Bind("Paid/Price/Icon")] Picture mImgCostIcon = null!;
+    [Bind("Paid/Price/Count")] Text mTxtCostNum = null!;
+    [Bind("Text")] Text mTxtContent = null!;
+    [Bind] GroupFade myCanvasGroup = null!;
+    [Bind] Button button = null!;
+
+    /// <summary>How much room the price leaves for the words.</summary>
+    public float mNormalTxtWidth = 540, mPaidTxtWidth = 440;
+
+    [NotCopied] Action<int>? clickDelegate;
+    [NotCopied] int mIndex;
+
+    public void configSelectionBtn(int index, SelectionData choice, Action<int> whenClicked)
+    {
+        (mIndex, clickDelegate) = (index, whenClicked);
+        (mNormalBG.Active, mPaidBG.Active) = (!choice.isPaid, choice.isPaid);
+        mTxtContent.Box.Width = choice.isPaid ? mPaidTxtWidth : mNormalTxtWidth;
+        mTxtContent.Value = choice.content;
+        if (!choice.isPaid)
+            return;
+
+        mTxtCostNum.Value = $"{choice.costNum}";
+        mImgCostIcon.Sprite = CommonUtil.GetItemSprite(choice.costType);
+    }
+
+    public Tween fade(double seconds)
+    {
+        myCanvasGroup.Alpha = 0;
+        return myCanvasGroup.FadeTo(1, seconds).Replacing();
+    }
+
+    protected override void OnCreated() => button.Clicked += () => clickDelegate?.Invoke(mIndex);
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+using Petalwheel.Core;
+using Petalwheel.Player;
+using Petalwheel.Story;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Tests.Story;
+
+public sealed class ChoiceStoryTests : IDisposable
+{
+    const int Hammer = 201, DeadAir = 301;
+    const string Choices = "Dialog/Choices";
+
+    static readonly Vector2 middle = new(360, 500);
+
+    readonly TestGame game = new();
+
+    public ChoiceStoryTests()
+    {
+        StorageManager.Instance.Init();
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        StoryManager.Instance.init();
+        ChoicePlayer.Instance.init();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static UserInfo Player => DataManager.userInfo;
+
+    static ChoiceDialogData Record => StoryManager.Instance.loadCurrent()!;
+
+    [Fact]
+    public void A_choice_is_paid_once_and_free_when_the_story_is_read_again()
+    {
+        Player.SetGoodsCount(Table.GoodsId.Ornament, 30);
+        Read(Hammer);
+        Choose("brand-new");
+        Assert.Equal(18, Clovers);
+        ReadToTheEnd();
+        Close();
+
+        Read(Hammer);
+        Assert.Equal((2, 0), (Record.GetRewardCount, Record.DialogIndex));
+        Choose("brand-new");
+        Assert.Equal(18, Clovers);
+    }
+
+    [Fact]
+    public void Without_enough_clovers_nothing_is_taken_and_the_choice_stays()
+    {
+        Player.SetGoodsCount(Table.GoodsId.Ornament, 11);
+        Read(Hammer);
+        Choose("brand-new");
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIExchangeOrnament));
+        Assert.Equal(11, Clovers);
+
+        game.Screens.HideUI(UIModuleEnum.UIExchangeOrnament, immediately: true);
+        game.Run(0.5);
+        Choose("two places");
+        game.Run(1);
+        Assert.Contains(20102, Record.DialogPath);
+    }
+
+    [Fact]
+    public void A_story_goes_on_at_the_line_where_it_was_left()
+    {
+        Read(Hammer);
+        Choose("two places");
+        TapUntil(() => Record.DialogGroupID == 20105 && Record.DialogIndex == 3);
+        var (line, place) = (Record.choiceDialogID, Record.MainBG);
+        game.Press("Exit");
+        game.Run(1);
+        Assert.False(IsReading);
+
+        Read(Hammer);
+        Assert.Equal((line, place), (Record.choiceDialogID, Record.MainBG));
+        ReadToTheEnd();
+    }
+
+    [Fact]
+    public void An_ending_gives_its_photo_once_to_those_who_came_the_right_way()
+    {
+        const int mark = 40000 + Hammer;
+        Read(Hammer);
+        ReadToTheEnd("Leave it", "Lend");
+        Assert.False(DataManager.taskInfo.TaskIsFinshed(mark));
+        Assert.True(IsPhotoPromised);
+        Close();
+
+        Read(Hammer);
+        ReadToTheEnd("Look under", "Lend");
+        Assert.True(DataManager.taskInfo.TaskIsFinshed(mark));
+        game.Run(3);
+        game.Screens.HideUI(UIModuleEnum.UIPopPhoto);
+        game.Run(4);
+        Assert.False(IsReading);
+
+        Read(Hammer);
+        ReadToTheEnd("Look under", "Lend");
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips));
+        Assert.False(IsPhotoPromised);
+    }
+
+    [Fact]
+    public void A_chat_comes_back_with_what_was_written_and_leads_on_when_it_ends()
+    {
+        Read(DeadAir);
+        TapUntil(() => Record.TextIDs.Count == 5);
+        game.Press("Dialog/Chat/Phone/Exit");
+        game.Run(1);
+
+        Read(DeadAir);
+        Assert.Equal(5, game.Root.Child("Dialog/Chat/Phone/Messages/Viewport/Content")!.Children.Count(static message => message.Active));
+        Choose("terrible", "Dialog/Chat/Choices");
+        TapUntil(() => Record.MainBG == "BG081");
+        game.Run(3);
+        Assert.False(game.Shows("Dialog/Chat"));
+        ReadToTheEnd();
+    }
+
+    static int Clovers => Player.GetGoodsCount(Table.GoodsId.Ornament);
+
+    bool IsReading => game.Screens.IsUIVisible(UIModuleEnum.UIChoice);
+
+    /// <summary>The question at the end tells of a photo on another way.</summary>
+    bool IsPhotoPromised => game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child("Bg/Lock")!.Active;
+
+    void Read(int story)
+    {
+        var record = StoryManager.Instance.configStory(story, false);
+        ChoicePlayer.Instance.resumeClip(record.CutsceneName!, (int)record.CutsceneDuration);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIChoice)!.Object;
+        game.Run(3);
+    }
+
+    void TapUntil(Func<bool> holds)
+    {
+        for (var taps = 0; !holds(); taps++)
+        {
+            Assert.InRange(taps, 0, 400);
+            if (game.Shows("Dialog"))
+                game.PressAt(middle);
+
+            game.Run(0.3);
+        }
+    }
+
+    void Choose(string words, string choices = Choices)
+    {
+        TapUntil(() => game.Shows(choices));
+        game.Run(1.5);
+        OptionWith(choices, words).Press();
+        game.Run(0.5);
+    }
+
+    /// <summary>Takes the choices with these words, or else the first ones.</summary>
+    void ReadToTheEnd(params string[] words)
+    {
+        TapUntil(() =>
+        {
+            if (Array.Find([Choices, "Dialog/Chat/Choices"], game.Shows) is { } choices)
+                Choose(Array.Find(words, word => Options(choices).Any(option => Says(option, word))) ?? "", choices);
+
+            return game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips) || game.Screens.IsUIVisible(UIModuleEnum.UIPopPhoto);
+        });
+    }
+
+    void Close()
+    {
+        game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Cancel")!.Press();
+        game.Run(1);
+        Assert.False(IsReading);
+    }
+
+    Button OptionWith(string choices, string words) => Options(choices).First(option => Says(option, words));
+
+    IEnumerable<Button> Options(string choices) => game.Root.Child(choices)!.Children.Where(static option => option.Active).Select(static option => option.Get<Button>()!);
+
+    static bool Says(Button option, string words) => option.Object.Child<Text>("Text")!.Value.Contains(words);
+}
