@@ -3,7 +3,7 @@ using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>Makes the tables of the stories with choices: their lines, the clips that string scenes together, and the endings.</summary>
+/// <summary>Makes the tables of the stories with choices: their lines, the clips that string scenes together, the endings and the outfits.</summary>
 static class ChoiceTables
 {
     const int Clovers = 9, FirstPhotoTask = 40000;
@@ -11,14 +11,7 @@ static class ChoiceTables
 
     public static void Write(string content, TableFiles files, TextCollection texts)
     {
-        var speakers = SourceSheet.Read(content, "roles").Rows.Where(static role => role["id"] == role["character"]).ToDictionary(static role => role["folder"], static role => role.Int("id"));
-        speakers.Add(Narrator, 0);
-        foreach (var voice in SourceSheet.Read(content, "voices").Rows)
-        {
-            speakers.Add(voice["name"], voice.Int("id"));
-            texts.Add($"name_{voice["id"]}", voice["EN"], voice["CHA"]);
-        }
-
+        var speakers = ReadSpeakers(content, texts);
         var scripts = StoryScript.ReadAll(content).ToArray();
         files.Add<TableChoice>([]);
         foreach (var script in scripts)
@@ -34,13 +27,35 @@ static class ChoiceTables
             { "Id", scene.Groups[^1].Id },
             { "EndGroupID", scene.Groups[^1].Id },
             { "PicTaskID", scene.Ending!.HasPhoto ? FirstPhotoTask + script.Id : 0 },
-            { "NecessaryID", scene.Ending.Through.Select(name => script.Find(name, scene.Place).Groups[0].Id).ToArray() },
+            { "NecessaryID", scene.Ending.Through.Select(name => GroupOf(script, scene, name)).ToArray() },
+        }));
+
+        var suits = SourceSheet.Read(content, Path.Combine("Tables", "Dress")).Rows.ToDictionary(static dress => dress["Id"], static dress => dress["ChildId"]);
+        files.Add<TableChoiceSuit>(scripts.SelectMany(static script => script.Outfits).Where(static outfit => outfit.Suit > 0).Select(outfit => new TableCells
+        {
+            { "Id", outfit.Id },
+            { "DressIDs", suits[$"{outfit.Suit}"] },
+            { "BuySuitIDs", $"{outfit.Suit}" },
         }));
     }
 
     /// <summary>The marks by which the album knows that an ending has given its photo.</summary>
     public static IEnumerable<int> PhotoTasks(string content) =>
         StoryScript.ReadAll(content).Where(static script => script.Scenes.Exists(static scene => scene.Ending is { HasPhoto: true })).Select(static script => FirstPhotoTask + script.Id);
+
+    /// <summary>The characters, and those who are only heard.</summary>
+    static Dictionary<string, int> ReadSpeakers(string content, TextCollection texts)
+    {
+        var speakers = SourceSheet.Read(content, "roles").Rows.Where(static role => role["id"] == role["character"]).ToDictionary(static role => role["folder"], static role => role.Int("id"));
+        speakers.Add(Narrator, 0);
+        foreach (var voice in SourceSheet.Read(content, "voices").Rows)
+        {
+            speakers.Add(voice["name"], voice.Int("id"));
+            texts.Add($"name_{voice["id"]}", voice["EN"], voice["CHA"]);
+        }
+
+        return speakers;
+    }
 
     static IEnumerable<TableCells> LinesOf(StoryScript script, Dictionary<string, int> speakers, TextCollection texts)
     {
@@ -51,30 +66,51 @@ static class ChoiceTables
             {
                 foreach (var (index, line) in group.Lines.Index())
                 {
-                    id++;
-                    var options = group == scene.Groups[^1] && index == group.Lines.Count - 1 ? scene.Options : [];
+                    var cells = LineRow(++id, index, line, group, scene, speakers);
                     texts.Add($"Story_{id}", line.Text.English, line.Text.Chinese);
-                    foreach (var (choice, option) in options.Index())
-                        texts.Add($"Story_{id}_{choice + 1}", option.Text.English, option.Text.Chinese);
+                    if (line == scene.Groups[^1].Lines[^1])
+                        AddOptions(cells, id, script, scene, texts);
 
-                    yield return new TableCells
-                    {
-                        { "Id", id },
-                        { "GroupId", group.Id },
-                        { "Index", index + 1 },
-                        { "RoleId", speakers.TryGetValue(line.Speaker, out var role) ? role : throw new InvalidDataException($"{scene.Place}: nobody is called '{line.Speaker}'.") },
-                        { "Position", (int)PositionOf(line, scene) },
-                        { "Content", $"Story_{id}" },
-                        { "SelectBtnData", options.Select(option => $"{script.Find(option.Scene, scene.Place).Groups[0].Id}:{(option.Clovers > 0 ? Clovers : 0)}:{option.Clovers}").ToArray() },
-                        { "SelectBtnContent", options.Select((_, choice) => $"Story_{id}_{choice + 1}").ToArray() },
-                        { "CutSceneName", index == 0 && group == scene.Groups[0] ? $"C_task{group.Id}" : "" },
-                        { "RoleEmoj", line.Mood },
-                        { "IsText", line.Manner is "text" or "thinks" ? 1 : 0 },
-                    };
+                    yield return cells;
                 }
             }
+
+            if (scene.Outfits.Count > 0)
+                yield return OutfitRow(++id, script, scene);
         }
     }
+
+    static TableCells LineRow(int id, int index, StoryLine line, StoryGroup group, StoryScene scene, Dictionary<string, int> speakers) => new()
+    {
+        { "Id", id },
+        { "GroupId", group.Id },
+        { "Index", index + 1 },
+        { "RoleId", speakers.TryGetValue(line.Speaker, out var role) ? role : throw new InvalidDataException($"{scene.Place}: nobody is called '{line.Speaker}'.") },
+        { "Position", (int)PositionOf(line, scene) },
+        { "Content", $"Story_{id}" },
+        { "CutSceneName", index == 0 && group == scene.Groups[0] ? ChoiceEpisodeConfig.NameOf(group.Id) : "" },
+        { "RoleEmoj", line.Mood },
+        { "IsText", line.Manner is "text" or "thinks" ? 1 : 0 },
+    };
+
+    static void AddOptions(TableCells cells, int id, StoryScript script, StoryScene scene, TextCollection texts)
+    {
+        cells.Add("SelectBtnData", scene.Options.Select(option => $"{GroupOf(script, scene, option.Scene)}:{(option.Clovers > 0 ? Clovers : 0)}:{option.Clovers}").ToArray());
+        cells.Add("SelectBtnContent", scene.Options.Select((_, index) => $"Story_{id}_{index + 1}").ToArray());
+        foreach (var (index, option) in scene.Options.Index())
+            texts.Add($"Story_{id}_{index + 1}", option.Text.English, option.Text.Chinese);
+    }
+
+    static TableCells OutfitRow(int id, StoryScript script, StoryScene scene) => new()
+    {
+        { "Id", id },
+        { "GroupId", scene.Groups[^1].Id },
+        { "Index", scene.Groups[^1].Lines.Count + 1 },
+        { "SelectBtnData", scene.Outfits.Select(outfit => $"{GroupOf(script, scene, outfit.Scene)}:{outfit.Id}:0").ToArray() },
+        { "Type", (int)ChoiceType.ChoiceSelcetSuit },
+    };
+
+    static int GroupOf(StoryScript script, StoryScene from, string scene) => script.Find(scene, from.Place).Groups[0].Id;
 
     static DialogPosition PositionOf(StoryLine line, StoryScene scene) => line.Manner switch
     {

@@ -12,6 +12,9 @@ sealed record StoryOption(Bilingual Text, string Scene, int Clovers);
 
 sealed record Bilingual(string English, string Chinese);
 
+/// <summary>The scene that follows if the heroine wears this suit. Anything else she wears has suit and id 0.</summary>
+sealed record StoryOutfit(int Id, int Suit, string Scene);
+
 /// <summary>The scenes of which one must have been seen before the ending gives its photo.</summary>
 sealed record StoryEnding(bool HasPhoto, string[] Through);
 
@@ -23,6 +26,7 @@ sealed class StoryScene(string name, string place)
     public string Place => place;
     public List<StoryGroup> Groups { get; } = [];
     public List<StoryOption> Options { get; } = [];
+    public List<StoryOutfit> Outfits { get; } = [];
 
     /// <summary>The scene that follows where nothing is chosen.</summary>
     public string Next { get; set; } = "";
@@ -39,6 +43,8 @@ sealed class StoryScene(string name, string place)
 /// : The door falls. | 门倒了。                    the narrator, in a chat "narrator calm text:"
 /// ? Catch it | 接住它 > caught                    a choice
 /// ? Sing to it | 唱歌给它听 > sung 12             one that costs 12 clovers
+/// dress 100007 > dry                             she may change: in this suit it goes on here,
+/// dress > wet                                    in anything else there
 /// > supper                                       goes on with another scene
 /// end photo caught sung                          an ending; for its photo one of these scenes must have been seen
 /// </code>
@@ -46,12 +52,10 @@ sealed class StoryScene(string name, string place)
 /// </summary>
 sealed class StoryScript
 {
-    readonly string path;
-
-    StoryScript(string path) => this.path = path;
-
     public int Id { get; private init; }
     public List<StoryScene> Scenes { get; } = [];
+
+    public IEnumerable<StoryOutfit> Outfits => Scenes.SelectMany(static scene => scene.Outfits);
 
     public static IEnumerable<StoryScript> ReadAll(string content)
     {
@@ -82,7 +86,7 @@ sealed class StoryScript
 
     static StoryScript Read(string path)
     {
-        var script = new StoryScript(path) { Id = int.Parse(Path.GetFileNameWithoutExtension(path)) };
+        var script = new StoryScript { Id = int.Parse(Path.GetFileNameWithoutExtension(path)) };
         var background = 0;
         var isNewPlace = true;
         foreach (var (index, line) in File.ReadAllLines(path).Index())
@@ -108,6 +112,9 @@ sealed class StoryScript
                     break;
                 case "?":
                     scene.Options.Add(ReadOption(text[1..], place));
+                    break;
+                case "dress":
+                    scene.Outfits.Add(words.Length > 3 ? new StoryOutfit(script.Id * 10 + script.Outfits.Count() + 1, int.Parse(words[1]), words[^1]) : new StoryOutfit(0, 0, words[^1]));
                     break;
                 case ">":
                     scene.Next = words[1];

@@ -10,7 +10,7 @@ namespace Petalwheel.Tests.Story;
 
 public sealed class ChoiceStoryTests : IDisposable
 {
-    const int Hammer = 201, DeadAir = 301;
+    const int Hammer = 201, DeadAir = 301, RainCheck = 402;
     const string Choices = "Dialog/Choices";
 
     static readonly Vector2 middle = new(360, 500);
@@ -118,6 +118,26 @@ public sealed class ChoiceStoryTests : IDisposable
         game.Run(3);
         Assert.False(game.Shows("Dialog/Chat"));
         ReadToTheEnd();
+    }
+
+    [Theory]
+    [InlineData(true, 40206)]
+    [InlineData(false, 40207)]
+    public void What_she_wears_decides_how_the_story_goes_on(bool wearsOilskins, int group)
+    {
+        const int oilskins = 100007;
+        Player.ChangeGoodsCount(Table.GoodsId.Avatar, 1, oilskins, []);
+        Read(RainCheck);
+        Choose("use mine now");
+        TapUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIStoryDress));
+        game.Run(1);
+        var dressing = game.Screens.GetUI(UIModuleEnum.UIStoryDress)!.Object;
+        if (!wearsOilskins)
+            dressing.Child<Button>("btn_next")!.Press();
+
+        dressing.Child<Button>("package_item_owned/btn_confirmbuy")!.Press();
+        game.Run(4);
+        Assert.Equal(group, Record.DialogGroupID);
     }
 
     static int Clovers => Player.GetGoodsCount(Table.GoodsId.Ornament);
