@@ -121,6 +121,8 @@ public static class StartUp
         StorageManager.Instance.RefreshAppData,
         GuideMananger.Instance.Init,
         AreaManager.Instance.init,
+        StoryManager.Instance.init,
+        static () => ChoicePlayer.Instance.init(),
         static () => QuietDownLoadManager.Instance.StartQuietDownload(),
         static () => StorageManager.Account.appID = ParamConfig.Instance.ZQD_AppId_Android,
         AskForMail,
