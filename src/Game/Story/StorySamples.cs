@@ -25,7 +25,7 @@ static class StorySamples
     static void OldPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, 10002, 2);
 
     [Sample(UIModuleEnum.UIVideoChat)]
-    static void Call() => UIManager.Instance.ShowUI(UIModuleEnum.UIVideoChat, 10020, 4);
+    static void Call() => UIManager.Instance.ShowUI(UIModuleEnum.UIVideoChat, 10020, 80);
 
     [Sample(UIModuleEnum.UIVideoChat + "/Answered")]
     static void Answered()

@@ -38,7 +38,7 @@ public sealed class DialogTests : IDisposable
     [Fact]
     public void A_call_rings_until_it_is_answered_and_ends_with_the_last_line()
     {
-        game.Show<UIVideoChat>(UIModuleEnum.UIVideoChat, 10014, 4);
+        game.Show<UIVideoChat>(UIModuleEnum.UIVideoChat, 10014, 80);
         game.Run(65);
         Assert.Equal("01:05", game.TextOf("Phone/Ringing/mTxtTimer"));
         Assert.False(game.Shows("Phone/mGroupScreen"));
