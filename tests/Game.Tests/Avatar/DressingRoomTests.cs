@@ -133,6 +133,21 @@ public sealed class DressingRoomTests : IDisposable
         Assert.Equal((("", 0), before), (heard[1], Worn));
     }
 
+    [Fact]
+    public void Opened_anew_for_herself_the_room_answers_each_tap_once_and_asks_nothing()
+    {
+        game.Show(UIModuleEnum.UIDress, 2, 201, 2010301);
+        OpenShopOf("Jacket");
+        Tap($"{Sweater}");
+        Assert.True(UIDress.BackgroundSprite!.IsShown(Sweater));
+
+        game.Press("Front/Close");
+        game.Run(1);
+        game.Press("Front/Close");
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIDress));
+    }
+
     [Theory]
     [InlineData(0, 10, false)]
     [InlineData(20, 5, true)]

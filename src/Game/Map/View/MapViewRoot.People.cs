@@ -28,7 +28,7 @@ public sealed partial class MapViewRoot
             return;
 
         LookAtPos(actor.GetHead().Place.Position, 0);
-        changeEffect ??= Loop.Assets.Copy(ChangeEffect)!;
+        changeEffect = changeEffect.Existing() ?? Loop.Assets.Copy(ChangeEffect)!;
         changeEffect.SetParent(actor.Object, keepWorldPlace: false);
         changeEffect.GetBelow<Emitter>()!.Play();
     }

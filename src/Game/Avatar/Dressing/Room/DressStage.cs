@@ -12,6 +12,8 @@ public sealed class DressStage : Component
     [Bind] FigureView view = null!;
 
     [NotCopied] SpriteView? wallpaper, podium;
+
+    /// <summary>The place that she is seen from; 0 on the way to another.</summary>
     [NotCopied] int m_currentCameraID;
     [NotCopied] double m_lastTimeClickAvatarTime = double.NegativeInfinity;
 
@@ -67,8 +69,9 @@ public sealed class DressStage : Component
         podium.Sprite = PodiumPicture;
     }
 
-    /// <summary>Whether it is on her, or on the wall.</summary>
-    public bool IsShown(int id) => id == WallpaperID || (Actor is { } actor && Wardrobe.IsUsingAvatar(actor, id));
+    /// <summary>Whether it is on her, or on the wall. A suit is when all of it is.</summary>
+    public bool IsShown(int id) => id == WallpaperID || (Actor is { } actor
+        && (Wardrobe.UserSuitDict.TryGetValue(id, out var suit) ? suit.suitConfig.ChildId.All(piece => Wardrobe.IsUsingAvatar(actor, piece)) : Wardrobe.IsUsingAvatar(actor, id)));
 
     /// <summary>Puts something on, or off if it was on. Of quick taps only the first one counts.</summary>
     public void TryOn(int id)
@@ -111,6 +114,7 @@ public sealed class DressStage : Component
         if (wallpaper is not null && preset.BackgroudOffset is [var x, var y, var z])
             wallpaper.Place.LocalPosition = new Vector3(x, y, z);
 
+        m_currentCameraID = 0;
         var distance = preset.CameraDistance * Tallness;
         var offset = new Vector2(IsCentred ? 0 : preset.CameraWidth, preset.CameraHeight + (distance - preset.CameraDistance) / 2);
         view.AimTo(preset.Rotation, distance, offset, hasTransition ? preset.CameraTransitionTime : AtOnce)
@@ -125,12 +129,16 @@ public sealed class DressStage : Component
     public Photo Photograph()
     {
         view.Turn = 0;
-        wallpaper?.Object.Active = false;
-        podium?.Object.Active = false;
+        ShowScenery(false);
         var photo = view.Photograph();
-        wallpaper?.Object.Active = true;
-        podium?.Object.Active = true;
+        ShowScenery(true);
         return photo;
+
+        void ShowScenery(bool isShown)
+        {
+            wallpaper?.Object.Active = isShown;
+            podium?.Object.Active = isShown;
+        }
     }
 
     /// <summary>What is hers she shows off; what she only tries is looked at closely.</summary>

@@ -17,6 +17,7 @@ public sealed class UIAvatarMenuLogic(DressMenu menu, DressStage stage)
     /// <summary>Dresses the figure that stands on the stage.</summary>
     public void OnShow()
     {
+        OnHide();
         EventDispatcher.AddEventListener<DressUIShortType>(EventKey.OnDressSelectTypeChange, menu.OnSelectTypeChange);
         EventDispatcher.AddEventListener<int, int>(EventKey.OnSelectOneDressShop, OnSelectOneDress);
         EventDispatcher.AddEventListener(EventKey.OnCancelOneDressShop, ShowWholeBody);

@@ -66,13 +66,25 @@ public sealed class UIDress : BaseUI
         dressing.OnSavingAvatarCallback += OnSaving;
     }
 
+    protected override void OnEnabled()
+    {
+        EventDispatcher.AddEventListener<List<int>>(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
+        RedPointSystem.Instance.OnRedPointNotifyDataChanged += RefreshRedPointInfo;
+    }
+
+    protected override void OnDisabled()
+    {
+        EventDispatcher.RemoveEventListener<List<int>>(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
+        RedPointSystem.Instance.OnRedPointNotifyDataChanged -= RefreshRedPointInfo;
+    }
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         if (objs.Length > 0)
             Act = objs[0] as int? ?? 0;
 
-        mIsFromChoice = Act == FromStory;
+        mIsFromChoice = objs.Length > 0 && Act == FromStory;
         if (mIsFromChoice && objs.Length == 3)
             (StoryID, StoryDialogId) = (objs[1] as int? ?? 0, objs[2] as int? ?? 0);
         else if (objs.Length == 4)
@@ -91,15 +103,11 @@ public sealed class UIDress : BaseUI
         Wardrobe.DeserializeActorAvatarInfo(heroine);
         Enter(heroine);
         dressing.OnShow();
-        EventDispatcher.AddEventListener<List<int>>(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
-        RedPointSystem.Instance.OnRedPointNotifyDataChanged += RefreshRedPointInfo;
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        RedPointSystem.Instance.OnRedPointNotifyDataChanged -= RefreshRedPointInfo;
-        EventDispatcher.RemoveEventListener<List<int>>(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
         closeCallback?.Invoke("", null);
         closeCallback = null;
     }
@@ -230,7 +238,7 @@ public sealed class UIDress : BaseUI
 
         stage.Actor!.ActorAvatarSystem.ResetAnimationToBeginning();
         stage.Actor.ActorAnimationController.SetCurrentAnimationToEnd();
-        Loop.Routines.NextFrame(UploadScreenCapture);
+        Loop.Routines.NextFrame(UploadScreenCapture, this);
     }
 
     void UploadScreenCapture()

@@ -23,17 +23,14 @@ public sealed class UIDressConfirmBuy : BaseUI
         close.Clicked += () => Hide();
     }
 
+    protected override void OnEnabled() => EventDispatcher.AddEventListener(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
+
+    protected override void OnDisabled() => EventDispatcher.RemoveEventListener(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
         RefreshBuyDressList();
-        EventDispatcher.AddEventListener(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
     }
 
     void RefreshBuyDressList()
