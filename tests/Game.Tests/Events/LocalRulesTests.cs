@@ -67,7 +67,7 @@ public sealed class LocalRulesTests : IDisposable
     [Fact]
     public void Nobody_wins_the_race_before_the_player_and_gifts_are_given_once()
     {
-        var race = Events.LocalBallActivityLogic;
+        IRace race = Events.LocalBallActivityLogic;
         List<int> fastest = [];
         for (var level = 1; level <= 14; level++)
         {
@@ -79,7 +79,7 @@ public sealed class LocalRulesTests : IDisposable
         Assert.Equal(12, race.GetProcessList()[0]);
         Assert.Equal(race.Rows.Sum(static row => row.Reward.Count), race.GetRewards().Count);
         Assert.Empty(race.GetRewards());
-        Assert.True(race.IsEnd);
+        Assert.True(Events.LocalBallActivityLogic.IsEnd);
     }
 
     static void Win(int levels)

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>A gift on the way of the race that the game holds by itself.</summary>
-public sealed class BallData : IDataRow<int>
+public sealed class BallData : IDataRow<int>, IRaceGift
 {
     public string _rewardStr = "";
 

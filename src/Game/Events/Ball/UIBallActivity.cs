@@ -4,7 +4,7 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>The page of the race: who is where, and the gifts beside the way. Before it begins, the player chooses a runner.</summary>
-public sealed class UILocalBallActivity : BaseActivityEntry
+public sealed class UIBallActivity : BaseActivityEntry
 {
     const int HelpCorner = 1;
 
@@ -16,20 +16,21 @@ public sealed class UILocalBallActivity : BaseActivityEntry
     [Bind("Play")] SceneObject gotoLevelObj = null!;
     [Bind("Field")] SceneObject MainNode = null!;
     [Bind("Field/Runner")] BallPlayerItem runnerTemplate = null!;
-    [Bind("Field/Gift")] LocalBallRewardItem giftTemplate = null!;
-    [Bind("Choice")] LocalBallSelect Ballselect = null!;
+    [Bind("Field/Gift")] BallRewardItem giftTemplate = null!;
+    [Bind("Choice")] UIBallSelect Ballselect = null!;
 
     [NotCopied] readonly List<BallPlayerItem> playerBallItems = [];
-    [NotCopied] readonly List<LocalBallRewardItem> ballRewardItems = [];
+    [NotCopied] readonly List<BallRewardItem> ballRewardItems = [];
 
-    static LocalBallActivityLogic Race => LocalActivityManager.Instance.LocalBallActivityLogic;
+    [NotCopied] public IRace Race { get; private set; } = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        Race = (IRace)objs[0]!;
         LayOut();
         if (Race.TryGetActivity(out var run))
-            countDown.SetData(run.activity_end, EndPlay, isServerTime: false);
+            countDown.SetData(run.activity_end, EndPlay, isServerTime: !Race.IsLocal);
 
         Race.UpdPlayerProcess(completeLevel: false);
         ShowMain(!Race.ShouldShowBallNotifyTip);
@@ -77,7 +78,7 @@ public sealed class UILocalBallActivity : BaseActivityEntry
             var gift = giftTemplate.Object.Copy(MainNode);
             (gift.Active, gift.Name) = (true, $"Gift {row.Id}");
             gift.Box.AnchoredPosition += new Vector2(0, Height(row.ProcessNum));
-            ballRewardItems.Add(gift.Get<LocalBallRewardItem>()!);
+            ballRewardItems.Add(gift.Get<BallRewardItem>()!);
             ballRewardItems[^1].SetData(row, Race);
         }
     }
@@ -92,5 +93,9 @@ public sealed class UILocalBallActivity : BaseActivityEntry
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Race.HelpDesc), helpBtn.Place.Position, HelpCorner);
 
-    void GoToLevel() => LevelManager.EnterGamePlay();
+    void GoToLevel()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        Race.EnterLevel();
+    }
 }

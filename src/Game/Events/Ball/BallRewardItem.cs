@@ -4,7 +4,7 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>A gift beside the way of the race. Who taps it sees what is in it.</summary>
-public sealed class LocalBallRewardItem : Component
+public sealed class BallRewardItem : Component
 {
     const float BubbleDistance = 50;
 
@@ -12,13 +12,13 @@ public sealed class LocalBallRewardItem : Component
     [Bind("Open")] SceneObject open = null!;
     [Bind("Level/Text")] Text levelText = null!;
 
-    [NotCopied] BallData _tableBall = null!;
-    [NotCopied] LocalBallActivityLogic _logic = null!;
+    [NotCopied] IRaceGift _tableBall = null!;
+    [NotCopied] IRace _logic = null!;
 
     /// <summary>It waits to be given.</summary>
     public bool IsReached => !_logic.IsGetReward(_tableBall) && _logic.GetProcessList().FirstOrDefault() >= _tableBall.ProcessNum;
 
-    public void SetData(BallData row, LocalBallActivityLogic race)
+    public void SetData(IRaceGift row, IRace race)
     {
         (_tableBall, _logic) = (row, race);
         levelText.Value = row.ProcessNum.ToString(CultureInfo.InvariantCulture);

@@ -1,20 +1,18 @@
 namespace Petalwheel.Events;
 
 /// <summary>Lets the player choose who runs for them.</summary>
-public sealed class LocalBallSelect : Component
+public sealed class UIBallSelect : Component
 {
     [Bind("Runners/Runner")] Toggle templateGo = null!;
 
     [NotCopied] readonly List<Toggle> _ballItems = [];
-    [NotCopied] UILocalBallActivity _ui = null!;
+    [NotCopied] UIBallActivity _ui = null!;
 
-    static LocalBallActivityLogic Race => LocalActivityManager.Instance.LocalBallActivityLogic;
-
-    public void Init(UILocalBallActivity page)
+    public void Init(UIBallActivity page)
     {
         _ui = page;
         templateGo.Object.Active = false;
-        foreach (var name in Race.GetBallTextureList())
+        foreach (var name in page.Race.GetBallTextureList())
         {
             var item = templateGo.Object.Copy(templateGo.Object.Parent);
             (item.Active, item.Name) = (true, name);
@@ -29,7 +27,7 @@ public sealed class LocalBallSelect : Component
     {
         CommonUtil.PlayCommonBtnSound();
         if (_ballItems.Find(static item => item.IsOn) is { } chosen)
-            Race.ConfirmSelectBallTexture(chosen.Object.Name);
+            _ui.Race.ConfirmSelectBallTexture(chosen.Object.Name);
 
         _ui.ShowMain(true);
     }

@@ -1,0 +1,118 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Petalwheel.Events;
+
+/// <summary>A gift beside the way of a race.</summary>
+public interface IRaceGift
+{
+    int Id { get; }
+
+    /// <summary>So many steps lead there.</summary>
+    int ProcessNum { get; }
+    List<Triangle<int, int, int>> Reward { get; }
+}
+
+/// <summary>The rules of a race, the server's and the game's own: every level that is won is a step, and nobody is ever beaten by chance.</summary>
+public interface IRace
+{
+    private const int SecondDay = 2, SecondsBetweenHurries = 800;
+
+    IReadOnlyList<IRaceGift> Rows { get; }
+
+    /// <summary>The pictures of the runners, in the order of the event.</summary>
+    string[] Runners { get; }
+
+    /// <summary>How many steps lead to the end, and how many the player has earned.</summary>
+    int GetEndPointLevelNum { get; }
+    int Won { get; }
+
+    /// <summary>What the save keeps: who runs for the player, where all are, which gifts were given, and what was won on the first day.</summary>
+    string? Chosen { get; set; }
+    string? Places { get; set; }
+    string? Given { get; set; }
+    int FirstDayLevels { get; set; }
+
+    /// <summary>When the race last went on in this run of the game.</summary>
+    int LastStep { get; set; }
+
+    /// <summary>The player has not chosen a runner yet.</summary>
+    bool ShouldShowBallNotifyTip { get; }
+
+    string HelpDesc { get; }
+    bool IsLocal { get; }
+    bool IsOpen { get; }
+    int Now { get; }
+    Dictionary<string, string> Report { get; }
+    int Source { get; }
+
+    private int Today => DaysUntil(Now);
+    private int TotalDays => TryGetActivity(out var run) ? DaysUntil(run.activity_end) : 1;
+    private bool IsBehind => Today == SecondDay && FirstDayLevels < GetEndPointLevelNum / TotalDays && Now - LastStep > SecondsBetweenHurries;
+
+    bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
+
+    void ConfirmSelectBallTexture(string name);
+
+    /// <summary>Goes to a level that counts as a step.</summary>
+    void EnterLevel();
+
+    /// <summary>The player has got everything.</summary>
+    void Finish();
+
+    /// <summary>The runners, the player's own first.</summary>
+    List<string> GetBallTextureList() => [.. Runners.OrderBy(name => name == Chosen ? 0 : 1)];
+
+    /// <summary>Where they are.</summary>
+    List<int> GetProcessList() => [.. Table.string2ArrayInt(Places)];
+
+    /// <summary>A level was won. Tells whether it has led to a gift.</summary>
+    bool Step()
+    {
+        if (Today == 1)
+            FirstDayLevels++;
+
+        UpdPlayerProcess(completeLevel: true);
+        var place = GetProcessList().FirstOrDefault();
+        return Rows.Any(row => row.ProcessNum == place && !IsGetReward(row));
+    }
+
+    /// <summary>Brings the race up to date: after a level, or when it is looked at.</summary>
+    void UpdPlayerProcess(bool completeLevel)
+    {
+        var (end, places, chance) = (GetEndPointLevelNum, GetProcessList(), GameLoop.Current.Random);
+        if (!IsOpen || Runners.Length == 0 || places.FirstOrDefault() >= end)
+            return;
+
+        var own = Math.Min(end, Won);
+        var most = Math.Min(end - 1, IsBehind ? 2 * (end / TotalDays) : completeLevel ? own : 0);
+        if (IsBehind)
+            RaceField.Hurry(places, most, chance);
+
+        LastStep = Now;
+        Places = string.Join(',', RaceField.Step(places, own, Runners.Length, most, chance));
+    }
+
+    bool IsGetReward(IRaceGift row) => Table.string2ArrayInt(Given).Contains(row.Id);
+
+    /// <summary>Gives the gifts that the player has come past, each once.</summary>
+    List<Triangle<int, int, int>> GetRewards()
+    {
+        var place = GetProcessList().FirstOrDefault();
+        var reached = Rows.Where(row => row.ProcessNum <= place && !IsGetReward(row)).ToList();
+        List<Triangle<int, int, int>> rewards = [.. reached.SelectMany(static row => row.Reward)];
+        if (reached.Count == 0)
+            return rewards;
+
+        Given = string.Join(',', Table.string2ArrayInt(Given).Concat(reached.Select(static row => row.Id)));
+        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
+        DataManager.userInfo.ChangeGoodsCount(rewards, Report, Source);
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(rewards);
+        if (Rows.All(IsGetReward))
+            Finish();
+
+        return rewards;
+    }
+
+    /// <summary>The day of the event on which a moment lies, counted from 1.</summary>
+    private int DaysUntil(int time) => TryGetActivity(out var run) ? (SystemClock.SecondToDateTime(time).Date - SystemClock.SecondToDateTime(run.activity_start).Date).Days + 1 : 0;
+}
