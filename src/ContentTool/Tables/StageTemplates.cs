@@ -80,7 +80,7 @@ static class StageTemplates
         text.Append("</Object>\n");
     }
 
-    static int OrderOf(string stands, string room)
+    public static int OrderOf(string stands, string room)
     {
         var layer = Array.IndexOf(layers, stands switch { "ground" when room != Outside => "floor covering", "junk" => "floor", _ => stands });
         if (layer < 0)

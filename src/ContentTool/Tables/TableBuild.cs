@@ -16,6 +16,7 @@ public static class TableBuild
         StoryTables.Write(villa, content, files, texts);
         ConditionTables.Write(content, files);
         StageTemplates.Write(villa, content, files);
+        SuitPictures.Write(villa, content, files);
         PeopleTables.Write(villa, content, files);
         var cutscenes = new CutsceneTemplates(villa, content);
         cutscenes.Write(files);

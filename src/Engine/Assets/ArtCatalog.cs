@@ -8,6 +8,7 @@ namespace Petalwheel.Engine;
 /// Texture/Base/ItemIcon/coin = fluent 1fa99 size=128
 /// MapSkin/1001_2 = own MapSkin/1001_1 tint=#F2808F
 /// </code>
+/// Several of our own can lie on each other: see <see cref="PicturePile"/>.
 /// Package pictures get the soft shadow that suits their size, unless the line says another one.
 /// </summary>
 static class ArtCatalog
@@ -48,9 +49,10 @@ static class ArtCatalog
         {
             "fluent" => FindPackagePicture(name),
             "own" => findOwn(name) ?? throw new FormatException($"there is no picture {name}"),
-            _ => throw new FormatException($"there is no source '{source}': write fluent or own"),
+            "pile" => PicturePile.Read(name, notes.Where(PicturePile.IsPart), findOwn),
+            _ => throw new FormatException($"there is no source '{source}': write fluent, own or pile"),
         };
-        picture = PictureWords.Read(picture, notes);
+        picture = PictureWords.Read(picture, notes.Where(static note => !PicturePile.IsPart(note)));
         if (source == "fluent" && !Array.Exists(notes, static note => note.StartsWith("shadow=", StringComparison.Ordinal)))
         {
             var reach = (picture.Size ?? new Vector2(PackageSize)).Y * ShadowShare;

@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Petalwheel.Engine;
+
+/// <summary>
+/// One drawing made of several, the first at the bottom. The line of the art list gives its size and where the upper left corner of each lies. What reaches
+/// beyond is cut off.
+/// <code>
+/// Texture/Rooms/hall = pile 704x400 Rooms/floor@0,0 Rooms/chair@120.5,80
+/// </code>
+/// </summary>
+static partial class PicturePile
+{
+    public static bool IsPart(string word) => word.Contains('@');
+
+    public static PictureFile Read(string size, IEnumerable<string> parts, Func<string, PictureFile?> findOwn)
+    {
+        var area = Pair(size, 'x');
+        var drawings = parts.Select(part => part.Split('@') is [var name, var corner]
+            ? (File: findOwn(name) ?? throw new FormatException($"there is no picture {name}"), Corner: Pair(corner, ','))
+            : throw new FormatException($"'{part}' is no part of a pile: write picture@x,y")).ToArray();
+        if (drawings.Length == 0)
+            throw new FormatException("a pile needs parts: picture@x,y");
+
+        if (Array.Find(drawings, static drawing => !drawing.File.IsVector).File is { } other)
+            throw new FormatException($"{other.Name} is no SVG: only drawings can lie in a pile");
+
+        return drawings[0].File with { Open = () => new MemoryStream(Encoding.UTF8.GetBytes(Draw(area, drawings))) };
+    }
+
+    static string Draw(Vector2 area, (PictureFile File, Vector2 Corner)[] drawings)
+    {
+        var text = new StringBuilder();
+        text.Append(CultureInfo.InvariantCulture, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{area.X}\" height=\"{area.Y}\" viewBox=\"0 0 {area.X} {area.Y}\">");
+        text.Append(CultureInfo.InvariantCulture, $"<clipPath id=\"frame\"><rect width=\"{area.X}\" height=\"{area.Y}\"/></clipPath><g clip-path=\"url(#frame)\">");
+        foreach (var (number, (file, corner)) in drawings.Index())
+        {
+            using var reader = new StreamReader(file.Open());
+            var drawing = reader.ReadToEnd();
+            var start = RootTag().Match(drawing);
+            var box = ViewBox().Match(start.Value);
+            var origin = box.Success ? new Vector2(Number(box.Groups[1].Value), Number(box.Groups[2].Value)) : Vector2.Zero;
+            var place = corner - origin;
+            text.Append(CultureInfo.InvariantCulture, $"<g transform=\"translate({place.X} {place.Y})\">");
+
+            // Each drawing counts its colours and shadows from the start: in one file they must not meet.
+            text.Append(Name().Replace(drawing[(start.Index + start.Length)..drawing.LastIndexOf("</svg>", StringComparison.Ordinal)], $"$1d{number}-"));
+            text.Append("</g>");
+        }
+
+        return text.Append("</g></svg>").ToString();
+    }
+
+    static Vector2 Pair(string text, char between) =>
+        text.Split(between) is [var first, var second] ? new Vector2(Number(first), Number(second)) : throw new FormatException($"'{text}' is not number{between}number");
+
+    static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is not a number");
+
+    [GeneratedRegex(@"<svg\b[^>]*>")]
+    private static partial Regex RootTag();
+
+    [GeneratedRegex(@"\bviewBox=""([-\d.]+)[\s,]+([-\d.]+)")]
+    private static partial Regex ViewBox();
+
+    [GeneratedRegex(@"(\bid=""|url\(#|href=""#)")]
+    private static partial Regex Name();
+}
