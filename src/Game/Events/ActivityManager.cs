@@ -9,6 +9,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public NotificationLogic NotificationLogic { get; } = new();
     public DailySignLogic DailySignLogic { get; } = new();
     public DressLogic DressLogic { get; } = new();
+    public HandBookLogic HandBookLogic { get; } = new();
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];
@@ -23,5 +24,6 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.NotificationLogic.Init();
         Instance.DailySignLogic.Init();
         Instance.DressLogic.Init();
+        Instance.HandBookLogic.Init();
     }
 }

@@ -64,6 +64,33 @@ public sealed class AssetSourceTests : IDisposable
     }
 
     [Fact]
+    public void Drawings_lie_on_each_other_and_keep_their_own_colours()
+    {
+        Write("floor.svg", Square("#ff0000", "0 0"));
+        Write("chair.svg", Square("#0000ff", "-4 -4"));
+        Write("Art/Piles.txt", "room = pile 20x10 floor@0,0 chair@10,0 chair@16,5");
+
+        Assets.AddFolder(folder);
+        using var room = new OpenPicture(host.Loop.Pictures.Find("room")!);
+        var raster = room.Draw(1);
+
+        Assert.Equal(new Vector2(20, 10), room.Size);
+        Assert.Equal(((byte)255, (byte)0, (byte)0), ColorAt(4, 4));
+        Assert.Equal(((byte)0, (byte)0, (byte)255), ColorAt(14, 4));
+
+        static string Square(string color, string corner) => $"""
+            <svg width="10" height="10" viewBox="{corner} 10 10"><defs><linearGradient id="p0"><stop stop-color="{color}"/></linearGradient></defs>
+            <rect x="{corner.Split(' ')[0]}" y="{corner.Split(' ')[1]}" width="10" height="10" fill="url(#p0)"/></svg>
+            """;
+
+        (byte, byte, byte) ColorAt(int x, int y)
+        {
+            var at = (((int)raster.Frame.Y + y) * raster.Width + (int)raster.Frame.X + x) * 4;
+            return (raster.Pixels[at], raster.Pixels[at + 1], raster.Pixels[at + 2]);
+        }
+    }
+
+    [Fact]
     public void What_is_missing_is_none_and_one_line()
     {
         for (var i = 0; i < 3; i++)

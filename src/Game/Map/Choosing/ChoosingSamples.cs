@@ -57,7 +57,7 @@ static class ChoosingSamples
     [Sample("UISkinShopItemLockTip")]
     static void Locked() => Screens.ShowUI(UIModuleEnum.UISkinShopItemLockTip, "Opens at level 18");
 
-    static void BuildHall()
+    internal static void BuildHall()
     {
         UICommonLogic.Instance.Init();
         AreaManager.Instance.init();

@@ -18,6 +18,9 @@ static class TaskSamples
     [Sample("UITask/Album")]
     static void Album() => Open(YeQian.Photo);
 
+    [Sample("UITask/Furniture")]
+    static void Handbook() => Open(YeQian.Furniture);
+
     [Sample("UIFinishRoom")]
     static void Finished() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, "Hall");
 

@@ -1,3 +1,5 @@
+using Petalwheel.Events;
+
 namespace Petalwheel.Tasks;
 
 /// <summary>
@@ -59,12 +61,14 @@ public sealed class UITask : BaseUI
         Button_Yeqian[(int)YeQian.Photo].Object.Active = Table.Photo.Count() > 0;
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, Close);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, Close);
+        ShowGifts();
         ChangeYeQian(YeQian.Assignment);
     }
 
     protected override void OnResume()
     {
         base.OnResume();
+        ShowGifts();
         if (curYeQianPanel != YeQian.None)
             yeqianPanel[(int)curYeQianPanel].OnResume();
     }
@@ -94,6 +98,9 @@ public sealed class UITask : BaseUI
         CommonUtil.PlayCommonBtnSound();
         ChangeYeQian(page);
     }
+
+    /// <summary>A whole suit of furniture waits for its present.</summary>
+    void ShowGifts() => Button_Yeqian[(int)YeQian.Furniture].Object.Child("RedPoint")!.Active = ActivityManager.Instance.HandBookLogic.CheckAllAreaHasGiftRedPoint();
 
     void OnClickBack() => Hide();
 

@@ -1,0 +1,145 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Map;
+
+/// <summary>A room of the handbook with all its suits. Opened with the page's id.</summary>
+public sealed class UISubFurnitureMapShow : BaseUI
+{
+    const int SeenFromTheTop = 3;
+
+    [Bind("Bg/Title/Text")] Text TitleTxt = null!;
+    [Bind("Bg/Close")] Button CloseBtn = null!;
+    [Bind("Bg/Suits")] ScrollArea scroll = null!;
+    [Bind("Bg/Suits/Viewport/Content")] Column Content = null!;
+    [Bind("Bg/Suits/Viewport/Content/Suit")] UISubFurnitureMapShowItem ItemTemplate = null!;
+
+    [NotCopied] readonly List<UISubFurnitureMapShowItem> items = [];
+
+    protected override void OnAwake()
+    {
+        CloseBtn.Clicked += () => Hide();
+        ItemTemplate.Object.Active = false;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        var logic = ActivityManager.Instance.HandBookLogic;
+        logic.RefreshData();
+        if (objs is not [int id, ..] || logic.GetHandbookData(id) is not { } page)
+            return;
+
+        TitleTxt.Value = LanguageTool.Get(page.tableArea.TitleKey);
+        var suits = page.tableArea.FurnitureSuit.Select(logic.GetSubHandbookData).OfType<SubHandBookData>().ToList();
+        while (items.Count < suits.Count)
+            items.Add(ItemTemplate.Object.Copy(Content.Object).Get<UISubFurnitureMapShowItem>()!);
+
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].Object.Active = i < suits.Count;
+            if (i >= suits.Count)
+                continue;
+
+            items[i].Object.Name = $"SubItem{i}_{suits[i].ID}";
+            items[i].SetData(suits[i]);
+        }
+
+        GoToTheFirstGift();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        items.FindAll(static item => item.Object.Active).ForEach(static item => item.RefreshSchedule());
+    }
+
+    void GoToTheFirstGift()
+    {
+        var place = items.FindIndex(static item => item.Object.Active && item.IsShowingGiftBox);
+        var height = ItemTemplate.Box.Height;
+        var end = (place + 1) * height + place * Content.Gap;
+        scroll.Offset = scroll.Offset with { Y = place < SeenFromTheTop ? 0 : Math.Max(0, end - scroll.Window!.Height) };
+    }
+}
+
+/// <summary>A suit: how much of it the player has, how it looks in the villa, and a present once it is whole.</summary>
+public sealed class UISubFurnitureMapShowItem : Component
+{
+    const string SecondTabIconPath = "Texture/Base/HandBook/SecondTabMap/";
+    const int EventsOnly = 1001, TakesGift = 30, HasGift = 31;
+
+    [Bind("Window/Icon")] Picture IconImg = null!;
+    [Bind("Title")] Text TitleText = null!;
+    [Bind("Tips")] Text tipsTxt = null!;
+    [Bind("Progress")] Slider processSlider = null!;
+    [Bind("Preview")] Button PreViewBtn = null!;
+    [Bind("Pieces")] Button ChooseBtn = null!;
+    [Bind("GiftBox")] Button GiftBox = null!;
+
+    [NotCopied] SubHandBookData subData = null!;
+
+    public bool IsShowingGiftBox => GiftBox.Object.Active;
+
+    public void SetData(SubHandBookData data)
+    {
+        subData = data;
+        TitleText.Value = LanguageTool.Get(data.tableSuit.NameKey);
+        IconImg.Sprite = Res.LoadResource<Sprite>(SecondTabIconPath + data.tableSuit.PreViewIcon);
+        RefreshSchedule();
+    }
+
+    public void RefreshSchedule()
+    {
+        var skins = subData.FurnitureSkins;
+        GiftBox.Object.Active = subData.IsComplete && !HandBookLogic.CheckSuitGiftIsGot(subData.ID);
+        tipsTxt.Object.Active = !subData.IsComplete && skins is [var first, ..] && Table.MapSkin.Get(first)?.Channel == EventsOnly;
+        processSlider.Object.Active = skins.Count > 0;
+        processSlider.Value = skins.Count > 0 ? (float)subData.ScheduleNum / skins.Count : 0;
+        processSlider.Object.Child<Text>("Text")!.Value = $"{subData.ScheduleNum}/{skins.Count}";
+    }
+
+    protected override void OnCreated()
+    {
+        PreViewBtn.Clicked += OnClickPreViewBtn;
+        ChooseBtn.Clicked += OnClickCheckBtn;
+        GiftBox.Clicked += OnClickGiftBoxBtn;
+    }
+
+    /// <summary>Shows the whole suit in its room, wherever that is.</summary>
+    void OnClickPreViewBtn()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (subData.FurnitureSkins is not [var first, ..] || Table.MapSkin.Get(first) is not { } skin)
+            return;
+
+        var room = Table.MapRoom.GetAll().Find(room => room.num == subData.AreaRoomID);
+        int[] suit = [.. subData.FurnitureSkins];
+        if (AreaManager.Instance.openAreaWithOP(skin.AreaID, Show) != 1)
+            Show();
+
+        void Show() => CommonUtil.ShowPreview(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist);
+    }
+
+    void OnClickCheckBtn()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.PushUI(UIModuleEnum.UISubSuitsPackage, subData.ID);
+    }
+
+    /// <summary>The present is marked as taken before anything is given, so that it is never given twice.</summary>
+    void OnClickGiftBoxBtn()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        var rewards = subData.tableSuit.SuitRewards;
+        if (rewards.Count == 0 || HandBookLogic.CheckSuitGiftIsGot(subData.ID))
+            return;
+
+        TableBI.UIAction(1, 2, TakesGift, subData.tableSuit.SuitId);
+        HandBookLogic.UpdateSuitGiftGot(subData.ID);
+        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
+        DataManager.userInfo.ChangeGoodsCount(rewards, HandBookLogic.BIHandbook(subData.ID), 1);
+        TableBI.UIAction(1, 2, HasGift, 0);
+        GiftBox.Object.Active = false;
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetRewardWithBox, rewards, GiftBox.Place.Position, LanguageTool.Get("AWARD"));
+    }
+}

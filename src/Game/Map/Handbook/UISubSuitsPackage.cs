@@ -1,0 +1,59 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Map;
+
+/// <summary>All pieces of a suit; those that the player lacks are grey. Opened with the suit's row in the handbook.</summary>
+public sealed class UISubSuitsPackage : BaseUI
+{
+    [Bind("Bg/Title/Text")] Text title = null!;
+    [Bind("Bg/Ok")] Button OkButton = null!;
+    [Bind("Bg/Pieces")] ScrollArea scroll = null!;
+    [Bind("Bg/Pieces/Viewport/Content")] Grid Content = null!;
+    [Bind("Bg/Pieces/Viewport/Content/Piece")] SceneObject pattern = null!;
+
+    [NotCopied] readonly List<SceneObject> destroyList = [];
+    [NotCopied] int mSuitId;
+
+    protected override void OnAwake()
+    {
+        OkButton.Clicked += () => Hide();
+        pattern.Active = false;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        var isLastSuit = objs is [int id, ..] && id == mSuitId;
+        mSuitId = objs.ElementAtOrDefault(0) as int? ?? 0;
+        if (ActivityManager.Instance.HandBookLogic.GetSubHandbookData(mSuitId) is not { } suit)
+            return;
+
+        title.Value = LanguageTool.Get(suit.tableSuit.NameKey);
+        foreach (var style in suit.FurnitureSkins)
+            Add(style);
+
+        if (!isLastSuit)
+            scroll.Offset = default;
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        destroyList.ForEach(static piece => piece.Destroy());
+        destroyList.Clear();
+    }
+
+    void Add(int style)
+    {
+        var piece = pattern.Copy(Content.Object);
+        piece.Name = $"{style}";
+        var icon = piece.Child<Picture>("Icon")!;
+        var isGot = HandBookLogic.CheckFurnitureSkinGotState(style);
+        icon.Sprite = CommonUtil.GetSkinSprite(style);
+        CommonUtil.SetImgGray(icon, !isGot);
+        piece.Child<Text>("Name")!.Value = LanguageTool.Get(Table.MapSkin.Get(style)!.ObjId);
+        piece.Child("Got")!.Active = isGot;
+        piece.Active = true;
+        destroyList.Add(piece);
+    }
+}
