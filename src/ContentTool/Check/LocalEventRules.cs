@@ -31,6 +31,8 @@ static class LocalEventRules
         Must(entry.Condition == 0 || Conditions.Exists(entry.Condition), nameof(entry.Condition), $"there is no condition {entry.Condition}");
         Must(entry.CurrencyID == 0 || Table.Goods.Get(entry.CurrencyID) is not null, nameof(entry.CurrencyID), $"Goods has no row {entry.CurrencyID}");
         Must(GameLoop.Current.Assets.Has(typeof(Sprite), PathMapper.getActivityEnterIcon(entry.EnterIcon)), nameof(entry.EnterIcon), "there is no such picture");
+        Must(GameLoop.Current.Assets.Has(typeof(Sprite), PathMapper.getAnnouncementImage(entry.AnnouncementImagePath)), nameof(entry.AnnouncementImagePath), "there is no such picture");
+        Must(GameLoop.Current.Assets.Has(AssetKind.Template, Ui.UIManager.PathOf(entry.UIName)), nameof(entry.UIName), "there is no such screen");
         foreach (var key in new[] { entry.Title, entry.AnnouncementText, entry.HelpDesc }.Where(static key => key != ""))
             Must(Texts.Exists(key), "texts", $"there is no text '{key}'");
 

@@ -18,7 +18,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public static void Init()
     {
         LocalActivityManager.Instance.Init();
-        Instance.CollectActivities.Add(LocalActivityManager.Instance.LocalTradeActivityLogic);
+        Instance.CollectActivities.AddRange([LocalActivityManager.Instance.LocalTradeActivityLogic, LocalActivityManager.Instance.LocalAccumulationActivityLogic]);
         Instance.MailLogic.Init();
         Instance.RateLogic.Init();
         Instance.NotificationLogic.Init();

@@ -23,6 +23,10 @@ public interface ILevelCollectActivity
     int ToCollectNum { get; }
     int CurLevelCollectNum { get; }
 
+    /// <summary>The player has been told what lies on the boards.</summary>
+    bool IsFinishTip { get; }
+    void SetEnterLevelFinishTip();
+
     /// <summary>So many were just found.</summary>
     void AddCollectCount(int count);
 

@@ -22,6 +22,8 @@ public class LocalFlowTests
 
         game.Press("Pages/Viewport/Content/UILocalTrade/Play");
         game.Arrive();
+        game.Root = Wait(game, "UIEnterLevelTip");
+        game.Press("Bg/Go");
         game.Run(1);
         game.SpellEveryAnswer();
         Assert.Equal(4, DataManager.userInfo.GetGoodsCount(BrassNail));

@@ -45,6 +45,21 @@ public sealed class LocalRulesTests : IDisposable
     }
 
     [Fact]
+    public void A_collection_spends_nothing_and_gives_each_reward_once()
+    {
+        IAccumulation cups = Events.LocalAccumulationActivityLogic;
+        Player.SetGoodsCount(cups.CurrencyType, cups.Rows[2].RewardCondition);
+        Assert.Empty(cups.Take(cups.Rows[3]));
+        Assert.Single(cups.Take(cups.Rows[1]));
+        Assert.Empty(cups.Take(cups.Rows[1]));
+        Assert.Equal(cups.Rows[2].RewardCondition, cups.Held);
+
+        Player.SetGoodsCount(cups.CurrencyType, cups.Total);
+        Assert.Equal(5, cups.Rows.Sum(row => cups.Take(row).Count));
+        Assert.True(Events.LocalAccumulationActivityLogic.IsEnd);
+    }
+
+    [Fact]
     public void A_theme_gives_each_reward_once_whether_it_is_reached_or_bought()
     {
         ITheme theme = Events.LocalThemeActivityLogic;

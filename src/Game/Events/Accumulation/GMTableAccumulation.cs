@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>A reward for having collected enough.</summary>
-public sealed class GMTableAccumulation : GMRow<GMTableAccumulation>
+public sealed class GMTableAccumulation : GMRow<GMTableAccumulation>, IAccumulationRow
 {
     public int RewardCondition { get; private set; }
 

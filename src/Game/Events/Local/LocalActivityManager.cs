@@ -20,11 +20,12 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     public static LocalActivityConfig ConfigNew => Res.LoadResource<LocalActivityConfig>(List) ?? new();
 
     public LocalTradeActivityLogic LocalTradeActivityLogic { get; } = new((int)ActivityId.Trade, 1);
+    public LocalAccumulationActivityLogic LocalAccumulationActivityLogic { get; } = new((int)ActivityId.Accumulation, 1);
     public LocalThemeActivityLogic LocalThemeActivityLogic { get; } = new((int)ActivityId.Theme, 2);
     public LocalBallActivityLogic LocalBallActivityLogic { get; } = new((int)ActivityId.Ball, 1);
     public LocalTraffickingSellLogic LocalTraffickingSellLogic { get; } = new((int)ActivityId.TraffickingSell, 1);
 
-    BaseLocalActivityLogic[] Logics => field ??= [LocalTradeActivityLogic, LocalThemeActivityLogic, LocalBallActivityLogic, LocalTraffickingSellLogic];
+    BaseLocalActivityLogic[] Logics => field ??= [LocalTradeActivityLogic, LocalAccumulationActivityLogic, LocalThemeActivityLogic, LocalBallActivityLogic, LocalTraffickingSellLogic];
 
     static StorageDictionary<string, int> CDDic => StorageManager.User.CDRecord;
     static StorageDictionary<string, LimitActivityData> careerActivityData => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;

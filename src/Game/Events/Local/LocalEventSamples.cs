@@ -58,6 +58,17 @@ static class LocalEventSamples
         LocalActivityManager.Instance.LocalThemeActivityLogic.Show();
     }
 
+    [Sample("Activity/Accumulation/UILocalAccumulation")]
+    static void Teacups()
+    {
+        Begin(9003001);
+        var cups = LocalActivityManager.Instance.LocalAccumulationActivityLogic;
+        DataManager.userInfo.SetGoodsCount(cups.CurrencyType, 21);
+        ((IAccumulation)cups).Take(cups.Rows[0]);
+        cups.AnimFillCount = 16;
+        cups.Show();
+    }
+
     [Sample("Activity/Theme/UILocalTheme")]
     static void BlueRoom()
     {
@@ -94,6 +105,9 @@ static class LocalEventSamples
         UIManager.Instance.ShowUI("UITipActivity", LanguageTool.Get(entry.Title), LanguageTool.Get(entry.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
             PathMapper.getAnnouncementImage(entry.AnnouncementImagePath));
     }
+
+    [Sample("UIEnterLevelTip/Event")]
+    static void SugarOnTheBoard() => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, Const.ActivityUIPath + "CommonUI/9003001");
 
     [Sample("Activity/Trade/UIFoodDetail")]
     static void Seeds() => UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, CommonUtil.GetItemSprite(102), LanguageTool.Get("Trade_1"), LanguageTool.Get("Trade_1_Text"));

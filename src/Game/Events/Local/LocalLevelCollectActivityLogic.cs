@@ -5,7 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>A local event whose goods lie on the boards of the story.</summary>
 public abstract class LocalLevelCollectActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), ILevelCollectActivity
 {
-    public const int LevelRemain = -4, CurLevelCollect = -5, Fly = -7;
+    public const int LevelRemain = -4, CurLevelCollect = -5, Fly = -7, EnterLevelTip = -8;
 
     /// <summary>The event was opened for something that can be had now. Once between two scenes is enough.</summary>
     bool isPush;
@@ -15,6 +15,8 @@ public abstract class LocalLevelCollectActivityLogic(int typeId, int groupId) : 
     public int GetGoodsCount => DataManager.userInfo.GetGoodsCount(CurrencyType);
     public int CurLevelCollectNum => ActivityData?[CurLevelCollect] ?? 0;
     public int ToCollectNum => Math.Min(ActivityData?[LevelRemain] ?? 0, Wanted - GetGoodsCount);
+
+    public bool IsFinishTip => Has(EnterLevelTip);
 
     bool ILevelCollectActivity.IsOpen => IsEnter && !IsFinish;
     Dictionary<string, string> ILevelCollectActivity.BIAction => Report;
@@ -39,6 +41,8 @@ public abstract class LocalLevelCollectActivityLogic(int typeId, int groupId) : 
         if (!record.ContainsKey(LevelRemain))
             BeginLevel();
     }
+
+    public void SetEnterLevelFinishTip() => ActivityData![EnterLevelTip] = SystemClock.Now;
 
     public void AddCollectCount(int count)
     {

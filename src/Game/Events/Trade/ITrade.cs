@@ -65,7 +65,7 @@ public interface ITrade
         record[row.Id] = player.Level;
         player.ChangeGoodsCount(CurrencyType, -row.RewardCondition, 0, Report, Source);
         player.ChangeGoodsCount(row.Reward, Report, Source);
-        CommonUtil.SetUserInfoSkin(row.Reward);
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([row.Reward]);
         if (row.TaskID3 != 0)
             DataManager.taskInfo.AddTaskIdToFinishedList(row.TaskID3);
 

@@ -34,9 +34,21 @@ public partial class BasePlay
             var counter = flowerInfo.Object.Copy(flowerInfo.Object.Parent).Get<FlowerInfo>()!;
             counter.Init(activity.CurrencyIcon, activity.CurLevelCollectNum);
             FlowerInfos.Add(counter);
+            ExplainCollect(activity);
             for (var left = activity.ToCollectNum; left > 0 && free.TryDequeue(out var cell); left--)
                 cell.SetActivity(activity, counter);
         }
+    }
+
+    /// <summary>Each run of an event is explained in the first level that holds something of it.</summary>
+    void ExplainCollect(ILevelCollectActivity activity)
+    {
+        var page = $"{Const.ActivityUIPath}CommonUI/{activity.ID}";
+        if (isEnterTip || activity.IsFinishTip || activity.ToCollectNum < 1 || !Loop.Assets.Has(AssetKind.Template, page))
+            return;
+
+        ShowEnterTip(page);
+        activity.SetEnterLevelFinishTip();
     }
 
     /// <summary>The level is won or left.</summary>

@@ -61,6 +61,8 @@ public sealed class CollectEventTests : IDisposable
         public int ToCollectNum => count - CurLevelCollectNum;
         public int CurLevelCollectNum { get; private set; }
         public void AddCollectCount(int found) => CurLevelCollectNum += found;
+        public bool IsFinishTip => true;
+        public void SetEnterLevelFinishTip() => throw new InvalidOperationException();
         public void SetFly() => Flights++;
     }
 }

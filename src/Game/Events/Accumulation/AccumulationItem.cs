@@ -1,0 +1,55 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A reward on the page of a collection: a cup of the tower, and what it brings.</summary>
+public sealed class AccumulationItem : Component
+{
+    [Bind("Cup")] Picture cup = null!;
+    [Bind("Cup/Count")] Text CountText = null!;
+    [Bind("Card/Icon")] Picture ShowImage = null!;
+    [Bind("Card/Icon/Count")] Text GoodsCount = null!;
+    [Bind("Card/Name")] Text DesText = null!;
+    [Bind("Card/Ready")] SceneObject NotGainBG = null!;
+    [Bind("Card/Done")] SceneObject GainBG = null!;
+    [Bind("Card/Take")] SceneObject Btn = null!;
+
+    public Sprite? full, empty;
+
+    [NotCopied] IAccumulation _logic = null!;
+    [NotCopied] IAccumulationRow _info = null!;
+    [NotCopied] UIAccumulation _uiAccumulation = null!;
+
+    public void Init(UIAccumulation page, IAccumulationRow row, IAccumulation collection)
+    {
+        (_uiAccumulation, _info, _logic) = (page, row, collection);
+        CountText.Value = row.RewardCondition.ToString(CultureInfo.InvariantCulture);
+        ShowImage.Sprite = CommonUtil.GetItemSprite(row.Reward);
+        GoodsCount.Value = row.Reward.V2 > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
+        DesText.Value = CommonUtil.GetGoodsName(row.Reward);
+    }
+
+    /// <summary>Shows the state for so many collected, which may be fewer than there are while the tower still grows.</summary>
+    public void Refresh(int seen)
+    {
+        GainBG.Active = _logic.IsTaken(_info);
+        NotGainBG.Active = Btn.Active = _logic.IsReady(_info) && seen >= _info.RewardCondition;
+        cup.Sprite = seen >= _info.RewardCondition ? full : empty;
+    }
+
+    void GetAwardClick()
+    {
+        List<IAccumulationRow> given = _logic.Take(_info);
+        if (given.Count == 0)
+            return;
+
+        List<Triangle<int, int, int>> rewards = [.. given.Select(static row => row.Reward)];
+        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
+        _uiAccumulation.Refresh();
+        if (_info.IsFurnitureUpgrade)
+            _uiAccumulation.ShowBuilt(_info);
+        else
+            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"))?.StopQueue();
+    }
+}

@@ -1,0 +1,79 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Petalwheel.Events;
+
+/// <summary>A reward for having collected enough.</summary>
+public interface IAccumulationRow
+{
+    int Id { get; }
+    int RewardCondition { get; }
+
+    /// <summary>So many lie in each level while this is the next reward.</summary>
+    int LevelNum { get; }
+    Triangle<int, int, int> Reward { get; }
+
+    /// <summary>The reward is built in the villa, together with all upgrades before it, and its task counts as done.</summary>
+    bool IsFurnitureUpgrade { get; }
+    int task { get; }
+}
+
+/// <summary>The rules of a collection, the server's and the game's own: nothing is spent, and enough of it opens one reward after another.</summary>
+public interface IAccumulation
+{
+    IReadOnlyList<IAccumulationRow> Rows { get; }
+
+    /// <summary>Under the number of each reward that was taken, the player's level then.</summary>
+    LimitActivityData? ActivityData { get; }
+    int CurrencyType { get; }
+    Sprite? CurrencyIcon { get; }
+
+    /// <summary>What the player had when the bar was last seen.</summary>
+    int AnimFillCount { get; set; }
+
+    /// <summary>What reports of rewards say about the event, and where it comes from.</summary>
+    Dictionary<string, string> Report { get; }
+    int Source { get; }
+    bool IsLocal { get; }
+    string Title { get; }
+    string HelpDesc { get; }
+
+    int Held => DataManager.userInfo.GetGoodsCount(CurrencyType);
+
+    /// <summary>All that can be of use, and how many are to lie in the next level.</summary>
+    int Total => Rows.LastOrDefault()?.RewardCondition ?? 0;
+    int InLevel => Rows.FirstOrDefault(row => row.RewardCondition > Held)?.LevelNum ?? 0;
+
+    bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
+
+    bool IsTaken(IAccumulationRow row) => ActivityData?.ContainsKey(row.Id) ?? false;
+
+    bool IsReady(IAccumulationRow row) => Held >= row.RewardCondition && !IsTaken(row);
+
+    /// <summary>Gives a reward once. An upgrade brings those before it along.</summary>
+    List<IAccumulationRow> Take(IAccumulationRow chosen)
+    {
+        if (!IsReady(chosen))
+            return [];
+
+        List<IAccumulationRow> given = chosen.IsFurnitureUpgrade
+            ? [.. Rows.TakeWhile(row => row != chosen).Where(row => row.IsFurnitureUpgrade && !IsTaken(row)), chosen]
+            : [chosen];
+        foreach (var row in given)
+        {
+            ActivityData![row.Id] = DataManager.userInfo.Level;
+            DataManager.userInfo.ChangeGoodsCount(row.Reward, Report, Source);
+            CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([row.Reward]);
+            if (row.IsFurnitureUpgrade)
+                DataManager.taskInfo.AddTaskIdToFinishedList(row.task);
+        }
+
+        if (Rows.All(IsTaken))
+            Finish();
+
+        return given;
+    }
+
+    void Finish()
+    {
+    }
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The page of a collection: a tower that grows with what was found in levels, and a reward at each of its cups.</summary>
+public abstract class UIAccumulation : BaseActivityEntry
+{
+    const int HelpCorner = 1;
+    const double GrowSeconds = 0.8;
+
+    /// <summary>From the foot of the tower to its first cup, and from one to the next.</summary>
+    public float _head = 44, _step = 118;
+
+    [Bind("Title/Text")] Text title = null!;
+    [Bind("Time/Text")] UICountDown CutDown = null!;
+    [Bind("Counter/Icon")] Picture Icon = null!;
+    [Bind("Counter/Text")] Text CurCollectText = null!;
+    [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Play")] Button EnterCommonLevelBtn = null!;
+    [Bind("Tower/Fill")] Box AwardSlider = null!;
+    [Bind("Tower/Rows")] SceneObject ParentRect = null!;
+    [Bind("Tower/Rows/Row")] AccumulationItem NodeGoTemplate = null!;
+
+    [NotCopied] readonly List<AccumulationItem> _awardList = [];
+    [NotCopied] int[] nodes = [];
+
+    protected abstract IAccumulation Collection { get; }
+
+    public override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (!Collection.TryGetActivity(out var run))
+        {
+            DebugUtil.LogError("Accumulation not show");
+            return;
+        }
+
+        CutDown.SetData(run.activity_end, EndPlay, isServerTime: !Collection.IsLocal);
+        title.Value = LanguageTool.Get(Collection.Title);
+        Icon.Sprite = Collection.CurrencyIcon;
+        nodes = [.. Collection.Rows.Select(static row => row.RewardCondition)];
+        NodeGoTemplate.Object.Active = false;
+        foreach (var row in Collection.Rows.Reverse())
+        {
+            var item = NodeGoTemplate.Object.Copy(ParentRect);
+            (item.Active, item.Name) = (true, $"Row {row.Id}");
+            _awardList.Add(item.Get<AccumulationItem>()!);
+            _awardList[^1].Init(this, row, Collection);
+        }
+
+        Show(Math.Min(Collection.AnimFillCount, Collection.Held));
+    }
+
+    /// <summary>The tower grows from what the player saw last to what there is now.</summary>
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        WhenInFront(() =>
+        {
+            AwardSlider.Object.HeightTo(NormalProgress(Collection.Held), GrowSeconds).Replacing().Then(Refresh);
+            Collection.AnimFillCount = Collection.Held;
+        });
+    }
+
+    public void Refresh() => Show(Collection.Held);
+
+    /// <summary>Leads to the villa, where the upgrade is being built.</summary>
+    internal void ShowBuilt(IAccumulationRow row)
+    {
+        Hide();
+        if (Table.Task.Get(row.task) is not { } task)
+            return;
+
+        void Play() => CutsceneManager.Play(task.EndBuild);
+        if (AreaManager.Instance.openAreaWithOP(task.AreaID, Play) != 1)
+            Play();
+    }
+
+    void Show(int count)
+    {
+        CurCollectText.Value = count.ToString(CultureInfo.InvariantCulture);
+        AwardSlider.Height = NormalProgress(count);
+        _awardList.ForEach(item => item.Refresh(count));
+    }
+
+    float NormalProgress(int count) => CommonUtil.NormalProgress(count, nodes, _head, 0, _step, 0);
+
+    void EndPlay()
+    {
+        CutDown.SetEndText("EventEnded");
+        EnterCommonLevelBtn.Object.Active = false;
+    }
+
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Collection.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+
+    void OnClickPreView() => CommonUtil.ShowPreview(Collection.Rows[^1].Reward);
+
+    void Play() => LevelManager.EnterGamePlay();
+}
+
+/// <summary>Comma's teacups.</summary>
+public sealed class UILocalAccumulation : UIAccumulation
+{
+    protected override IAccumulation Collection => LocalActivityManager.Instance.LocalAccumulationActivityLogic;
+}
