@@ -18,9 +18,12 @@ sealed record StoryOutfit(int Id, int Suit, string Scene);
 /// <summary>The scenes of which one must have been seen before the ending gives its photo.</summary>
 sealed record StoryEnding(bool HasPhoto, string[] Through);
 
-sealed class StoryScene(string name, string place)
+sealed class StoryScene(string name, bool isPart, string place)
 {
     public string Name => name;
+
+    /// <summary>A tale can be read again from here.</summary>
+    public bool IsPart => isPart;
 
     /// <summary>Where it is written.</summary>
     public string Place => place;
@@ -37,6 +40,7 @@ sealed class StoryScene(string name, string place)
 /// A story with choices, as its author writes it in Sources/Stories, in both languages side by side:
 /// <code>
 /// == start                                       a scene, to which choices lead by its name; the first one opens the story
+/// == night part                                  a tale of an event can be read again from here
 /// at 1                                           the background, from here on
 /// oswin calm: It's open. | 开着呢。               who speaks, and the mood
 /// linnet happy thinks: Too open. | 开过头了。      other manners are left, right, spot; in a chat text and thinks; rings and writes announce one
@@ -99,7 +103,7 @@ sealed class StoryScript
             var words = text.Split(' ');
             if (words[0] == "==")
             {
-                script.Scenes.Add(new StoryScene(words[1], place));
+                script.Scenes.Add(new StoryScene(words[1], words.Length > 2 && words[2] == "part", place));
                 isNewPlace = true;
                 continue;
             }

@@ -13,6 +13,7 @@ static class StoryTables
         files.Add<TableDialog>([]);
         files.Add<TableMonopolyShop>([]);
         ChoiceTables.Write(content, files, texts);
+        TaleTables.Write(content, files, texts);
         var lines = SourceSheet.Read(content, "story").Rows;
         foreach (var line in lines)
             texts.Add(KeyOf(line), line["en"], line["zh"]);

@@ -52,7 +52,7 @@ public sealed class StoryManager : Singleton<StoryManager>
         if (loadCurrent() is not { } record)
             return;
 
-        record.DialogGroupID = currentStoryID * 100 + 1;
+        record.DialogGroupID = isActivity ? Table.StoryActivity.Get(currentStoryID)?.StorySplit.FirstOrDefault() ?? 0 : currentStoryID * 100 + 1;
         record.CutsceneName = ChoiceEpisodeConfig.NameOf(record.DialogGroupID);
         refresh();
     }
