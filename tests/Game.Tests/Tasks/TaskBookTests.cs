@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Map;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
@@ -58,6 +59,27 @@ public sealed class TaskBookTests : IDisposable
         game.RunUntil(() => game.TextOf(Row(0) + steps) == $"1/{all}", "the step to be counted");
         game.Run(2);
         Assert.Equal(Tasks.GetActiveTasks().Count, game.Find(Rows.TrimEnd('/')).Children.Count);
+    }
+
+    [Fact]
+    public void A_film_takes_stars_off_a_task_and_the_next_ones_cost_their_full_price()
+    {
+        Gallery.Open("UITask/Discount");
+        game.Root = game.Screens.GetUI(UIModuleEnum.UITask)!.Object;
+        game.Run(1);
+        var task = Table.Task.Get(10014)!;
+        var off = Table.TaskAds.GetAll()[0].DeductCount;
+        DataManager.userInfo.Stars = task.Star;
+
+        game.Press(Row(0) + "/Ads_Btn");
+        game.RunUntil(() => Tasks.TaskIsBuilding(task.Id) || Tasks.TaskIsFinshed(task.Id), "the task to begin", 12);
+        Assert.Equal(off, DataManager.userInfo.Stars);
+
+        game.DeviceTime += TimeSpan.FromDays(1);
+        Assert.Equal(Table.TaskAdsCondition.Get(1)!.TaskSpan, StorageManager.User.TaskAdsSpan);
+        game.Show(UIModuleEnum.UITask);
+        game.Run(1);
+        Assert.DoesNotContain(game.Find(Rows.TrimEnd('/')).Children, static row => row.Child("Ads_Btn") is { IsActiveInTree: true });
     }
 
     [Fact]

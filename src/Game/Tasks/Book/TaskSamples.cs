@@ -33,6 +33,18 @@ static class TaskSamples
         UIManager.Instance.ShowUI<UITask>(UIModuleEnum.UITask)!.ChangeYeQian(page);
     }
 
+    [Sample("UITask/Discount")]
+    static void CheaperForAFilm()
+    {
+        AreaManager.Instance.init();
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002, 10003, 10004, 10005]);
+        DataManager.taskInfo.EndTask(10006);
+        DataManager.taskInfo.AddTaskIdToFinishedList([10007, 10008, 10009, 10010, 10011, 10012]);
+        DataManager.taskInfo.Refresh();
+        DataManager.userInfo.Level = 20;
+        UIManager.Instance.ShowUI(UIModuleEnum.UITask);
+    }
+
     /// <summary>Ends tasks until one is being built beside others; returns that one, or 0 when the chapter has none left.</summary>
     static int Prepare()
     {

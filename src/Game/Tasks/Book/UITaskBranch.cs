@@ -5,7 +5,7 @@ public sealed class UITaskBranch : Component
 {
     const double TickSeconds = 0.7, LeaveSeconds = 0.5, CostSeconds = 0.4;
     const double StepSeconds = 0.3;
-    const float CostRises = 40, NameAboveBar = 18;
+    const float CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 380, WidthWithoutButton = 440;
 
     [Bind("Middle/Image_TaskIcon")] Picture Image_TaskIcon = null!;
     [Bind("Middle/Text_TaskName")] Text Text_TaskName = null!;
@@ -15,6 +15,8 @@ public sealed class UITaskBranch : Component
     [Bind("Start_NoTimeBack")] Button Start_NoTimeBack = null!;
     [Bind("Start_TimeBack")] Button Start_TimeBack = null!;
     [Bind("Start_TimeBack/Gray")] Text buildTime = null!;
+    [Bind("Ads_Btn")] Button Ads_Btn = null!;
+    [Bind("Ads_Btn/Text")] Text adsDeductText = null!;
     [Bind("Run_TimeBack")] Button Run_TimeBack = null!;
     [Bind("Run_TimeBack/Green")] Text timeLeft = null!;
     [Bind("Complete")] Button Complete = null!;
@@ -23,6 +25,9 @@ public sealed class UITaskBranch : Component
 
     [NotCopied] TableTask? task;
     [NotCopied] int lastTime;
+
+    /// <summary>So many stars less for watching a film.</summary>
+    [NotCopied] int discount;
     [NotCopied] bool isPaying;
 
     /// <summary>Of the tasks that mend one thing together: how many the bar shows as done, how many are, and all.</summary>
@@ -54,6 +59,9 @@ public sealed class UITaskBranch : Component
 
         ShowGroup(newSteps);
         buildTime.Value = CommonUtil.SecondToTimeFormat(task.BuildTime);
+        discount = Tasks.TaskIsBuilding(taskID) ? 0 : StarDiscount.Of(task);
+        adsDeductText.Value = $"-{discount}";
+        ShowBar(group.All > 1);
         ShowState();
     }
 
@@ -74,6 +82,7 @@ public sealed class UITaskBranch : Component
         ShowBar(false);
         Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getTaskIconByName(Table.GameConst.comingsoonIcon));
         Text_TaskName.Value = LanguageTool.Get("Wait_Task");
+        Text_TaskName.Box.Width = WidthWithoutButton;
         hint.Value = LanguageTool.Get("Wait_Hint");
         OpenSpecifiedButton(TaskState.ComingSoon);
     }
@@ -90,8 +99,9 @@ public sealed class UITaskBranch : Component
 
     protected override void OnCreated()
     {
-        Start_NoTimeBack.Clicked += Begin;
-        Start_TimeBack.Clicked += Begin;
+        Start_NoTimeBack.Clicked += () => Begin(off: 0);
+        Start_TimeBack.Clicked += () => Begin(off: 0);
+        Ads_Btn.Clicked += playAds;
         Run_TimeBack.Clicked += Hurry;
         Complete.Clicked += End;
     }
@@ -131,7 +141,10 @@ public sealed class UITaskBranch : Component
     void ShowBar(bool isShown)
     {
         TaskProgressBar.Object.Active = isShown;
-        Text_TaskName.Box.AnchoredPosition = Text_TaskName.Box.AnchoredPosition with { Y = isShown ? NameAboveBar : 3 };
+        var isAlone = !isShown && discount == 0;
+        Text_TaskName.Box.AnchoredPosition = Text_TaskName.Box.AnchoredPosition with { Y = isAlone ? 3 : NameAboveBar };
+        (Text_TaskName.Wraps, Text_TaskName.Shrinks) = (isAlone, !isAlone);
+        Ads_Btn.Box.AnchoredPosition = Ads_Btn.Box.AnchoredPosition with { X = isShown ? FilmBesideBar : FilmBelowName };
     }
 
     void OpenSpecifiedButton(TaskState state)
@@ -140,26 +153,50 @@ public sealed class UITaskBranch : Component
         SceneObject[] forms = [Start_NoTimeBack.Object, Start_TimeBack.Object, Run_TimeBack.Object, Complete.Object, Image_Fly.Object, Image_Gou.Object];
         for (var form = 0; form < forms.Length; form++)
             forms[form].Active = form == (int)state;
+
+        Ads_Btn.Object.Active = discount > 0 && state is TaskState.Start_NoTimeBack or TaskState.Start_TimeBack;
     }
 
-    void Begin()
+    void Begin(int off)
     {
-        if (IsMoving || isPaying || task is null)
+        if (IsMoving || isPaying || task is null || !HasStars(task.Star - off))
             return;
 
-        if (CommonUtil.IsEnough(Table.GoodsId.Star, task.Star))
-        {
-            isPaying = true;
-            Run(Pay(task));
+        isPaying = true;
+        if (discount == 0)
+            StarDiscount.Pass();
+
+        Run(Pay(task, task.Star - off));
+    }
+
+    void playAds()
+    {
+        if (IsMoving || isPaying || task is null || !HasStars(task.Star - discount))
             return;
-        }
+
+        CommonUtil.PlayCommonBtnSound();
+        AdManager.Instance.ShowRewardAd(
+            () =>
+            {
+                StarDiscount.Use();
+                Begin(discount);
+            },
+            CommonUtil.AdFormatParams("Task", AdStep.Click, AdScene.Task, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{task.Id}"));
+    }
+
+    /// <summary>Who has too few hears where they come from.</summary>
+    bool HasStars(int count)
+    {
+        if (CommonUtil.IsEnough(Table.GoodsId.Star, count))
+            return true;
 
         Book.Hide(immediately: true);
         UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Star, "NotEnough_star_Title");
+        return false;
     }
 
     /// <summary>The stars fly to the button, and the task begins. Whoever leaves the game before has paid nothing and begun nothing.</summary>
-    IEnumerator<Wait> Pay(TableTask begun)
+    IEnumerator<Wait> Pay(TableTask begun, int stars)
     {
         var start = State == TaskState.Start_TimeBack ? Start_TimeBack : Start_NoTimeBack;
         var hold = Loop.InputBlocks.Hold("payment of a task", this);
@@ -169,14 +206,14 @@ public sealed class UITaskBranch : Component
             SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
             var hasArrived = false;
             UITopBar.Instance.Fly(new TopBarFlyData(
-                start.Object.Child("Image_Reward")!.Place.Position, Table.GoodsId.Star, begun.Star, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
+                start.Object.Child("Image_Reward")!.Place.Position, Table.GoodsId.Star, stars, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
             yield return Wait.Until(() => hasArrived);
 
             SoundPlay.PlaySFX(Table.Sound.sfx_common_starbeused);
-            hidden = begun.Star;
+            hidden = stars;
             Player.UnIncludeStar += hidden;
             OpenSpecifiedButton(TaskState.Fly);
-            Image_Fly.Value = $"- {begun.Star}";
+            Image_Fly.Value = $"- {stars}";
             Image_Fly.Box.AnchoredPosition = start.Box.AnchoredPosition;
             Image_Fly.Object.AnchorYTo(start.Box.AnchoredPosition.Y + CostRises, CostSeconds);
             yield return Wait.Seconds(CostSeconds);
@@ -187,7 +224,7 @@ public sealed class UITaskBranch : Component
             hold.Release();
         }
 
-        Tasks.StartTask(begun.Id, begun.Star);
+        Tasks.StartTask(begun.Id, stars);
     }
 
     void Hurry()

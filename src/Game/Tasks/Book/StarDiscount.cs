@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>Now and then a film takes some stars off the price of a task: so often a day, with a pause and some tasks at the full price between two of them.</summary>
+static class StarDiscount
+{
+    static StorageUserInfo Save => StorageManager.User;
+    static TableTaskAdsCondition? Rule => Table.TaskAdsCondition.Get(1);
+    static DateTime Now => GameLoop.Current.Clocks.Device.LocalDateTime;
+
+    /// <summary>What the last film was watched for; long ago if there was none.</summary>
+    static DateTime Last => new(long.TryParse(Save.TaskAdsTime, CultureInfo.InvariantCulture, out var ticks) ? ticks : 0);
+
+    /// <summary>So many stars less; 0 when there is no film for this task now.</summary>
+    public static int Of(TableTask task)
+    {
+        if (!AdManager.IsOffered || Rule is not { } rule || (Now - Last).TotalSeconds <= rule.TimeSpan || Save.TaskAdsSpan > 0 || LeftToday(rule) < 1)
+            return 0;
+
+        var row = Table.TaskAds.GetAll().Find(row => Holds(row.TaskRange, task.Id) && Holds(row.CosumeRange, task.Star));
+        return row is null ? 0 : row.DeductCount == -1 ? task.Star : Math.Min(row.DeductCount, task.Star);
+    }
+
+    /// <summary>A film has been seen for it.</summary>
+    public static void Use()
+    {
+        (Save.TaskAdsCount, Save.TaskAdsTime) = (LeftToday(Rule!) - 1, Now.Ticks.ToString(CultureInfo.InvariantCulture));
+        Save.TaskAdsSpan = Rule!.TaskSpan;
+    }
+
+    /// <summary>A task was begun at its full price.</summary>
+    public static void Pass() => Save.TaskAdsSpan = Math.Max(0, Save.TaskAdsSpan - 1);
+
+    static int LeftToday(TableTaskAdsCondition rule) => Last.Date == Now.Date ? Save.TaskAdsCount : rule.LimitCountPerDay;
+
+    static bool Holds(int[] range, int value) => range is [var first, ..] && first <= value && value <= range[^1];
+}
