@@ -148,6 +148,7 @@ public static class StartUp
         GuideMananger.Instance.Refresh,
         static () => QuietDownLoadManager.Instance.StartQuietDownload(),
         AreaManager.Instance.init,
+        StoryManager.Instance.init,
         AskForMail,
         static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
     ];

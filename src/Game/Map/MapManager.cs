@@ -56,6 +56,7 @@ public static class MapManager
         EventDispatcher.RemoveEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         CutsceneManager.StopAll();
         UITaskLeftTimeBubble.DestoryAllBubble();
+        StoryManager.Instance.resetRing();
         if (!viewRoot.Exists())
             return;
 
