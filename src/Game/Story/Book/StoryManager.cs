@@ -24,6 +24,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         newStories.Clear();
         newRoles.Clear();
         (offered, hasRung) = (None, false);
+        ResortActivityStories();
         var released = TableLevelProgressMilestone.ReleasedChapters();
         foreach (var stories in Table.StoryBook.GetAll().OrderBy(static story => story.RoleIndex).ThenBy(static story => story.StoryIndex).GroupBy(static story => story.RoleID))
         {
