@@ -10,6 +10,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public DailySignLogic DailySignLogic { get; } = new();
     public DressLogic DressLogic { get; } = new();
     public HandBookLogic HandBookLogic { get; } = new();
+    public SkinShopLogic SkinShopLogic { get; } = new();
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];
@@ -25,5 +26,6 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.DailySignLogic.Init();
         Instance.DressLogic.Init();
         Instance.HandBookLogic.Init();
+        Instance.SkinShopLogic.Init();
     }
 }

@@ -10,6 +10,8 @@ static class MainViewSamples
     static void OverTheVilla()
     {
         UICommonLogic.Instance.Init();
+        StorageManager.User.ShopUnlockEffect = 1;
+        StorageManager.User.GlobalCounter[CounterManager.GlobalSetSkinTipSymbol] = 0;
         (DataManager.userInfo.Level, DataManager.userInfo.HeadIconID) = (14, 1);
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1250);
         ActivityManager.Instance.MailLogic.AddNewMail(6);

@@ -1,0 +1,62 @@
+namespace Petalwheel.Map;
+
+/// <summary>Rows of a shop, with one thing or several side by side in each.</summary>
+public class ShopList<T>(int perRow, float height) : IListSource where T : class
+{
+    public List<T> dataList { get; protected set; } = [];
+
+    public int GetNumberOfCells(LongList list) => (dataList.Count + perRow - 1) / perRow;
+
+    public float GetCellViewSize(LongList list, int dataIndex) => height;
+
+    public ListCell? GetCellView(LongList list, int dataIndex)
+    {
+        var row = list.TakeCell<ShopRow<T>>();
+        var first = dataIndex * perRow;
+        row.Object.Name = $"Cell {first} to {first + perRow - 1}";
+        row.SetData(dataList, first);
+        return row;
+    }
+}
+
+/// <summary>One row: its items are those below it.</summary>
+public abstract class ShopRow<T> : ListCell where T : class
+{
+    [NotCopied] ShopItem<T>[] mItems = [];
+    [NotCopied] List<T> mDataList = [];
+    [NotCopied] int mBeginIndex;
+
+    public void SetData(List<T> list, int beginIndex)
+    {
+        (mDataList, mBeginIndex) = (list, beginIndex);
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        for (var i = 0; i < mItems.Length; i++)
+            mItems[i].Fill(mDataList.ElementAtOrDefault(mBeginIndex + i), mBeginIndex + i);
+    }
+
+    protected override void OnCreated() => mItems = [.. Object.GetAllBelow<ShopItem<T>>()];
+}
+
+public abstract class ShopItem<T> : Component where T : class
+{
+    /// <summary>What it sells.</summary>
+    [NotCopied] protected T mData = null!;
+    [NotCopied] protected int mDataIndex;
+
+    /// <summary>Past the end of the list it is not there.</summary>
+    public void Fill(T? data, int index)
+    {
+        Object.Active = data is not null;
+        if (data is null)
+            return;
+
+        (mData, mDataIndex) = (data, index);
+        Show();
+    }
+
+    protected abstract void Show();
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Petalwheel.Boot;
+
+namespace Petalwheel.Map;
+
+/// <summary>What the two furniture shops share: how blossoms count there, and what is new in them.</summary>
+public sealed class SkinShopLogic
+{
+    const string IsSuitNewStr = "isSuitNew";
+
+    static UserInfo Player => DataManager.userInfo;
+    static TableUnlockConfig Unlocks => Table.UnlockConfig;
+
+    /// <summary>
+    /// In the new shop blossoms are not spent: who has gathered enough of them may take a variant. Only who was far beyond the shop's first level when
+    /// this began still pays with them.
+    /// </summary>
+    public static bool IsNewSkinShop => CounterManager.Instance.IsExistCountId(CounterManager.SkinShopNewSymbol);
+
+    public static bool IsOpen => Player.Level >= Unlocks.MainUI_Unlock_ExchangeShop;
+    public static bool IsSuitShopOpen => Player.Level >= Unlocks.MainUI_Unlock_SkinShop;
+
+    /// <summary>The shop's pictures are there.</summary>
+    public static bool HasAssets => AssetBundleManager.Instance.IsAssetDone(DownloadKey.COLLECTION);
+
+    /// <summary>A variant that was won and shall fly into the shop's button; 0 when there is none.</summary>
+    public int NeedFlySkinId { get; set; }
+
+    /// <summary>Where the lists were when the player left them for one of their things.</summary>
+    public int ClickedFlowerDataIndex { get; set; }
+    public int ClickedSuitDataIndex { get; set; }
+
+    /// <summary>A variant was won elsewhere.</summary>
+    public bool isNeedDCRed { get; set; }
+
+    /// <summary>Something can be taken now; a suit was not looked at yet; furniture for the shop was built; the suit shop has opened.</summary>
+    public bool showFlowerRed { get; private set; }
+    public bool showACoinRed { get; private set; }
+    public bool isNeedFlowerTaskRed { get; private set; }
+    public bool isNeedSuitTaskRed { get; private set; }
+
+    public void Init()
+    {
+        if (Player.Level <= Unlocks.MainUI_Unlock_ExchangeShop && !IsNewSkinShop)
+            CounterManager.Instance.RegisterCounterId(CounterManager.SkinShopNewSymbol, 0);
+
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, SetTaskRed);
+        EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, OnLevelChange);
+    }
+
+    public static string GetIsSuitNewKey(int suitId) => IsSuitNewStr + suitId.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Until the player has looked at its pieces.</summary>
+    public static bool IsSuitNew(int suitId) => CPlayerPrefs.GetInt(GetIsSuitNewKey(suitId), 1) == 1;
+
+    /// <summary>Looks for what the shop has for the player, and tells whether there is anything.</summary>
+    public bool SetShopRed()
+    {
+        showFlowerRed = isNeedDCRed || Table.SkinShop.GetAll().Exists(static row => row.IsNormal && CanBeTaken(row));
+        showACoinRed = Table.SuitSkinShop.GetAll().Exists(static suit => IsSuitNew(suit.Id) && IsSuitRoomUnlock(Table.SuitRoom.Get(suit.SuitRoomID)));
+        var isMoneyRed = (showFlowerRed || showACoinRed) && DataManager.Instance.isShowSkinShopMoneyRed;
+        return IsOpen && (isMoneyRed || isNeedFlowerTaskRed || isNeedSuitTaskRed);
+    }
+
+    /// <summary>The player has opened the shop.</summary>
+    public void TakeRedsAway()
+    {
+        if (showFlowerRed || showACoinRed)
+            isNeedDCRed = DataManager.Instance.isShowSkinShopMoneyRed = false;
+
+        isNeedFlowerTaskRed = isNeedSuitTaskRed = false;
+    }
+
+    public static bool IsSuitRoomUnlock(TableSuitRoom? room) => room is not null && ConditionManager.Instance.CheckCondition(room.UnlockConditionID);
+
+    /// <summary>This task was the last that the piece of a variant needed.</summary>
+    public static bool SkinIsNeedTask(int task, int style) =>
+        Table.MapSkin.Get(style) is { } skin && Table.MapObj.Get(skin.ObjId) is { } thing && thing.TaskIds.Contains(task)
+        && thing.TaskIds.All(other => other == task || DataManager.taskInfo.TaskIsFinshed(other));
+
+    static bool CanBeTaken(TableSkinShop row) =>
+        !Player.HasSkin(row.GoodId) && Player.SkinIsUnlock(DataTransfer.GetSkinId(row.GoodId), DataTransfer.GetSkinIdx(row.GoodId)) && Player.Flowers >= row.UnlockPrice;
+
+    void SetTaskRed(int task)
+    {
+        isNeedFlowerTaskRed = Table.SkinShop.GetAll().Exists(row => SkinIsNeedTask(task, row.GoodId));
+        isNeedSuitTaskRed = false;
+    }
+
+    void OnLevelChange(int before, int now)
+    {
+        isNeedFlowerTaskRed |= now == Unlocks.MainUI_Unlock_ExchangeShop;
+        isNeedSuitTaskRed |= now == Unlocks.MainUI_Unlock_SkinShop;
+    }
+}

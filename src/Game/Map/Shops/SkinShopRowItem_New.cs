@@ -1,0 +1,88 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Map;
+
+/// <summary>The variants for blossoms, in the order of the table. Some are only listed once the player has them.</summary>
+public sealed class ScrollerDelegateSkinShop() : ShopList<TableSkinShop>(1, 160)
+{
+    public void RefreshDataList() => dataList = [.. Table.SkinShop.GetAll().Where(static row => row.IsNormal || DataManager.userInfo.HasSkin(row.GoodId))];
+}
+
+public sealed class SkinShopRow_New : ShopRow<TableSkinShop>;
+
+/// <summary>A variant of a piece of furniture that blossoms open.</summary>
+public sealed class SkinShopRowItem_New : ShopItem<TableSkinShop>
+{
+    [Bind] Button btnBg = null!;
+    [Bind("Icon")] Picture imgIcon = null!;
+    [Bind("Name")] Text textName = null!;
+    [Bind("Unlock")] Text textUnlockDesc = null!;
+    [Bind("Money")] Picture imgMoney = null!;
+    [Bind("Money/Price")] Text textMoneyNum = null!;
+    [Bind("Lock")] SceneObject imgLock = null!;
+    [Bind("Have")] SceneObject imgHave = null!;
+    [Bind("Claim")] Button btnClaim = null!;
+    [Bind("Use")] Button btnUse = null!;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    int SkinId => DataTransfer.GetSkinId(mData.GoodId);
+    int Index => DataTransfer.GetSkinIdx(mData.GoodId);
+    bool IsUnlocked => Player.SkinIsUnlock(SkinId, Index);
+    bool IsUsed => Player.GetSkinIndex(SkinId) == Index;
+    bool IsKeptBack => UISkinShop_New.IsDE && mData.IsNormal;
+
+    protected override void OnCreated()
+    {
+        foreach (var button in (Button[])[btnBg, btnClaim, btnUse])
+            button.Clicked += OnBtnClick;
+    }
+
+    protected override void Show()
+    {
+        var isNew = SkinShopLogic.IsNewSkinShop;
+        var (isOwned, isUnlocked) = (Player.HasSkin(mData.GoodId), IsUnlocked && !IsKeptBack);
+        var isLocked = !isOwned && !isUnlocked;
+        var isShort = !isOwned && isUnlocked && isNew && !CommonUtil.IsEnough(Table.GoodsId.Flower, mData.UnlockPrice);
+        var isPriced = !isOwned && isUnlocked && (isShort || !isNew) && mData.Price > 0;
+        imgIcon.Sprite = CommonUtil.GetSkinSprite(mData.GoodId);
+        CommonUtil.SetImgGray(imgIcon, isLocked);
+        textName.Value = LanguageTool.Get(IsKeptBack ? "Wait_Task" : isShort ? "Collect_Unlock" : Table.MapSkin.Get(mData.GoodId)?.Name);
+        textName.Object.Active = !isLocked || IsKeptBack;
+        textUnlockDesc.Value = LanguageTool.Get(mData.UnlocKey);
+        textUnlockDesc.Object.Active = isLocked && !IsKeptBack;
+        imgMoney.Object.Active = isPriced;
+        textMoneyNum.Value = $"{(isNew ? mData.UnlockPrice : mData.Price)}";
+        imgLock.Active = isLocked || isShort;
+        imgHave.Active = isOwned && IsUsed;
+        btnUse.Object.Active = isOwned && !IsUsed;
+        btnClaim.Object.Active = !isOwned && isUnlocked && !isShort && isNew;
+    }
+
+    /// <summary>A variant in use opens the choice of all variants; another one is shown in the villa before it is taken.</summary>
+    void OnBtnClick()
+    {
+        if (IsKeptBack)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        if (!IsUnlocked)
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(mData.UnlocKey), true);
+            return;
+        }
+
+        if (!ShopTrip.IsThere(mData.GoodId, Object.GetAbove<UISkinShop_New>()!.Arguments))
+            return;
+
+        ActivityManager.Instance.SkinShopLogic.ClickedFlowerDataIndex = mDataIndex;
+        if (!Player.HasSkin(mData.GoodId) || !IsUsed)
+        {
+            UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, mData.Id, SkinShopType.FlowerShop);
+            return;
+        }
+
+        MapManager.LookSkin(SkinId, 0);
+        UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, SkinId, true, Array.Empty<int>(), UISkinShop_New.IsDE ? TopBarType.None : TopBarType.Flower);
+    }
+}

@@ -1,0 +1,183 @@
+namespace Petalwheel.Map;
+
+/// <summary>The pieces of a suit, each for its own price. Opened with the suit's row in the shop.</summary>
+public sealed class UISkinShopSuitDetail : BaseUI
+{
+    [Bind("Bg/Close")] Button btnClose = null!;
+    [Bind("Bg/Title/Text")] Text textSuitName = null!;
+    [Bind("Bg/Window/Banner")] Picture imgSuitBanner = null!;
+    [Bind("Bg/Preview")] Button btnPreview = null!;
+    [Bind("Bg/All")] Button btnAll = null!;
+    [Bind("Bg/All/Price")] Text priceOfAll = null!;
+    [Bind("Bg/Pieces")] LongList scrollerSuitDetail = null!;
+
+    [NotCopied] TableSuitSkinShop mSuitSkinData = null!;
+
+    /// <summary>All pieces together cost less, as long as the player has none of them and all can be put up.</summary>
+    bool IsSoldWhole => SkinShopSuitItem_New.PiecesOf(mSuitSkinData)
+        .TrueForAll(static piece => !DataManager.userInfo.HasSkin(piece.Id) && DataManager.userInfo.SkinIsUnlock(DataTransfer.GetSkinId(piece.Id), 0));
+
+    protected override void OnAwake()
+    {
+        btnClose.Clicked += () => Hide();
+        btnPreview.Clicked += () => SkinShopSuitItem_New.Preview(mSuitSkinData);
+        btnAll.Clicked += BuyAll;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        mSuitSkinData = (TableSuitSkinShop)objs[0]!;
+        imgSuitBanner.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitIcon(mSuitSkinData.UnlockIcon));
+        textSuitName.Value = LanguageTool.Get(mSuitSkinData.SuitName);
+        priceOfAll.Value = $"{mSuitSkinData.Price}";
+        scrollerSuitDetail.Source = new DelegateScrollerSuitDetail(SkinShopSuitItem_New.PiecesOf(mSuitSkinData));
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        scrollerSuitDetail.Reload();
+        btnAll.Object.Active = IsSoldWhole;
+        EventDispatcher.AddEventListener(EventKey.OnSuitDetailDataChange, OnSuitDetailItemDataChange);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        EventDispatcher.RemoveEventListener(EventKey.OnSuitDetailDataChange, OnSuitDetailItemDataChange);
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        OnSuitDetailItemDataChange();
+    }
+
+    void OnSuitDetailItemDataChange()
+    {
+        scrollerSuitDetail.RefreshCells();
+        btnAll.Object.Active = IsSoldWhole;
+    }
+
+    void BuyAll()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (ShopTrip.IsThere(mSuitSkinData.GoodId[0]))
+            UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, mSuitSkinData.Id, SkinShopType.SuitShop);
+    }
+}
+
+public sealed class DelegateScrollerSuitDetail : ShopList<TableSuitSkinItem>
+{
+    public DelegateScrollerSuitDetail(List<TableSuitSkinItem> pieces) : base(3, 318) => dataList = pieces;
+}
+
+public sealed class SuitDetailRow : ShopRow<TableSuitSkinItem>;
+
+/// <summary>A piece of a suit: to buy, to put up, or in use.</summary>
+public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
+{
+    const int FromSuitShop = 17, Coins = 2, Emeralds = 3;
+
+    [Bind] Button bgClick = null!;
+    [Bind("Icon")] Picture imgIcon = null!;
+    [Bind("Name")] Text textSkinName = null!;
+    [Bind("Buy")] Button btnBuy = null!;
+    [Bind("Buy/Money")] Picture imgMoney = null!;
+    [Bind("Buy/Price")] Text textPrice = null!;
+    [Bind("Use")] Button btnUse = null!;
+    [Bind("Have")] SceneObject imgHave = null!;
+    [Bind("Preview")] Button btnPreview = null!;
+
+    [NotCopied] bool _isHave, _isUsing;
+
+    static UserInfo Player => DataManager.userInfo;
+
+    int SkinId => DataTransfer.GetSkinId(mData.Id);
+    int Index => DataTransfer.GetSkinIdx(mData.Id);
+
+    protected override void OnCreated()
+    {
+        btnBuy.Clicked += OnBtnBuyClick;
+        btnUse.Clicked += OnBtnUseClick;
+        bgClick.Clicked += OnBtnClick;
+        btnPreview.Clicked += Preview;
+    }
+
+    protected override void Show()
+    {
+        imgIcon.Sprite = CommonUtil.GetSkinSprite(mData.Id);
+        textSkinName.Value = LanguageTool.Get(Table.MapSkin.Get(mData.Id)?.Name);
+        imgMoney.Sprite = CommonUtil.GetItemSprite(mData.GoodsId);
+        textPrice.Value = $"{mData.Price}";
+        _isHave = Player.HasSkin(mData.Id);
+        _isUsing = Player.GetSkinIndex(SkinId) == Index;
+        btnBuy.Object.Active = !_isHave;
+        btnUse.Object.Active = _isHave && !_isUsing;
+        imgHave.Active = _isHave && _isUsing;
+        btnPreview.Object.Active = !(_isHave && _isUsing);
+    }
+
+    void OnBtnBuyClick()
+    {
+        if (Player.HasSkin(mData.Id))
+            return;
+
+        if (!CommonUtil.IsEnough(mData.GoodsId, mData.Price))
+        {
+            LeadToMore();
+            return;
+        }
+
+        var (style, action) = (mData.Id, Const.FormatAction(DataAction.BuySkin));
+        Player.ChangeGoodsCount(mData.GoodsId, -mData.Price, 0, action, 0, hasPaid =>
+        {
+            if (!hasPaid)
+                return;
+
+            Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, action);
+            EventDispatcher.TriggerEvent(EventKey.OnSuitDetailDataChange);
+        });
+    }
+
+    void LeadToMore()
+    {
+        if (mData.GoodsId == Table.GoodsId.Ornament)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromSuitShop, mData.GoodsId == Table.GoodsId.Coin ? Coins : Emeralds);
+    }
+
+    /// <summary>The choice of variants opens with this one. What is not built yet has to wait.</summary>
+    void OnBtnUseClick()
+    {
+        if (!Player.SkinIsUnlock(SkinId, Index))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("SkinShop_Locked"));
+            return;
+        }
+
+        if (!ShopTrip.IsThere(mData.Id))
+            return;
+
+        MapManager.LookSkin(SkinId, 0);
+        UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, SkinId, true, Array.Empty<int>(), TopBarType.None, Index);
+    }
+
+    void OnBtnClick()
+    {
+        if (!ShopTrip.IsThere(mData.Id) || !_isHave || !_isUsing)
+            return;
+
+        MapManager.LookSkin(SkinId, 0);
+        UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, SkinId, true, Array.Empty<int>(), TopBarType.None);
+    }
+
+    void Preview()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (ShopTrip.IsThere(mData.Id))
+            CommonUtil.ShowPreview([mData.Id]);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Globalization;
+using Petalwheel.Events;
+
+namespace Petalwheel.Map;
+
+/// <summary>
+/// The furniture shops: single variants for blossoms, and whole suits, room by room. Opened with: the tab, and whether blossoms, suits, a built piece or the
+/// new suit shop are a reason for a red point.
+/// </summary>
+public sealed class UISkinShop_New : BaseUI
+{
+    const int Closed = 2;
+
+    [Bind("Bg/Close")] Button btnClose = null!;
+    [Bind("Bg/Tabs/Flower")] Tab flowerTab = null!;
+    [Bind("Bg/Tabs/Suit")] Tab suitTab = null!;
+    [Bind("Bg/Tabs/Flower/Red")] SceneObject imgCollectionRedPoint = null!;
+    [Bind("Bg/Tabs/Suit/Red")] SceneObject imgSuitRoomRedPoint = null!;
+    [Bind("Bg/Variants")] LongList scrollerSkinShop = null!;
+    [Bind("Bg/Rooms")] LongList scrollerSuitRoom = null!;
+
+    [NotCopied] readonly ScrollerDelegateSkinShop delegateSkinShop = new();
+    [NotCopied] SkinShopType mShopType;
+    [NotCopied] bool _isNeedFlowerRed, _isNeedSuitRoomRed, _isNeedFlowerTaskRed;
+
+    /// <summary>What it was opened with: after a trip to another area it opens so again.</summary>
+    [NotCopied] public object?[] Arguments { get; private set; } = [];
+
+    static SkinShopLogic Logic => ActivityManager.Instance.SkinShopLogic;
+
+    /// <summary>In this edition nothing is sold for blossoms.</summary>
+    public static bool IsDE => ParamConfig.Instance.PackageType == "DE";
+
+    protected override void OnAwake()
+    {
+        btnClose.Clicked += () => Hide();
+        scrollerSkinShop.Source = delegateSkinShop;
+        scrollerSuitRoom.Source = new ScrollerDelegateSkinShopSuitRoom();
+        flowerTab.clickEvent += SetScrollerSkinShopActive;
+        suitTab.clickEvent += SetScrollerSuitSkinShopActive;
+        suitTab.lockClickEvent += static () => UIManager.Instance.ShowUI(
+            UIModuleEnum.UISkinShopItemLockTip, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_SkinShop));
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        mShopType = SkinShopType.FlowerShop;
+        if (objs is [SkinShopType type, bool flower, bool suit, bool task, ..])
+            (mShopType, _isNeedFlowerRed, _isNeedSuitRoomRed, _isNeedFlowerTaskRed) = (type, flower, suit, task);
+
+        Arguments = objs;
+        m_TopBarType = IsDE ? TopBarType.None : TopBarType.Flower;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        delegateSkinShop.RefreshDataList();
+        SetCurState();
+        if (SkinShopLogic.IsNewSkinShop && !IsDE)
+            UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.RefreshLimitText();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        SetCurState();
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        TableBI.Open_Collection_Shop(Closed);
+        if (SkinShopLogic.IsNewSkinShop)
+            UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.ForceRefresh();
+    }
+
+    void SetCurState()
+    {
+        var isSuit = mShopType == SkinShopType.SuitShop && SkinShopLogic.IsSuitShopOpen;
+        flowerTab.ChangeTabState(isSuit ? TabState.Normal : TabState.Active);
+        suitTab.ChangeTabState(isSuit ? TabState.Active : SkinShopLogic.IsSuitShopOpen ? TabState.Normal : TabState.Lock);
+    }
+
+    void SetScrollerSkinShopActive()
+    {
+        OpenTab(SkinShopType.FlowerShop, scrollerSkinShop, Logic.ClickedFlowerDataIndex);
+        Logic.ClickedFlowerDataIndex = 0;
+    }
+
+    void SetScrollerSuitSkinShopActive()
+    {
+        OpenTab(SkinShopType.SuitShop, scrollerSuitRoom, Logic.ClickedSuitDataIndex);
+        Logic.ClickedSuitDataIndex = 0;
+    }
+
+    /// <summary>Shows a tab's list, with the thing in the middle for which the player left it.</summary>
+    void OpenTab(SkinShopType type, LongList list, int place)
+    {
+        const int flowerPage = 1, suitPage = 2;
+        TableBI.Open_Exchangeshop(type == SkinShopType.FlowerShop ? flowerPage : suitPage);
+        CommonUtil.PlayCommonBtnSound();
+        mShopType = type;
+        var showsMoney = DataManager.Instance.isShowSkinShopMoneyRed;
+        imgCollectionRedPoint.Active = (_isNeedFlowerRed && showsMoney) || _isNeedFlowerTaskRed;
+        imgSuitRoomRedPoint.Active = _isNeedSuitRoomRed && showsMoney;
+        list.Reload();
+        list.JumpTo(place, 0.5f, 0.5f);
+    }
+}

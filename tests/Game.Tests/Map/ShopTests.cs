@@ -1,0 +1,104 @@
+using Petalwheel.Events;
+using Petalwheel.Map;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
+
+namespace Petalwheel.Tests.Map;
+
+public sealed class ShopTests : IDisposable
+{
+    const int Lamp = 1002, Marigold = 2, HallInTidewater = 11;
+
+    readonly TestGame game = new();
+
+    public ShopTests()
+    {
+        StorageManager.Instance.Init();
+        ActivityManager.Instance.SkinShopLogic.Init();
+        for (var task = 10001; task <= 10006; task++)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
+
+        game.EnterVilla();
+        Player.Level = 18;
+    }
+
+    static UserInfo Player => DataManager.userInfo;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Who_has_gathered_enough_blossoms_keeps_them_and_takes_the_variant()
+    {
+        var need = Table.SkinShop.Get(Lamp)!.UnlockPrice;
+        Player.SetGoodsCount(Table.GoodsId.Flower, need - 1);
+        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.FlowerShop, true, true, true, false);
+        Assert.False(IsOffered());
+
+        Player.SetGoodsCount(Table.GoodsId.Flower, need);
+        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.FlowerShop, true, true, true, false);
+        Assert.True(IsOffered());
+
+        game.Press("Bg/Variants/Container/Cell 0 to 0/Item/Claim");
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmPurchaseSkin)!.Object;
+        game.Press("Bottom/Sure");
+        game.Run(1);
+        Assert.Equal((need, true, Marigold), (Player.Flowers, Player.HasSkin(Lamp, Marigold), Player.GetSkinIndex(Lamp)));
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISkinShop_New));
+
+        bool IsOffered() => game.Find("Bg/Variants/Container/Cell 0 to 0/Item/Claim").Active;
+    }
+
+    [Fact]
+    public void A_piece_of_a_suit_is_paid_once_and_only_after_a_yes()
+    {
+        var suit = Table.SuitSkinShop.Get(HallInTidewater)!;
+        var piece = SkinShopSuitItem_New.PiecesOf(suit)[0];
+        Player.SetGoodsCount(piece.GoodsId, piece.Price + 3);
+        game.Show(UIModuleEnum.UISkinShopSuitDetail, suit);
+        Buy("Cancel");
+        Assert.Equal((piece.Price + 3, false), (Player.GetGoodsCount(piece.GoodsId), Player.HasSkin(piece.Id)));
+
+        Buy("Ok");
+        Assert.Equal((3, true), (Player.GetGoodsCount(piece.GoodsId), Player.HasSkin(piece.Id)));
+        Assert.False(game.Find("Bg/Pieces/Container/Cell 0 to 2/Piece/Buy").Active);
+
+        void Buy(string answer)
+        {
+            game.Press("Bg/Pieces/Container/Cell 0 to 2/Piece/Buy");
+            game.Run(0.5);
+            game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+            game.Press($"Bg/Buttons/{answer}");
+            game.Run(0.5);
+            game.Root = game.Screens.GetUI(UIModuleEnum.UISkinShopSuitDetail)!.Object;
+        }
+    }
+
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(10, false)]
+    public void Blossoms_are_only_spent_by_who_came_late_to_the_new_shop(int level, bool keepsBlossoms)
+    {
+        CounterManager.Instance.UnRegisterCounterId(CounterManager.SkinShopNewSymbol);
+        Player.Level = level;
+        new SkinShopLogic().Init();
+        Assert.Equal(keepsBlossoms, SkinShopLogic.IsNewSkinShop);
+    }
+
+    [Fact]
+    public void The_last_task_of_a_piece_and_the_opening_of_the_suits_call_the_player_until_the_shop_was_seen()
+    {
+        var logic = ActivityManager.Instance.SkinShopLogic;
+        Assert.Equal((true, false), (SkinShopLogic.SkinIsNeedTask(10002, 1002002), SkinShopLogic.SkinIsNeedTask(10009, 2003002)));
+
+        DataManager.Instance.isShowSkinShopMoneyRed = false;
+        logic.TakeRedsAway();
+        Assert.False(logic.SetShopRed());
+        EventDispatcher.TriggerEvent(EventKey.TaskFinished, 10002);
+        Assert.True(logic.SetShopRed());
+        logic.TakeRedsAway();
+        Player.Level = 17;
+        Player.Level = 18;
+        Assert.Equal((true, true), (logic.isNeedSuitTaskRed, logic.SetShopRed()));
+    }
+}
