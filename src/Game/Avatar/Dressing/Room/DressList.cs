@@ -33,12 +33,12 @@ public sealed class DressList : Component
     static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
     static StorageUserInfo Save => StorageManager.User;
 
-    /// <summary>Begins with what the player has, and at the top of each list.</summary>
+    /// <summary>Will begin with what the player has, and at the top of each list.</summary>
     public void Begin()
     {
         m_avatarMenuPositionRecorder.Clear();
         mCurSelectDressType = DressUIShortType.None;
-        OnMenuButtonClickCallback(isShop: false);
+        ShowTab(isShop: false);
     }
 
     /// <summary>Shows a category, and remembers where the last one was left.</summary>
@@ -53,7 +53,10 @@ public sealed class DressList : Component
     /// <summary>The same list again, after something has changed.</summary>
     public void RefreshDressList()
     {
-        title.Value = mCurSelectDressType == DressUIShortType.None ? "" : LanguageTool.Get($"Dress_{(int)mCurSelectDressType}");
+        if (mCurSelectDressType == DressUIShortType.None)
+            return;
+
+        title.Value = LanguageTool.Get($"Dress_{(int)mCurSelectDressType}");
         var (owned, offered) = mIsShoShowed ? ([], ForSale()) : (Owned(), new List<int>());
         Fill(_dressOwnedItems, ownedItemTemplate, owned);
         Fill(_dressNeedBuyItems, shopItemTemplate, offered);
@@ -78,25 +81,25 @@ public sealed class DressList : Component
 
     protected override void OnCreated()
     {
-        m_buttonOwn.Chosen += ChooseTab;
-        m_buttonShop.Chosen += ChooseTab;
+        m_buttonOwn.Chosen += OnMenuButtonClickCallback;
+        m_buttonShop.Chosen += OnMenuButtonClickCallback;
         ownedItemTemplate.Object.Active = shopItemTemplate.Object.Active = false;
-    }
-
-    void ChooseTab(bool isShop)
-    {
-        CommonUtil.PlayCommonBtnSound();
-        OnMenuButtonClickCallback(isShop);
     }
 
     void OnMenuButtonClickCallback(bool isShop)
     {
+        CommonUtil.PlayCommonBtnSound();
         m_avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
+        ShowTab(isShop);
+        RefreshDressList();
+        scrollRect.Offset = m_avatarMenuPositionRecorder.GetValueOrDefault((mCurSelectDressType, isShop));
+    }
+
+    void ShowTab(bool isShop)
+    {
         mIsShoShowed = isShop;
         m_buttonOwn.SetButtonActive(!isShop);
         m_buttonShop.SetButtonActive(isShop);
-        RefreshDressList();
-        scrollRect.Offset = m_avatarMenuPositionRecorder.GetValueOrDefault((mCurSelectDressType, isShop));
     }
 
     void RefreshBadges()

@@ -44,8 +44,10 @@ public sealed class DressStage : Component
         Leave();
         Actor = actor;
         actor.ActorObject.SetParent(view.Container, keepWorldPlace: false);
-        actor.PlayAvatarSystemAnimation();
         FocusAvatar((int)NormalDressCameraId.Default, hasTransition: false);
+
+        // Its movements are loaded while it can be seen already.
+        Loop.Routines.NextFrame(() => Actor?.PlayAvatarSystemAnimation(), this);
     }
 
     public void Leave()
