@@ -140,6 +140,28 @@ public sealed class ChoiceStoryTests : IDisposable
         Assert.Equal(group, Record.DialogGroupID);
     }
 
+    [Fact]
+    public void A_tale_can_be_read_again_from_any_part_that_was_reached()
+    {
+        const int tale = 1200002, secondPart = 900206;
+        var detail = game.Show<UIStoryActivityDetail>(UIModuleEnum.UIStoryActivityDetail, tale).Object;
+        Assert.False(detail.Child("Buttons/Parts")!.Active);
+        detail.Child<Button>("Buttons/Play")!.Press();
+        Continue();
+        Choose("mend it");
+        TapUntil(() => Record.DialogGroupID == secondPart);
+        game.Press("Exit");
+        game.Run(2);
+
+        StoryManager.Instance.loadData(tale)!.DialogIndex = 3;
+        detail.Child<Button>("Buttons/Parts")!.Press();
+        var parts = detail.Child("Replay/List")!.Children.Where(static part => part.Active).Select(static part => part.Get<Button>()!).ToArray();
+        Assert.Equal([false, false, true, false], parts.Select(static part => part.Greyed));
+        parts[1].Press();
+        Continue();
+        Assert.Equal((secondPart, 0), (Record.DialogGroupID, Record.DialogIndex));
+    }
+
     static int Clovers => Player.GetGoodsCount(Table.GoodsId.Ornament);
 
     bool IsReading => game.Screens.IsUIVisible(UIModuleEnum.UIChoice);
@@ -151,6 +173,11 @@ public sealed class ChoiceStoryTests : IDisposable
     {
         var record = StoryManager.Instance.configStory(story, false);
         ChoicePlayer.Instance.resumeClip(record.CutsceneName!, (int)record.CutsceneDuration);
+        Continue();
+    }
+
+    void Continue()
+    {
         game.Root = game.Screens.GetUI(UIModuleEnum.UIChoice)!.Object;
         game.Run(3);
     }

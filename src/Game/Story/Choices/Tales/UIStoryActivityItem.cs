@@ -1,0 +1,35 @@
+namespace Petalwheel.Story;
+
+/// <summary>A tale in the story book.</summary>
+public sealed class UIStoryActivityItem : Component
+{
+    const int Chosen = 18;
+
+    [Bind] Button btnBg = null!;
+    [Bind("Picture")] Picture imgBg = null!;
+    [Bind("Title")] Text title = null!;
+    [Bind("New")] SceneObject imgNew = null!;
+
+    [NotCopied] TableStoryActivity? mData;
+
+    [NotCopied] public Action<int>? clickDlgt { get; set; }
+
+    public void SetData(TableStoryActivity tale)
+    {
+        mData = tale;
+        imgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.getActivityPosterPicByName(tale.PosterName));
+        title.Value = LanguageTool.Get(tale.Title);
+        imgNew.Active = StoryManager.Instance.IsActivityStoryNew(tale.Id);
+    }
+
+    protected override void OnCreated() => btnBg.Clicked += () =>
+    {
+        if (mData is null)
+            return;
+
+        TableBI.StoryState(Chosen, mData.Id, 0);
+        imgNew.Active = false;
+        CPlayerPrefs.SetInt($"ActivityStory_New_{mData.Id}", 0);
+        clickDlgt?.Invoke(mData.Id);
+    };
+}
