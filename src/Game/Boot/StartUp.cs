@@ -143,6 +143,7 @@ public static class StartUp
         ActivityManager.Instance.MailLogic.RefreshMail,
         ActivityManager.Instance.DailySignLogic.Init,
         LocalActivityManager.Instance.Refresh,
+        ActivityManager.Refresh,
         ActivityManager.Instance.DressLogic.Init,
         LevelManager.LoadLevelCfg,
         GuideMananger.Instance.Refresh,

@@ -12,6 +12,11 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public HandBookLogic HandBookLogic { get; } = new();
     public SkinShopLogic SkinShopLogic { get; } = new();
 
+    public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
+
+    /// <summary>The events that the server schedules. A new one needs a line above and its name here.</summary>
+    BaseActivityLogic[] ServerEvents => field ??= [KeyChallengeActivityLogic];
+
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];
 
@@ -27,5 +32,22 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.DressLogic.Init();
         Instance.HandBookLogic.Init();
         Instance.SkinShopLogic.Init();
+        Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
+    }
+
+    /// <summary>Another account has taken over. Its events begin at the next scene.</summary>
+    public static void Refresh() => Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
+
+    /// <summary>The server's event of a kind; none for the others.</summary>
+    public BaseActivityLogic? GetActivityLogic(int type) => Array.Find(ServerEvents, activity => activity.TypeID == type);
+
+    /// <summary>Lets each event look for its run.</summary>
+    public void RequestActy() => Array.ForEach(ServerEvents, static activity => activity.RequestActivity());
+
+    void OnSceneFinish(string scene)
+    {
+        if (scene == SceneName.MapScene)
+            RequestActy();
     }
 }

@@ -7,14 +7,10 @@ public sealed class LocalAccumulationActivityLogic(int typeId, int groupId) : Lo
 
     public override DataAction BIAction => DataAction.Accumulation;
     public IReadOnlyList<IAccumulationRow> Rows => (ActyTable as AccumulationTable)?.GetAll() ?? [];
-    public string Title => ActyConfig?.Title ?? "";
-    public string HelpDesc => ActyConfig?.HelpDesc ?? "";
     public int AnimFillCount { get => ActivityData?[IsFillAnim] ?? 0; set => ActivityData![IsFillAnim] = value; }
 
     /// <summary>The player has collected enough for everything.</summary>
     public override bool IsFinish => GetGoodsCount >= Wanted;
-
-    int IAccumulation.Source => Const.LocalSource;
 
     protected override int Wanted => Collection.Total;
     protected override int InLevel => Collection.InLevel;

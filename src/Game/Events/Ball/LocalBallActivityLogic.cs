@@ -10,7 +10,6 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     public override DataAction BIAction => DataAction.ActTouchdown;
     public IReadOnlyList<IRaceGift> Rows => (ActyTable as BallTable)?.GetAll() ?? [];
     public string[] Runners => Table.string2ArrayString(ActyConfig?.ExtraParams);
-    public string HelpDesc => ActyConfig?.HelpDesc ?? "";
     public int GetEndPointLevelNum => ActyConfig?.LevelCount ?? int.MaxValue;
     public int Won => DataManager.userInfo.Level - ActivityData!.BallInitialLevel;
     public bool ShouldShowBallNotifyTip => !Has(ChoiceMade);
@@ -19,8 +18,6 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     string? IRace.Given { get => ActivityData?.BallAwardRecord; set => ActivityData!.BallAwardRecord = value; }
     int IRace.FirstDayLevels { get => ActivityData!.BallFirstDayCompleteLevel; set => ActivityData!.BallFirstDayCompleteLevel = value; }
     int IRace.LastStep { get; set; }
-    int IRace.Now => SystemClock.Now;
-    int IRace.Source => Const.LocalSource;
 
     string? IRace.Places
     {
@@ -68,6 +65,6 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     void OnLevelFinish(int before, int now)
     {
         if (((IRace)this).Step())
-            PopStackManager.Instance.EnQueue(Hub, ID);
+            PopStackManager.Instance.EnQueue(nameof(UIActivityEntry), ID);
     }
 }

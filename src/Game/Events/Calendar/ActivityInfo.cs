@@ -60,6 +60,14 @@ public sealed class ActivityInfo
     /// <summary>Whether a run can be played.</summary>
     public bool TryGetActivity(int activityId) => activities.Exists(run => run.activity_id_int == activityId && run.IsOpen);
 
+    /// <summary>Lists a run that no server knows, in place of all others of its kind.</summary>
+    internal void Add(ActivityItem run)
+    {
+        activities.RemoveAll(other => other.activity_type == run.activity_type);
+        activities.Add(run);
+        actydic[run.activity_id_int] = run;
+    }
+
     void Take(JsonTree reply)
     {
         activities.Clear();

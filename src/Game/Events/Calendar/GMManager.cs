@@ -122,9 +122,9 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
         }
     }
 
-    void Fill(string sheet, string rows)
+    internal static void Fill(string sheet, string rows)
     {
         GMTable.Init(sheet, rows);
-        tableInitDic[sheet] = true;
+        Instance.tableInitDic[sheet] = true;
     }
 }

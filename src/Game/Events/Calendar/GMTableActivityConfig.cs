@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>How one run of an event looks and behaves. Its number is that of the run in the calendar.</summary>
-public sealed class GMTableActivityConfig : GMRow<GMTableActivityConfig>
+public sealed class GMTableActivityConfig : GMRow<GMTableActivityConfig>, IActivityConfig
 {
     /// <summary>The sheet with the run's own rows, named family and number.</summary>
     public string sheet { get; private set; } = "";
@@ -42,4 +42,6 @@ public sealed class GMTableActivityConfig : GMRow<GMTableActivityConfig>
     /// <summary>The order of its page among the events; lower ones come first.</summary>
     public int Priority { get; private set; }
     public bool IsInActivityEntry { get; private set; }
+
+    string IActivityConfig.AnnouncementPicture => AnnouncementImagePath;
 }

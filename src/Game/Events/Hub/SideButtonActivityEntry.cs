@@ -2,10 +2,11 @@ using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 
-/// <summary>Leads to the events. It shows their pictures in turn, and opens the one that is seen.</summary>
+/// <summary>Leads to the events. It shows their pictures in turn, and opens the one that is seen. While these are not on the device, it fetches them.</summary>
 public sealed class SideButtonActivityEntry : BaseSideButton
 {
     public float timeInterval = 5;
+    public Sprite? download;
 
     [Bind("Icon")] Picture icon = null!;
 
@@ -13,20 +14,34 @@ public sealed class SideButtonActivityEntry : BaseSideButton
     [NotCopied] int curPage;
     [NotCopied] double untilNext;
 
-    public override bool IsEnable() => ActivityManager.Instance.SetActivityEntryConfig().Count > 0;
+    public override bool IsEnable() => ActivityManager.Instance.SetActivityEntryConfig().Count > 0 || ActivityManager.Instance.IsWaiteLoadAsset;
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        entries = ActivityManager.Instance.SetActivityEntryConfig();
-        curPage = 0;
-        ShowEvent();
+        EventDispatcher.RemoveEventListener(EventKey.AssetBundleBatchLoadSucess, OnDownloadFinished);
+        EventDispatcher.AddEventListener(EventKey.AssetBundleBatchLoadSucess, OnDownloadFinished);
+        RefreshStatus();
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        EventDispatcher.RemoveEventListener(EventKey.AssetBundleBatchLoadSucess, OnDownloadFinished);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        EventDispatcher.RemoveEventListener(EventKey.AssetBundleBatchLoadSucess, OnDownloadFinished);
     }
 
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        if (entries.ElementAtOrDefault(curPage) is { logic.IsShow: true } entry)
+        if (ActivityManager.Instance.IsWaiteLoadAsset)
+            OpenDownload();
+        else if (entries.ElementAtOrDefault(curPage) is { logic.IsShow: true } entry)
             UIManager.Instance.ShowUI(nameof(UIActivityEntry), entry.id);
     }
 
@@ -39,9 +54,29 @@ public sealed class SideButtonActivityEntry : BaseSideButton
         ShowEvent();
     }
 
+    void RefreshStatus()
+    {
+        entries = ActivityManager.Instance.SetActivityEntryConfig();
+        curPage = 0;
+        ShowEvent();
+    }
+
     void ShowEvent()
     {
         untilNext = timeInterval;
-        icon.Sprite = entries.ElementAtOrDefault(curPage)?.logic.EnterEnterIcon;
+        icon.Sprite = entries.ElementAtOrDefault(curPage)?.logic.EnterEnterIcon ?? download;
+    }
+
+    static void OpenDownload()
+    {
+        QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.ACTIVITY);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
+    }
+
+    /// <summary>Events that had to wait for their pictures begin now.</summary>
+    void OnDownloadFinished()
+    {
+        ActivityManager.Instance.RequestActy();
+        RefreshStatus();
     }
 }

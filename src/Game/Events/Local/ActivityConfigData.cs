@@ -1,40 +1,38 @@
 namespace Petalwheel.Events;
 
 /// <summary>One event that the game runs by itself, whatever the server does.</summary>
-public sealed class ActivityConfigData
+public sealed class ActivityConfigData : IActivityConfig
 {
-    public int Id;
+    public int Id { get; set; }
 
     /// <summary>The file of its own rows, beside the list of all events.</summary>
     public string sheet = "";
-    public string LevelSheet = "", name = "";
+    public string LevelSheet { get; set; } = "";
+    public string name = "";
 
     /// <summary>Must hold before it begins.</summary>
     public int Condition;
     public int ActivityType;
-    public string Title = "", HelpDesc = "";
-
-    /// <summary>Of its announcement among all that pop up.</summary>
-    public int Rank;
-    public string EnterIcon = "";
-
-    /// <summary>0 tells nobody, 2 tells the player every day, anything else once.</summary>
-    public int PopAnnouncementType;
-    public string AnnouncementImagePath = "", AnnouncementText = "";
-
-    /// <summary>The tasks whose cutscenes open and close it.</summary>
-    public int PreTaskId, LastTaskId;
-
-    /// <summary>The goods that are collected for it; 0 for none.</summary>
-    public int CurrencyID;
-    public string FlyStartPath = "", FlyTargetPath = "";
+    public string Title { get; set; } = "";
+    public string HelpDesc { get; set; } = "";
+    public int Rank { get; set; }
+    public string EnterIcon { get; set; } = "";
+    public int PopAnnouncementType { get; set; }
+    public string AnnouncementImagePath = "";
+    public string AnnouncementText { get; set; } = "";
+    public int PreTaskId { get; set; }
+    public int LastTaskId { get; set; }
+    public int CurrencyID { get; set; }
+    public string FlyStartPath { get; set; } = "";
+    public string FlyTargetPath { get; set; } = "";
     public string _preGoodSkinStr = "";
     public string TransitionAnim = "";
     public List<float> CamPosSize = [];
     public List<string> LevelUI = [];
-    public string UIName = "", ExtraParams = "";
-    public int Priority;
-    public bool IsInActivityEntry;
+    public string UIName { get; set; } = "";
+    public string ExtraParams { get; set; } = "";
+    public int Priority { get; set; }
+    public bool IsInActivityEntry { get; set; }
 
     /// <summary>Of each group one event runs at a time.</summary>
     public int GroupId;
@@ -49,6 +47,8 @@ public sealed class ActivityConfigData
     public string RoomId = "";
     public int CounterId, LevelCount;
     public int CD;
+
+    string IActivityConfig.AnnouncementPicture => PathMapper.getAnnouncementImage(AnnouncementImagePath);
 
     /// <summary>Furniture that is put in place when it begins.</summary>
     [NotSaved] public List<Triangle<int, int, int>> PreGoodSkin => field ??= Table.string2List_Triangle_int_int_int(_preGoodSkinStr);

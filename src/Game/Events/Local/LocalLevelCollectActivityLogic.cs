@@ -10,8 +10,6 @@ public abstract class LocalLevelCollectActivityLogic(int typeId, int groupId) : 
     /// <summary>The event was opened for something that can be had now. Once between two scenes is enough.</summary>
     bool isPush;
 
-    public int CurrencyType => ActyConfig?.CurrencyID ?? 0;
-    public Sprite? CurrencyIcon => CommonUtil.GetItemSprite(CurrencyType);
     public int GetGoodsCount => DataManager.userInfo.GetGoodsCount(CurrencyType);
     public int CurLevelCollectNum => ActivityData?[CurLevelCollect] ?? 0;
     public int ToCollectNum => Math.Min(ActivityData?[LevelRemain] ?? 0, Wanted - GetGoodsCount);
@@ -20,7 +18,6 @@ public abstract class LocalLevelCollectActivityLogic(int typeId, int groupId) : 
 
     bool ILevelCollectActivity.IsOpen => IsEnter && !IsFinish;
     Dictionary<string, string> ILevelCollectActivity.BIAction => Report;
-    int ILevelCollectActivity.Source => Const.LocalSource;
 
     /// <summary>So much is all that can be of use.</summary>
     protected abstract int Wanted { get; }
@@ -49,7 +46,7 @@ public abstract class LocalLevelCollectActivityLogic(int typeId, int groupId) : 
         if (!isPush && HasReward(GetGoodsCount))
         {
             isPush = true;
-            PopStackManager.Instance.Push(Hub, ID, true);
+            OpenSoon();
         }
 
         var record = ActivityData!;

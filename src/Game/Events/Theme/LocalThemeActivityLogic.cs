@@ -22,7 +22,6 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
         }
     }
 
-    int ITheme.Source => Const.LocalSource;
     int Counter => ActyConfig?.CounterId ?? 0;
 
     void ITheme.Finish() => TriggerFinish();
@@ -50,6 +49,6 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
 
         Won++;
         if (Rows.Any(row => row.UnlockCondition == Won))
-            PopStackManager.Instance.Push(Hub, ID, true);
+            OpenSoon();
     }
 }

@@ -5,12 +5,9 @@ public sealed class LocalTradeActivityLogic(int typeId, int groupId) : LocalLeve
 {
     public override DataAction BIAction => DataAction.Dinner;
     public IReadOnlyList<ITradeRow> Rows => (ActyTable as TradeTable)?.GetAll() ?? [];
-    public string HelpDesc => ActyConfig?.HelpDesc ?? "";
 
     /// <summary>What the player holds pays for all that is left.</summary>
     public override bool IsFinish => GetGoodsCount >= Trade.Left;
-
-    int ITrade.Source => Const.LocalSource;
 
     protected override int Wanted => Rows.Sum(static row => row.RewardCondition);
     protected override int InLevel => Trade.InLevel;

@@ -1,0 +1,192 @@
+using System.Diagnostics.CodeAnalysis;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// What all live events have in common, whoever schedules them: a run of theirs is announced, joined, opened and remembered. The server's derive
+/// from <see cref="BaseActivityLogic"/>, the game's own from <see cref="BaseLocalActivityLogic"/>.
+/// </summary>
+public abstract class ActivityLogic(int typeId) : IActivityLogic
+{
+    /// <summary>Keys of the record. Whoever writes them says what their number tells; most only have to be there.</summary>
+    public const int ActivateLevel = 0, FirstEnter = -1, PopEveryday = -2, FinishSymbol = -6, LastCutSceneSymbol = -9;
+
+    const string AnnouncementUI = "UITipActivity", Bundle = "Activity";
+    const int NoAnnouncement = 0, DailyAnnouncement = 2;
+
+    public abstract bool IsLocal { get; }
+    public virtual int GroupId => 0;
+    public int TypeID => typeId;
+    public int ID => Config?.Id ?? 0;
+    public abstract DataAction BIAction { get; }
+    public virtual ActivityConfigData? ActyConfig => null;
+
+    /// <summary>How the run looks, and what the save knows of it; none before the first one.</summary>
+    public IActivityConfig? Config { get; private set; }
+    public LimitActivityData? ActivityData { get; private set; }
+
+    public string Title => Config?.Title ?? "";
+    public string HelpDesc => Config?.HelpDesc ?? "";
+    public int CurrencyType => Config?.CurrencyID ?? 0;
+    public Sprite? CurrencyIcon => CommonUtil.GetItemSprite(CurrencyType);
+    public Sprite? EnterEnterIcon => Config is { } config ? Res.LoadResource<Sprite>(PathMapper.getActivityEnterIcon(config.EnterIcon)) : null;
+
+    public bool IsAssetDown => AssetBundleManager.Instance.IsAssetDone(Bundle);
+    public bool IsShow => Run is { } run && run.activity_show_start <= Now && Now <= run.activity_show_end;
+    public bool IsOpen => IsShow && Run!.activity_start <= Now && Now < Run.activity_end;
+    public bool IsShowEndOpen => IsShow && !IsOpen;
+
+    /// <summary>The player takes part.</summary>
+    public bool IsEnter => IsAssetDown && IsShow && Has(FirstEnter);
+    public bool IsEnterNotAsset => !IsAssetDown && (IsOpen || (IsShow && Has(FirstEnter)));
+
+    /// <summary>Nothing is left to do in it.</summary>
+    public virtual bool IsFinish => Has(FinishSymbol);
+
+    /// <summary>What reports of the event's goods say about it, and where these come from.</summary>
+    public Dictionary<string, string> Report => Const.FormatAction(BIAction, $"{ID}");
+    public int Source => IsLocal ? Const.LocalSource : Const.GMSource;
+
+    /// <summary>The clock by which it runs.</summary>
+    public abstract int Now { get; }
+
+    /// <summary>Its times; none while it does not run.</summary>
+    protected ActivityItem? Run { get; private set; }
+
+    /// <summary>Everyone whom the run concerns has heard of it.</summary>
+    protected bool IsBegun { get; private set; }
+
+    public virtual bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run)
+    {
+        run = IsShow ? Run : null;
+        return run is not null;
+    }
+
+    public virtual void Init()
+    {
+    }
+
+    /// <summary>The player opens the event. Who comes after its end sees how it closes first.</summary>
+    public void Show()
+    {
+        if (Config is not { } config)
+            return;
+
+        if (!Has(FirstEnter))
+            Join();
+        else if (IsShowEndOpen && !CutsceneManager.isInMain && !Has(LastCutSceneSymbol) && Table.Task.Get(config.LastTaskId) is not null)
+            PlayLastCutScene(isFollowed: true);
+        else if (config.IsInActivityEntry)
+            UIManager.Instance.ShowUI(nameof(UIActivityEntry), config.Id);
+        else
+            UIManager.Instance.ShowUI(config.UIName);
+    }
+
+    public virtual void Refresh() => Leave();
+
+    /// <summary>After the end: the closing cutscene, for who has not seen it.</summary>
+    public void PlayLastCutScene(bool isFollowed = false)
+    {
+        if (ActivityData is not { } record || Has(LastCutSceneSymbol) || Table.Task.Get(Config!.LastTaskId) is not { } task)
+            return;
+
+        record[LastCutSceneSymbol] = DataManager.userInfo.Level;
+        DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
+        if (task.TaskMail != 0)
+            ActivityManager.Instance.MailLogic.AddNewMail(task.TaskMail);
+
+        Play(task.Id, isFollowed);
+    }
+
+    /// <summary>Opens the event's page by itself, as soon as the player is free for it.</summary>
+    public void OpenSoon() => PopStackManager.Instance.Push(nameof(UIActivityEntry), ID, true);
+
+    /// <summary>Takes on a run. The same one can be taken on again.</summary>
+    protected void Take(IActivityConfig config, LimitActivityData record, ActivityItem run) => (Config, ActivityData, Run) = (config, record, run);
+
+    /// <summary>Tells everyone whom the run concerns.</summary>
+    protected void Begin()
+    {
+        if (Config!.PopAnnouncementType == NoAnnouncement)
+            HandlePreCutSceneData();
+
+        if (Config.IsInActivityEntry)
+            ActivityManager.Instance.EnPool(new ActivityEntryConfig(ID, Run!.activity_end, Config.Priority, Config.UIName, this));
+
+        IsBegun = true;
+        RegisterOnlyOneEvent();
+        if (UICommonLogic.IsOnMap)
+            OnSceneFinish(SceneName.MapScene);
+    }
+
+    /// <summary>The run is over, or another account has taken over.</summary>
+    protected void Leave()
+    {
+        if (IsBegun)
+            UnRegisterEvent();
+
+        (IsBegun, Run) = (false, null);
+    }
+
+    /// <summary>The player takes part from now on.</summary>
+    protected virtual void HandlePreCutSceneData()
+    {
+        if (Has(FirstEnter))
+            return;
+
+        if (Table.Task.Get(Config!.PreTaskId) is { } task)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
+
+        ActivityData![FirstEnter] = DataManager.userInfo.Level;
+        ActivityData[PopEveryday] = Now;
+    }
+
+    protected virtual void RegisterOnlyOneEvent() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+
+    protected virtual void UnRegisterEvent() => EventDispatcher.RemoveEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+
+    protected virtual void OnSceneFinish(string scene)
+    {
+        if (scene != SceneName.MapScene || !IsOpen || Config is not { PopAnnouncementType: not NoAnnouncement } config)
+            return;
+
+        if (!Has(FirstEnter))
+            PopStackManager.Instance.EnActivityQueue(AnnouncementUI, config.Rank, Announcement(config, Join));
+        else if (config.PopAnnouncementType == DailyAnnouncement && !SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
+            AnnounceAgain(AnnouncementUI, config.Rank, Announcement(config, ComeBack));
+    }
+
+    /// <summary>On another day. Of several events one is announced at a time.</summary>
+    protected virtual void AnnounceAgain(string screen, int rank, object?[] about) => PopStackManager.Instance.EnActivityQueue(screen, rank, about);
+
+    protected bool Has(int key) => ActivityData?.ContainsKey(key) ?? false;
+
+    object?[] Announcement(IActivityConfig config, Action whenRead) =>
+        [LanguageTool.Get(config.Title), LanguageTool.Get(config.AnnouncementText), LanguageTool.Get("Button_ok"), Run, whenRead, config.AnnouncementPicture];
+
+    void Join()
+    {
+        HandlePreCutSceneData();
+        Play(Config!.PreTaskId, isFollowed: true);
+    }
+
+    void ComeBack()
+    {
+        ActivityData![PopEveryday] = Now;
+        Play(0, isFollowed: true);
+    }
+
+    /// <summary>Shows the cutscene of a task, if there is one, and then the event's screen, if wanted.</summary>
+    void Play(int taskId, bool isFollowed)
+    {
+        var queue = PopStackManager.Instance;
+        var screen = !isFollowed ? "" : Config!.IsInActivityEntry ? nameof(UIActivityEntry) : Config.UIName;
+        if (Table.Task.Get(taskId)?.EndBuild is { Length: > 0 } cutscene)
+            queue.EnQueueCutScene(new PopCutSceneData(cutscene, screen, null, null, ID, true));
+        else if (screen != "")
+            queue.EnQueue(screen, ID, true);
+
+        queue.Pop();
+    }
+}

@@ -1,0 +1,102 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// An event that the server schedules. It waits until the calendar lists a run of its kind, the run's rows are here, and the player has come far
+/// enough; then it takes the run on. When that is over it waits for the next one.
+/// </summary>
+public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
+{
+    const string FromLibrary = "_";
+    const int LetterOfEnd = 2900;
+
+    public override bool IsLocal => false;
+    public override int Now => SystemClock.ServerTime;
+
+    /// <summary>Its runs have a sheet of their own, without which they cannot begin.</summary>
+    protected virtual bool HasSheet => true;
+
+    /// <summary>Looks for a run. Asked whenever the player comes into the villa.</summary>
+    public void RequestActivity() => TryGetActivity(out _);
+
+    /// <summary>The run that can be seen now. One that has not been taken on yet is taken on.</summary>
+    public override bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run)
+    {
+        if (Run is not null && !IsShow)
+            Leave();
+
+        if (Run is null && FindRun() is var (item, config))
+            Begin(item, config);
+
+        return base.TryGetActivity(out run);
+    }
+
+    /// <summary>The sheet with the levels of this run.</summary>
+    public virtual string GetLevelSheet() => ActivityData?.LevelSheet ?? "";
+
+    /// <summary>A run has begun of which the save knows nothing.</summary>
+    protected virtual void NewActyHandle()
+    {
+    }
+
+    /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
+    protected virtual List<Triangle<int, int, int>> TakeLeftovers() => [];
+
+    protected override void OnSceneFinish(string scene)
+    {
+        base.OnSceneFinish(scene);
+        if (scene == SceneName.MapScene && IsShowEndOpen && Has(FirstEnter))
+            SendLeftovers();
+    }
+
+    void Begin(ActivityItem item, GMTableActivityConfig config)
+    {
+        var records = StorageManager.Instance.GetStorage<StorageActivityInfo>().LimitActivity_Data;
+        var key = $"{TypeID}_{item.activity_id_int}";
+        var isNew = !records.TryGetValue(key, out var record);
+        record ??= new LimitActivityData { ActivityType = TypeID, ID = item.activity_id_int };
+        Take(config, record, item);
+        if (isNew)
+        {
+            records.Add(key, record);
+            NewActyHandle();
+        }
+
+        ActivityManager.SetGMActyEndTime(TypeID, item.activity_show_end);
+        InitLevelSheet(config, record);
+        Begin();
+    }
+
+    (ActivityItem, GMTableActivityConfig)? FindRun()
+    {
+        if (!ActivityManager.IsActivityConfigInit || !ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var item)
+            || item.activity_show_start > Now || item.activity_show_end < Now
+            || GMTable.ActivityConfig.Get(item.activity_id_int) is not { } config
+            || (HasSheet && !GMManager.TableIsInit(FamilyOf(config.sheet)))
+            || !ConditionManager.Instance.CheckCondition(config.Condition)
+            || (TypeID != (int)ActivityId.Ball && LocalActivityManager.Instance.isRunActyType(TypeID)))
+            return null;
+
+        ActivityManager.Instance.ActivateAsset = true;
+        return IsAssetDown ? (item, config) : null;
+    }
+
+    static string FamilyOf(string sheet) => sheet[..Math.Max(0, sheet.LastIndexOf('_'))];
+
+    /// <summary>The library of levels may choose by how far the player is; it is asked again each time.</summary>
+    static void InitLevelSheet(GMTableActivityConfig config, LimitActivityData record)
+    {
+        var chosen = config.LevelSheet != FromLibrary
+            ? config.LevelSheet
+            : Table.LevelLib.GetAll().Find(row => row.ActyId == config.Id && ConditionManager.Instance.CheckCondition(row.Conditon))?.LevelSheet ?? record.LevelSheet;
+        if (record.LevelSheet != chosen)
+            record.LevelSheet = chosen;
+    }
+
+    void SendLeftovers()
+    {
+        if (TakeLeftovers() is { Count: > 0 } rewards)
+            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(LetterOfEnd + TypeID, Config!.Title, "Event_End_Text", "Mail_Sender_Villa", rewards));
+    }
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A mission: how far it is, what it pays, and the way to where it is done. It can be swapped for another.</summary>
+public sealed class ChallengeItem : Component
+{
+    const double FlipSeconds = 0.1;
+    const int OpenedFromMissions = 18, CoinTab = 3;
+
+    [Bind("Tag/Text")] Text TagTxt = null!;
+    [Bind("Tag/Time")] UICountDown CountDown = null!;
+    [Bind("Title")] Text Title = null!;
+    [Bind("Des")] Text Des = null!;
+    [Bind("Bar")] Slider Slider = null!;
+    [Bind("Bar/Text")] Text ProgressText = null!;
+    [Bind("Award")] Picture Icon = null!;
+    [Bind("Award/Count")] Text CountTxt = null!;
+    [Bind("Go")] Picture BtnImage = null!;
+    [Bind("Go/Text")] Text BtnText = null!;
+    [Bind("Swap")] SceneObject ResetBtn = null!;
+    [Bind("Done")] SceneObject FinishGo = null!;
+
+    public Sprite? Green, Yellow;
+
+    [NotCopied] KeyChallengeActivityLogic _logic = null!;
+    [NotCopied] UIKeyChallengeActivity _ui = null!;
+    [NotCopied] TableChallengeLib _info = null!;
+    [NotCopied] AwardState _state;
+
+    ChallengeType Type => (ChallengeType)_info.Type;
+
+    /// <summary>The player can be led to where it is done.</summary>
+    bool LeadsSomewhere => Type is not (ChallengeType.Null or ChallengeType.ResourceAdd or ChallengeType.ResourceSub or ChallengeType.BuySkin);
+
+    public void Init(KeyChallengeActivityLogic logic, UIKeyChallengeActivity page, TableChallengeLib mission)
+    {
+        (_logic, _ui, _info) = (logic, page, mission);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var (target, node) = (_info.Args.V2, _logic.NodeOf(_info));
+        var progress = node?.Progress ?? 0;
+        _state = progress < target ? AwardState.Not : node!.IsGetAward ? AwardState.Gain : AwardState.NotGain;
+        Title.Value = LanguageTool.Get(_info.Title);
+        Des.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(_info.Des), target);
+        ProgressText.Value = $"{progress}/{target}";
+        Slider.Value = (float)progress / target;
+        Icon.Sprite = CommonUtil.GetItemSprite(_info.FihishAward[0]);
+        CountTxt.Value = $"×{_info.FihishAward[0].V2}";
+        ShowTime();
+        ShowButtons();
+    }
+
+    protected override void OnEnabled() => EventDispatcher.AddEventListener<int>(EventKey.OnChallengeChanged, OnProgressChanged);
+
+    protected override void OnDisabled() => EventDispatcher.RemoveEventListener<int>(EventKey.OnChallengeChanged, OnProgressChanged);
+
+    void OnProgressChanged(int id)
+    {
+        if (_info?.Id == id)
+            Refresh();
+    }
+
+    void ShowTime()
+    {
+        var isDay = KeyChallengeActivityLogic.IsDay(_info.Time);
+        TagTxt.Value = LanguageTool.Get(isDay ? "DAY" : "WEEK");
+        CountDown.Object.Active = isDay && _state != AwardState.Gain;
+        if (CountDown.Object.Active)
+            CountDown.SetData(SystemClock.ServerNextDay, () => CountDown.SetEndText("Time End"), isServerTime: true);
+    }
+
+    void ShowButtons()
+    {
+        var leads = _state == AwardState.Not && LeadsSomewhere;
+        FinishGo.Active = _state == AwardState.Gain;
+        BtnImage.Object.Active = Icon.Object.Active = !FinishGo.Active;
+        ResetBtn.Active = _state == AwardState.Not;
+        BtnImage.Sprite = leads ? Yellow : Green;
+        BtnText.Value = LanguageTool.Get(leads ? "GO" : "CLAIM");
+        CommonUtil.SetImgGray(BtnImage, _state == AwardState.Not && !leads);
+    }
+
+    void Click()
+    {
+        if (_state == AwardState.Not)
+        {
+            Execute();
+        }
+        else if (_logic.FinishChallenge(_info))
+        {
+            _ui.SetLast(this);
+            UIKeyChallengeActivity.Show(_info.FihishAward).CloseCallBack += _ui.GetAward;
+        }
+    }
+
+    void Execute()
+    {
+        switch (Type)
+        {
+            case ChallengeType.MainLevel or ChallengeType.FinishLevel or ChallengeType.UseProp: LevelManager.EnterGamePlay(); break;
+            case ChallengeType.Story: UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, ""); break;
+            case ChallengeType.Sign: UIManager.Instance.PushUI(UIModuleEnum.UIDailySign); break;
+            case ChallengeType.AvatarChange or ChallengeType.BuyAvatar: UIManager.Instance.ShowUI(UIModuleEnum.UIDress); break;
+        }
+    }
+
+    void ResetClick()
+    {
+        if (_logic.SwitchId(_info) is { } other)
+            UIManager.Instance.ShowUI(UIModuleEnum.UITip, _info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
+    }
+
+    void Switch(TableChallengeLib other)
+    {
+        if (_logic.Switch(_info, other))
+            ReloadData(other);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromMissions, CoinTab);
+    }
+
+    /// <summary>Turns the card over: there is another mission on its back.</summary>
+    void ReloadData(TableChallengeLib other) => Object.ScaleTo(0, FlipSeconds).Then(() =>
+    {
+        _info = other;
+        Refresh();
+        Object.ScaleTo(1, FlipSeconds);
+    });
+}

@@ -1,0 +1,181 @@
+namespace Petalwheel.Events;
+
+// The missions: which ones the player has, and what brings them forward.
+public sealed partial class KeyChallengeActivityLogic
+{
+    /// <summary>The missions of the present run.</summary>
+    ChallengeData Data
+    {
+        get
+        {
+            var all = StorageManager.Instance.GetStorage<StorageActivityInfo>().KeyChallenge_Data;
+            if (all.TryGetValue(ID, out var known))
+                return known;
+
+            var begun = new ChallengeData();
+            all.Add(ID, begun);
+            begun.InitTaskCount();
+            return begun;
+        }
+    }
+
+    /// <summary>It ends with the game day.</summary>
+    public static bool IsDay(int time) => time <= SystemClock.secondsOfDay;
+
+    public ChallengeNode? NodeOf(TableChallengeLib mission) => Data[mission.Id];
+
+    /// <summary>What the player can do now, the day's missions first and done ones last. A new day brings new ones.</summary>
+    public List<TableChallengeLib> GetCurChallengeList()
+    {
+        var data = Data;
+        if (!SystemClock.Instance.SameDay(data.DayFinishCount.field1, SystemClock.ServerTime))
+        {
+            data.BeginDay(0);
+            foreach (var node in data.Nodes.Where(IsTimeEnd).ToArray())
+                data.RemoveNode(node.ID);
+        }
+
+        if (data.WeekFinishCount.field2 == 0 && !Running(isDay: false).Any())
+            Draw(isDay: false);
+
+        if (data.DayFinishCount.field2 == 0 && !Running(isDay: true).Any())
+        {
+            data.BeginDay(SystemClock.ServerTime);
+            Draw(isDay: true);
+        }
+
+        var done = data.Nodes.Where(static node => node.IsGetAward).Select(static node => Table.ChallengeLib.Get(node.ID)).OfType<TableChallengeLib>();
+        return [.. Running(isDay: true), .. Running(isDay: false), .. done];
+    }
+
+    /// <summary>Pays for a mission, once.</summary>
+    public bool FinishChallenge(TableChallengeLib mission)
+    {
+        if (NodeOf(mission) is not { IsGetAward: false } node || node.Progress < mission.Args.V2 || IsTimeEnd(node))
+            return false;
+
+        node.IsGetAward = true;
+        Data.FinishTaskCount(IsDay(mission.Time));
+        Give(mission.FihishAward, MissionDone, mission.Id);
+        return true;
+    }
+
+    /// <summary>Another mission that lasts as long, and that the player can do and does not have; none when there is no such one.</summary>
+    public TableChallengeLib? SwitchId(TableChallengeLib mission)
+    {
+        var others = Table.ChallengeLib.GetAll().FindAll(other => other.IsRandom && IsOurs(other) && IsDay(other.Time) == IsDay(mission.Time)
+            && IsChallengeFailed(other) && ConditionManager.Instance.CheckCondition(other.Conditon));
+        return others.Count == 0 ? null : others[Utils.Random.Next(others.Count)];
+    }
+
+    /// <summary>Puts another mission in the place of one, if the player can pay for that.</summary>
+    public bool Switch(TableChallengeLib mission, TableChallengeLib other)
+    {
+        if (!CommonUtil.IsEnough(mission.ResetConsume))
+            return false;
+
+        var price = mission.ResetConsume;
+        DataManager.userInfo.ChangeGoodsCount(price.V1, -Math.Abs(price.V2), price.V3, BI(MissionChanged), Const.GMSource);
+        Data.RemoveNode(mission.Id);
+        Data.AddNode(other);
+        return true;
+    }
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnMainLevel);
+        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnEventLevel);
+        EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, OnGoods);
+        EventDispatcher.AddEventListener<int, int>(EventKey.Sign, OnSign);
+        EventDispatcher.AddEventListener<string>(EventKey.OnRoleDressDataChanged, OnClothes);
+        EventDispatcher.AddEventListener<int>(StorageUserInfo.StorageUserInfo_Change_ExistAvatar, OnNewClothes);
+        EventDispatcher.AddEventListener<int>(StorageUserInfo.StorageUserInfo_Change_ExistingSkins, OnNewFurniture);
+        EventDispatcher.AddEventListener(EventKey.OnStoryEnd, OnStory);
+        EventDispatcher.AddEventListener<int, int>(EventKey.OnUseProp, OnUseProp);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnMainLevel);
+        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnEventLevel);
+        EventDispatcher.RemoveEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, OnGoods);
+        EventDispatcher.RemoveEventListener<int, int>(EventKey.Sign, OnSign);
+        EventDispatcher.RemoveEventListener<string>(EventKey.OnRoleDressDataChanged, OnClothes);
+        EventDispatcher.RemoveEventListener<int>(StorageUserInfo.StorageUserInfo_Change_ExistAvatar, OnNewClothes);
+        EventDispatcher.RemoveEventListener<int>(StorageUserInfo.StorageUserInfo_Change_ExistingSkins, OnNewFurniture);
+        EventDispatcher.RemoveEventListener(EventKey.OnStoryEnd, OnStory);
+        EventDispatcher.RemoveEventListener<int, int>(EventKey.OnUseProp, OnUseProp);
+    }
+
+    void OnMainLevel(int before, int now)
+    {
+        UpdateProgress(ChallengeType.MainLevel, now - before);
+        UpdateProgress(ChallengeType.FinishLevel, now - before);
+    }
+
+    void OnEventLevel(int id, int before, int now, List<Triangle<int, int, int>> rewards) => UpdateProgress(ChallengeType.FinishLevel, now - before);
+
+    void OnGoods(int goods, int before, int now) =>
+        UpdateProgress(now > before ? ChallengeType.ResourceAdd : ChallengeType.ResourceSub, Math.Abs(now - before), goods);
+
+    void OnSign(int kind, int days) => UpdateProgress(ChallengeType.Sign);
+
+    void OnClothes(string role) => UpdateProgress(ChallengeType.AvatarChange);
+
+    void OnNewClothes(int dress) => UpdateProgress(ChallengeType.BuyAvatar);
+
+    void OnNewFurniture(int skin) => UpdateProgress(ChallengeType.BuySkin);
+
+    void OnStory() => UpdateProgress(ChallengeType.Story);
+
+    void OnUseProp(int goods, int left) => UpdateProgress(ChallengeType.UseProp);
+
+    /// <summary>Brings the missions of a kind forward; those about goods only with their own.</summary>
+    void UpdateProgress(ChallengeType type, int progress = 1, int goods = 0)
+    {
+        foreach (var node in Data.Nodes)
+        {
+            if (node.IsGetAward || Table.ChallengeLib.Get(node.ID) is not { } mission || mission.Type != (int)type || node.Progress >= mission.Args.V2 || IsTimeEnd(node))
+                continue;
+
+            if (type is ChallengeType.ResourceAdd or ChallengeType.ResourceSub && mission.Args.V1 != goods)
+                continue;
+
+            node.Progress = Math.Min(node.Progress + progress, mission.Args.V2);
+            EventDispatcher.TriggerEvent(EventKey.OnChallengeChanged, node.ID);
+        }
+    }
+
+    IEnumerable<TableChallengeLib> Running(bool isDay) => Data.Nodes.Where(static node => !node.IsGetAward && !IsTimeEnd(node))
+        .Select(static node => Table.ChallengeLib.Get(node.ID)).OfType<TableChallengeLib>().Where(mission => IsOurs(mission) && IsDay(mission.Time) == isDay);
+
+    /// <summary>Gives a whole set of missions.</summary>
+    void Draw(bool isDay)
+    {
+        var sets = Table.ChallengeGroup.GetAll().FindAll(set => IsDay(set.Time) == isDay);
+        if (sets.Count == 0)
+            return;
+
+        foreach (var mission in sets[Utils.Random.Next(sets.Count)].Group.Select(Table.ChallengeLib.Get).OfType<TableChallengeLib>().Where(IsOurs))
+        {
+            if (IsChallengeFailed(mission))
+                Data.AddNode(mission);
+        }
+    }
+
+    /// <summary>The player does not have it, or had it so long that it can be given again.</summary>
+    bool IsChallengeFailed(TableChallengeLib mission) => NodeOf(mission) is not { } node || IsTimeEnd(node);
+
+    bool IsOurs(TableChallengeLib mission) => mission.ActType == TypeID;
+
+    static bool IsTimeEnd(ChallengeNode node)
+    {
+        if (Table.ChallengeLib.Get(node.ID) is { } mission)
+            return IsDay(mission.Time) ? !SystemClock.Instance.SameDay(node.StartTime, SystemClock.ServerTime) : node.StartTime + mission.Time < SystemClock.ServerTime;
+
+        DebugUtil.LogError("challenge id {0} not find", node.ID);
+        return true;
+    }
+}

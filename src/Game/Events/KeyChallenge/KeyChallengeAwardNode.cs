@@ -1,0 +1,49 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A gift on the bar of keys, and how many keys open it.</summary>
+public sealed class KeyChallengeAwardNode : Component
+{
+    const float BubbleDistance = 40;
+
+    [Bind("Glow")] SceneObject BGEffect = null!;
+    [Bind("Gift")] Picture Icon = null!;
+    [Bind("Marker")] Picture marker = null!;
+    [Bind("Marker/Count")] Text CountText = null!;
+
+    public Sprite? closed, open, done, now, off;
+
+    [NotCopied] GMTableKeyChallenge _info = null!;
+    [NotCopied] KeyChallengeActivityLogic _logic = null!;
+
+    public void Init(KeyChallengeActivityLogic logic, GMTableKeyChallenge gift)
+    {
+        (_logic, _info) = (logic, gift);
+        CountText.Value = gift.UnlockCondition.ToString(CultureInfo.InvariantCulture);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var state = _logic.StateOf(_info);
+        BGEffect.Active = state == AwardState.NotGain;
+        Icon.Sprite = state == AwardState.Gain ? open : closed;
+        marker.Sprite = state == AwardState.Gain ? done : state == AwardState.NotGain ? now : off;
+        CountText.Object.Active = state != AwardState.Gain;
+    }
+
+    /// <summary>Opens the gift, or tells what is in it.</summary>
+    void OnClick()
+    {
+        if (!_logic.GainAward(_info))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, _info.Award, Icon.Place.Position, BubbleDistance);
+            return;
+        }
+
+        Refresh();
+        UIKeyChallengeActivity.Show(_info.Award);
+    }
+}

@@ -1,0 +1,60 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Sells keys.</summary>
+public sealed class UIBuyKeyTip : BaseUI
+{
+    const int OpenedFromKeys = 3;
+
+    [Bind("Bg/Key")] Picture KeyImage = null!;
+    [Bind("Bg/Key/Count")] Text KeyTxt = null!;
+    [Bind("Bg/Buy/Row/Currency")] Picture Icon = null!;
+    [Bind("Bg/Buy/Row/Price")] Text PriceTxt = null!;
+
+    [NotCopied] List<BaseTopBarItem> _barItems = [];
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        var (price, keys) = KeyChallengeActivityLogic.Exchange;
+        m_TopBarType = CommonUtil.GetTopbarType(price.V1) | CommonUtil.GetTopbarType(keys.V1);
+        (Icon.Sprite, PriceTxt.Value) = (CommonUtil.GetItemSprite(price), $"{price.V2}");
+        (KeyImage.Sprite, KeyTxt.Value) = (CommonUtil.GetItemSprite(keys), $"+{keys.V2}");
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        _barItems = UITopBar.Instance.EnableBtnClick(CommonUtil.GetTopbarType(KeyChallengeActivityLogic.Exchange.Keys.V1), false);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        UITopBar.Instance.BackLastClickState(_barItems);
+    }
+
+    void OnClick()
+    {
+        if (m_CurrentStage >= UILifeCircle.HideBegin)
+            return;
+
+        var (price, keys) = KeyChallengeActivityLogic.Exchange;
+        if (!CommonUtil.IsEnough(price))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromKeys);
+            return;
+        }
+
+        var logic = ActivityManager.Instance.KeyChallengeActivityLogic;
+        logic.BuyKeys(isBought =>
+        {
+            if (!isBought)
+                return;
+
+            Hide();
+            UIKeyChallengeActivity.Show([keys]).CloseCallBack += logic.ShowAwardCallback;
+        });
+    }
+}
