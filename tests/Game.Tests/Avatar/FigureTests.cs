@@ -1,6 +1,7 @@
 using Petalwheel.Avatar;
 using Petalwheel.Engine;
 using Petalwheel.Player;
+using Petalwheel.Tables;
 using static Petalwheel.Avatar.AvatarPartID;
 
 namespace Petalwheel.Tests.Avatar;
@@ -84,6 +85,31 @@ public sealed class FigureTests : IDisposable
 
         Figure.ChangeAvatarBatch(text.Replace(",", ",,x,"), isWholeBody: true);
         Assert.Equal(worn, Figure.CurrentAvatarIdSet.Order());
+    }
+
+    [Fact]
+    public void Whatever_is_tried_on_in_whatever_order_nothing_of_her_is_missing()
+    {
+        Wear();
+        var clothes = Table.Dress.GetAll().Where(static dress => dress.ChildId is []).ToArray();
+        var random = new Random(7);
+        for (var i = 0; i < 400; i++)
+        {
+            var dress = clothes[random.Next(clothes.Length)];
+            if (i % 4 == 3 && !AvatarSystem.DefaultAvatarDict.ContainsKey((AvatarPartID)dress.AvatarPartID))
+                Figure.RemoveAvatar((AvatarPartID)dress.AvatarPartID);
+            else
+                Figure.ChangeAvatar(dress.Id);
+
+            var isInDress = Figure.AvatarDict.ContainsKey(E_AVATAR_ROMPERS);
+            Assert.Equal((!isInDress, !isInDress), (Figure.AvatarDict.ContainsKey(E_AVATAR_TOP), Figure.AvatarDict.ContainsKey(E_AVATAR_PANTS)));
+
+            var (sleeve, leg) = isInDress ? (Length(E_AVATAR_ROMPERS) / 10, Length(E_AVATAR_ROMPERS) % 10) : (Length(E_AVATAR_TOP), Length(E_AVATAR_PANTS));
+            Assert.True(sleeve + Length(E_AVATAR_HANDS) >= 3 || Figure.AvatarDict.ContainsKey(E_AVATAR_FOREARM), $"no forearms after {dress.Id}");
+            Assert.True(leg + Length(E_AVATAR_SHOE) >= 3 || Figure.AvatarDict[E_AVATAR_SOCKS] is { IsActive: true } socks && socks.Sheets.Any(), $"no ankles after {dress.Id}");
+        }
+
+        int Length(AvatarPartID place) => Figure.AvatarDict[place].AvatarConfig.AvatarSize;
     }
 
     [Fact]
