@@ -129,6 +129,11 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         (IsBegun, Run) = (false, null);
     }
 
+    /// <summary>A run has begun of which the save knows nothing.</summary>
+    protected virtual void NewActyHandle()
+    {
+    }
+
     /// <summary>The player takes part from now on.</summary>
     protected virtual void HandlePreCutSceneData()
     {

@@ -14,8 +14,11 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
 
+    public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
+    public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
+
     /// <summary>The events that the server schedules. A new one needs a line above and its name here.</summary>
-    BaseActivityLogic[] ServerEvents => field ??= [KeyChallengeActivityLogic];
+    BaseActivityLogic[] ServerEvents => field ??= [KeyChallengeActivityLogic, TradeActivity, TraffickingSellActivity];
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];
@@ -24,7 +27,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public static void Init()
     {
         LocalActivityManager.Instance.Init();
-        Instance.CollectActivities.AddRange([LocalActivityManager.Instance.LocalTradeActivityLogic, LocalActivityManager.Instance.LocalAccumulationActivityLogic]);
+        Instance.CollectActivities.AddRange([Instance.TradeActivity.Collect, LocalActivityManager.Instance.LocalTradeActivityLogic.Collect, LocalActivityManager.Instance.LocalAccumulationActivityLogic.Collect]);
         Instance.MailLogic.Init();
         Instance.RateLogic.Init();
         Instance.NotificationLogic.Init();

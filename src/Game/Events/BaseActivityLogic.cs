@@ -35,11 +35,6 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     /// <summary>The sheet with the levels of this run.</summary>
     public virtual string GetLevelSheet() => ActivityData?.LevelSheet ?? "";
 
-    /// <summary>A run has begun of which the save knows nothing.</summary>
-    protected virtual void NewActyHandle()
-    {
-    }
-
     /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
     protected virtual List<Triangle<int, int, int>> TakeLeftovers() => [];
 

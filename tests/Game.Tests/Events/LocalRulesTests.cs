@@ -25,7 +25,7 @@ public sealed class LocalRulesTests : IDisposable
     public void Trading_takes_the_price_once_and_levels_hold_nothing_more_when_all_is_paid_for()
     {
         ITrade trade = Events.LocalTradeActivityLogic;
-        ILevelCollectActivity levels = Events.LocalTradeActivityLogic;
+        ILevelCollectActivity levels = Events.LocalTradeActivityLogic.Collect;
         Events.LocalTradeActivityLogic.Show();
         Assert.Equal((true, 4), (levels.IsOpen, levels.ToCollectNum));
 

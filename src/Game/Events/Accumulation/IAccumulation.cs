@@ -18,8 +18,10 @@ public interface IAccumulationRow
 }
 
 /// <summary>The rules of a collection, the server's and the game's own: nothing is spent, and enough of it opens one reward after another.</summary>
-public interface IAccumulation
+public interface IAccumulation : ICollectRules
 {
+    private const int IsFillAnim = -3;
+
     IReadOnlyList<IAccumulationRow> Rows { get; }
 
     /// <summary>Under the number of each reward that was taken, the player's level then.</summary>
@@ -28,7 +30,7 @@ public interface IAccumulation
     Sprite? CurrencyIcon { get; }
 
     /// <summary>What the player had when the bar was last seen.</summary>
-    int AnimFillCount { get; set; }
+    int AnimFillCount { get => ActivityData?[IsFillAnim] ?? 0; set => ActivityData![IsFillAnim] = value; }
 
     /// <summary>What reports of rewards say about the event, and where it comes from.</summary>
     Dictionary<string, string> Report { get; }
@@ -39,9 +41,13 @@ public interface IAccumulation
 
     int Held => DataManager.userInfo.GetGoodsCount(CurrencyType);
 
-    /// <summary>All that can be of use, and how many are to lie in the next level.</summary>
+    /// <summary>So many are enough for everything.</summary>
     int Total => Rows.LastOrDefault()?.RewardCondition ?? 0;
-    int InLevel => Rows.FirstOrDefault(row => row.RewardCondition > Held)?.LevelNum ?? 0;
+    bool IsFull => Held >= Total;
+
+    int ICollectRules.Useful => Total;
+    int ICollectRules.InLevel => Rows.FirstOrDefault(row => row.RewardCondition > Held)?.LevelNum ?? 0;
+    bool ICollectRules.HasReward => Rows.Any(IsReady);
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 

@@ -24,6 +24,9 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
         var run = new ActivityItem(entry.Id, TypeID, record[StartTime], entry.Duration);
         Take(entry, record, run);
         ActyTable = table;
+        if (isReset)
+            NewActyHandle();
+
         if (IsBegun)
             return;
 

@@ -65,7 +65,7 @@ static class LocalEventSamples
         var cups = LocalActivityManager.Instance.LocalAccumulationActivityLogic;
         DataManager.userInfo.SetGoodsCount(cups.CurrencyType, 21);
         ((IAccumulation)cups).Take(cups.Rows[0]);
-        cups.AnimFillCount = 16;
+        ((IAccumulation)cups).AnimFillCount = 16;
         cups.Show();
     }
 

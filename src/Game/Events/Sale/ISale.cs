@@ -30,7 +30,7 @@ public interface ISale
     LimitActivityData? ActivityData { get; }
 
     /// <summary>What reports of bought goods say about the event.</summary>
-    Dictionary<string, string> DicBI { get; }
+    Dictionary<string, string> Report { get; }
     bool IsLocal { get; }
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
@@ -63,8 +63,8 @@ public interface ISale
         }
 
         record[bundle.Id]++;
-        player.ChangeGoodsCount(currency, -price, bundle.Price.V3, DicBI, Const.GMSource);
-        player.ChangeGoodsCount(missing, DicBI, Const.GMSource);
+        player.ChangeGoodsCount(currency, -price, bundle.Price.V3, Report, Const.GMSource);
+        player.ChangeGoodsCount(missing, Report, Const.GMSource);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(bundle.Content);
         return true;
     }

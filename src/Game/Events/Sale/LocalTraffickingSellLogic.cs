@@ -5,5 +5,4 @@ public sealed class LocalTraffickingSellLogic(int typeId, int groupId) : BaseLoc
 {
     public override DataAction BIAction => DataAction.ActTraffickingSell;
     public IReadOnlyList<IBundle> Bundles => (ActyTable as TraffickingSellTable)?.GetAll() ?? [];
-    public Dictionary<string, string> DicBI => Report;
 }

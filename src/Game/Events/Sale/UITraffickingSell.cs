@@ -3,7 +3,7 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>A limited sale: one bundle in the place of honour, and the others on pages.</summary>
-public abstract class UITraffickingSell : StackBaseUI
+public class UITraffickingSell : StackBaseUI
 {
     public int MaxCountInPage = 6;
 
@@ -19,7 +19,7 @@ public abstract class UITraffickingSell : StackBaseUI
     [NotCopied] readonly List<TraffickingItem> _items = [];
     [NotCopied] readonly List<SceneObject> _nodes = [];
 
-    protected abstract ISale Sale { get; }
+    protected virtual ISale Sale => ActivityManager.Instance.TraffickingSellActivity;
 
     /// <summary>Shows what is left of each bundle, and what it costs now.</summary>
     public void Refresh() => _items.ForEach(static item => item.Refresh());

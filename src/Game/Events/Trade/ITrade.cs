@@ -27,7 +27,7 @@ public interface ITradeRow
 }
 
 /// <summary>The rules of trading, in the server's event and in the game's own.</summary>
-public interface ITrade
+public interface ITrade : ICollectRules
 {
     IReadOnlyList<ITradeRow> Rows { get; }
 
@@ -44,9 +44,15 @@ public interface ITrade
 
     int Held => DataManager.userInfo.GetGoodsCount(CurrencyType);
 
-    /// <summary>The prices of all that can still be had, and how many are to lie in the next level for it.</summary>
+    /// <summary>The prices of all that can still be had.</summary>
     int Left => Rows.Where(row => !IsExist(row)).Sum(static row => row.RewardCondition);
-    int InLevel => Rows.LastOrDefault(row => !IsExist(row))?.LevelNum ?? 0;
+
+    /// <summary>What the player holds is enough for it.</summary>
+    bool IsPaid => Held >= Left;
+
+    int ICollectRules.Useful => Left;
+    int ICollectRules.InLevel => Rows.LastOrDefault(row => !IsExist(row))?.LevelNum ?? 0;
+    bool ICollectRules.HasReward => Rows.Any(IsAffordable);
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 

@@ -1,24 +1,20 @@
 namespace Petalwheel.Events;
 
 /// <summary>The trade that the game holds by itself.</summary>
-public sealed class LocalTradeActivityLogic(int typeId, int groupId) : LocalLevelCollectActivityLogic(typeId, groupId), ITrade
+public sealed class LocalTradeActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), ITrade
 {
+    public LevelCollect Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Dinner;
     public IReadOnlyList<ITradeRow> Rows => (ActyTable as TradeTable)?.GetAll() ?? [];
+    public override bool IsFinish => ((ITrade)this).IsPaid;
 
-    /// <summary>What the player holds pays for all that is left.</summary>
-    public override bool IsFinish => GetGoodsCount >= Trade.Left;
-
-    protected override int Wanted => Rows.Sum(static row => row.RewardCondition);
-    protected override int InLevel => Trade.InLevel;
-
-    ITrade Trade => this;
-
-    protected override bool HasReward(int held) => Rows.Any(row => row.RewardCondition < held && !Has(row.Id));
+    public override void Init() => Collect.Init();
 
     void ITrade.AfterTrade()
     {
         if (Rows.All(row => Has(row.Id)))
             TriggerFinish();
     }
+
+    protected override void NewActyHandle() => Collect.Clear();
 }

@@ -5,7 +5,7 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>The page of a trade: what can be had for what lies in the levels.</summary>
-public abstract class UITrade : BaseActivityEntry
+public sealed class UITrade : BaseActivityEntry
 {
     const int HelpCorner = 1;
 
@@ -19,13 +19,14 @@ public abstract class UITrade : BaseActivityEntry
 
     [NotCopied] readonly List<TradeItem> _list = [];
 
-    protected abstract ITrade Trade { get; }
+    [NotCopied] ITrade Trade = null!;
 
     internal Vector3 CounterPlace => currencyIcon.Place.Position;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        Trade = (ITrade)objs[0]!;
         if (!Trade.TryGetActivity(out var run))
         {
             DebugUtil.LogError("Trade not show");
@@ -37,6 +38,13 @@ public abstract class UITrade : BaseActivityEntry
         currencyIcon.Sprite = Trade.CurrencyIcon;
         ShowCount();
         LayOut();
+    }
+
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        if (Trade is BaseLocalActivityLogic { IsEnd: true } ended)
+            ended.PlayLastCutScene();
     }
 
     public void Refresh() => _list.ForEach(static item => item.Refresh());
@@ -64,17 +72,4 @@ public abstract class UITrade : BaseActivityEntry
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Trade.HelpDesc), HelpBtn.Place.Position, HelpCorner);
 
     void EnterMainLevelClick() => LevelManager.EnterGamePlay();
-}
-
-/// <summary>Oswin's workshop.</summary>
-public sealed class UILocalTrade : UITrade
-{
-    protected override ITrade Trade => LocalActivityManager.Instance.LocalTradeActivityLogic;
-
-    public override void OnShowEnd()
-    {
-        base.OnShowEnd();
-        if (LocalActivityManager.Instance.LocalTradeActivityLogic is { IsEnd: true } ended)
-            ended.PlayLastCutScene();
-    }
 }

@@ -1,0 +1,14 @@
+namespace Petalwheel.Events;
+
+/// <summary>The trade that the server schedules.</summary>
+public sealed class TradeActivityLogic(int typeId) : BaseActivityLogic(typeId), ITrade
+{
+    public LevelCollect Collect => field ??= new(this, this);
+    public override DataAction BIAction => DataAction.Dinner;
+    public IReadOnlyList<ITradeRow> Rows => GMTable.Trade.GetAll();
+    public override bool IsFinish => ((ITrade)this).IsPaid;
+
+    public override void Init() => Collect.Init();
+
+    protected override void NewActyHandle() => Collect.Clear();
+}

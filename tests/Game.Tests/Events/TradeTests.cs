@@ -1,0 +1,30 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Tests.Events;
+
+/// <summary>The trade that the server schedules, with the rows that it sends.</summary>
+public sealed class TradeTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    static TradeActivityLogic Swap => ActivityManager.Instance.TradeActivity;
+    static ITrade Trade => Swap;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_run_begins_with_nothing_left_over_and_goes_on_after_a_restart_with_what_was_collected()
+    {
+        StorageManager.Instance.Init();
+        DataManager.userInfo.SetGoodsCount(151, 30);
+        EventRehearsal.Begin(Swap);
+        Assert.Equal((0, 4, true), (Trade.Held, Swap.Collect.ToCollectNum, Swap.Collect.IsOpen));
+
+        DataManager.userInfo.SetGoodsCount(151, 9);
+        Assert.True(Trade.Trade(Trade.Rows[0]));
+        ActivityManager.Refresh();
+        Assert.False(Swap.IsShow);
+        ActivityManager.Instance.RequestActy();
+        Assert.Equal((1, true, false), (Trade.Held, Trade.IsExist(Trade.Rows[0]), Trade.IsExist(Trade.Rows[1])));
+    }
+}
