@@ -27,6 +27,9 @@ public static class Gallery
     public static bool Open(string name)
     {
         var found = samples.GetValueOrDefault(name) ?? samples.FirstOrDefault(sample => sample.Key.EndsWith("/" + name, StringComparison.Ordinal)).Value;
+
+        // The last sample may have played a level of an event.
+        LevelManager.CurActivityId = new Int2(0, 0);
         found?.Invoke();
         return found is not null;
     }
