@@ -1,3 +1,5 @@
+using Petalwheel.Ui;
+
 namespace Petalwheel.Events;
 
 /// <summary>Owns the logic of all events, and of the features that live beside them, for the whole run.</summary>
@@ -37,6 +39,8 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.SkinShopLogic.Init();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
+        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnNews);
+        EventDispatcher.AddEventListener(EventKey.ActivityDataInit, Instance.OnNews);
     }
 
     /// <summary>Another account has taken over. Its events begin at the next scene.</summary>
@@ -47,6 +51,13 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
 
     /// <summary>Lets each event look for its run.</summary>
     public void RequestActy() => Array.ForEach(ServerEvents, static activity => activity.RequestActivity());
+
+    /// <summary>The server has answered after the player had come into the villa.</summary>
+    void OnNews()
+    {
+        if (UICommonLogic.IsOnMap)
+            RequestActy();
+    }
 
     void OnSceneFinish(string scene)
     {

@@ -4,7 +4,7 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>The page of a collection: a tower that grows with what was found in levels, and a reward at each of its cups.</summary>
-public abstract class UIAccumulation : BaseActivityEntry
+public sealed class UIAccumulation : BaseActivityEntry
 {
     const int HelpCorner = 1;
     const double GrowSeconds = 0.8;
@@ -25,11 +25,12 @@ public abstract class UIAccumulation : BaseActivityEntry
     [NotCopied] readonly List<AccumulationItem> _awardList = [];
     [NotCopied] int[] nodes = [];
 
-    protected abstract IAccumulation Collection { get; }
+    [NotCopied] IAccumulation Collection { get; set; } = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        Collection = (IAccumulation)objs[0]!;
         if (!Collection.TryGetActivity(out var run))
         {
             DebugUtil.LogError("Accumulation not show");
@@ -97,10 +98,4 @@ public abstract class UIAccumulation : BaseActivityEntry
     void OnClickPreView() => CommonUtil.ShowPreview(Collection.Rows[^1].Reward);
 
     void Play() => LevelManager.EnterGamePlay();
-}
-
-/// <summary>Comma's teacups.</summary>
-public sealed class UILocalAccumulation : UIAccumulation
-{
-    protected override IAccumulation Collection => LocalActivityManager.Instance.LocalAccumulationActivityLogic;
 }

@@ -8,10 +8,13 @@ public sealed class ActivityInfo
     readonly List<ActivityItem> activities = [];
     readonly Dictionary<int, ActivityItem> actydic = [];
 
-    /// <summary>Fetches the calendar unless it is here already. The answer is none when that fails; then the old one stays.</summary>
+    /// <summary>When the server told it, by its own clock.</summary>
+    int toldAt;
+
+    /// <summary>Fetches the calendar unless it is here already, from today. The answer is none when that fails; then the old one stays.</summary>
     public void GetAllActivity(Action<List<ActivityItem>?>? callback = null)
     {
-        if (activities.Count > 0)
+        if (activities.Count > 0 && SystemClock.Instance.SameDay(toldAt, SystemClock.ServerTime))
         {
             callback?.Invoke(activities);
             return;
@@ -80,10 +83,12 @@ public sealed class ActivityInfo
                 DebugUtil.LogError("{0} repeated", item.activity_id_int);
         }
 
-        SystemClock.SetServerTime(reply["time"].Int);
+        SystemClock.SetServerTime(toldAt = reply["time"].Int);
         if (activities.Count > 0)
             EventDispatcher.TriggerEvent(EventKey.OnActivityItemsBack);
     }
 
-    ActivityItem? FirstOf(int type) => activities.Find(run => run.activity_type == type);
+    /// <summary>The first that is not quite over; when all are, the first.</summary>
+    ActivityItem? FirstOf(int type) =>
+        activities.Find(run => run.activity_type == type && run.activity_show_end >= SystemClock.ServerTime) ?? activities.Find(run => run.activity_type == type);
 }

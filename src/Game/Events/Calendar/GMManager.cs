@@ -11,6 +11,9 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
     const string MainScene = "Main", MasterFile = "Master", MasterSheet = nameof(GMTable.ActivityConfig);
 
     readonly Dictionary<string, bool> tableInitDic = [];
+
+    /// <summary>Whose rows the sheets of events hold.</summary>
+    readonly Dictionary<string, string> runOf = [];
     bool isInit;
 
     /// <summary>Which sheets are loaded.</summary>
@@ -108,7 +111,8 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
         if (sheets.Find(sheet => sheet.Name == MasterFile) is not { Name: not null } master)
             return;
 
-        Fill(MasterSheet, master.Rows);
+        GMTable.ActivityConfig.Extend(master.Rows);
+        tableInitDic[MasterSheet] = true;
         var running = JsonTree.Parse(master.Rows).Select(row => ServerDataManager.activityInfo.GetActivityId(row["ActivityType"].Int)).ToHashSet();
         foreach (var (name, rows) in sheets)
         {
@@ -118,8 +122,18 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
             if (name.Split('_') is not [var family, var run, ..])
                 Fill(name, rows);
             else if (running.Contains(run))
-                Fill(family, rows);
+                Fill(family, run, rows);
         }
+    }
+
+    /// <summary>The next run of an event has rows of its own.</summary>
+    void Fill(string family, string run, string rows)
+    {
+        if (runOf.TryGetValue(family, out var before) && before != run)
+            GMTable.Clear(family);
+
+        runOf[family] = run;
+        Fill(family, rows);
     }
 
     internal static void Fill(string sheet, string rows)

@@ -29,11 +29,31 @@ public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
     /// <summary>Takes the rows from a JSON list. Of two with the same number the first counts; the other is met only by who follows the rows one by one.</summary>
     public void Init(string data)
     {
-        if (Inited)
-            return;
+        if (!Inited)
+            Take(JsonTree.Parse(data));
+    }
 
-        TRow? last = null;
-        foreach (var cells in JsonTree.Parse(data))
+    /// <summary>Takes those that are not here yet, and leaves the others as they are.</summary>
+    public void Extend(string data) => Take(JsonTree.Parse(data).Where(cells => !dic.ContainsKey(cells["Id"].Int)));
+
+    public void Clear()
+    {
+        Inited = false;
+        dic.Clear();
+        items.Clear();
+    }
+
+    public TRow? Head() => items.FirstOrDefault();
+    public int Count() => items.Count;
+    public TRow? Get(int id) => dic.GetValueOrDefault(id);
+
+    /// <summary>The rows themselves in the order of the sheet, not a copy.</summary>
+    public List<TRow> GetAll() => items;
+
+    void Take(IEnumerable<JsonTree> rows)
+    {
+        var last = items.LastOrDefault();
+        foreach (var cells in rows)
         {
             var row = new TRow();
             foreach (var column in columns)
@@ -49,18 +69,4 @@ public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
 
         Inited = true;
     }
-
-    public void Clear()
-    {
-        Inited = false;
-        dic.Clear();
-        items.Clear();
-    }
-
-    public TRow? Head() => items.FirstOrDefault();
-    public int Count() => items.Count;
-    public TRow? Get(int id) => dic.GetValueOrDefault(id);
-
-    /// <summary>The rows themselves in the order of the sheet, not a copy.</summary>
-    public List<TRow> GetAll() => items;
 }

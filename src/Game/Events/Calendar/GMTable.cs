@@ -39,6 +39,8 @@ public static class GMTable
     /// <summary>Fills a sheet. A name that the game does not know is a sheet for a newer one.</summary>
     public static void Init(string sheetName, string data) => sheets.GetValueOrDefault(sheetName)?.Init(data);
 
+    public static void Clear(string sheetName) => sheets.GetValueOrDefault(sheetName)?.Clear();
+
     public static void Clear()
     {
         foreach (var sheet in sheets.Values)

@@ -1,0 +1,85 @@
+using Petalwheel.Events;
+using Petalwheel.Tests.Net;
+
+namespace Petalwheel.Tests.Events;
+
+/// <summary>Ring of Keys runs from 5 to 19 January 2026, shows its results for a day, and comes again on 2 February.</summary>
+public class ServerEventTests
+{
+    static KeyChallengeActivityLogic Keys => ActivityManager.Instance.KeyChallengeActivityLogic;
+
+    [Fact]
+    public void An_event_begins_ends_and_comes_again_while_the_game_stays_open()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 4));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 15;
+        Visit(game);
+        Assert.False(Keys.IsShow);
+
+        Travel(1, 6);
+        Assert.Equal((2000001, true, false), (Keys.ID, Keys.IsOpen, Keys.IsEnter));
+        Keys.Show();
+        Assert.Contains(ActivityManager.Instance.SetActivityEntryConfig(), static entry => entry.logic == Keys);
+        DataManager.userInfo.SetGoodsCount(143, 4);
+        Assert.True(Keys.GainAward(GMTable.KeyChallenge.Get(1)!));
+
+        Travel(1, 19);
+        Assert.Equal((true, false), (Keys.IsShow, Keys.IsOpen));
+        var letter = Assert.Single(StorageManager.User.MailData, static letter => letter.Title == "Event_20");
+        Assert.Equal(GMTable.KeyChallenge.Get(2)!.Award, letter.Reward);
+
+        Travel(1, 21);
+        Assert.False(Keys.IsShow);
+        Assert.DoesNotContain(ActivityManager.Instance.SetActivityEntryConfig(), static entry => entry.logic == Keys);
+
+        Travel(2, 3);
+        Assert.Equal((2000002, true, false, 0), (Keys.ID, Keys.IsOpen, Keys.IsEnter, Keys.Collect));
+        Assert.Equal(3005001, GMTable.KeyChallenge.Get(6)!.Award[1].V3);
+
+        void Travel(int month, int day)
+        {
+            server.Clock.Set(At(month, day));
+            Visit(game);
+        }
+    }
+
+    [Fact]
+    public void An_event_waits_for_its_rows_and_for_the_player_to_be_far_enough()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 6));
+        using var game = new ServedGame(server.Gateway).Start();
+        Visit(game);
+        Assert.False(Keys.IsShow);
+
+        DataManager.userInfo.Level = 15;
+        GMTable.ActivityConfig.Clear();
+        Keys.RequestActivity();
+        Assert.False(Keys.IsShow);
+    }
+
+    [Fact]
+    public void Without_a_server_the_game_runs_on_and_no_event_of_the_server_begins()
+    {
+        using var game = new ServedGame("http://127.0.0.1:9/gateway").Start();
+        DataManager.userInfo.Level = 60;
+        Visit(game);
+        Assert.False(Keys.IsShow);
+    }
+
+    /// <summary>Noon UTC.</summary>
+    static DateTimeOffset At(int month, int day) => new(2026, month, day, 12, 0, 0, TimeSpan.Zero);
+
+    /// <summary>The player comes into the villa, and the game hears what is new.</summary>
+    static void Visit(ServedGame game)
+    {
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        game.Await(() => !HttpRequestTool.IsBusy, "the time");
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        game.Await(() => !HttpRequestTool.IsBusy, "the calendar");
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        game.Await(() => !HttpRequestTool.IsBusy, "nothing new");
+    }
+}
