@@ -13,6 +13,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public DressLogic DressLogic { get; } = new();
     public HandBookLogic HandBookLogic { get; } = new();
     public SkinShopLogic SkinShopLogic { get; } = new();
+    public LockObjPackageLogic LockObjPackageLogic { get; } = new();
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
 
@@ -37,6 +38,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.DressLogic.Init();
         Instance.HandBookLogic.Init();
         Instance.SkinShopLogic.Init();
+        Instance.LockObjPackageLogic.Init();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnNews);

@@ -44,6 +44,7 @@ public static class MapManager
         GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
         SoundPlay.PlayMusic(CommonUtil.isMainActivityOn() ? Table.Sound.BGM_home2 : Table.Sound.BGM_home);
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
+        ShowLockRoom();
         UICommonLogic.Instance.ShowMainGameView();
         DataManager.taskInfo.GetBuildingTasks().ForEach(ShowTimeLeft);
         AreaManager.Instance.excuteAreaOP();
@@ -71,6 +72,9 @@ public static class MapManager
 
     /// <inheritdoc cref="MapViewRoot.PlayActorParticle"/>
     public static void PlayActorParticle(string roleId) => viewRoot?.PlayActorParticle(roleId);
+
+    public static void ShowLockRoom() => UIManager.Instance.ShowUI(UIModuleEnum.UILockRoom);
+    public static void HideLockRoom() => UIManager.Instance.HideUI(UIModuleEnum.UILockRoom, immediately: true);
 
     public static void LookAtPos(Vector3 pos, float duration) => viewRoot?.LookAtPos(pos, duration);
     public static void SetCamSize(float size, float duration) => viewRoot?.SetCameraSize(size, duration);
@@ -108,6 +112,7 @@ public static class MapManager
             return;
 
         UITaskLeftTimeBubble.SetBubbleActive(false);
+        UILockRoom.SetLockRoomActive(false);
         UIBubble.DestoryAllBubble();
         viewRoot.mapCamera.canControl = false;
         SetCamSize(size, seconds);
@@ -122,6 +127,7 @@ public static class MapManager
             return;
 
         UITaskLeftTimeBubble.SetBubbleActive(true);
+        UILockRoom.SetLockRoomActive(true);
         FreeCamera();
         if (DataManager.roomAwardInfo.getFinishedRoomId() is { Length: > 0 } room)
             UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);

@@ -12,6 +12,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
     static readonly Habit[] all =
     [
         new("UITopBar"),
+        new("UILockRoom"),
         new("UICommonPlay"),
         new("UISpaciousMainCollectPlay"),
         new("UISeriaLLevelsPlay"),

@@ -24,7 +24,7 @@ static class ChoosingSamples
     {
         BuildHall();
         MapManager.LookSkin(Stairs, 0, 0);
-        Screens.ShowUI(UIModuleEnum.UIMapSetSkin, false);
+        Screens.ShowUI(UIModuleEnum.UIMapSetSkin, true);
     }
 
     [Sample("UIPreviewFurniture")]

@@ -1,11 +1,20 @@
+using Petalwheel.Events;
+
 namespace Petalwheel.Map;
 
 /// <summary>Lets the player choose among the furniture of the whole villa.</summary>
 public sealed class SideButtonEditSkin : BaseSideButton
 {
     [Bind("Icon")] Picture Icon = null!;
+    [Bind("Badge")] SceneObject redPoint = null!;
 
     public override bool IsEnable() => ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_Furniture);
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        redPoint.Active = ActivityManager.Instance.LockObjPackageLogic.ISRED;
+    }
 
     protected override void OnShowEnd()
     {
@@ -20,6 +29,6 @@ public sealed class SideButtonEditSkin : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin, false);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin, true);
     }
 }

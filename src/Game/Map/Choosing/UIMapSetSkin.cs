@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.Events;
 
 namespace Petalwheel.Map;
 
@@ -8,27 +9,45 @@ public sealed class UIMapSetSkin : BaseUI
     const float LookSeconds = 0.3f;
 
     [Bind("Return")] Button Button_Return = null!;
+    [Bind("Bag")] Button Button_Bag = null!;
+    [Bind("Bag/Red")] SceneObject redPoint = null!;
     [Bind("Bubbles")] SceneObject holder = null!;
     [Bind("Bubbles/Bubble")] SceneObject pattern = null!;
     [Bind("Finger")] SceneObject mSignIndicator = null!;
 
     [NotCopied] readonly List<(SceneObject Bubble, Vector3 Place)> bubbleList = [];
 
-    protected override void OnAwake() => Button_Return.Clicked += () => Hide();
+    protected override void OnAwake()
+    {
+        Button_Return.Clicked += () => Hide();
+        Button_Bag.Clicked += OnPackage;
+    }
+
+    /// <summary>Opened with: whether the player can look at what waits for rooms to come.</summary>
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        Button_Bag.Object.Active = objs is [true, ..];
+        SetRedPointActive(ActivityManager.Instance.LockObjPackageLogic.ISRED);
+    }
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        UIManager.Instance.SetMapActive(false, this);
         SoundPlay.PlaySFX(Table.Sound.sfx_bubble);
         ShowSetSkinBubbles();
         ExplainTheOnlyOne();
         MapManager.viewRoot?.SetActorsActive(false);
+        EventDispatcher.AddEventListener<bool>(EventKey.OnPackRedChange, SetRedPointActive);
         TableBI.Public_Furniture_Click(1, bubbleList.Count);
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
+        EventDispatcher.RemoveEventListener<bool>(EventKey.OnPackRedChange, SetRedPointActive);
+        UIManager.Instance.SetMapActive(true, this);
         TableBI.Public_Furniture_Click(2, bubbleList.Count);
         bubbleList.ForEach(static one => one.Bubble.Destroy());
         bubbleList.Clear();
@@ -50,6 +69,14 @@ public sealed class UIMapSetSkin : BaseUI
 
         if (mSignIndicator.Active)
             mSignIndicator.Box.AnchoredPosition = bubbleList[0].Bubble.Box.AnchoredPosition;
+    }
+
+    void SetRedPointActive(bool isActive) => redPoint.Active = isActive;
+
+    void OnPackage()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.PushUI(UIModuleEnum.UILockObjPackage);
     }
 
     void ShowSetSkinBubbles()

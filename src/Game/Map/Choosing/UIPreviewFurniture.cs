@@ -33,6 +33,7 @@ public sealed class UIPreviewFurniture : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        UIManager.Instance.SetMapActive(false, this);
         foreach (var (skin, index) in furns)
         {
             before.Add((skin, DataManager.userInfo.GetSkinIndex(skin)));
@@ -53,6 +54,7 @@ public sealed class UIPreviewFurniture : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
+        UIManager.Instance.SetMapActive(true, this);
         before.ForEach(static piece => MapManager.SetSkin(piece.Skin, piece.Index));
         before.Clear();
         hidden.ForEach(static part => MapManager.viewRoot?.SetMapObjectActive(part.Room, part.Things, true));

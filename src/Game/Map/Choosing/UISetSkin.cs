@@ -59,6 +59,7 @@ public sealed partial class UISetSkin : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        UIManager.Instance.SetMapActive(false, this);
         showTime = SystemClock.Now;
         ShowSkins();
     }
@@ -67,6 +68,7 @@ public sealed partial class UISetSkin : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
+        UIManager.Instance.SetMapActive(true, this);
         group.Show(Player.GetSkinIndex(skinId));
     }
 

@@ -56,6 +56,18 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
     public void EnQueueFlyData(PopFlyData data) => popDic[PopType.Fly].Add(data);
 
+    /// <summary>Variants for closed rooms, by room. What comes for a room that waits already is shown together with the rest.</summary>
+    public void PushFlySkin(IEnumerable<IGrouping<string, int>> roomSkins)
+    {
+        foreach (var skins in roomSkins)
+        {
+            if (popDic[PopType.FlySkin].Find(waiting => waiting is FlySkinData { RoomId: var room } && room == skins.Key) is FlySkinData known)
+                known.FlyRoomSkin.AddRange(skins);
+            else
+                popDic[PopType.FlySkin].Add(new FlySkinData(skins.Key, [.. skins]));
+        }
+    }
+
     /// <summary>Shows the next thing, if the player is free for it.</summary>
     public void Pop()
     {

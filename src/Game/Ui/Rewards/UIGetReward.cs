@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.Events;
 
 namespace Petalwheel.Ui;
 
@@ -107,6 +108,7 @@ public class UIGetReward : StackBaseUI
     {
         UITopBar.Instance.BackLastClickState(barItems);
         opening++;
+        ShowInTheirRooms();
         base.OnHideEnd();
         if (Effect is not null)
             Res.Recycle(Effect);
@@ -125,6 +127,7 @@ public class UIGetReward : StackBaseUI
 
         isCollecting = true;
         SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
+        TellShop();
         foreach (var (index, goods) in m_exchangeDic)
         {
             if (index < m_OpenBoxItemList.Count)
@@ -137,6 +140,27 @@ public class UIGetReward : StackBaseUI
             Loop.Routines.After(ExchangeSeconds, FlyAll, this, realTime: true);
         else
             FlyAll();
+    }
+
+    /// <summary>Decorations of festivals fly into the furniture shop when the player sees it next.</summary>
+    void TellShop()
+    {
+        var shop = ActivityManager.Instance.SkinShopLogic;
+        if (IsExchenage)
+            shop.NeedFlySkinId = 0;
+        else if (m_RewardList.Find(CommonUtil.IsSkin) is { } skin
+            && MapConfig.instance.GetObjsBySkinId(DataTransfer.GetSkinId(skin.V3)) is [var thing, ..] && Table.MapObj.Get(thing)?.SkinType != "Normal")
+        {
+            shop.NeedFlySkinId = skin.V3;
+        }
+    }
+
+    /// <summary>Variants of furniture that is not built yet wait for it in their room.</summary>
+    void ShowInTheirRooms()
+    {
+        var skins = m_RewardList.FindAll(CommonUtil.IsSkin);
+        if (UICommonLogic.IsOnMap && !IsExchenage && !skins.Exists(DataManager.userInfo.SkinIsUnlock))
+            PopStackManager.Instance.PushFlySkin(skins.Select(static skin => skin.V3).ToLookup(static style => MapConfig.instance.GetRoomBySkinId(DataTransfer.GetSkinId(style))));
     }
 
     void FlyAll()

@@ -16,6 +16,8 @@ public sealed partial class UIManager
     /// <summary>Covers all layers while the game has nothing else to show.</summary>
     [Bind("Loading")] public UILoading loadingUI = null!;
 
+    [NotCopied] readonly HashSet<BaseUI> alone = [];
+
     [NotCopied] public Dictionary<UILayer, SceneObject> UILayerParent { get; } = [];
 
     /// <summary>The template of the canvas with its layers and managers.</summary>
@@ -32,7 +34,17 @@ public sealed partial class UIManager
 
     public SceneObject? GetLayer(UILayer layer) => UILayerParent.GetValueOrDefault(layer);
 
-    public void SetMapActive(bool isActive) => MapLayer.Active = isActive;
+    /// <summary>A screen that wants the villa for itself hides what stands in it, until no such screen is left.</summary>
+    public void SetMapActive(bool isActive, BaseUI screen)
+    {
+        if (isActive)
+            alone.Remove(screen);
+        else
+            alone.Add(screen);
+
+        alone.RemoveWhere(static other => !other.Exists());
+        MapLayer.Active = alone.Count == 0;
+    }
 
     protected override void Initialize()
     {

@@ -1,0 +1,19 @@
+namespace Petalwheel.Map;
+
+/// <summary>Variants that were won for a room before it can be furnished: they wait to be shown there, and then lie in its package.</summary>
+public sealed class FlySkinData(string room, List<int> styles) : BasePopData(PopType.FlySkin)
+{
+    const float Arrival = 1;
+
+    public string RoomId => room;
+    public List<int> FlyRoomSkin => styles;
+
+    /// <summary>Goes to the room's area first, if the player is elsewhere.</summary>
+    public override void Execute()
+    {
+        if (AreaManager.Instance.openAreaWithOP(CommonUtil.getRoomAreaID(room), () => CommonUtil.DelayCall(Arrival, Fly)) == 0)
+            Fly();
+    }
+
+    void Fly() => UILockRoom.Open?.FlySkins(room, styles);
+}

@@ -1,0 +1,98 @@
+namespace Petalwheel.Map;
+
+/// <summary>Every variant that the player has before its piece is built, by room, and which of them the player has seen.</summary>
+public sealed class LockObjPackageLogic
+{
+    /// <summary>By the numbers of the rooms.</summary>
+    public SortedDictionary<int, LockRoomData> LockObjSkinDic { get; } = [];
+
+    /// <summary>Some have not been seen yet.</summary>
+    public bool ISRED { get; private set; }
+
+    /// <summary>What was seen. The key says it, the value repeats it.</summary>
+    static StorageDictionary<int, int> Seen => StorageManager.User.NewLockFurnitureDic;
+
+    public void Init()
+    {
+        LockObjSkinDic.Clear();
+        EliminateUnLockObj();
+        StorageManager.User.ExistingSkins.ForEach(style => Add(style));
+        ISRED = HasUnseen;
+        EventDispatcher.AddEventListener<List<int>>(EventKey.OnGetSkins, OnGetSkins);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinished);
+    }
+
+    public int GetLockObjSkinCount() => LockObjSkinDic.Values.Sum(static room => room.SkinsCout());
+
+    public static bool IsRead(int style) => Seen.ContainsKey(style);
+
+    /// <summary>The player has seen it.</summary>
+    public void AddForNewLockFurnitureList(int style)
+    {
+        if (IsRead(style))
+            return;
+
+        Seen[style] = style;
+        TellRed();
+    }
+
+    bool HasUnseen => Seen.Count != GetLockObjSkinCount();
+
+    static bool SkinIsUnlock(int style) => Table.MapSkin.Get(style) is { } skin && DataManager.userInfo.GetObjIndex(skin.ObjId) >= 0;
+
+    static void EliminateUnLockObj()
+    {
+        foreach (var style in Seen.Keys.Where(SkinIsUnlock).ToArray())
+            Seen.Remove(style);
+    }
+
+    /// <summary>False when it need not wait, or waits already.</summary>
+    bool Add(int style)
+    {
+        if (Table.MapSkin.Get(style) is not { } skin || Table.MapObj.Get(skin.ObjId) is not { } thing || skin.RoomType != thing.District
+            || Table.MapLockPackRoom.Get(thing.District) is not { } room || SkinIsUnlock(style))
+        {
+            return false;
+        }
+
+        if (!LockObjSkinDic.TryGetValue(room.num, out var package))
+            LockObjSkinDic[room.num] = package = new LockRoomData(room.Id);
+
+        return package.AddSkin(skin.SuitID, style);
+    }
+
+    void OnGetSkins(List<int> styles)
+    {
+        var added = styles.FindAll(Add);
+        added.ForEach(Fly);
+        if (added.Count > 0)
+            TellRed();
+    }
+
+    /// <summary>Shows the player later where it can be found. What is won in the villa is seen there anyway.</summary>
+    static void Fly(int style)
+    {
+        const string editButton = "RightBtns/EditBtnContent/EditBtn";
+        if (UILockRoom.Open is null)
+            PopStackManager.Instance.EnQueueFlyData(new PopFlyData("", editButton, -1, 1, PathMapper.getSkinIconByName(Table.MapSkin.Get(style)!.Icon)));
+    }
+
+    void OnTaskFinished(int task)
+    {
+        EliminateUnLockObj();
+        foreach (var package in LockObjSkinDic.Values)
+        {
+            foreach (var (suit, styles) in package.skinIDs.ToArray())
+                styles.FindAll(SkinIsUnlock).ForEach(style => package.RemoveSkin(suit, style));
+        }
+
+        if (ISRED)
+            TellRed();
+    }
+
+    void TellRed()
+    {
+        ISRED = HasUnseen;
+        EventDispatcher.TriggerEvent(EventKey.OnPackRedChange, ISRED);
+    }
+}

@@ -1,0 +1,41 @@
+using Petalwheel.DevTools;
+using Petalwheel.Events;
+
+namespace Petalwheel.Map;
+
+/// <summary>Furniture for rooms that are still closed.</summary>
+static class PackageSamples
+{
+    const string Library = "Library";
+
+    [Sample("UILockRoom")]
+    static void OverTheVilla()
+    {
+        ChoosingSamples.BuildHall();
+        Win();
+        MapManager.LookRoom(Library, 0);
+    }
+
+    [Sample("UILockRoomPackage")]
+    static void Inside()
+    {
+        ChoosingSamples.BuildHall();
+        Win();
+        UIManager.Instance.ShowUI(UIModuleEnum.UILockRoomPackage, Library);
+    }
+
+    [Sample("LockObjPackage/UILockObjPackage")]
+    static void AllRooms()
+    {
+        ActivityManager.Instance.LockObjPackageLogic.Init();
+        Win();
+        DataManager.userInfo.AddSkin(7002001, []);
+        UIManager.Instance.ShowUI(UIModuleEnum.UILockObjPackage);
+    }
+
+    static void Win()
+    {
+        foreach (var style in (int[])[5002001, 5003001, 5003003, 5006001])
+            DataManager.userInfo.AddSkin(style, []);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Petalwheel.Map;
+
+/// <summary>The padlock over a closed room, or the package with what was won for it.</summary>
+public sealed class UILockRoomItem : Component
+{
+    [Bind] Button button = null!;
+    [Bind("Lock")] SceneObject padlock = null!;
+    [Bind("Package")] SceneObject package = null!;
+
+    [NotCopied] Vector3 worldPos;
+    [NotCopied] public string RoomID { get; private set; } = "";
+
+    public bool hasPackage
+    {
+        get => package.Active;
+        set => (package.Active, padlock.Active) = (value, !value);
+    }
+
+    public void SetData(string room, Vector3 place, bool isPacked)
+    {
+        (RoomID, worldPos, hasPackage) = (room, place, isPacked);
+        UpdateViews();
+    }
+
+    protected override void OnCreated() => button.Clicked += OnClickBtnLock;
+
+    protected override void UpdateLate() => UpdateViews();
+
+    void UpdateViews()
+    {
+        if (MapManager.Camera is { } camera)
+            Box.AnchoredPosition = Object.Parent!.Box.FromStage(camera.ToScreen(worldPos));
+    }
+
+    void OnClickBtnLock()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (hasPackage)
+            UIManager.Instance.ShowUI(UIModuleEnum.UILockRoomPackage, RoomID);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("LockRoomTips"));
+    }
+}

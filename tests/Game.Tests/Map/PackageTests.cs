@@ -1,0 +1,72 @@
+using Petalwheel.Events;
+using Petalwheel.Map;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Map;
+
+public sealed class PackageTests : IDisposable
+{
+    const int Desk = 5003, Tidewater = 1;
+
+    readonly TestGame game = new();
+
+    public PackageTests()
+    {
+        StorageManager.Instance.Init();
+        Finish(10001, 10006);
+        ActivityManager.Instance.LockObjPackageLogic.Init();
+        game.EnterVilla();
+    }
+
+    static UserInfo Player => DataManager.userInfo;
+    static LockObjPackageLogic Logic => ActivityManager.Instance.LockObjPackageLogic;
+
+    int Shown => MapManager.viewRoot!.GetMapViewRoomByRoomID("Library")!.GetObj("LibDesk")!.SkinIndex ?? 0;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_is_won_for_a_closed_room_waits_there_until_it_can_be_put_up()
+    {
+        var style = DataTransfer.SkinStyleId(Desk, Tidewater);
+        Player.AddSkin(style, []);
+        Player.AddSkin(DataTransfer.SkinStyleId(1003, Tidewater), []);
+        Assert.Equal([style], StorageManager.User.LockRoomsData["Library"].skinIDs.Values.SelectMany(static styles => styles));
+        Assert.Equal((1, true), (Logic.GetLockObjSkinCount(), Logic.ISRED));
+
+        Logic.AddForNewLockFurnitureList(style);
+        Assert.False(Logic.ISRED);
+
+        Finish(10007, 10035);
+        EventDispatcher.TriggerEvent(EventKey.TaskFinished, 10035);
+        EventDispatcher.TriggerEvent(EventKey.OnRoomUnlock, "Library");
+        Assert.Equal((0, false, false), (Logic.GetLockObjSkinCount(), Logic.ISRED, StorageManager.User.LockRoomsData.ContainsKey("Library")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_won_variant_is_seen_in_its_room_for_a_moment_and_the_player_is_free_again(bool stays)
+    {
+        var before = Shown;
+        var style = DataTransfer.SkinStyleId(Desk, Tidewater);
+        Player.AddSkin(style, []);
+        PopStackManager.Instance.PushFlySkin(new[] { style }.ToLookup(static _ => "Library"));
+        PopStackManager.Instance.Pop();
+        game.Run(1);
+        Assert.Equal((Tidewater, true, true), (Shown, PopStackManager.Instance.IsPause, game.Loop.InputBlocks.Any));
+
+        if (stays)
+            game.Run(4);
+        else
+            MapManager.HideLockRoom();
+
+        Assert.Equal((before, false, false), (Shown, PopStackManager.Instance.IsPause, game.Loop.InputBlocks.Any));
+    }
+
+    static void Finish(int first, int last)
+    {
+        for (var task = first; task <= last; task++)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
+    }
+}
