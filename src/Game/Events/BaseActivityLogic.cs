@@ -15,7 +15,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     public override int Now => SystemClock.ServerTime;
 
     /// <summary>Its runs have a sheet of their own, without which they cannot begin.</summary>
-    protected virtual bool HasSheet => true;
+    protected internal virtual bool HasSheet => true;
 
     /// <summary>Looks for a run. Asked whenever the player comes into the villa.</summary>
     public void RequestActivity() => TryGetActivity(out _);

@@ -19,7 +19,7 @@ public static class EventRehearsal
 
         var row = GMTable.ActivityConfig.Get(activity.TypeID * IdsPerType + 1)!;
         var family = row.sheet[..row.sheet.LastIndexOf('_')];
-        if (!GMManager.TableIsInit(family))
+        if (activity.HasSheet && !GMManager.TableIsInit(family))
             GMManager.Fill(family, Branch(family).ToJsonString());
 
         activity.Refresh();

@@ -1,0 +1,18 @@
+namespace Petalwheel.Events;
+
+/// <summary>Each of its runs tells another tale of the town; the number of the run is that of the tale.</summary>
+public sealed class ChoiceActivityLogic(int typeId) : BaseActivityLogic(typeId)
+{
+    public override DataAction BIAction => DataAction.Choice;
+
+    protected internal override bool HasSheet => false;
+
+    /// <summary>The server can keep the event to those who take part already.</summary>
+    bool IsClosedToOthers => bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.ChoiceSwitch), out var isClosed) && isClosed;
+
+    protected override void OnSceneFinish(string scene)
+    {
+        if (Has(FirstEnter) || !IsClosedToOthers)
+            base.OnSceneFinish(scene);
+    }
+}

@@ -1,0 +1,59 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The page of the tales: what this one is about, and the way into it.</summary>
+public sealed class UIChoiceActivity : BaseActivityEntry
+{
+    const int Opened = 1;
+    const double StoryAfter = 0.5;
+
+    [Bind("Title/Text")] Text title = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
+    [Bind("Poster/Picture")] Puppet poster = null!;
+    [Bind("Card/Name")] Text tale = null!;
+    [Bind("Card/Text")] Text introduction = null!;
+    [Bind("Card/Play")] Button CutscenePlayBtn = null!;
+
+    [NotCopied] ChoiceActivityLogic logic = null!;
+
+    public override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        logic = (ChoiceActivityLogic)objs[0]!;
+        title.Value = LanguageTool.Get(logic.Title);
+        if (logic.TryGetActivity(out var run))
+            countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
+
+        if (Table.StoryActivity.Get(logic.ID) is not { } row)
+            return;
+
+        (tale.Value, introduction.Value) = (LanguageTool.Get(row.Title), LanguageTool.Get(row.Introduction));
+        poster.Data = Res.LoadResource<PuppetData>(PathMapper.getActivityPosterSpineByName(row.PosterName));
+        if (poster.HasState)
+            poster.Play(0, "idle", loop: true);
+    }
+
+    public override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        CutscenePlayBtn.Clicked += Read;
+    }
+
+    public override void OnHideEnd()
+    {
+        CutscenePlayBtn.Clicked -= Read;
+        base.OnHideEnd();
+    }
+
+    /// <summary>The hub makes room for the story.</summary>
+    void Read()
+    {
+        ActivityManager.Instance.curChoiceLogic = logic;
+        PopStackManager.Instance.Clear();
+        Hide();
+        var record = StoryManager.Instance.configStory(logic.ID, true);
+        Loop.Routines.After(StoryAfter, () => ChoicePlayer.Instance.resumeClip(record.CutsceneName ?? "", (int)record.CutsceneDuration));
+        TableBI.Choice(logic.ID, record.GetRewardCount, Opened, record.DialogGroupID, record.DialogIndex);
+    }
+}
