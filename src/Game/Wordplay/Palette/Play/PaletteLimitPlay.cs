@@ -15,6 +15,8 @@ public sealed class PaletteLimitPlay : PaletteRowsPlay
 
     protected override IEnumerable<(string ColorId, int Length)> Wanted() => Next is { } row ? [(row.ColorId, row.CellCount)] : [];
 
+    protected override void Remind() => Next?.DoPunchPos();
+
     protected override void OnPainted(WordInfo info) => HandleNextWord();
 
     void HandleNextWord()

@@ -18,7 +18,6 @@ public abstract partial class PalettePlayBase
         IsOver = true;
         var hold = Loop.InputBlocks.Hold("the level is won", this);
         var rewards = _detail.Reward.ConvertAll(static goods => new Triangle<int, int, int>(goods.V1, goods.V2, goods.V3));
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         DataManager.userInfo.ChangeGoodsCount(rewards, BIAction);
         TableBI.LevelByActivity(ActivityId.field2, 3, _level, LevelStat.GetTotalTime, null, "");
         ClearProgress();

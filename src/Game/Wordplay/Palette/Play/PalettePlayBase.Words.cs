@@ -41,6 +41,9 @@ public abstract partial class PalettePlayBase
         if (TakeBonusWord(answer))
             return true;
 
+        if (_rightWordsLib.Contains(answer))
+            Remind();
+
         LevelStat.PlusValue(LevelStat.TotalError, 1);
         AnswerPre.WrongAnimation(selectLetterList);
         SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
@@ -88,6 +91,11 @@ public abstract partial class PalettePlayBase
 
     /// <summary>How much a word pours into its glass.</summary>
     protected virtual int PortionOf(string word) => 1;
+
+    /// <summary>A good word does not fit: the player has overlooked what is asked for.</summary>
+    protected virtual void Remind()
+    {
+    }
 
     /// <summary>A place has got its word.</summary>
     protected virtual void OnPainted(WordInfo info)
