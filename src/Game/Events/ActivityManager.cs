@@ -19,13 +19,14 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
 
     public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
+    public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
 
     /// <summary>The event whose tale is being read.</summary>
     public ChoiceActivityLogic? curChoiceLogic { get; set; }
 
     /// <summary>The events that the server schedules. A new one needs a line above and its name here.</summary>
-    BaseActivityLogic[] ServerEvents => field ??= [KeyChallengeActivityLogic, TradeActivity, TraffickingSellActivity, ChoiceActivityLogic];
+    BaseActivityLogic[] ServerEvents => field ??= [KeyChallengeActivityLogic, TradeActivity, TraffickingSellActivity, ChoiceActivityLogic, BallActivityLogic];
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];

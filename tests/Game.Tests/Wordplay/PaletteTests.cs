@@ -9,7 +9,7 @@ namespace Petalwheel.Tests.Wordplay;
 
 public sealed class PaletteTests : IDisposable
 {
-    const int Race = 900001, PaintDrop = 138;
+    const int AnyOrder = 1, GivenOrder = 2, Pictures = 3, PaintDrop = 138;
 
     readonly TestGame game = new();
 
@@ -25,6 +25,7 @@ public sealed class PaletteTests : IDisposable
         game.Arrive();
     }
 
+    static BallActivityLogic Race => ActivityManager.Instance.BallActivityLogic;
     static PalettePlayBase Play => (PalettePlayBase)LevelManager.CurBasePlay!;
     static string? Next => ((ITeachesWords)Play).NextWord;
     static int Drops => DataManager.userInfo.GetGoodsCount(PaintDrop);
@@ -32,20 +33,20 @@ public sealed class PaletteTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("UIPalettePlay", "PaletteLevels", 4)]
-    [InlineData("UIPaletteLimitPlay", "PaletteLimitLevels", 40)]
-    [InlineData("UIPalettePlayLayout", "PaletteLevels", 12)]
-    public void A_robot_paints_a_level_to_its_end_and_takes_the_drop_home(string screen, string sheet, int level)
+    [InlineData(AnyOrder, 4)]
+    [InlineData(GivenOrder, 40)]
+    [InlineData(Pictures, 12)]
+    public void A_robot_paints_a_level_to_its_end_and_takes_the_drop_home(int run, int level)
     {
-        Enter(screen, sheet, level);
+        Enter(run, level);
         LetRobotPlay();
-        Assert.Equal((1, level + 1, ""), (Drops, StorageManager.User.ActivityLevel[Race], StorageManager.User.ActivityLevelProgressData[Race]));
+        Assert.Equal((1, level + 1, ""), (Drops, StorageManager.User.ActivityLevel[Race.ID], StorageManager.User.ActivityLevelProgressData[Race.ID]));
     }
 
     [Theory]
-    [InlineData("UIPaletteLimitPlay", "PaletteLimitLevels")]
-    [InlineData("UIPalettePlayLayout", "PaletteLevels")]
-    public void Whoever_is_new_to_paint_is_led_through_three_levels_and_pays_for_no_first_use(string screen, string sheet)
+    [InlineData(GivenOrder)]
+    [InlineData(Pictures)]
+    public void Whoever_is_new_to_paint_is_led_through_three_levels_and_pays_for_no_first_use(int run)
     {
         SROptions.Current.SkipGuide = false;
         DataManager.userInfo.AlreadyGuide.Clear();
@@ -53,7 +54,7 @@ public sealed class PaletteTests : IDisposable
         GuideMananger.Instance.Init();
         for (var level = 1; level <= 3; level++)
         {
-            Enter(screen, sheet, level);
+            Enter(run, level);
             LetRobotPlay();
             Assert.True(GuideMananger.Instance.HasGuideId(10019 + level), $"level {level}");
         }
@@ -64,7 +65,7 @@ public sealed class PaletteTests : IDisposable
     [Fact]
     public void A_painted_word_waits_for_the_player_and_so_does_the_crayon()
     {
-        Enter("UIPalettePlay", "PaletteLevels", 2);
+        Enter(AnyOrder, 2);
         var (word, crayons) = (Next!, DataManager.skillInfo.PaletteLetterColorCount = 2);
         Assert.True(Play.CheckAnswer(word));
         Assert.False(Play.CheckAnswer(word));
@@ -80,7 +81,7 @@ public sealed class PaletteTests : IDisposable
 
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         game.Arrive();
-        Enter("UIPalettePlay", "PaletteLevels", 2);
+        Enter(AnyOrder, 2);
         Assert.Equal((1, 0), (Play.GlassDic[Play.ColorIds[0]].Cur, Play.GlassDic[other].Cur));
 
         Play.CheckAnswer(Next!);
@@ -90,7 +91,7 @@ public sealed class PaletteTests : IDisposable
     [Fact]
     public void A_spoiled_picture_is_mended_with_the_eraser_which_is_free_the_first_time()
     {
-        Enter("UIPalettePlayLayout", "PaletteLevels", 5);
+        Enter(Pictures, 5);
         var play = (PaletteLayoutPlay)Play;
         DataManager.skillInfo.PaletteWordColorCount = 1;
         Assert.False(play.CanErase);
@@ -131,12 +132,11 @@ public sealed class PaletteTests : IDisposable
         Assert.Null(robot.Problem);
     }
 
-    void Enter(string screen, string sheet, int level)
+    void Enter(int run, int level)
     {
-        GMTable.ActivityConfig.Clear();
-        GMTable.Init("ActivityConfig", $$"""[{"Id": {{Race}}, "LevelSheet": "{{sheet}}", "LevelUI": "GameWord/UILevel/{{screen}}"}]""");
-        StorageManager.User.ActivityLevel[Race] = level;
-        LevelManager.EnterActivityPlay((int)ActivityId.Ball, Race, 0, PlayType.PalettePlay);
+        EventRehearsal.Begin(Race, run: run);
+        StorageManager.User.ActivityLevel[Race.ID] = level;
+        Race.EnterLevel();
         game.Arrive();
         game.Run(1);
     }

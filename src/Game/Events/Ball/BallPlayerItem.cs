@@ -1,10 +1,13 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Petalwheel.Events;
 
 /// <summary>A runner in its lane, with the number of its steps.</summary>
 public sealed class BallPlayerItem : Component
 {
+    const double StepSeconds = 1.2;
+
     [Bind("Body")] SceneObject body = null!;
     [Bind("Body/Icon")] Picture icon = null!;
     [Bind("Body/Steps/Text")] Text processText = null!;
@@ -17,13 +20,30 @@ public sealed class BallPlayerItem : Component
     {
         icon.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name));
         processText.Value = steps.ToString(CultureInfo.InvariantCulture);
-        body.Box.AnchoredPosition = body.Box.AnchoredPosition with { Y = height };
         own.Active = isOwn;
-        if (trail is null)
-            return;
+        trail?.Object.Position = 0;
+        trail?.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name + "_trail"));
+        body.Box.AnchoredPosition = body.Box.AnchoredPosition with { Y = height };
+        DrawTrail();
+    }
 
-        trail.Object.Position = 0;
-        trail.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name + "_trail"));
-        trail.Box.Height = Math.Max(height, trail.Box.Width);
+    /// <summary>Moves on to where it is now.</summary>
+    public void GoOn(float height, Action whenThere)
+    {
+        if (height <= body.Box.AnchoredPosition.Y)
+        {
+            whenThere();
+            return;
+        }
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_progressincrease);
+        icon.PunchScale(new Vector3(0.12f, -0.12f, 0), StepSeconds, vibrato: 3);
+        body.AnchorYTo(height, StepSeconds).With(Ease.InOutSine).WhenStepped(DrawTrail).Then(whenThere);
+    }
+
+    void DrawTrail()
+    {
+        if (trail is not null)
+            trail.Box.Height = Math.Max(body.Box.AnchoredPosition.Y, trail.Box.Width);
     }
 }

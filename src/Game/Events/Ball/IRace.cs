@@ -35,6 +35,9 @@ public interface IRace
     /// <summary>When the race last went on in this run of the game.</summary>
     int LastStep { get; set; }
 
+    /// <summary>Where the player has last seen the own runner in this run of the game.</summary>
+    int? Seen { get; set; }
+
     /// <summary>The player has not chosen a runner yet.</summary>
     bool ShouldShowBallNotifyTip { get; }
 
@@ -94,16 +97,24 @@ public interface IRace
 
     bool IsGetReward(IRaceGift row) => Table.string2ArrayInt(Given).Contains(row.Id);
 
-    /// <summary>Gives the gifts that the player has come past, each once.</summary>
-    List<Triangle<int, int, int>> GetRewards()
+    /// <summary>Marks the gifts that the player has come past as given, and tells what is in them.</summary>
+    List<Triangle<int, int, int>> TakeReached()
     {
         var place = GetProcessList().FirstOrDefault();
         var reached = Rows.Where(row => row.ProcessNum <= place && !IsGetReward(row)).ToList();
-        List<Triangle<int, int, int>> rewards = [.. reached.SelectMany(static row => row.Reward)];
-        if (reached.Count == 0)
+        if (reached.Count > 0)
+            Given = string.Join(',', Table.string2ArrayInt(Given).Concat(reached.Select(static row => row.Id)));
+
+        return [.. reached.SelectMany(static row => row.Reward)];
+    }
+
+    /// <summary>Gives them to the player.</summary>
+    List<Triangle<int, int, int>> GetRewards()
+    {
+        var rewards = TakeReached();
+        if (rewards.Count == 0)
             return rewards;
 
-        Given = string.Join(',', Table.string2ArrayInt(Given).Concat(reached.Select(static row => row.Id)));
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         DataManager.userInfo.ChangeGoodsCount(rewards, Report, Source);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(rewards);

@@ -18,6 +18,7 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     string? IRace.Given { get => ActivityData?.BallAwardRecord; set => ActivityData!.BallAwardRecord = value; }
     int IRace.FirstDayLevels { get => ActivityData!.BallFirstDayCompleteLevel; set => ActivityData!.BallFirstDayCompleteLevel = value; }
     int IRace.LastStep { get; set; }
+    int? IRace.Seen { get; set; }
 
     string? IRace.Places
     {

@@ -36,15 +36,18 @@ public sealed class UIBallActivity : BaseActivityEntry
         ShowMain(!Race.ShouldShowBallNotifyTip);
     }
 
-    /// <summary>What the player has come past is theirs at once.</summary>
+    /// <summary>What the player has come past is theirs before the runner moves on to it.</summary>
     public override void OnShowEnd()
     {
         base.OnShowEnd();
         var waiting = ballRewardItems.FindLast(static gift => gift.IsReached);
         var rewards = Race.GetRewards();
-        ballRewardItems.ForEach(static gift => gift.Refresh());
-        if (waiting is not null)
-            WhenInFront(() => UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, rewards, waiting.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue());
+        var place = Race.GetProcessList().FirstOrDefault();
+        WhenInFront(() =>
+        {
+            Race.Seen = place;
+            playerBallItems[0].GoOn(Height(place), () => ShowGift(waiting, rewards));
+        });
     }
 
     /// <summary>Shows the race, or the choice of a runner.</summary>
@@ -57,9 +60,19 @@ public sealed class UIBallActivity : BaseActivityEntry
 
         var (names, places, end) = (Race.GetBallTextureList(), Race.GetProcessList(), Race.GetEndPointLevelNum);
         for (var i = 0; i < playerBallItems.Count; i++)
-            playerBallItems[i].SetData(names[i], places.ElementAtOrDefault(i), Height(places.ElementAtOrDefault(i)), isOwn: i == 0);
+        {
+            var place = places.ElementAtOrDefault(i);
+            playerBallItems[i].SetData(names[i], place, Height(i == 0 ? Race.Seen ?? place : place), isOwn: i == 0);
+        }
 
         gotoLevelObj.Active = showRace && Race.IsOpen && places.FirstOrDefault() < end;
+    }
+
+    void ShowGift(BallRewardItem? reached, List<Triangle<int, int, int>> rewards)
+    {
+        ballRewardItems.ForEach(static gift => gift.Refresh());
+        if (reached is not null)
+            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, rewards, reached.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
     }
 
     void LayOut()

@@ -2,20 +2,20 @@ using Petalwheel.DevTools;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>Levels of a race that nobody has announced.</summary>
+/// <summary>The levels of the snail race, whose runs take them in turn: words in any order, in a given one, and pictures.</summary>
 static class PaletteSamples
 {
-    const string Screens = "GameWord/UILevel/", Popups = "Activity/Championship/RankNormalLevel/";
-    const int Run = 999;
+    const string Popups = "Activity/Championship/RankNormalLevel/";
+    const int AnyOrder = 1, GivenOrder = 2, Pictures = 3;
 
     [Sample("UIPalettePlay")]
-    static void Free() => Paint("UIPalettePlay", "PaletteLevels", level: 9, words: 4);
+    static void Free() => Paint(AnyOrder, level: 9, words: 4);
 
     [Sample("UIPaletteLimitPlay")]
-    static void Ordered() => Paint("UIPaletteLimitPlay", "PaletteLimitLevels", level: 9, words: 4);
+    static void Ordered() => Paint(GivenOrder, level: 9, words: 4);
 
     [Sample("UIPalettePlayLayout")]
-    static void Mosaic() => Paint("UIPalettePlayLayout", "PaletteLevels", level: 11, words: 3);
+    static void Mosaic() => Paint(Pictures, level: 11, words: 3);
 
     [Sample("UIPalettePlayLayout/Eraser")]
     static void Erase()
@@ -50,7 +50,7 @@ static class PaletteSamples
     [Sample(UIModuleEnum.UIGuide + "/Brush")]
     static void TeachBrush()
     {
-        Paint("UIPalettePlayLayout", "PaletteLevels", level: 2, words: 1);
+        Paint(Pictures, level: 2, words: 1);
         UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, 5008);
     }
 
@@ -65,17 +65,16 @@ static class PaletteSamples
 
     static void Explain(int page) => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, $"UIs/GameWord/{page}");
 
-    static void Paint(string screen, string sheet, int level, int words)
+    static void Paint(int run, int level, int words)
     {
         DataManager.Instance.SetDefaultValue();
-        DataManager.userInfo.Level = 30;
         foreach (var guide in (int[])[10020, 10021, 10022, 52003])
             DataManager.userInfo.SaveGuide(guide);
 
-        StorageManager.User.ActivityLevel[Run] = level;
-        GMTable.ActivityConfig.Clear();
-        GMTable.Init("ActivityConfig", $$"""[{"Id": {{Run}}, "LevelSheet": "{{sheet}}", "LevelUI": "{{Screens}}{{screen}}"}]""");
-        LevelManager.InitGame(PlayType.PalettePlay, (int)ActivityId.Ball, Run);
+        var race = ActivityManager.Instance.BallActivityLogic;
+        EventRehearsal.Begin(race, run: run);
+        StorageManager.User.ActivityLevel[race.ID] = level;
+        LevelManager.InitGame(PlayType.PalettePlay, race.TypeID, race.ID);
         GameLoop.Current.Routines.After(0.3, () =>
         {
             for (var i = 0; i < words && LevelManager.CurBasePlay is ITeachesWords { NextWord: { } next }; i++)

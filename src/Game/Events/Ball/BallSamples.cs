@@ -1,0 +1,27 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Events;
+
+static class BallSamples
+{
+    static BallActivityLogic Snails => ActivityManager.Instance.BallActivityLogic;
+
+    [Sample("Activity/Ball/UIBallActivity")]
+    static void Choice()
+    {
+        EventRehearsal.Begin(Snails);
+        Snails.Show();
+    }
+
+    /// <summary>The snail has won a level and moves on.</summary>
+    [Sample("Activity/Ball/UIBallActivity/Race")]
+    static void Race()
+    {
+        EventRehearsal.Begin(Snails);
+        Snails.ConfirmSelectBallTexture("snail2");
+        IRace race = Snails;
+        StorageManager.User.ActivityLevel[Snails.ID] = 9;
+        (race.Places, race.Given, race.Seen) = ("8,4,6,2,5", "1,2", 7);
+        Snails.Show();
+    }
+}

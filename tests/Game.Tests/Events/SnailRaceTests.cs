@@ -1,0 +1,71 @@
+using Petalwheel.Boot;
+using Petalwheel.DevTools;
+using Petalwheel.Events;
+using Petalwheel.Ui;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class SnailRaceTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public SnailRaceTests()
+    {
+        StorageManager.Instance.Init();
+        game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
+        _ = game.Screens;
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.Arrive();
+        SROptions.Current.SkipGuide = true;
+        foreach (var guide in (int[])[10020, 10021, 10022])
+            DataManager.userInfo.SaveGuide(guide);
+
+        EventRehearsal.Begin(Snails);
+    }
+
+    static BallActivityLogic Snails => ActivityManager.Instance.BallActivityLogic;
+    static IRace Race => Snails;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_level_with_paint_is_a_step_and_the_player_sees_it()
+    {
+        Snails.Show();
+        game.Run(2);
+        game.Root = game.Screens.GetUI(nameof(UIActivityEntry))!.Object.GetBelow<UIBallActivity>()!.Object;
+        game.Press("Choice/Runners/snail3");
+        game.Press("Choice/Ok");
+        Assert.Equal("snail3", Race.GetBallTextureList()[0]);
+
+        game.Press("Play");
+        game.RunUntil(static () => LevelManager.CurBasePlay is PalettePlay, "the level");
+        game.Arrive();
+        game.Run(1);
+        while (LevelManager.CurBasePlay is ITeachesWords { NextWord: { } word })
+            LevelManager.CurBasePlay.CheckAnswer(word);
+
+        Assert.Equal(1, Race.GetProcessList()[0]);
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.Arrive();
+        EventDispatcher.TriggerEvent(EventKey.UIMainViewShowEnd);
+        game.Run(2);
+        Assert.Equal((Snails.ID, 1), (((UIActivityEntry)game.Screens.GetUI(nameof(UIActivityEntry))!).CurShowId, Race.Seen));
+    }
+
+    [Fact]
+    public void Gifts_that_were_left_beside_the_way_come_by_mail_once_the_race_is_over()
+    {
+        var letters = ActivityManager.Instance.MailLogic.GetUnReadMail();
+        Snails.TryGetActivity(out var run);
+        run!.activity_show_end += SystemClock.secondsOfDay;
+        Race.Places = "7,3,3,3,3";
+        SystemClock.SetServerTime(run.activity_end + 60);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+
+        Assert.Equal(letters + 1, ActivityManager.Instance.MailLogic.GetUnReadMail());
+        Assert.Equal(2, Snails.Rows.Count(Race.IsGetReward));
+    }
+}
