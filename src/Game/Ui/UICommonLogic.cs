@@ -20,7 +20,10 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
         [UIModuleEnum.UIConfirmTips, UIModuleEnum.UICommonTipWithTitle, UIModuleEnum.UITip, UIModuleEnum.UIConfirmExchangeTip, Toast];
 
     [NotCopied] TipMessage? message, customMessage;
-    [NotCopied] bool m_bIsPlayingCutscene, isTopBarDue, isBlack, isListening;
+    [NotCopied] bool m_bIsPlayingCutscene, isTopBarDue, isListening;
+
+    /// <summary>The dark is closing in, or has not opened again yet.</summary>
+    [NotCopied] public bool IsBlack { get; private set; }
 
     /// <summary>The player looks at the villa.</summary>
     public static bool IsOnMap => GameLoop.Current.Scenes.Current.Name == Map;
@@ -66,7 +69,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     /// <summary>Lets the dark close in from all sides, stay a while, and open again.</summary>
     public void ShowBlackScreen(float fadeTime, float wait, Action? callback = null)
     {
-        if (isBlack)
+        if (IsBlack)
         {
             Log.Error("already playing black screen!");
             return;
@@ -206,7 +209,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     IEnumerator<Wait> Darken(float fadeTime, float wait, Action? callback)
     {
         const float clear = 1.5f;
-        isBlack = true;
+        IsBlack = true;
         var dark = new SceneObject("BlackScreen", Screens.Object).Add<Picture>();
         (dark.Box.AnchorMin, dark.Box.AnchorMax) = (Vector2.Zero, Vector2.One);
         (dark.Sprite, dark.Color, dark.Look) = (Sprite.Plain, Color.Black, Loop.Looks.Find("Radius")!.Copy());
@@ -215,7 +218,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
         Loop.Tweens.Number(0, clear, fadeTime, radius => dark.Look.Hole = (float)radius, dark).With(Ease.Linear);
         yield return Wait.Seconds(fadeTime);
         dark.Object.Destroy();
-        isBlack = false;
+        IsBlack = false;
         callback?.Invoke();
     }
 }

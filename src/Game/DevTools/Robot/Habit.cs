@@ -35,6 +35,8 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UILocalTraffickingSell", "Close"),
         new("UIGameWinNew", "Confirm"),
         new("UIBuyAdTip", "Close"),
+        new("UIStoryChapterPanel_New", "Close"),
+        new("UIStoryDetail", "Close"),
         new("UIGameWinUpStep", "NextLevel"),
         new("UIMainGameView", "TaskBtn", "Badge"),
         new("UIMainGameView", "TaskBtn", "Ready"),

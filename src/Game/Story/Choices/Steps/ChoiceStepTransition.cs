@@ -21,7 +21,10 @@ public sealed class ChoiceStepTransition : ChoiceStepBase
             return;
         }
 
-        UICommonLogic.Instance.ShowBlackScreen(FadeTime, WaitTime);
+        // Who leaves a story and opens it again at once may find the dark still there.
+        if (!UICommonLogic.Instance.IsBlack)
+            UICommonLogic.Instance.ShowBlackScreen(FadeTime, WaitTime);
+
         screen.Loop.Routines.After(FadeTime, () => screen.SetMainBG(background), screen);
         screen.Loop.Routines.After(2 * FadeTime + WaitTime, finish, screen);
     }

@@ -1,0 +1,65 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Story;
+
+/// <summary>The story book of a player who has read some of it.</summary>
+static class StoryBookSamples
+{
+    [Sample(UIModuleEnum.UIStoryChapterPanel_New)]
+    static void Book()
+    {
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, "2");
+    }
+
+    [Sample(UIModuleEnum.UIStoryChapterPanel_New + "/Sale")]
+    static void ForSale()
+    {
+        Prepare(level: 140);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, "3");
+    }
+
+    [Sample(UIModuleEnum.UIStoryDetail)]
+    static void Story()
+    {
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, "2", false, 0);
+    }
+
+    [Sample(UIModuleEnum.UIStoryChapterPanel)]
+    static void Stories()
+    {
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel, "4");
+    }
+
+    [Sample(UIModuleEnum.UIStoryPrelusion)]
+    static void Call()
+    {
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, 302);
+    }
+
+    [Sample(UIModuleEnum.UIStoryPrelusion + "/Talking")]
+    static void Talk()
+    {
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, 302, false, true);
+    }
+
+    static void Prepare(int level)
+    {
+        UICommonLogic.Instance.Init();
+        DataManager.userInfo.Level = level;
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Ornament, 36);
+        var book = StoryManager.Instance;
+        book.init();
+        book.checkStoryUnlock();
+        foreach (var (story, groups) in new[] { (201, 20100), (301, 30100) })
+        {
+            var record = book.configStory(story, false);
+            record.DialogPath = [.. Table.ChoiceEnd.GetAll().Select(static end => end.EndGroupID).Where(end => end / 100 == groups / 100)];
+            record.GetRewardCount = 3;
+        }
+    }
+}

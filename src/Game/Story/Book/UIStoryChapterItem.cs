@@ -1,0 +1,122 @@
+using System.Globalization;
+
+namespace Petalwheel.Story;
+
+public enum StoryChapterState { Lock, Unlock, Purchase }
+
+/// <summary>A story in the book: its cover, and what the player can do with it.</summary>
+public sealed class UIStoryChapterItem : Component
+{
+    const string Usual = "Texture/Ui/card-cream", Marked = "Texture/Ui/card-rose", Closed = "Texture/Ui/card-lock", NotWritten = "Atlas/Base/Dialog/ComingSoon";
+    const float Pale = 0.45f;
+
+    [Bind] Button mBtnClick = null!;
+    [Bind] Picture card = null!;
+    [Bind("Cover/Poster")] Picture mImgBg = null!;
+    [Bind("Title")] Text mTxtChapter = null!;
+    [Bind("Done")] SceneObject done = null!;
+    [Bind("New")] SceneObject imgNew = null!;
+    [Bind("Stars")] SceneObject stars = null!;
+    [Bind("Stars/1/On")] SceneObject firstEnding = null!;
+    [Bind("Stars/2/On")] SceneObject secondEnding = null!;
+    [Bind("Read")] Button read = null!;
+    [Bind("Lock")] SceneObject mSignLock = null!;
+    [Bind("Tip")] SceneObject tip = null!;
+    [Bind("Tip/Text")] Text mTxtTip = null!;
+    [Bind("Buy")] Button btnBuyChapter = null!;
+    [Bind("Buy/Icon")] Picture imgCurrency = null!;
+    [Bind("Buy/Text")] Text textPrice = null!;
+
+    [NotCopied] TableStoryBook? mStoryBook;
+    [NotCopied] int mIndex, mLocalIndex;
+    [NotCopied] bool mIsLocked;
+    [NotCopied] Action? mOnRefreshChapter;
+
+    /// <summary>Told the index of the story; one that is locked does not tell.</summary>
+    [NotCopied] public Action<int>? clickDlgt { get; set; }
+
+    static StoryManager Book => StoryManager.Instance;
+
+    /// <summary>Without a story it is the place of one that is still being written.</summary>
+    public void configStoryChapterItem(TableStoryBook? story, int index, string roleId, bool isNext, Action? whenBought = null)
+    {
+        (mStoryBook, mIndex, mOnRefreshChapter) = (story, index, whenBought);
+        mLocalIndex = Book.getVolumeLocalIndex(roleId, index);
+        mIsLocked = story is not null && !StoryManager.IsOpen(story);
+        mImgBg.Sprite = Res.LoadResource<Sprite>(story is null ? NotWritten : PathMapper.getRolePosterPicByID(roleId, index));
+        mTxtChapter.Value = LanguageTool.Get(story?.Title ?? "Wait_Title");
+        mTxtTip.Value = LanguageTool.Get(story?.UnlockTip);
+
+        var endings = story is null ? 0 : EndingsOf(story.Id);
+        imgNew.Active = story is not null && !mIsLocked && endings == 0 && Book.IsNew(story);
+        (firstEnding.Active, secondEnding.Active, done.Active) = (endings > 0, endings > 1, endings > 1);
+        read.Object.Active = story is not null && !mIsLocked && isNext && endings == 0;
+        stars.Active = story is not null && !mIsLocked && !read.Object.Active;
+        SwitchState(mIsLocked ? StoryChapterState.Lock : StoryChapterState.Unlock);
+    }
+
+    public void SwitchState(StoryChapterState state)
+    {
+        var isOpen = state == StoryChapterState.Unlock;
+        card.Sprite = Res.LoadResource<Sprite>(!isOpen ? Closed : read.Object.Active ? Marked : Usual);
+        mImgBg.Alpha = isOpen ? 1 : Pale;
+        mSignLock.Active = !isOpen;
+        tip.Active = state == StoryChapterState.Lock;
+        btnBuyChapter.Object.Active = state == StoryChapterState.Purchase;
+        if (state != StoryChapterState.Purchase)
+            return;
+
+        imgCurrency.Sprite = CommonUtil.GetItemSprite(mStoryBook!.UnlockRes.V1);
+        textPrice.Value = mStoryBook.UnlockRes.V2.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>How many of a story's endings the player has come to.</summary>
+    public static int EndingsOf(int storyId) =>
+        Book.loadData(storyId) is { } record ? Table.ChoiceEnd.GetAll().Count(end => end.EndGroupID / 100 == storyId && record.DialogPath.Contains(end.EndGroupID)) : 0;
+
+    protected override void OnCreated()
+    {
+        mBtnClick.Clicked += Choose;
+        read.Clicked += Choose;
+        btnBuyChapter.Clicked += OnBtnBuyClick;
+    }
+
+    void Choose()
+    {
+        if (!mIsLocked)
+            clickDlgt?.Invoke(mIndex);
+    }
+
+    void OnBtnBuyClick()
+    {
+        if (mStoryBook is not { UnlockRes: var price })
+            return;
+
+        var ids = Table.GoodsId;
+        if (CommonUtil.IsEnough(price))
+        {
+            UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
+                Buy, static () => { }, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title16"), mLocalIndex + 1, price.V2));
+        }
+        else if (price.V1 == ids.Ornament)
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
+        }
+        else if (price.V1 == ids.Coin || price.V1 == ids.ACoin)
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 12, price.V1 == ids.Coin ? 2 : 3);
+        }
+    }
+
+    void Buy()
+    {
+        if (mStoryBook is not { } story || StoryManager.IsOpen(story) || !CommonUtil.IsEnough(story.UnlockRes))
+            return;
+
+        var reason = Const.FormatAction(DataAction.BuyChapter, $"{story.Id}", "0", "0");
+        DataManager.userInfo.ChangeGoodsCount(story.UnlockRes.V1, -story.UnlockRes.V2, 0, reason);
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Chapter, 1, story.Id, reason);
+        Book.markStoryChecked();
+        mOnRefreshChapter?.Invoke();
+    }
+}
