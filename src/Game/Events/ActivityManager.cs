@@ -16,7 +16,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public LockObjPackageLogic LockObjPackageLogic { get; } = new();
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
-
+    public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
     public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
@@ -26,7 +26,15 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public ChoiceActivityLogic? curChoiceLogic { get; set; }
 
     /// <summary>The events that the server schedules. A new one needs a line above and its name here.</summary>
-    BaseActivityLogic[] ServerEvents => field ??= [KeyChallengeActivityLogic, TradeActivity, TraffickingSellActivity, ChoiceActivityLogic, BallActivityLogic];
+    BaseActivityLogic[] ServerEvents => field ??=
+    [
+        KeyChallengeActivityLogic,
+        AccumulationActivity,
+        TradeActivity,
+        TraffickingSellActivity,
+        BallActivityLogic,
+        ChoiceActivityLogic,
+    ];
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];
@@ -35,7 +43,9 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public static void Init()
     {
         LocalActivityManager.Instance.Init();
-        Instance.CollectActivities.AddRange([Instance.TradeActivity.Collect, LocalActivityManager.Instance.LocalTradeActivityLogic.Collect, LocalActivityManager.Instance.LocalAccumulationActivityLogic.Collect]);
+        var (server, local) = (Instance, LocalActivityManager.Instance);
+        server.CollectActivities.AddRange([
+            server.TradeActivity.Collect, server.AccumulationActivity.Collect, local.LocalTradeActivityLogic.Collect, local.LocalAccumulationActivityLogic.Collect]);
         Instance.MailLogic.Init();
         Instance.RateLogic.Init();
         Instance.NotificationLogic.Init();

@@ -17,6 +17,7 @@ public sealed class UIAccumulation : BaseActivityEntry
     [Bind("Counter/Icon")] Picture Icon = null!;
     [Bind("Counter/Text")] Text CurCollectText = null!;
     [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Preview")] SceneObject previewBtn = null!;
     [Bind("Play")] Button EnterCommonLevelBtn = null!;
     [Bind("Tower/Fill")] Box AwardSlider = null!;
     [Bind("Tower/Rows")] SceneObject ParentRect = null!;
@@ -38,6 +39,7 @@ public sealed class UIAccumulation : BaseActivityEntry
         }
 
         CutDown.SetData(run.activity_end, EndPlay, isServerTime: !Collection.IsLocal);
+        previewBtn.Active = CommonUtil.IsSkin(Collection.Rows[^1].Reward);
         title.Value = LanguageTool.Get(Collection.Title);
         Icon.Sprite = Collection.CurrencyIcon;
         nodes = [.. Collection.Rows.Select(static row => row.RewardCondition)];

@@ -44,6 +44,7 @@ public sealed class ChallengeItem : Component
     {
         var (target, node) = (_info.Args.V2, _logic.NodeOf(_info));
         var progress = node?.Progress ?? 0;
+        Object.Name = _info.Id.ToString(CultureInfo.InvariantCulture);
         _state = progress < target ? AwardState.Not : node!.IsGetAward ? AwardState.Gain : AwardState.NotGain;
         Title.Value = LanguageTool.Get(_info.Title);
         Des.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(_info.Des), target);

@@ -1,0 +1,21 @@
+namespace Petalwheel.Events;
+
+/// <summary>The collection that the server schedules.</summary>
+public sealed class AccumulationActivityLogic(int typeId) : BaseActivityLogic(typeId), IAccumulation
+{
+    public LevelCollect Collect => field ??= new(this, this);
+    public override DataAction BIAction => DataAction.Accumulation;
+    public IReadOnlyList<IAccumulationRow> Rows => GMTable.Accumulation.GetAll();
+    public override bool IsFinish => ((IAccumulation)this).IsFull;
+
+    public override void Init() => Collect.Init();
+
+    protected override void NewActyHandle() => Collect.Clear();
+
+    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    {
+        var left = Rows.Where(((IAccumulation)this).IsReady).ToList();
+        left.ForEach(row => ActivityData![row.Id] = DataManager.userInfo.Level);
+        return [.. left.Select(static row => row.Reward)];
+    }
+}

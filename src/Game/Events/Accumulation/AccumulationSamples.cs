@@ -1,0 +1,19 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Events;
+
+static class AccumulationSamples
+{
+    /// <summary>Two cups are reached, one of them was taken.</summary>
+    [Sample("Activity/Accumulation/UIAccumulation")]
+    static void TwoCups()
+    {
+        var tower = ActivityManager.Instance.AccumulationActivity;
+        EventRehearsal.Begin(tower);
+        DataManager.userInfo.SetGoodsCount(tower.CurrencyType, 31);
+        IAccumulation rules = tower;
+        rules.Take(tower.Rows[0]);
+        rules.AnimFillCount = 31;
+        tower.Show();
+    }
+}

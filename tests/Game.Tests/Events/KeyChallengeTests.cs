@@ -1,0 +1,106 @@
+using Petalwheel.Events;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Events;
+
+public class KeyChallengeTests
+{
+    const int Day = 86400;
+
+    static KeyChallengeActivityLogic Keys => ActivityManager.Instance.KeyChallengeActivityLogic;
+
+    [Fact]
+    public void Missions_go_forward_are_paid_once_and_the_next_day_brings_new_ones()
+    {
+        using var game = Begin();
+        var missions = Keys.GetCurChallengeList();
+        Assert.Equal([true, true, false, false, false], missions.Select(static mission => KeyChallengeActivityLogic.IsDay(mission.Time)));
+        var today = missions[0];
+        Assert.False(Keys.FinishChallenge(today));
+
+        Keys.NodeOf(today)!.Progress = today.Args.V2;
+        Assert.True(Keys.FinishChallenge(today));
+        Assert.False(Keys.FinishChallenge(today));
+        Assert.Equal(1, Keys.Collect);
+        Assert.Equal(today, Keys.GetCurChallengeList()[^1]);
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + Day);
+        var tomorrow = Keys.GetCurChallengeList();
+        Assert.Equal(5, tomorrow.Count);
+        Assert.All(tomorrow, static mission => Assert.Equal((0, false), (Keys.NodeOf(mission)!.Progress, Keys.NodeOf(mission)!.IsGetAward)));
+    }
+
+    [Fact]
+    public void Only_what_a_mission_asks_for_brings_it_forward_and_never_past_its_goal()
+    {
+        using var game = Begin();
+        var blossoms = Have(103);
+        var customer = Have(107);
+        DataManager.userInfo.ChangeGoodsCount(1, 500, 0, []);
+        DataManager.userInfo.ChangeGoodsCount(1, -12, 0, []);
+        DataManager.userInfo.ChangeGoodsCount(3, 40, 0, []);
+        Assert.Equal((40, 12), (Keys.NodeOf(blossoms)!.Progress, Keys.NodeOf(customer)!.Progress));
+
+        DataManager.userInfo.ChangeGoodsCount(3, 40, 0, []);
+        Assert.Equal(60, Keys.NodeOf(blossoms)!.Progress);
+    }
+
+    [Fact]
+    public void A_mission_is_swapped_for_another_of_its_length_by_who_can_pay()
+    {
+        using var game = Begin();
+        var missions = Keys.GetCurChallengeList();
+        var other = Keys.SwitchId(missions[0])!;
+        Assert.DoesNotContain(other, missions);
+        Assert.True(KeyChallengeActivityLogic.IsDay(other.Time));
+
+        DataManager.userInfo.SetGoodsCount(1, 9);
+        Assert.False(Keys.Switch(missions[0], other));
+        DataManager.userInfo.SetGoodsCount(1, 10);
+        Assert.True(Keys.Switch(missions[0], other));
+        Assert.Equal((0, null), (DataManager.userInfo.GetGoodsCount(1), Keys.NodeOf(missions[0])));
+        Assert.Contains(other, Keys.GetCurChallengeList());
+    }
+
+    [Fact]
+    public void The_page_opens_one_reached_gift_after_another()
+    {
+        using var game = Begin();
+        var mission = Have(101);
+        Keys.NodeOf(mission)!.Progress = mission.Args.V2;
+        DataManager.userInfo.SetGoodsCount(143, 3);
+        game.Show("UIActivityEntry", Keys.ID);
+        game.Press($"Pages/Viewport/Content/UIKeyChallengeActivity/Missions/Viewport/Content/{mission.Id}/Go");
+
+        for (var screens = 0; screens < 3; screens++)
+        {
+            game.RunUntil(() => game.Screens.GetUI("Tips/UIGetReward") is { m_CurrentStage: UILifeCircle.ShowEnd }, $"reward {screens + 1}");
+            game.Root = game.Screens.GetUI("Tips/UIGetReward")!.Object;
+            game.Press("RewardPanel/Ok");
+            game.Run(4);
+        }
+
+        Assert.Empty(Keys.Awardlink);
+        Assert.Equal(AwardState.Gain, Keys.StateOf(GMTable.KeyChallenge.Get(2)!));
+        Assert.False(game.Screens.IsUIVisible("Tips/UIGetReward"));
+    }
+
+    static TestGame Begin()
+    {
+        var game = new TestGame();
+        StorageManager.Instance.Init();
+        ActivityManager.Init();
+        EventRehearsal.Begin(Keys, days: 14);
+        return game;
+    }
+
+    /// <summary>The player has just this mission, beside those that are drawn.</summary>
+    static TableChallengeLib Have(int id)
+    {
+        var mission = Table.ChallengeLib.Get(id)!;
+        if (Keys.NodeOf(mission) is null)
+            StorageManager.Instance.GetStorage<StorageActivityInfo>().KeyChallenge_Data[Keys.ID].AddNode(mission);
+
+        return mission;
+    }
+}
