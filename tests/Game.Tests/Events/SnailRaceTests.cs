@@ -1,6 +1,7 @@
 using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Events;
+using Petalwheel.Tests.Net;
 using Petalwheel.Ui;
 using Petalwheel.Wordplay;
 
@@ -67,5 +68,26 @@ public sealed class SnailRaceTests : IDisposable
 
         Assert.Equal(letters + 1, ActivityManager.Instance.MailLogic.GetUnReadMail());
         Assert.Equal(2, Snails.Rows.Count(Race.IsGetReward));
+    }
+}
+
+public class SnailRaceCalendarTests
+{
+    [Theory]
+    [InlineData(14, "UIPalettePlay")]
+    [InlineData(28, "UIPaletteLimitPlay")]
+    [InlineData(42, "UIPalettePlayLayout")]
+    public void Each_run_of_the_servers_race_brings_another_kind_of_levels(int dayOfYear, string screen)
+    {
+        using var server = new NearServer();
+        server.Clock.Set(new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.Zero).AddDays(dayOfYear - 1));
+        using var game = new ServedGame(server.Gateway).Start();
+        StorageManager.User.Level = 30;
+        var race = ActivityManager.Instance.BallActivityLogic;
+        race.RequestActivity();
+        Assert.True(race.IsOpen);
+
+        race.EnterLevel();
+        game.RunUntil(() => LevelManager.CurBasePlay is BaseUI play && play.m_PrefabName.EndsWith(screen, StringComparison.Ordinal), screen);
     }
 }

@@ -1,4 +1,5 @@
 using Petalwheel.DevTools;
+using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 
@@ -23,5 +24,14 @@ static class BallSamples
         StorageManager.User.ActivityLevel[Snails.ID] = 9;
         (race.Places, race.Given, race.Seen) = ("8,4,6,2,5", "1,2", 7);
         Snails.Show();
+    }
+
+    [Sample("UITipActivity/Snails")]
+    static void Announcement()
+    {
+        EventRehearsal.Begin(Snails);
+        Snails.TryGetActivity(out var run);
+        UIManager.Instance.ShowUI(nameof(UITipActivity), LanguageTool.Get(Snails.Title), LanguageTool.Get(Snails.Config!.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
+            Snails.Config.AnnouncementPicture);
     }
 }
