@@ -72,6 +72,7 @@ public sealed class BadgeTests : IDisposable
     public void A_record_that_cannot_be_read_begins_anew()
     {
         CPlayerPrefs.SetString("E_AVATAR_OWN", "{\"AvatarRedPointData\":7");
+        StartAgain();
         Assert.False(RedPointSystem.Owned.HasNewRedPoint());
     }
 

@@ -47,6 +47,9 @@ public sealed partial class DressLogic
         InitialUserSuitData();
         AdaptUserAvatarData();
         CheckAvatarTail();
+
+        // Reading what is new takes a moment that no screen should wait for.
+        _ = (RedPointSystem.Owned, RedPointSystem.NewGoods, RedPointSystem.FirstUnlock);
     }
 
     /// <summary>The dressing room is open to the player.</summary>
