@@ -5,14 +5,15 @@ public sealed class ChoiceActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
     public override DataAction BIAction => DataAction.Choice;
 
-    protected internal override bool HasSheet => false;
-
     /// <summary>The server can keep the event to those who take part already.</summary>
-    bool IsClosedToOthers => bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.ChoiceSwitch), out var isClosed) && isClosed;
+    public bool IsServerSwitchAndIsJoin =>
+        Has(FirstEnter) || !bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.ChoiceSwitch), out var isClosed) || !isClosed;
+
+    protected internal override bool HasSheet => false;
 
     protected override void OnSceneFinish(string scene)
     {
-        if (Has(FirstEnter) || !IsClosedToOthers)
+        if (IsServerSwitchAndIsJoin)
             base.OnSceneFinish(scene);
     }
 }
