@@ -42,6 +42,7 @@ static class MapTables
         files.Add<TableUnlockFurnitureRewards>(villa.RoomsToMend.Select((room, order) => RewardTrack(room, order + 1, villa)));
         texts.Add("RoomTrack_Title", "Room rewards", "房间奖励");
         texts.Add("RoomTrack_Next", "{0} more to build", "还差{0}件");
+        texts.Add("RoomTrack_Done", "All presents are yours", "礼物都收下啦");
     }
 
     static string JunkOf(Room room) => room.Id + "Junk";

@@ -61,7 +61,13 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     }
 
     /// <summary>Another account has taken over. Its events begin at the next scene.</summary>
-    public static void Refresh() => Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
+    public static void Refresh()
+    {
+        Instance.HandBookLogic.RefreshData();
+        Instance.SkinShopLogic.Refresh();
+        Instance.LockObjPackageLogic.Refresh();
+        Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
+    }
 
     /// <summary>The server's event of a kind; none for the others.</summary>
     public BaseActivityLogic? GetActivityLogic(int type) => Array.Find(ServerEvents, activity => activity.TypeID == type);

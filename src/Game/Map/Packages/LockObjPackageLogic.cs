@@ -14,12 +14,18 @@ public sealed class LockObjPackageLogic
 
     public void Init()
     {
+        Refresh();
+        EventDispatcher.AddEventListener<List<int>>(EventKey.OnGetSkins, OnGetSkins);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinished);
+    }
+
+    /// <summary>Files everything that the present account has.</summary>
+    public void Refresh()
+    {
         LockObjSkinDic.Clear();
         EliminateUnLockObj();
         StorageManager.User.ExistingSkins.ForEach(style => Add(style));
         ISRED = HasUnseen;
-        EventDispatcher.AddEventListener<List<int>>(EventKey.OnGetSkins, OnGetSkins);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinished);
     }
 
     public int GetLockObjSkinCount() => LockObjSkinDic.Values.Sum(static room => room.SkinsCout());

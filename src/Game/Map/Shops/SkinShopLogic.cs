@@ -41,11 +41,18 @@ public sealed class SkinShopLogic
 
     public void Init()
     {
-        if (Player.Level <= Unlocks.MainUI_Unlock_ExchangeShop && !IsNewSkinShop)
-            CounterManager.Instance.RegisterCounterId(CounterManager.SkinShopNewSymbol, 0);
-
+        Refresh();
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, SetTaskRed);
         EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, OnLevelChange);
+    }
+
+    /// <summary>Begins anew with the account that is open now.</summary>
+    public void Refresh()
+    {
+        NeedFlySkinId = ClickedFlowerDataIndex = ClickedSuitDataIndex = 0;
+        isNeedDCRed = isNeedFlowerTaskRed = isNeedSuitTaskRed = false;
+        if (Player.Level <= Unlocks.MainUI_Unlock_ExchangeShop && !IsNewSkinShop)
+            CounterManager.Instance.RegisterCounterId(CounterManager.SkinShopNewSymbol, 0);
     }
 
     public static string GetIsSuitNewKey(int suitId) => IsSuitNewStr + suitId.ToString(CultureInfo.InvariantCulture);

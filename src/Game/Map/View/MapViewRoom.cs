@@ -49,10 +49,14 @@ public sealed class MapViewRoom : Component
     /// <summary>A variant that the player looks at blinks, until it appears or another is set.</summary>
     public void SetSkinSelected(int skinId) => PiecesOf(skinId).ForEach(static thing => thing.BlinkMapViewObject(true));
 
+    /// <summary>Furniture, and the storm's clutter.</summary>
     public void SetMapObjectActive(IEnumerable<string> mapObjects, bool isActive)
     {
-        foreach (var thing in objects.Where(thing => mapObjects.Contains(thing.ObjId)))
-            thing.SetSelfActive(isActive);
+        foreach (var name in mapObjects)
+        {
+            GetObj(name)?.SetSelfActive(isActive);
+            old?.Child(name)?.Active = isActive;
+        }
     }
 
     protected override void OnCreated() => objects = [.. Object.GetAllBelow<MapViewObject>()];

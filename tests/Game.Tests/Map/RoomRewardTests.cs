@@ -1,0 +1,40 @@
+using Petalwheel.Map;
+
+namespace Petalwheel.Tests.Map;
+
+public sealed class RoomRewardTests : IDisposable
+{
+    readonly TestGame game = new();
+    readonly RoomRewardTrack track = new();
+
+    public RoomRewardTests() => StorageManager.Instance.Init();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_present_of_a_room_is_given_once_and_then_the_next_room_has_its_turn()
+    {
+        Assert.True(track.Look([]));
+        Assert.Equal(("Hall", 0, 6, 2), (track.Row.Id, track.Built, track.Total, track.Missing));
+        Assert.Null(track.TakeNext());
+
+        Finish(10001, 10005);
+        Assert.True(track.Look([10004, 10005]));
+        Assert.Equal((5, 2), (track.Built, track.Fresh));
+        var coins = DataManager.userInfo.Coins;
+        Assert.Equal([40, 5, 0], [track.TakeNext()!.V2, track.TakeNext()!.V2, track.TakeNext()?.V2 ?? 0]);
+        Assert.Equal((coins + 40, false), (DataManager.userInfo.Coins, track.MoveOn()));
+
+        Finish(10006, 10009);
+        track.Look([]);
+        Assert.NotNull(track.TakeNext());
+        Assert.True(track.MoveOn());
+        Assert.Equal(("Kitchen", 2, 1), (track.Row.Id, track.Built, track.NextNode));
+    }
+
+    static void Finish(int first, int last)
+    {
+        for (var task = first; task <= last; task++)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
+    }
+}
