@@ -33,6 +33,16 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
 
     internal PictureSlot? Slot { get; init; }
 
+    /// <summary>Asks for its pixels, as drawing it does. True as long as they are made beside the frame, and all that depends on them can wait.</summary>
+    internal bool IsOnItsWay
+    {
+        get
+        {
+            Slot?.MarkDrawn();
+            return Slot is { IsWaiting: true, HasAlpha: false };
+        }
+    }
+
     /// <summary>How much there is to see at a point, from 0, 0 lower left to 1, 1 upper right; coarse, for touches.</summary>
     public float AlphaAt(Vector2 at) => Slot?.Alpha.At(at) ?? 1;
 

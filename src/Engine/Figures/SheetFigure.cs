@@ -106,12 +106,14 @@ public sealed class SheetFigure : Visual
     void Draw(DrawList list, in Brush brush, Skeleton skeleton, in Worn piece, Sprite shape, Sprite picture, Sprite? mask)
     {
         const uint white = 0xFFFFFFFF;
+        if (shape.IsOnItsWay || picture.IsOnItsWay || mask?.IsOnItsWay == true)
+            return;
+
         var (sheet, shift) = (piece.Sheet, piece.Part.Shift);
         var grid = sheet.GridFor(skeleton, shape, mask is not null);
         if (corners.Length < grid.Points.Length)
             corners = new Vertex[grid.Points.Length * 2];
 
-        picture.Slot?.MarkDrawn();
         var (frame, canvas) = (picture.Frame, skeleton.Canvas);
         for (var i = 0; i < grid.Points.Length; i++)
         {

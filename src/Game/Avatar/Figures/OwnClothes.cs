@@ -5,14 +5,13 @@ public sealed class OwnClothes : Component
 {
     [Bind] Puppet heroine = null!;
 
+    [NotCopied] PuppetData? plain;
+
     protected override void OnEnabled()
     {
-        var dressed = AvatarPortrait.Instance.Dress(UserInfo.Heroine, heroine.Data, areHandsFree: true);
-        if (heroine.Data == dressed)
-            return;
-
-        heroine.Data = dressed;
-        if (heroine.Start != "")
+        plain ??= heroine.Data;
+        heroine.Data = AvatarPortrait.Instance.Dress(UserInfo.Heroine, plain, areHandsFree: true);
+        if (heroine.Start != "" && heroine.Current() is null)
             heroine.Play(0, heroine.Start, heroine.Loops);
     }
 }

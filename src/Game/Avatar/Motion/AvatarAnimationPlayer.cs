@@ -37,7 +37,7 @@ public sealed class AvatarAnimationPlayer : AnimationController
 
         var own = specials.FindAll(special => newAvatarPart?.AvatarConfig.SpecAnimId.Contains(special.AnimationConfig.Id) == true);
         if (own.Count > 0)
-            PlayAnimation(own[Random.Shared.Next(own.Count)]);
+            PlayAnimation(own[GameLoop.Current.Random.Next(own.Count)]);
         else if (current != idle || Current != idle?.AvatarAnimationClip)
             PlayAnimation(idle);
     }
@@ -111,5 +111,5 @@ public sealed class AvatarAnimationPlayer : AnimationController
 
     /// <summary>Something special, then standing again.</summary>
     void PlayNext() =>
-        PlayAnimation(current?.AvatarAnimationType == IDLE && specials.Count > 0 ? specials[Random.Shared.Next(specials.Count)] : idle);
+        PlayAnimation(current?.AvatarAnimationType == IDLE && specials.Count > 0 ? specials[GameLoop.Current.Random.Next(specials.Count)] : idle);
 }

@@ -19,7 +19,7 @@ public sealed class AvatarBlink : Component
         while (true)
         {
             Show(isOpen: true);
-            yield return Wait.Seconds(Shortest + Random.Shared.NextDouble() * (Longest - Shortest));
+            yield return Wait.Seconds(Shortest + Loop.Random.NextDouble() * (Longest - Shortest));
             Show(isOpen: false);
             yield return Wait.Seconds(Shut);
         }
