@@ -64,9 +64,12 @@ static class ChoiceTables
         {
             foreach (var group in scene.Groups)
             {
+                var (before, position) = ("", DialogPosition.Middle);
                 foreach (var (index, line) in group.Lines.Index())
                 {
-                    var cells = LineRow(++id, index, line, group, scene, speakers);
+                    position = PositionOf(line, before, position, scene);
+                    before = line.Speaker;
+                    var cells = LineRow(++id, index, line, position, group, scene, speakers);
                     texts.Add($"Story_{id}", line.Text.English, line.Text.Chinese);
                     if (line == scene.Groups[^1].Lines[^1])
                         AddOptions(cells, id, script, scene, texts);
@@ -80,13 +83,13 @@ static class ChoiceTables
         }
     }
 
-    static TableCells LineRow(int id, int index, StoryLine line, StoryGroup group, StoryScene scene, Dictionary<string, int> speakers) => new()
+    static TableCells LineRow(int id, int index, StoryLine line, DialogPosition position, StoryGroup group, StoryScene scene, Dictionary<string, int> speakers) => new()
     {
         { "Id", id },
         { "GroupId", group.Id },
         { "Index", index + 1 },
         { "RoleId", speakers.TryGetValue(line.Speaker, out var role) ? role : throw new InvalidDataException($"{scene.Place}: nobody is called '{line.Speaker}'.") },
-        { "Position", (int)PositionOf(line, scene) },
+        { "Position", (int)position },
         { "Content", $"Story_{id}" },
         { "CutSceneName", index == 0 && group == scene.Groups[0] ? ChoiceEpisodeConfig.NameOf(group.Id) : "" },
         { "RoleEmoj", line.Mood },
@@ -112,10 +115,12 @@ static class ChoiceTables
 
     static int GroupOf(StoryScript script, StoryScene from, string scene) => script.Find(scene, from.Place).Groups[0].Id;
 
-    static DialogPosition PositionOf(StoryLine line, StoryScene scene) => line.Manner switch
+    /// <summary>The heroine stands on the left. Others come from the right, or from where the one before them does not stand.</summary>
+    static DialogPosition PositionOf(StoryLine line, string before, DialogPosition positionBefore, StoryScene scene) => line.Manner switch
     {
         _ when line.Speaker == Narrator => DialogPosition.Middle,
-        "" or "text" => line.Speaker == Heroine ? DialogPosition.Left : DialogPosition.Right,
+        "" when line.Speaker == before => positionBefore,
+        "" or "text" => line.Speaker == Heroine || (line.Manner == "" && positionBefore == DialogPosition.Right) ? DialogPosition.Left : DialogPosition.Right,
         "left" => DialogPosition.Left,
         "right" => DialogPosition.Right,
         "spot" => DialogPosition.Spot,
