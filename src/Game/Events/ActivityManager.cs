@@ -14,6 +14,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public HandBookLogic HandBookLogic { get; } = new();
     public SkinShopLogic SkinShopLogic { get; } = new();
     public LockObjPackageLogic LockObjPackageLogic { get; } = new();
+    public AdsLovePackageLogic AdsLovePackageLogic { get; } = new();
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
     public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
@@ -54,6 +55,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.HandBookLogic.Init();
         Instance.SkinShopLogic.Init();
         Instance.LockObjPackageLogic.Init();
+        Instance.AdsLovePackageLogic.Init();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnNews);
@@ -67,6 +69,8 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.SkinShopLogic.Refresh();
         Instance.LockObjPackageLogic.Refresh();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
+        Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
+        Instance.AdsLovePackageLogic.Refresh();
     }
 
     /// <summary>The server's event of a kind; none for the others.</summary>

@@ -37,6 +37,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UIBuyAdTip", "Close"),
         new("UIStoryChapterPanel_New", "Close"),
         new("UIStoryDetail", "Close"),
+        new("UIAdsLovePackage", "Watch"),
         new("UIGameWinUpStep", "NextLevel"),
         new("UIMainGameView", "TaskBtn", "Badge"),
         new("UIMainGameView", "TaskBtn", "Ready"),

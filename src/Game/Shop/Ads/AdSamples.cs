@@ -9,4 +9,20 @@ static class AdSamples
 
     [Sample(UIModuleEnum.UIBuyAdTip)]
     static void QuietDays() => UIManager.Instance.ShowUI(UIModuleEnum.UIBuyAdTip);
+
+    [Sample(UIModuleEnum.UIAdsLovePackage)]
+    static void CaughtBalloon()
+    {
+        ActivityManager.Instance.AdsLovePackageLogic.UpdatePlayNewFlyBollon();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIAdsLovePackage);
+    }
+
+    [Sample(UIModuleEnum.UIMainGameView + "/Balloon")]
+    static void BalloonOverTheVilla()
+    {
+        UICommonLogic.Instance.Init();
+        DataManager.userInfo.HeadIconID = 1;
+        ActivityManager.Instance.AdsLovePackageLogic.UpdatePlayNewFlyBollon();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+    }
 }

@@ -1,0 +1,98 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>
+/// Now and then a balloon drifts over the villa with a gift for whoever watches a film. The server says how often, and for how many gifts a day, by
+/// what the player has paid.
+/// </summary>
+public sealed class AdsLovePackageLogic
+{
+    const int Opening = 9003;
+
+    /// <summary>In minutes, and a day.</summary>
+    int LPFlyBallonSpanTime = 10, LPAwardLimitCount = 10;
+    bool IsFirstEnterMainScene = true;
+
+    /// <summary>What the balloon carries; none while there is no balloon.</summary>
+    public TableLovePackageReward? LPTableCurRandomAward { get; private set; }
+
+    static StorageUserInfo Save => StorageManager.User;
+
+    static bool IsOpen => bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.LovePackageSwitch, true), out var isOn) && isOn
+        && ConditionManager.Instance.CheckCondition(Opening) && SystemClock.Instance.CheckNetworkReachability() && AdManager.IsLoaded;
+
+    public void Init() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+
+    /// <summary>Another account has come.</summary>
+    public void Refresh() => (IsFirstEnterMainScene, LPTableCurRandomAward) = (true, null);
+
+    /// <summary>The film first, then the gift, and the balloon is gone.</summary>
+    public void OnWatchLovePackageAd(Action whenPaid)
+    {
+        if (LPTableCurRandomAward is not { } gift)
+            return;
+
+        AdManager.Instance.ShowRewardAd(
+            () =>
+            {
+                Save.LovePackageAdsCount++;
+                LPTableCurRandomAward = null;
+                DataManager.userInfo.ChangeGoodsCountWithFly(gift.RandomRewards);
+                DataManager.userInfo.ChangeGoodsCount(gift.RandomRewards, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.LovePackage}", $"{gift.Id}"));
+                whenPaid();
+                UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gift.RandomRewards, LanguageTool.Get("Video_Title"));
+            },
+            CommonUtil.AdFormatParams("LovePackageWatchAd", AdStep.Click, AdScene.LovePackage, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{Save.LovePackageAdsCount}"));
+    }
+
+    /// <summary>A balloon sets out when the player comes home and the pause is over; one that is out stays until it is caught.</summary>
+    void OnSceneFinish(string scene)
+    {
+        if (scene != SceneName.MapScene || !IsOpen)
+            return;
+
+        if (IsFirstEnterMainScene)
+        {
+            IsFirstEnterMainScene = false;
+            BeginDay();
+            Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
+        }
+
+        if (Save.LovePackageAdsCount >= LPAwardLimitCount || SystemClock.ServerTime - Save.LovePackageAdsSpanTime < LPFlyBallonSpanTime * 60)
+            return;
+
+        UpdatePlayNewFlyBollon();
+    }
+
+    /// <summary>A new balloon sets out, with a gift drawn for it.</summary>
+    internal void UpdatePlayNewFlyBollon()
+    {
+        Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
+        LPTableCurRandomAward = GetRandomAward();
+    }
+
+    void BeginDay()
+    {
+        if (!SystemClock.Instance.SameDay(Save.LovePackageAdsCurDate, SystemClock.ServerTime))
+        {
+            (Save.LovePackageAdsCurDate, Save.LovePackageAdsCount) = (SystemClock.ServerTime, 0);
+            Save.LovePackageAdsPayLayer = Table.LovePackagePayLayer.GetAll().Find(static layer => layer.MinValue <= Save.PayCount && Save.PayCount < layer.MaxValue)?.Id
+                ?? Save.LovePackageAdsPayLayer;
+        }
+
+        var name = Save.LovePackageAdsPayLayer switch { 3 => ServerConstName.LP_PayLayerHigh, 2 => ServerConstName.LP_PayLayerMid, _ => ServerConstName.LP_PayLayerLow };
+        if (ServerConstManager.Instance.getList(name) is [var least, var most, var limit, ..])
+            (LPFlyBallonSpanTime, LPAwardLimitCount) = (GameLoop.Current.Random.Next(Read(least), Math.Max(Read(least), Read(most)) + 1), Read(limit));
+        else
+            Log.Error(" LovePackage user pay layer data error!!! return; ");
+
+        static int Read(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+
+    static TableLovePackageReward? GetRandomAward()
+    {
+        var gifts = Table.LovePackageReward.GetAll();
+        return gifts.ElementAtOrDefault(Utils.RandomByWeight([.. gifts.Select(static gift => ConditionManager.Instance.CheckCondition(gift.RandomCondition) ? gift.RandomWeight : 0)]));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Petalwheel.Shop;
+
+/// <summary>Shows what the balloon carries, for a film.</summary>
+public sealed class UIAdsLovePackage : BaseUI
+{
+    [Bind("Bg/Gifts/Item")] SceneObject item = null!;
+    [Bind("Bg/Watch")] Button watchAdBtn = null!;
+
+    static AdsLovePackageLogic Logic => ActivityManager.Instance.AdsLovePackageLogic;
+
+    protected override void OnAwake() => watchAdBtn.Clicked += () =>
+    {
+        CommonUtil.PlayCommonBtnSound();
+        Logic.OnWatchLovePackageAd(() => Hide(true));
+    };
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        foreach (var old in item.Parent!.Children.Where(child => child != item).ToList())
+            old.Destroy();
+
+        item.Active = false;
+        foreach (var goods in Logic.LPTableCurRandomAward?.RandomRewards ?? [])
+        {
+            var shown = item.Copy(item.Parent);
+            shown.Active = true;
+            shown.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
+            shown.Child<Text>("Num")!.Value = $"x{goods.V2}";
+        }
+    }
+}
