@@ -18,6 +18,8 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
     public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
+
+    public ThemeActivityLogic ThemeActivity { get; } = new((int)ActivityId.Theme);
     public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
@@ -31,6 +33,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     [
         KeyChallengeActivityLogic,
         AccumulationActivity,
+        ThemeActivity,
         TradeActivity,
         TraffickingSellActivity,
         BallActivityLogic,

@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Wordplay;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Events;
@@ -27,6 +28,27 @@ public class LocalFlowTests
         game.Run(1);
         game.SpellEveryAnswer();
         Assert.Equal(4, DataManager.userInfo.GetGoodsCount(BrassNail));
+    }
+
+    [Fact]
+    public void A_theme_leads_to_its_own_levels_and_opens_again_after_one_is_won()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        game.EnterVilla();
+        var week = ActivityManager.Instance.ThemeActivity;
+        EventRehearsal.Begin(week);
+        week.Show();
+        game.Root = Wait(game, "UIActivityEntry");
+        game.Press("Pages/Viewport/Content/UITheme/Play");
+        game.Arrive();
+        game.Run(1);
+        game.SpellEveryAnswer();
+        Wait(game, UIModuleEnum.UIGameWinNew);
+        LevelManager.CurBasePlay!.ExitLevel();
+        game.Arrive();
+        game.Root = Wait(game, "UIActivityEntry");
+        Assert.Equal((1, "1 / 15"), (week.Won, game.TextOf("Pages/Viewport/Content/UITheme/Progress/Text")));
     }
 
     static SceneObject Wait(TestGame game, string screen)

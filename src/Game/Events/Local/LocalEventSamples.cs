@@ -73,9 +73,9 @@ static class LocalEventSamples
     static void BlueRoom()
     {
         Begin(9004001);
-        var theme = LocalActivityManager.Instance.LocalThemeActivityLogic;
+        ITheme theme = LocalActivityManager.Instance.LocalThemeActivityLogic;
         (theme.Won, theme.TD_ACLevel_Data) = (7, 6);
-        theme.Show();
+        LocalActivityManager.Instance.LocalThemeActivityLogic.Show();
     }
 
     [Sample("Activity/Ball/UILocalBallActivity")]

@@ -20,11 +20,14 @@ public interface IThemeRow
 /// <summary>The rules of a theme, the server's and the game's own: level by level towards a room in one style.</summary>
 public interface ITheme
 {
-    IReadOnlyList<IThemeRow> Rows { get; }
+    private const int Given = -3;
 
-    /// <summary>Levels won for the event, and how far its rewards have been given. Both may be set.</summary>
+    IReadOnlyList<IThemeRow> Rows { get; }
+    LimitActivityData? ActivityData { get; }
+
+    /// <summary>Levels won for the event, and how far its rewards have been given.</summary>
     int Won { get; set; }
-    int TD_ACLevel_Data { get; set; }
+    int TD_ACLevel_Data { get => ActivityData?[Given] ?? 0; set => ActivityData![Given] = value; }
 
     Dictionary<string, string> Report { get; }
     int Source { get; }
@@ -37,12 +40,23 @@ public interface ITheme
 
     bool IsHad(IThemeRow row) => row.UnlockCondition <= TD_ACLevel_Data;
 
+    /// <summary>Goes to a level that counts, unless all have been won.</summary>
+    void EnterLevel();
+
     /// <summary>Gives what was reached since the last time.</summary>
     List<IThemeRow> Claim()
     {
+        var reached = TakeReached();
+        reached.ForEach(Give);
+        return reached;
+    }
+
+    /// <summary>Only marks it as given.</summary>
+    List<IThemeRow> TakeReached()
+    {
         List<IThemeRow> reached = [.. Rows.Where(row => !IsHad(row) && row.UnlockCondition <= Won)];
         TD_ACLevel_Data = Math.Max(TD_ACLevel_Data, Won);
-        reached.ForEach(Give);
+        reached.ForEach(Mark);
         return reached;
     }
 
@@ -56,6 +70,7 @@ public interface ITheme
         player.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, Report, Source);
         Won = Math.Max(Won, row.UnlockCondition);
         TD_ACLevel_Data = row.UnlockCondition;
+        Mark(row);
         Give(row);
         return true;
     }
@@ -66,6 +81,10 @@ public interface ITheme
     {
         DataManager.userInfo.ChangeGoodsCount(row.Award, Report, Source);
         CommonUtil.SetUserInfoSkin(row.Award);
+    }
+
+    private void Mark(IThemeRow row)
+    {
         if (row.TaskID != 0)
             DataManager.taskInfo.AddTaskIdToFinishedList(row.TaskID);
 

@@ -5,12 +5,9 @@ namespace Petalwheel.Events;
 /// <summary>The theme that the game holds by itself. Every main level that is won counts for it.</summary>
 public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), ITheme
 {
-    const int Given = -3;
-
     public override DataAction BIAction => DataAction.ActThanksGivingDay;
     public IReadOnlyList<IThemeRow> Rows => (ActyTable as ThemeTable)?.GetAll() ?? [];
     public int LevelCount => ActyConfig?.LevelCount ?? 0;
-    public int TD_ACLevel_Data { get => ActivityData?[Given] ?? 0; set => ActivityData![Given] = value; }
 
     public int Won
     {
@@ -23,6 +20,14 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
     }
 
     int Counter => ActyConfig?.CounterId ?? 0;
+
+    public void EnterLevel()
+    {
+        if (Won < LevelCount)
+            LevelManager.EnterGamePlay();
+        else
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Thanksgiving_34"));
+    }
 
     void ITheme.Finish() => TriggerFinish();
 

@@ -11,6 +11,7 @@ public sealed class ThemeItem : Component
     [Bind("Marker/Level")] Text UnlockNum = null!;
     [Bind("Card/Had")] SceneObject gou = null!;
     [Bind("Card/Icon")] Picture Image_FurnitureIcon = null!;
+    [Bind("Card/Icon/Count")] Text countText = null!;
     [Bind("Card/Name")] Text nameText = null!;
     [Bind("Card/Locked")] Text Text_Black_NoBuy = null!;
     [Bind("Card/Buy")] SceneObject buyBtn = null!;
@@ -29,6 +30,7 @@ public sealed class ThemeItem : Component
         (_page, _row, _logic) = (page, row, theme);
         UnlockNum.Value = Text(row.UnlockCondition);
         Image_FurnitureIcon.Sprite = CommonUtil.GetItemSprite(row.Award);
+        countText.Value = row.Award.V2 > 1 ? CommonUtil.GetGoodsCountStr(row.Award, "×") : "";
         nameText.Value = CommonUtil.GetGoodsName(row.Award);
         Text_Black_NoBuy.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Thanksgiving_02"), row.UnlockCondition);
         MoneyNum.Value = Text(row.Consume);

@@ -4,7 +4,7 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>The page of a theme: a way from reward to reward, which the player climbs level by level.</summary>
-public abstract class UITheme : BaseActivityEntry
+public sealed class UITheme : BaseActivityEntry
 {
     public const int OpenedFromTheme = 11, EmeraldTab = 3;
     const double ClimbSeconds = 1;
@@ -22,11 +22,12 @@ public abstract class UITheme : BaseActivityEntry
     [NotCopied] readonly List<ThemeItem> items = [];
     [NotCopied] int[] nodes = [];
 
-    protected abstract ITheme Theme { get; }
+    [NotCopied] ITheme Theme = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        Theme = (ITheme)objs[0]!;
         if (!Theme.TryGetActivity(out var run))
             return;
 
@@ -92,17 +93,5 @@ public abstract class UITheme : BaseActivityEntry
 
     void Preview() => CommonUtil.ShowPreview([.. Theme.Rows.Select(static row => row.Award)]);
 
-    void Play()
-    {
-        if (Theme.Won < nodes.LastOrDefault())
-            LevelManager.EnterGamePlay();
-        else
-            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Thanksgiving_34"));
-    }
-}
-
-/// <summary>A room in blue.</summary>
-public sealed class UILocalTheme : UITheme
-{
-    protected override ITheme Theme => LocalActivityManager.Instance.LocalThemeActivityLogic;
+    void Play() => Theme.EnterLevel();
 }

@@ -1,0 +1,35 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The theme of the server's calendar. It has levels of its own.</summary>
+public sealed class ThemeActivityLogic(int typeId) : BaseActivityLogic(typeId), ITheme
+{
+    public override DataAction BIAction => DataAction.ActThanksGivingDay;
+    public IReadOnlyList<IThemeRow> Rows => [.. GMTable.Theme.GetAll().OrderBy(static row => row.Order)];
+    public int Won { get => LevelManager.GetActivityLevel(TypeID, ID); set => LevelManager.SetLevelCount(TypeID, ID, value, passed: true); }
+
+    public void EnterLevel() => LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
+
+    void ITheme.Finish() => ActivityData![FinishSymbol] = Now;
+
+    protected override List<Triangle<int, int, int>> TakeLeftovers() => [.. ((ITheme)this).TakeReached().Select(static row => row.Award)];
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActyLevelChange);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActyLevelChange);
+    }
+
+    void OnActyLevelChange(int activity, int won, int next, List<Triangle<int, int, int>> reward)
+    {
+        if (IsOpen && activity == ID)
+            OpenSoon();
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>A level of an event that has its own.</summary>
+public class UIActivityPlay : BasePlay
+{
+    [Bind("UILayer/StatusBar (1)/Content/Level")] protected Text levelTxt = null!;
+
+    public override void Startup()
+    {
+        base.Startup();
+        LevelStat.SetStart(SystemClock.Now);
+    }
+
+    protected override void OnInitData()
+    {
+        curLevelIsNewest = true;
+        base.OnInitData();
+        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), GetCurLevel());
+    }
+}
