@@ -24,7 +24,7 @@ public sealed class PeopleTests : IDisposable
     {
         var book = game.Show<UITask>(UIModuleEnum.UITask);
         book.ChangeYeQian(YeQian.Npc);
-        Assert.Equal([9, 2], game.Find(Leaves).Children.Select(static leaf => leaf.Children.Count));
+        Assert.Equal([9, 3], game.Find(Leaves).Children.Select(static leaf => leaf.Children.Count));
         Assert.Equal("???", NameOf(Hollis));
         Tile(Hollis).Get<Button>()!.Press();
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UINpcInfoShow));
