@@ -103,6 +103,20 @@ public sealed class ChoiceStoryTests : IDisposable
         Assert.False(IsPhotoPromised);
     }
 
+    [Theory]
+    [InlineData(60, Hammer)]
+    [InlineData(61, Hammer + 1)]
+    public void After_an_ending_the_next_story_follows_if_the_player_is_far_enough(int level, int current)
+    {
+        Player.Level = level;
+        Read(Hammer);
+        ReadToTheEnd("Send it");
+        game.Run(1);
+        game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+        game.Run(4);
+        Assert.Equal(current, StoryManager.Instance.currentStoryID);
+    }
+
     [Fact]
     public void A_chat_comes_back_with_what_was_written_and_leads_on_when_it_ends()
     {

@@ -93,7 +93,7 @@ public sealed class ChoiceStepEnd : ChoiceStepBase
     static TableStoryBook? NextStory()
     {
         var next = Book.roleStoryDic.GetValueOrDefault(Book.curMainRoleID)?.ElementAtOrDefault(Book.getStoryProgressOfRole(Book.curMainRoleID));
-        return next is { StartGroupID: > 0 } && (DataManager.userInfo.HasBuyChapter(next.Id) || ConditionManager.Instance.CheckCondition(next.ConditionID)) ? next : null;
+        return next is { StartGroupID: > 0 } && StoryManager.IsOpen(next) ? next : null;
     }
 
     static void Continue(UIChoice screen, TableStoryBook? next)
