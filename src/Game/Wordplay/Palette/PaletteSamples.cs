@@ -14,6 +14,21 @@ static class PaletteSamples
     [Sample("UIPaletteLimitPlay")]
     static void Ordered() => Paint(GivenOrder, level: 9, words: 4);
 
+    /// <summary>A word on its way over the wheel.</summary>
+    [Sample("UIPaletteLimitPlay/Drawing")]
+    static void Draw()
+    {
+        Ordered();
+        var play = (PaletteLimitPlay)LevelManager.CurBasePlay!;
+        GameLoop.Current.Routines.After(2.5, () =>
+        {
+            var wheel = play.SpellWordComponent.pan;
+            wheel.lineDrawer.MouseButtonDownFunc();
+            foreach (var sign in ((ITeachesWords)play).NextWord![..3])
+                wheel.lineDrawer.MouseButtonFunc(wheel.panLetterList.Find(letter => letter.letter[0] == sign)!.Place.Position);
+        }, play);
+    }
+
     [Sample("UIPalettePlayLayout")]
     static void Mosaic() => Paint(Pictures, level: 11, words: 3);
 

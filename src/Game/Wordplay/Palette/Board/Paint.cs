@@ -21,11 +21,11 @@ static class Paint
     /// <summary>The paint by its name in the player's language.</summary>
     public static string NameOf(string colorId) => LanguageTool.Get("Paint_" + colorId);
 
-    /// <summary>Drops burst from the middle of a thing.</summary>
+    /// <summary>Drops burst from behind a thing.</summary>
     public static void Splash(SceneObject thing, string colorId, float scale = 1)
     {
         var splash = Make(Splashes, thing, Vector3.Zero, colorId, isLocal: true);
-        splash.Place.LocalScale = new Vector3(scale);
+        (splash.Place.LocalScale, splash.Position) = (new Vector3(scale), 0);
         thing.Loop.Routines.After(SplashSeconds, () => Res.Recycle(splash), splash);
     }
 
