@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
+using Petalwheel.Events;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
@@ -32,9 +33,10 @@ static class GoodsRules
         }
     }
 
-    /// <summary>A challenge's arguments and the ways of a story only look like goods.</summary>
+    /// <summary>A challenge's arguments, the ways of a story and places on a page only look like goods.</summary>
     static bool HoldsGoods(PropertyInfo column) =>
-        (column.PropertyType == typeof(Triangle<int, int, int>) || column.PropertyType == typeof(List<Triangle<int, int, int>>)) && column.Name is not (nameof(TableChallengeLib.Args) or nameof(TableChoice.SelectBtnData));
+        (column.PropertyType == typeof(Triangle<int, int, int>) || column.PropertyType == typeof(List<Triangle<int, int, int>>))
+        && column.Name is not (nameof(TableChallengeLib.Args) or nameof(TableChoice.SelectBtnData) or nameof(GMTableTimeLimitedLvl.RectPos));
 
     static IEnumerable<Triangle<int, int, int>> GoodsIn(object? cell) =>
         cell as List<Triangle<int, int, int>> ?? (cell is Triangle<int, int, int> one ? [one] : []);
