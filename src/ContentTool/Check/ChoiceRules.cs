@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Story;
 using Petalwheel.Tables;
 
@@ -8,11 +9,19 @@ static class ChoiceRules
 {
     const int NoOutfit = 0, FewestEndings = 2;
 
+    static readonly string[] moods = ["calm", "happy", "laughing", "sad", "surprised", "cross", "thoughtful"];
+
     public static void Check(Findings findings)
     {
         var clips = ChoiceEpisodeConfig.FromTables().clips.ToDictionary(static clip => clip.clipName);
         new SheetRules<TableChoiceClip, int>(Table.ChoiceClip, findings)
             .Must("StepStr", "every group needs a background", static clip => clip.StepStr.Split(',').All(static group => group.Contains('_')));
+        foreach (var place in clips.Values.SelectMany(static clip => clip.steps).Where(static step => step.stepType == ChoiceStepType.Transition).Select(static step => step.addtionParams[0]).Distinct())
+        {
+            if (!GameLoop.Current.Assets.Has(AssetKind.Puppet, PathMapper.getStoryBackgroundByName(place)))
+                findings.Add($"Stories play at {place}, which nobody has drawn.");
+        }
+
         foreach (var story in Table.ChoiceClip.GetAll().Select(static clip => clip.Id / 100).Distinct())
             new Reader(story, clips, findings).Read();
     }
@@ -29,6 +38,7 @@ static class ChoiceRules
                 .Must("Id", "belongs into another file", line => line.Id / 10000 == story && line.GroupId / 100 == story)
                 .Must("SelectBtnContent", "must be as many as the choices", line => line.Type != 0 || line.SelectBtnContent.Length == line.SelectBtnData.Count)
                 .Must("SelectBtnData", "has no way for other clothes", line => line.Type == 0 || line.SelectBtnData.Exists(static way => way.V2 == NoOutfit))
+                .Must("RoleEmoj", "is no mood that people know", line => line.RoleId is 0 or >= 1000 || moods.Contains(line.RoleEmoj))
                 .Refers("RoleId", Table.Role, line => line.RoleId is 0 or >= 1000 ? "" : $"{line.RoleId}")
                 .Text("Content", line => line.Content).Text("RoleId", line => line.RoleId >= 1000 ? $"name_{line.RoleId}" : "");
             Follow(story * 100 + 1);
