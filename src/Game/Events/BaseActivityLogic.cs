@@ -14,6 +14,10 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     public override bool IsLocal => false;
     public override int Now => SystemClock.ServerTime;
 
+    /// <summary>The player can join a run now or soon. Until it is over, the game's own event of that kind does not begin.</summary>
+    public bool IsExpected => TypeID != (int)ActivityId.Ball && ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var run) && run.activity_show_end >= Now
+        && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config && ConditionManager.Instance.CheckCondition(config.Condition);
+
     /// <summary>Its runs have a sheet of their own, without which they cannot begin.</summary>
     protected internal virtual bool HasSheet => true;
 

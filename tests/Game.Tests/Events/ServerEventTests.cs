@@ -46,6 +46,55 @@ public class ServerEventTests
     }
 
     [Fact]
+    public void The_player_hears_of_an_event_once_a_day_and_then_finds_it_behind_its_button()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        EventRehearsal.Begin(Keys);
+        Keys.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        game.EnterVilla();
+        game.Root = Wait("UITipActivity");
+        game.Press("Bg/Ok");
+        game.Root = Wait("UIActivityEntry");
+        Assert.Equal(Keys.ID, ((UIActivityEntry)game.Root.Get<BaseUI>()!).CurShowId);
+        game.Press("Close");
+
+        game.Root = Wait("UIMainGameView");
+        Assert.True(game.Root.GetAllBelow<SideButtonActivityEntry>()[0].IsShown);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        PopStackManager.Instance.Pop();
+        game.Run(2);
+        Assert.False(game.Screens.IsUIVisible("UITipActivity"));
+
+        SceneObject Wait(string screen)
+        {
+            game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), screen);
+            return game.Screens.GetUI(screen)!.Object;
+        }
+    }
+
+    [Fact]
+    public void The_games_own_event_rests_while_the_server_has_one_of_its_kind()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 6));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.taskInfo.AddTaskIdToFinishedList(10001);
+        DataManager.userInfo.Level = 12;
+        Visit(game);
+        Assert.True(LocalActivityManager.Instance.isRunActyType((int)ActivityId.Accumulation));
+
+        LocalActivityManager.Instance.Refresh();
+        StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData.Clear();
+        DataManager.userInfo.Level = 15;
+        Visit(game);
+        Assert.False(LocalActivityManager.Instance.isRunActyType((int)ActivityId.Accumulation));
+        Assert.True(ActivityManager.Instance.AccumulationActivity.IsOpen);
+    }
+
+    [Fact]
     public void An_event_waits_for_its_rows_and_for_the_player_to_be_far_enough()
     {
         using var server = new NearServer();

@@ -110,7 +110,8 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     /// <summary>Its condition holds, its group has rested, and the server has no event of the same kind.</summary>
     static bool MayBegin(ActivityConfigData entry) =>
-        ConditionManager.Instance.CheckCondition(entry.Condition) && !IsResting(entry) && LikelyServerTime >= ActivityManager.GetGMActyEndTime(entry.ActivityType);
+        ConditionManager.Instance.CheckCondition(entry.Condition) && !IsResting(entry) && LikelyServerTime >= ActivityManager.GetGMActyEndTime(entry.ActivityType)
+        && ActivityManager.Instance.GetActivityLogic(entry.ActivityType) is not { IsExpected: true };
 
     internal void Begin(ActivityConfigData entry)
     {
