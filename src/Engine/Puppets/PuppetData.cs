@@ -38,12 +38,16 @@ public sealed class PuppetData
     internal Area Canvas { get; set; }
     internal string Folder { get; set; } = "";
 
+    /// <summary>Colours of its drawings that are shown as others.</summary>
+    internal IReadOnlyDictionary<string, string> Colors { get; init; } = new Dictionary<string, string>();
+
     /// <summary>The same figure in the clothes of one that can be dressed, both drawn on the same canvas.</summary>
     /// <param name="kept">Slots that go on showing its own pictures, where the other one wears something of that name: its face.</param>
     /// <param name="bones">For bones of the other figure, those of its own that carry what hangs on them; all else hangs on the body.</param>
-    public PuppetData DressedLike(SheetFigure other, IReadOnlyCollection<string> kept, IReadOnlyDictionary<string, string> bones)
+    /// <param name="colors">Colours in its own pictures that become others, such as those of its eyes: <c>#3B1B25</c>.</param>
+    public PuppetData DressedLike(SheetFigure other, IReadOnlyCollection<string> kept, IReadOnlyDictionary<string, string> bones, IReadOnlyDictionary<string, string> colors)
     {
-        var figure = new PuppetData(assets, Name) { Bounds = Bounds, Canvas = Canvas, Folder = Folder, Tint = Tint };
+        var figure = new PuppetData(assets, Name) { Bounds = Bounds, Canvas = Canvas, Folder = Folder, Tint = Tint, Colors = colors };
         figure.Bones.AddRange(Bones);
         figure.Motions.AddRange(Motions);
         foreach (var sheet in other.Seen)
@@ -104,7 +108,7 @@ public sealed class PuppetData
     Sprite? Load(string name)
     {
         if (assets.FindPicture(PathOf(name)) is { } file)
-            return GameLoop.Current.Pictures.Make(file with { IsZoomed = true, IsTrimmed = true });
+            return GameLoop.Current.Pictures.Make((Colors.Count > 0 ? SvgGroup.Recolor(file, Colors) : file) with { IsZoomed = true, IsTrimmed = true });
 
         Log.Warning($"{Name} has no picture {name}");
         return null;

@@ -1,10 +1,15 @@
+using System.Text;
 using System.Xml.Linq;
 
 namespace Petalwheel.Engine;
 
-/// <summary>Cuts one group out of a drawing, in its place.</summary>
+/// <summary>Shows drawings in another way than they are stored.</summary>
 static class SvgGroup
 {
+    /// <summary>The same drawing with some colours in the place of others.</summary>
+    public static PictureFile Recolor(PictureFile file, IReadOnlyDictionary<string, string> colors) => file with { Open = () => Recolor(file.Open(), colors), PartOf = file.PartOf ?? file };
+
+    /// <summary>One group alone, in its place.</summary>
     public static Stream Cut(Stream drawing, string id)
     {
         using var _ = drawing;
@@ -17,5 +22,15 @@ static class SvgGroup
         document.Save(cut);
         cut.Position = 0;
         return cut;
+    }
+
+    static MemoryStream Recolor(Stream drawing, IReadOnlyDictionary<string, string> colors)
+    {
+        using var reader = new StreamReader(drawing);
+        var text = new StringBuilder(reader.ReadToEnd());
+        foreach (var (color, other) in colors)
+            text.Replace(color, other);
+
+        return new MemoryStream(Encoding.UTF8.GetBytes(text.ToString()));
     }
 }

@@ -46,8 +46,24 @@ public sealed class AvatarPortrait : Singleton<AvatarPortrait>
         if (areHandsFree)
             avatars.RemoveAvatar(AvatarPartID.E_AVATAR_HAND_HOLD);
 
-        var dressed = figure.DressedLike(body.GetBelow<SheetFigure>()!, face, joints);
+        var dressed = figure.DressedLike(body.GetBelow<SheetFigure>()!, face, joints, ColorsOf(avatars));
         body.DestroyNow();
         return dressed;
+    }
+
+    /// <summary>Her moods are drawn with her own eyes and lips. Those that she wears tell their colours in the same order.</summary>
+    static Dictionary<string, string> ColorsOf(AvatarSystem avatars)
+    {
+        var colors = new Dictionary<string, string>();
+        foreach (var place in (AvatarPartID[])[AvatarPartID.E_AVATAR_EYES, AvatarPartID.E_AVATAR_FACE])
+        {
+            if (!avatars.AvatarDict.TryGetValue(place, out var part) || Table.Dress.Get(AvatarSystem.DefaultAvatarDict[place]) is not { } own)
+                continue;
+
+            foreach (var (color, other) in own.AvatarMaterial.Zip(part.AvatarConfig.AvatarMaterial).Where(static pair => pair.First != pair.Second))
+                colors[color] = other;
+        }
+
+        return colors;
     }
 }

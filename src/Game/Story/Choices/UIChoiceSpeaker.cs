@@ -42,7 +42,7 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
             return;
 
         var (path, skin) = line.Position == DialogPosition.Spot ? ("Roles/" + DataTransfer.GetRunTimeRole(line.RoleId)?.HalfSpineName, line.RoleSkinName) : HeadOf(line);
-        roleSpine.Data = Res.LoadResource<PuppetData>(path);
+        roleSpine.Data = AvatarPortrait.Instance.Dress(line.Stranger == 1 ? "" : line.RoleId, Res.LoadResource<PuppetData>(path));
         if (!roleSpine.HasState)
         {
             Log.Error("_roleSpine.SkeletonData is null roleSpineName:" + path);

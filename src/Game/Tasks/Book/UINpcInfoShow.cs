@@ -32,7 +32,7 @@ public sealed class UINpcInfoShow : BaseUI
         Text_Fun_Title.Object.Active = Text_Fun.Object.Active = heard.Count > 0;
         Text_Fun.Value = string.Join("\n\n", heard);
         scroll.Position = System.Numerics.Vector2.Zero;
-        Spine_NpcShow.Data = Res.LoadResource<PuppetData>("Roles/" + role.HalfSpineName);
+        Spine_NpcShow.Data = AvatarPortrait.Instance.Dress(roleid, Res.LoadResource<PuppetData>("Roles/" + role.HalfSpineName));
         Spine_NpcShow.Object.Active = Spine_NpcShow.HasState;
         if (Spine_NpcShow.HasState)
             Spine_NpcShow.Play(0, "idle", loop: true);
