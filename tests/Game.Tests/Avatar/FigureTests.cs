@@ -74,6 +74,25 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void What_a_garment_hides_is_still_worn_and_comes_back_with_its_end()
+    {
+        var table = game.Loop.Assets.GetText("TableJsons/Dress")!;
+        var row = table.Split('\n').First(static line => line.Contains($"\"Id\": {Oilskin},"));
+        game.Loop.Assets.Add("TableJsons/Dress.json", table.Replace(row, row.Replace("\"ConflictAvatarPartIDs\": \"\"", $"\"ConflictAvatarPartIDs\": \"17:1,{Flats}:2\"")));
+        Table.Clear();
+
+        Wear(StrawHat, Flats, Oilskin);
+        Assert.Equal((true, false, false), (Figure.IsExistAvatar(StrawHat), Figure.AvatarDict[E_AVATAR_CAP].IsActive, Figure.IsExistAvatar(Flats)));
+
+        Figure.ChangeAvatar(Boots);
+        Figure.ChangeAvatar(Oilskin);
+        Assert.True(Figure.IsExistAvatar(Boots));
+
+        Figure.RemoveAvatar(E_AVATAR_COAT);
+        Assert.True(Figure.AvatarDict[E_AVATAR_CAP].IsActive);
+    }
+
+    [Fact]
     public void An_outfit_comes_back_from_its_text_and_the_bare_clothes_from_none()
     {
         Wear(Blouse, Skirt, Flats, StrawHat, Apron);
