@@ -41,6 +41,13 @@ sealed class CutsceneTemplates(Villa villa, string content)
         }
     }
 
+    /// <summary>An event begins, or is over. Wherever the player is in the story, its place is there already.</summary>
+    public void WriteEvents(TableFiles files)
+    {
+        foreach (var scene in SourceSheet.Read(content, "scenes").Rows)
+            files.Add($"Cutscenes/10001/T_h_task{scene["task"]}.xml", Scene("EventScene", villa.Furniture.First(piece => piece.Object == scene["object"]), scene.Int("task"), []));
+    }
+
     /// <summary>Taken when everything has been said.</summary>
     IEnumerable<string> PhotosOf(int task)
     {

@@ -21,6 +21,7 @@ public static class TableBuild
         var cutscenes = new CutsceneTemplates(villa, content);
         cutscenes.Write(files);
         cutscenes.WriteOpenings(files);
+        cutscenes.WriteEvents(files);
         PlainTables.Write(content, files);
         foreach (var sheet in Directory.GetFiles(Path.Combine(content, "Sources", "Texts"), "*.tsv").Order(StringComparer.Ordinal))
         {

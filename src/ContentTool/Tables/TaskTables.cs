@@ -17,7 +17,11 @@ static class TaskTables
 
     public static void Write(Villa villa, string content, TableFiles files, TextCollection texts)
     {
-        files.Add<TableTask>([.. villa.Tasks.Select(task => TaskRow(task, villa)), .. villa.Decorations.Select(DecorationRow), .. ChoiceTables.PhotoTasks(content).Select(PhotoRow)]);
+        files.Add<TableTask>([
+            .. villa.Tasks.Select(task => TaskRow(task, villa)),
+            .. villa.Decorations.Select(DecorationRow),
+            .. SourceSheet.Read(content, "scenes").Rows.Select(scene => SceneRow(scene, villa)),
+            .. ChoiceTables.PhotoTasks(content).Select(PhotoRow)]);
         foreach (var task in villa.Tasks)
         {
             texts.Add($"Task_{task.Id}", task.English, task.Chinese);
@@ -92,6 +96,18 @@ static class TaskTables
         { "EndBuild", $"T_h_task{piece.Task}" },
         { "TaskName", $"Task_{piece.Task}" },
         { "CamPosSize", piece.Camera },
+        { "SkipDialog", true },
+    };
+
+    /// <summary>Done when an event has begun, or has been closed.</summary>
+    static TableCells SceneRow(SourceRow scene, Villa villa) => new()
+    {
+        { "Id", scene.Int("task") },
+        { "Type", EventTask },
+        { "Chapter", EventChapter },
+        { "Active", -1 },
+        { "EndBuild", $"T_h_task{scene["task"]}" },
+        { "CamPosSize", villa.Furniture.First(piece => piece.Object == scene["object"]).Camera },
         { "SkipDialog", true },
     };
 

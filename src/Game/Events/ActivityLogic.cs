@@ -182,12 +182,12 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         Play(0, isFollowed: true);
     }
 
-    /// <summary>Shows the cutscene of a task, if there is one, and then the event's screen, if wanted.</summary>
+    /// <summary>Shows the cutscene of a task, if there is one and the player is where it plays, and then the event's screen, if wanted.</summary>
     void Play(int taskId, bool isFollowed)
     {
         var queue = PopStackManager.Instance;
         var screen = !isFollowed ? "" : Config!.IsInActivityEntry ? nameof(UIActivityEntry) : Config.UIName;
-        if (Table.Task.Get(taskId)?.EndBuild is { Length: > 0 } cutscene)
+        if (Table.Task.Get(taskId) is { EndBuild: { Length: > 0 } cutscene } task && task.AreaID == AreaManager.Instance.currentAreaID)
             queue.EnQueueCutScene(new PopCutSceneData(cutscene, screen, null, null, ID, true));
         else if (screen != "")
             queue.EnQueue(screen, ID, true);

@@ -42,6 +42,27 @@ public class TeacupTests
         Assert.Equal((fireflies + 1, 12), (DataManager.userInfo.GetGoodsCount(102), rules.Held));
     }
 
+    [Fact]
+    public void Bruna_tells_what_has_happened_before_the_page_opens()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        EventRehearsal.Begin(Tower);
+        Tower.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.GetUI("UITipActivity") is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the announcement");
+        game.Root = game.Screens.GetUI("UITipActivity")!.Object;
+        game.Press("Bg/Ok");
+        game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "Bruna");
+        Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
+        game.Root = game.Screens.GetUI("UIDialog")!.Object;
+        game.Run(1);
+        game.Press("SkipDialogBtn");
+        game.RunUntil(() => game.Screens.GetUI("UIActivityEntry") is UIActivityEntry { m_CurrentStage: UILifeCircle.ShowEnd } hub && hub.CurShowId == Tower.ID, "her page");
+    }
+
     static void Find(int cups)
     {
         for (var i = 0; i < cups; i++)
