@@ -80,6 +80,21 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_touched_stops_says_hello_and_goes_on()
+    {
+        var calla = Villa.GetActor("3")!;
+        game.RunUntil(() => calla.state == EState.Walk, "Calla to walk");
+        MapManager.LookAtPos(calla.Place.Position, 0);
+        var waist = Villa.mapCamera.CurCamera.ToScreen(calla.Place.ToWorldPoint(new Vector3(0, 3, 0)));
+
+        game.Down(waist);
+        game.Up();
+        game.Run(0.1);
+        Assert.Equal((EState.Freeze, true), (calla.state, game.Screens.IsUIVisible(UIModuleEnum.UIBubble)));
+        game.RunUntil(() => calla.state == EState.Walk, "Calla to go on", atMostSeconds: 5);
+    }
+
+    [Fact]
     public void The_counters_stay_while_somebody_speaks_and_come_when_the_story_lets_the_player_choose()
     {
         UICommonLogic.Instance.Init();

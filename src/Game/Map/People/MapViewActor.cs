@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Map;
 
 /// <summary>Somebody who lives in the villa: walks from place to place, and has something to do or to say at each.</summary>
-public sealed class MapViewActor : Component
+public sealed partial class MapViewActor : Component
 {
     const string Standing = "idleloop", Walking = "walkloop";
     const double Fade = 0.1;
