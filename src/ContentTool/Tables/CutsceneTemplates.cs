@@ -13,6 +13,9 @@ sealed class CutsceneTemplates(Villa villa, string content)
     /// <summary>What is said about the photo of a chapter's last task.</summary>
     static readonly Dictionary<int, int> afterPhotos = new() { [10062] = 30202, [10075] = 30203 };
 
+    /// <summary>Lamps are lit at night.</summary>
+    static readonly int[] nights = [10050, 10053, 10071];
+
     readonly ILookup<int, SourceRow> lines = SourceSheet.Read(content, "story").Rows.ToLookup(static line => line.Int("group"));
     readonly SourceSheet footprints = SourceSheet.Read(content, "footprints");
     readonly ILookup<int, SourceRow> photos = SourceSheet.Read(content, Path.Combine("Tables", "Photo")).Rows.ToLookup(static photo => photo.Int("ActiveTask"));
@@ -24,7 +27,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
             var path = $"Cutscenes/{villa.RoomOfTask(task.Id).Chapter}/{(task.IsSide ? "T_side_task" : "T_task")}{task.Id}";
             var piece = villa.Furniture.First(piece => piece.Object == task.Object);
             var choice = piece.Tasks[^1] == task.Id ? $"<Change of=\"Story/Villa/Choice\" SkinId=\"{piece.Skin}\"/>" : "<Remove of=\"Story/Villa/Choice\"/>";
-            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [$"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. PhotosOf(task.Id)]));
+            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [$"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. NightOf(task.Id), .. PhotosOf(task.Id)]));
             if (task.Seconds > 0)
                 files.Add(path + "_s.xml", Scene("TaskBegun", piece, task.Id + BegunGroups, []));
         }
@@ -47,6 +50,8 @@ sealed class CutsceneTemplates(Villa villa, string content)
         foreach (var scene in SourceSheet.Read(content, "scenes").Rows)
             files.Add($"Cutscenes/10001/T_h_task{scene["task"]}.xml", Scene("EventScene", villa.Furniture.First(piece => piece.Object == scene["object"]), scene.Int("task"), []));
     }
+
+    static string[] NightOf(int task) => nights.Contains(task) ? ["<Group name=\"Night\"><Track><NightMode at=\"0.1\"/></Track></Group>"] : [];
 
     /// <summary>Taken when everything has been said.</summary>
     IEnumerable<string> PhotosOf(int task)

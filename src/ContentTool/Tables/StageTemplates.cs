@@ -8,6 +8,9 @@ static class StageTemplates
 {
     const string Root = "MapRoot", Outside = "OutSide";
 
+    /// <summary>Above everything in the rooms.</summary>
+    const int LightOrder = 90;
+
     /// <summary>Pictures are drawn with 80 units to a world unit, the engine counts 128.</summary>
     const double PictureScale = 1.6;
 
@@ -78,6 +81,17 @@ static class StageTemplates
             text.Append($"<SpriteView{sorting} sprite=\"MapStatics/{Root}/{room}/{name}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
 
         text.Append("</Object>\n");
+        if (row["light"] is { Length: > 0 } light)
+            AppendLight(text, row, [.. light.Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture))]);
+    }
+
+    /// <summary>What shines at night: how far beside and above the ground point, and how wide, in the units of the drawings.</summary>
+    static void AppendLight(StringBuilder text, SourceRow row, double[] light)
+    {
+        const double drawingUnits = 80, foreshortened = 0.866, glowWidth = 512;
+        var (x, y, scale) = (row.Number("x") + light[0] / drawingUnits, light[1] / drawingUnits / foreshortened, light[2] * PictureScale / glowWidth);
+        text.Append(CultureInfo.InvariantCulture, $"  <Object name=\"{row["object"]}Light\" place=\"{Math.Round(x, 2)} {Math.Round(y, 2)} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
+        text.Append(CultureInfo.InvariantCulture, $"<SpriteView sprite=\"Texture/Ui/glow\" look=\"Glow\" color=\"#FFC46A00\" sortingOrder=\"{LightOrder}\"/><NightModeLight ObjId=\"{row["object"]}\"/></Object>\n");
     }
 
     public static int OrderOf(string stands, string room)

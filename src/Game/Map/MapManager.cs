@@ -39,6 +39,7 @@ public static class MapManager
         viewRoot.Object.Active = true;
         viewRoot.EnableMapCamera(true);
         viewRoot.CheckLoadActor();
+        DayCycleController.Instance.ChangeToDayMode(0);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
@@ -72,6 +73,13 @@ public static class MapManager
 
     /// <inheritdoc cref="MapViewRoot.PlayActorParticle"/>
     public static void PlayActorParticle(string roleId) => viewRoot?.PlayActorParticle(roleId);
+
+    /// <summary>A screen in which the player looks at furniture has the villa for itself, in daylight.</summary>
+    public static void ShowFurnitureOnly(bool isOpen, BaseUI screen)
+    {
+        UIManager.Instance.SetMapActive(!isOpen, screen);
+        DayCycleController.Instance.IsDaylight = !UIManager.Instance.MapLayer.Active;
+    }
 
     public static void ShowLockRoom() => UIManager.Instance.ShowUI(UIModuleEnum.UILockRoom);
     public static void HideLockRoom() => UIManager.Instance.HideUI(UIModuleEnum.UILockRoom, immediately: true);
@@ -128,6 +136,7 @@ public static class MapManager
 
         UITaskLeftTimeBubble.SetBubbleActive(true);
         UILockRoom.SetLockRoomActive(true);
+        DayCycleController.Instance.ChangeToDayMode(BuildFade);
         FreeCamera();
         if (DataManager.roomAwardInfo.getFinishedRoomId() is { Length: > 0 } room)
             UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);

@@ -34,7 +34,7 @@ public sealed class UIMapSetSkin : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        UIManager.Instance.SetMapActive(false, this);
+        MapManager.ShowFurnitureOnly(true, this);
         SoundPlay.PlaySFX(Table.Sound.sfx_bubble);
         ShowSetSkinBubbles();
         ExplainTheOnlyOne();
@@ -47,7 +47,7 @@ public sealed class UIMapSetSkin : BaseUI
     {
         base.OnHideEnd();
         EventDispatcher.RemoveEventListener<bool>(EventKey.OnPackRedChange, SetRedPointActive);
-        UIManager.Instance.SetMapActive(true, this);
+        MapManager.ShowFurnitureOnly(false, this);
         TableBI.Public_Furniture_Click(2, bubbleList.Count);
         bubbleList.ForEach(static one => one.Bubble.Destroy());
         bubbleList.Clear();

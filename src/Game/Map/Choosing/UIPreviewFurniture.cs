@@ -33,7 +33,7 @@ public sealed class UIPreviewFurniture : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        UIManager.Instance.SetMapActive(false, this);
+        MapManager.ShowFurnitureOnly(true, this);
         foreach (var (skin, index) in furns)
         {
             before.Add((skin, DataManager.userInfo.GetSkinIndex(skin)));
@@ -54,7 +54,7 @@ public sealed class UIPreviewFurniture : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        UIManager.Instance.SetMapActive(true, this);
+        MapManager.ShowFurnitureOnly(false, this);
         before.ForEach(static piece => MapManager.SetSkin(piece.Skin, piece.Index));
         before.Clear();
         hidden.ForEach(static part => MapManager.viewRoot?.SetMapObjectActive(part.Room, part.Things, true));

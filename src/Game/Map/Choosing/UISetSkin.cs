@@ -59,7 +59,7 @@ public sealed partial class UISetSkin : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        UIManager.Instance.SetMapActive(false, this);
+        MapManager.ShowFurnitureOnly(true, this);
         showTime = SystemClock.Now;
         ShowSkins();
     }
@@ -68,7 +68,7 @@ public sealed partial class UISetSkin : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        UIManager.Instance.SetMapActive(true, this);
+        MapManager.ShowFurnitureOnly(false, this);
         group.Show(Player.GetSkinIndex(skinId));
     }
 

@@ -1,0 +1,14 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Map;
+
+static class NightSamples
+{
+    [Sample("Villa/Night")]
+    static void Lamps()
+    {
+        ChoosingSamples.BuildHall();
+        MapManager.LookSkin(1003, 0, 0);
+        DayCycleController.Instance.ChangeToNightMode(0);
+    }
+}

@@ -1,0 +1,50 @@
+using Petalwheel.Map;
+using Petalwheel.Story;
+
+namespace Petalwheel.Tests.Map;
+
+public sealed class NightTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public NightTests() => StorageManager.Instance.Init();
+
+    static float Darkness => MapManager.Camera!.Grade?["_Weight"] ?? 0;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(21, true)]
+    [InlineData(3, true)]
+    public void Evening_comes_by_the_players_clock_and_furniture_is_chosen_in_daylight(int hour, bool isDark)
+    {
+        game.DeviceTime = new DateTimeOffset(2026, 6, 1, hour, 30, 0, game.DeviceTime.Offset);
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002]);
+        game.EnterVilla();
+        Assert.Equal((isDark, isDark, false), (Darkness > 0, Shines("HallLamp"), Shines("KitStove")));
+
+        game.Screens.ShowUI(UIModuleEnum.UISetSkin, 1002);
+        Assert.Equal((0, false), (Darkness, Shines("HallLamp")));
+        game.Screens.HideUI(UIModuleEnum.UISetSkin, immediately: true);
+        Assert.Equal(isDark, Darkness > 0);
+    }
+
+    [Fact]
+    public void A_story_at_night_ends_with_the_day()
+    {
+        game.DeviceTime = new DateTimeOffset(2026, 6, 1, 12, 0, 0, game.DeviceTime.Offset);
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().ChapterId = 5;
+        DataManager.taskInfo.Refresh();
+        game.EnterVilla();
+        CutsceneManager.Play("T_task10050");
+        game.Run(1);
+        Assert.Equal(1, Darkness);
+
+        CutsceneManager.StopAll();
+        game.Run(1);
+        Assert.Equal(0, Darkness);
+    }
+
+    static bool Shines(string thing) => MapManager.viewRoot!.Object.GetAllBelow<NightModeLight>().Single(light => light.ObjId == thing).Object.Get<SpriteView>()!.Alpha > 0;
+}
