@@ -24,6 +24,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
+    public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
 
     /// <summary>The event whose tale is being read.</summary>
     public ChoiceActivityLogic? curChoiceLogic { get; set; }
@@ -38,6 +39,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         TraffickingSellActivity,
         BallActivityLogic,
         ChoiceActivityLogic,
+        BattlePassActivity,
     ];
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>

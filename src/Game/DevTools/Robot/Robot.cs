@@ -15,6 +15,7 @@ public sealed partial class Robot
     public Robot(GameLoop loop)
     {
         this.loop = loop;
+        loop.Purchases.Decide ??= static _ => false;
         loop.Log.Written += line =>
         {
             if (line.Kind >= LogKind.Error)

@@ -17,7 +17,7 @@ public static class EventRehearsal
         if (!ActivityManager.IsActivityConfigInit)
             GMManager.Fill(nameof(GMTable.ActivityConfig), Master().ToJsonString());
 
-        var row = GMTable.ActivityConfig.Get(activity.TypeID * IdsPerType + run)!;
+        var row = GMTable.ActivityConfig.GetAll().FindAll(row => row.ActivityType == activity.TypeID)[run - 1];
         var family = row.sheet[..row.sheet.LastIndexOf('_')];
         if (activity.HasSheet && !GMManager.TableIsInit(family))
             GMManager.Fill(family, Branch(family).ToJsonString());
@@ -40,7 +40,7 @@ public static class EventRehearsal
             var (type, family) = ((int)plan!["type"]!, (string)plan["family"]!);
             for (var run = 1; run <= Runs; run++)
             {
-                var row = new JsonObject { ["Id"] = type * IdsPerType + run, ["sheet"] = $"{family}_{run}", ["ActivityType"] = type };
+                var row = new JsonObject { ["Id"] = type * IdsPerType + (int)(plan["firstRun"] ?? 1) + run - 1, ["sheet"] = $"{family}_{run}", ["ActivityType"] = type };
                 foreach (var (column, value) in calendar["everyRow"]!.AsObject().Concat(plan["row"]!.AsObject()))
                     row[column] = InTurn(value, run) is JsonValue text && text.TryGetValue(out string? words)
                         ? words.Replace("{type}", $"{type}").Replace("{family}", family).Replace("{season}", "1")

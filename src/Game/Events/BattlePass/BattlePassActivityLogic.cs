@@ -1,0 +1,116 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// The album of a season: every level of the story that is won leads one step on, and so many steps open a page with a reward for everyone and one
+/// for whoever has bought the album.
+/// </summary>
+public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(typeId)
+{
+    const int PaidKeys = 1000, Announced = -10;
+    const int Free = 0, Paid = 1;
+
+    public override DataAction BIAction => DataAction.BattlePass;
+
+    public static List<GMTableBattlePass> Pages => GMTable.BattlePass.GetAll();
+
+    /// <summary>Levels won since the season began.</summary>
+    public int CurrActivityProgress => CounterManager.Instance.GetCounterIdValueAndRegister(ID, 0);
+
+    public bool HasBuyBattlePass => DataManager.userInfo.HasBuyBattlePass(ID);
+
+    public static bool IsEmpty(Triangle<int, int, int> award) => award.V1 == 0;
+
+    public static Triangle<int, int, int> AwardOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.PayAward : page.FreeAward;
+
+    public AwardState StateOf(GMTableBattlePass page, bool isPaid) =>
+        Has(KeyOf(page, isPaid)) ? AwardState.Gain
+        : CurrActivityProgress < page.UnlockCondition || (isPaid && !HasBuyBattlePass) || IsEmpty(AwardOf(page, isPaid)) ? AwardState.Not
+        : AwardState.NotGain;
+
+    /// <summary>Gives a reward, once; who owns it already gets something else. Null when it is not to be had.</summary>
+    public Triangle<int, int, int>? Take(GMTableBattlePass page, bool isPaid)
+    {
+        if (StateOf(page, isPaid) != AwardState.NotGain)
+            return null;
+
+        var given = Mark(page, isPaid);
+        DataManager.userInfo.ChangeGoodsCountWithFly(given);
+        DataManager.userInfo.ChangeGoodsCount(given, Const.FormatAction(BIAction, $"{ID}", $"{(isPaid ? Paid : Free)}", $"{page.UnlockCondition}"), Const.GMSource);
+        return given;
+    }
+
+    /// <summary>Pays for the steps that are missing to a page. The wallet may ask first.</summary>
+    public void BuyProgressByTicket(GMTableBattlePass page, Action bought)
+    {
+        if (CurrActivityProgress >= page.UnlockCondition)
+            return;
+
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -page.Consume, -1, Const.FormatAction(BIAction, $"{ID}", $"{page.UnlockCondition}"), Const.GMSource, isPaid =>
+        {
+            if (!isPaid)
+                return;
+
+            CounterManager.Instance.SetCounterValue(ID, page.UnlockCondition);
+            bought();
+        });
+    }
+
+    protected override void NewActyHandle()
+    {
+        base.NewActyHandle();
+        CounterManager.Instance.GetCounterIdValueAndRegister(ID, 0);
+    }
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
+    }
+
+    /// <summary>The album opens by itself when a page has been reached since the last time.</summary>
+    protected override void OnSceneFinish(string scene)
+    {
+        base.OnSceneFinish(scene);
+        var reached = Pages.Count(page => page.UnlockCondition <= CurrActivityProgress);
+        if (scene != SceneName.MapScene || !IsOpen || !Has(FirstEnter) || reached <= ActivityData![Announced])
+            return;
+
+        ActivityData![Announced] = reached;
+        if (Pages.Exists(page => StateOf(page, false) == AwardState.NotGain || StateOf(page, true) == AwardState.NotGain))
+            PopStackManager.Instance.EnActivityQueue(Config!.UIName, Config.Rank, []);
+    }
+
+    protected override List<Triangle<int, int, int>> TakeLeftovers() =>
+    [
+        .. Pages.Where(page => StateOf(page, false) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: false)),
+        .. Pages.Where(page => StateOf(page, true) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: true)),
+    ];
+
+    static int KeyOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.Id + PaidKeys : page.Id;
+
+    /// <summary>Notes the reward as given, and tells what it is for this player.</summary>
+    Triangle<int, int, int> Mark(GMTableBattlePass page, bool isPaid)
+    {
+        ActivityData![KeyOf(page, isPaid)] = 0;
+        var (award, instead) = isPaid ? (page.PayAward, page.PayRepeatAward) : (page.FreeAward, page.FreeRepeatAward);
+        return !IsEmpty(instead) && CommonUtil.IsExistGoods(award) ? instead : award;
+    }
+
+    void OnLevelChange(int before, int now)
+    {
+        if (!IsOpen)
+            return;
+
+        CounterManager.Instance.ChangeCounterValueAndRegister(ID, 1, 0);
+        if (Pages.Find(page => page.UnlockCondition == CurrActivityProgress) is { } page)
+            TableBI.ReachBattlePassLevel(page.UnlockCondition);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The album: its pages below each other, and under them the next page with a great reward, however far the player has scrolled.</summary>
+public sealed class UIBattlePass : BaseUI, IListSource
+{
+    const float RowHeight = 132;
+    const int HelpCorner = 2;
+
+    [Bind("Top/Time/Text")] UICountDown uiCountDown = null!;
+    [Bind("Top/Progress")] Slider progress = null!;
+    [Bind("Top/Progress/Text")] Text ProgressText = null!;
+    [Bind("Top/Buy")] Button btnGetBp = null!;
+    [Bind("Top/Help")] Button btnTip = null!;
+    [Bind("Pages")] LongList rows = null!;
+    [Bind("Next")] UIBattlePassItem uiBattlePassMaskItem = null!;
+    [Bind("Play")] Button btnEnterLevel = null!;
+
+    static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
+    static List<GMTableBattlePass> Pages => BattlePassActivityLogic.Pages;
+
+    public int GetNumberOfCells(LongList list) => Pages.Count;
+
+    public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
+
+    public ListCell? GetCellView(LongList list, int dataIndex)
+    {
+        var row = list.TakeCell<UIBattlePassItem>();
+        row.Init(Pages[dataIndex], this);
+        return row;
+    }
+
+    /// <summary>Something was taken or bought.</summary>
+    public void RefreshPanel()
+    {
+        var (won, last) = (Album.CurrActivityProgress, Pages[^1].UnlockCondition);
+        progress.Value = (float)won / last;
+        ProgressText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Battle_Pass_progress"), Math.Min(won, last), last);
+        btnGetBp.Object.Active = !Album.HasBuyBattlePass;
+        rows.RefreshCells();
+        ShowNextPrize();
+    }
+
+    protected override void OnAwake()
+    {
+        btnGetBp.Clicked += static () => UIManager.Instance.ShowUI(Album.Config!.UIName + "_Buy");
+        btnTip.Clicked += () => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get("Battle_Pass_help"), btnTip.Place.Position, HelpCorner);
+        btnEnterLevel.Clicked += static () =>
+        {
+            TableBI.EnterLevelFromBattlePass();
+            LevelManager.EnterGamePlay();
+        };
+        rows.Scrolled += ShowNextPrize;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        if (Album.TryGetActivity(out var run))
+            uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
+
+        rows.Source = this;
+        rows.Reload();
+        rows.JumpTo(Math.Max(0, Pages.FindIndex(static page => page.UnlockCondition > Album.CurrActivityProgress) - 1));
+        RefreshPanel();
+    }
+
+    /// <summary>The last page of a stage has the great reward. Shown is the first such page that is still below the view.</summary>
+    void ShowNextPrize()
+    {
+        var below = rows.LastIndex;
+        var next = Enumerable.Range(0, Pages.Count).FirstOrDefault(page => page >= below && (page == Pages.Count - 1 || Pages[page + 1].Stage != Pages[page].Stage), Pages.Count - 1);
+        uiBattlePassMaskItem.Init(Pages[next], this);
+    }
+
+    void EndPlay()
+    {
+        uiCountDown.SetEndText("EventEnded");
+        btnEnterLevel.Object.Active = false;
+    }
+}

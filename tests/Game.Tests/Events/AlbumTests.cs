@@ -1,0 +1,79 @@
+using Petalwheel.Events;
+using Petalwheel.Shop;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class AlbumTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public AlbumTests()
+    {
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        EventRehearsal.Begin(Album);
+    }
+
+    static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
+    static List<GMTableBattlePass> Pages => BattlePassActivityLogic.Pages;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Won_levels_open_pages_whose_presents_are_given_once()
+    {
+        var page = Pages[0];
+        Win(page.UnlockCondition - 1);
+        Assert.Null(Album.Take(page, isPaid: false));
+
+        Win(1);
+        Assert.Equal(page.FreeAward, Album.Take(page, isPaid: false));
+        Assert.Null(Album.Take(page, isPaid: false));
+        Assert.Null(Album.Take(page, isPaid: true));
+        Assert.Equal(page.FreeAward.V2, DataManager.userInfo.GetGoodsCount(page.FreeAward.V1));
+    }
+
+    [Fact]
+    public void The_album_is_bought_for_its_season_and_opens_the_pages_that_were_turned()
+    {
+        Win(Pages[0].UnlockCondition);
+        Purchaser.Init();
+        game.Loop.Purchases.Decide = _ => true;
+        Purchaser.Buy(Album.ID);
+        game.Run(0.1);
+
+        Assert.True(Album.HasBuyBattlePass);
+        Assert.Equal(Pages[0].PayAward, Album.Take(Pages[0], isPaid: true));
+    }
+
+    [Fact]
+    public void Steps_are_bought_up_to_the_next_page_and_never_lead_back()
+    {
+        var emeralds = Table.GoodsId.ACoin;
+        DataManager.userInfo.SetGoodsCount(emeralds, 1000);
+        Album.BuyProgressByTicket(Pages[1], static () => { });
+        Confirm();
+        Assert.Equal((Pages[1].UnlockCondition, 1000 - Pages[1].Consume), (Album.CurrActivityProgress, DataManager.userInfo.GetGoodsCount(emeralds)));
+
+        Album.BuyProgressByTicket(Pages[0], static () => { });
+        Confirm();
+        Assert.Equal((Pages[1].UnlockCondition, 1000 - Pages[1].Consume), (Album.CurrActivityProgress, DataManager.userInfo.GetGoodsCount(emeralds)));
+    }
+
+    static void Win(int levels)
+    {
+        for (var i = 0; i < levels; i++)
+            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 20 + i, 21 + i);
+    }
+
+    /// <summary>The wallet asks before it takes emeralds.</summary>
+    void Confirm()
+    {
+        if (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips))
+            game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+
+        game.Run(1);
+    }
+}
