@@ -22,7 +22,7 @@ static class SuitPictures
         foreach (var room in villa.RoomsToMend)
         {
             var folder = $"{villa.Areas.First(area => area.Int("id") == room.Area)["root"]}/{room.Id}/";
-            var things = stage[room.Id].Where(static row => row["object"] != "shell-old" && row["stands"] != "junk")
+            var things = stage[room.Id].Where(row => row["object"] != "shell-old" && row["stands"] != "junk" && !villa.Decorations.Any(piece => piece.Object == row["object"]))
                 .OrderBy(row => StageTemplates.OrderOf(row["stands"], room.Id)).ThenByDescending(static row => row.Number("z")).ToArray();
             foreach (var theme in villa.Themes)
             {

@@ -22,6 +22,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public ThemeActivityLogic ThemeActivity { get; } = new((int)ActivityId.Theme);
     public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
+    public BanquetMrsGraceLogic BanquetMrsGraceLogic { get; } = new((int)ActivityId.Banquet);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
@@ -37,6 +38,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         ThemeActivity,
         TradeActivity,
         TraffickingSellActivity,
+        BanquetMrsGraceLogic,
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,

@@ -192,7 +192,7 @@ public static class MapManager
     }
 
     /// <summary>Plays the cutscene of a task. Without one it goes to what was built and lets it appear.</summary>
-    static void TellFinishedTask(int task)
+    public static void TellFinishedTask(int task)
     {
         if (Table.Task.Get(task)?.EndBuild is { } cutscene && CutsceneManager.Has(cutscene))
         {

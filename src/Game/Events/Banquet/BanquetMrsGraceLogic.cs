@@ -1,0 +1,89 @@
+namespace Petalwheel.Events;
+
+/// <summary>Bruna's banquet: levels of the story bring one dish after the other. Each comes with a gift, and is served in the villa.</summary>
+public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
+{
+    const int Levels = -100;
+
+    public override DataAction BIAction => DataAction.Banquet;
+
+    /// <summary>How many levels were won since it began.</summary>
+    public int CurMainLvlNum { get => ActivityData?[Levels] ?? 0; set => ActivityData![Levels] = value; }
+
+    public override bool IsFinish => GetAllLevelTable().TrueForAll(dish => Has(dish.Id));
+
+    /// <summary>The dishes, as they are served.</summary>
+    public static List<GMTableBanquet> GetAllLevelTable() => [.. GMTable.Banquet.GetAll().OrderBy(static dish => dish.Order)];
+
+    /// <summary>The dish on which Bruna works now; the last one when all are ready.</summary>
+    public GMTableBanquet? GetCurLevelTable() => GetAllLevelTable() is var dishes ? dishes.Find(dish => !IsReady(dish)) ?? dishes.LastOrDefault() : null;
+
+    public bool IsReady(GMTableBanquet dish) => CurMainLvlNum >= dish.LevelNum;
+
+    public NormalRewardGetState GetGiftState(GMTableBanquet dish) =>
+        Has(dish.Id) ? NormalRewardGetState.IsGot : IsReady(dish) ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+
+    /// <summary>Has a dish ready at once. The wallet asks first; the answer tells whether it was paid.</summary>
+    public void BuyDishDinnerByACoin(GMTableBanquet dish, Action<bool> answer) =>
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -dish.Consume, 0, Report, Source, isPaid =>
+        {
+            if (isPaid)
+                CurMainLvlNum = Math.Max(CurMainLvlNum, dish.LevelNum);
+
+            answer(isPaid);
+        });
+
+    /// <summary>Serves a dish that is ready, and gives its gift, once. Tells what was given in place of what the player had already.</summary>
+    public Dictionary<int, Triangle<int, int, int>>? Serve(GMTableBanquet dish)
+    {
+        if (GetGiftState(dish) != NormalRewardGetState.UnLock)
+            return null;
+
+        var player = DataManager.userInfo;
+        Mark(dish);
+        player.ChangeGoodsCount(dish.Skin.FindAll(skin => !player.IsOwn(skin)), Report, Source);
+        var exchange = CommonUtil.GetExchangeGoods(dish.Reward, dish.ExchangeReward);
+        var given = exchange.GetValueOrDefault(0) ?? dish.Reward;
+        player.ChangeGoodsCountWithFly(given);
+        player.ChangeGoodsCount(given, Report, Source);
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([dish.Reward]);
+        return exchange;
+    }
+
+    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    {
+        var ready = GetAllLevelTable().FindAll(dish => GetGiftState(dish) == NormalRewardGetState.UnLock);
+        ready.ForEach(Mark);
+        return ready.ConvertAll(static dish => CommonUtil.ExchangeGoods(dish.Reward, dish.ExchangeReward) ?? dish.Reward);
+    }
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelFinish);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevelFinish);
+    }
+
+    /// <summary>Opens the event when the level has made a dish ready.</summary>
+    void OnLevelFinish(int before, int now)
+    {
+        if (!IsOpen || GetCurLevelTable() is not { } dish || IsReady(dish))
+            return;
+
+        CurMainLvlNum++;
+        if (IsReady(dish))
+            OpenSoon();
+    }
+
+    /// <summary>From now on it stands on the table in the villa.</summary>
+    void Mark(GMTableBanquet dish)
+    {
+        ActivityData![dish.Id] = dish.PostCutSceneId;
+        DataManager.taskInfo.AddTaskIdToFinishedList(dish.PostCutSceneId);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The page of the banquet: the dishes on their way to the table, and what comes with them.</summary>
+public sealed class UIBanquetMrsGrace : BaseActivityEntry
+{
+    public const int OpenedFromBanquet = 21, EmeraldTab = 3;
+    const int HelpCorner = 1;
+    const double CookSeconds = 0.8;
+
+    /// <summary>From the beginning of the bar to the first dish, and from one to the next.</summary>
+    public float head = 68, step = 136;
+
+    [Bind("Time/Text")] UICountDown timer = null!;
+    [Bind("Help")] Button helpBtn = null!;
+    [Bind("Play")] Button btnEnterLevel = null!;
+    [Bind("Says/Text")] Text detailTxt = null!;
+    [Bind("Table")] SceneObject DestDishContent = null!;
+    [Bind("Menu/Bar/Fill")] Box sliderRect = null!;
+    [Bind("Menu/Dishes")] SceneObject Content = null!;
+    [Bind("Menu/Dishes/Dish")] UIBanquetMrsGraceItem ItemTemplate = null!;
+
+    [NotCopied] readonly List<UIBanquetMrsGraceItem> items = [];
+    [NotCopied] int[] nodes = [];
+    [NotCopied] BanquetMrsGraceLogic Logic = null!;
+
+    public override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        Logic = (BanquetMrsGraceLogic)objs[0]!;
+        if (Logic.TryGetActivity(out var run))
+            timer.SetData(run.activity_end, EndPlay, isServerTime: true);
+
+        var dishes = BanquetMrsGraceLogic.GetAllLevelTable();
+        nodes = [.. dishes.Select(static dish => dish.LevelNum)];
+        ItemTemplate.Object.Active = false;
+        foreach (var dish in dishes)
+        {
+            var item = ItemTemplate.Object.Copy(Content);
+            (item.Active, item.Name) = (true, $"Dish {dish.Id}");
+            items.Add(item.Get<UIBanquetMrsGraceItem>()!);
+            items[^1].SetData(this, dish, Logic);
+        }
+
+        sliderRect.Width = Progress();
+        RefreshPanel();
+    }
+
+    /// <summary>A dish that is ready is served as soon as the player looks.</summary>
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        WhenInFront(() => items.Find(static item => item.IsReady)?.Serve());
+    }
+
+    public void RefreshPanel()
+    {
+        items.ForEach(static item => item.RefreshData());
+        foreach (var (place, item) in DestDishContent.Children.Zip(items))
+        {
+            place.Active = item.IsServed;
+            place.Get<Picture>()!.Sprite = item.Dish;
+        }
+
+        detailTxt.Value = Logic.GetCurLevelTable() is { } dish && !Logic.IsReady(dish)
+            ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Diner_text"), LanguageTool.Get(dish.DishName), dish.LevelNum - Logic.CurMainLvlNum)
+            : LanguageTool.Get("Banquet_Ready");
+    }
+
+    /// <summary>The bar goes on to a dish that was paid for.</summary>
+    internal void ShowCooked(Action then) => sliderRect.Object.WidthTo(Progress(), CookSeconds).Replacing().Then(then);
+
+    /// <summary>Leads to the table in the villa.</summary>
+    internal void ShowServed(int task)
+    {
+        Hide();
+        void Look() => MapManager.TellFinishedTask(task);
+        if (AreaManager.Instance.openAreaWithOP(Table.Task.Get(task)?.AreaID ?? -1, Look) != 1)
+            Look();
+    }
+
+    float Progress() => CommonUtil.NormalProgress(Logic.CurMainLvlNum, nodes, head, 0, step, 0);
+
+    void EndPlay()
+    {
+        timer.SetEndText("EventEnded");
+        btnEnterLevel.Object.Active = false;
+    }
+
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
+
+    void OnClickEnterMainLvl() => LevelManager.EnterGamePlay();
+}

@@ -1,0 +1,87 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A dish of the banquet, and the gift that comes with it.</summary>
+public sealed class UIBanquetMrsGraceItem : Component
+{
+    const float BubbleDistance = 50;
+
+    [Bind("Node")] Picture node = null!;
+    [Bind("Node/Level")] Text levelTxt = null!;
+    [Bind("Gift")] Picture giftBoxIcon = null!;
+    [Bind("Card/Icon")] Picture dishIcon = null!;
+    [Bind("Card/Name")] Text dishNameTxt = null!;
+    [Bind("Card/Done")] SceneObject dinnerhMark = null!;
+    [Bind("Card/Buy")] SceneObject buyBtn = null!;
+    [Bind("Card/Buy/Row/Price")] Text buyBtnTxt = null!;
+
+    public Sprite? done, now, off, closed, open;
+
+    [NotCopied] UIBanquetMrsGrace _page = null!;
+    [NotCopied] GMTableBanquet _dish = null!;
+    [NotCopied] BanquetMrsGraceLogic Logic = null!;
+
+    public Sprite? Dish => dishIcon.Sprite;
+    public bool IsReady => Logic.GetGiftState(_dish) == NormalRewardGetState.UnLock;
+    public bool IsServed => Logic.GetGiftState(_dish) == NormalRewardGetState.IsGot;
+
+    public void SetData(UIBanquetMrsGrace page, GMTableBanquet dish, BanquetMrsGraceLogic logic)
+    {
+        (_page, _dish, Logic) = (page, dish, logic);
+        levelTxt.Value = dish.LevelNum.ToString(CultureInfo.InvariantCulture);
+        dishIcon.Sprite = CommonUtil.GetItemSprite(dish.Skin[0]);
+        dishNameTxt.Value = LanguageTool.Get(dish.DishName);
+        buyBtnTxt.Value = dish.Consume.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void RefreshData()
+    {
+        var isCurrent = !Logic.IsReady(_dish) && _dish == Logic.GetCurLevelTable();
+        node.Sprite = Logic.IsReady(_dish) ? done : isCurrent ? now : off;
+        levelTxt.Object.Active = !Logic.IsReady(_dish);
+        giftBoxIcon.Sprite = IsServed ? open : closed;
+        dinnerhMark.Active = IsServed;
+        buyBtn.Active = isCurrent && Logic.IsOpen;
+        dishIcon.Alpha = Logic.IsReady(_dish) || isCurrent ? 1 : 0.45f;
+    }
+
+    /// <summary>Everything is the player's before the gift is shown; then the dish stands in the villa.</summary>
+    internal void Serve()
+    {
+        if (Logic.Serve(_dish) is not { } exchange)
+            return;
+
+        _page.RefreshPanel();
+        List<Triangle<int, int, int>> gift = [_dish.Reward];
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, gift, giftBoxIcon.Place.Position, LanguageTool.Get("AWARD"), exchange) is not { } shown)
+            return;
+
+        shown.StopQueue();
+        shown.CloseCallBack = () => _page.ShowServed(_dish.PostCutSceneId);
+    }
+
+    void OnClickGiftBoxBtn()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (IsReady)
+            Serve();
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, new List<Triangle<int, int, int>> { _dish.Reward }, giftBoxIcon.Place.Position, BubbleDistance);
+    }
+
+    void OnClickBuyDishBtn()
+    {
+        if (DataManager.userInfo.ACoins < _dish.Consume)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, UIBanquetMrsGrace.OpenedFromBanquet, UIBanquetMrsGrace.EmeraldTab);
+        else
+            Logic.BuyDishDinnerByACoin(_dish, Cook);
+    }
+
+    void Cook(bool isPaid)
+    {
+        if (isPaid && this.Exists())
+            _page.ShowCooked(Serve);
+    }
+}

@@ -1,0 +1,53 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class BanquetTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public BanquetTests()
+    {
+        StorageManager.Instance.Init();
+        EventRehearsal.Begin(Banquet);
+    }
+
+    static BanquetMrsGraceLogic Banquet => ActivityManager.Instance.BanquetMrsGraceLogic;
+    static List<GMTableBanquet> Dishes => BanquetMrsGraceLogic.GetAllLevelTable();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Levels_make_one_dish_ready_after_the_other_and_each_is_served_once()
+    {
+        Win(Dishes[0].LevelNum - 1);
+        Assert.Null(Banquet.Serve(Dishes[0]));
+        Win(1);
+        Assert.Equal(Dishes[1], Banquet.GetCurLevelTable());
+
+        var gift = Dishes[0].Reward;
+        var held = DataManager.userInfo.GetGoodsCount(gift.V1);
+        Assert.Empty(Banquet.Serve(Dishes[0])!);
+        Assert.Null(Banquet.Serve(Dishes[0]));
+        Assert.Equal(held + gift.V2, DataManager.userInfo.GetGoodsCount(gift.V1));
+        Assert.True(DataManager.taskInfo.TaskIsFinshed(Dishes[0].PostCutSceneId));
+        Assert.True(DataManager.userInfo.IsOwn(Dishes[0].Skin[0]));
+    }
+
+    [Fact]
+    public void A_gift_that_the_player_has_already_is_paid_out()
+    {
+        var dish = Dishes.Find(static dish => dish.ExchangeReward.V1 != 0)!;
+        DataManager.userInfo.ChangeGoodsCount(dish.Reward, []);
+        Banquet.CurMainLvlNum = dish.LevelNum;
+        var held = DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.V1);
+        Assert.Equal(dish.ExchangeReward, Banquet.Serve(dish)![0]);
+        Assert.Equal(held + dish.ExchangeReward.V2, DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.V1));
+    }
+
+    static void Win(int levels)
+    {
+        for (var i = 0; i < levels; i++)
+            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 30 + i, 31 + i);
+    }
+}
