@@ -76,6 +76,47 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void A_coat_hides_the_sleeves_of_others_but_not_its_own()
+    {
+        Draw("coat", """data-covers="sleeve" """, ("cap", "#884422", 44, 30, 12, 40), ("sleeve", "#884422", 66, 20, 16, 50));
+        Figure.Wear([Wearable("coat")]);
+        var coat = Picture();
+
+        Figure.Wear([Wearable("shirt"), Wearable("coat")]);
+        Assert.Equal(coat, Picture());
+
+        Figure.Hide("sleeve");
+        Assert.NotEqual(coat, Picture());
+    }
+
+    [Fact]
+    public void A_figure_with_moods_can_be_dressed_like_her_and_keeps_its_face()
+    {
+        host.Loop.Assets.Add("Talker.puppet", "canvas 100 100\norigin 50 100\nbone body 50 90\nbone limb 74 24 body\nslot trunk none\nslot cap hat#cap body\nmotions Moods");
+        host.Loop.Assets.Add("Moods.motion", "calm\n  cap.picture: 0 hat#cap\nrise\n  limb.turn: 0 40");
+        var plain = host.Loop.Assets.Get<PuppetData>("Talker")!;
+        Figure.Wear([Wearable("shirt"), Wearable("hat")]);
+        body.Active = false;
+
+        var puppet = new SceneObject("Talker").Add<Puppet>();
+        var still = Show("calm", []);
+        Assert.NotEqual(still, Show("rise", []));
+        Assert.NotEqual(still, Show("calm", new() { ["#228833"] = "#CC2244" }));
+
+        Figure.Wear([Wearable("hat")]);
+        Assert.NotEqual(still, Show("calm", []));
+        Figure.Wear([Wearable("hat"), Wearable("shirt")]);
+        Assert.Equal(still, Show("calm", []));
+
+        string Show(string mood, Dictionary<string, string> colors)
+        {
+            puppet.Data = plain.DressedLike(Figure, ["cap"], new Dictionary<string, string> { ["Arm"] = "limb" }, colors);
+            puppet.Play(0, mood);
+            return Picture();
+        }
+    }
+
+    [Fact]
     public void A_limb_bends_at_its_joint_and_the_clip_tells_each_pass()
     {
         var before = Picture();
@@ -150,7 +191,9 @@ public sealed class FigureTests : IDisposable
         return Convert.ToHexString(host.Loop.Visuals.MainCamera!.Photograph().Pixels);
     }
 
-    void Draw(string name, params (string Place, string Color, int X, int Y, int Width, int Height)[] parts) => host.Loop.Assets.Add($"{name}.svg",
-        $"""<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100" viewBox="0 0 100 100">{string.Concat(parts.Select(static part =>
+    void Draw(string name, params (string Place, string Color, int X, int Y, int Width, int Height)[] parts) => Draw(name, "", parts);
+
+    void Draw(string name, string notes, params (string Place, string Color, int X, int Y, int Width, int Height)[] parts) => host.Loop.Assets.Add($"{name}.svg",
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100" viewBox="0 0 100 100" {notes}>{string.Concat(parts.Select(static part =>
             $"""<g id="{part.Place}"><rect x="{part.X}" y="{part.Y}" width="{part.Width}" height="{part.Height}" fill="{part.Color}"/></g>"""))}</svg>""");
 }

@@ -5,7 +5,17 @@ public sealed class SceneActor : Component
 {
     [NotCopied] readonly AvatarSystem avatars = new(UserInfo.Heroine, EAvatarPolyType.E_AVATAR_TYPE_LOW);
 
-    public void SyncSceneActor() => avatars.ChangeAvatarBatch(StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? "", isWholeBody: true);
+    [NotCopied] string? outfit;
+
+    public void SyncSceneActor()
+    {
+        var chosen = StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? "";
+        if (outfit == chosen)
+            return;
+
+        outfit = chosen;
+        avatars.ChangeAvatarBatch(chosen, isWholeBody: true);
+    }
 
     protected override void OnCreated() => avatars.SetAvatarBaseObject(Object);
 
