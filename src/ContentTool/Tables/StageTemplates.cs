@@ -56,6 +56,7 @@ static class StageTemplates
             <Object name="Camera" place="0 40 -69.28" turn="30 0 0"><ViewCamera depth="-1" size="8"/></Object>
           </Object>
           <Object name="Actors"/>
+          <Use name="Events" template="MapActivities/Entrances"/>
 
         """;
 

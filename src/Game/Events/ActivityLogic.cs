@@ -127,6 +127,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             UnRegisterEvent();
 
         (IsBegun, Run) = (false, null);
+        MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
     }
 
     /// <summary>A run has begun of which the save knows nothing.</summary>
@@ -145,6 +146,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
         ActivityData![FirstEnter] = DataManager.userInfo.Level;
         ActivityData[PopEveryday] = Now;
+        MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
     }
 
     protected virtual void RegisterOnlyOneEvent() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
@@ -153,6 +155,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
     protected virtual void OnSceneFinish(string scene)
     {
+        MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
         if (scene != SceneName.MapScene || !IsOpen || Config is not { PopAnnouncementType: not NoAnnouncement } config)
             return;
 

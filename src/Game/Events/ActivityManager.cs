@@ -83,6 +83,13 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     /// <summary>The server's event of a kind; none for the others.</summary>
     public BaseActivityLogic? GetActivityLogic(int type) => Array.Find(ServerEvents, activity => activity.TypeID == type);
 
+    /// <summary>The event of a kind in which the player takes part now, the server's or the game's own.</summary>
+    public static ActivityLogic? GetEntered(ActivityId type)
+    {
+        ActivityLogic?[] both = [Instance.GetActivityLogic((int)type), LocalActivityManager.Instance.GetActivityLogic((int)type)];
+        return Array.Find(both, static activity => activity is { IsEnter: true });
+    }
+
     /// <summary>Lets each event look for its run.</summary>
     public void RequestActy() => Array.ForEach(ServerEvents, static activity => activity.RequestActivity());
 

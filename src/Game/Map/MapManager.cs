@@ -81,6 +81,9 @@ public static class MapManager
         DayCycleController.Instance.IsDaylight = !UIManager.Instance.MapLayer.Active;
     }
 
+    /// <summary>An event begins or ends, and with it what it has put into the villa.</summary>
+    public static void RefreshActivityEntryByActivityType(ActivityId type) => viewRoot.Existing()?.Object.GetBelow<DynamicMapManager>()?.RefreshActivityType(type);
+
     public static void ShowLockRoom() => UIManager.Instance.ShowUI(UIModuleEnum.UILockRoom);
     public static void HideLockRoom() => UIManager.Instance.HideUI(UIModuleEnum.UILockRoom, immediately: true);
 

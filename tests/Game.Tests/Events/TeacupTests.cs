@@ -1,4 +1,6 @@
+using System.Numerics;
 using Petalwheel.Events;
+using Petalwheel.Map;
 
 namespace Petalwheel.Tests.Events;
 
@@ -61,6 +63,26 @@ public class TeacupTests
         game.Run(1);
         game.Press("SkipDialogBtn");
         game.RunUntil(() => game.Screens.GetUI("UIActivityEntry") is UIActivityEntry { m_CurrentStage: UILifeCircle.ShowEnd } hub && hub.CurShowId == Tower.ID, "her page");
+    }
+
+    [Fact]
+    public void A_table_in_the_court_leads_to_the_tower_while_it_stands()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        EventRehearsal.Begin(Tower);
+        game.EnterVilla();
+        game.Loop.Pictures.LoadAtOnce();
+        var court = MapManager.viewRoot!.Object.Child("Events/Teacups")!;
+        MapManager.LookAtPos(court.Place.Position, 0);
+        game.RunUntil(() => game.Screens.UIStack.Count == 0, "a free view");
+        game.PressWorld(court.Place.Position + Vector3.UnitY);
+        Assert.True(game.Screens.IsUIVisible("UIActivityEntry"));
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + 9 * SystemClock.secondsOfDay);
+        Tower.RequestActivity();
+        game.Run(0.1);
+        Assert.Empty(court.Children);
     }
 
     static void Find(int cups)

@@ -27,6 +27,7 @@ public static class EventRehearsal
         DataManager.userInfo.Level = Math.Max(DataManager.userInfo.Level, row.Condition - FirstCondition + 1);
         activity.RequestActivity();
         activity.ActivityData![ActivityLogic.FirstEnter] = DataManager.userInfo.Level;
+        activity.ActivityData[ActivityLogic.PopEveryday] = SystemClock.ServerTime;
         activity.ActivityData[ActivityLogic.PopEveryday] = activity.Now;
     }
 

@@ -1,0 +1,10 @@
+namespace Petalwheel.Map;
+
+/// <summary>What an event puts into the villa while it runs.</summary>
+public abstract class BaseDynamicMap : Component
+{
+    [WrittenAs("event")] public ActivityId ActivityTypeId;
+
+    /// <summary>Comes, goes, or stays as it is.</summary>
+    public abstract void Refresh();
+}
