@@ -25,6 +25,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public BanquetMrsGraceLogic BanquetMrsGraceLogic { get; } = new((int)ActivityId.Banquet);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
+    public DailyChallengeActivityLogic DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
 
     /// <summary>The event whose tale is being read.</summary>
@@ -42,6 +43,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,
+        DailyChallengeActivity,
     ];
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>

@@ -35,6 +35,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UILocalTraffickingSell", "Close"),
         new("UIGameWinNew", "Confirm"),
         new("UIBuyAdTip", "Close"),
+        new("UIDailyChallengePanel", "Close"),
         new("UIStoryChapterPanel_New", "Close"),
         new("UIStoryDetail", "Close"),
         new("UIAdsLovePackage", "Watch"),

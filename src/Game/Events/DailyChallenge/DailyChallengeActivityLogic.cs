@@ -1,0 +1,117 @@
+namespace Petalwheel.Events;
+
+/// <summary>What can be done with a day of the riddles.</summary>
+public enum RiddleState { Ahead, Open, Missed, Solved, Taken }
+
+/// <summary>
+/// Two weeks of riddles: each day has a few levels and a present for who wins them. A day that has passed can still be played, for a price.
+/// </summary>
+public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(typeId)
+{
+    /// <summary>The day whose level is played; the first one is 0.</summary>
+    int playing = -1;
+
+    public override DataAction BIAction => DataAction.ActDailyChallenge;
+
+    public static List<GMTableDailyChallenge> Days => GMTable.DailyChallenge.GetAll();
+
+    /// <summary>The day that it is now, from 0.</summary>
+    public int Today => (DateOf(Now) - DateOf(Run?.activity_start ?? Now)).Days;
+
+    public DateTime DateOfDay(int day) => DateOf(Run?.activity_start ?? Now).AddDays(day);
+
+    public int ProgressOf(int day) => Math.Min(RecordOf(day)?.progress ?? 0, Days[day].LevelNum);
+
+    public RiddleState StateOf(int day) => RecordOf(day) switch
+    {
+        { gain: true } => RiddleState.Taken,
+        { } record when record.progress >= Days[day].LevelNum => RiddleState.Solved,
+        _ when day > Today => RiddleState.Ahead,
+        { pay: true } => RiddleState.Open,
+        _ => day == Today ? RiddleState.Open : RiddleState.Missed,
+    };
+
+    /// <summary>Gives the present of a solved day, once.</summary>
+    public bool Collect(int day)
+    {
+        if (StateOf(day) != RiddleState.Solved)
+            return false;
+
+        Change(day, static record => record.gain = true);
+        List<Triangle<int, int, int>> reward = [Days[day].Reward];
+        DataManager.userInfo.ChangeGoodsCountWithFly(reward);
+        DataManager.userInfo.ChangeGoodsCount(reward, Const.FormatAction(BIAction, $"{day + 1}"));
+        return true;
+    }
+
+    public void Play(int day)
+    {
+        if (!IsOpen || StateOf(day) != RiddleState.Open)
+            return;
+
+        playing = day;
+        LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
+    }
+
+    /// <summary>Opens a day that has passed. The wallet may ask first.</summary>
+    public void PlayPast(int day, Action opened)
+    {
+        if (StateOf(day) != RiddleState.Missed)
+            return;
+
+        var price = Days[day].Cost;
+        DataManager.userInfo.ChangeGoodsCount(price.V1, -Math.Abs(price.V2), price.V3, Const.FormatAction(BIAction, $"{day + 1}"), Const.GMSource, isPaid =>
+        {
+            if (!isPaid)
+                return;
+
+            Change(day, static record => record.pay = true);
+            opened();
+        });
+    }
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnLevelWon);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnLevelWon);
+    }
+
+    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    {
+        var solved = Enumerable.Range(0, Days.Count).Where(day => StateOf(day) == RiddleState.Solved).ToList();
+        solved.ForEach(day => Change(day, static record => record.gain = true));
+        return solved.ConvertAll(static day => Days[day].Reward);
+    }
+
+    static StorageDictionary<string, Acty_DailyChallengeItemInfo> Records => StorageManager.Instance.GetStorage<StorageActivityInfo>().DC_Data;
+
+    static DateTime DateOf(int time) => SystemClock.SecondToDateTime(time).Date;
+
+    Acty_DailyChallengeItemInfo? RecordOf(int day) => Records.GetValueOrDefault(SystemClock.TimeFormate(DateOfDay(day)));
+
+    /// <summary>A record that is written anew is stored.</summary>
+    void Change(int day, Action<Acty_DailyChallengeItemInfo> change)
+    {
+        var record = RecordOf(day) ?? new Acty_DailyChallengeItemInfo();
+        record.total = Days[day].LevelNum;
+        change(record);
+        Records[SystemClock.TimeFormate(DateOfDay(day))] = record;
+        StorageManager.UpdateLocalVersion();
+    }
+
+    /// <summary>Back in the villa the player sees what has become of the day.</summary>
+    void OnLevelWon(int activity, int won, int next, List<Triangle<int, int, int>> reward)
+    {
+        if (activity != ID)
+            return;
+
+        Change(playing < 0 ? Today : playing, static record => record.progress++);
+        PopStackManager.Instance.Push(Config!.UIName);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A day of the riddles, with the one thing that can be done with it.</summary>
+public sealed class UIDCItem : ListCell
+{
+    [Bind("Date")] Text DateTxt = null!;
+    [Bind("Today")] SceneObject status_today = null!;
+    [Bind("Bar")] Slider ProgressSlider = null!;
+    [Bind("Bar/Text")] Text ProgressText = null!;
+    [Bind("Reward")] Picture GoodsIcon = null!;
+    [Bind("Reward/Num")] Text CoinCount = null!;
+    [Bind("Taken")] SceneObject ButtonCollected = null!;
+    [Bind("Collect")] Button ButtonFinish = null!;
+    [Bind("Play")] Button ButtonChallenge = null!;
+    [Bind("Past")] Button ButtonChallengePast = null!;
+    [Bind("Past/Price")] Text ChallengePast_cost_Text = null!;
+    [Bind("Wait")] SceneObject ButtonWaiting = null!;
+
+    [NotCopied] int day;
+    [NotCopied] UIDailyChallengePanel panel = null!;
+
+    static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+
+    GMTableDailyChallenge Row => DailyChallengeActivityLogic.Days[day];
+
+    public void SetData(int shown, UIDailyChallengePanel shownBy)
+    {
+        (day, panel) = (shown, shownBy);
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        var (state, progress) = (Riddles.StateOf(day), Riddles.ProgressOf(day));
+        DateTxt.Value = Riddles.DateOfDay(day).Day.ToString(CultureInfo.InvariantCulture);
+        status_today.Active = day == Riddles.Today;
+        ProgressSlider.Value = (float)progress / Row.LevelNum;
+        ProgressText.Value = $"{progress}/{Row.LevelNum}";
+        GoodsIcon.Sprite = CommonUtil.GetItemSprite(Row.Reward);
+        CoinCount.Value = $"x{Row.Reward.V2}";
+        ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.V2)}";
+        ButtonWaiting.Active = state == RiddleState.Ahead;
+        ButtonChallenge.Object.Active = state == RiddleState.Open;
+        ButtonChallengePast.Object.Active = state == RiddleState.Missed;
+        ButtonFinish.Object.Active = state == RiddleState.Solved;
+        ButtonCollected.Active = state == RiddleState.Taken;
+    }
+
+    protected override void OnCreated()
+    {
+        ButtonFinish.Clicked += Collect;
+        ButtonChallenge.Clicked += () =>
+        {
+            CommonUtil.PlayCommonBtnSound();
+            Riddles.Play(day);
+        };
+        ButtonChallengePast.Clicked += PlayPast;
+    }
+
+    void Collect()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (!Riddles.Collect(day))
+            return;
+
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { Row.Reward }, LanguageTool.Get("AWARD"));
+        panel.Refresh();
+    }
+
+    void PlayPast()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (CommonUtil.IsEnough(Row.Cost.V1, Math.Abs(Row.Cost.V2)))
+            Riddles.PlayPast(day, panel.Refresh);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 3, 2);
+    }
+}

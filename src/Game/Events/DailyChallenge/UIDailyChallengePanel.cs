@@ -1,0 +1,38 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The calendar of riddles, a line for each day.</summary>
+public sealed class UIDailyChallengePanel : StackBaseUI, IListSource
+{
+    const float RowHeight = 128;
+
+    [Bind("Time/Text")] UICountDown m_CountDown = null!;
+    [Bind("Days")] LongList days = null!;
+
+    static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+
+    public int GetNumberOfCells(LongList list) => DailyChallengeActivityLogic.Days.Count;
+
+    public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
+
+    public ListCell? GetCellView(LongList list, int dataIndex)
+    {
+        var row = list.TakeCell<UIDCItem>();
+        row.SetData(dataIndex, this);
+        return row;
+    }
+
+    public void Refresh() => days.RefreshCells();
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        if (Riddles.TryGetActivity(out var run))
+            m_CountDown.SetData(run.activity_end, () => m_CountDown.SetEndText("EventEnded"), isServerTime: true);
+
+        days.Source = this;
+        days.Reload();
+        days.JumpTo(Riddles.Today - 1);
+    }
+}
