@@ -45,6 +45,12 @@ static class SkinRules
             .Condition("UnlockConditionID", room => room.UnlockConditionID)
             .Text("AreaName", room => room.AreaName).Text("UnlockTips", room => room.UnlockTips).Text("RoomName", room => room.RoomName);
 
+        new SheetRules<TableFurnitureSuits, int>(Table.FurnitureSuits, findings)
+            .Refers("Furniture", Table.MapSkin, suit => suit.Furniture)
+            .Refers("Complete", Table.Condition, suit => suit.Complete)
+            .Must("Complete", "needs a condition for each piece", suit => suit.Complete.Length == suit.Furniture.Length && suit.Furniture.Length > 0)
+            .Text("SuitName", suit => suit.SuitName);
+
         var items = Table.SuitSkinItem.Count();
         new SheetRules<TableSuitSkinShop, int>(Table.SuitSkinShop, findings)
             .Refers("SuitRoomID", Table.SuitRoom, suit => suit.SuitRoomID)

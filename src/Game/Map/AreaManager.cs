@@ -25,9 +25,9 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
     public void init()
     {
         isSwitching = false;
-        StorageManager.User.CurrentAreaID = Math.Max(FirstArea, StorageManager.User.CurrentAreaID);
-        changeArea(StorageManager.User.CurrentAreaID);
         refreshActiveState();
+        StorageManager.User.CurrentAreaID = isAreaActive(StorageManager.User.CurrentAreaID) ? StorageManager.User.CurrentAreaID : FirstArea;
+        changeArea(StorageManager.User.CurrentAreaID);
     }
 
     /// <summary>Says where the player is, without building anything.</summary>
@@ -37,12 +37,14 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
         currentRootName = Table.Area.Get(pAreaID)?.MapRootName ?? "";
     }
 
-    /// <summary>Opens the areas whose conditions hold. An open one stays open.</summary>
+    /// <summary>Opens the areas whose conditions hold. An open one stays open. Nobody is led to one that cannot be built.</summary>
     public void refreshActiveState()
     {
-        foreach (var area in Table.Area.GetAll().Where(area => area.Id == FirstArea || ConditionManager.Instance.CheckCondition(area.ConditionID)))
+        foreach (var area in Table.Area.GetAll().Where(static area => area.Id == FirstArea || (IsDrawn(area) && ConditionManager.Instance.CheckCondition(area.ConditionID))))
             mAreaDic[area.Id] = area.RoomIdList;
     }
+
+    public static bool IsDrawn(TableArea area) => GameLoop.Current.Assets.Has(AssetKind.Template, MapConst.getMapRootPath(area.MapRootName));
 
     public bool isAreaActive(int pAreaID) => mAreaDic.ContainsKey(pAreaID);
 

@@ -14,6 +14,7 @@ public static partial class Table
     public static readonly TableMapSkin MapSkin = new();
     public static readonly TableMapRoom MapRoom = new();
     public static readonly TableMapJunk MapJunk = new();
+    public static readonly TableFurnitureSuits FurnitureSuits = new();
     public static readonly TableActionFolderConfig ActionFolderConfig = new();
     public static readonly TableAvatarAnimationConfig AvatarAnimationConfig = new();
     public static readonly TableSalePromotion SalePromotion = new();

@@ -74,6 +74,40 @@ public sealed class ShopTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_whole_suit_costs_less_and_is_put_up_at_once()
+    {
+        var suit = Table.SuitSkinShop.Get(HallInTidewater)!;
+        Player.SetGoodsCount(Table.GoodsId.ACoin, suit.Price + 7);
+        game.Show(UIModuleEnum.UISkinShopSuitDetail, suit);
+        game.Press("Bg/All");
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmPurchaseSkin)!.Object;
+        game.Press("Bottom/Sure");
+        game.Run(0.5);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+        game.Press("Bg/Buttons/Ok");
+        game.Run(1);
+
+        Assert.Equal(7, Player.ACoins);
+        Assert.All(SkinShopSuitItem_New.PiecesOf(suit), static piece => Assert.Equal((true, 1), (Player.HasSkin(piece.Id), Player.GetSkinIndex(DataTransfer.GetSkinId(piece.Id)))));
+        game.Root = game.Screens.GetUI(UIModuleEnum.UISkinShopSuitDetail)!.Object;
+        Assert.False(game.Find("Bg/All").Active);
+    }
+
+    [Fact]
+    public void Suits_that_come_with_the_levels_are_taken_piece_by_piece()
+    {
+        var suit = Table.FurnitureSuits.Get(1)!;
+        Player.Level = Table.Condition.Get(suit.Complete[0])!.Param + 1;
+        game.Show(UIModuleEnum.UIFurnitureSuits, new List<TableFurnitureSuits> { suit });
+        Assert.Equal("1/5", game.TextOf("Bg/Suits/Viewport/Content/1/Progress/Text"));
+        Assert.False(game.Find($"Bg/Pieces/Viewport/Content/{suit.Furniture[1]}/Use").Active);
+
+        game.Press($"Bg/Pieces/Viewport/Content/{suit.Furniture[0]}/Use");
+        Assert.Equal((true, 1, false), (Player.HasSkin(suit.Furniture[0]), Player.GetSkinIndex(Lamp), Player.HasSkin(suit.Furniture[1])));
+    }
+
     [Theory]
     [InlineData(9, true)]
     [InlineData(10, false)]

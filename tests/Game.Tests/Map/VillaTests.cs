@@ -80,6 +80,19 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_led_to_a_place_that_cannot_be_built()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10050, 10062]);
+        foreach (var area in Table.Area.GetAll())
+        {
+            StorageManager.User.CurrentAreaID = area.Id;
+            AreaManager.Instance.init();
+            Assert.Equal(AreaManager.IsDrawn(area) ? area.Id : 0, AreaManager.Instance.currentAreaID);
+            Assert.Equal(AreaManager.IsDrawn(area), AreaManager.Instance.isAreaActive(area.Id));
+        }
+    }
+
+    [Fact]
     public void Whoever_is_touched_stops_says_hello_and_goes_on()
     {
         var calla = Villa.GetActor("3")!;

@@ -51,6 +51,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        MapManager.ShowFurnitureOnly(true, this);
         Preview();
     }
 
@@ -64,6 +65,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
+        MapManager.ShowFurnitureOnly(false, this);
         foreach (var style in selectList)
             GroupOf(style).Show(Player.GetSkinIndex(DataTransfer.GetSkinId(style)));
     }
@@ -94,6 +96,9 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     {
         Text_Name.Value = LanguageTool.Get(name);
         Image_Skin.Sprite = icon;
+        if (icon is not null)
+            Image_Skin.Box.Height = Image_Skin.Box.Width * icon.Size.Y / icon.Size.X;
+
         goods.Sprite = CommonUtil.GetItemSprite(currency);
         Text_MoneyNum.Value = $"{price}";
     }

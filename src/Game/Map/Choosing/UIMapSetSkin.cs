@@ -11,6 +11,7 @@ public sealed class UIMapSetSkin : BaseUI
     [Bind("Return")] Button Button_Return = null!;
     [Bind("Bag")] Button Button_Bag = null!;
     [Bind("Bag/Red")] SceneObject redPoint = null!;
+    [Bind("Suits")] Button Button_Suits = null!;
     [Bind("Bubbles")] SceneObject holder = null!;
     [Bind("Bubbles/Bubble")] SceneObject pattern = null!;
     [Bind("Finger")] SceneObject mSignIndicator = null!;
@@ -21,13 +22,14 @@ public sealed class UIMapSetSkin : BaseUI
     {
         Button_Return.Clicked += () => Hide();
         Button_Bag.Clicked += OnPackage;
+        Button_Suits.Clicked += OpenSuits;
     }
 
     /// <summary>Opened with: whether the player can look at what waits for rooms to come.</summary>
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Button_Bag.Object.Active = objs is [true, ..];
+        Button_Bag.Object.Active = Button_Suits.Object.Active = objs is [true, ..];
         SetRedPointActive(ActivityManager.Instance.LockObjPackageLogic.ISRED);
     }
 
@@ -77,6 +79,14 @@ public sealed class UIMapSetSkin : BaseUI
     {
         CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.PushUI(UIModuleEnum.UILockObjPackage);
+    }
+
+    /// <summary>A piece that is put up there is seen without the bubbles.</summary>
+    void OpenSuits()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        Hide();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, Table.FurnitureSuits.GetAll().FindAll(static suit => suit.isOpen));
     }
 
     void ShowSetSkinBubbles()

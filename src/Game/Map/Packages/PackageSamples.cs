@@ -33,6 +33,14 @@ static class PackageSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UILockObjPackage);
     }
 
+    [Sample("UIFurnitureSuits")]
+    static void WithTheLevels()
+    {
+        ChoosingSamples.BuildHall();
+        DataManager.userInfo.Level = 50;
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, Table.FurnitureSuits.GetAll());
+    }
+
     static void Win()
     {
         foreach (var style in (int[])[5002001, 5003001, 5003003, 5006001])

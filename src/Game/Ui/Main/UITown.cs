@@ -10,7 +10,7 @@ public sealed class UITown : BaseUI
     [NotCopied] List<AreaBlock> blocks = [];
 
     /// <summary>There is more than one place to be.</summary>
-    public static bool HasPlaces => Table.Area.GetAll().Count(static area => GameLoop.Current.Assets.Has(AssetKind.Template, MapConst.getMapRootPath(area.MapRootName))) > 1;
+    public static bool HasPlaces => Table.Area.GetAll().Count(AreaManager.IsDrawn) > 1;
 
     protected override void OnAwake()
     {

@@ -1,0 +1,166 @@
+using System.Globalization;
+
+namespace Petalwheel.Map;
+
+/// <summary>Suits whose pieces come with the levels that the player has passed. Opened with the suits.</summary>
+public sealed class UIFurnitureSuits : BaseUI
+{
+    [Bind("Bg/Close")] Button close = null!;
+    [Bind("Bg/Progress")] Text Text_Progress = null!;
+    [Bind("Bg/Suits/Viewport/Content")] SceneObject suitParent = null!;
+    [Bind("Bg/Suits/Viewport/Content/Suit")] SuitTile suitModel = null!;
+    [Bind("Bg/Pieces")] ScrollArea scroll = null!;
+    [Bind("Bg/Pieces/Viewport/Content")] SceneObject furnitureParent = null!;
+    [Bind("Bg/Pieces/Viewport/Content/Piece")] SuitPiece furnitureModel = null!;
+
+    [NotCopied] readonly List<SuitTile> tiles = [];
+    [NotCopied] readonly List<SuitPiece> pieces = [];
+    [NotCopied] List<TableFurnitureSuits> suits = [];
+
+    protected override void OnAwake()
+    {
+        close.Clicked += () => Hide();
+        suitModel.Object.Active = furnitureModel.Object.Active = false;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        suits = (List<TableFurnitureSuits>)objs[0]!;
+        foreach (var suit in suits)
+        {
+            var tile = suitModel.Object.Copy(suitParent).Get<SuitTile>()!;
+            tile.SetData(suit);
+            tile.Chosen += Select;
+            tile.Object.Active = true;
+            tiles.Add(tile);
+        }
+
+        Select(tiles[0]);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        tiles.ForEach(static tile => tile.Object.Destroy());
+        tiles.Clear();
+    }
+
+    /// <summary>How many levels a suit has been brought forward.</summary>
+    internal static int ExtraLevel(TableFurnitureSuits suit) => StorageManager.User.FurnitureSuitsExtraLevel.GetValueOrDefault(suit.Id);
+
+    void Select(SuitTile chosen)
+    {
+        tiles.ForEach(tile => tile.IsSelected = tile == chosen);
+        var (suit, extra) = (chosen.Suit, ExtraLevel(chosen.Suit));
+        Text_Progress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(extra > 0 ? "UI_Furniture_CurLevel1" : "UI_Furniture_CurLevel"), DataManager.userInfo.Level, extra);
+        while (pieces.Count < suit.Furniture.Length)
+        {
+            var piece = furnitureModel.Object.Copy(furnitureParent).Get<SuitPiece>()!;
+            piece.Used += Use;
+            pieces.Add(piece);
+        }
+
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            pieces[i].Object.Active = i < suit.Furniture.Length;
+            if (i < suit.Furniture.Length)
+                pieces[i].SetData(suit.Furniture[i], suit.Complete[i], extra);
+        }
+
+        scroll.Offset = default;
+    }
+
+    /// <summary>Puts a piece up where it stands. It is the player's from then on.</summary>
+    void Use(int style)
+    {
+        CommonUtil.PlayCommonBtnSound();
+        var (skin, index) = (DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
+        if (!DataManager.userInfo.SkinIsUnlock(skin, index))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("SkinShop_Locked"));
+            return;
+        }
+
+        if (AreaManager.Instance.openAreaWithOP(Table.MapSkin.Get(style)!.AreaID, () => UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, suits)) == 1)
+            return;
+
+        if (!DataManager.userInfo.HasSkin(style))
+            DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, Const.FormatAction(DataAction.BuySkin));
+
+        var group = new SkinGroup(skin);
+        group.Save(index);
+        Hide();
+        MapManager.LookSkin(skin, index);
+        group.Show(index);
+        group.Appear();
+    }
+}
+
+/// <summary>A suit, and how many of its pieces have come.</summary>
+public sealed class SuitTile : Component
+{
+    const string Icons = "Texture/Base/FurnitureSuitIcon/";
+
+    [Bind] Button button = null!;
+    [Bind("Select")] SceneObject select = null!;
+    [Bind("Icon")] Picture Image_SuitIcon = null!;
+    [Bind("Name")] Text Text_SuitName = null!;
+    [Bind("Progress")] Slider progress = null!;
+    [Bind("Progress/Text")] Text Text_ProgressValue = null!;
+
+    public Signal<SuitTile> Chosen = new();
+
+    [NotCopied] public TableFurnitureSuits Suit { get; private set; } = null!;
+
+    public bool IsSelected { set => select.Active = value; }
+
+    public void SetData(TableFurnitureSuits suit)
+    {
+        Suit = suit;
+        Object.Name = $"{suit.Id}";
+        var come = suit.Complete.Count(condition => ConditionManager.CheckLevelCondition(condition, UIFurnitureSuits.ExtraLevel(suit)));
+        Image_SuitIcon.Sprite = Res.LoadResource<Sprite>(Icons + suit.SuitIcon);
+        Text_SuitName.Value = LanguageTool.Get(suit.SuitName);
+        Text_ProgressValue.Value = $"{come}/{suit.Complete.Length}";
+        progress.Value = (float)come / suit.Complete.Length;
+    }
+
+    protected override void OnCreated() => button.Clicked += () =>
+    {
+        CommonUtil.PlayCommonBtnSound();
+        Chosen.Raise(this);
+    };
+}
+
+/// <summary>A piece: with the level that it waits for, ready to be put up, or in use.</summary>
+public sealed class SuitPiece : Component
+{
+    [Bind("Icon")] Picture Image_FurnitureIcon = null!;
+    [Bind("Name")] Text nameText = null!;
+    [Bind("Lock")] SceneObject Lock = null!;
+    [Bind("Use")] Button button = null!;
+    [Bind("Have")] SceneObject gou = null!;
+
+    [NotCopied] int style;
+
+    public Signal<int> Used = new();
+
+    public void SetData(int piece, int condition, int extraLevel)
+    {
+        style = piece;
+        Object.Name = $"{style}";
+        var hasCome = ConditionManager.CheckLevelCondition(condition, extraLevel) || DataManager.userInfo.HasSkin(style);
+        var isUsed = DataManager.userInfo.GetSkinIndex(DataTransfer.GetSkinId(style)) == DataTransfer.GetSkinIdx(style);
+        Image_FurnitureIcon.Sprite = CommonUtil.GetSkinSprite(style);
+        CommonUtil.SetImgGray(Image_FurnitureIcon, !hasCome);
+        nameText.Value = hasCome
+            ? LanguageTool.Get(Table.MapSkin.Get(style)?.Name)
+            : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Condition_Level"), Table.Condition.Get(condition)?.Param);
+        Lock.Active = !hasCome;
+        button.Object.Active = hasCome && !isUsed;
+        gou.Active = hasCome && isUsed;
+    }
+
+    protected override void OnCreated() => button.Clicked += () => Used.Raise(style);
+}
