@@ -42,7 +42,7 @@ static class StoryRules
             .Condition("ConditionID", chapter => chapter.ConditionID)
             .Text("Title", chapter => chapter.Title).Text("Introduction", chapter => chapter.Introduction).Text("UnlockTip", chapter => chapter.UnlockTip);
         new SheetRules<TablePaidCutSceneConfig, int>(Table.PaidCutSceneConfig, findings)
-            .Holds(1, 501)
+            .Holds(1)
             .Refers("StoreId", Table.Store, pack => pack.StoreId)
             .Must("StoreId", "sells another pack", pack => Table.Store.Get(pack.StoreId)?.Content.FirstOrDefault()?.V3 == pack.Id)
             .Condition("ConditionID", pack => pack.ConditionID);

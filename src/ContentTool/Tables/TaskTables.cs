@@ -6,6 +6,7 @@ namespace Petalwheel.ContentTool;
 static class TaskTables
 {
     const int MainTask = 1, SideTask = 2, EventTask = 3, EventChapter = 900;
+    const int FirstPackTask = 50001, VioletStars = 4;
     const int FirstTask = 10001, FirstTaskWithOffers = 10007, LastTask = 10075;
 
     /// <summary>Coins that end a build at once, by its length in seconds.</summary>
@@ -17,9 +18,11 @@ static class TaskTables
 
     public static void Write(Villa villa, string content, TableFiles files, TextCollection texts)
     {
+        var packs = SourceSheet.Read(content, "packs").Rows;
         files.Add<TableTask>([
             .. villa.Tasks.Select(task => TaskRow(task, villa)),
-            .. villa.Decorations.Select(DecorationRow),
+            .. villa.Decorations.Where(static piece => piece.Task < FirstPackTask).Select(DecorationRow),
+            .. packs.Select(task => PackRow(task, villa)),
             .. SourceSheet.Read(content, "scenes").Rows.Select(scene => SceneRow(scene, villa)),
             .. ChoiceTables.PhotoTasks(content).Select(PhotoRow)]);
         foreach (var task in villa.Tasks)
@@ -28,8 +31,11 @@ static class TaskTables
             texts.Add($"{task.Id}", task.English, task.Chinese);
         }
 
-        foreach (var piece in villa.Decorations)
+        foreach (var piece in villa.Decorations.Where(static piece => piece.Task < FirstPackTask))
             texts.Add($"Task_{piece.Task}", piece.English, piece.Chinese);
+
+        foreach (var task in packs)
+            texts.Add($"Task_{task["task"]}", task["EN"], task["CHA"]);
 
         files.Add<TableTaskDependency>([]);
         files.Add<TableTaskReward>([]);
@@ -108,6 +114,23 @@ static class TaskTables
         { "Active", -1 },
         { "EndBuild", $"T_h_task{scene["task"]}" },
         { "CamPosSize", villa.Furniture.First(piece => piece.Object == scene["object"]).Camera },
+        { "SkipDialog", true },
+    };
+
+    /// <summary>A task of a story pack. The first one only begins the story.</summary>
+    static TableCells PackRow(SourceRow task, Villa villa) => new()
+    {
+        { "Id", task.Int("task") },
+        { "Type", task.Int("type") },
+        { "Chapter", task.Int("chapter") },
+        { "Active", task["before"] },
+        { "AreaID", 0 },
+        { "Icon", task["object"] == "" ? "" : $"{task["object"]}_0" },
+        { "Star", task.Int("stars") },
+        { "CurrencyType", VioletStars },
+        { "EndBuild", $"T_f_task{task["task"]}" },
+        { "TaskName", $"Task_{task["task"]}" },
+        { "CamPosSize", villa.Decorations.FirstOrDefault(piece => piece.Object == task["object"])?.Camera ?? villa.Rooms.First(static room => room.Id == "OutSide").Camera },
         { "SkipDialog", true },
     };
 

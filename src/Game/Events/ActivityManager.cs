@@ -15,6 +15,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public SkinShopLogic SkinShopLogic { get; } = new();
     public LockObjPackageLogic LockObjPackageLogic { get; } = new();
     public AdsLovePackageLogic AdsLovePackageLogic { get; } = new();
+    public PaidCutSceneLogic PaidCutScene { get; } = new();
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
     public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
@@ -65,6 +66,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.SkinShopLogic.Init();
         Instance.LockObjPackageLogic.Init();
         Instance.AdsLovePackageLogic.Init();
+        Instance.PaidCutScene.Init();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnNews);

@@ -39,6 +39,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UIStoryChapterPanel_New", "Close"),
         new("UIStoryDetail", "Close"),
         new("UIAdsLovePackage", "Watch"),
+        new("UIPaidCutScene", "Opening"),
         new("UIGameWinUpStep", "NextLevel"),
         new("UIMainGameView", "TaskBtn", "Badge"),
         new("UIMainGameView", "TaskBtn", "Ready"),

@@ -12,6 +12,17 @@ static class TaskSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UITask);
     }
 
+    [Sample("UITask/Pack")]
+    static void WithStoryPack()
+    {
+        Prepare();
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Crown, 7);
+        StorageManager.User.ExistPaidCutScene.Add(1);
+        TaskInfo.forceAddTaskID(50001);
+        UIManager.Instance.ShowUI(UIModuleEnum.UITask);
+        StorageManager.User.ExistPaidCutScene.Clear();
+    }
+
     [Sample("UITask/People")]
     static void People() => Open(YeQian.Npc);
 

@@ -58,6 +58,7 @@ public sealed class UITask : BaseUI
     {
         base.OnShowBegin();
         isCloseManual = false;
+        m_TopBarType = DataManager.taskInfo.GetActivePayTaskIDList().Count > 0 ? TopBarType.Crown | TopBarType.Star : TopBarType.Star;
         Button_Yeqian[(int)YeQian.Photo].Object.Active = Table.Photo.Count() > 0;
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, Close);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, Close);

@@ -6,7 +6,8 @@ namespace Petalwheel.Tasks;
 /// </summary>
 public sealed class UITaskAssignment : Component, ITaskYeQian
 {
-    const string RowTemplate = "UIs/FunctionUIs/UITask/Task_Branch";
+    const string RowTemplate = "UIs/FunctionUIs/UITask/Task_Branch", PayRowTemplate = "UIs/FunctionUIs/UITask/PayTask_Branch";
+    const float BelowRows = 30;
     const int LastTypeOfStory = 2, LastOfStory = 199_999;
     const double RowsCloseUp = 0.3, BarFills = 0.75, RowAppears = 0.1, NextRowAfter = 0.06;
 
@@ -17,7 +18,11 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     [Bind("Scroll")] ScrollArea scroll = null!;
     [Bind("Scroll/Viewport/Content")] Column vertical = null!;
 
+    /// <summary>Below the villa's own tasks: those of story packs, one for each pack that has something left.</summary>
+    [Bind("Pay")] Column PayTask = null!;
+
     [NotCopied] readonly List<UITaskBranch> rows = [];
+    [NotCopied] readonly List<UIPayTaskBranch> payRows = [];
     [NotCopied] List<Triangle<int, int, int>> rewardList = [];
 
     static TaskInfo Tasks => DataManager.taskInfo;
@@ -30,6 +35,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     public void OnInit()
     {
         ClearTaskPre();
+        LoadPayTask();
         scroll.Position = System.Numerics.Vector2.Zero;
         Run(Flash());
     }
@@ -180,9 +186,26 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         return rows[^1];
     }
 
+    /// <summary>The villa's tasks leave them the room that they need.</summary>
+    void LoadPayTask()
+    {
+        foreach (var task in Tasks.GetActivePayTaskIDList())
+        {
+            var thing = Res.LoadResource<SceneObject>(PayRowTemplate)!;
+            thing.SetParent(PayTask.Object, keepWorldPlace: false);
+            payRows.Add(thing.Get<UIPayTaskBranch>()!);
+            payRows[^1].OnShow(task);
+        }
+
+        PayTask.Object.Active = payRows.Count > 0;
+        scroll.Box.OffsetMin = scroll.Box.OffsetMin with { Y = BelowRows + (payRows.Count > 0 ? PayTask.Box.Height + PayTask.Gap : 0) };
+    }
+
     void ClearTaskPre()
     {
         vertical.Enabled = true;
+        payRows.ForEach(static row => Res.Recycle(row.Object));
+        payRows.Clear();
         rows.ForEach(static row => Res.Recycle(row.Object));
         rows.Clear();
     }

@@ -1,0 +1,22 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Story;
+
+static class PackSamples
+{
+    static TablePaidCutSceneConfig Sparrows => Table.PaidCutSceneConfig.Get(1)!;
+
+    [Sample(UIModuleEnum.UIPaidCutScene)]
+    static void Offer()
+    {
+        StorageManager.User.ExistPaidCutScene.Clear();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIPaidCutScene, Sparrows);
+    }
+
+    [Sample(UIModuleEnum.UITipActivity + "/Pack")]
+    static void News() => UIManager.Instance.ShowUI(
+        UIModuleEnum.UITipActivity, LanguageTool.Get(Sparrows.PayCutsceneName), LanguageTool.Get(Sparrows.AnnouncementText), LanguageTool.Get("Pack_See"), null, null, Sparrows.AnnouncementImagePath);
+
+    [Sample(UIModuleEnum.UIPaidCutsceneMapImage)]
+    static void Place() => UIManager.Instance.ShowUI(UIModuleEnum.UIPaidCutsceneMapImage, Sparrows.Id, UIManager.Instance.Object);
+}

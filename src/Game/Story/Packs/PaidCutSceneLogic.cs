@@ -1,0 +1,134 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Story;
+
+/// <summary>
+/// Story packs: side stories that are sold. Each is announced once, with its opening scene; whoever owns one finds its tasks in the task book, and at its
+/// place in the villa the levels that pay for them.
+/// </summary>
+public sealed class PaidCutSceneLogic
+{
+    const int FirstPack = 1, TasksOfFirstPack = 5, BaseNum = 10000;
+    const int LevelsLeft = 1, PacksLeft = 2, AllPlayed = 3;
+
+    TablePaidCutSceneConfig? announced;
+    string opening = "";
+
+    static StorageDictionary<int, int> Announced => StorageManager.Instance.GetStorage<StorageActivityInfo>().PaidCutScenePop_Data;
+
+    /// <summary>Once, when the save is loaded.</summary>
+    public void Init()
+    {
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnScene);
+        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutsceneEnd);
+        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
+    }
+
+    public static bool IsBuy(int pack) => DataManager.userInfo.IsExistPaidCutScene(pack);
+
+    /// <summary>The type of a pack's tasks.</summary>
+    public static int TypeOf(int pack) => pack == FirstPack ? TasksOfFirstPack : pack;
+
+    public static bool IsOwnAllPaidCutscene() => Table.PaidCutSceneConfig.GetAll().TrueForAll(static row => IsBuy(row.Id));
+
+    /// <summary>The pack has its place in the villa.</summary>
+    public static bool CheckCondition(TablePaidCutSceneConfig row) => IsBuy(row.Id) || ConditionManager.Instance.CheckCondition(row.ConditionID);
+
+    /// <summary>Levels are played by those who own the pack: 1 while some are left, 2 when the shop has another pack, 3 when all is played and owned.</summary>
+    public static int CheckState(int pack)
+    {
+        var (type, id) = LevelsOf(pack);
+        return IsBuy(pack) && LevelManager.GetActivityLevel(type, id) < LevelManager.GetMaxLevel(type, id) ? LevelsLeft
+            : IsOwnAllPaidCutscene() ? AllPlayed
+            : PacksLeft;
+    }
+
+    /// <summary>The event under which a pack's levels are counted.</summary>
+    public static (int Type, int Id) LevelsOf(int pack) =>
+        pack == FirstPack ? ((int)ActivityId.PaidCutScene_1, BaseNum + 1) : ((int)ActivityId.PaidCutScene_2, BaseNum + 2);
+
+    /// <summary>The player has tapped the pack's place in the villa.</summary>
+    public static void Enter(int pack)
+    {
+        switch (CheckState(pack))
+        {
+            case LevelsLeft:
+                var (type, id) = LevelsOf(pack);
+                LevelManager.EnterActivityPlay(type, id, 0, PlayType.ACTIVITY);
+                break;
+            case PacksLeft:
+                UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 13, 4);
+                break;
+            default:
+                UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Plot_Tips_2"), false);
+                break;
+        }
+    }
+
+    /// <summary>Plays how the story begins, in its own place. From then on its first task counts as done.</summary>
+    public static string PlayOpening(TablePaidCutSceneConfig pack)
+    {
+        if (Table.Task.Get(pack.PreCutSceneTask) is not { } task)
+            return "";
+
+        TaskInfo.forceAddTaskID(task.Id);
+        if (AreaManager.Instance.openAreaWithOP(task.AreaID, Play) != 1)
+            Play();
+
+        return task.EndBuild;
+
+        void Play() => CutsceneManager.Play(task.EndBuild);
+    }
+
+    void OnScene(string scene)
+    {
+        if (scene != SceneName.MapScene || !AssetBundleManager.Instance.IsAssetDone(DownloadKey.ACTIVITY))
+            return;
+
+        foreach (var row in Table.PaidCutSceneConfig.GetAll())
+        {
+            PaidCutsceneEntrance.Show(row);
+            if (IsBuy(row.Id) || Announced.ContainsKey(row.Id) || !ConditionManager.Instance.CheckCondition(row.ConditonPop))
+                continue;
+
+            announced = row;
+            PopStackManager.Instance.Push(
+                UIModuleEnum.UITipActivity, LanguageTool.Get(row.PayCutsceneName), LanguageTool.Get(row.AnnouncementText), LanguageTool.Get("Pack_See"), null, (Action)Accept, row.AnnouncementImagePath);
+            return;
+        }
+    }
+
+    /// <summary>The opening first, then the offer.</summary>
+    void Accept()
+    {
+        if (announced is not { } pack)
+            return;
+
+        announced = null;
+        Announced[pack.Id] = SystemClock.Now;
+        PopStackManager.Instance.Pause();
+        PopStackManager.Instance.EnQueue(pack.UIName, pack);
+        opening = pack.IsPlayCutscene ? PlayOpening(pack) : "";
+        if (opening == "")
+            PopStackManager.Instance.Resume();
+    }
+
+    void OnCutsceneEnd(string name)
+    {
+        if (opening == "" || name != opening)
+            return;
+
+        opening = "";
+        PopStackManager.Instance.Resume();
+    }
+
+    static void OnPurchase(bool isPaid, TableStore product)
+    {
+        if (!isPaid || Table.PaidCutSceneConfig.GetAll().Find(row => row.StoreId == product.Id) is not { } pack)
+            return;
+
+        TaskInfo.forceAddTaskID(pack.PreCutSceneTask);
+        PaidCutsceneEntrance.Show(pack);
+        EventDispatcher.TriggerEvent(EventKey.BuyPaidSceneSuccess, TypeOf(pack.Id));
+    }
+}

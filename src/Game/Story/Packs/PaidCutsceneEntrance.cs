@@ -1,0 +1,36 @@
+namespace Petalwheel.Story;
+
+/// <summary>The place of a story pack in the villa. A tap there leads to the pack's levels, or to the shop.</summary>
+public sealed class PaidCutsceneEntrance : Component
+{
+    const string Templates = "MapActivities/PaidCutsceneEntrance_";
+
+    public int Pack = 1;
+
+    [Bind] PressRelay listener = null!;
+    [Bind("POS")] SceneObject pos = null!;
+
+    /// <summary>Puts it there, if the player is in its area and has come far enough.</summary>
+    public static void Show(TablePaidCutSceneConfig pack)
+    {
+        var path = $"{Templates}{pack.Id}";
+        if (MapManager.viewRoot is not { } villa || !villa.Exists() || !PaidCutSceneLogic.CheckCondition(pack) || Table.Task.Get(pack.PreCutSceneTask)?.AreaID != AreaManager.Instance.currentAreaID
+            || villa.Object.GetAllBelow<PaidCutsceneEntrance>().Exists(place => place.Pack == pack.Id))
+        {
+            return;
+        }
+
+        if (Res.LoadResource<SceneObject>(path) is { } made)
+            made.SetParent(villa.Object, keepWorldPlace: false);
+    }
+
+    protected override void OnCreated() => listener.Tapped += () =>
+    {
+        if (!CutsceneManager.isInMain)
+            PaidCutSceneLogic.Enter(Pack);
+    };
+
+    protected override void OnEnabled() => Loop.Routines.NextFrame(() => UIManager.Instance.ShowUI(UIModuleEnum.UIPaidCutsceneMapImage, Pack, pos), this);
+
+    protected override void OnDisabled() => UIManager.Instance.Existing()?.HideUI(UIModuleEnum.UIPaidCutsceneMapImage, immediately: true);
+}

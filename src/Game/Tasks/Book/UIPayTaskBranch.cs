@@ -1,0 +1,83 @@
+namespace Petalwheel.Tasks;
+
+/// <summary>A task of a story pack in the task book. It costs the pack's own stars and is done at once.</summary>
+public sealed class UIPayTaskBranch : Component
+{
+    const double CostSeconds = 0.4;
+    const float CostRises = 40;
+
+    [Bind("Image_TaskIcon")] Picture Image_TaskIcon = null!;
+    [Bind("Text_TaskName")] Text Text_TaskName = null!;
+    [Bind("Text_PaySECTION")] Text Text_PaySECTION = null!;
+    [Bind("Text_TaskProgress")] Text Text_TaskProgress = null!;
+    [Bind("Start_NoTimeBack")] Button Button_CanClick = null!;
+    [Bind("Start_NoTimeBack/Image_Reward")] Picture Image_Reward = null!;
+    [Bind("Start_NoTimeBack/Text_RewardNum")] Text Text_RewardNum = null!;
+    [Bind("Image_Fly")] Text Image_Fly = null!;
+
+    [NotCopied] TableTask? task;
+    [NotCopied] bool isPaying;
+
+    static TaskInfo Tasks => DataManager.taskInfo;
+    static UserInfo Player => DataManager.userInfo;
+
+    int Currency => Player.GetGoodsIDByTaskCurrencyType(task!.CurrencyType);
+
+    public void OnShow(int taskID)
+    {
+        task = Table.Task.Get(taskID)!;
+        isPaying = false;
+        (Button_CanClick.Object.Active, Image_Fly.Object.Active) = (true, false);
+        Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
+        Text_TaskName.Value = LanguageTool.Get(task.TaskName);
+        Text_PaySECTION.Value = LanguageTool.Get(Table.PaidCutSceneConfig.GetAll().Find(pack => PaidCutSceneLogic.TypeOf(pack.Id) == task.Type)?.PayCutsceneName);
+        var pack = Table.Task.GetAll().FindAll(other => other.Type == task.Type && other.Star > 0);
+        Text_TaskProgress.Value = $"{pack.Count(static other => Tasks.PayTaskIsFinshed(other.Id))}/{pack.Count}";
+        Image_Reward.Sprite = CommonUtil.GetItemSprite(Currency);
+        Text_RewardNum.Value = $"{task.Star}";
+    }
+
+    protected override void OnCreated() => Button_CanClick.Clicked += Begin;
+
+    void Begin()
+    {
+        if (isPaying || task is null)
+            return;
+
+        if (!CommonUtil.IsEnough(Currency, task.Star))
+        {
+            Object.GetAbove<BaseUI>()!.Hide(immediately: true);
+            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Currency, "NotEnough_crown_Title", null, task.Type);
+            return;
+        }
+
+        isPaying = true;
+        Run(Pay(task, Currency));
+    }
+
+    /// <summary>The stars fly to the button, and the task is done. Whoever leaves the game before has paid nothing.</summary>
+    IEnumerator<Wait> Pay(TableTask bought, int currency)
+    {
+        var hold = Loop.InputBlocks.Hold("payment of a task", this);
+        try
+        {
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
+            var hasArrived = false;
+            UITopBar.Instance.Fly(new TopBarFlyData(Image_Reward.Place.Position, currency, bought.Star, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
+            yield return Wait.Until(() => hasArrived);
+
+            SoundPlay.PlaySFX(Table.Sound.sfx_common_starbeused);
+            (Button_CanClick.Object.Active, Image_Fly.Object.Active) = (false, true);
+            Image_Fly.Value = $"- {bought.Star}";
+            Image_Fly.Box.AnchoredPosition = Button_CanClick.Box.AnchoredPosition;
+            Image_Fly.Object.AnchorYTo(Button_CanClick.Box.AnchoredPosition.Y + CostRises, CostSeconds);
+            yield return Wait.Seconds(CostSeconds);
+        }
+        finally
+        {
+            hold.Release();
+        }
+
+        Tasks.StartPayTask(bought.Id, bought.Star);
+    }
+}

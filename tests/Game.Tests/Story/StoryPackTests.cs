@@ -1,0 +1,95 @@
+using Petalwheel.Boot;
+using Petalwheel.Core;
+using Petalwheel.DevTools;
+using Petalwheel.Engine;
+using Petalwheel.Map;
+using Petalwheel.Player;
+using Petalwheel.Shop;
+using Petalwheel.Story;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
+using Petalwheel.Ui;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Story;
+
+public sealed class StoryPackTests : IDisposable
+{
+    const int Sparrows = 1, Opening = 50001, Birdhouse = 50002;
+
+    readonly TestGame game = new();
+
+    public StoryPackTests()
+    {
+        StorageManager.Instance.Init();
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        SROptions.Current.SkipGuide = true;
+        Player.Level = 25;
+        new PaidCutSceneLogic().Init();
+        PopStackManager.Instance.RegisterCutSceneEndEvent();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static UserInfo Player => DataManager.userInfo;
+    static TablePaidCutSceneConfig Pack => Table.PaidCutSceneConfig.Get(Sparrows)!;
+
+    [Fact]
+    public void A_pack_is_announced_once_with_its_opening_and_then_offered()
+    {
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UITipActivity), "the news");
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UITipActivity)!.Object;
+        game.Press("Bg/Ok");
+        game.RunUntil(static () => CutsceneManager.isInMain, "the opening");
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIPaidCutScene));
+
+        CutsceneManager.StopAll();
+        EventDispatcher.TriggerEvent(EventKey.CutsceneEnd, Table.Task.Get(Opening)!.EndBuild);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIPaidCutScene), "the offer");
+        game.Screens.HideUI(UIModuleEnum.UIPaidCutScene, immediately: true);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle), "where it can be found later");
+        game.Screens.DestroyAllUI();
+
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        PopStackManager.Instance.Pop();
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UITipActivity));
+    }
+
+    [Fact]
+    public void Whoever_buys_a_pack_plays_for_its_stars_and_builds_with_them()
+    {
+        game.Loop.Purchases.Decide = static _ => true;
+        Purchaser.Init();
+        Assert.Equal(2, PaidCutSceneLogic.CheckState(Sparrows));
+
+        Purchaser.Buy(Pack.StoreId, static _ => { });
+        game.Run(1);
+        Assert.True(PaidCutSceneLogic.IsBuy(Sparrows));
+        Assert.Equal([Birdhouse], DataManager.taskInfo.GetActivePayTaskIDList());
+        Assert.Equal(1, PaidCutSceneLogic.CheckState(Sparrows));
+
+        Player.SetGoodsCount(Table.GoodsId.Crown, 5);
+        Assert.Equal(-1, Player.GetObjIndex("CourtNest"));
+        AreaManager.Instance.init();
+        var book = game.Show(UIModuleEnum.UITask).Object;
+        book.GetAllBelow<UIPayTaskBranch>()[0].Object.Child<Button>("Start_NoTimeBack")!.Press();
+        game.RunUntil(static () => DataManager.taskInfo.PayTaskIsFinshed(Birdhouse), "the birdhouse");
+        Assert.Equal((1, 0), (Player.GetGoodsCount(Table.GoodsId.Crown), Player.GetObjIndex("CourtNest")));
+    }
+
+    [Fact]
+    public void The_levels_of_a_pack_pay_its_stars()
+    {
+        Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Sparrows, []);
+        LevelManager.LoadLevelCfg();
+        PaidCutSceneLogic.Enter(Sparrows);
+        game.Arrive();
+        game.SpellEveryAnswer();
+        game.RunUntil(static () => Player.GetGoodsCount(Table.GoodsId.Crown) > 0, "the stars");
+
+        var (type, id) = PaidCutSceneLogic.LevelsOf(Sparrows);
+        Assert.Equal((2, 1), (Player.GetGoodsCount(Table.GoodsId.Crown), LevelManager.GetActivityLevel(type, id)));
+    }
+}
