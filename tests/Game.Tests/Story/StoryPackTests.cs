@@ -86,6 +86,7 @@ public sealed class StoryPackTests : IDisposable
         LevelManager.LoadLevelCfg();
         PaidCutSceneLogic.Enter(Sparrows);
         game.Arrive();
+        game.Run(0.5);
         game.SpellEveryAnswer();
         game.RunUntil(static () => Player.GetGoodsCount(Table.GoodsId.Crown) > 0, "the stars");
 
