@@ -26,7 +26,7 @@ public sealed class AvatarPortrait : Singleton<AvatarPortrait>
         if (roleId != UserInfo.Heroine || figure is null)
             return figure;
 
-        var worn = StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? string.Join(',', Table.DefaultDress.Get(1)?.DefaultAvatarIds ?? []);
+        var worn = AvatarSystem.HeroinesOutfit;
         if (outfit != worn)
             dressed.Clear();
 

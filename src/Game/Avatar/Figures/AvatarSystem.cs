@@ -39,6 +39,9 @@ public sealed partial class AvatarSystem(string actorID, EAvatarPolyType type)
         }
     }
 
+    /// <summary>What the heroine chose to wear, or what she came in.</summary>
+    public static string HeroinesOutfit => StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? string.Join(',', Table.DefaultDress.Get(1)?.DefaultAvatarIds ?? []);
+
     /// <summary>Takes the bare body that is to be dressed; once, before anything else.</summary>
     public void SetAvatarBaseObject(SceneObject body)
     {

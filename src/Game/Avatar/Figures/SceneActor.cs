@@ -9,7 +9,7 @@ public sealed class SceneActor : Component
 
     public void SyncSceneActor()
     {
-        var chosen = StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? "";
+        var chosen = AvatarSystem.HeroinesOutfit;
         if (outfit == chosen)
             return;
 
