@@ -24,6 +24,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
     public BanquetMrsGraceLogic BanquetMrsGraceLogic { get; } = new((int)ActivityId.Banquet);
+    public DatingBySeaLogic DatingBySeaLogic { get; } = new((int)ActivityId.DatingBySea);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
     public DailyChallengeActivityLogic DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
@@ -41,6 +42,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         TradeActivity,
         TraffickingSellActivity,
         BanquetMrsGraceLogic,
+        DatingBySeaLogic,
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,

@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Map;
 
 namespace Petalwheel.Tests.Events;
 
@@ -43,6 +44,19 @@ public sealed class BanquetTests : IDisposable
         var held = DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.V1);
         Assert.Equal(dish.ExchangeReward, Banquet.Serve(dish)![0]);
         Assert.Equal(held + dish.ExchangeReward.V2, DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.V1));
+    }
+
+    [Fact]
+    public void What_is_ready_is_served_when_the_player_looks_and_then_stands_in_the_kitchen()
+    {
+        game.EnterVilla();
+        Banquet.CurMainLvlNum = Dishes[0].LevelNum;
+        Banquet.Show();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the gift");
+        game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
+        game.RunUntil(static () => MapManager.viewRoot!.GetMapViewRoomByRoomID("Kitchen")?.GetObj("KitDish1")?.SkinIndex == 0, "the dish");
+        game.Run(1);
+        Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
     }
 
     static void Win(int levels)

@@ -48,7 +48,7 @@ public sealed class AccumulationItem : Component
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         _uiAccumulation.Refresh();
         if (_info.IsFurnitureUpgrade)
-            _uiAccumulation.ShowBuilt(_info);
+            _uiAccumulation.ShowBuilt(_info.task);
         else
             UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"))?.StopQueue();
     }

@@ -68,18 +68,6 @@ public sealed class UIAccumulation : BaseActivityEntry
 
     public void Refresh() => Show(Collection.Held);
 
-    /// <summary>Leads to the villa, where the upgrade is being built.</summary>
-    internal void ShowBuilt(IAccumulationRow row)
-    {
-        Hide();
-        if (Table.Task.Get(row.task) is not { } task)
-            return;
-
-        void Play() => CutsceneManager.Play(task.EndBuild);
-        if (AreaManager.Instance.openAreaWithOP(task.AreaID, Play) != 1)
-            Play();
-    }
-
     void Show(int count)
     {
         CurCollectText.Value = count.ToString(CultureInfo.InvariantCulture);

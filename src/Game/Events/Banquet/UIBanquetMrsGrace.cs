@@ -72,15 +72,6 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
     /// <summary>The bar goes on to a dish that was paid for.</summary>
     internal void ShowCooked(Action then) => sliderRect.Object.WidthTo(Progress(), CookSeconds).Replacing().Then(then);
 
-    /// <summary>Leads to the table in the villa.</summary>
-    internal void ShowServed(int task)
-    {
-        Hide();
-        void Look() => MapManager.TellFinishedTask(task);
-        if (AreaManager.Instance.openAreaWithOP(Table.Task.Get(task)?.AreaID ?? -1, Look) != 1)
-            Look();
-    }
-
     float Progress() => CommonUtil.NormalProgress(Logic.CurMainLvlNum, nodes, head, 0, step, 0);
 
     void EndPlay()

@@ -59,7 +59,7 @@ public sealed class UIBanquetMrsGraceItem : Component
             return;
 
         shown.StopQueue();
-        shown.CloseCallBack = () => _page.ShowServed(_dish.PostCutSceneId);
+        shown.CloseCallBack = () => _page.ShowBuilt(_dish.PostCutSceneId);
     }
 
     void OnClickGiftBoxBtn()

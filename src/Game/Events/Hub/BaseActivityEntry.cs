@@ -49,6 +49,15 @@ public abstract class BaseActivityEntry : Component
         ParentUI?.Hide(immediately);
     }
 
+    /// <summary>Closes the hub and shows in the villa what a task of the event has built.</summary>
+    internal void ShowBuilt(int task)
+    {
+        Hide();
+        void Look() => MapManager.TellFinishedTask(task);
+        if (Table.Task.Get(task) is { } built && AreaManager.Instance.openAreaWithOP(built.AreaID, Look) != 1)
+            Look();
+    }
+
     /// <summary>Calls now if the player looks at this page, or else when it is turned to.</summary>
     protected void WhenInFront(Action show)
     {

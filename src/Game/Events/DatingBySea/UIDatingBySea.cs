@@ -1,0 +1,134 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The page of the letters from the sea: a shore on which they lie, and at its end what they lead to.</summary>
+public sealed class UIDatingBySea : BaseActivityEntry
+{
+    const int HelpCorner = 1, OpenedFromShore = 25, EmeraldTab = 3;
+    const double GrowSeconds = 1;
+    const string Mask = nameof(UIDatingBySea);
+
+    [Bind("Time/Text")] UICountDown timer = null!;
+    [Bind("Help")] Button btnHelp = null!;
+    [Bind("Bottom/Play")] SceneObject btnEnterLevel = null!;
+    [Bind("Bottom/Buy")] SceneObject btnBuyLevels = null!;
+    [Bind("Bottom/Buy/Row/Price")] Text sliderBuyTxt = null!;
+    [Bind("Bottom/Bar")] Box sliderBgRect = null!;
+    [Bind("Bottom/Bar/Fill")] Box sliderRect = null!;
+    [Bind("Bottom/Bar/Text")] Text bottomTipTxt = null!;
+    [Bind("Letters")] SceneObject Content = null!;
+    [Bind("Final")] UIDatingBySeaItem finalGiftItem = null!;
+
+    [NotCopied] readonly List<UIDatingBySeaItem> items = [];
+    [NotCopied] DatingBySeaLogic Logic = null!;
+
+    public override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        Logic = (DatingBySeaLogic)objs[0]!;
+        if (Logic.TryGetActivity(out var run))
+            timer.SetData(run.activity_end, () => timer.SetEndText("EventEnded"), isServerTime: true);
+
+        foreach (var (place, stage) in Content.Children.Zip(DatingBySeaLogic.GetAllStageData()))
+        {
+            items.Add(place.Get<UIDatingBySeaItem>()!);
+            items[^1].SetData(stage, Logic);
+        }
+
+        if (DatingBySeaLogic.GetFinalRewardInfo() is { } final)
+            finalGiftItem.SetData(final, Logic);
+
+        sliderRect.Width = Width();
+        RefreshPanel();
+    }
+
+    /// <summary>What is due is taken as soon as the player looks.</summary>
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        WhenInFront(TakeDue);
+    }
+
+    public override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        UIManager.Instance.MaskUI(false, Mask);
+    }
+
+    void RefreshPanel()
+    {
+        items.ForEach(static item => item.RefreshGiftState());
+        finalGiftItem.RefreshGiftState();
+        var next = Logic.GetCurStageTable();
+        btnEnterLevel.Active = Logic.IsOpen;
+        btnBuyLevels.Active = Logic.IsOpen && next is not null;
+        sliderBuyTxt.Value = (next?.Consume ?? 0).ToString(CultureInfo.InvariantCulture);
+        bottomTipTxt.Value = next is null
+            ? LanguageTool.Get("Letters_All")
+            : string.Format(CultureInfo.InvariantCulture, "{0} / {1}", Math.Min(Logic.GetProgress(), next.LevelNum), next.LevelNum);
+    }
+
+    void TakeDue()
+    {
+        if (Logic.GetDue() is not { } row || !Logic.Take(row))
+            return;
+
+        var item = items.Find(item => item.Row == row) ?? finalGiftItem;
+        RefreshPanel();
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, row.Reward, item.Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
+            return;
+
+        shown.StopQueue();
+        shown.CloseCallBack = item == finalGiftItem ? () => ShowBuilt(row.PostCutSceneId) : () => Read(item);
+    }
+
+    /// <summary>The letter itself, and then what may be due after it.</summary>
+    void Read(UIDatingBySeaItem item)
+    {
+        if (item.Read() is { } letter)
+            letter.closedEvent += Grow;
+        else
+            Grow();
+    }
+
+    void Grow()
+    {
+        if (!this.Exists())
+            return;
+
+        UIManager.Instance.MaskUI(true, Mask);
+        sliderRect.Object.WidthTo(Width(), GrowSeconds).Replacing().Then(() =>
+        {
+            UIManager.Instance.MaskUI(false, Mask);
+            TakeDue();
+        });
+    }
+
+    /// <summary>The bar shows the way to the next letter, and is full when there is none.</summary>
+    float Width() => sliderBgRect.Width * (Logic.GetCurStageTable() is { } next ? Math.Min(1, (float)Logic.GetProgress() / next.LevelNum) : 1);
+
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner);
+
+    void OnClickEnterMainLvl()
+    {
+        Logic.IsEnterMainLvlFromUIBtn = Logic.GetCurStageTable() is not null;
+        LevelManager.EnterGamePlay();
+    }
+
+    void OnClickBuyCurStageRemainLvls()
+    {
+        if (Logic.GetCurStageTable() is not { } stage)
+            return;
+
+        if (DataManager.userInfo.ACoins < stage.Consume)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromShore, EmeraldTab);
+        else
+            Logic.BuyLevels(stage, isPaid =>
+            {
+                if (isPaid && this.Exists())
+                    TakeDue();
+            });
+    }
+}

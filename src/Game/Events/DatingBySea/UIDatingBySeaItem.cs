@@ -1,0 +1,52 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A bottle on the shore, or at its end what all the letters lead to.</summary>
+public sealed class UIDatingBySeaItem : Component
+{
+    const string IconPath = "UIs/ActivityUIs/DatingBySea/";
+    const float BubbleDistance = 60;
+
+    [Bind("Icon")] Picture treasureIcon = null!;
+    [Bind("Order")] SceneObject orderTxtObj = null!;
+    [Bind("Order/Text")] Text orderTxt = null!;
+    [Bind("Done")] SceneObject gotMark = null!;
+
+    /// <summary>How a letter looks that has been read.</summary>
+    public Sprite? read;
+
+    [NotCopied] DatingBySeaLogic Logic = null!;
+
+    [NotCopied] public GMTableDatingBySea Row { get; private set; } = null!;
+
+    bool IsFinalReward => Row.LevelNum == 0;
+    bool IsGot => Logic.GetGiftState(Row) == NormalRewardGetState.IsGot;
+
+    public void SetData(GMTableDatingBySea row, DatingBySeaLogic logic)
+    {
+        (Row, Logic) = (row, logic);
+        orderTxt.Value = row.Id.ToString(CultureInfo.InvariantCulture);
+        RefreshGiftState();
+    }
+
+    public void RefreshGiftState()
+    {
+        treasureIcon.Sprite = IsFinalReward ? CommonUtil.GetItemSprite(Row.Reward[0]) : IsGot ? read : Res.LoadResource<Sprite>(IconPath + Row.TreasureIcon);
+        gotMark.Active = IsGot;
+        orderTxtObj.Active = !IsGot && !IsFinalReward;
+    }
+
+    /// <summary>Opens the letter.</summary>
+    public BaseUI? Read() => UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, read, LanguageTool.Get("Letters_Title"), LanguageTool.Get($"Letter_{Row.Id}"));
+
+    void OnClickPreviewBtn()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (IsGot && !IsFinalReward)
+            Read();
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, Row.Reward, Place.Position, BubbleDistance);
+    }
+}

@@ -1,0 +1,51 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class DatingBySeaTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public DatingBySeaTests()
+    {
+        StorageManager.Instance.Init();
+        EventRehearsal.Begin(Letters);
+    }
+
+    static DatingBySeaLogic Letters => ActivityManager.Instance.DatingBySeaLogic;
+    static List<GMTableDatingBySea> Stages => DatingBySeaLogic.GetAllStageData();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Levels_beyond_a_letter_count_for_the_next_one_and_all_letters_lead_to_the_last_gift()
+    {
+        var final = DatingBySeaLogic.GetFinalRewardInfo()!;
+        Letters.CurMainLvlNum = Stages[0].LevelNum + 2;
+        Assert.False(Letters.Take(Stages[1]));
+        Assert.True(Letters.Take(Stages[0]));
+        Assert.False(Letters.Take(Stages[0]));
+        Assert.Equal((2, Stages[1]), (Letters.GetProgress(), Letters.GetCurStageTable()));
+        Assert.False(Letters.Take(final));
+
+        Letters.CurMainLvlNum = Stages.Sum(static stage => stage.LevelNum);
+        Assert.All(Stages.Skip(1), static stage => Assert.True(Letters.Take(stage)));
+        Assert.Equal(final, Letters.GetDue());
+        Assert.True(Letters.Take(final));
+        Assert.Equal((true, true), (Letters.IsFinish, DataManager.userInfo.IsOwn(final.Reward[0])));
+    }
+
+    [Fact]
+    public void Who_pays_for_a_letter_begins_the_next_one_at_nothing()
+    {
+        _ = game.Screens;
+        DataManager.userInfo.ACoins = Stages[0].Consume;
+        Letters.CurMainLvlNum = 2;
+        Letters.BuyLevels(Stages[0], static isPaid => Assert.True(isPaid && Letters.Take(Stages[0])));
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+        game.Run(1);
+        game.Press("Bg/Buttons/Ok");
+        game.Run(1);
+        Assert.Equal((0, 0, 1), (DataManager.userInfo.ACoins, Letters.GetProgress(), Letters.GetFinishedStageCount()));
+    }
+}
