@@ -11,6 +11,9 @@ public sealed partial class ActivityManager
     /// <summary>How the server's events look is known.</summary>
     public static bool IsActivityConfigInit => GMManager.TableIsInit(nameof(GMTable.ActivityConfig));
 
+    /// <summary>The prize of a run has not been given yet.</summary>
+    public static bool CanGetReward(string activityId) => !StorageManager.User.GetRewardActivityIdList.Contains(activityId);
+
     /// <summary>Some event has wanted its pictures.</summary>
     public bool ActivateAsset { get; set; }
 

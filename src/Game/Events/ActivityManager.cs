@@ -26,6 +26,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public BanquetMrsGraceLogic BanquetMrsGraceLogic { get; } = new((int)ActivityId.Banquet);
     public DatingBySeaLogic DatingBySeaLogic { get; } = new((int)ActivityId.DatingBySea);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
+    public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
     public DailyChallengeActivityLogic DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
@@ -38,6 +39,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     [
         KeyChallengeActivityLogic,
         AccumulationActivity,
+        RankActivityLogic,
         ThemeActivity,
         TradeActivity,
         TraffickingSellActivity,

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Petalwheel.Events;
 
@@ -37,6 +38,20 @@ public sealed class ActivityInfo
             callback?.Invoke(null);
             DebugUtil.LogError("get all activity Fail :" + error);
         }
+    }
+
+    /// <summary>How the players of a run stand, as the server writes it. Nobody answers for a run whose row is not here, or in which the player may not take part.</summary>
+    public static void GetRankingList(string activityId, Action<string, bool> callback)
+    {
+        if (!int.TryParse(activityId, CultureInfo.InvariantCulture, out var id) || GMTable.ActivityConfig.Get(id) is not { ActivityType: (int)ActivityId.Rank } row
+            || !ConditionManager.Instance.CheckCondition(row.Condition))
+            return;
+
+        HttpRequestTool.SendMessage(new ActivityRankingBody(activityId), text =>
+        {
+            var isGood = JsonTree.Parse(text)["code"].Int == 0;
+            callback(isGood ? text : "", isGood);
+        }, _ => callback("", false));
     }
 
     /// <summary>The next question goes to the server again.</summary>

@@ -1,0 +1,65 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A player on a board of scores.</summary>
+public sealed class RankItem : ListCell
+{
+    const int LastNumber = 100;
+    const double CountSeconds = 1;
+
+    [Bind] Picture rankBg = null!;
+    [Bind("Place")] Text rankNumTxt = null!;
+    [Bind("Head")] ProfileItem playerIcon = null!;
+    [Bind("Name")] Text playerNameTxt = null!;
+    [Bind("Score")] Text moneyNumTxt = null!;
+    [Bind("Currency")] Picture currencyIcon = null!;
+
+    public Sprite? own, usual;
+
+    /// <summary>Shows a row. Of the player's own score, what is new is counted up before their eyes.</summary>
+    public void SetData(ActivityLogic board, RankData row, int added = 0)
+    {
+        var card = RankList.GetRankUserInfo(row.userinfo) ?? new RankUserInfo();
+        var isSelf = card.pid == StorageManager.Account.Uid;
+        rankBg.Sprite = isSelf ? own : usual;
+        rankNumTxt.Value = row.rank > LastNumber ? "100+" : Text(row.rank);
+        playerIcon.InitData(isSelf ? DataManager.userInfo.HeadIconID : card._HeadIconID);
+        playerNameTxt.Value = NameOf(card);
+        currencyIcon.Sprite = board.CurrencyIcon;
+        moneyNumTxt.Value = Text(row.score - added);
+        if (added > 0)
+            Loop.Tweens.Number(row.score - added, row.score, CountSeconds, score => moneyNumTxt.Value = Text((int)score), this);
+    }
+
+    /// <summary>As the player typed it.</summary>
+    internal static string NameOf(RankUserInfo card)
+    {
+        var name = card.pid == StorageManager.Account.Uid ? DataManager.userInfo.NickName : card._NickName;
+        return string.IsNullOrEmpty(name) ? $"guest_{card.pid}" : Markup.Plain(name);
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>Stands above the places that win the same, and shows what that is.</summary>
+public sealed class RankBandItem : ListCell
+{
+    [Bind("Places")] Text places = null!;
+    [Bind("Rewards")] SceneObject rewards = null!;
+
+    public void SetData(GMTableRank band)
+    {
+        places.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(band.RankEnd > RankActivityLogic.LastRanked ? "Rank_PlacesFrom" : "Rank_Places"), band.RankStart, band.RankEnd);
+        foreach (var (index, cell) in rewards.Children.Index())
+        {
+            cell.Active = index < band.Reward.Count;
+            if (!cell.Active)
+                continue;
+
+            cell.Child("Icon")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(band.Reward[index]);
+            cell.Child("Count")!.Get<Text>()!.Value = band.Reward[index].V2.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Petalwheel.DevTools;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+static class RankSamples
+{
+    static readonly string[] names = ["Marlowe", "Juniper", "Hazel", "Otis", "Saffron", "Bramble", "Wren", "Pippin", "Tansy", "Basil", "Fern", "", "Sorrel", "Quill"];
+
+    /// <summary>The player is twelfth.</summary>
+    [Sample("Activity/Rank/UIRankActivity")]
+    static void Twelfth()
+    {
+        Begin();
+        ActivityManager.Instance.RankActivityLogic.Show();
+    }
+
+    [Sample("UIMainGameView/Rank")]
+    static void OverTheVilla()
+    {
+        UICommonLogic.Instance.Init();
+        Begin();
+        StorageManager.User.ShopUnlockEffect = 1;
+        StorageManager.User.GlobalCounter[CounterManager.GlobalSetSkinTipSymbol] = 0;
+        DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+    }
+
+    static void Begin()
+    {
+        var board = ActivityManager.Instance.RankActivityLogic;
+        EventRehearsal.Begin(board);
+        (DataManager.userInfo.HeadIconID, DataManager.userInfo.NickName) = (1, "Marigold");
+        var own = StorageManager.Account.Uid;
+        board.Take($"{board.ID}", [.. names.Select((name, index) => new RankData
+        {
+            rank = index + 1,
+            score = 30 - index,
+            userinfo = name == "" ? RankList.CreateRankUserInfo() : $$"""{"_HeadIconID":{{101 + index % 4}},"_Level":1,"_NickName":"{{name}}","pid":{{own + index + 1}}}""",
+        })]);
+    }
+}
