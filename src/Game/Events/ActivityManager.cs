@@ -25,6 +25,8 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
     public BanquetMrsGraceLogic BanquetMrsGraceLogic { get; } = new((int)ActivityId.Banquet);
     public DatingBySeaLogic DatingBySeaLogic { get; } = new((int)ActivityId.DatingBySea);
+    public MainLevelTalentActivityLogic MainLevelTalentActivityLogic { get; } = new((int)ActivityId.MainLevelTalent);
+    public HardLevelCollectActivityLogic HardLevelCollectActivityLogic { get; } = new((int)ActivityId.HardLevelCollect);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
@@ -45,11 +47,16 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         TraffickingSellActivity,
         BanquetMrsGraceLogic,
         DatingBySeaLogic,
+        MainLevelTalentActivityLogic,
+        HardLevelCollectActivityLogic,
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,
         DailyChallengeActivity,
     ];
+
+    /// <summary>Events that levels of the story bring forward by themselves.</summary>
+    public IEnumerable<SmallTargetActivityLogic> SmallTargets => ServerEvents.OfType<SmallTargetActivityLogic>();
 
     /// <summary>Events that lay something on the boards of the story. The first one chooses its cells first.</summary>
     public List<ILevelCollectActivity> CollectActivities { get; } = [];

@@ -150,6 +150,9 @@ public partial class BasePlay
         if (ActivityId.field1 == 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
             interQueue.Enqueue(HandlePiggyBack);
 
+        foreach (var activity in ActivityId.field1 == 0 ? ActivityManager.Instance.SmallTargets : [])
+            interQueue.Enqueue(() => activity.HandleCollectInter(Place.Position, HandleInterQueue));
+
         interQueue.Enqueue(() => LevelManager.ShowWin(_reward, extraCollect));
         HandleInterQueue();
     }

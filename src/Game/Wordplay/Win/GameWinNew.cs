@@ -25,6 +25,8 @@ public sealed class GameWinNew : GameWinBase
     [Bind("Panel/Progress/Gift")] GameWinProgressBarReward PbRewards = null!;
     [Bind("Panel/Progress/Milestone")] GameWinProgressBarMilestone PbMilestone = null!;
     [Bind("Panel/Confirm")] Button btnConfirm = null!;
+    [Bind("Collect")] SceneObject collect = null!;
+    [Bind("Collect/Event")] CollectAwardItem collectTemplate = null!;
 
     [NotCopied] readonly List<FlyItem> _flyItemDic = [];
     [NotCopied] readonly List<Triangle<int, int, int>> _rewards1 = [], _rewards2 = [];
@@ -65,6 +67,7 @@ public sealed class GameWinNew : GameWinBase
         if (Star is not null)
             audioLevelWait = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true);
 
+        ShowEvents();
         PbRewards.Init(LevelWon);
         PbMilestone.Init(LevelWon);
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
@@ -97,6 +100,26 @@ public sealed class GameWinNew : GameWinBase
     {
         if (!mIsCompletingAll && _taskQueue.TryDequeue(out var next))
             next();
+    }
+
+    /// <summary>How far the level has brought the small events.</summary>
+    void ShowEvents()
+    {
+        collectTemplate.Object.Active = false;
+        foreach (var activity in LevelManager.CurActivityId.field1 == (int)ActivityId.Null ? ActivityManager.Instance.SmallTargets.Where(static activity => activity.IsRunning) : [])
+        {
+            if (activity.CalculateNormalProgress(activity.LastCollect).Target is not { } target)
+                continue;
+
+            var item = collectTemplate.Object.Copy(collect).Get<CollectAwardItem>()!;
+            item.Object.Active = true;
+            item.Init(activity, target, activity.LastCollect);
+            _taskQueue.Enqueue(() =>
+            {
+                item.SliderAnim();
+                activity.PopTip(HandleTaskAnim);
+            });
+        }
     }
 
     void Sort(Triangle<int, int, int> goods)

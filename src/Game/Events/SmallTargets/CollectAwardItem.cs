@@ -1,0 +1,67 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>One target: what it pays, and how far it is. On the win screen it stands for the whole event.</summary>
+public sealed class CollectAwardItem : Component
+{
+    const float BubbleDistance = 56;
+    const double GrowSeconds = 0.8;
+
+    [Bind("Marker")] Picture marker = null!;
+    [Bind("Marker/Text")] Text IDText = null!;
+    [Bind("Award")] Picture AwardIcon = null!;
+    [Bind("Award/Count")] Text countText = null!;
+    [Bind("Bar")] SceneObject SliderGo = null!;
+    [Bind("Bar/Fill")] Box Fill = null!;
+    [Bind("Bar/Text")] Text ProgressTxt = null!;
+    [Bind("Ok")] SceneObject OkGo = null!;
+
+    public Sprite? done, now, off;
+
+    /// <summary>The width of the full bar.</summary>
+    public float Max = 300;
+
+    [NotCopied] SmallTargetActivityLogic _logic = null!;
+    [NotCopied] ISmallTarget _target = null!;
+
+    /// <summary>Shows one of the targets, as it stands for who is so far.</summary>
+    public void Init(SmallTargetActivityLogic logic, ISmallTarget target, int count)
+    {
+        (_logic, _target) = (logic, target);
+        var (next, progress) = logic.CalculateNormalProgress(count);
+        var isReached = count >= target.UnlockCondition;
+        marker.Sprite = isReached ? done : target == next ? now : off;
+        IDText.Value = isReached ? "" : target.UnlockCondition.ToString(CultureInfo.InvariantCulture);
+        AwardIcon.Sprite = CommonUtil.GetItemSprite(target.Award[0]);
+        countText.Value = target.Award[0].V2 > 1 ? CommonUtil.GetGoodsCountStr(target.Award[0], "×") : "";
+        OkGo.Active = isReached;
+        SliderGo.Active = target == next && !isReached;
+        Fill.Width = Width(progress);
+        ProgressTxt.Value = Words(progress);
+    }
+
+    /// <summary>Shows the way from what the player saw last to now. A target that was reached meanwhile is filled first.</summary>
+    public void SliderAnim()
+    {
+        var (target, progress) = _logic.CalculateNormalProgress(_logic.CurCollect);
+        _logic.LastCollect = _logic.CurCollect;
+        if (target == _target)
+        {
+            ProgressTxt.Value = Words(progress);
+            Fill.Object.WidthTo(Width(progress), GrowSeconds).Replacing();
+            return;
+        }
+
+        Fill.Object.WidthTo(Max, GrowSeconds).Replacing().Then(() => Init(_logic, target!, _logic.CurCollect));
+    }
+
+    float Width(Int2 progress) => progress.field2 == 0 ? 0 : Max * progress.field1 / progress.field2;
+
+    static string Words(Int2 progress) => string.Format(CultureInfo.InvariantCulture, "{0} / {1}", progress.field1, progress.field2);
+
+    void Click() => _logic.ShowTip();
+
+    void ShowDetail() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, _target.Award, AwardIcon.Place.Position, BubbleDistance);
+}

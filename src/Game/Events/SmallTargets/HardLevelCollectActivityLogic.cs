@@ -1,0 +1,26 @@
+namespace Petalwheel.Events;
+
+/// <summary>What is gathered in hard levels counts once more.</summary>
+public sealed class HardLevelCollectActivityLogic(int typeId) : SmallTargetActivityLogic(typeId)
+{
+    public override DataAction BIAction => DataAction.HardLevelCollect;
+    public override IReadOnlyList<ISmallTarget> Targets => GMTable.HardLevelCollect.GetAll();
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<Triangle<int, int, int>>(EventKey.OnLevelCollect, OnGathered);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<Triangle<int, int, int>>(EventKey.OnLevelCollect, OnGathered);
+    }
+
+    void OnGathered(Triangle<int, int, int> goods)
+    {
+        if (goods.V1 == CurrencyType)
+            Collect(goods.V2);
+    }
+}

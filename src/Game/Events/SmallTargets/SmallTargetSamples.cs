@@ -1,0 +1,39 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Events;
+
+static class SmallTargetSamples
+{
+    [Sample("Activity/SmallTargets/UISmallTarget")]
+    static void Steps()
+    {
+        Walk();
+        ActivityManager.Instance.MainLevelTalentActivityLogic.ShowTip();
+    }
+
+    [Sample(UIModuleEnum.UIGameWinNew + "/Steps")]
+    static void AfterALevel()
+    {
+        UICommonLogic.Instance.Init();
+        Walk();
+        ActivityManager.Instance.MainLevelTalentActivityLogic.PopTip(static () => { });
+        UIManager.Instance.HideUI("Activity/SmallTargets/UISmallTarget", immediately: true);
+        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, new List<Triangle<int, int, int>> { new(Table.GoodsId.Star, 3) }, new List<Triangle<int, int, int>>());
+    }
+
+    [Sample("Activity/HardLevelCollect/UIHardLevelCollectActivity")]
+    static void Ladybirds()
+    {
+        var hunt = ActivityManager.Instance.HardLevelCollectActivityLogic;
+        EventRehearsal.Begin(hunt);
+        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Triangle<int, int, int>(hunt.CurrencyType, 11));
+        hunt.Show();
+    }
+
+    static void Walk()
+    {
+        EventRehearsal.Begin(ActivityManager.Instance.MainLevelTalentActivityLogic);
+        for (var level = 12; level < 19; level++)
+            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, level, level + 1);
+    }
+}

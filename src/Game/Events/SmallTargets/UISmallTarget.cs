@@ -1,0 +1,24 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Explains a small event and shows all its targets. Opened with the event.</summary>
+public sealed class UISmallTarget : BaseUI
+{
+    [Bind("Bg/Title/Text")] Text title = null!;
+    [Bind("Bg/Time/Text")] UICountDown CountDown = null!;
+    [Bind("Bg/Content")] Text content = null!;
+    [Bind("Bg/Rows")] SmallTargetList Content = null!;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (objs is not [SmallTargetActivityLogic _logic, ..])
+            return;
+
+        (title.Value, content.Value) = (LanguageTool.Get(_logic.Title), LanguageTool.Get(_logic.HelpDesc));
+        Content.SetData(_logic);
+        if (_logic.TryGetActivity(out var run))
+            CountDown.SetData(run.activity_end, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
+    }
+}

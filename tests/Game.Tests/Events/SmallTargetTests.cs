@@ -1,0 +1,42 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class SmallTargetTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public SmallTargetTests() => StorageManager.Instance.Init();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_target_that_is_passed_pays_once_and_is_shown_after_the_level()
+    {
+        var hunt = ActivityManager.Instance.HardLevelCollectActivityLogic;
+        EventRehearsal.Begin(hunt);
+        var (coins, targets) = (DataManager.userInfo.Coins, hunt.Targets);
+        Gather(hunt.CurrencyType + 1, 30);
+        Assert.Equal(0, hunt.CurCollect);
+
+        Gather(hunt.CurrencyType, targets[1].UnlockCondition);
+        Gather(hunt.CurrencyType, 1);
+        Assert.Equal(coins + targets[0].Award[0].V2, DataManager.userInfo.Coins);
+        Assert.Equal((targets[2], new Int2(1, targets[2].UnlockCondition - targets[1].UnlockCondition)), hunt.CalculateNormalProgress(hunt.CurCollect));
+
+        var (boxes, isOver) = (0, false);
+        _ = game.Screens;
+        hunt.HandleCollectInter(default, () => isOver = true);
+        for (; !isOver && boxes < 5; boxes++)
+        {
+            game.Run(1);
+            game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
+        }
+
+        Assert.Equal(2, boxes);
+        Gather(hunt.CurrencyType, 100);
+        Assert.False(hunt.IsRunning);
+    }
+
+    static void Gather(int goods, int count) => EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Triangle<int, int, int>(goods, count));
+}
