@@ -11,6 +11,13 @@ static class ShopSamples
     [Sample("Shop/UIShop/Baskets")]
     static void Baskets() => Open(1);
 
+    [Sample("Shop/UIShop/Stories")]
+    static void Stories()
+    {
+        DataManager.userInfo.Level = 30;
+        Open(4);
+    }
+
     [Sample("PiggyBank/UIPiggyBank")]
     static void HalfFullBank()
     {

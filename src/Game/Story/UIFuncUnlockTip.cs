@@ -9,6 +9,10 @@ namespace Petalwheel.Story;
 public sealed class UIFuncUnlockTip : BaseUI
 {
     [Bind("Bg/Icon")] Picture Icon = null!;
+
+    /// <summary>The cover of a new story takes the place of the picture.</summary>
+    [Bind("Bg/Cover")] SceneObject UnlockStoryGo = null!;
+    [Bind("Bg/Cover/Poster/Picture")] Picture StoryIcon = null!;
     [Bind("Bg/Text")] Text DesText = null!;
     [Bind("Bg/Buttons/Cancel")] Button CancelBtn = null!;
     [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
@@ -29,6 +33,11 @@ public sealed class UIFuncUnlockTip : BaseUI
         var parts = unlocked.Split(',');
         CancelBtn.Object.Active = parts.Length == 3 && Table.Role.Get(parts[1]) is not null;
         var milestone = Table.LevelProgressMilestone.GetAll().Find(row => row.FuncArg.SequenceEqual(parts));
+        UnlockStoryGo.Active = CancelBtn.Object.Active;
+        Icon.Object.Active = !UnlockStoryGo.Active;
+        if (UnlockStoryGo.Active)
+            StoryIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getRolePosterPicByID(parts[1], int.TryParse(parts[2], CultureInfo.InvariantCulture, out var index) ? index : 0));
+
         Icon.Sprite = parts is [_, var role, ..] && Table.Role.Get(role) is not null
             ? Res.LoadResource<Sprite>(PathMapper.getCharacterRolePicByID(role))
             : Res.LoadResource<Sprite>(PathMapper.GetSettlementDressPartIcon(milestone?.MilestoneIcon ?? ""));

@@ -3,6 +3,7 @@ using Petalwheel.Engine;
 using Petalwheel.Player;
 using Petalwheel.Story;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Ui;
 
 namespace Petalwheel.Tests.Story;
@@ -63,6 +64,28 @@ public sealed class StoryBookTests : IDisposable
         game.Run(0.5);
 
         Assert.Equal((left, isOpen), (Clovers, StoryManager.IsOpen(Table.StoryBook.Get(304)!)));
+    }
+
+    [Fact]
+    public void The_guide_leads_from_the_villa_into_the_first_story()
+    {
+        const int group = 10014;
+        Player.Level = 17;
+        foreach (var other in Table.Guide.GetAll().Select(static step => step.Group).Where(static other => other != group).Distinct())
+            GuideMananger.Instance.AddGuideId(other);
+
+        game.Show(UIModuleEnum.UIMainGameView);
+        foreach (var next in new[] { UIModuleEnum.UIStoryChapterPanel_New, UIModuleEnum.UIStoryDetail, UIModuleEnum.UIChoice })
+        {
+            game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIGuide) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the hint that leads to " + next);
+            game.Root = game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object;
+            game.Run(1);
+            game.Press("GuideButton");
+            game.RunUntil(() => game.Screens.IsUIVisible(next), next);
+        }
+
+        Assert.True(GuideMananger.Instance.HasGuideId(group));
+        Assert.Equal(201, Book.currentStoryID);
     }
 
     [Fact]

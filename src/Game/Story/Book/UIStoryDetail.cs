@@ -65,8 +65,7 @@ public sealed class UIStoryDetail : BaseUI
             Book.setStoryProgressOfRole(mRoleID, index);
 
         finger.Active = objs.ElementAtOrDefault(1) is true;
-        mSignMoreTip.Active = !CounterManager.Instance.IsExistCountId(CounterManager.FirstOpenCounterID) && !finger.Active;
-        CounterManager.Instance.GetCounterIdValueAndRegister(CounterManager.FirstOpenCounterID, 0);
+        mSignMoreTip.Active = false;
         Book.markRoleChecked();
         mCanClickPlay = true;
         refreshInfo();
@@ -137,6 +136,12 @@ public sealed class UIStoryDetail : BaseUI
         mBtnPlay.Greyed = !isReadable;
         mBtnPlay.Label!.Value = LanguageTool.Get(mIsComingSoon ? "Wait_Title" : IsBegun(Shown) ? "Book_Resume" : "Book_Begin");
         mBtnShowReplay.Object.Active = isReadable && Book.loadData(Shown.Id) is not null;
+        if (found == 0 || CounterManager.Instance.IsExistCountId(CounterManager.FirstOpenCounterID))
+            return;
+
+        // Once, when the first story has been read.
+        CounterManager.Instance.RegisterCounterId(CounterManager.FirstOpenCounterID, 0);
+        mSignMoreTip.Active = true;
     }
 
     void onClickPlay()

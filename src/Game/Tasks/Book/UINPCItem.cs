@@ -7,6 +7,9 @@ public sealed class UINPCItem : Component
     [Bind("Head/Image_HeadMask/Image_Head")] Picture face = null!;
     [Bind("Name")] Text nameText = null!;
 
+    /// <summary>There is a story of theirs that the player has not seen yet.</summary>
+    [Bind("New")] SceneObject newStory = null!;
+
     [NotCopied] string? known;
 
     public void configItem(TableRole role)
@@ -15,6 +18,7 @@ public sealed class UINPCItem : Component
         head.InitData(role.HeadID);
         face.Color = Color.Parse(known is null ? "#2A1426" : "#FFFFFF");
         face.Alpha = known is null ? 0.8f : 1;
+        newStory.Active = known is not null && StoryManager.Instance.roleHasNewStory(known);
         nameText.Value = known is null ? "???" : LanguageTool.Get(role.Name);
     }
 
