@@ -55,6 +55,7 @@ public sealed class DailyPuzzleTests : IDisposable
 
         DataManager.userInfo.Level = 13;
         game.Show(UIModuleEnum.UIMainGameView);
+        game.RunUntil(() => !game.Screens.IsUIVisible("AnimTip") && !game.Screens.IsUIVisible("UIUnlockEffect"), "the new buttons to be shown");
         game.Run(1);
         game.Press(Way);
         game.Run(1);
