@@ -79,7 +79,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             PlayLastCutScene(isFollowed: true);
         else if (config.IsInActivityEntry)
             UIManager.Instance.ShowUI(nameof(UIActivityEntry), config.Id);
-        else
+        else if (config.UIName != "")
             UIManager.Instance.ShowUI(config.UIName);
     }
 

@@ -98,6 +98,9 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     /// <summary>The server's event of a kind; none for the others.</summary>
     public BaseActivityLogic? GetActivityLogic(int type) => Array.Find(ServerEvents, activity => activity.TypeID == type);
 
+    /// <summary>The server's and the game's own.</summary>
+    public IEnumerable<ActivityLogic> AllEvents => [.. ServerEvents, .. LocalActivityManager.Instance.AllEvents];
+
     /// <summary>The event of a kind in which the player takes part now, the server's or the game's own.</summary>
     public static ActivityLogic? GetEntered(ActivityId type)
     {

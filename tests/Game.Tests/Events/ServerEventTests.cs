@@ -95,6 +95,24 @@ public class ServerEventTests
     }
 
     [Fact]
+    public void The_list_of_events_leads_to_those_that_run_and_names_those_that_come()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 3));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 15;
+        Visit(game);
+        Assert.Contains("Event_20", Titles(isRunning: false));
+
+        server.Clock.Set(At(1, 6));
+        Visit(game);
+        Assert.Superset(new HashSet<string> { "Event_1", "Event_20" }, Titles(isRunning: true));
+
+        static HashSet<string> Titles(bool isRunning) =>
+            [.. EventNotice.All().Where(notice => notice.IsRunning == isRunning).Select(static notice => notice.Config.Title)];
+    }
+
+    [Fact]
     public void An_event_waits_for_its_rows_and_for_the_player_to_be_far_enough()
     {
         using var server = new NearServer();

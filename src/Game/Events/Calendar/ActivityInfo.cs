@@ -57,6 +57,9 @@ public sealed class ActivityInfo
     /// <summary>The next question goes to the server again.</summary>
     public void Clear() => activities.Clear();
 
+    /// <summary>Runs that have not begun.</summary>
+    public IEnumerable<ActivityItem> Coming => activities.Where(static run => run.activity_start > SystemClock.ServerTime);
+
     /// <summary>The number of the first listed run of a kind, as text; none when there is no run.</summary>
     public string? GetActivityId(int type) => FirstOf(type)?.activity_id;
 

@@ -58,6 +58,8 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     public bool isRunActyType(int typeId) => RunActy.Values.Any(entry => entry.ActivityType == typeId);
 
+    public IReadOnlyList<BaseLocalActivityLogic> AllEvents => Logics;
+
     public BaseLocalActivityLogic? GetActivityLogic(int type) => Array.Find(Logics, logic => logic.TypeID == type);
 
     public static DataAsset? GetActivityData(ActivityConfigData? config) => config is null ? null : Res.LoadResource<DataAsset>(Folder + config.sheet);

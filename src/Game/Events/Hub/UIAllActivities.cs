@@ -1,0 +1,93 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Everything that runs now, with the way there, and what comes in the next days.</summary>
+public sealed class UIAllActivities : BaseUI, IListSource
+{
+    const float RowHeight = 116;
+
+    [Bind("Bg/Rows")] LongList list = null!;
+    [Bind("Bg/Empty")] SceneObject empty = null!;
+
+    [NotCopied] List<EventNotice> notices = [];
+
+    protected override void OnAwake() => list.Source = this;
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        Refresh();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        Refresh();
+    }
+
+    public int GetNumberOfCells(LongList list) => notices.Count;
+
+    public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
+
+    public ListCell? GetCellView(LongList list, int dataIndex)
+    {
+        var row = list.TakeCell<AllActivitiesItem>();
+        row.SetData(notices[dataIndex], this);
+        return row;
+    }
+
+    void Refresh()
+    {
+        notices = EventNotice.All();
+        empty.Active = notices.Count == 0;
+        list.Reload();
+    }
+}
+
+/// <summary>An event of the list.</summary>
+public sealed class AllActivitiesItem : ListCell
+{
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Title")] Text title = null!;
+    [Bind("When")] Text when = null!;
+    [Bind("Time")] UICountDown time = null!;
+    [Bind("Go")] SceneObject go = null!;
+
+    [NotCopied] EventNotice notice = null!;
+    [NotCopied] UIAllActivities screen = null!;
+
+    internal void SetData(EventNotice about, UIAllActivities within)
+    {
+        (notice, screen) = (about, within);
+        icon.Sprite = Res.LoadResource<Sprite>(PathMapper.getActivityEnterIcon(about.Config.EnterIcon));
+        title.Value = LanguageTool.Get(about.Config.Title);
+        when.Value = LanguageTool.Get(about.IsRunning ? "Events_Ends" : "Events_Begins");
+        time.SetData(about.Moment, null, about.IsServerTime);
+        go.Active = about.IsRunning && about.Config.UIName != "";
+    }
+
+    /// <summary>The event opens in place of the list.</summary>
+    void Open()
+    {
+        screen.Hide(immediately: true);
+        notice.Activity.Show();
+    }
+}
+
+/// <summary>An event that runs until a moment, or begins then.</summary>
+public sealed record EventNotice(ActivityLogic Activity, IActivityConfig Config, int Moment, bool IsRunning)
+{
+    public bool IsServerTime => !Activity.IsLocal;
+
+    /// <summary>Those that end soonest come first, and after them the next ones.</summary>
+    public static List<EventNotice> All()
+    {
+        var running = ActivityManager.Instance.AllEvents.Where(static activity => activity.IsOpen)
+            .Select(static activity => activity.TryGetActivity(out var run) ? new EventNotice(activity, activity.Config!, run.activity_end, true) : null);
+        var coming = ServerDataManager.activityInfo.Coming
+            .Select(static run => ActivityManager.Instance.GetActivityLogic(run.activity_type) is { } activity && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config
+                && ConditionManager.Instance.CheckCondition(config.Condition) ? new EventNotice(activity, config, run.activity_start, false) : null);
+        return [.. running.OfType<EventNotice>().OrderBy(static notice => notice.Moment), .. coming.OfType<EventNotice>().OrderBy(static notice => notice.Moment)];
+    }
+}
