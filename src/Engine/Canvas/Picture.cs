@@ -10,6 +10,9 @@ public enum PictureMode
 
     /// <summary>At its own size, again and again from the upper left on.</summary>
     Tiled,
+
+    /// <summary>In its own shape, as large as it fits.</summary>
+    Fitted,
 }
 
 /// <summary>The side at which a picture begins to fill.</summary>
@@ -70,7 +73,7 @@ public sealed class Picture : Graphic, IFilling
     /// <summary>How much there is to see at a point of its own space.</summary>
     internal float AlphaAt(Vector2 point)
     {
-        var area = Bounds;
+        var area = ShownIn(Bounds);
         return Sprite is not null && area.Contains(point) ? Sprite.AlphaAt(PointOfSprite(Sprite, area, point)) * Alpha : 0;
     }
 
@@ -79,15 +82,25 @@ public sealed class Picture : Graphic, IFilling
         if (Sprite is not { } sprite || Amount <= 0)
             return;
 
-        var area = Bounds;
+        var area = ShownIn(Bounds);
         if (Amount < 1)
             FillPart(list, brush, sprite, area);
         else if (Mode == PictureMode.Tiled)
             list.Tiled(brush, sprite, area);
-        else if (Mode == PictureMode.Stretched)
+        else if (Mode is PictureMode.Stretched or PictureMode.Fitted)
             list.Picture(brush, sprite, area);
         else
             list.Sliced(brush, sprite, area);
+    }
+
+    /// <summary>The part of its rectangle that the sprite covers.</summary>
+    Area ShownIn(Area room)
+    {
+        if (Mode != PictureMode.Fitted || Sprite is not { Size: var size })
+            return room;
+
+        var (center, half) = (room.Center, size * Math.Min(room.Width / size.X, room.Height / size.Y) / 2);
+        return new Area(center.X - half.X, center.Y - half.Y, center.X + half.X, center.Y + half.Y);
     }
 
     void FillPart(DrawList list, in Brush brush, Sprite sprite, Area area)

@@ -198,6 +198,19 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(0, slider.Share);
     }
 
+    [Theory]
+    [InlineData(PictureMode.Stretched, 200, 100)]
+    [InlineData(PictureMode.Fitted, 50, 100)]
+    public void A_fitted_picture_keeps_its_shape(PictureMode mode, float width, float height)
+    {
+        var picture = Make<Picture>("picture", host.Root);
+        picture.Box.Size = new Vector2(200, 100);
+        (picture.Sprite, picture.Mode) = (new Sprite("tall", new Vector2(10, 20), Texture.White), mode);
+        host.Run(0.1);
+
+        Assert.Equal(new Vector2(width, height), host.Loop.DrawList.Commands[0].Area.Size);
+    }
+
     [Fact]
     public void A_text_asks_for_its_words_once_and_keeps_what_it_is_told()
     {

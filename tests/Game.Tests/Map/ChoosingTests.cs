@@ -30,6 +30,7 @@ public sealed class ChoosingTests : IDisposable
     public void A_long_press_opens_the_choice_and_a_short_one_or_a_drag_does_not()
     {
         game.Loop.Pictures.LoadAtOnce();
+        Villa.SetActorsActive(false);
         var piece = Piece("HallBench");
         MapManager.LookAtPos(piece.Place.Position, 0);
         game.Run(0.1);

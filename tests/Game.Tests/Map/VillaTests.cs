@@ -96,6 +96,8 @@ public sealed class VillaTests : IDisposable
     public void Whoever_is_touched_stops_says_hello_and_goes_on()
     {
         var calla = Villa.GetActor("3")!;
+        Villa.Object.GetAllBelow<MapViewActor>().FindAll(other => other != calla).ForEach(static other => other.Object.Active = false);
+        MapManager.HideLockRoom();
         game.RunUntil(() => calla.state == EState.Walk, "Calla to walk");
         MapManager.LookAtPos(calla.Place.Position, 0);
         var waist = Villa.mapCamera.CurCamera.ToScreen(calla.Place.ToWorldPoint(new Vector3(0, 3, 0)));
@@ -147,6 +149,7 @@ public sealed class VillaTests : IDisposable
     {
         var piece = Piece("HallBench");
         game.Loop.Pictures.LoadAtOnce();
+        Villa.SetActorsActive(false);
         piece.SetSkin(1);
         piece.Object.Add<TouchShape>();
         var taps = 0;

@@ -96,9 +96,6 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     {
         Text_Name.Value = LanguageTool.Get(name);
         Image_Skin.Sprite = icon;
-        if (icon is not null)
-            Image_Skin.Box.Height = Image_Skin.Box.Width * icon.Size.Y / icon.Size.X;
-
         goods.Sprite = CommonUtil.GetItemSprite(currency);
         Text_MoneyNum.Value = $"{price}";
     }

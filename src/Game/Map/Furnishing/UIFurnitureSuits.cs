@@ -82,7 +82,7 @@ public sealed class UIFurnitureSuits : BaseUI
             return;
         }
 
-        if (AreaManager.Instance.openAreaWithOP(Table.MapSkin.Get(style)!.AreaID, () => UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, suits)) == 1)
+        if (!FurnitureTrip.IsThere(style, () => UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, suits)))
             return;
 
         if (!DataManager.userInfo.HasSkin(style))

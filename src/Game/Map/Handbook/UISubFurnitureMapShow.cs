@@ -109,15 +109,12 @@ public sealed class UISubFurnitureMapShowItem : Component
     void OnClickPreViewBtn()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (subData.FurnitureSkins is not [var first, ..] || Table.MapSkin.Get(first) is not { } skin)
+        if (subData.FurnitureSkins.Count == 0)
             return;
 
         var room = Table.MapRoom.GetAll().Find(room => room.num == subData.AreaRoomID);
         int[] suit = [.. subData.FurnitureSkins];
-        if (AreaManager.Instance.openAreaWithOP(skin.AreaID, Show) != 1)
-            Show();
-
-        void Show() => CommonUtil.ShowPreview(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist);
+        FurnitureTrip.Do(suit[0], () => CommonUtil.ShowPreview(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist));
     }
 
     void OnClickCheckBtn()

@@ -123,9 +123,6 @@ public sealed class UILockObjItem : Component
         CommonUtil.PlayCommonBtnSound();
         Read();
         var (style, clutter) = (MapSkin.Id, Table.MapJunk.Get(MapSkin.RoomType)?.junklist);
-        if (AreaManager.Instance.openAreaWithOP(MapSkin.AreaID, Show) != 1)
-            Show();
-
-        void Show() => CommonUtil.ShowPreview([style], hideList: clutter);
+        FurnitureTrip.Do(style, () => CommonUtil.ShowPreview([style], hideList: clutter));
     }
 }
