@@ -26,6 +26,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public BanquetMrsGraceLogic BanquetMrsGraceLogic { get; } = new((int)ActivityId.Banquet);
     public DatingBySeaLogic DatingBySeaLogic { get; } = new((int)ActivityId.DatingBySea);
     public MainLevelTalentActivityLogic MainLevelTalentActivityLogic { get; } = new((int)ActivityId.MainLevelTalent);
+    public MainLevelTalentTurntableLogic MainLevelTalentTurntableLogic { get; } = new((int)ActivityId.MainLevelTalentTurntable);
     public HardLevelCollectActivityLogic HardLevelCollectActivityLogic { get; } = new((int)ActivityId.HardLevelCollect);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
@@ -49,6 +50,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         DatingBySeaLogic,
         MainLevelTalentActivityLogic,
         HardLevelCollectActivityLogic,
+        MainLevelTalentTurntableLogic,
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,

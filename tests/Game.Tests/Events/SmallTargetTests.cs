@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Events;
 
@@ -37,6 +38,30 @@ public sealed class SmallTargetTests : IDisposable
         Gather(hunt.CurrencyType, 100);
         Assert.False(hunt.IsRunning);
     }
+
+    [Fact]
+    public void The_wheel_is_turned_once_for_each_target_and_then_the_win_is_shown()
+    {
+        var wheel = ActivityManager.Instance.MainLevelTalentTurntableLogic;
+        EventRehearsal.Begin(wheel);
+        var prizes = Table.Gift.Get(MainLevelTalentTurntableLogic._giftId)!.GiftGoods;
+        var before = prizes.Sum(Held);
+        for (var level = 30; level < 36; level++)
+            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, level, level + 1);
+
+        Assert.NotEqual(before, prizes.Sum(Held));
+        var isOver = false;
+        _ = game.Screens;
+        wheel.HandleCollectInter(default, () => isOver = true);
+        game.Root = game.Screens.GetUI("Activity/MainLevelTalentTurntable/UITurntable")!.Object;
+        game.Run(1);
+        game.Press("Start");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the prize");
+        game.Screens.HideUI(UIModuleEnum.UIGetReward, immediately: true);
+        Assert.True(isOver);
+    }
+
+    static int Held(Triangle<int, int, int> prize) => DataManager.userInfo.GetGoodsCount(prize.V1);
 
     static void Gather(int goods, int count) => EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Triangle<int, int, int>(goods, count));
 }

@@ -32,12 +32,12 @@ public sealed class CollectAwardItem : Component
         (_logic, _target) = (logic, target);
         var (next, progress) = logic.CalculateNormalProgress(count);
         var isReached = count >= target.UnlockCondition;
-        marker.Sprite = isReached ? done : target == next ? now : off;
+        marker.Sprite = isReached ? done : target.Id == next?.Id ? now : off;
         IDText.Value = isReached ? "" : target.UnlockCondition.ToString(CultureInfo.InvariantCulture);
         AwardIcon.Sprite = CommonUtil.GetItemSprite(target.Award[0]);
         countText.Value = target.Award[0].V2 > 1 ? CommonUtil.GetGoodsCountStr(target.Award[0], "×") : "";
         OkGo.Active = isReached;
-        SliderGo.Active = target == next && !isReached;
+        SliderGo.Active = target.Id == next?.Id && !isReached;
         Fill.Width = Width(progress);
         ProgressTxt.Value = Words(progress);
     }
@@ -47,7 +47,7 @@ public sealed class CollectAwardItem : Component
     {
         var (target, progress) = _logic.CalculateNormalProgress(_logic.CurCollect);
         _logic.LastCollect = _logic.CurCollect;
-        if (target == _target)
+        if (target?.Id == _target.Id)
         {
             ProgressTxt.Value = Words(progress);
             Fill.Object.WidthTo(Width(progress), GrowSeconds).Replacing();

@@ -35,10 +35,10 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     /// <summary>The target that comes next for who is so far, and how much of the way to it is done.</summary>
     public (ISmallTarget? Target, Int2 Progress) CalculateNormalProgress(int count)
     {
-        var before = 0;
-        foreach (var target in Targets)
+        var (before, targets) = (0, Targets);
+        foreach (var target in targets)
         {
-            if (count < target.UnlockCondition || target == Targets[^1])
+            if (count < target.UnlockCondition || target == targets[^1])
                 return (target, new Int2(Math.Min(count, target.UnlockCondition) - before, target.UnlockCondition - before));
 
             before = target.UnlockCondition;
@@ -50,15 +50,8 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     /// <summary>Before the win is shown: what the level has brought, one gift after the other.</summary>
     public void HandleCollectInter(Vector3 point, Action next)
     {
-        if (!animQueue.TryDequeue(out var reached)
-            || UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, reached.Award, point, LanguageTool.Get(Title)) is not { } shown)
-        {
+        if (!animQueue.TryDequeue(out var reached) || !Present(reached, point, () => HandleCollectInter(point, next)))
             next();
-            return;
-        }
-
-        shown.StopQueue();
-        shown.CloseCallBack = () => HandleCollectInter(point, next);
     }
 
     /// <summary>Explains the event, the first time that its progress is seen.</summary>
@@ -83,16 +76,35 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
             return;
 
         CurCollect += count;
-        foreach (var target in Targets.Where(target => CurCollect >= target.UnlockCondition && !Has(target.Id)))
+        var targets = Targets;
+        foreach (var target in targets.Where(target => CurCollect >= target.UnlockCondition && !Has(target.Id)))
         {
             ActivityData![target.Id] = Now;
-            DataManager.userInfo.ChangeGoodsCountWithFly(target.Award);
-            DataManager.userInfo.ChangeGoodsCount(target.Award, Report, Source);
+            Give(target);
             animQueue.Enqueue(target);
         }
 
-        if (Has(Targets[^1].Id))
+        if (Has(targets[^1].Id))
             ActivityData![FinishSymbol] = Now;
+    }
+
+    protected virtual void Give(ISmallTarget target) => Grant(target.Award);
+
+    protected void Grant(List<Triangle<int, int, int>> goods)
+    {
+        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
+        DataManager.userInfo.ChangeGoodsCount(goods, Report, Source);
+    }
+
+    /// <summary>Shows what was given for a target. False when nothing can be shown; then nothing follows either.</summary>
+    protected virtual bool Present(ISmallTarget target, Vector3 point, Action next)
+    {
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, target.Award, point, LanguageTool.Get(Title)) is not { } shown)
+            return false;
+
+        shown.StopQueue();
+        shown.CloseCallBack = next;
+        return true;
     }
 
     /// <summary>Nobody has to be asked to take part.</summary>

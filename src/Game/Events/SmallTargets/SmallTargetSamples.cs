@@ -30,6 +30,9 @@ static class SmallTargetSamples
         hunt.Show();
     }
 
+    [Sample("Activity/MainLevelTalentTurntable/UITurntable")]
+    static void Wheel() => UIManager.Instance.ShowUI("Activity/MainLevelTalentTurntable/UITurntable", MainLevelTalentTurntableLogic._giftId, 2, (Action)(static () => { }));
+
     static void Walk()
     {
         EventRehearsal.Begin(ActivityManager.Instance.MainLevelTalentActivityLogic);

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>After so many levels of the story the player may turn a wheel. What it stops at is drawn and given before it turns.</summary>
+public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActivityLogic(typeId)
+{
+    public const int _giftId = 3400001;
+    const int Spin = 164;
+
+    readonly Queue<int> drawn = [];
+
+    public override DataAction BIAction => DataAction.MainLevelTalentTurntable;
+    public override IReadOnlyList<ISmallTarget> Targets => [.. Table.string2ArrayInt(Config?.ExtraParams).Select(static levels => new Node(levels))];
+
+    protected internal override bool HasSheet => false;
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevel);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevel);
+    }
+
+    protected override void Give(ISmallTarget target)
+    {
+        var wheel = Table.Gift.Get(_giftId)!;
+        drawn.Enqueue(Utils.RandomByWeight(wheel.RandomGiftGoods));
+        Grant([wheel.GiftGoods[drawn.Last()]]);
+    }
+
+    protected override bool Present(ISmallTarget target, Vector3 point, Action next) =>
+        drawn.TryDequeue(out var place) && UIManager.Instance.ShowUI("Activity/MainLevelTalentTurntable/UITurntable", _giftId, place, next) is not null;
+
+    void OnLevel(int before, int now) => Collect(1);
+
+    /// <summary>Its number is the count of levels that leads there.</summary>
+    sealed record Node(int Id) : ISmallTarget
+    {
+        public int UnlockCondition => Id;
+        public List<Triangle<int, int, int>> Award { get; } = [new(Spin, 1)];
+    }
+}
