@@ -16,6 +16,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public LockObjPackageLogic LockObjPackageLogic { get; } = new();
     public AdsLovePackageLogic AdsLovePackageLogic { get; } = new();
     public PaidCutSceneLogic PaidCutScene { get; } = new();
+    public BuffRewardLogic BuffRewardLogic { get; } = new();
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
     public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
@@ -80,6 +81,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.LockObjPackageLogic.Init();
         Instance.AdsLovePackageLogic.Init();
         Instance.PaidCutScene.Init();
+        Instance.BuffRewardLogic.Init();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnNews);
@@ -93,7 +95,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.SkinShopLogic.Refresh();
         Instance.LockObjPackageLogic.Refresh();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
-        Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
+        Instance.BuffRewardLogic.Release();
         Instance.AdsLovePackageLogic.Refresh();
     }
 

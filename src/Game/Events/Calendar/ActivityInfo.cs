@@ -82,7 +82,7 @@ public sealed class ActivityInfo
     public bool TryGetActivity(int activityId) => activities.Exists(run => run.activity_id_int == activityId && run.IsOpen);
 
     /// <summary>Lists a run that no server knows, in place of all others of its kind.</summary>
-    internal void Add(ActivityItem run)
+    public void Add(ActivityItem run)
     {
         activities.RemoveAll(other => other.activity_type == run.activity_type);
         activities.Add(run);

@@ -52,7 +52,7 @@ public static partial class LevelManager
         ActivityId.Null => StorySheet,
         ActivityId.PaidCutScene_1 => Table.PaidCutSceneConfig.Get(1)?.LevelSheet ?? "",
         ActivityId.PaidCutScene_2 => Table.PaidCutSceneConfig.Get(PaidCutscene_2)?.LevelSheet ?? "",
-        _ => ActivityManager.Instance.GetActivityLogic(type)?.GetLevelSheet() ?? GMTable.ActivityConfig.Get(id)?.LevelSheet ?? "",
+        _ => ActivityManager.Instance.GetActivityLogic(type)?.GetLevelSheet() is { Length: > 0 } chosen ? chosen : GMTable.ActivityConfig.Get(id)?.LevelSheet ?? "",
     };
 
     /// <summary>The highest level there is; -1 when there are none.</summary>

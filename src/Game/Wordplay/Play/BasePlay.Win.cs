@@ -72,6 +72,9 @@ public partial class BasePlay
 
         foreach (var list in (List<Triangle<int, int, int>>[])[_reward, extraCollect])
         {
+            if (ActivityId.field1 == (int)Core.ActivityId.Null)
+                ActivityManager.Instance.BuffRewardLogic.Raise(list);
+
             DataManager.userInfo.ChangeGoodsCountWithFly(list);
             DataManager.userInfo.ChangeGoodsCount(list, BIAction);
         }

@@ -19,6 +19,7 @@ public sealed class GameWinNew : GameWinBase
 
     [Bind("Heroine")] Puppet heroine = null!;
     [Bind("Panel/Level")] Text level = null!;
+    [Bind("Buff")] SceneObject buffBadge = null!;
     [Bind("Panel/Rewards")] SceneObject RewardContent = null!;
     [Bind("Panel/Rewards/Item")] SceneObject RewardItem = null!;
     [Bind("Panel/Progress")] SceneObject Progress = null!;
@@ -68,6 +69,7 @@ public sealed class GameWinNew : GameWinBase
             audioLevelWait = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true);
 
         ShowEvents();
+        ShowBuff();
         PbRewards.Init(LevelWon);
         PbMilestone.Init(LevelWon);
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
@@ -120,6 +122,19 @@ public sealed class GameWinNew : GameWinBase
                 activity.PopTip(HandleTaskAnim);
             });
         }
+    }
+
+    /// <summary>Why there is more than usual.</summary>
+    void ShowBuff()
+    {
+        BuffData? buff = null;
+        buffBadge.Active = LevelManager.CurActivityId.field1 == (int)ActivityId.Null && ActivityManager.Instance.BuffRewardLogic.TryGetBuff(out buff);
+        if (buff is null)
+            return;
+
+        buffBadge.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(buff.Double);
+        buffBadge.Child<Text>("Count")!.Value = $"×{buff.Double.V2}";
+        buffBadge.Child<UICountDown>("Time")!.SetData(buff.EndTime, () => buffBadge.Active = false, isServerTime: true);
     }
 
     void Sort(Triangle<int, int, int> goods)

@@ -1,0 +1,87 @@
+using System.Diagnostics.CodeAnalysis;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>So many times the goods of one kind, for each level of the story that is won before a moment of the server's time.</summary>
+public sealed record BuffData(Triangle<int, int, int> Double, int EndTime)
+{
+    public bool IsOpen => SystemClock.ServerTime < EndTime;
+}
+
+/// <summary>Gives a bonus for a while: once a day while the server's calendar says so, and once to every player by itself.</summary>
+public sealed class BuffRewardLogic
+{
+    const string LevelBuffRewardSymbol = "LevelBuffRewardSymbol", LevelBuffRewardGMSymbol = "LevelBuffRewardGMSymbol";
+    const int OpenToAll = 8003, Always = 8004, OldestLikelyTime = 100;
+
+    BuffData? held;
+
+    static StorageDictionary<string, int> Times => StorageManager.User.CDRecord;
+    static int Now => SystemClock.ServerTime;
+
+    public void Init()
+    {
+        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, OnActivity);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnLoadSceneFinish);
+    }
+
+    /// <summary>Another account has taken over. A bonus that runs there comes back in the villa.</summary>
+    public void Release() => held = null;
+
+    public bool TryGetBuff([NotNullWhen(true)] out BuffData? buff)
+    {
+        if (held is { IsOpen: false })
+            held = null;
+
+        buff = held;
+        return buff is not null;
+    }
+
+    /// <summary>Raises what a level pays.</summary>
+    public void Raise(List<Triangle<int, int, int>> rewards)
+    {
+        if (!TryGetBuff(out var buff))
+            return;
+
+        foreach (var reward in rewards.Where(reward => reward.V1 == buff.Double.V1))
+            reward.V2 *= buff.Double.V2;
+    }
+
+    void OnActivity()
+    {
+        if (Now < OldestLikelyTime || !IsTrue(OpenToAll) || !ServerDataManager.activityInfo.IsActivityTypeOpen((int)ActivityId.LevelBuff)
+            || SystemClock.Instance.SameDay(Times.GetValueOrDefault(LevelBuffRewardGMSymbol), Now))
+            return;
+
+        if (SetLevelBuff(Now + Table.GameConst.BuffLevelDuration))
+            Times[LevelBuffRewardGMSymbol] = Now;
+    }
+
+    /// <summary>Goes on with a bonus after a restart, or gives the first one.</summary>
+    void OnLoadSceneFinish(string scene)
+    {
+        if (scene != SceneName.MapScene || Now < OldestLikelyTime)
+            return;
+
+        var end = Times.GetValueOrDefault(LevelBuffRewardSymbol);
+        if (end > Now)
+            SetLevelBuff(end);
+        else if ((end == 0 && IsTrue(Table.GameConst.BuffLocalLevelConditon)) || IsTrue(Always))
+            SetLevelBuff(Now + Table.GameConst.BuffLevelDuration);
+    }
+
+    /// <summary>One at a time, and none that ends before the last one.</summary>
+    internal bool SetLevelBuff(int end)
+    {
+        if (TryGetBuff(out _) || end < Times.GetValueOrDefault(LevelBuffRewardSymbol))
+            return false;
+
+        held = new BuffData(Table.string2Triangle_int_int_int(Table.GameConst.BuffLevelGoods), end);
+        Times[LevelBuffRewardSymbol] = end;
+        PopStackManager.Instance.Push(UIModuleEnum.UILevelBuff, end);
+        return true;
+    }
+
+    static bool IsTrue(int condition) => ConditionManager.Instance.CheckCondition(condition);
+}

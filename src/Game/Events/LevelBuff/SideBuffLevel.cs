@@ -1,0 +1,28 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Shows how long a bonus goes on.</summary>
+public sealed class SideBuffLevel : BaseSideButton
+{
+    const int OpenedByButton = 2;
+
+    [Bind("Time/Text")] UICountDown CountDown = null!;
+
+    [NotCopied] BuffData? _data;
+
+    public override bool IsEnable() => ActivityManager.Instance.BuffRewardLogic.TryGetBuff(out _data);
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        if (_data is not null)
+            CountDown.SetData(_data.EndTime, () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
+    }
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        base.OnPointerClick(clicked);
+        UIManager.Instance.ShowUI(UIModuleEnum.UILevelBuff, _data?.EndTime, OpenedByButton);
+    }
+}

@@ -1,0 +1,24 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Tells of a bonus. Opened with the moment of its end, and with 2 by its button.</summary>
+public sealed class UILevelBuff : StackBaseUI
+{
+    const int OpenedByItself = 1;
+
+    [Bind("Bg/Time/Text")] UICountDown CountDown = null!;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        TableBI.UIAction(1, objs.ElementAtOrDefault(1) as int? ?? OpenedByItself, 32, 0);
+        CountDown.SetData(objs.ElementAtOrDefault(0) as int? ?? 0, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
+    }
+
+    void Play()
+    {
+        Hide();
+        LevelManager.EnterGamePlay();
+    }
+}
