@@ -36,8 +36,8 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
         return base.TryGetActivity(out run);
     }
 
-    /// <summary>The sheet with the levels of this run.</summary>
-    public virtual string GetLevelSheet() => ActivityData?.LevelSheet ?? "";
+    /// <summary>The sheet with the levels of this run; none before there is one.</summary>
+    public virtual string? GetLevelSheet() => ActivityData?.LevelSheet;
 
     /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
     protected virtual List<Triangle<int, int, int>> TakeLeftovers() => [];
