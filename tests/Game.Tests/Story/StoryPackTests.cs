@@ -80,17 +80,66 @@ public sealed class StoryPackTests : IDisposable
     }
 
     [Fact]
-    public void The_levels_of_a_pack_pay_its_stars()
+    public void The_levels_of_a_pack_begin_at_its_place_and_pay_its_stars()
     {
         Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Sparrows, []);
         LevelManager.LoadLevelCfg();
-        PaidCutSceneLogic.Enter(Sparrows);
+        game.EnterVilla();
+        Assert.Equal("0/15", LevelsPlayed);
+
+        game.Press("Badge");
         game.Arrive();
         game.Run(0.5);
         game.SpellEveryAnswer();
         game.RunUntil(static () => Player.GetGoodsCount(Table.GoodsId.Crown) > 0, "the stars");
+        Assert.Equal(2, Player.GetGoodsCount(Table.GoodsId.Crown));
 
-        var (type, id) = PaidCutSceneLogic.LevelsOf(Sparrows);
-        Assert.Equal((2, 1), (Player.GetGoodsCount(Table.GoodsId.Crown), LevelManager.GetActivityLevel(type, id)));
+        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        game.Arrive();
+        game.Run(2);
+        Assert.Equal("1/15", LevelsPlayed);
+    }
+
+    [Fact]
+    public void New_owners_are_led_to_the_levels_and_then_to_what_their_stars_build()
+    {
+        const int group = 10007;
+        SROptions.Current.SkipGuide = false;
+        foreach (var other in Table.Guide.GetAll().Select(static step => step.Group).Where(static other => other != group).Distinct())
+            GuideMananger.Instance.AddGuideId(other);
+
+        Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Sparrows, []);
+        LevelManager.LoadLevelCfg();
+        game.EnterVilla();
+        FollowHint("AlphaGroup/TipGuideBtn");
+        FollowHint("GuideButton");
+        game.RunUntil(static () => LevelManager.GetInLevelState(), "the level");
+        game.Arrive();
+        game.Run(1);
+
+        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        game.Arrive();
+        FollowHint("GuideButton");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UITask), "the task book");
+        Assert.True(GuideMananger.Instance.HasGuideId(group));
+    }
+
+    void FollowHint(string button)
+    {
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIGuide) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the hint");
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object;
+        game.Press(button);
+        game.Run(0.5);
+    }
+
+    /// <summary>What the badge over the letterbox says.</summary>
+    string LevelsPlayed
+    {
+        get
+        {
+            game.Root = game.Screens.GetUI(UIModuleEnum.UIPaidCutsceneMapImage)!.Object;
+            return game.TextOf("Badge/Text");
+        }
     }
 }

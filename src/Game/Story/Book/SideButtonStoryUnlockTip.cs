@@ -30,14 +30,6 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
     public override bool IsEnable() =>
         Book.roleStoryDic.Count > 0 && ConditionManager.Instance.CheckCondition(Table.UnlockConfig.CharacterStoryButtonUnLockConditionID);
 
-    /// <summary>Where the tutorial leads: to a character, and to the story at which their book lies open.</summary>
-    public static void OpenStoryDetail(string roleId)
-    {
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, roleId);
-        if (AssetBundleManager.Instance.IsAssetDone(DownloadKey.STORY_ROLE + roleId))
-            UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, roleId);
-    }
-
     /// <summary>Somebody new stands in the book; a new story of someone known is told on the telephone; otherwise somebody may offer an old one.</summary>
     protected override void OnShowBegin()
     {

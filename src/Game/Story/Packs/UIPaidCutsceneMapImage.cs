@@ -5,6 +5,10 @@ namespace Petalwheel.Story;
 /// <summary>Hangs over the place of a story pack: how many of its levels are played. Opened with the pack and the thing that it hangs over.</summary>
 public sealed class UIPaidCutsceneMapImage : BaseUI
 {
+    /// <summary>What the guide hears when the player is back from the pack's levels and sees the villa.</summary>
+    const string Back = "1020";
+    const double MainViewComes = 1;
+
     [Bind("Badge")] SceneObject badge = null!;
     [Bind("Badge")] Button btn = null!;
     [Bind("Badge/Text")] Text levels = null!;
@@ -25,6 +29,7 @@ public sealed class UIPaidCutsceneMapImage : BaseUI
     {
         base.OnShowBegin();
         EventDispatcher.AddEventListener<int>(EventKey.BuyPaidSceneSuccess, Refresh);
+        Loop.Routines.After(MainViewComes, static () => GuideMananger.Tell(Back), this);
     }
 
     protected override void OnHideBegin()
