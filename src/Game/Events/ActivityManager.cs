@@ -29,6 +29,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public MainLevelTalentActivityLogic MainLevelTalentActivityLogic { get; } = new((int)ActivityId.MainLevelTalent);
     public MainLevelTalentTurntableLogic MainLevelTalentTurntableLogic { get; } = new((int)ActivityId.MainLevelTalentTurntable);
     public HardLevelCollectActivityLogic HardLevelCollectActivityLogic { get; } = new((int)ActivityId.HardLevelCollect);
+    public SlotMachineActivityLogic SlotMachineActivityLogic { get; } = new((int)ActivityId.SlotMachine);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
@@ -52,6 +53,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         MainLevelTalentActivityLogic,
         HardLevelCollectActivityLogic,
         MainLevelTalentTurntableLogic,
+        SlotMachineActivityLogic,
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,

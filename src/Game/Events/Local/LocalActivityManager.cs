@@ -24,8 +24,9 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     public LocalThemeActivityLogic LocalThemeActivityLogic { get; } = new((int)ActivityId.Theme, 2);
     public LocalBallActivityLogic LocalBallActivityLogic { get; } = new((int)ActivityId.Ball, 1);
     public LocalTraffickingSellLogic LocalTraffickingSellLogic { get; } = new((int)ActivityId.TraffickingSell, 1);
+    public LocalSlotMachineActivityLogic LocalSlotMachineActivityLogic { get; } = new((int)ActivityId.SlotMachine, 1);
 
-    BaseLocalActivityLogic[] Logics => field ??= [LocalTradeActivityLogic, LocalAccumulationActivityLogic, LocalThemeActivityLogic, LocalBallActivityLogic, LocalTraffickingSellLogic];
+    BaseLocalActivityLogic[] Logics => field ??= [LocalTradeActivityLogic, LocalAccumulationActivityLogic, LocalThemeActivityLogic, LocalBallActivityLogic, LocalTraffickingSellLogic, LocalSlotMachineActivityLogic];
 
     static StorageDictionary<string, int> CDDic => StorageManager.User.CDRecord;
     static StorageDictionary<string, LimitActivityData> careerActivityData => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;

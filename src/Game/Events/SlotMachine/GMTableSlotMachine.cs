@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>Something that the reels can give, and what it costs in the event's shop.</summary>
-public sealed class GMTableSlotMachine : GMRow<GMTableSlotMachine>
+public sealed class GMTableSlotMachine : GMRow<GMTableSlotMachine>, ISlotRow
 {
     /// <summary>Drawn first, then a row of it.</summary>
     public int Group { get; private set; }

@@ -1,17 +1,17 @@
 namespace Petalwheel.Events;
 
 /// <summary>Something that the slot machine can give, and what it costs in the event's shop.</summary>
-public sealed class SlotMachineData : IDataRow<int>
+public sealed class SlotMachineData : IDataRow<int>, ISlotRow
 {
-    public int Id;
-    public int Group;
-    public int Weight;
-    public int UpdateWeight;
+    public int Id { get; set; }
+    public int Group { get; set; }
+    public int Weight { get; set; }
+    public int UpdateWeight { get; set; }
     public string RewardStr = "";
-    public bool IsExchange;
+    public bool IsExchange { get; set; }
     public string PointStr = "";
     public string PriceStr = "";
-    public bool IsShowShop;
+    public bool IsShowShop { get; set; }
 
     public int ID => Id;
     [NotSaved] public Triangle<int, int, int> Reward => field ??= Table.string2Triangle_int_int_int(RewardStr);

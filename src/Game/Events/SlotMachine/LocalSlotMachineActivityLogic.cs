@@ -1,0 +1,11 @@
+namespace Petalwheel.Events;
+
+/// <summary>The reels that the game holds by itself.</summary>
+public sealed class LocalSlotMachineActivityLogic(int typeId, int groupId) : BaseLocalActivityLogic(typeId, groupId), ISlotMachine
+{
+    public override DataAction BIAction => DataAction.SlotMachine;
+    public IReadOnlyList<ISlotRow> Rows => (ActyTable as SlotMachineTable)?.GetAll() ?? [];
+
+    /// <summary>Points of an earlier run are worth nothing.</summary>
+    protected override void NewActyHandle() => DataManager.userInfo.ChangeGoodsCount(CurrencyType, -((ISlotMachine)this).Points, 0, Report, Source);
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Petalwheel.Events;
+
+/// <summary>Pictures that go round behind a window. They roll slowly until they are sent to one of them.</summary>
+public sealed class SlotReel : Component
+{
+    [Bind("Cell")] SceneObject template = null!;
+
+    /// <summary>From one picture to the next, how many pass in a second while nobody plays, and the whole rounds before it stops.</summary>
+    public float size = 150, idleSpeed = 0.35f;
+    public int rounds = 3;
+    public bool isVertical;
+
+    [NotCopied] readonly List<SceneObject> cells = [];
+    [NotCopied] double place, from, way, passed, seconds;
+    [NotCopied] bool isResting;
+    [NotCopied] Action? stopped;
+
+    public void SetContent(IEnumerable<Triangle<int, int, int>> goods)
+    {
+        cells.ForEach(static cell => cell.Destroy());
+        cells.Clear();
+        template.Active = false;
+        foreach (var thing in goods)
+        {
+            var cell = template.Copy(Object);
+            cell.Active = true;
+            cell.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(thing);
+            cell.Child<Text>("Count")?.Value = thing.V2 > 1 ? CommonUtil.GetGoodsCountStr(thing, "×") : "";
+            cells.Add(cell);
+        }
+
+        (place, seconds, isResting) = (0, 0, false);
+        LayOut();
+    }
+
+    public void Idle() => isResting = false;
+
+    /// <summary>Turns several times and stops at a picture.</summary>
+    public void PlayMove(int target, double duration, Action? then = null)
+    {
+        (from, passed, seconds, stopped, isResting) = (place, 0, duration, then, true);
+        way = rounds * cells.Count + (target - place % cells.Count + cells.Count) % cells.Count;
+    }
+
+    protected override void Update()
+    {
+        if (cells.Count == 0 || (isResting && seconds <= 0))
+            return;
+
+        if (seconds <= 0)
+        {
+            place += idleSpeed * Clocks.GameStep;
+        }
+        else
+        {
+            passed += Clocks.GameStep;
+            place = from + way * Ease.InOutCubic.At(passed / seconds);
+        }
+
+        LayOut();
+        if (seconds <= 0 || passed < seconds)
+            return;
+
+        seconds = 0;
+        var then = stopped;
+        stopped = null;
+        then?.Invoke();
+    }
+
+    void LayOut()
+    {
+        for (var i = 0; i < cells.Count; i++)
+        {
+            var at = (i - place) % cells.Count;
+            at += at < -cells.Count / 2.0 ? cells.Count : at >= cells.Count / 2.0 ? -cells.Count : 0;
+            var distance = (float)at * size;
+            cells[i].Box.AnchoredPosition = isVertical ? new Vector2(0, distance) : new Vector2(distance, 0);
+        }
+    }
+}

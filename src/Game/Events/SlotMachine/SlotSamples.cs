@@ -1,0 +1,33 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Events;
+
+static class SlotSamples
+{
+    [Sample("SlotMachine/UISlotMachines")]
+    static void Fair()
+    {
+        EventRehearsal.Begin(ActivityManager.Instance.SlotMachineActivityLogic);
+        ActivityManager.Instance.SlotMachineActivityLogic.Show();
+    }
+
+    [Sample("SlotMachine/UILocalSlotMachines")]
+    static void Hall() => Open();
+
+    [Sample("SlotMachine/UILocalSlotMachines/Shop")]
+    static void SeedShop()
+    {
+        Open();
+        UIManager.Instance.GetUI("SlotMachine/UILocalSlotMachines")!.Object.Child<SlotExchangeShop>("Shop")!.Init(
+            (UISlotMachines)UIManager.Instance.GetUI("SlotMachine/UILocalSlotMachines")!, LocalActivityManager.Instance.LocalSlotMachineActivityLogic);
+    }
+
+    static void Open()
+    {
+        LocalActivityManager.Instance.Refresh();
+        LocalActivityManager.Instance.Begin(LocalActivityManager.ConfigNew.activityConfigs.Find(static entry => entry.Id == 9015001)!);
+        DataManager.userInfo.SetGoodsCount(166, 23);
+        ((ISlotMachine)LocalActivityManager.Instance.LocalSlotMachineActivityLogic).Spin();
+        UIManager.Instance.ShowUI("SlotMachine/UILocalSlotMachines");
+    }
+}

@@ -1,0 +1,164 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The reels: three with signs, and one with the prizes. What was won is the player's before they turn.</summary>
+public class UISlotMachines : StackBaseUI
+{
+    const int HelpCorner = 1, OpenedFromReels = 14;
+    const double FirstSeconds = 2, BetweenReels = 0.5, PrizeSeconds = 3.6;
+    const string Mask = nameof(UISlotMachines);
+
+    /// <summary>What lies on the reels with signs. Three equal ones are the best.</summary>
+    public int[] signs = [2, 3, 9, 5];
+
+    [Bind("Time/Text")] UICountDown runTime = null!;
+    [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Points/Icon")] Picture pointsIcon = null!;
+    [Bind("Points/Text")] Text pointsText = null!;
+    [Bind("Machine/Signs/1")] SlotReel vScrollView1 = null!;
+    [Bind("Machine/Signs/2")] SlotReel vScrollView2 = null!;
+    [Bind("Machine/Signs/3")] SlotReel vScrollView3 = null!;
+    [Bind("Machine/Prizes")] SlotReel centerScrollView = null!;
+    [Bind("Machine/Lamps")] MotionPlayer Blink = null!;
+    [Bind("Once/Free")] SceneObject FreeText = null!;
+    [Bind("Once/Row")] SceneObject price = null!;
+    [Bind("Once/Row/Icon")] Picture priceIcon = null!;
+    [Bind("Once/Row/Price")] Text priceText = null!;
+    [Bind("Once/Time")] SceneObject freeTime = null!;
+    [Bind("Once/Time/Text")] UICountDown CutDown = null!;
+    [Bind("Ten/Row/Icon")] Picture tenIcon = null!;
+    [Bind("Ten/Row/Price")] Text tenText = null!;
+    [Bind("Shop")] SlotExchangeShop shop = null!;
+
+    protected virtual ISlotMachine Machine => ActivityManager.Instance.SlotMachineActivityLogic;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (Machine.TryGetActivity(out var run))
+            runTime.SetData(run.activity_end, () => runTime.SetEndText("EventEnded"), isServerTime: !Machine.IsLocal);
+
+        pointsIcon.Sprite = Machine.CurrencyIcon;
+        ShowPrice(priceIcon, priceText, ISlotMachine.SlotMachineOneTime);
+        ShowPrice(tenIcon, tenText, ISlotMachine.SlotMachineTenTimes);
+        centerScrollView.SetContent(Machine.Rows.Select(static row => row.Reward));
+        foreach (var reel in (SlotReel[])[vScrollView1, vScrollView2, vScrollView3])
+            reel.SetContent(signs.Select(static sign => new Triangle<int, int, int>(sign, 1)));
+
+        shop.Object.Active = false;
+        Blink.Play("Idle");
+        Refresh();
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        UIManager.Instance.MaskUI(false, Mask);
+    }
+
+    internal void Refresh()
+    {
+        pointsText.Value = Machine.Points.ToString(CultureInfo.InvariantCulture);
+        SwitchFree(Machine.IsFree);
+    }
+
+    void SwitchFree(bool isFree)
+    {
+        FreeText.Active = isFree;
+        price.Active = freeTime.Active = !isFree;
+        if (!isFree)
+            CutDown.SetData(Machine.GetResetTime, () => SwitchFree(true), isServerTime: !Machine.IsLocal);
+    }
+
+    void OnClickOneTimes()
+    {
+        if (Machine.Spin() is { } prize)
+            PlayReels([prize]);
+        else
+            ShowPurchaseTip(ISlotMachine.SlotMachineOneTime);
+    }
+
+    void OnClickTenTimes()
+    {
+        if (Machine.SpinTen() is { Count: > 0 } prizes)
+            PlayReels(prizes);
+        else
+            ShowPurchaseTip(ISlotMachine.SlotMachineTenTimes);
+    }
+
+    /// <summary>The reels stop one after the other, at the rarest of the prizes.</summary>
+    void PlayReels(List<SlotPrize> prizes)
+    {
+        UIManager.Instance.MaskUI(true, Mask);
+        CommonUtil.PlayCommonBtnSound();
+        SwitchFree(Machine.IsFree);
+        Blink.Play("Turning");
+        var best = prizes.MinBy(static prize => prize.Row.Group).Row;
+        var (first, second, third) = GetWheel(best.Group);
+        vScrollView1.PlayMove(first, FirstSeconds);
+        vScrollView2.PlayMove(second, FirstSeconds + BetweenReels);
+        vScrollView3.PlayMove(third, FirstSeconds + 2 * BetweenReels);
+        centerScrollView.PlayMove(Machine.Rows.ToList().FindIndex(row => row.Id == best.Id), PrizeSeconds, () => PlayEnd(prizes));
+    }
+
+    void PlayEnd(List<SlotPrize> prizes)
+    {
+        UIManager.Instance.MaskUI(false, Mask);
+        Blink.Play("Finish");
+        var exchanged = prizes.Index().Where(static prize => prize.Item.IsExchanged).ToDictionary(static prize => prize.Index, static prize => prize.Item.Given);
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, prizes.ConvertAll(static prize => prize.Row.Reward), LanguageTool.Get("AWARD"), exchanged) is not { } shown)
+        {
+            Reset();
+            return;
+        }
+
+        shown.StopQueue();
+        shown.CloseCallBack = Reset;
+    }
+
+    void Reset()
+    {
+        if (!this.Exists())
+            return;
+
+        Refresh();
+        Blink.Play("Idle");
+        foreach (var reel in (SlotReel[])[vScrollView1, vScrollView2, vScrollView3, centerScrollView])
+            reel.Idle();
+    }
+
+    /// <summary>Three equal signs for the rarest group, two for the next one, none for the others.</summary>
+    (int First, int Second, int Third) GetWheel(int group)
+    {
+        var (chance, others) = (Loop.Random, signs.Length - 1);
+        return group switch
+        {
+            1 => (0, 0, 0),
+            2 => (0, 0, 1 + chance.Next(others)),
+            _ => (1, 2, chance.Next(2) * 3),
+        };
+    }
+
+    void ShowPurchaseTip(Triangle<int, int, int> cost)
+    {
+        var missing = cost.V2 - DataManager.userInfo.GetGoodsCount(cost.V1);
+        UIManager.Instance.ShowUI(
+            UIModuleEnum.UIConfirmExchangeTip, new Triangle<int, int, int>(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Triangle<int, int, int>(cost.V1, missing),
+            LanguageTool.Get("laohuji_01"), Machine.Report, Machine.Source, OpenedFromReels);
+    }
+
+    void OnClickShop() => shop.Init(this, Machine);
+
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn.Place.Position, HelpCorner);
+
+    static void ShowPrice(Picture icon, Text text, Triangle<int, int, int> price) =>
+        (icon.Sprite, text.Value) = (CommonUtil.GetItemSprite(price), price.V2.ToString(CultureInfo.InvariantCulture));
+}
+
+/// <summary>The dial in the hall.</summary>
+public sealed class UILocalSlotMachines : UISlotMachines
+{
+    protected override ISlotMachine Machine => LocalActivityManager.Instance.LocalSlotMachineActivityLogic;
+}

@@ -1,0 +1,70 @@
+using Petalwheel.Events;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class SlotMachineTests : IDisposable
+{
+    const int Token = 164;
+
+    readonly TestGame game = new();
+
+    public SlotMachineTests()
+    {
+        StorageManager.Instance.Init();
+        DataManager.userInfo.Level = 25;
+        LocalActivityManager.Instance.UpdateActivity();
+    }
+
+    static ISlotMachine Dial => LocalActivityManager.Instance.LocalSlotMachineActivityLogic;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void One_spin_is_free_and_the_others_cost_a_token()
+    {
+        Assert.Equal(Table.GameConst.GuideSlotGroup, Dial.Spin()!.Value.Row.Group);
+        Assert.Equal((false, null), (Dial.IsFree, Dial.Spin()));
+
+        DataManager.userInfo.SetGoodsCount(Token, 1);
+        Assert.NotNull(Dial.Spin());
+        Assert.Equal(0, DataManager.userInfo.GetGoodsCount(Token));
+    }
+
+    [Fact]
+    public void Ten_spins_hold_something_rare_and_nothing_that_is_owned_comes_twice()
+    {
+        var dress = Dial.Rows.First(static row => row.IsExchange);
+        for (var round = 0; round < 20; round++)
+        {
+            DataManager.userInfo.SetGoodsCount(Token, 9);
+            var (points, owned) = (Dial.Points, CommonUtil.IsExistGoods(dress.Reward));
+            var prizes = Dial.SpinTen();
+            Assert.Equal(10, prizes.Count);
+            Assert.Contains(prizes, static prize => prize.Row.Group == Table.GameConst.SlotTenAwardGroup);
+            Assert.Equal(prizes.Where(static prize => prize.Given.V1 == Dial.CurrencyType).Sum(static prize => prize.Given.V2), Dial.Points - points);
+            Assert.All(prizes.Where(prize => owned && prize.Row == dress), static prize => Assert.True(prize.IsExchanged));
+        }
+    }
+
+    [Fact]
+    public void The_shop_takes_points_once_for_what_can_be_had_once()
+    {
+        var dress = Dial.Rows.First(static row => row.IsExchange);
+        DataManager.userInfo.SetGoodsCount(Dial.CurrencyType, -dress.Price.V2 * 2 - 1);
+        Assert.Equal((true, false), (Dial.Buy(dress), Dial.Buy(dress)));
+        Assert.Equal(-dress.Price.V2 - 1, Dial.Points);
+    }
+
+    [Fact]
+    public void The_reels_stop_and_show_what_was_won()
+    {
+        game.Show("SlotMachine/UILocalSlotMachines");
+        game.Press("Once");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the prize");
+        game.Screens.HideUI(UIModuleEnum.UIGetReward, immediately: true);
+        Assert.False(game.Loop.InputBlocks.Any);
+        game.Press("Once");
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmExchangeTip));
+    }
+}
