@@ -10,32 +10,32 @@ public abstract class Layout
     /// <summary>The letters of the wheel.</summary>
     public string answer = "";
     public byte row, col;
-}
 
-/// <summary>A board of crossing words. One that cannot be read has no words.</summary>
-public sealed class LevelLayout : Layout
-{
-    public AnswerLayout[] layoutData = [];
-
-    public LevelLayout(int level, string text)
+    /// <summary>Reads the places of the words. A board that cannot be read has none.</summary>
+    protected TWord[] Read<TWord>(int number, string text, Converter<string, TWord> readWord)
     {
-        this.level = level;
+        level = number;
         try
         {
-            Read(text);
+            var written = FieldCodec.Read<Json_LevelLayout>(JsonTree.Parse(text)) ?? throw new FormatException("there is no board");
+            var words = Array.ConvertAll(written.answers, readWord);
+            (answer, row, col) = (written.letter, written.row, written.col);
+            return words;
         }
         catch (Exception error) when (error is JsonException or FormatException or OverflowException)
         {
             Log.Error($"{level} is error: {error.Message}");
+            return [];
         }
     }
+}
 
-    void Read(string text)
-    {
-        var written = FieldCodec.Read<Json_LevelLayout>(JsonTree.Parse(text)) ?? throw new FormatException("there is no board");
-        layoutData = Array.ConvertAll(written.answers, static word => new AnswerLayout(word));
-        (answer, row, col) = (written.letter, written.row, written.col);
-    }
+/// <summary>A board of crossing words.</summary>
+public sealed class LevelLayout : Layout
+{
+    public AnswerLayout[] layoutData;
+
+    public LevelLayout(int level, string text) => layoutData = Read(level, text, static word => new AnswerLayout(word));
 }
 
 /// <summary>The board that is played.</summary>

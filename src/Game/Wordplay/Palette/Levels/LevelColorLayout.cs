@@ -1,32 +1,13 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>Where the words of a palette level lie. One that cannot be read has no words.</summary>
+/// <summary>Where the words of a palette level lie.</summary>
 public sealed class LevelColorLayout : Layout
 {
-    public AnswerColorLayout[] layoutData = [];
+    public AnswerColorLayout[] layoutData;
 
-    public LevelColorLayout(int level, string text)
-    {
-        this.level = level;
-        try
-        {
-            Read(text);
-        }
-        catch (Exception error) when (error is JsonException or FormatException or OverflowException)
-        {
-            Log.Error($"{level} is error: {error.Message}");
-        }
-    }
-
-    void Read(string text)
-    {
-        var written = FieldCodec.Read<Json_LevelLayout>(JsonTree.Parse(text)) ?? throw new FormatException("there is no board");
-        layoutData = Array.ConvertAll(written.answers, static word => new AnswerColorLayout(word));
-        (answer, row, col) = (written.letter, written.row, written.col);
-    }
+    public LevelColorLayout(int level, string text) => layoutData = Read(level, text, static word => new AnswerColorLayout(word));
 }
 
 /// <summary>A place for a word: any answer of its length and colour fits.</summary>
