@@ -95,6 +95,11 @@ public sealed class GameServer : IDisposable
         new SendBoard("QActivityBigRank2", HarbourCup, boards, content, SendBoard.BesidePodium, SendBoard.WriteWithPodium),
         new TakeOutfit(HarbourCup, content, Pictures),
         new SendPodium(HarbourCup, data, boards, content, Pictures),
+        new TakeEntry(data, boards, content, Clock),
+        new TakeVote(data, boards, content, Clock),
+        new OfferOutfit(data, boards, content, Clock),
+        new SendOwnEntry(data, boards, content),
+        new SendContestBoard(data, boards, content),
     ];
 
     public ServerClock Clock { get; }

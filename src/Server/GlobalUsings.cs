@@ -1,5 +1,6 @@
 global using Petalwheel.Server.Accounts;
 global using Petalwheel.Server.Content;
+global using Petalwheel.Server.Contest;
 global using Petalwheel.Server.Doors;
 global using Petalwheel.Server.Events;
 global using Petalwheel.Server.Mail;

@@ -27,6 +27,16 @@ static class ServerRules
 
         foreach (var head in Read(folder, "rivals.json")["heads"]!.AsArray().Select(head => (int)head!).Where(head => Table.Head.Get(head) is null))
             findings.Add($"Server/rivals.json: Head has no row {head}.");
+
+        CheckContest(Read(folder, "contest.json"), findings);
+    }
+
+    /// <summary>Rivals of the contest can only wear what there is.</summary>
+    static void CheckContest(JsonNode contest, Findings findings)
+    {
+        var outfits = contest["themes"]!.AsObject().SelectMany(theme => theme.Value!.AsArray()).Concat(contest["always"]!.AsArray()).SelectMany(outfit => Table.string2ArrayInt($"{outfit}"));
+        foreach (var id in outfits.Concat(contest["looks"]!.AsArray().SelectMany(list => list!.AsArray()).Select(id => (int)id!)).Distinct().Where(id => Table.Dress.Get(id) is null))
+            findings.Add($"Server/contest.json: Dress has no row {id}.");
     }
 
     static void CheckMail(JsonNode mail, Findings findings)

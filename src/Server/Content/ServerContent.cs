@@ -9,6 +9,7 @@ sealed class ServerContent(string folder)
     readonly Lazy<SheetBook> sheets = new(() => ReadSheets(folder));
     readonly Lazy<List<MailPlan>> mails = new(() => ContentFile.ReadList<MailPlan>(Path.Combine(folder, "Server", "mails.json"), file => file));
     readonly Lazy<RivalBook> rivals = new(() => ContentFile.ReadObject<RivalBook>(Path.Combine(folder, "Server", "rivals.json")));
+    readonly Lazy<ContestBook> contest = new(() => ContentFile.ReadObject<ContestBook>(Path.Combine(folder, "Server", "contest.json")));
     readonly Lazy<JsonObject> constants = new(() => ContentFile.Read(Path.Combine(folder, "Server", "constants.json")).AsObject());
     readonly Lazy<Glossary> words = new(() => Glossary.Read(Path.Combine(folder, "Words", "glossary.tsv")));
 
@@ -16,6 +17,7 @@ sealed class ServerContent(string folder)
     public SheetBook Sheets => sheets.Value;
     public IReadOnlyList<MailPlan> Mails => mails.Value;
     public RivalBook Rivals => rivals.Value;
+    public ContestBook Contest => contest.Value;
     public JsonObject Constants => constants.Value;
     public Glossary Words => words.Value;
 

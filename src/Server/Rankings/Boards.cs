@@ -66,15 +66,20 @@ sealed class Boards(DataStore data, ServerContent content, ServerClock clock)
 
     List<BoardRow> Make(Database data, EventRun run, Competition rules, long now)
     {
-        var players = data.All(
-            "select score.pid, nick_name, head_icon, score, reached from score join account on account.pid = score.pid where activity = ?1",
-            row => new BoardRow(row.GetInt32(0), NameOf(row.GetInt32(0), row.GetString(1)), row.GetInt32(2), row.GetInt32(3), row.GetInt64(4)), run.Id);
+        var isContest = run.Plan.Type == ContestBook.Type;
+        var players = isContest ? ContestEntries.Players(data, content.Contest, run, now) : Scores(data, run.Id);
+        var likes = isContest ? ContestEntries.Likes(data, run.Id) : [];
         var rivals = Enumerable.Range(0, RivalBook.Rivals).Select(rival => content.Rivals.RowOf(run, rules, rival, now)).Where(rival => rival.Score > 0);
-        return [.. players.Concat(rivals).OrderByDescending(row => row.Score).ThenBy(row => row.Reached).ThenBy(row => row.Pid)];
+        return [.. players.Concat(rivals).Select(row => row with { Score = row.Score + likes.GetValueOrDefault(row.Pid) })
+            .OrderByDescending(row => row.Score).ThenBy(row => row.Reached).ThenBy(row => row.Pid)];
     }
 
+    static List<BoardRow> Scores(Database data, int run) => data.All(
+        "select score.pid, nick_name, head_icon, score, reached from score join account on account.pid = score.pid where activity = ?1",
+        row => new BoardRow(row.GetInt32(0), NameOf(row.GetInt32(0), row.GetString(1)), row.GetInt32(2), row.GetInt32(3), row.GetInt64(4)), run);
+
     /// <summary>Others see no more than a name's first letters, and none that steer a text.</summary>
-    static string NameOf(int pid, string name)
+    internal static string NameOf(int pid, string name)
     {
         var letters = new string([.. name.Where(letter => !char.IsControl(letter))]);
         if (letters.Length > LongestName)

@@ -12,6 +12,8 @@ sealed record RivalBook(List<Competition> Competitions, List<int> Heads, List<st
 {
     public const int Rivals = 199, FirstPid = 900_000_001;
 
+    public static bool IsRival(int pid) => pid is >= FirstPid and < FirstPid + Rivals;
+
     /// <summary>The run of this id and its rules; null when there never is such a run.</summary>
     public (EventRun Run, Competition Rules)? Find(IEnumerable<EventPlan> events, int type, string id)
     {

@@ -16,14 +16,13 @@ public class CatalogueTests
             new Body(URLConfig.GetActivityList), new ActivitiesCheckBody(0), new WordDicBody("art,rat"), new SensitiveWordBody("word"),
             new ActivityRankingBody("100001"), new ChampionshipBody("1400001", "14", 0),
             new TourMatchBody("1600001", 16, 1), new TourMatchBody2("1600001", 16), new DressUpDataBody("1600001", 16),
+            new C2S_AvatarLeaderboard_Self_Data("2200001"), new C2S_AvatarLeaderboard_Billboard_Data("2200001", 1),
             new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() },
         ];
         Body[] later =
         [
             new AppleLoginBody(), new DebugSwitchBody(),
-            new C2S_AvatarLeaderboard_Self_Data("2200000"), new C2S_AvatarLeaderboard_Upload_Avatar_Data("2200000", "{}"),
-            new C2S_AvatarLeaderboard_Billboard_Data("2200000", 0), new C2S_AvatarLeaderboard_GetVotingPlayer("2200000"),
-            new C2S_AvatarLeaderboard_VOTE("2200000", "7", 1), new C2S_TimeLimitedLevel_GetAllLevelsRank("3500000", 35),
+            new C2S_TimeLimitedLevel_GetAllLevelsRank("3500000", 35),
             new C2S_TimeLimitedLevel_GetTargetLevelsRank("3500000", 35, 1), new C2S_TimeLimitedLevel_SendMineRank("3500000", 35, 1, 42000),
         ];
 
@@ -31,6 +30,8 @@ public class CatalogueTests
         [
             new ActivitySyncScoreBody(5, "100001", 1, 2), new ChampionshipSynScoreBody(5, "1400001", "14", 1, 2, 0),
             new TourMatchSynScoreBody(5, "1600001", 16, 1, 2, 3), new UploadDressUpDataBody("1600000", 16, "{}"),
+            new C2S_AvatarLeaderboard_Upload_Avatar_Data("2200000", "10001"), new C2S_AvatarLeaderboard_GetVotingPlayer("2200000"),
+            new C2S_AvatarLeaderboard_VOTE("2200000", "7", 1),
         ];
         var unproved = new BindBody { type = "facebook", id = "1" };
         Assert.Equal(32, offered.Concat(later).Concat(tooLate).Append(unproved).Select(body => body.method).Distinct().Count());
