@@ -24,6 +24,9 @@ public sealed class DressStage : Component
     /// <summary>She stands in the middle, not beside a list.</summary>
     public bool IsCentred { get; set; }
 
+    /// <summary>The upper part of the stage that nothing covers. She has room in it from head to foot.</summary>
+    [NotCopied] public float FreeHeight { get; private set; } = 1;
+
     /// <summary>Who tries on; none while nobody is here.</summary>
     [NotCopied] public Actor? Actor { get; private set; }
 
@@ -35,6 +38,9 @@ public sealed class DressStage : Component
 
     /// <summary>A taller stage shows more above her, not a larger figure.</summary>
     float Tallness => Loop.Stage.Size.Y / UsualHeight;
+
+    /// <summary>It reaches beyond the edges.</summary>
+    float WallpaperScale => 1.06f * Tallness / FreeHeight;
 
     static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
 
@@ -60,6 +66,19 @@ public sealed class DressStage : Component
         Wardrobe.DestroyAvatarParts(gone);
         gone.Destroy();
         gone.ActorObject.Destroy();
+    }
+
+    /// <summary>Makes room for what comes to lie beside her or before her.</summary>
+    public void MakeRoom(bool isCentred, float freeHeight = 1)
+    {
+        if (IsCentred == isCentred && FreeHeight == freeHeight)
+            return;
+
+        (IsCentred, FreeHeight, m_currentCameraID) = (isCentred, freeHeight, 0);
+        if (wallpaper is not null)
+            wallpaper.Place.LocalScale = Vector3.One * WallpaperScale;
+
+        FocusAvatar((int)NormalDressCameraId.Default, hasTransition: false);
     }
 
     public void ShowWallpaper(int id)
@@ -117,8 +136,9 @@ public sealed class DressStage : Component
             wallpaper.Place.LocalPosition = new Vector3(x, y, z);
 
         m_currentCameraID = 0;
-        var distance = preset.CameraDistance * Tallness;
-        var offset = new Vector2(IsCentred ? 0 : preset.CameraWidth, preset.CameraHeight + (distance - preset.CameraDistance) / 2);
+        var free = preset.CameraDistance * Tallness;
+        var distance = free / FreeHeight;
+        var offset = new Vector2(IsCentred ? 0 : preset.CameraWidth, preset.CameraHeight + (free - preset.CameraDistance) / 2 - (distance - free) / 2);
         view.AimTo(preset.Rotation, distance, offset, hasTransition ? preset.CameraTransitionTime : AtOnce)
             .With(Ease.OutCubic).Then(() =>
             {
@@ -167,9 +187,9 @@ public sealed class DressStage : Component
     /// <summary>Pictures of the studio stand with their lower part on its ground.</summary>
     SpriteView Stand(string name, int order)
     {
-        const float ground = 0.18f, half = 0.5f, beyondTheEdge = 1.06f;
+        const float ground = 0.18f, half = 0.5f;
         var picture = new SceneObject(name, view.Studio).Add<SpriteView>();
-        picture.Place.LocalScale *= order == Behind ? beyondTheEdge * Tallness : 1;
+        picture.Place.LocalScale *= order == Behind ? WallpaperScale : 1;
         picture.SortingOrder = order;
         picture.Pivot = new Vector2(half, order == Behind ? ground : half);
         return picture;

@@ -6,12 +6,15 @@ public sealed class DressCartBadge : Component
     [Bind("Basket/Number/Text")] Text count = null!;
     [Bind("Sums/Sum")] DressCurrencyItem sum = null!;
 
+    /// <summary>What the button says when nothing has to be bought first.</summary>
+    public string PaidText { get; set; } = "Dressing_Wear";
+
     public void Refresh()
     {
         var cart = ActivityManager.Instance.DressLogic.ShoppingCart!;
         var isPaid = cart.ShoppingList.Count == 0;
         Object.Active = !isPaid;
-        Object.Parent!.Get<Button>()!.Label!.Value = LanguageTool.Get(isPaid ? "Dressing_Wear" : "Dressing_Buy");
+        Object.Parent!.Get<Button>()!.Label!.Value = LanguageTool.Get(isPaid ? PaidText : "Dressing_Buy");
         count.Value = $"{cart.ShoppingList.Count}";
         sum.ShowAll(cart.ShoppingCartTotalPrice);
     }
