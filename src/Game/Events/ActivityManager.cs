@@ -35,6 +35,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
     public DailyChallengeActivityLogic DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
+    public AvatarLeaderboardActivityLogic LeaderboardLogic { get; } = new((int)ActivityId.AvatarLeaderboard);
 
     /// <summary>The event whose tale is being read.</summary>
     public ChoiceActivityLogic? curChoiceLogic { get; set; }
@@ -58,6 +59,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         ChoiceActivityLogic,
         BattlePassActivity,
         DailyChallengeActivity,
+        LeaderboardLogic,
     ];
 
     /// <summary>Events that levels of the story bring forward by themselves.</summary>

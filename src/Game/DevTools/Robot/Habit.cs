@@ -33,6 +33,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UITaskLeftTimeBubble", "Complete"),
         new("UIActivityEntry", "Close"),
         new("UILocalTraffickingSell", "Close"),
+        new("UIAvatarLeaderboardMain", "BtnBack"),
         new("UIGameWinNew", "Confirm"),
         new("UIBuyAdTip", "Close"),
         new("UIDailyChallengePanel", "Close"),

@@ -1,0 +1,120 @@
+namespace Petalwheel.Events;
+
+/// <summary>The best liked outfits, the player's own place, and what each place wins.</summary>
+public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase, IListSource
+{
+    const int RowHeight = 88, FirstPage = 1, Podium = 3;
+
+    /// <summary>What the sheet with the board leaves of the stage.</summary>
+    const float FreeHeight = 0.5f;
+
+    [Bind("Sheet/Scroll View")] LongList m_scrollRect = null!;
+    [Bind("Sheet/billboard_item_first")] LeaderboardBillboardItem first = null!;
+    [Bind("Sheet/billboard_item_second")] LeaderboardBillboardItem second = null!;
+    [Bind("Sheet/billboard_item_third")] LeaderboardBillboardItem third = null!;
+    [Bind("Sheet/billboard_item_self")] LeaderboardBillboardItem m_selfItem = null!;
+    [Bind("Sheet/btn_showreward")] Button m_btnShowBillboardReward = null!;
+    [Bind("Sheet/btn_hidereward")] Button m_btnHideBillboardReward = null!;
+    [Bind("Sheet/reward_info")] BillboardRewards m_billwardRewardPanel = null!;
+
+    [NotCopied] readonly List<AvatarLeaderboardData> m_scrollViewData = [];
+
+    public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.BILLBOARD;
+
+    /// <summary>Whose outfit the figure wears; none for the player's own.</summary>
+    [NotCopied] public AvatarLeaderboardData? Selected { get; private set; }
+
+    LeaderboardBillboardItem[] m_podiumPlayerItem => field ??= [first, second, third];
+
+    public override void InitPanel(UIAvatarLeaderboardMain ownerUILogic)
+    {
+        base.InitPanel(ownerUILogic);
+        m_scrollRect.Source = this;
+        m_btnShowBillboardReward.Clicked += () => ShowRewards(true);
+        m_btnHideBillboardReward.Clicked += () => ShowRewards(false);
+    }
+
+    public override void OnPanelShow()
+    {
+        base.OnPanelShow();
+        UILogic.Stage.MakeRoom(isCentred: true, FreeHeight);
+        m_scrollViewData.Clear();
+        m_scrollRect.Reload();
+        Array.ForEach(m_podiumPlayerItem, static item => item.Object.Active = false);
+        ShowRewards(false);
+        ShowOwn();
+        AvatarLeaderboardActivityLogic.RequestLeadboardList(FirstPage, Show);
+    }
+
+    public override void OnButtonExitClick()
+    {
+        UILogic.ChangeLeaderboardActorAvatar(AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData);
+        OnPlayerSelected(null);
+        base.OnButtonExitClick();
+    }
+
+    /// <summary>Puts the figure into somebody's outfit, and marks whose it is.</summary>
+    public void OnPlayerSelected(AvatarLeaderboardData? data)
+    {
+        if (data is not null)
+            UILogic.ChangeLeaderboardActorAvatar(data);
+
+        Selected = data;
+        foreach (var item in m_podiumPlayerItem.Append(m_selfItem))
+            item.EnableSelect(data is not null && item.Data == data);
+
+        m_scrollRect.RefreshCells();
+    }
+
+    public int GetNumberOfCells(LongList list) => m_scrollViewData.Count;
+
+    public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
+
+    public ListCell? GetCellView(LongList list, int dataIndex)
+    {
+        var row = list.TakeCell<LeaderboardBillboardItem>();
+        row.Show(m_scrollViewData[dataIndex], this);
+        return row;
+    }
+
+    protected override void OnPanelHide()
+    {
+        base.OnPanelHide();
+        m_scrollViewData.Clear();
+    }
+
+    /// <summary>The first three stand on the podium, the others below it.</summary>
+    internal void Show(List<AvatarLeaderboardData> board)
+    {
+        if (!Object.IsActiveInTree)
+            return;
+
+        foreach (var data in board.Take(Podium).Where(static data => data.PlayerRank is >= 1 and <= Podium))
+        {
+            var item = m_podiumPlayerItem[data.PlayerRank - 1];
+            item.Object.Active = true;
+            item.Show(data, this);
+        }
+
+        m_scrollViewData.AddRange(board.Skip(Podium));
+        m_scrollRect.Reload();
+        ShowOwn();
+    }
+
+    /// <summary>Before an outfit is sent, the server knows neither name nor portrait.</summary>
+    void ShowOwn()
+    {
+        var (own, player) = (AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData, DataManager.userInfo);
+        if (own.PlayerRank == 0)
+            (own.PlayerNickName, own.PlayerIcon) = (player.NickName, $"{player.HeadIconID}");
+
+        m_selfItem.Show(own, this);
+    }
+
+    void ShowRewards(bool isShown)
+    {
+        m_billwardRewardPanel.Show(isShown);
+        m_btnShowBillboardReward.Object.Active = !isShown;
+        m_btnHideBillboardReward.Object.Active = isShown;
+    }
+}

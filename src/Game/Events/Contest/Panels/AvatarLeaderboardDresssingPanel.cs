@@ -1,0 +1,71 @@
+using Petalwheel.Avatar;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The dressing room within the contest. What is made here is sent to it; in the villa she stays as she is.</summary>
+public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
+{
+    [Bind("Front/Menu")] DressMenu menu = null!;
+    [Bind("Btn_reset")] Button reset = null!;
+    [Bind("Sure")] Button sure = null!;
+    [Bind("Sure/Cart")] DressCartBadge cartBadge = null!;
+    [Bind("theme/txt_theme")] Text theme = null!;
+
+    [NotCopied] UIAvatarMenuLogic m_dressingMenuLogic = null!;
+
+    public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.DRESSING;
+    public override TopBarType TopBar => TopBarType.Coin | TopBarType.Flower | TopBarType.Ornament | TopBarType.ACoin;
+
+    static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
+
+    public override void InitPanel(UIAvatarLeaderboardMain ownerUILogic)
+    {
+        base.InitPanel(ownerUILogic);
+        m_dressingMenuLogic = new UIAvatarMenuLogic(menu, UILogic.Stage);
+        m_dressingMenuLogic.Changed += cartBadge.Refresh;
+        m_dressingMenuLogic.OnSavingAvatarCallback += OnSavingAvatarHandler;
+        menu.List.Sold += _ => EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
+        reset.Clicked += m_dressingMenuLogic.TakeAllOff;
+        sure.Clicked += Send;
+    }
+
+    public override void OnPanelShow()
+    {
+        base.OnPanelShow();
+        UILogic.Stage.MakeRoom(isCentred: false);
+        theme.Value = Contest.Theme;
+        Wardrobe.ShoppingCart = new DressLogic.AvatarShoppingCart(Wardrobe, UILogic.AvatarLeaderboardActor);
+        Wardrobe.ShoppingCart.SetDirty();
+        m_dressingMenuLogic.OnShow();
+    }
+
+    public override void OnButtonExitClick()
+    {
+        if (m_dressingMenuLogic.ExitClick())
+            base.OnButtonExitClick();
+    }
+
+    protected override void OnPanelHide()
+    {
+        m_dressingMenuLogic.OnHide();
+        UILogic.ShowWallpaper();
+        base.OnPanelHide();
+    }
+
+    /// <summary>The same outfit keeps its votes.</summary>
+    void Send()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        var own = AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData;
+        var isSame = Wardrobe.GetActorAvatarInfo(UILogic.AvatarLeaderboardActor).Split(',').ToHashSet().SetEquals(own.PlayerAvatarInfo.Split(',', StringSplitOptions.RemoveEmptyEntries));
+        m_dressingMenuLogic.Save(isSame ? 0 : own.PlayerVotingCount);
+    }
+
+    void OnSavingAvatarHandler(string outfit)
+    {
+        AvatarLeaderboardActivityLogic.UploadAvatar(outfit);
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Contest_Sent"), false);
+        UILogic.OpenSubPanel(AvatarLeaderboardPanel.MAIN);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using Petalwheel.Avatar;
+using Petalwheel.Tasks;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The contest of outfits: a figure before a wallpaper, and panels to enter, to vote and to compare.</summary>
+public sealed class UIAvatarLeaderboardMain : BaseUI
+{
+    const int GuideOfJoining = 10023, GuideOfVotes = 10024, GuideOfVoting = 10025;
+    const double BeforeGuideOfVoting = 0.5;
+
+    [Bind("Role")] DressStage stage = null!;
+    [Bind("BtnBack")] Button m_btnExit = null!;
+    [Bind("MainPanel")] AvatarLeaderboardMainPanel m_avatarLeaderboardMainPanel = null!;
+    [Bind("DressingPanel")] AvatarLeaderboardDresssingPanel m_avatarLeaderboardDressingPanel = null!;
+    [Bind("VotingPanel")] AvatarLeaderboardVotingPanel m_avatarLeaderboardVotingPanel = null!;
+    [Bind("LeaderboardPanel")] AvatarLeaderboardBillboardPanel m_avatarLeaderboardBillboardPanel = null!;
+
+    [NotCopied] AvatarLeaderboardPanelBase[] panels = [];
+    [NotCopied] AvatarLeaderboardPanelBase? m_currentPanel;
+    [NotCopied] AvatarLeaderboardActor? m_uiAvatarLeadboardActor;
+
+    /// <summary>The figure; a new one each time the screen is opened.</summary>
+    public AvatarLeaderboardActor AvatarLeaderboardActor => m_uiAvatarLeadboardActor ??= Enter();
+
+    public DressStage Stage => stage;
+
+    static AvatarLeaderboardActivityLogic Contest => AvatarLeaderboardActivityLogic.Instance;
+
+    /// <summary>The present panel goes first. Of several wishes the last one counts.</summary>
+    public void OpenSubPanel(AvatarLeaderboardPanel panelType)
+    {
+        if (m_currentPanel is { } present)
+            present.OnPanelHide(() => OnOpenSubPanel(panelType));
+        else
+            OnOpenSubPanel(panelType);
+
+        if (panelType == AvatarLeaderboardPanel.MAIN && Contest.CheckCanRefillDailyFreeTickets())
+            Contest.GiveFreeAvatarLeaderboardTicket(() => CheckCanGuide(isMain: true));
+        else if (panelType == AvatarLeaderboardPanel.MAIN)
+            CheckCanGuide(isMain: true);
+        else if (panelType == AvatarLeaderboardPanel.VOTING)
+            Loop.Routines.After(BeforeGuideOfVoting, () => CheckCanGuide(isMain: false), this, realTime: true);
+    }
+
+    public void ChangeLeaderboardActorAvatar(AvatarLeaderboardData playerAvatarData) => AvatarLeaderboardActor.LoadPlayerAvatar(playerAvatarData);
+
+    /// <summary>The wallpaper of the contest, whatever has been tried on the wall.</summary>
+    public void ShowWallpaper() =>
+        stage.ShowWallpaper(int.TryParse(Contest.ExtraParams[0], CultureInfo.InvariantCulture, out var id) && Table.DressWallpaper.Get(id) is not null ? id : DressLogic.DefaultWallpaper);
+
+    /// <summary>Explains what the player can do here, one thing after the other.</summary>
+    public void CheckCanGuide(bool isMain)
+    {
+        if (!IsShown)
+            return;
+
+        var guide = GuideMananger.Instance;
+        var (hasJoined, hasSeenVotes) = (guide.HasGuideId(GuideOfJoining), guide.HasGuideId(GuideOfVotes));
+        if (isMain && !hasJoined)
+            guide.CustomTrigger("AvatarLeaderBoardMainJoin");
+        else if (isMain && !hasSeenVotes)
+            guide.CustomTrigger("AvatarLeaderBoardMainVote");
+        else if (!isMain && hasJoined && hasSeenVotes && !guide.HasGuideId(GuideOfVoting))
+            guide.CustomTrigger("AvatarLeaderBoardVote");
+    }
+
+    protected override void OnAwake()
+    {
+        panels = [m_avatarLeaderboardMainPanel, m_avatarLeaderboardDressingPanel, m_avatarLeaderboardVotingPanel, m_avatarLeaderboardBillboardPanel];
+        Array.ForEach(panels, panel => panel.InitPanel(this));
+        m_btnExit.Clicked += GoBack;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        ShowWallpaper();
+        ChangeLeaderboardActorAvatar(AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData);
+        OpenSubPanel(AvatarLeaderboardPanel.MAIN);
+    }
+
+    protected override void OnHideEnd()
+    {
+        m_currentPanel?.Drop();
+        stage.Leave();
+        (m_currentPanel, m_uiAvatarLeadboardActor) = (null, null);
+        base.OnHideEnd();
+    }
+
+    protected override void OnAndroidExit()
+    {
+        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            GoBack();
+    }
+
+    void GoBack()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (m_currentPanel is { PanelIsTweening: false } present)
+            present.OnButtonExitClick();
+    }
+
+    /// <summary>Opens a panel at once. One that is still there goes without a movement.</summary>
+    internal void OnOpenSubPanel(AvatarLeaderboardPanel panelType)
+    {
+        if (m_currentPanel is { PanelObject.Active: true } present)
+            present.Drop();
+
+        m_currentPanel = Array.Find(panels, panel => panel.PanelType == panelType) ?? m_currentPanel!;
+        m_TopBarType = m_currentPanel.TopBar;
+        if (UIManager.Instance.IsTopUI(this))
+            UITopBar.Instance.Show(m_TopBarType, false);
+
+        m_currentPanel.OnPanelShow();
+    }
+
+    AvatarLeaderboardActor Enter()
+    {
+        var actor = new AvatarLeaderboardActor();
+        stage.Enter(actor);
+        return actor;
+    }
+}

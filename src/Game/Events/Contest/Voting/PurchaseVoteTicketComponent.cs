@@ -1,0 +1,72 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Sells tickets for votes, over the voting panel.</summary>
+public sealed class PurchaseVoteTicketComponent : Component
+{
+    const int FromContest = 20, Emeralds = 3;
+
+    [Bind("Image/Text")] Text m_txtTicketNum = null!;
+    [Bind("Image/Button/Price/Text")] Text m_txtPrice = null!;
+    [Bind("Image/Button/Price/Image")] Picture m_imgCoinType = null!;
+    [Bind("Image/Button")] Button m_btnPurchase = null!;
+    [Bind("Image/Close")] Button close = null!;
+    [Bind] Button m_backgroundBtn = null!;
+
+    [NotCopied] Action? closeCall;
+
+    /// <summary>What is bought, and what it costs.</summary>
+    static List<Triangle<int, int, int>> Exchange => Table.string2List_Triangle_int_int_int(Table.GameConst.AVATARLEADERBOARD_VOTETICKET_PRICE);
+
+    public void SetData(Action? closeCallBack)
+    {
+        if (Exchange is not [var tickets, var price, ..])
+        {
+            DebugUtil.LogError(" ------- const table AVATARLEADERBOARD_VOTETICKET_PRICE error !!! ");
+            return;
+        }
+
+        (closeCall, Object.Active) = (closeCallBack, true);
+        (m_txtTicketNum.Value, m_txtPrice.Value) = ($"X {tickets.V2}", $"{price.V2}");
+        m_imgCoinType.Sprite = CommonUtil.GetItemSprite(price.V1);
+    }
+
+    public void OnHide()
+    {
+        Object.Active = false;
+        var call = closeCall;
+        closeCall = null;
+        call?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        m_btnPurchase.Clicked += OnPurchaseClick;
+        m_backgroundBtn.Clicked += OnHide;
+        close.Clicked += OnHide;
+    }
+
+    void OnPurchaseClick()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (Exchange is not [var tickets, var price, ..])
+            return;
+
+        if (!CommonUtil.IsEnough(price.V1, price.V2))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromContest, Emeralds);
+            return;
+        }
+
+        var question = string.Format(LanguageTool.Get("Skin_Drop_Title14"), price.V2, CommonUtil.GetItemName(price.V1), tickets.V2, LanguageTool.Get("Rank_Avatar_06"));
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, TopBarType.None, TopBarType.ACoin)?.SetData(() => Buy(tickets, price), static () => { }, question);
+    }
+
+    void Buy(Triangle<int, int, int> tickets, Triangle<int, int, int> price)
+    {
+        var contest = AvatarLeaderboardActivityLogic.Instance;
+        DataManager.userInfo.ChangeGoodsCount(price.V1, -price.V2, -1, contest.BIAvatarLeaderBoard(0, 0), Const.GMSource);
+        contest.GiveTickets(tickets.V2, OnHide);
+    }
+}

@@ -1,0 +1,158 @@
+using Petalwheel.Avatar;
+using Petalwheel.Events;
+using Petalwheel.Tables;
+using Petalwheel.Tests.Net;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Tests.Events;
+
+/// <summary>The first contest of outfits runs from 12 to 19 January 2026; its theme is scarves.</summary>
+public class ContestTests
+{
+    const int Run = 2200001, Scarf = 180022, Ticket = 13;
+    const string Screen = "Activity/AvatarLeaderboard/UIAvatarLeaderboardMain", OwnOutfit = "10001,40001,50001,70001,";
+
+    static AvatarLeaderboardActivityLogic Contest => AvatarLeaderboardActivityLogic.Instance;
+    static int Tickets => DataManager.userInfo.AvatarLeaderboardTicket;
+
+    [Fact]
+    public void The_heroine_is_dressed_sent_in_and_wins_a_prize_that_comes_by_mail_once()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(12));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 39;
+        Visit(game);
+        Assert.Equal((Run, true, "Theme: Scarves"), (Contest.ID, Contest.IsOpen, Contest.Theme));
+
+        StorageManager.User.RoleUseAvatar["1"] = OwnOutfit;
+        StorageManager.User.ExistAvatar.Add(Scarf);
+        var screen = Open(game);
+        screen.OpenSubPanel(AvatarLeaderboardPanel.DRESSING);
+        game.Run(seconds: 1);
+        ActivityManager.Instance.DressLogic.ChangeAvatar(screen.AvatarLeaderboardActor, Scarf);
+        screen.Object.Child("DressingPanel/Sure")!.Get<Button>()!.Press();
+        game.Await(() => AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData.PlayerRank > 0, "the own place");
+        Assert.Contains($"{Scarf}", AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData.PlayerAvatarInfo);
+        Assert.Equal(OwnOutfit, StorageManager.User.RoleUseAvatar["1"]);
+        screen.Hide(true);
+
+        server.Clock.Set(At(18));
+        Visit(game);
+        Assert.Empty(Letters());
+        server.Clock.Set(At(20));
+        Visit(game);
+        Visit(game);
+        Assert.NotEmpty(Assert.Single(Letters()).Reward!);
+    }
+
+    [Fact]
+    public void A_vote_takes_a_ticket_and_brings_the_next_outfit_and_a_lost_one_the_same_again()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(13));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 39;
+        Visit(game);
+        AvatarLeaderboardData first = Offered(game), next = null!;
+        Assert.Equal(first.PlayerID, Offered(game).PlayerID);
+
+        DataManager.userInfo.AvatarLeaderboardTicket = 3;
+        AvatarLeaderboardActivityLogic.Vote(first, 1, somebody => next = somebody!);
+        game.Await(() => next is not null, "the next outfit");
+        Assert.NotEqual(first.PlayerID, next.PlayerID);
+        Assert.Equal((2, 1), (Tickets, AvatarLeaderboardActivityLogic.GetDailyVoteTimes()));
+
+        server.Clock.Set(At(20));
+        AvatarLeaderboardActivityLogic.Vote(next, 0, _ => Assert.Fail("The contest is over."));
+        game.Await(() => !HttpRequestTool.IsBusy, "the refusal");
+        Assert.Equal((next.PlayerID, 1), (AvatarLeaderboardActivityLogic.DeserializeVotingPlayer()!.PlayerID, Tickets));
+    }
+
+    [Fact]
+    public void Each_day_brings_tickets_once_and_counts_levels_and_votes_anew()
+    {
+        using var game = Begin();
+        Assert.True(Contest.CheckCanRefillDailyFreeTickets());
+        Contest.GiveFreeAvatarLeaderboardTicket(null);
+        Assert.Equal((5, false), (Tickets, Contest.CheckCanRefillDailyFreeTickets()));
+
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 39, 40);
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 1, 1, 2, new List<Triangle<int, int, int>>());
+        AvatarLeaderboardActivityLogic.DailyVote();
+        Assert.Equal((2, 1), (AvatarLeaderboardActivityLogic.GetDailyPassLevelCount(), AvatarLeaderboardActivityLogic.GetDailyVoteTimes()));
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + SystemClock.secondsOfDay);
+        AvatarLeaderboardActivityLogic.DailyVote();
+        Contest.OnLevelSuccessed();
+        Assert.Equal((1, 1, true), (AvatarLeaderboardActivityLogic.GetDailyPassLevelCount(), AvatarLeaderboardActivityLogic.GetDailyVoteTimes(), Contest.CheckCanRefillDailyFreeTickets()));
+    }
+
+    [Fact]
+    public void Votes_and_levels_pay_as_the_panel_promises()
+    {
+        using var game = Begin();
+        Contest.GiveFreeAvatarLeaderboardTicket(null);
+        for (var time = 0; time < 7; time++)
+        {
+            AvatarLeaderboardActivityLogic.DailyVote();
+            Contest.OnLevelSuccessed();
+        }
+
+        var panel = game.Show<UIAvatarLeaderboardMain>(Screen);
+        panel.OpenSubPanel(AvatarLeaderboardPanel.VOTING);
+        game.Run(seconds: 1);
+        Assert.Equal(("7/5", "7/3"), (Progress("get_reward_tips"), Progress("pass_level_tips")));
+
+        Take("get_reward_tips");
+        Take("get_reward_tips");
+        Take("pass_level_tips");
+        Take("pass_level_tips");
+        Take("pass_level_tips");
+        Assert.Equal(("2/5", "1/3", 7), (Progress("get_reward_tips"), Progress("pass_level_tips"), Tickets));
+        Assert.Equal(Table.AvatarVoteReward.Get(1)!.RewardInfo[0].V2, DataManager.userInfo.GetGoodsCount(3));
+
+        string Progress(string tips) => panel.Object.Child($"VotingPanel/reward_tip_obj/{tips}/txt_progress")!.Get<Text>()!.Value;
+        void Take(string tips) => panel.Object.Child($"VotingPanel/reward_tip_obj/{tips}")!.Get<Button>()!.Press();
+    }
+
+    static TestGame Begin()
+    {
+        var game = new TestGame();
+        StorageManager.Instance.Init();
+        ActivityManager.Init();
+        Assert.NotNull(game.Screens);
+        EventRehearsal.Begin(Contest);
+        return game;
+    }
+
+    static DateTimeOffset At(int day) => new(2026, 1, day, 12, 0, 0, TimeSpan.Zero);
+
+    static IEnumerable<MailData> Letters() => StorageManager.User.MailData.Where(static letter => letter.Id == Run);
+
+    static UIAvatarLeaderboardMain Open(ServedGame game)
+    {
+        Contest.GiveFreeAvatarLeaderboardTicket(null);
+        return game.Show<UIAvatarLeaderboardMain>(Screen);
+    }
+
+    static AvatarLeaderboardData Offered(ServedGame game)
+    {
+        AvatarLeaderboardData? somebody = null;
+        AvatarLeaderboardActivityLogic.RequestVotingPlayer(answer => somebody = answer);
+        game.Await(() => somebody is not null, "an outfit");
+        return somebody!;
+    }
+
+    /// <summary>The player comes into the villa, and the game hears what is new.</summary>
+    static void Visit(ServedGame game)
+    {
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        game.Await(() => !HttpRequestTool.IsBusy, "the time");
+        for (var time = 0; time < 2; time++)
+        {
+            EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+            game.Await(() => !HttpRequestTool.IsBusy, "the calendar");
+        }
+    }
+}
