@@ -15,7 +15,7 @@ public sealed class GameServer : IDisposable
     const string LargeRequest = "QSyncPlayData";
 
     /// <summary>Types of events in the calendar.</summary>
-    const int CrystalBoard = 1, ButterflyDerby = 14, HarbourCup = 16;
+    const int CrystalBoard = 1, ButterflyDerby = 14, HarbourCup = 16, ThimblesClock = 35;
 
     static readonly JsonDocumentOptions shallow = new() { MaxDepth = 16 };
 
@@ -100,6 +100,8 @@ public sealed class GameServer : IDisposable
         new OfferOutfit(data, boards, content, Clock),
         new SendOwnEntry(data, boards, content),
         new SendContestBoard(data, boards, content),
+        new TakeTime(ThimblesClock, content, Clock),
+        new SendTimes(ThimblesClock, data, content, Clock),
     ];
 
     public ServerClock Clock { get; }

@@ -52,6 +52,12 @@ readonly record struct EventRun(EventPlan Plan, int Number)
 {
     int Day => Plan.Offset + Number * Plan.Cycle;
 
+    /// <summary>The run of this id; null when there never is such a one.</summary>
+    public static EventRun? Find(IEnumerable<EventPlan> events, int type, string id) =>
+        events.FirstOrDefault(plan => plan.Type == type) is { } plan && int.TryParse(id, out var number) && number / 100_000 == type && number % 100_000 >= plan.FirstRun
+            ? new EventRun(plan, number % 100_000 - plan.FirstRun)
+            : null;
+
     public int Id => Plan.Type * 100_000 + Plan.FirstRun + Number;
     public long Start => Calendar.StartOf(Day);
     public long End => Calendar.StartOf(Day + Plan.Days);

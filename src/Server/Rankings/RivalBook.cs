@@ -18,16 +18,19 @@ sealed record RivalBook(List<Competition> Competitions, List<int> Heads, List<st
     public (EventRun Run, Competition Rules)? Find(IEnumerable<EventPlan> events, int type, string id)
     {
         var rules = Competitions.Find(competition => competition.Type == type);
-        var plan = events.FirstOrDefault(plan => plan.Type == type);
-        return rules is not null && plan is not null && int.TryParse(id, out var number) && number / 100_000 == type && number % 100_000 >= plan.FirstRun
-            ? (new EventRun(plan, number % 100_000 - plan.FirstRun), rules)
-            : null;
+        return rules is not null && EventRun.Find(events, type, id) is { } run ? (run, rules) : null;
     }
 
     /// <summary>Two of one name are told apart by a number.</summary>
     public BoardRow RowOf(EventRun run, Competition rules, int rival, long now)
     {
         var (score, reached) = new Rival(run, rules, rival).At(now);
+        return RowOf(run, rival, score, reached);
+    }
+
+    /// <summary>The same player with a score that was reached elsewhere.</summary>
+    public BoardRow RowOf(EventRun run, int rival, int score, long reached)
+    {
         var place = rival + (int)(Rival.Chance(run.Id, 0, 0) * Names.Count);
         var name = Names[place % Names.Count] + (rival < Names.Count ? "" : $"{10 + (int)(Rival.Chance(run.Id, rival, 1) * 90)}");
         return new BoardRow(FirstPid + rival, name, Heads[(int)(Rival.Chance(run.Id, rival, 2) * Heads.Count)], score, reached);

@@ -22,6 +22,9 @@ public static class Code
     /// <summary>A score that can never count: its level has paid already, or the event is not open for it. The game forgets it.</summary>
     public const int ScoreRepeated = -10302, EventClosed = -10303;
 
+    /// <summary>A time that can never count, and one in a level that there is not. The game forgets both.</summary>
+    public const int TimeRefused = -10801, LevelUnknown = -10802;
+
     /// <summary>Why a pass does not open: its name is taken, name or password are wrong, or too short, or there were too many mistakes.</summary>
     public const int PassTaken = -20, PassWrong = -21, PassTooShort = -22, PassLocked = -23;
 

@@ -2,7 +2,7 @@ namespace Petalwheel.Tests.Net;
 
 public class CatalogueTests
 {
-    const int NotOffered = -6, NoProof = -21, EventClosed = -10303;
+    const int NotOffered = -6, NoProof = -21, EventClosed = -10303, TimeRefused = -10801;
 
     [Fact]
     public void The_server_understands_every_request_of_the_game()
@@ -17,13 +17,13 @@ public class CatalogueTests
             new ActivityRankingBody("100001"), new ChampionshipBody("1400001", "14", 0),
             new TourMatchBody("1600001", 16, 1), new TourMatchBody2("1600001", 16), new DressUpDataBody("1600001", 16),
             new C2S_AvatarLeaderboard_Self_Data("2200001"), new C2S_AvatarLeaderboard_Billboard_Data("2200001", 1),
+            new C2S_TimeLimitedLevel_GetAllLevelsRank("3500001", 35),
             new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() },
         ];
         Body[] later =
         [
             new AppleLoginBody(), new DebugSwitchBody(),
-            new C2S_TimeLimitedLevel_GetAllLevelsRank("3500000", 35),
-            new C2S_TimeLimitedLevel_GetTargetLevelsRank("3500000", 35, 1), new C2S_TimeLimitedLevel_SendMineRank("3500000", 35, 1, 42000),
+            new C2S_TimeLimitedLevel_GetTargetLevelsRank("3500000", 35, 1),
         ];
 
         Body[] tooLate =
@@ -34,8 +34,10 @@ public class CatalogueTests
             new C2S_AvatarLeaderboard_VOTE("2200000", "7", 1),
         ];
         var unproved = new BindBody { type = "facebook", id = "1" };
-        Assert.Equal(32, offered.Concat(later).Concat(tooLate).Append(unproved).Select(body => body.method).Distinct().Count());
+        var lateTime = new C2S_TimeLimitedLevel_SendMineRank("3500000", 35, 1, 42000);
+        Assert.Equal(32, offered.Concat(later).Concat(tooLate).Append(unproved).Append(lateTime).Select(body => body.method).Distinct().Count());
         Assert.True(game.Ask(unproved)["code"].Is(NoProof));
+        Assert.True(game.Ask(lateTime)["code"].Is(TimeRefused));
         Assert.All(tooLate, body => Assert.True(game.Ask(body)["code"].Is(EventClosed), body.method));
         Assert.All(later, body => Assert.True(game.Ask(body)["code"].Is(NotOffered), body.method));
         Assert.All(offered, body => Assert.True(game.Ask(body)["code"].Is(0), body.method));
