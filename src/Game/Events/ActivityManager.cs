@@ -36,6 +36,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public DailyChallengeActivityLogic DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
     public AvatarLeaderboardActivityLogic LeaderboardLogic { get; } = new((int)ActivityId.AvatarLeaderboard);
+    public TimeLimitedLevelLogic TimeLimitedLevelLogic { get; } = new((int)ActivityId.TimeLimitedLevel);
 
     /// <summary>The event whose tale is being read.</summary>
     public ChoiceActivityLogic? curChoiceLogic { get; set; }
@@ -60,6 +61,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         BattlePassActivity,
         DailyChallengeActivity,
         LeaderboardLogic,
+        TimeLimitedLevelLogic,
     ];
 
     /// <summary>Events that levels of the story bring forward by themselves.</summary>

@@ -94,6 +94,30 @@ public class ServerEventTests
         Assert.True(ActivityManager.Instance.AccumulationActivity.IsOpen);
     }
 
+    /// <summary>From 19 to 26 January.</summary>
+    [Fact]
+    public void The_server_lists_the_players_best_time_and_a_gift_left_on_the_ladder_comes_by_mail()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 20));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 49;
+        Visit(game);
+        var ladder = ActivityManager.Instance.TimeLimitedLevelLogic;
+        ladder.Show();
+        ladder.FinishedLevelsCount = 3;
+        ladder.TrySendMineRankRecord(3, 5_000);
+        ladder.SyncStorageTop3RankData();
+        game.Await(static () => !HttpRequestTool.IsBusy, "the fastest");
+        Assert.Equal((StorageManager.Account.Uid, 5_000, 1), ladder.TLLAllLevelsRankData[3].Top3DataList.Select(static row => (row.PID, row.RecordTime, row.Rank)).First());
+
+        server.Clock.Set(At(1, 26));
+        Visit(game);
+        var letter = Assert.Single(StorageManager.User.MailData, static letter => letter.Title == "Event_35");
+        Assert.Equal(ladder.GetItemLevelNodeDataById(3)!.TableInfo.StageRewards, letter.Reward);
+        Assert.False(ladder.TryUpdateLevelExtraRewardData(3));
+    }
+
     [Fact]
     public void The_list_of_events_leads_to_those_that_run_and_names_those_that_come()
     {

@@ -9,6 +9,7 @@ public sealed class ScreenHabitTests : IDisposable
 
     public ScreenHabitTests()
     {
+        StorageManager.Instance.Init();
         Write("Plain", "");
         Write("Tappable", "tapOutside='true'");
         Write("Bright", "dim='false'");

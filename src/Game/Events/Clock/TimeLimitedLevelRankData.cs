@@ -8,6 +8,32 @@ public sealed class TimeLimitedLevelRankData
     public Dictionary<int, TimeLimitedLevelRankDataLevel> LevelRankDic = [];
 
     public int ActivityId { get => _activityId; set => _activityId = value; }
+
+    /// <summary>A level of which nothing is known yet gets an empty entry.</summary>
+    public TimeLimitedLevelRankDataLevel this[int level]
+    {
+        get
+        {
+            if (LevelRankDic.TryGetValue(level, out var known))
+                return known;
+
+            StorageManager.UpdateLocalVersion();
+            return LevelRankDic[level] = new TimeLimitedLevelRankDataLevel { LevelID = level };
+        }
+    }
+
+    /// <summary>What the server says takes the place of what it said before.</summary>
+    public void AddTop3Data(int level, List<TimeLimitedLevelRankDataPlayer> rows)
+    {
+        this[level].Top3DataList = rows;
+        StorageManager.UpdateLocalVersion();
+    }
+
+    public void AddMineData(int level, TimeLimitedLevelRankDataPlayer row)
+    {
+        this[level].MineData = row;
+        StorageManager.UpdateLocalVersion();
+    }
 }
 
 public sealed class TimeLimitedLevelRankDataLevel
@@ -17,11 +43,21 @@ public sealed class TimeLimitedLevelRankDataLevel
     TimeLimitedLevelRankDataPlayer? _mineData;
 
     public int LevelID { get => _levelID; set => _levelID = value; }
-    public List<TimeLimitedLevelRankDataPlayer> Top3DataList => top3DataList;
-    public TimeLimitedLevelRankDataPlayer? MineData { get => _mineData; set => _mineData = value; }
+
+    public List<TimeLimitedLevelRankDataPlayer> Top3DataList
+    {
+        get => top3DataList;
+        set
+        {
+            top3DataList.Clear();
+            top3DataList.AddRange(value);
+        }
+    }
+
+    public TimeLimitedLevelRankDataPlayer MineData { get => _mineData ??= new(); set => _mineData = value; }
 }
 
-/// <summary>One row; the time counts milliseconds.</summary>
+/// <summary>One row; the time counts milliseconds, and 0 is none.</summary>
 public sealed class TimeLimitedLevelRankDataPlayer
 {
     public int PID, Rank, RecordTime;

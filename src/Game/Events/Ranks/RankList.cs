@@ -12,7 +12,7 @@ public static class RankList
     /// <exception cref="FormatException">What stands there cannot be read. The request then counts as failed.</exception>
     public static List<RankData>? DecodeRankList(string reply, string key)
     {
-        var text = Encoding.UTF8.GetString(GZipUtility.Decompress(GetBytes(JsonTree.Parse(reply)[key])));
+        var text = Unpack(reply, key);
         var rows = JsonTree.Parse(text);
         if (rows.IsNone && text.Trim() is not ("" or "null"))
             throw new FormatException("The rank list holds no rows.");
@@ -33,6 +33,9 @@ public static class RankList
 
     /// <summary>The first row of a player.</summary>
     public static RankData? FindOwnRow(List<RankData> list, int uid) => list.Find(row => GetRankUserInfo(row.userinfo)?.pid == uid);
+
+    /// <summary>The packed text under a key of a reply.</summary>
+    internal static string Unpack(string reply, string key) => Encoding.UTF8.GetString(GZipUtility.Decompress(GetBytes(JsonTree.Parse(reply)[key])));
 
     internal static T? ReadCard<T>(string? userinfo) where T : class
     {

@@ -18,6 +18,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     public static RankInfo RankInfo => Instance.Crystals;
     public static ChampionshipInfo ChampionshipInfo => Instance.Butterflies;
     public static TourMatchInfo TourMatchInfo => Instance.Cup;
+    public static TimeLimitedLevelCSInfo TimeLimitedCS => Instance.Times;
 
     ServerMailInfo Mails { get; } = new();
     SigninIno Signin { get; } = new();
@@ -27,6 +28,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     RankInfo Crystals { get; } = new();
     ChampionshipInfo Butterflies { get; } = new();
     TourMatchInfo Cup { get; } = new();
+    TimeLimitedLevelCSInfo Times { get; } = new();
 
     /// <summary>Begins, after the login.</summary>
     public static void Init()
@@ -38,6 +40,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
         ChampionshipInfo.ReadCacheData();
         RankInfo.ReadCacheData();
         TourMatchInfo.ReadCacheData();
+        TimeLimitedCS.ReadCacheData();
     }
 
     /// <summary>Asks again for everything, after another account has taken over.</summary>
@@ -50,6 +53,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
         ChampionshipInfo.Refresh();
         RankInfo.Refresh();
         TourMatchInfo.Refresh();
+        TimeLimitedCS.Refresh();
     }
 
     protected override void Update()
@@ -59,6 +63,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
 
         Butterflies.HandleCacheData();
         Cup.HandleCacheData();
+        Times.HandleCacheData();
         if (Clocks.Real - m_LastUpdateTime < m_UpdateInterval)
             return;
 

@@ -27,6 +27,9 @@ public static partial class LevelManager
     /// <summary>The number of the level that is played.</summary>
     public static int curLevel { get; private set; }
 
+    /// <summary>The same as players count it.</summary>
+    public static int ShownLevel => CurActivityId.field1 == (int)ActivityId.TimeLimitedLevel ? curLevel / LevelsPerStage : curLevel;
+
     /// <summary>What the player has reached in a tournament; it decides how hard the level is.</summary>
     public static int CurScore { get; private set; }
 

@@ -15,8 +15,13 @@ public partial class BasePlay
         ExtraAnswerAction?.Invoke();
         LockScreen(true);
         AddFlower(Table.GameConst.bonusAwardFlower);
-        extraBtn.ExtraAnswer(answer, answerPreview.previewBg.Object, () => LockScreen(false));
+        extraBtn.ExtraAnswer(answer, answerPreview.previewBg.Object, () => LockScreen(false), ExtraAnswerSeen);
         answerPreview.RightAnimation();
+    }
+
+    /// <summary>A bonus word has flown into the jar, and the player has seen what it paid.</summary>
+    protected virtual void ExtraAnswerSeen()
+    {
     }
 
     void ShowDictionaryButton() => dicBtnObj.Active = alreadyFindAllWordList.Count > 0;

@@ -43,7 +43,7 @@ public sealed class GameWinNew : GameWinBase
     /// <summary>A reward on its tile, and what flies to the top bar for it.</summary>
     readonly record struct FlyItem(Picture Icon, int Id, int Count);
 
-    static int LevelWon => LevelManager.CurActivityId.field1 == (int)ActivityId.Null ? DataManager.userInfo.Level - 1 : LevelManager.curLevel;
+    static int LevelWon => LevelManager.CurActivityId.field1 == (int)ActivityId.Null ? DataManager.userInfo.Level - 1 : LevelManager.ShownLevel;
 
     protected override void OnAwake() => btnConfirm.Clicked += BtnConfirm;
 

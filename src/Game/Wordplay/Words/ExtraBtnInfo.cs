@@ -15,7 +15,8 @@ public sealed class ExtraBtnInfo : Component
     /// <summary>
     /// Counts a new bonus word and pays what it wins, then lets it fly from where it was spelled. The caller keeps the player from the board until the end.
     /// </summary>
-    public void ExtraAnswer(string answer, SceneObject spelled, Action whenDone)
+    /// <param name="whenSeen">The player has also closed the screen with what it has won.</param>
+    public void ExtraAnswer(string answer, SceneObject spelled, Action whenDone, Action? whenSeen = null)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_bouns_win);
         var award = LevelManager.AddExtraWordCount();
@@ -36,7 +37,7 @@ public sealed class ExtraBtnInfo : Component
             .Then(() =>
             {
                 word.Destroy();
-                Collect(award, whenDone);
+                Collect(award, whenDone, whenSeen);
             });
     }
 
@@ -48,7 +49,7 @@ public sealed class ExtraBtnInfo : Component
         progressTxt.Set($"{found}/{size}");
     }
 
-    void Collect(List<Triangle<int, int, int>>? award, Action whenDone)
+    void Collect(List<Triangle<int, int, int>>? award, Action whenDone, Action? whenSeen)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_addScore);
         this.PunchScale(new Vector3(0.2f), 0.3);
@@ -56,6 +57,7 @@ public sealed class ExtraBtnInfo : Component
         if (award is null)
         {
             whenDone();
+            whenSeen?.Invoke();
             return;
         }
 
@@ -63,11 +65,11 @@ public sealed class ExtraBtnInfo : Component
         Loop.Tweens.Chain().Append(jar.ScaleTo(0.3f, BoxFlight)).Join(jar.MoveTo(Screen, BoxFlight)).Then(() =>
         {
             jar.Destroy();
-            ShowAward(award, whenDone);
+            ShowAward(award, whenDone, whenSeen);
         });
     }
 
-    void ShowAward(List<Triangle<int, int, int>> award, Action whenDone)
+    void ShowAward(List<Triangle<int, int, int>> award, Action whenDone, Action? whenSeen)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_open);
         var box = PlayEffectManager.CreateEffect(OpenBox, Screen, Vector3.Zero, Vector3.One);
@@ -75,7 +77,10 @@ public sealed class ExtraBtnInfo : Component
         Loop.Routines.After(BoxOpens, () =>
         {
             whenDone();
-            UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
+            if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD")) is { } reward)
+                reward.CloseCallBack += whenSeen;
+            else
+                whenSeen?.Invoke();
         }, this);
     }
 }

@@ -79,6 +79,9 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
 
     protected abstract (string Activity, int LevelType, int Level) Describe(TBody body);
 
+    /// <summary>The server will never take it, for a reason that only this kind of scores knows.</summary>
+    protected virtual bool IsRefused(TBody body, JsonTree code) => false;
+
     protected virtual void Accepted()
     {
     }
@@ -96,7 +99,7 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
             DebugUtil.Log("{0}=>{1} repeated", levelType, level);
         else if (code.Is(NotOpen))
             DebugUtil.Log("rank  " + activity + " not open");
-        else
+        else if (!IsRefused(body, code))
             Keep(body, text);
     }
 

@@ -1,0 +1,125 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Another hourglass: for coins, or for a film, of which there are some each day.</summary>
+public sealed class UIExchangeTimeLimitedTicket : BaseUI
+{
+    const string CheckTimeLimitedLvlLastWatchAdSymbolCDTime = "CheckTimeLimitedLvlLastWatchAdSymbolCDTime";
+    const int OpenedFromHere = 27, CoinPage = 2, EmeraldPage = 3;
+
+    [Bind("Bg/Buttons/Buy")] Button BtnBuyByCoin = null!;
+    [Bind("Bg/Buttons/Buy/Icon")] Picture ImgBuyByCoin = null!;
+    [Bind("Bg/Buttons/Buy/Price")] Text TxtBuyByCoin = null!;
+    [Bind("Bg/Buttons/Watch")] Button BtnWatchADs = null!;
+    [Bind("Bg/Buttons/Watch/Count")] Text TxtWatchAdsProcess = null!;
+
+    [NotCopied] List<BaseTopBarItem> mTopBarItems = [];
+
+    static int Ticket => Table.GoodsId.TimeLimitedLevelTicket;
+    static int MostFilms => Table.GameConst.TimeLimitedLevelWatchAdMaxNum;
+    static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
+
+    static (Triangle<int, int, int> Price, Triangle<int, int, int> Goods) Offer =>
+        Table.string2List_Triangle_int_int_int(Table.GameConst.TimeLimitedLevelCoinBuyTicket.Replace('_', ',')) is [var price, var goods, ..] ? (price, goods) : (new(), new());
+
+    /// <summary>Films that were seen today for an hourglass, by the server's day.</summary>
+    static int FilmsToday
+    {
+        get
+        {
+            var (last, now) = (StorageManager.User.CDRecord.GetValueOrDefault(CheckTimeLimitedLvlLastWatchAdSymbolCDTime), SystemClock.ServerTime);
+            var seen = CounterManager.Instance.GetCounterIdValueAndRegister(CounterManager.TimeLimitedLevelWatchAdSymbol, 0);
+            if (last >= now || SystemClock.Instance.SameDay(last, now))
+                return seen;
+
+            StorageManager.User.CDRecord[CheckTimeLimitedLvlLastWatchAdSymbolCDTime] = now;
+            CounterManager.Instance.ResetCounterValue(CounterManager.TimeLimitedLevelWatchAdSymbol);
+            return 0;
+        }
+    }
+
+    protected override void OnAwake()
+    {
+        BtnBuyByCoin.Clicked += OnCostCoinBtnClick;
+        BtnWatchADs.Clicked += OnWatchAdBtnClick;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        var (price, seen) = (Offer.Price, FilmsToday);
+        m_TopBarType = TopBarType.TimeLimitedLevelTicket | CommonUtil.GetTopbarType(price.V1);
+        (ImgBuyByCoin.Sprite, TxtBuyByCoin.Value) = (CommonUtil.GetItemSprite(price), price.V2.ToString(CultureInfo.InvariantCulture));
+        BtnWatchADs.Object.Active = AdManager.IsOffered;
+        BtnWatchADs.Greyed = seen >= MostFilms;
+        TxtWatchAdsProcess.Value = $"{seen}/{MostFilms}";
+        TableBI.UIAction(1, 1, LevelManager.GetInLevelState() ? 65 : 64, seen >= MostFilms ? 1 : 0);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        mTopBarItems = UITopBar.Instance.EnableBtnClick(TopBarType.TimeLimitedLevelTicket, false);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        UITopBar.Instance.BackLastClickState(mTopBarItems);
+    }
+
+    void OnCostCoinBtnClick()
+    {
+        var (price, goods) = Offer;
+        if (m_CurrentStage >= UILifeCircle.HideBegin || goods.V1 != Ticket)
+            return;
+
+        if (!CommonUtil.IsEnough(price))
+        {
+            CommonUtil.PlayCommonBtnSound();
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromHere, price.V1 == Table.GoodsId.ACoin ? EmeraldPage : CoinPage);
+            return;
+        }
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
+        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"), price.V2, CommonUtil.GetItemName(price.V1), goods.V2, CommonUtil.GetItemName(goods.V1));
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(Buy, static () => { }, question);
+    }
+
+    void Buy()
+    {
+        var (price, goods) = Offer;
+        if (!CommonUtil.IsEnough(price))
+            return;
+
+        DataManager.userInfo.ChangeGoodsCount(price.V1, -price.V2, 0, Logic.BITimeLimitedLevel(TimeLimitedLevelLogic.TicketBought), Const.GMSource);
+        Give(goods.V2, TimeLimitedLevelLogic.TicketBought);
+    }
+
+    void OnWatchAdBtnClick()
+    {
+        if (m_CurrentStage >= UILifeCircle.HideBegin || FilmsToday is var seen && seen >= MostFilms)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        AdManager.Instance.ShowRewardAd(
+            () =>
+            {
+                CounterManager.Instance.ChangeCounterValue(CounterManager.TimeLimitedLevelWatchAdSymbol, 1);
+                Give(1, TimeLimitedLevelLogic.TicketForFilm);
+            },
+            CommonUtil.AdFormatParams("TimeLimitedLevelWatchAdForTicket", AdStep.Click, AdScene.TimeLimitedLevel, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{seen}"));
+    }
+
+    /// <summary>They are the player's before anything is seen of them.</summary>
+    void Give(int count, int why)
+    {
+        List<Triangle<int, int, int>> tickets = [new(Ticket, count)];
+        DataManager.userInfo.ChangeGoodsCountWithFly(tickets);
+        DataManager.userInfo.ChangeGoodsCount(tickets, Logic.BITimeLimitedLevel(why), Const.GMSource);
+        Hide(true);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, tickets, LanguageTool.Get("Recharge_Success_Title"));
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A level before it is played: how much time there is, what it gives, and who was fastest. Opened with the level.</summary>
+public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
+{
+    const int Usual = 2, Hard = 3;
+
+    [Bind("Bg/Title")] Picture ImgBg = null!;
+    [Bind("Bg/Title/Text")] Text TxtTitle = null!;
+    [Bind("Bg/Mark")] SceneObject ImgHardMark = null!;
+    [Bind("Bg/Mark/Text")] Text hardText = null!;
+    [Bind("Bg/Limit")] Text TxtBottomTips = null!;
+    [Bind("Bg/Rewards")] SceneObject rewards = null!;
+    [Bind("Bg/Rewards/Items/Item")] UITimeLimitedLvlConfirmEnterAwardItem m_AwardItem = null!;
+    [Bind("Bg/Ranks/Empty")] SceneObject nobody = null!;
+    [Bind("Bg/Ranks/Rows")] SceneObject RankLeftContent = null!;
+    [Bind("Bg/Ranks/Mine")] Text RankRightMine = null!;
+    [Bind("Bg/Go")] Button BtnGo = null!;
+    [Bind("Bg/Go/Icon")] Picture ImgTicketIcon = null!;
+
+    /// <summary>By difficulty, the easiest first.</summary>
+    public Sprite[] frames = [];
+
+    [NotCopied] readonly List<UITimeLimitedLvlConfirmEnterAwardItem> AwardItemList = [];
+    [NotCopied] TimeLimitedLvlItemLvlNodeData dataInfo = null!;
+
+    static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
+
+    protected override void OnAwake() => BtnGo.Clicked += OnClickEnterLevel;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        dataInfo = (TimeLimitedLvlItemLvlNodeData)objs[0]!;
+        var row = dataInfo.TableInfo;
+        TxtTitle.Value = Say("Acitvity_LimitLevel_Title1", dataInfo.ID);
+        TxtBottomTips.Value = Say("Acitvity_LimitLevel_Tips2", row.LimitTime);
+        ImgBg.Sprite = frames.ElementAtOrDefault(row.Stage - 1) ?? ImgBg.Sprite;
+        ImgHardMark.Active = row.Stage is Usual or Hard;
+        hardText.Value = LanguageTool.Get(row.Stage == Hard ? "Clock_Hard" : "Clock_Usual");
+        RefreshReward();
+        RefreshRank();
+    }
+
+    void RefreshReward()
+    {
+        var goods = dataInfo.RewardState == AwardState.Null ? [] : dataInfo.TableInfo.StageRewards;
+        rewards.Active = goods.Count > 0;
+        m_AwardItem.Object.Active = false;
+        while (AwardItemList.Count < goods.Count)
+            AwardItemList.Add(m_AwardItem.Object.Copy(m_AwardItem.Object.Parent).Get<UITimeLimitedLvlConfirmEnterAwardItem>()!);
+
+        foreach (var (index, item) in AwardItemList.Index())
+        {
+            item.Object.Active = index < goods.Count;
+            if (item.Object.Active)
+                item.SetData(goods[index], dataInfo.RewardState == AwardState.Gain);
+        }
+    }
+
+    void RefreshRank()
+    {
+        var best = Logic.GetBestOf(dataInfo.ID);
+        nobody.Active = best.Count == 0;
+        foreach (var (index, row) in RankLeftContent.Children.Index())
+        {
+            row.Active = index < best.Count;
+            if (row.Active)
+                row.Get<UITimeLimitedLvlConfirmEnterRankItem>()!.SetData(best[index], index + 1);
+        }
+
+        var own = Logic.TLLAllLevelsRankData[dataInfo.ID].MineData.RecordTime;
+        RankRightMine.Object.Active = own > 0;
+        RankRightMine.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Acitvity_LimitLevel_List2"), UITimeLimitedLvlConfirmEnterRankItem.Seconds(own));
+    }
+
+    void OnClickEnterLevel()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (!Logic.IsOpen)
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("EventEnded"), false);
+        else if (Logic.CheckTicketsEnoughEnter())
+            Logic.TLLUseTicketForPlay(this, ImgTicketIcon.Place.Position, () => Logic.EnterActivityLvl(dataInfo.ID));
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeTimeLimitedTicket);
+    }
+
+    static string Say(string key, int number) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), number);
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Something that a level gives when it is solved for the first time.</summary>
+public sealed class UITimeLimitedLvlConfirmEnterAwardItem : Component
+{
+    [Bind("Icon")] Picture ImgIcon = null!;
+    [Bind("Count")] Text TxtCount = null!;
+    [Bind("Got")] SceneObject ObjRewardGotMark = null!;
+
+    public void SetData(Triangle<int, int, int> goods, bool isGot)
+    {
+        ImgIcon.Sprite = CommonUtil.GetItemSprite(goods);
+        TxtCount.Value = $"x{goods.V2}";
+        ObjRewardGotMark.Active = isGot;
+    }
+}
+
+/// <summary>One of the fastest players of a level.</summary>
+public sealed class UITimeLimitedLvlConfirmEnterRankItem : Component
+{
+    const int LongestName = 8;
+
+    [Bind] Picture ground = null!;
+    [Bind("Place")] Text TxtRankMark = null!;
+    [Bind("Head")] ProfileItem HeadInfo = null!;
+    [Bind("Name")] Text TxtName = null!;
+    [Bind("Record")] Text TxtRecord = null!;
+
+    public Sprite? own, usual;
+
+    public void SetData(TimeLimitedLevelRankDataPlayer row, int rank)
+    {
+        var isMine = row.PID == StorageManager.Account.Uid;
+        ground.Sprite = isMine ? own : usual;
+        TxtRankMark.Set($"{rank}");
+        HeadInfo.InitData(isMine ? DataManager.userInfo.HeadIconID : row.HeadIcon);
+        TxtName.Value = isMine ? LanguageTool.Get("Acitvity_LimitLevel_List3") : Markup.Plain(Shorten(row.NickName is { Length: > 0 } name ? name : $"guest_{row.PID}"));
+        TxtRecord.Value = Seconds(row.RecordTime);
+    }
+
+    /// <summary>A time in seconds with one place after the point, and none where it is zero.</summary>
+    public static string Seconds(int milliseconds) => string.Create(CultureInfo.InvariantCulture,
+        $"{Math.Round(Math.Max(milliseconds, TimeLimitedLevelLogic.ShortestRecord) / 1000m, 1, MidpointRounding.AwayFromZero):0.#}s");
+
+    static string Shorten(string name)
+    {
+        var signs = new StringInfo(name);
+        return signs.LengthInTextElements > LongestName ? signs.SubstringByTextElements(0, LongestName - 1) + "..." : name;
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Petalwheel.Events;
+
+/// <summary>A level on the ladder: its number, or the gift that lies on it.</summary>
+public sealed class UITimeLimitedLvlItemLvlNode : Component
+{
+    const float AboveMiddle = 40;
+
+    [Bind] Picture ImgBg = null!;
+    [Bind] Button BtnGoLevel = null!;
+    [Bind("Number")] Text TxtLvlNum = null!;
+    [Bind("Gift")] Button BtnGift = null!;
+    [Bind("Gift")] Picture ImgGiftIcon = null!;
+    [Bind("Arrow")] SceneObject arrow = null!;
+
+    public Sprite? done, now, off, closed, open;
+
+    [NotCopied] UITimeLimitedLvlMain ladder = null!;
+    [NotCopied] TimeLimitedLvlItemLvlNodeData dataInfo = null!;
+
+    public void SetData(UITimeLimitedLvlMain shownBy, TimeLimitedLvlItemLvlNodeData level)
+    {
+        (ladder, dataInfo) = (shownBy, level);
+        Object.Name = $"Level {level.ID}";
+        Box.AnchoredPosition = new Vector2(level.TableInfo.RectPos.V1, level.TableInfo.RectPos.V2);
+        TxtLvlNum.Set($"{level.ID}");
+        RefreshState();
+    }
+
+    public void RefreshState()
+    {
+        ImgBg.Sprite = dataInfo.LvLState switch { NormalRewardGetState.IsGot => done, NormalRewardGetState.UnLock => now, _ => off };
+        arrow.Active = dataInfo.LvLState == NormalRewardGetState.UnLock;
+        BtnGift.Object.Active = dataInfo.RewardState != AwardState.Null;
+        ImgGiftIcon.Sprite = dataInfo.RewardState == AwardState.Gain ? open : closed;
+    }
+
+    protected override void OnCreated()
+    {
+        BtnGoLevel.Clicked += () => ladder.Choose(dataInfo);
+        BtnGift.Clicked += OnClickGiftButton;
+    }
+
+    /// <summary>What is in it can be seen before it is earned.</summary>
+    void OnClickGiftButton()
+    {
+        if (dataInfo.RewardState != AwardState.Not)
+        {
+            ladder.Choose(dataInfo);
+            return;
+        }
+
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUI("UIReward", dataInfo.TableInfo.StageRewards, BtnGift.Place.Position, AboveMiddle);
+    }
+}

@@ -1,0 +1,138 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The ladder: page above page, with the levels on the way up. Gifts that wait are given one after the other when it opens.</summary>
+public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
+{
+    const int HelpCorner = 1;
+    const float HelpWidth = 558, Middle = 0.5f;
+    const double ScrollSeconds = 0.5;
+
+    [Bind("Pages")] LongList scroller = null!;
+    [Bind("Header/Time/Text")] UICountDown timer = null!;
+    [Bind("Header/Help")] Button btnHelp = null!;
+    [Bind("Words/Text")] Text words = null!;
+    [Bind("Play")] Button btnEnterLevel = null!;
+
+    static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
+
+    public int GetNumberOfCells(LongList list) => Logic.PageDataList.Count;
+
+    public float GetCellViewSize(LongList list, int dataIndex) => Logic.GetTLLPageHeight;
+
+    /// <summary>The first page lies lowest.</summary>
+    public ListCell? GetCellView(LongList list, int dataIndex)
+    {
+        var page = list.TakeCell<UITimeLimitedLvlPage>();
+        page.SetData(this, Logic.PageDataList[^(dataIndex + 1)]);
+        return page;
+    }
+
+    /// <summary>A solved level gives its gift first; any that is open can be played.</summary>
+    internal void Choose(TimeLimitedLvlItemLvlNodeData level)
+    {
+        if (TryGetExtraReward(level) || level.LvLState == NormalRewardGetState.Lock)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, level);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        btnEnterLevel.Clicked += OnClickEnterLevel;
+        btnHelp.Clicked += OnClickHelp;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        Logic.RefreshDailyFreeTicketsCount();
+        scroller.Source = this;
+        scroller.Reload();
+        JumpToTargetCellByNodeLvlId(Logic.TakeLevelToShow(), 0);
+        if (Logic.TryGetActivity(out var run))
+            timer.SetData(run.activity_end, End, isServerTime: true);
+
+        Refresh();
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        TimeLimitedLevelLogic.RefreshTopBarPlusIcon();
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        GiveNext();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        scroller.RefreshCells();
+        btnEnterLevel.Object.Active = Logic.IsOpen;
+        var isDone = Logic.FinishedLevelsCount >= Logic.ItemLvlDataList.Count;
+        words.Value = LanguageTool.Get(!Logic.IsOpen ? "Clock_Over" : isDone ? "Clock_Done" : Logic.FinishedLevelsCount > 0 ? "Clock_Next" : "Clock_Welcome");
+    }
+
+    void JumpToTargetCellByNodeLvlId(int level, double seconds)
+    {
+        var page = Logic.PageDataList.FindIndex(page => page.lvlIdList.Contains(level));
+        if (page < 0 || Logic.GetItemLevelNodeDataById(level) is not { } node)
+            return;
+
+        var fromTop = Middle - node.TableInfo.RectPos.V2 / Logic.GetTLLPageHeight;
+        scroller.JumpTo(Logic.PageDataList.Count - 1 - page, Middle, fromTop, seconds);
+    }
+
+    void GiveNext()
+    {
+        if (m_CurrentStage == UILifeCircle.ShowEnd && Logic.TryGetUnlockExtraRewardData is { } waiting)
+            TryGetExtraReward(waiting);
+    }
+
+    /// <summary>The gift is the player's before it is seen.</summary>
+    bool TryGetExtraReward(TimeLimitedLvlItemLvlNodeData level)
+    {
+        if (!Logic.TryUpdateLevelExtraRewardData(level.ID))
+            return false;
+
+        JumpToTargetCellByNodeLvlId(level.ID, ScrollSeconds);
+        scroller.RefreshCells();
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, level.TableInfo.StageRewards, scroller.Place.Position, LanguageTool.Get("AWARD")) is { } box)
+        {
+            box.StopQueue();
+            box.CloseCallBack += GiveNext;
+        }
+
+        return true;
+    }
+
+    void End()
+    {
+        timer.SetEndText("EventEnded");
+        btnEnterLevel.Object.Active = false;
+    }
+
+    void OnClickEnterLevel()
+    {
+        if (Logic.GetCurUnlockLevelNodeData is { } level)
+            Choose(level);
+    }
+
+    void OnClickHelp()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner, HelpWidth);
+    }
+}

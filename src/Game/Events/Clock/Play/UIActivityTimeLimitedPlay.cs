@@ -1,0 +1,228 @@
+using System.Globalization;
+using static Petalwheel.Events.GamePlayMrsShirlySpineCtrl;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// A level against the clock. The clock starts when the board stands and the rules are read, and rests only while a bonus word is paid or a film runs.
+/// Nothing of such a level is kept when it is left.
+/// </summary>
+public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
+{
+    const int UsualSeconds = 60, Stages = 3;
+    const float SecondStageShare = 0.67f, LastStageSeconds = 10;
+    const double FailPause = 1, FadeIn = 1, FadeOut = 0.5;
+    const string Film = "UIFilm";
+
+    [Bind("UILayer/StatusBar (1)/Content/Ribbon")] Picture ribbon = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Clock/Text")] Text TxtTimeClock = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask")] Box RectSliderMask = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fill")] Picture ImgSliderFill = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fade")] Picture ImgSliderFillFade = null!;
+    [Bind("UILayer/Hostess")] GamePlayMrsShirlySpineCtrl ShirlySpineController = null!;
+
+    /// <summary>The ribbon by difficulty, and the bar by how much time is left.</summary>
+    public Sprite[] ribbons = [], fills = [];
+
+    [NotCopied] int scheduleStage, CurLevelLimitedTimeSecond, shownSeconds;
+    [NotCopied] bool m_IsTimerClockEnable, m_IsPauseTimeRiver;
+    [NotCopied] double CurLevelFinishTimeStamp, leftTime;
+    [NotCopied] float SliderMaskTotalWidth;
+
+    static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
+
+    /// <summary>The level of the ladder, and which of its boards this is.</summary>
+    int Level => GetCurLevel() / TimeLimitedLevelLogic.BoardsPerLevel;
+    int Variant => GetCurLevel() % TimeLimitedLevelLogic.BoardsPerLevel;
+
+    public override void ExitLevel()
+    {
+        m_IsTimerClockEnable = false;
+        Logic.SetEndLevelChanllege(Level, isWon: false, isLeft: true);
+        base.ExitLevel();
+    }
+
+    /// <summary>Lets the clock rest with the board locked, or run on with the time that was left.</summary>
+    public void SetPauseStateTimeRiver(bool isPause)
+    {
+        if (m_IsPauseTimeRiver == isPause)
+            return;
+
+        m_IsPauseTimeRiver = isPause;
+        CurLevelFinishTimeStamp = Clocks.Real + leftTime;
+        LockScreen(isPause);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        SliderMaskTotalWidth = RectSliderMask.Width;
+    }
+
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        var row = Logic.GetItemLevelNodeDataById(Level)?.TableInfo;
+        CurLevelLimitedTimeSecond = row?.LimitTime ?? UsualSeconds;
+        ribbon.Sprite = ribbons.ElementAtOrDefault((row?.Stage ?? 1) - 1) ?? ribbon.Sprite;
+        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Acitvity_LimitLevel_Tips4"), Level);
+        (isCombo, m_IsTimerClockEnable, m_IsPauseTimeRiver, scheduleStage) = (false, false, false, 1);
+        ImgSliderFill.Sprite = fills[0];
+        ImgSliderFillFade.Object.Active = false;
+        ShowLeft(CurLevelLimitedTimeSecond);
+        ShirlySpineController.ChangeAniState(ShirlySpineAniName.idle);
+        FinishLayout = Explain;
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        if (!m_IsTimerClockEnable || m_IsPauseTimeRiver)
+            return;
+
+        leftTime = Math.Max(0, CurLevelFinishTimeStamp - Clocks.Real);
+        ShowLeft(leftTime);
+        if (leftTime <= 0)
+            GameFailed();
+        else if ((scheduleStage == 1 && leftTime < SecondStageShare * CurLevelLimitedTimeSecond) || (scheduleStage == 2 && leftTime < LastStageSeconds))
+            SliderFillIconTransition();
+    }
+
+    /// <summary>While a film runs nobody sees the board.</summary>
+    protected override void OnPause()
+    {
+        base.OnPause();
+        if (m_IsTimerClockEnable && UIManager.Instance.IsInstantiateUI(Film))
+            SetPauseStateTimeRiver(true);
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        SetPauseStateTimeRiver(false);
+    }
+
+    /// <summary>A word that comes when the time is up opens nothing any more.</summary>
+    protected override void GameComplete()
+    {
+        if (!m_IsTimerClockEnable)
+            return;
+
+        m_IsTimerClockEnable = false;
+        ShirlySpineController.ChangeAniState(ShirlySpineAniName.deyi_idle);
+        base.GameComplete();
+    }
+
+    protected override void HandleNextLevel()
+    {
+        Logic.SetEndLevelChanllege(Level, isWon: true, isLeft: false);
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, ActivityId.field2, Level, 0, LevelManager.Reward);
+        StorageManager.Instance.SaveToLocal(null);
+    }
+
+    protected override void ExtraAnswer(string answer)
+    {
+        SetPauseStateTimeRiver(true);
+        base.ExtraAnswer(answer);
+    }
+
+    protected override void ExtraAnswerSeen() => SetPauseStateTimeRiver(false);
+
+    protected override void StatisticsCombo(bool isBreak, int times, bool isUp)
+    {
+    }
+
+    protected override LevelProgress? ReadSaved() => null;
+
+    protected override void SaveLevelProgress(int f = 1)
+    {
+    }
+
+    protected override void ClearSaved()
+    {
+    }
+
+    void Explain()
+    {
+        if (Logic.IsFinishEnterLevelTip || UIManager.Instance.ShowUI<UITimeLimitedLvlEnterLevelTip>(
+            UIModuleEnum.UITimeLimitedLvlEnterLevelTip, CurLevelLimitedTimeSecond, "Acitvity_LimitLevel_Title4") is not { } tip)
+        {
+            SetBeginLevelChanllege();
+            return;
+        }
+
+        Logic.IsFinishEnterLevelTip = true;
+        tip.Callback = SetBeginLevelChanllege;
+    }
+
+    void SetBeginLevelChanllege()
+    {
+        Logic.SetBeginLevelChanllege(Level);
+        leftTime = CurLevelLimitedTimeSecond;
+        CurLevelFinishTimeStamp = Clocks.Real + leftTime;
+        m_IsTimerClockEnable = true;
+    }
+
+    void ShowLeft(double seconds)
+    {
+        RectSliderMask.Width = SliderMaskTotalWidth * (float)(seconds / CurLevelLimitedTimeSecond);
+        if (shownSeconds == (int)seconds)
+            return;
+
+        shownSeconds = (int)seconds;
+        TxtTimeClock.Set($"{shownSeconds}");
+    }
+
+    /// <summary>The bar takes its next colour, and the hostess begins to worry.</summary>
+    void SliderFillIconTransition()
+    {
+        scheduleStage = Math.Min(scheduleStage + 1, Stages);
+        var next = fills[scheduleStage - 1];
+        (ImgSliderFillFade.Sprite, ImgSliderFillFade.Alpha, ImgSliderFillFade.Object.Active) = (next, 0, true);
+        ImgSliderFillFade.FadeTo(1, FadeIn).Replacing().Then(() =>
+        {
+            ImgSliderFill.Sprite = next;
+            ImgSliderFillFade.FadeTo(0, FadeOut);
+        });
+        ShirlySpineController.ChangeAniState((ShirlySpineAniName)(scheduleStage - 1));
+    }
+
+    void GameFailed()
+    {
+        m_IsTimerClockEnable = false;
+        Logic.SetEndLevelChanllege(Level, isWon: false, isLeft: false);
+        LockScreen(true);
+        ShirlySpineController.ChangeAniState(ShirlySpineAniName.huangzhang_idle);
+        PreShowGameFailedView();
+        var time = LevelStat.GetTotalTime;
+        Report(4, time);
+        ClearLevelProgress();
+        var hold = Loop.InputBlocks.Hold("time is up", this);
+        Loop.Routines.After(FailPause, () =>
+        {
+            hold.Release();
+            UIManager.Instance.ShowUI<UIGameFailedTimeLimited>(UIModuleEnum.UIGameFailedTimeLimited)?.SetData(() => UseTicketReplay(time), ExitLevel);
+        }, this, realTime: true);
+    }
+
+    /// <summary>Closes whatever the player has open over the board.</summary>
+    void PreShowGameFailedView()
+    {
+        DataManager.userInfo.ClearUncludeCurrency();
+        var stack = UIManager.Instance.UIStack;
+        foreach (var name in stack.Skip(stack.LastIndexOf(m_PrefabName) + 1).Reverse().ToList())
+            UIManager.Instance.HideUI(name, immediately: true);
+    }
+
+    /// <summary>The same level on another board.</summary>
+    void UseTicketReplay(int time)
+    {
+        Report(6, time);
+        LevelManager.SetLevelCount(Logic.TypeID, Logic.ID, GetCurLevel() - Variant + TimeLimitedLevelLogic.OtherVariant(Variant), passed: false);
+        Loop.InputBlocks.Hold("another board comes", this);
+        Loop.Routines.After(DropBoard(), LevelManager.NextLevel, this);
+    }
+
+    void Report(int state, int time) =>
+        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, null, Variant.ToString(CultureInfo.InvariantCulture));
+}

@@ -1,0 +1,57 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Time is up. Another try takes another hourglass; whoever opens this says what then happens.</summary>
+public sealed class UIGameFailedTimeLimited : BaseUI
+{
+    [Bind("Bg/Buttons/BtnBack")] Button BtnBack = null!;
+    [Bind("Bg/Buttons/BtnReplay")] Button BtnRePlay = null!;
+    [Bind("Bg/Buttons/BtnReplay/Icon")] Picture ImgTicketIcon = null!;
+
+    [NotCopied] Action? _useTicketCallback, _cancelCallback;
+
+    static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
+
+    public void SetData(Action useTicketCallback, Action cancelCallBack) => (_useTicketCallback, _cancelCallback) = (useTicketCallback, cancelCallBack);
+
+    protected override void OnAwake()
+    {
+        BtnBack.Clicked += Back;
+        BtnRePlay.Clicked += Replay;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        _useTicketCallback = _cancelCallback = null;
+        TableBI.UIAction(1, 1, 66, DataManager.userInfo.TimeLimitedLevelTicket > 0 ? 0 : 1);
+    }
+
+    /// <summary>Escape leads home: there is nothing left to do on the board.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            Back();
+    }
+
+    void Back() => Close(_cancelCallback);
+
+    void Replay()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (!Logic.IsOpen)
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("EventEnded"), false);
+        else if (Logic.CheckTicketsEnoughEnter())
+            Logic.TLLUseTicketForPlay(this, ImgTicketIcon.Place.Position, () => Close(_useTicketCallback));
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeTimeLimitedTicket);
+    }
+
+    /// <summary>The screen is gone before the next one comes.</summary>
+    void Close(Action? then)
+    {
+        Hide(immediately: true);
+        then?.Invoke();
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Petalwheel.Events;
+
+/// <summary>Tells the rules before the first level of a run. Opened with the seconds that there are and the key of the text.</summary>
+public sealed class UITimeLimitedLvlEnterLevelTip : BaseUI
+{
+    [Bind("Bg/Text")] Text txtTips = null!;
+
+    /// <summary>Called when it begins to close: the clock starts.</summary>
+    [NotCopied] public Action? Callback { get; set; }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        Callback = null;
+        if (objs is [int seconds, string key])
+            txtTips.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), seconds);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        Callback?.Invoke();
+    }
+
+    void Close() => Hide(immediately: true);
+}

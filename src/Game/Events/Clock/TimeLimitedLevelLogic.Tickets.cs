@@ -1,0 +1,74 @@
+using System.Numerics;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+// Hourglasses: some are free each day, and every try takes one.
+public sealed partial class TimeLimitedLevelLogic
+{
+    const string TLLFreeTicketLastDayRefreshTime = "TLLFreeTicketLastDayRefreshTime";
+    const double FlightSeconds = 1.3;
+
+    /// <summary>Why goods change, as reports number it.</summary>
+    internal const int TicketUsed = 1, TicketBought = 2, TicketForFilm = 3, FreeTickets = 4, GiftTaken = 5, TryBegun = 6, TryEnded = 7;
+
+    static int Ticket => Table.GoodsId.TimeLimitedLevelTicket;
+    static UserInfo Player => DataManager.userInfo;
+
+    static int FreeTicketLastDayRefreshTime
+    {
+        get => StorageManager.User.CDRecord.GetValueOrDefault(TLLFreeTicketLastDayRefreshTime);
+        set => StorageManager.User.CDRecord[TLLFreeTicketLastDayRefreshTime] = value;
+    }
+
+    /// <summary>What reports say about the event.</summary>
+    public Dictionary<string, string> BITimeLimitedLevel(int why, int about = 0, int more = 0) => Const.FormatAction(BIAction, $"{ID}", $"{why}", $"{about}", $"{more}");
+
+    /// <summary>Once a day, fills up what the player has to the free number.</summary>
+    public void RefreshDailyFreeTicketsCount()
+    {
+        var missing = Table.GameConst.TimeLimitedLevelDailyFreeTickes - Player.TimeLimitedLevelTicket;
+        if (missing < 1 || CheckIsSameDayEnter())
+            return;
+
+        FreeTicketLastDayRefreshTime = SystemClock.ServerTime;
+        Player.ChangeGoodsCount(Ticket, missing, 0, BITimeLimitedLevel(FreeTickets), Const.GMSource);
+        RefreshTopBarPlusIcon();
+    }
+
+    public bool CheckTicketsEnoughEnter()
+    {
+        RefreshDailyFreeTicketsCount();
+        return Player.TimeLimitedLevelTicket > 0;
+    }
+
+    /// <summary>Takes an hourglass, lets it fly from its counter to where the player looks, and goes on. Without one nothing happens.</summary>
+    /// <param name="asker">The input is blocked until then, or until this is gone.</param>
+    public void TLLUseTicketForPlay(Component asker, Vector3 target, Action goesOn)
+    {
+        if (Player.TimeLimitedLevelTicket < 1)
+            return;
+
+        Player.ChangeGoodsCountWithFly(Ticket, -1);
+        Player.ChangeGoodsCount(Ticket, -1, 0, BITimeLimitedLevel(TicketUsed));
+        UITopBar.Instance.Fly(new TopBarFlyData(target, Ticket, 1, isFrom: true));
+        var loop = GameLoop.Current;
+        var hold = loop.InputBlocks.Hold("an hourglass is turned", asker);
+        loop.Routines.After(FlightSeconds, () =>
+        {
+            hold.Release();
+            RefreshTopBarPlusIcon();
+            goesOn();
+        }, asker, realTime: true);
+    }
+
+    public static void RefreshTopBarPlusIcon() =>
+        (UITopBar.Instance.GetTopBarItem(TopBarType.TimeLimitedLevelTicket) as TopBarTimeLimitedLevelTicket)?.RefreshPlusImgState();
+
+    /// <summary>Today's were given, or the server's day is not known.</summary>
+    static bool CheckIsSameDayEnter()
+    {
+        var (last, now) = (FreeTicketLastDayRefreshTime, SystemClock.ServerTime);
+        return !SystemClock.Instance.CheckNetworkReachability() || last >= now || SystemClock.Instance.SameDay(last, now);
+    }
+}

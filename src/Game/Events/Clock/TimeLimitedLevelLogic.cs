@@ -1,0 +1,171 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// Mrs Thimble's ladder of levels that are played against the clock. Each try takes an hourglass, a solved level opens the next one, and some of them
+/// have a gift.
+/// </summary>
+public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogic(typeId)
+{
+    /// <summary>The number of a board is that of its level, this many times, and one of several variants.</summary>
+    public const int BoardsPerLevel = 1000, Variants = 5;
+
+    const int FinishedActivityLevelsNum = -100, EnterLevelTip = -8, NoLevel = -1;
+    const string UsualPage = "page-1";
+    const float UsualPageHeight = 960;
+
+    int LastRandomLevelIndex;
+
+    public override DataAction BIAction => DataAction.TimeLimitedLevel;
+
+    /// <summary>From below.</summary>
+    public List<TimeLimitedLvlItemPageData> PageDataList { get; private set; } = [];
+    public List<TimeLimitedLvlItemLvlNodeData> ItemLvlDataList { get; private set; } = [];
+
+    /// <summary>A solved level that was just played again. The ladder shows it once.</summary>
+    public int TLLLastRefreshRecordLevelId { get; private set; } = NoLevel;
+
+    /// <summary>Levels of the ladder that are solved.</summary>
+    public int FinishedLevelsCount
+    {
+        get => ActivityData?[FinishedActivityLevelsNum] ?? 0;
+        set
+        {
+            ActivityData![FinishedActivityLevelsNum] = value;
+            RefreshDataInfo();
+        }
+    }
+
+    /// <summary>The rules were explained in this run.</summary>
+    public bool IsFinishEnterLevelTip
+    {
+        get => Has(EnterLevelTip);
+        set
+        {
+            if (value)
+                ActivityData![EnterLevelTip] = Now;
+        }
+    }
+
+    public float GetTLLPageHeight =>
+        float.TryParse(Config?.ExtraParams.Split(',')[0], CultureInfo.InvariantCulture, out var height) ? height : UsualPageHeight;
+
+    /// <summary>The first level that is not solved, or the last one of all.</summary>
+    public TimeLimitedLvlItemLvlNodeData? GetCurUnlockLevelNodeData =>
+        ItemLvlDataList.Find(static node => node.LvLState == NormalRewardGetState.UnLock) ?? ItemLvlDataList.LastOrDefault();
+
+    /// <summary>The first level whose gift waits.</summary>
+    public TimeLimitedLvlItemLvlNodeData? TryGetUnlockExtraRewardData => ItemLvlDataList.Find(static node => node.RewardState == AwardState.NotGain);
+
+    public TimeLimitedLvlItemLvlNodeData? GetItemLevelNodeDataById(int level) => ItemLvlDataList.Find(node => node.ID == level);
+
+    /// <summary>The level that the ladder shows first.</summary>
+    public int TakeLevelToShow()
+    {
+        var level = TLLLastRefreshRecordLevelId == NoLevel ? GetCurUnlockLevelNodeData?.ID ?? 0 : TLLLastRefreshRecordLevelId;
+        TLLLastRefreshRecordLevelId = NoLevel;
+        return level;
+    }
+
+    /// <summary>Gives the gift of a solved level, once.</summary>
+    public bool TryUpdateLevelExtraRewardData(int level)
+    {
+        if (GetItemLevelNodeDataById(level) is not { RewardState: AwardState.NotGain } node)
+            return false;
+
+        ActivityData![level] = Now;
+        node.RewardState = AwardState.Gain;
+        DataManager.userInfo.ChangeGoodsCountWithFly(node.TableInfo.StageRewards);
+        DataManager.userInfo.ChangeGoodsCount(node.TableInfo.StageRewards, BITimeLimitedLevel(GiftTaken, level), Const.GMSource);
+        StorageManager.Instance.SaveToLocal(null);
+        return true;
+    }
+
+    /// <summary>Begins a level on one of its boards, another one than the last time.</summary>
+    public void EnterActivityLvl(int level)
+    {
+        if (!IsOpen || GetItemLevelNodeDataById(level) is null)
+            return;
+
+        LastRandomLevelIndex = OtherVariant(LastRandomLevelIndex);
+        LevelManager.SetLevelCount(TypeID, ID, level * BoardsPerLevel + LastRandomLevelIndex, passed: false);
+        LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
+    }
+
+    /// <summary>Draws one of the boards of a level that is not this one.</summary>
+    public static int OtherVariant(int last)
+    {
+        var drawn = Utils.Random.Next(1, last is > 0 and <= Variants ? Variants : Variants + 1);
+        return last > 0 && drawn >= last ? drawn + 1 : drawn;
+    }
+
+    /// <summary>What players have earned and left lying.</summary>
+    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    {
+        var waiting = ItemLvlDataList.FindAll(static node => node.RewardState == AwardState.NotGain);
+        foreach (var node in waiting)
+        {
+            ActivityData![node.ID] = Now;
+            node.RewardState = AwardState.Gain;
+        }
+
+        return [.. waiting.SelectMany(static node => node.TableInfo.StageRewards)];
+    }
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
+        InitialDataInfo();
+        SyncStorageTop3RankData();
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
+    }
+
+    void InitialDataInfo()
+    {
+        var rows = GMTable.TimeLimitedLvl.GetAll();
+        ItemLvlDataList = [.. rows.OrderBy(static row => row.Id).Select(static row => new TimeLimitedLvlItemLvlNodeData(row))];
+        PageDataList =
+        [
+            .. rows.GroupBy(static row => row.Page).OrderBy(static page => page.Key).Select(static page => new TimeLimitedLvlItemPageData(
+                page.Key, page.First().PageBg is { Length: > 0 } picture ? picture : UsualPage, [.. page.Select(static row => row.Id).Order()])),
+        ];
+        TLLLastRefreshRecordLevelId = NoLevel;
+        RefreshDataInfo();
+    }
+
+    void RefreshDataInfo()
+    {
+        var finished = FinishedLevelsCount;
+        foreach (var node in ItemLvlDataList)
+        {
+            node.LvLState = node.ID <= finished ? NormalRewardGetState.IsGot : node.ID == finished + 1 ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+            node.RewardState = node.CheckStageGiftRewardIsNull ? AwardState.Null
+                : Has(node.ID) ? AwardState.Gain
+                : node.ID <= finished ? AwardState.NotGain
+                : AwardState.Not;
+        }
+    }
+
+    /// <summary>A level is solved: the next one is open, and back in the villa the ladder shows it.</summary>
+    void OnActivityLevelChanged(int activity, int level, int next, List<Triangle<int, int, int>> rewards)
+    {
+        if (activity != ID || GetCurUnlockLevelNodeData is not { } current)
+            return;
+
+        if (level == current.ID && current.LvLState == NormalRewardGetState.UnLock)
+            FinishedLevelsCount++;
+        else
+            TLLLastRefreshRecordLevelId = level;
+
+        if (IsOpen)
+            PopStackManager.Instance.Push(Config!.UIName);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Petalwheel.Events;
+
+/// <summary>A page of the ladder, with its levels from below.</summary>
+public sealed record TimeLimitedLvlItemPageData(int PageID, string BgIconName, List<int> lvlIdList);
+
+/// <summary>A level on the ladder, as it stands for this player. The event keeps it up to date.</summary>
+public sealed class TimeLimitedLvlItemLvlNodeData(GMTableTimeLimitedLvl row)
+{
+    public int ID => TableInfo.Id;
+    public GMTableTimeLimitedLvl TableInfo => row;
+    public NormalRewardGetState LvLState { get; internal set; }
+
+    /// <summary>Null where there is no gift.</summary>
+    public AwardState RewardState { get; internal set; }
+
+    public bool CheckStageGiftRewardIsNull => row.StageRewards is [] or [{ V1: 0, V2: 0 }, ..];
+}

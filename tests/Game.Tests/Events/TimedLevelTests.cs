@@ -1,0 +1,147 @@
+using Petalwheel.Events;
+using Petalwheel.Tables;
+using Petalwheel.Ui;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class TimedLevelTests : IDisposable
+{
+    const string Failed = UIModuleEnum.UIGameFailedTimeLimited;
+
+    readonly TestGame game = new();
+
+    public TimedLevelTests()
+    {
+        StorageManager.Instance.Init();
+        game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
+        _ = game.Screens;
+        EventRehearsal.Begin(Ladder);
+        Ladder.RefreshDailyFreeTicketsCount();
+    }
+
+    static TimeLimitedLevelLogic Ladder => ActivityManager.Instance.TimeLimitedLevelLogic;
+    static int Hourglasses => DataManager.userInfo.TimeLimitedLevelTicket;
+    static int Record(int level) => Ladder.TLLAllLevelsRankData[level].MineData.RecordTime;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_level_takes_an_hourglass_and_opens_the_next_one_when_it_is_won_in_time()
+    {
+        Enter(1);
+        Assert.Equal((2, 1), (Hourglasses, game.Play.GetCurLevel() / 1000));
+        game.Run(3);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UITimeLimitedLvlEnterLevelTip)!.Object;
+        game.Press("Bg/Ready");
+        game.Run(12);
+        game.SpellEveryAnswer();
+
+        Assert.Equal((1, 2), (Ladder.FinishedLevelsCount, Ladder.GetCurUnlockLevelNodeData!.ID));
+        Assert.InRange(Record(1), 12_000, 17_000);
+        game.Run(100);
+        Assert.False(game.Screens.IsUIVisible(Failed));
+    }
+
+    [Fact]
+    public void When_time_is_up_nothing_is_won_and_another_try_takes_another_hourglass_and_board()
+    {
+        Ladder.IsFinishEnterLevelTip = true;
+        Enter(1);
+        var board = game.Play.GetCurLevel();
+        game.Screens.ShowUI("Shop/UIShop");
+        game.Run(93);
+        Assert.True(game.Screens.IsUIVisible(Failed));
+        Assert.False(game.Screens.IsUIVisible("Shop/UIShop"));
+        game.SpellEveryAnswer();
+        Assert.Equal((0, 0), (Ladder.FinishedLevelsCount, Record(1)));
+
+        game.Root = game.Screens.GetUI(Failed)!.Object;
+        game.Press("Bg/Buttons/BtnReplay");
+        game.Run(4);
+        Assert.Equal((1, 1), (Hourglasses, game.Play.GetCurLevel() / 1000));
+        Assert.NotEqual(board, game.Play.GetCurLevel());
+        game.SpellEveryAnswer();
+        Assert.Equal(1, Ladder.FinishedLevelsCount);
+    }
+
+    [Fact]
+    public void The_clock_rests_while_a_bonus_word_is_paid_and_ends_when_the_player_leaves()
+    {
+        Ladder.IsFinishEnterLevelTip = true;
+        Enter(1);
+        var clock = game.Play.Object.Child<Text>("UILayer/StatusBar (1)/Content/Clock/Text")!;
+        game.Run(5);
+        var before = int.Parse(clock.Value);
+        DataManager.userInfo.ExtraWordCount = Table.ExtraWordAward.Get(1)!.BonusNumber - 1;
+        Assert.True(game.Play.CheckAnswer("ABBEY"));
+        game.RunUntil(() => game.Screens.GetUI("Tips/UIGetReward") is { m_CurrentStage: UILifeCircle.ShowEnd }, "what the word has won");
+        game.Run(30);
+        Assert.InRange(int.Parse(clock.Value), before - 1, before);
+        game.Screens.HideUI("Tips/UIGetReward", immediately: true);
+        game.Run(3);
+        Assert.InRange(int.Parse(clock.Value), before - 4, before - 2);
+
+        game.Play.ExitLevel();
+        game.Arrive();
+        game.Run(100);
+        Assert.False(game.Screens.IsUIVisible(Failed));
+    }
+
+    [Fact]
+    public void Each_solved_level_opens_one_more_and_its_gift_is_given_once()
+    {
+        Win(1, 2, 3, 4, 5);
+        Win(2);
+        Assert.Equal((5, AwardState.Not), (Ladder.FinishedLevelsCount, Ladder.GetItemLevelNodeDataById(8)!.RewardState));
+        var reward = Ladder.GetItemLevelNodeDataById(3)!.TableInfo.StageRewards[0];
+        var had = DataManager.userInfo.GetGoodsCount(reward.V1);
+        Assert.Equal([true, false, false], [Ladder.TryUpdateLevelExtraRewardData(3), Ladder.TryUpdateLevelExtraRewardData(3), Ladder.TryUpdateLevelExtraRewardData(8)]);
+        Assert.Equal(had + reward.V2, DataManager.userInfo.GetGoodsCount(reward.V1));
+    }
+
+    [Fact]
+    public void Hourglasses_are_filled_up_once_a_day()
+    {
+        Assert.Equal(3, Hourglasses);
+        DataManager.userInfo.TimeLimitedLevelTicket = 1;
+        Ladder.RefreshDailyFreeTicketsCount();
+        Assert.Equal(1, Hourglasses);
+        SystemClock.SetServerTime(SystemClock.ServerTime + SystemClock.secondsOfDay);
+        Ladder.RefreshDailyFreeTicketsCount();
+        Assert.Equal(3, Hourglasses);
+    }
+
+    [Fact]
+    public void The_better_of_two_known_times_is_kept_and_the_player_stands_once_among_the_fastest()
+    {
+        var own = StorageManager.Account.Uid;
+        Ladder.TrySendMineRankRecord(1, 99);
+        Assert.Equal(0, Record(1));
+        Ladder.TrySendMineRankRecord(1, 15_000);
+        Ladder.TrySendMineRankRecord(1, 15_001);
+        Ladder.TLLAllLevelsRankData.AddTop3Data(1, [Row(own + 1, 12_000), Row(own + 2, 15_000), Row(own, 20_000)]);
+        Assert.Equal([(own + 1, 12_000), (own, 15_000), (own + 2, 15_000)], Ladder.GetBestOf(1).Select(static row => (row.PID, row.RecordTime)));
+
+        Ladder.TLLAllLevelsRankData.AddTop3Data(1, [Row(own, 9_000)]);
+        Assert.Equal([(own, 9_000)], Ladder.GetBestOf(1).Select(static row => (row.PID, row.RecordTime)));
+        Assert.Equal(9_000, Record(1));
+    }
+
+    static TimeLimitedLevelRankDataPlayer Row(int player, int time) => new() { PID = player, RecordTime = time };
+
+    static void Win(params int[] levels)
+    {
+        foreach (var level in levels)
+            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, Ladder.ID, level, 0, new List<Triangle<int, int, int>>());
+    }
+
+    void Enter(int level)
+    {
+        game.Show(UIModuleEnum.UITimeLimitedLvlConfirmEnter, Ladder.GetItemLevelNodeDataById(level));
+        game.Press("Bg/Go");
+        game.RunUntil(static () => LevelManager.CurBasePlay is UIActivityTimeLimitedPlay, "the level");
+        game.Arrive();
+        game.Run(1);
+    }
+}
