@@ -30,6 +30,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public MainLevelTalentTurntableLogic MainLevelTalentTurntableLogic { get; } = new((int)ActivityId.MainLevelTalentTurntable);
     public HardLevelCollectActivityLogic HardLevelCollectActivityLogic { get; } = new((int)ActivityId.HardLevelCollect);
     public SlotMachineActivityLogic SlotMachineActivityLogic { get; } = new((int)ActivityId.SlotMachine);
+    public RenovationActivityLogic RenovationActivityLogic { get; } = new((int)ActivityId.Renovation);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
@@ -56,6 +57,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         HardLevelCollectActivityLogic,
         MainLevelTalentTurntableLogic,
         SlotMachineActivityLogic,
+        RenovationActivityLogic,
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,

@@ -45,3 +45,10 @@ public sealed class UIExchangeVioletStar : UIExchange
     protected override TopBarType Gained => TopBarType.Crown;
     protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleVioletStar, Table.GameConst.ExchangeLargeVioletStar);
 }
+
+/// <summary>Paint pots for emeralds.</summary>
+public sealed class UIExchangeRenovation : UIExchange
+{
+    protected override TopBarType Gained => TopBarType.Renovation;
+    protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleRenovation, Table.GameConst.ExchangeLargeRenovation);
+}

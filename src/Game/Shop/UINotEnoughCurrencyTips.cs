@@ -46,6 +46,8 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
 
         if (goodId == Table.GoodsId.Crown)
             LevelManager.EnterActivityPlay((int)_ActivityId, BaseNum + id, 0, PlayType.ACTIVITY);
+        else if (goodId == Table.GoodsId.Renovation)
+            ActivityManager.Instance.RenovationActivityLogic.EnterActivityLvl();
         else
             LevelManager.EnterGamePlay();
     }
