@@ -19,6 +19,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public BuffRewardLogic BuffRewardLogic { get; } = new();
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
+    public DailySignActivityLogic DailySignActivityLogic { get; } = new((int)ActivityId.DailySign);
     public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
 
     public ThemeActivityLogic ThemeActivity { get; } = new((int)ActivityId.Theme);
@@ -47,6 +48,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     [
         KeyChallengeActivityLogic,
         AccumulationActivity,
+        DailySignActivityLogic,
         RankActivityLogic,
         ThemeActivity,
         TradeActivity,

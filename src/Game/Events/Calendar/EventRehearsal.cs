@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -27,7 +28,6 @@ public static class EventRehearsal
         DataManager.userInfo.Level = Math.Max(DataManager.userInfo.Level, row.Condition - FirstCondition + 1);
         activity.RequestActivity();
         activity.ActivityData![ActivityLogic.FirstEnter] = DataManager.userInfo.Level;
-        activity.ActivityData[ActivityLogic.PopEveryday] = SystemClock.ServerTime;
         activity.ActivityData[ActivityLogic.PopEveryday] = activity.Now;
     }
 
@@ -58,10 +58,16 @@ public static class EventRehearsal
     {
         var rows = new JsonArray();
         foreach (var row in (Read("Server/sheets/" + family) is JsonObject editions ? editions["1"] ?? editions["other"] : Read("Server/sheets/" + family))?.AsArray() ?? [])
-            rows.Add(new JsonObject(row!.AsObject().Select(static cell => KeyValuePair.Create(cell.Key, InTurn(cell.Value, 1)?.DeepClone()))));
+            rows.Add(new JsonObject(row!.AsObject().Select(static cell => KeyValuePair.Create(cell.Key, Dated(InTurn(cell.Value, 1))))));
 
         return rows;
     }
+
+    /// <summary>"day 3" of a run that begins now is the day after tomorrow.</summary>
+    static JsonNode? Dated(JsonNode? value) =>
+        value is JsonValue text && text.TryGetValue(out string? words) && words.StartsWith("day ", StringComparison.Ordinal) && int.TryParse(words[4..], CultureInfo.InvariantCulture, out var day)
+            ? SystemClock.ServerTime + (day - 1) * SystemClock.secondsOfDay
+            : value?.DeepClone();
 
     /// <summary>Where the runs take turns, the value of this one.</summary>
     static JsonNode? InTurn(JsonNode? value, int run) => value is JsonArray turns ? turns[(run - 1) % turns.Count] : value;

@@ -1,0 +1,39 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A card with something on it for each day of the event. A day that has passed keeps its card.</summary>
+public sealed class DailySignActivityLogic(int typeId) : BaseActivityLogic(typeId)
+{
+    public override DataAction BIAction => DataAction.DailySign;
+
+    /// <summary>Today's card; none before the first day and after the last one.</summary>
+    public static GMTableDailySign? Today => GMTable.DailySign.GetAll().Find(static day => SystemClock.Instance.SameDay(day.ServerTime, SystemClock.ServerTime));
+
+    public bool IsClaimed(GMTableDailySign day) => Has(day.Id);
+
+    /// <summary>Gives what is on today's card, and other goods for what the player has already. The second value tells which of them were replaced.</summary>
+    public (List<Triangle<int, int, int>> Rewards, Dictionary<int, Triangle<int, int, int>> Replaced) Claim()
+    {
+        if (!IsOpen || Today is not { } today || IsClaimed(today))
+            return ([], []);
+
+        ActivityData![today.Id] = 0;
+        var replaced = CommonUtil.GetExchangeGoods(today.Reward, today.RepeatReward);
+        List<Triangle<int, int, int>> given = [.. today.Reward.Where(static reward => !CommonUtil.IsExistGoods(reward)), .. replaced.Values];
+        DataManager.userInfo.ChangeGoodsCountWithFly(given);
+        DataManager.userInfo.ChangeGoodsCount(given, Const.FormatAction(BIAction, $"{ID}", $"{today.Id}"), Source);
+        return (today.Reward, replaced);
+    }
+
+    /// <summary>The cards need no announcement: once a day they are simply there.</summary>
+    protected override void OnSceneFinish(string scene)
+    {
+        if (scene != SceneName.MapScene || !IsOpen || SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
+            return;
+
+        HandlePreCutSceneData();
+        ActivityData[PopEveryday] = Now;
+        PopStackManager.Instance.EnQueue(nameof(UIActivityEntry), ID);
+    }
+}
