@@ -42,11 +42,13 @@ public class GalleryTests
             Res.instance.Release();
             game.Frame();
             Assert.Empty(game.Loop.InputBlocks.All.Select(hold => hold.Name));
-            things.Add(game.Loop.Scenes.Everything().Sum(Count));
+            things.Add(game.Loop.Scenes.Everything().Where(static thing => !IsExpected(thing.Name)).Sum(Count));
         }
 
-        // The people of the villa talk now and then.
         Assert.InRange(things[^1] - things[0], -50, 20);
+
+        // The people of the villa talk now and then, and managers stay once they are needed.
+        static bool IsExpected(string name) => name.StartsWith("R_", StringComparison.Ordinal) || name.StartsWith("MonoSingleton", StringComparison.Ordinal);
 
         static int Count(SceneObject thing) => 1 + thing.Children.Sum(Count);
     }
