@@ -8,6 +8,7 @@ namespace Petalwheel.Story;
 /// </summary>
 public sealed class UIStoryDetail : BaseUI
 {
+    const int GuideGroup = 10014;
     const int Resumed = 1, Begun = 2, ReadAgain = 3, ReadAllAgain = 4, AskedAgain = 7, ListOpened = 12, Chosen = 13;
     const double mClickDelay = 1;
 
@@ -175,6 +176,9 @@ public sealed class UIStoryDetail : BaseUI
         TableBI.StoryState(isBegun ? Resumed : Begun, Shown.Id, record.GetRewardCount);
         ChoicePlayer.Instance.resumeClip(record.CutsceneName ?? "", (int)record.CutsceneDuration);
         Book.resetPush();
+
+        // Who finds the way alone needs no guide.
+        GuideMananger.Instance.AddGuideId(GuideGroup);
     }
 
     static bool IsBegun(TableStoryBook story) =>
