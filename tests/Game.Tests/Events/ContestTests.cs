@@ -9,7 +9,7 @@ namespace Petalwheel.Tests.Events;
 /// <summary>The first contest of outfits runs from 12 to 19 January 2026; its theme is scarves.</summary>
 public class ContestTests
 {
-    const int Run = 2200001, Scarf = 180022, Ticket = 13;
+    const int Run = 2200001, Scarf = 180022;
     const string Screen = "Activity/AvatarLeaderboard/UIAvatarLeaderboardMain", OwnOutfit = "10001,40001,50001,70001,";
 
     static AvatarLeaderboardActivityLogic Contest => AvatarLeaderboardActivityLogic.Instance;
@@ -54,19 +54,23 @@ public class ContestTests
         using var game = new ServedGame(server.Gateway).Start();
         DataManager.userInfo.Level = 39;
         Visit(game);
-        AvatarLeaderboardData first = Offered(game), next = null!;
-        Assert.Equal(first.PlayerID, Offered(game).PlayerID);
+        var first = Offered(game);
 
-        DataManager.userInfo.AvatarLeaderboardTicket = 3;
-        AvatarLeaderboardActivityLogic.Vote(first, 1, somebody => next = somebody!);
-        game.Await(() => next is not null, "the next outfit");
-        Assert.NotEqual(first.PlayerID, next.PlayerID);
-        Assert.Equal((2, 1), (Tickets, AvatarLeaderboardActivityLogic.GetDailyVoteTimes()));
+        var screen = Open(game);
+        screen.OpenSubPanel(AvatarLeaderboardPanel.VOTING);
+        game.Run(seconds: 1);
+        Assert.Equal(first.PlayerNickName, Name());
+        screen.Object.Child("VotingPanel/BtnContent/btn_like")!.Get<Button>()!.Press();
+        game.Await(() => Name() != first.PlayerNickName, "the next outfit");
+        Assert.Equal((4, 1), (Tickets, AvatarLeaderboardActivityLogic.GetDailyVoteTimes()));
 
+        var next = Offered(game);
         server.Clock.Set(At(20));
         AvatarLeaderboardActivityLogic.Vote(next, 0, _ => Assert.Fail("The contest is over."));
         game.Await(() => !HttpRequestTool.IsBusy, "the refusal");
-        Assert.Equal((next.PlayerID, 1), (AvatarLeaderboardActivityLogic.DeserializeVotingPlayer()!.PlayerID, Tickets));
+        Assert.Equal((next.PlayerID, 3), (AvatarLeaderboardActivityLogic.DeserializeVotingPlayer()!.PlayerID, Tickets));
+
+        string Name() => screen.Object.Child("VotingPanel/player_info_obj/Text")!.Get<Text>()!.Value;
     }
 
     [Fact]
@@ -114,6 +118,26 @@ public class ContestTests
 
         string Progress(string tips) => panel.Object.Child($"VotingPanel/reward_tip_obj/{tips}/txt_progress")!.Get<Text>()!.Value;
         void Take(string tips) => panel.Object.Child($"VotingPanel/reward_tip_obj/{tips}")!.Get<Button>()!.Press();
+    }
+
+    [Fact]
+    public void Who_has_no_ticket_left_can_buy_some_for_emeralds()
+    {
+        using var game = Begin();
+        Contest.GiveFreeAvatarLeaderboardTicket(null);
+        DataManager.userInfo.AvatarLeaderboardTicket = 0;
+        DataManager.userInfo.SetGoodsCount(5, 15);
+        AvatarLeaderboardActivityLogic.SerializeVotingPlayer(new AvatarLeaderboardData { PlayerID = "7", PlayerAvatarInfo = OwnOutfit });
+        var screen = game.Show<UIAvatarLeaderboardMain>(Screen);
+        screen.OpenSubPanel(AvatarLeaderboardPanel.VOTING);
+        game.Run(seconds: 1);
+
+        screen.Object.Child("VotingPanel/BtnContent/btn_like")!.Get<Button>()!.Press();
+        screen.Object.Child("VotingPanel/purchase_ticket_panel/Image/Button")!.Get<Button>()!.Press();
+        Assert.Equal((0, 15), (Tickets, DataManager.userInfo.GetGoodsCount(5)));
+        UIManager.Instance.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child("Bg/Buttons/Ok")!.Get<Button>()!.Press();
+        game.Run(seconds: 1);
+        Assert.Equal((5, 5), (Tickets, DataManager.userInfo.GetGoodsCount(5)));
     }
 
     static TestGame Begin()

@@ -9,7 +9,6 @@ public class CatalogueTests
     [
         "QGiaLogin", "QDebugSwitch",
         "QGetLimitedRank", "QGetLimitedLevelRank", "QLimitedRankSyncScore",
-        "QUploadDressupRankData", "QGetDressupRankData", "QActivityDressupRank", "QGetRandDressupData", "QLikeDressupData",
     ];
 
     /// <summary>What the game sends beside the envelope, and the members it needs in the reply.</summary>
@@ -29,6 +28,8 @@ public class CatalogueTests
         { "QActivityBigRank", """{"activity_id":"1600001","activity_type":16,"index":1}""", ["rank_list", "rank_total", "ownrank"] },
         { "QActivityBigRank2", """{"activity_id":"1600001","activity_type":16}""", ["rank_list", "top3_list"] },
         { "QGetDressupData", """{"activity_id":"1600001","activity_type":16}""", ["own", "dressup_list", "name"] },
+        { "QGetDressupRankData", """{"activity_id":"2200001"}""", ["ownrank"] },
+        { "QActivityDressupRank", """{"activity_id":"2200001","index":1}""", ["rank_list", "ownrank"] },
         { "QSensitiveWord", """{"word":"RAT"}""", [] },
         { "QWordSearch", """{"word":"art,rat"}""", ["data"] },
     };

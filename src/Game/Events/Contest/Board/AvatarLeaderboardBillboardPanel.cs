@@ -15,7 +15,7 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
     [Bind("Sheet/billboard_item_self")] LeaderboardBillboardItem m_selfItem = null!;
     [Bind("Sheet/btn_showreward")] Button m_btnShowBillboardReward = null!;
     [Bind("Sheet/btn_hidereward")] Button m_btnHideBillboardReward = null!;
-    [Bind("Sheet/reward_info")] BillboardRewards m_billwardRewardPanel = null!;
+    [Bind("Sheet/reward_info")] BillboardPanel m_billwardRewardPanel = null!;
 
     [NotCopied] readonly List<AvatarLeaderboardData> m_scrollViewData = [];
 
@@ -30,8 +30,8 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
     {
         base.InitPanel(ownerUILogic);
         m_scrollRect.Source = this;
-        m_btnShowBillboardReward.Clicked += () => ShowRewards(true);
-        m_btnHideBillboardReward.Clicked += () => ShowRewards(false);
+        m_btnShowBillboardReward.Clicked += OnBtnShowRewardClick;
+        m_btnHideBillboardReward.Clicked += OnBtnHideRewardClick;
     }
 
     public override void OnPanelShow()
@@ -41,9 +41,9 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
         m_scrollViewData.Clear();
         m_scrollRect.Reload();
         Array.ForEach(m_podiumPlayerItem, static item => item.Object.Active = false);
-        ShowRewards(false);
+        OnBtnHideRewardClick();
         ShowOwn();
-        AvatarLeaderboardActivityLogic.RequestLeadboardList(FirstPage, Show);
+        RequestBillboardData(FirstPage);
     }
 
     public override void OnButtonExitClick()
@@ -89,16 +89,21 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
         if (!Object.IsActiveInTree)
             return;
 
-        foreach (var data in board.Take(Podium).Where(static data => data.PlayerRank is >= 1 and <= Podium))
-        {
-            var item = m_podiumPlayerItem[data.PlayerRank - 1];
-            item.Object.Active = true;
-            item.Show(data, this);
-        }
-
+        board.Take(Podium).ToList().ForEach(SetPodiumPlayer);
         m_scrollViewData.AddRange(board.Skip(Podium));
         m_scrollRect.Reload();
         ShowOwn();
+    }
+
+    void RequestBillboardData(int pageNumber) => AvatarLeaderboardActivityLogic.RequestLeadboardList(pageNumber, Show);
+
+    void SetPodiumPlayer(AvatarLeaderboardData data)
+    {
+        if (m_podiumPlayerItem.ElementAtOrDefault(data.PlayerRank - 1) is not { } item)
+            return;
+
+        item.Object.Active = true;
+        item.Show(data, this);
     }
 
     /// <summary>Before an outfit is sent, the server knows neither name nor portrait.</summary>
@@ -110,6 +115,10 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
 
         m_selfItem.Show(own, this);
     }
+
+    void OnBtnShowRewardClick() => ShowRewards(true);
+
+    void OnBtnHideRewardClick() => ShowRewards(false);
 
     void ShowRewards(bool isShown)
     {

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 /// <summary>The dressing room within the contest. What is made here is sent to it; in the villa she stays as she is.</summary>
 public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
 {
-    [Bind("Front/Menu")] DressMenu menu = null!;
+    [Bind("Menu")] DressMenu menu = null!;
     [Bind("Btn_reset")] Button reset = null!;
     [Bind("Sure")] Button sure = null!;
     [Bind("Sure/Cart")] DressCartBadge cartBadge = null!;

@@ -10,6 +10,7 @@ public abstract class AvatarLeaderboardPanelBase : Component
     const double FadeSeconds = 0.15;
 
     [NotCopied] Action? OnPanelHideFinishCallback;
+    [NotCopied] bool isLeaving;
 
     public abstract AvatarLeaderboardPanel PanelType { get; }
 
@@ -42,7 +43,7 @@ public abstract class AvatarLeaderboardPanelBase : Component
     public void OnPanelHide(Action onHideEndCallback)
     {
         OnPanelHideFinishCallback = onHideEndCallback;
-        if (!PanelIsTweening || !IsLeaving)
+        if (!isLeaving)
             OnPanelHide();
     }
 
@@ -59,7 +60,6 @@ public abstract class AvatarLeaderboardPanelBase : Component
 
     protected virtual void OnPanelHide()
     {
-        IsLeaving = true;
         Fade(from: 1, to: 0, () =>
         {
             Object.Active = false;
@@ -69,12 +69,10 @@ public abstract class AvatarLeaderboardPanelBase : Component
         });
     }
 
-    [NotCopied] bool IsLeaving { get; set; }
-
     void Fade(float from, float to, Action? then)
     {
         var fade = Object.GetOrAdd<GroupFade>();
-        (fade.Alpha, PanelIsTweening, IsLeaving) = (from, true, to == 0);
+        (fade.Alpha, PanelIsTweening, isLeaving) = (from, true, to == 0);
         fade.FadeTo(to, FadeSeconds).Replacing().Then(() =>
         {
             PanelIsTweening = false;

@@ -6,13 +6,13 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>The contest of outfits: a figure before a wallpaper, and panels to enter, to vote and to compare.</summary>
-public sealed class UIAvatarLeaderboardMain : BaseUI
+public sealed class UIAvatarLeaderboardMain : StackBaseUI
 {
     const int GuideOfJoining = 10023, GuideOfVotes = 10024, GuideOfVoting = 10025;
     const double BeforeGuideOfVoting = 0.5;
 
     [Bind("Role")] DressStage stage = null!;
-    [Bind("BtnBack")] Button m_btnExit = null!;
+    [Bind("Front/BtnBack")] Button m_btnExit = null!;
     [Bind("MainPanel")] AvatarLeaderboardMainPanel m_avatarLeaderboardMainPanel = null!;
     [Bind("DressingPanel")] AvatarLeaderboardDresssingPanel m_avatarLeaderboardDressingPanel = null!;
     [Bind("VotingPanel")] AvatarLeaderboardVotingPanel m_avatarLeaderboardVotingPanel = null!;
@@ -71,7 +71,7 @@ public sealed class UIAvatarLeaderboardMain : BaseUI
     {
         panels = [m_avatarLeaderboardMainPanel, m_avatarLeaderboardDressingPanel, m_avatarLeaderboardVotingPanel, m_avatarLeaderboardBillboardPanel];
         Array.ForEach(panels, panel => panel.InitPanel(this));
-        m_btnExit.Clicked += GoBack;
+        m_btnExit.Clicked += OnBtnExitClick;
     }
 
     protected override void OnShowBegin()
@@ -93,10 +93,10 @@ public sealed class UIAvatarLeaderboardMain : BaseUI
     protected override void OnAndroidExit()
     {
         if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
-            GoBack();
+            OnBtnExitClick();
     }
 
-    void GoBack()
+    void OnBtnExitClick()
     {
         CommonUtil.PlayCommonBtnSound();
         if (m_currentPanel is { PanelIsTweening: false } present)

@@ -103,6 +103,8 @@ public sealed class VoteRewards : Component
         return perTicket <= 0 || taken >= most / perTicket ? (0, 0) : (Math.Max(0, passed - taken * perTicket), perTicket);
     }
 
+    static void OpenEnterLevelTips() => UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughVotingTimesTips);
+
     void OnBtnExchangeVoteTickClick()
     {
         CommonUtil.PlayCommonBtnSound();
@@ -110,7 +112,7 @@ public sealed class VoteRewards : Component
         if (perTicket > 0 && levels >= perTicket)
             AvatarLeaderboardActivityLogic.Instance.ExchangeTicket(null);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughVotingTimesTips);
+            OpenEnterLevelTips();
 
         Refresh();
     }

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>What the places of the contest win, one row for each band of places.</summary>
-public sealed class BillboardRewards : Component
+public sealed class BillboardPanel : Component
 {
     [Bind("Rows/Row")] BillboardRewardItem m_template = null!;
 
