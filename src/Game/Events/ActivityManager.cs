@@ -32,6 +32,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public HardLevelCollectActivityLogic HardLevelCollectActivityLogic { get; } = new((int)ActivityId.HardLevelCollect);
     public SlotMachineActivityLogic SlotMachineActivityLogic { get; } = new((int)ActivityId.SlotMachine);
     public RenovationActivityLogic RenovationActivityLogic { get; } = new((int)ActivityId.Renovation);
+    public SlotMachineCoinLogic SlotMachineCoinLogic { get; } = new((int)ActivityId.SlotMachineCoin);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
@@ -60,6 +61,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         MainLevelTalentTurntableLogic,
         SlotMachineActivityLogic,
         RenovationActivityLogic,
+        SlotMachineCoinLogic,
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,

@@ -67,4 +67,26 @@ public sealed class SlotMachineTests : IDisposable
         game.Press("Once");
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmExchangeTip));
     }
+
+    [Fact]
+    public void Each_spin_of_the_penny_reels_is_bought_once_and_pays_what_it_promises()
+    {
+        var pennies = ActivityManager.Instance.SlotMachineCoinLogic;
+        EventRehearsal.Begin(pennies);
+        Coins = 5;
+        Assert.False(pennies.Buy(out _));
+
+        Coins = 5000;
+        foreach (var row in GMTable.SlotMachineCoin.GetAll())
+        {
+            var before = Coins;
+            Assert.True(pennies.Buy(out var result));
+            Assert.InRange(result, row.Min, row.Max - 1);
+            Assert.Equal(before - Math.Abs(row.Price.V2) + result, Coins);
+        }
+
+        Assert.Equal((false, true), (pennies.Buy(out _), pennies.IsFinish));
+    }
+
+    static int Coins { get => DataManager.userInfo.GetGoodsCount(Table.GoodsId.Coin); set => DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, value); }
 }

@@ -17,25 +17,17 @@ public sealed class SlotReel : Component
     [NotCopied] bool isResting;
     [NotCopied] Action? stopped;
 
-    public void SetContent(IEnumerable<Triangle<int, int, int>> goods)
+    public void SetContent(IEnumerable<Triangle<int, int, int>> goods) => SetContent(goods, static (cell, thing) =>
     {
-        cells.ForEach(static cell => cell.Destroy());
-        cells.Clear();
-        template.Active = false;
-        foreach (var thing in goods)
-        {
-            var cell = template.Copy(Object);
-            cell.Active = true;
-            cell.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(thing);
-            cell.Child<Text>("Count")?.Value = thing.V2 > 1 ? CommonUtil.GetGoodsCountStr(thing, "×") : "";
-            cells.Add(cell);
-        }
+        cell.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(thing);
+        cell.Child<Text>("Count")?.Value = thing.V2 > 1 ? CommonUtil.GetGoodsCountStr(thing, "×") : "";
+    });
 
-        (place, seconds, isResting) = (0, 0, false);
-        LayOut();
-    }
+    public void SetContent(IEnumerable<string> signs) => SetContent(signs, static (cell, sign) => cell.Child<Text>("Sign")!.Value = sign);
 
     public void Idle() => isResting = false;
+
+    public void Rest() => isResting = true;
 
     /// <summary>Turns several times and stops at a picture.</summary>
     public void PlayMove(int target, double duration, Action? then = null)
@@ -67,6 +59,22 @@ public sealed class SlotReel : Component
         var then = stopped;
         stopped = null;
         then?.Invoke();
+    }
+
+    void SetContent<T>(IEnumerable<T> content, Action<SceneObject, T> fill)
+    {
+        cells.ForEach(static cell => cell.Destroy());
+        cells.Clear();
+        template.Active = false;
+        foreach (var thing in content)
+        {
+            cells.Add(template.Copy(Object));
+            cells[^1].Active = true;
+            fill(cells[^1], thing);
+        }
+
+        (place, seconds, isResting) = (0, 0, false);
+        LayOut();
     }
 
     void LayOut()

@@ -11,6 +11,16 @@ static class SlotSamples
         ActivityManager.Instance.SlotMachineActivityLogic.Show();
     }
 
+    [Sample("Activity/SlotMachineCoin/UISlotMachinesCoin")]
+    static void Pennies()
+    {
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 640);
+        EventRehearsal.Begin(ActivityManager.Instance.SlotMachineCoinLogic);
+        ActivityManager.Instance.SlotMachineCoinLogic.Buy(out _);
+        ActivityManager.Instance.SlotMachineCoinLogic.Show();
+        UITopBar.Instance.Show(TopBarType.Coin, false);
+    }
+
     [Sample("SlotMachine/UILocalSlotMachines")]
     static void Hall() => Open();
 

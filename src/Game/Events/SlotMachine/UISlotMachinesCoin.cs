@@ -1,0 +1,98 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Five reels with figures, which spell out what a spin has given.</summary>
+public sealed class UISlotMachinesCoin : StackBaseUI
+{
+    const int HelpCorner = 1, OpenedFromReels = 14, CoinTab = 1;
+    const double FirstSeconds = 1.6, BetweenReels = 0.45;
+    const string Mask = nameof(UISlotMachinesCoin);
+
+    static readonly string[] figures = [.. Enumerable.Range(0, 10).Select(static figure => $"{figure}")];
+
+    [Bind("Time/Text")] UICountDown runTime = null!;
+    [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Machine/Lamps")] MotionPlayer blink = null!;
+    [Bind("Machine/Figures")] SceneObject list = null!;
+    [Bind("Machine/Most")] Text MaxText = null!;
+    [Bind("Machine/Steps")] Text BottomText = null!;
+    [Bind("Spin")] SceneObject StartBtn = null!;
+    [Bind("Spin/Row/Icon")] Picture PriceIcon = null!;
+    [Bind("Spin/Row/Price")] Text Price = null!;
+
+    static SlotMachineCoinLogic _logic => ActivityManager.Instance.SlotMachineCoinLogic;
+
+    SlotReel[] Reels => field ??= [.. list.Children.Select(static reel => reel.Get<SlotReel>()!)];
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (_logic.TryGetActivity(out var run))
+            runTime.SetData(run.activity_end, () => runTime.SetEndText("EventEnded"), isServerTime: true);
+
+        foreach (var reel in Reels)
+        {
+            reel.SetContent(figures);
+            reel.Rest();
+        }
+
+        Refresh();
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        UIManager.Instance.MaskUI(false, Mask);
+    }
+
+    void Refresh()
+    {
+        var count = GMTable.SlotMachineCoin.Count();
+        BottomText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("laohuji_coin_01"), Math.Clamp(_logic.Cursor - 1, 0, count), count);
+        StartBtn.Active = _logic.Next is not null;
+        if (_logic.Next is not { } row)
+        {
+            MaxText.Value = LanguageTool.Get("laohuji_coin_02");
+            return;
+        }
+
+        MaxText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("laohuji_coin_03"), row.Max - 1);
+        PriceIcon.Sprite = CommonUtil.GetItemSprite(row.Price);
+        Price.Value = Math.Abs(row.Price.V2).ToString(CultureInfo.InvariantCulture);
+    }
+
+    void OnClickStart()
+    {
+        if (!_logic.Buy(out var result))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromReels, CoinTab);
+            return;
+        }
+
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.MaskUI(true, Mask);
+        blink.Play("Turning");
+        for (var place = Reels.Length - 1; place >= 0; place--)
+        {
+            Reels[place].PlayMove(result % 10, FirstSeconds + place * BetweenReels, place == Reels.Length - 1 ? EndCallback(result) : null);
+            result /= 10;
+        }
+    }
+
+    /// <summary>The last figure has stopped.</summary>
+    Action EndCallback(int result) => () =>
+    {
+        UIManager.Instance.MaskUI(false, Mask);
+        blink.Play("Finish");
+        Refresh();
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { new(Table.GoodsId.Coin, result) }, LanguageTool.Get("AWARD")) is not { } shown)
+            return;
+
+        shown.StopQueue();
+        shown.CloseCallBack = () => blink.Play("Idle");
+    };
+
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(_logic.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+}
