@@ -20,6 +20,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
     public DailySignActivityLogic DailySignActivityLogic { get; } = new((int)ActivityId.DailySign);
+    public WishingTreeActivityLogic WishingTreeActivityLogic { get; } = new((int)ActivityId.WishingTree);
     public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
 
     public ThemeActivityLogic ThemeActivity { get; } = new((int)ActivityId.Theme);
@@ -49,6 +50,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     [
         KeyChallengeActivityLogic,
         AccumulationActivity,
+        WishingTreeActivityLogic,
         DailySignActivityLogic,
         RankActivityLogic,
         ThemeActivity,

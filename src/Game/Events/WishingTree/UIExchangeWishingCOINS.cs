@@ -1,0 +1,10 @@
+using Petalwheel.Shop;
+
+namespace Petalwheel.Events;
+
+/// <summary>Wishing coins for emeralds.</summary>
+public sealed class UIExchangeWishingCOINS : UIExchange
+{
+    protected override TopBarType Gained => TopBarType.WishingCOINS;
+    protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleWishCOINS, Table.GameConst.ExchangeLargeWishCOINS);
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A present on the tree, in its glass ball.</summary>
+public sealed class UIWishingTreeGiftItem : Component
+{
+    const float BubbleDistance = 60;
+
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Open")] SceneObject ImgBoxIconOpen = null!;
+    [Bind("Light")] SceneObject ImgSweepIcon = null!;
+
+    [NotCopied] GMTableWishingTree dataInfo = null!;
+
+    public int Id => dataInfo.Id;
+    public bool IsOpen { get; private set; }
+
+    public void SetData(GMTableWishingTree present, bool isOpen)
+    {
+        (dataInfo, IsOpen) = (present, isOpen);
+        icon.Sprite = CommonUtil.GetItemSprite(present.Award[0]);
+        icon.Alpha = isOpen ? 0.5f : 1;
+        ImgBoxIconOpen.Active = isOpen;
+        ImgSweepIcon.Active = false;
+    }
+
+    /// <summary>The light of a wish passes.</summary>
+    public void PlaySweepAni(double seconds)
+    {
+        CommonUtil.PlayCommonBtnSound();
+        ImgSweepIcon.Active = true;
+        Loop.Routines.After(seconds, () => ImgSweepIcon.Active = false, this);
+    }
+
+    void OnClickPreviewBtn() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dataInfo.Award, Place.Position, BubbleDistance);
+}
+
+/// <summary>A gift for having made many wishes.</summary>
+public sealed class UIWishingTreeExtraGift : Component
+{
+    const float BubbleDistance = 50;
+
+    [Bind("Gift")] Picture gift = null!;
+    [Bind("Glow")] SceneObject glow = null!;
+    [Bind("Count")] Text TxtNumber = null!;
+
+    public Sprite? closed, open;
+
+    [NotCopied] WishingTreeActivityLogic logic = null!;
+    [NotCopied] GMTableWishingTree row = null!;
+
+    public void SetData(WishingTreeActivityLogic tree, GMTableWishingTree about)
+    {
+        (logic, row) = (tree, about);
+        TxtNumber.Value = about.WishNum.ToString(CultureInfo.InvariantCulture);
+        gift.Sprite = tree.IsExtraRewardObtained(about) ? open : closed;
+        glow.Active = tree.CheckExtraRewardIsUnlock(about);
+    }
+
+    void OnClickGiftBoxBtn()
+    {
+        if (!logic.GainGift(row))
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, (List<Triangle<int, int, int>>)[row.ExtraAward], Place.Position, BubbleDistance);
+            return;
+        }
+
+        SetData(logic, row);
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, (List<Triangle<int, int, int>>)[row.ExtraAward], Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
+    }
+}
+
+/// <summary>A mission that pays wishing coins.</summary>
+public sealed class UIWishingTreeMissionItem : Component
+{
+    [Bind("Des")] Text TxtDes = null!;
+    [Bind("Bar")] Slider slider = null!;
+    [Bind("Bar/Text")] Text TxtSlider = null!;
+    [Bind("Award/Count")] Text TxtAwardNum = null!;
+    [Bind("Done")] SceneObject ImgComplete = null!;
+    [Bind("Go")] Picture BtnGoLvl = null!;
+    [Bind("Go/Text")] Text TxtBtnGo = null!;
+
+    public Sprite? Green, Yellow;
+
+    [NotCopied] UIWishingTree screen = null!;
+    [NotCopied] TableChallengeLib table = null!;
+
+    static WishingTreeMissionProxy MissionProxy => ActivityManager.Instance.WishingTreeActivityLogic.MissionProxy;
+
+    public void SetData(UIWishingTree within, TableChallengeLib mission) => (screen, table) = (within, mission);
+
+    public void RefreshView()
+    {
+        var (state, progress) = (MissionProxy.GetMissionStateById(table), MissionProxy.ProgressOf(table));
+        TxtDes.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(table.Des), table.Args.V2);
+        TxtSlider.Value = $"{progress}/{table.Args.V2}";
+        slider.Value = (float)progress / table.Args.V2;
+        TxtAwardNum.Value = $"×{table.FihishAward[0].V2}";
+        ImgComplete.Active = state == NormalRewardGetState.IsGot;
+        BtnGoLvl.Object.Active = !ImgComplete.Active;
+        BtnGoLvl.Sprite = state == NormalRewardGetState.UnLock ? Green : Yellow;
+        TxtBtnGo.Value = LanguageTool.Get(state == NormalRewardGetState.UnLock ? "CLAIM" : "GO");
+    }
+
+    void OnBtnClick()
+    {
+        if (MissionProxy.GetMissionStateById(table) == NormalRewardGetState.Lock)
+        {
+            LevelManager.EnterGamePlay();
+        }
+        else if (MissionProxy.FinisheOneMission(table))
+        {
+            screen.RefreshView();
+            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, table.FihishAward, LanguageTool.Get("AWARD"))?.StopQueue();
+        }
+    }
+}

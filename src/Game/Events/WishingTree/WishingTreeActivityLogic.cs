@@ -1,0 +1,115 @@
+namespace Petalwheel.Events;
+
+/// <summary>A tree full of presents. Missions pay coins, a coin is a wish, and a wish opens one of the presents that it can reach.</summary>
+public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typeId)
+{
+    const int StageRewardStateBaseNum = -100;
+    const int RunBegins = -1, WishMade = 3, GiftOpened = 4;
+
+    public override DataAction BIAction => DataAction.WishingTree;
+
+    /// <summary>What the player can do for coins today.</summary>
+    public WishingTreeMissionProxy MissionProxy => field ??= new(this);
+
+    public static List<GMTableWishingTree> Presents => GMTable.WishingTree.GetAll();
+    public static IEnumerable<GMTableWishingTree> Gifts => Presents.Where(static row => row.ExtraAward.V1 != 0).OrderBy(static row => row.WishNum);
+
+    public int GetCurObtainedTreeGiftTotalNum => Presents.Count(row => IsTreeRewardObtained(row.Id));
+
+    /// <summary>The next wish: what it costs, and how far it reaches. None when all presents are open.</summary>
+    public GMTableWishingTree? GetCurMakeWishData => GetCurObtainedTreeGiftTotalNum is var made ? Presents.Find(row => row.WishNum == made + 1) : null;
+
+    public bool IsEnoughMakeWish => GetCurMakeWishData is { } wish && DataManager.userInfo.WishingCOINS >= wish.ConsumeNum;
+
+    public bool CheckCanShowRedPoint => IsOpen && (Gifts.Any(CheckExtraRewardIsUnlock) || IsEnoughMakeWish || MissionProxy.CheckMissionRedPoint);
+
+    public bool IsTreeRewardObtained(int id) => Has(id);
+
+    public bool IsExtraRewardObtained(GMTableWishingTree gift) => Has(GetExtraRewardDicKey(gift));
+
+    /// <summary>Enough presents are open for a gift that the player does not have yet.</summary>
+    public bool CheckExtraRewardIsUnlock(GMTableWishingTree gift) => !IsExtraRewardObtained(gift) && GetCurObtainedTreeGiftTotalNum >= gift.WishNum;
+
+    /// <summary>Pays for a wish and gives what it brings; none when the player cannot make one.</summary>
+    public GMTableWishingTree? MakeWish()
+    {
+        if (!IsOpen || !IsEnoughMakeWish || GetCurMakeWishData is not { } wish)
+            return null;
+
+        var present = Draw(wish);
+        ActivityData![present.Id] = wish.WishNum;
+        DataManager.userInfo.ChangeGoodsCount(CurrencyType, -wish.ConsumeNum, 0, BIWishingTree(WishMade, wish.WishNum), Source);
+        Give(present.Award, WishMade, wish.WishNum);
+        return present;
+    }
+
+    /// <summary>Opens a gift below the tree, once.</summary>
+    public bool GainGift(GMTableWishingTree gift)
+    {
+        if (!CheckExtraRewardIsUnlock(gift))
+            return false;
+
+        ActivityData![GetExtraRewardDicKey(gift)] = Now;
+        Give([gift.ExtraAward], GiftOpened, gift.WishNum);
+        return true;
+    }
+
+    internal void Give(List<Triangle<int, int, int>> goods, int reason, int number)
+    {
+        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
+        DataManager.userInfo.ChangeGoodsCount(goods, BIWishingTree(reason, number), Source);
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCamJustShow(goods);
+    }
+
+    /// <summary>Coins that are left from the last run are answered with a letter, unless that was done at its end.</summary>
+    protected override void NewActyHandle()
+    {
+        if (TakeCoins() is { Count: > 0 } rewards)
+            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(ID, "Activity_Wish_Mail_Title", "Activity_Wish_Mail_Content", "Rank_Mail_Sender", rewards));
+    }
+
+    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    {
+        var gifts = Gifts.Where(CheckExtraRewardIsUnlock).ToList();
+        gifts.ForEach(gift => ActivityData![GetExtraRewardDicKey(gift)] = Now);
+        return [.. gifts.Select(static gift => gift.ExtraAward), .. TakeCoins()];
+    }
+
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnMainLevelFinish);
+    }
+
+    protected override void UnRegisterEvent()
+    {
+        base.UnRegisterEvent();
+        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnMainLevelFinish);
+    }
+
+    void OnMainLevelFinish(int before, int now) => MissionProxy.TryUpdateProgressByType(ChallengeType.MainLevel, now - before);
+
+    /// <summary>One of the closed presents within reach. A wish that reaches the top reaches everything.</summary>
+    GMTableWishingTree Draw(GMTableWishingTree wish)
+    {
+        var closed = Presents.FindAll(row => !IsTreeRewardObtained(row.Id));
+        var inReach = wish.RandomLayers.Contains(Presents.Max(static row => row.Layer)) ? closed : closed.FindAll(row => wish.RandomLayers.Contains(row.Layer));
+        var chosen = inReach.Count > 0 ? inReach : closed;
+        return chosen[Utils.Random.Next(chosen.Count)];
+    }
+
+    /// <summary>Takes all wishing coins, and tells what they are worth afterwards.</summary>
+    List<Triangle<int, int, int>> TakeCoins()
+    {
+        var held = DataManager.userInfo.GetGoodsCount(CurrencyType);
+        DataManager.userInfo.ChangeGoodsCount(CurrencyType, -held, 0, BIWishingTree(RunBegins, 0), Const.DefaultSource);
+        var rate = Table.GameConst.ExchangeLastSeasonRemainWishCOINS.Split('_');
+        CommonUtil.ParseBaseResource(rate[0], out _, out var coins);
+        CommonUtil.ParseBaseResource(rate[^1], out var goods, out var count);
+        return held >= coins ? [new(goods, held / coins * count, 0)] : [];
+    }
+
+    static int GetExtraRewardDicKey(GMTableWishingTree gift) => StageRewardStateBaseNum - gift.WishNum;
+
+    Dictionary<string, string> BIWishingTree(int reason, int number) => Const.FormatAction(BIAction, $"{ID}", $"{reason}", $"{number}");
+}

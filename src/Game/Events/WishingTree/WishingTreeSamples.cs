@@ -1,0 +1,25 @@
+using Petalwheel.DevTools;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+static class WishingTreeSamples
+{
+    /// <summary>Six wishes were made, and a gift waits.</summary>
+    [Sample("Activity/WishingTree/Common/UIWishingTree")]
+    static void SixWishes()
+    {
+        var tree = ActivityManager.Instance.WishingTreeActivityLogic;
+        EventRehearsal.Begin(tree, days: 4);
+        DataManager.userInfo.SetGoodsCount(tree.CurrencyType, 58);
+        for (var i = 0; i < 6; i++)
+            tree.MakeWish();
+
+        tree.MissionProxy.TryUpdateProgressByType(ChallengeType.MainLevel, 2);
+        tree.Show();
+        UITopBar.Instance.Show(TopBarType.WishingCOINS, false);
+    }
+
+    [Sample(UIModuleEnum.UIExchangeWishingCOINS)]
+    static void Coins() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeWishingCOINS);
+}

@@ -1,0 +1,69 @@
+using Petalwheel.Events;
+
+namespace Petalwheel.Tests.Events;
+
+public class WishingTreeTests
+{
+    const int Coin = 12, Day = 86400;
+
+    static WishingTreeActivityLogic Tree => ActivityManager.Instance.WishingTreeActivityLogic;
+
+    [Fact]
+    public void Every_wish_opens_another_present_for_its_price_and_the_best_ones_come_late()
+    {
+        using var game = Begin();
+        var prices = GMTable.WishingTree.GetAll().Select(static row => row.ConsumeNum).ToArray();
+        DataManager.userInfo.SetGoodsCount(Coin, prices.Sum());
+        List<GMTableWishingTree> opened = [];
+        while (Tree.MakeWish() is { } present)
+            opened.Add(present);
+
+        Assert.Equal(GMTable.WishingTree.GetAll(), opened.OrderBy(static present => present.Id));
+        Assert.DoesNotContain(opened.Take(9), static present => present.Layer == 3);
+        Assert.Equal(0, DataManager.userInfo.GetGoodsCount(Coin));
+    }
+
+    [Fact]
+    public void The_first_wish_is_free_and_the_next_one_is_not()
+    {
+        using var game = Begin();
+        Assert.NotNull(Tree.MakeWish());
+        Assert.Null(Tree.MakeWish());
+        Assert.False(Tree.GainGift(WishingTreeActivityLogic.Gifts.First()));
+    }
+
+    [Fact]
+    public void Coins_of_the_last_run_come_back_as_a_letter()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        DataManager.userInfo.SetGoodsCount(Coin, 37);
+        EventRehearsal.Begin(Tree);
+        Assert.Equal(0, DataManager.userInfo.GetGoodsCount(Coin));
+        Assert.Equal("1:60:0", Assert.Single(StorageManager.User.MailData).Reward![0].ToString());
+    }
+
+    [Fact]
+    public void Missions_pay_once_a_day_and_begin_anew()
+    {
+        using var game = Begin();
+        var missions = Tree.MissionProxy;
+        var visit = missions.GetAllCurChallengeLibList()[0];
+        Assert.True(missions.FinisheOneMission(visit));
+        Assert.False(missions.FinisheOneMission(visit));
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 30, 33);
+        Assert.Equal([NormalRewardGetState.IsGot, NormalRewardGetState.UnLock, NormalRewardGetState.Lock], missions.GetAllCurChallengeLibList().Select(missions.GetMissionStateById));
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + Day);
+        Assert.Equal([NormalRewardGetState.UnLock, NormalRewardGetState.Lock, NormalRewardGetState.Lock], missions.GetAllCurChallengeLibList().Select(missions.GetMissionStateById));
+        Assert.Equal(visit.FihishAward[0].V2, DataManager.userInfo.GetGoodsCount(Coin));
+    }
+
+    static TestGame Begin()
+    {
+        var game = new TestGame();
+        StorageManager.Instance.Init();
+        EventRehearsal.Begin(Tree);
+        return game;
+    }
+}
