@@ -1,0 +1,58 @@
+using Petalwheel.Boot;
+using Petalwheel.Events;
+using Petalwheel.Tables;
+using Petalwheel.Tests.Net;
+
+namespace Petalwheel.Tests.Events;
+
+public class ManyEventsTests
+{
+    /// <summary>In the second week of the calendar, for a player who is far enough for nearly everything.</summary>
+    [Fact]
+    public void Visit_after_visit_another_event_opens_and_the_way_is_free_again()
+    {
+        const int visits = 14, mostScreens = 12;
+        using var server = new NearServer();
+        server.Clock.Set(new DateTimeOffset(2026, 1, 14, 12, 0, 0, TimeSpan.Zero));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 50;
+        for (var task = 10001; task <= 10020; task++)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
+
+        foreach (var group in Table.Guide.GetAll().Select(static step => step.Group).Distinct())
+            DataManager.userInfo.SaveGuide(group);
+
+        game.EnterVilla();
+        for (var visit = 0; visit < visits; visit++)
+        {
+            var screens = 0;
+            do
+            {
+                game.Run(5);
+                Assert.InRange(++screens, 1, mostScreens);
+            }
+            while (CloseTop(game));
+
+            SceneLoadManager.Instance.ForceLoadScene("Main");
+        }
+
+        var joined = ActivityManager.Instance.AllEvents.Count(static activity => activity.IsEnter);
+        Assert.True(joined >= 10, $"Only {joined} events were opened.");
+    }
+
+    static bool CloseTop(ServedGame game)
+    {
+        if (game.Screens.IsUIVisible("UIDialog"))
+        {
+            game.Root = game.Screens.GetUI("UIDialog")!.Object;
+            game.Press("SkipDialogBtn");
+            return true;
+        }
+
+        if (game.Screens.UIStack.Count == 0)
+            return false;
+
+        game.Screens.HideUI(game.Screens.UIStack[^1]);
+        return true;
+    }
+}
