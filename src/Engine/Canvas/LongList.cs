@@ -50,7 +50,7 @@ public sealed class LongList : Component
     public void Reload(float? position = null)
     {
         Clear();
-        if (Source is not { } source || Area.Content is not { } content)
+        if (Source is not { } source || Area.Anchored() is not { } content)
             return;
 
         Connect();

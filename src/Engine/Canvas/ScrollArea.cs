@@ -249,7 +249,7 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     }
 
     /// <summary>The content, tied to the start edge.</summary>
-    Box? Anchored()
+    internal Box? Anchored()
     {
         if (Content is not { IsAlive: true } content || Window is not { } window)
             return null;

@@ -61,6 +61,16 @@ public sealed class LongListTests : IDisposable
     }
 
     [Fact]
+    public void A_list_that_is_filled_before_it_was_ever_seen_is_as_long_as_its_rows()
+    {
+        host.Loop.Assets.Add("Hidden.xml", "<Object active='false' size='400 600'><LongList name='List' anchor='stretch'><Panel name='Cell' size='400 100' with='ListCell'/></LongList></Object>");
+        var list = host.Loop.Assets.Copy("Hidden", host.Root)!.Child<LongList>("List")!;
+        list.Source = new Rows { Count = 30 };
+        list.Reload();
+        Assert.Equal(30 * 100 - 600, list.Area.Range.Y);
+    }
+
+    [Fact]
     public void No_row_is_missing_after_the_first_jump_or_a_way_beyond_the_end()
     {
         var (list, _) = MakeList(100);
