@@ -66,7 +66,7 @@ public sealed class TimedLevelTests : IDisposable
     }
 
     [Fact]
-    public void The_clock_rests_while_a_bonus_word_is_paid_and_ends_when_the_player_leaves()
+    public void The_clock_rests_while_a_bonus_word_is_paid_or_a_film_runs_and_ends_when_the_player_leaves()
     {
         Ladder.IsFinishEnterLevelTip = true;
         Enter(1);
@@ -81,6 +81,11 @@ public sealed class TimedLevelTests : IDisposable
         game.Screens.HideUI("Tips/UIGetReward", immediately: true);
         game.Run(3);
         Assert.InRange(int.Parse(clock.Value), before - 4, before - 2);
+        before = int.Parse(clock.Value);
+        game.Root = game.Play.Object;
+        game.Press("UILayer/Skills/WatchVideo");
+        game.Run(6.5);
+        Assert.InRange(int.Parse(clock.Value), before - 1, before);
 
         game.Play.ExitLevel();
         game.Arrive();

@@ -10,6 +10,8 @@ public sealed class AdManager : Singleton<AdManager>
 {
     const string Here = "town";
 
+    BaseUI? film;
+
     /// <summary>When the last film began.</summary>
     public int LastShowAdTime { get; private set; }
 
@@ -18,6 +20,9 @@ public sealed class AdManager : Singleton<AdManager>
 
     /// <summary>The player has come far enough for films that bring something.</summary>
     public static bool IsOffered => IsLoaded && DataManager.userInfo.Level >= Table.UnlockConfig.Ads_Unlock_Level;
+
+    /// <summary>A film runs now, and covers everything.</summary>
+    public bool IsShowing => UIManager.Instance.IsUIVisible(film);
 
     /// <summary>The films of an earlier run of the game don't count towards the offer to play without them.</summary>
     public static void Init()
@@ -94,7 +99,8 @@ public sealed class AdManager : Singleton<AdManager>
 
     bool Play(bool isRewarded, Action<bool, int> closed)
     {
-        if (!IsLoaded || UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, isRewarded, closed) is null)
+        film = IsLoaded ? UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, isRewarded, closed) : null;
+        if (film is null)
             return false;
 
         LastShowAdTime = SystemClock.Now;

@@ -33,6 +33,7 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
         ImgBg.Sprite = dataInfo.LvLState switch { NormalRewardGetState.IsGot => done, NormalRewardGetState.UnLock => now, _ => off };
         arrow.Active = dataInfo.LvLState == NormalRewardGetState.UnLock;
         BtnGift.Object.Active = dataInfo.RewardState != AwardState.Null;
+        TxtLvlNum.Object.Active = !BtnGift.Object.Active;
         ImgGiftIcon.Sprite = dataInfo.RewardState == AwardState.Gain ? open : closed;
     }
 

@@ -12,7 +12,6 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     const int UsualSeconds = 60, Stages = 3;
     const float SecondStageShare = 0.67f, LastStageSeconds = 10;
     const double FailPause = 1, FadeIn = 1, FadeOut = 0.5;
-    const string Film = "UIFilm";
 
     [Bind("UILayer/StatusBar (1)/Content/Ribbon")] Picture ribbon = null!;
     [Bind("UILayer/StatusBar (1)/Content/Clock/Text")] Text TxtTimeClock = null!;
@@ -80,26 +79,18 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         if (!m_IsTimerClockEnable || m_IsPauseTimeRiver)
             return;
 
+        if (AdManager.Instance.IsShowing)
+        {
+            CurLevelFinishTimeStamp = Clocks.Real + leftTime;
+            return;
+        }
+
         leftTime = Math.Max(0, CurLevelFinishTimeStamp - Clocks.Real);
         ShowLeft(leftTime);
         if (leftTime <= 0)
             GameFailed();
         else if ((scheduleStage == 1 && leftTime < SecondStageShare * CurLevelLimitedTimeSecond) || (scheduleStage == 2 && leftTime < LastStageSeconds))
             SliderFillIconTransition();
-    }
-
-    /// <summary>While a film runs nobody sees the board.</summary>
-    protected override void OnPause()
-    {
-        base.OnPause();
-        if (m_IsTimerClockEnable && UIManager.Instance.IsInstantiateUI(Film))
-            SetPauseStateTimeRiver(true);
-    }
-
-    protected override void OnResume()
-    {
-        base.OnResume();
-        SetPauseStateTimeRiver(false);
     }
 
     /// <summary>A word that comes when the time is up opens nothing any more.</summary>
