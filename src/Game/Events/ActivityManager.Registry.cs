@@ -24,7 +24,7 @@ public sealed partial class ActivityManager
     public void DePool(int id) => Dic.Remove(id);
 
     /// <summary>The pages that the player can turn to now, in their order.</summary>
-    public List<ActivityEntryConfig> SetActivityEntryConfig() => [.. Dic.Values.Where(static entry => entry.logic.IsEnter).OrderBy(static entry => entry.priority)];
+    public List<ActivityEntryConfig> SetActivityEntryConfig() => [.. Dic.Values.Where(static entry => entry.logic.IsEnter && entry.logic.ID == entry.id).OrderBy(static entry => entry.priority)];
 
     /// <summary>The race of the server and the game's own do not disturb each other.</summary>
     public static void SetGMActyEndTime(int type, int endTime)
