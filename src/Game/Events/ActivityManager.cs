@@ -34,6 +34,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public SlotMachineActivityLogic SlotMachineActivityLogic { get; } = new((int)ActivityId.SlotMachine);
     public RenovationActivityLogic RenovationActivityLogic { get; } = new((int)ActivityId.Renovation);
     public SlotMachineCoinLogic SlotMachineCoinLogic { get; } = new((int)ActivityId.SlotMachineCoin);
+    public MonopolyActivityLogic MonopolyActivityLogic { get; } = new((int)ActivityId.Monopoly);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
@@ -64,6 +65,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         SlotMachineActivityLogic,
         RenovationActivityLogic,
         SlotMachineCoinLogic,
+        MonopolyActivityLogic,
         BallActivityLogic,
         ChoiceActivityLogic,
         BattlePassActivity,

@@ -52,3 +52,10 @@ public sealed class UIExchangeRenovation : UIExchange
     protected override TopBarType Gained => TopBarType.Renovation;
     protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleRenovation, Table.GameConst.ExchangeLargeRenovation);
 }
+
+/// <summary>Dice for emeralds.</summary>
+public sealed class UIExchangeDices : UIExchange
+{
+    protected override TopBarType Gained => TopBarType.None;
+    protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleDices, Table.GameConst.ExchangeLargeDices);
+}

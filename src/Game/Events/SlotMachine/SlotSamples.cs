@@ -28,8 +28,7 @@ static class SlotSamples
     static void SeedShop()
     {
         Open();
-        UIManager.Instance.GetUI("SlotMachine/UILocalSlotMachines")!.Object.Child<SlotExchangeShop>("Shop")!.Init(
-            (UISlotMachines)UIManager.Instance.GetUI("SlotMachine/UILocalSlotMachines")!, LocalActivityManager.Instance.LocalSlotMachineActivityLogic);
+        ((UISlotMachines)UIManager.Instance.GetUI("SlotMachine/UILocalSlotMachines")!).OnClickShop();
     }
 
     static void Open()

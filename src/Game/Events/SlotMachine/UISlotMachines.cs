@@ -30,7 +30,7 @@ public class UISlotMachines : StackBaseUI
     [Bind("Once/Time/Text")] UICountDown CutDown = null!;
     [Bind("Ten/Row/Icon")] Picture tenIcon = null!;
     [Bind("Ten/Row/Price")] Text tenText = null!;
-    [Bind("Shop")] SlotExchangeShop shop = null!;
+    [Bind("Shop")] PointShop shop = null!;
 
     protected virtual ISlotMachine Machine => ActivityManager.Instance.SlotMachineActivityLogic;
 
@@ -58,7 +58,7 @@ public class UISlotMachines : StackBaseUI
         UIManager.Instance.MaskUI(false, Mask);
     }
 
-    internal void Refresh()
+    void Refresh()
     {
         pointsText.Value = Machine.Points.ToString(CultureInfo.InvariantCulture);
         SwitchFree(Machine.IsFree);
@@ -149,7 +149,10 @@ public class UISlotMachines : StackBaseUI
             LanguageTool.Get("laohuji_01"), Machine.Report, Machine.Source, OpenedFromReels);
     }
 
-    void OnClickShop() => shop.Init(this, Machine);
+    internal void OnClickShop() => shop.Show(Machine.CurrencyType, Offers, Refresh);
+
+    IEnumerable<PointOffer> Offers() => Machine.Rows.Where(static row => row.IsShowShop)
+        .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.V2), CommonUtil.IsExistGoods(row.Reward), () => Machine.Buy(row)));
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn.Place.Position, HelpCorner);
 
