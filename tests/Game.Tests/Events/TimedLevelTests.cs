@@ -66,7 +66,7 @@ public sealed class TimedLevelTests : IDisposable
     }
 
     [Fact]
-    public void The_clock_rests_while_a_bonus_word_is_paid_or_a_film_runs_and_ends_when_the_player_leaves()
+    public void The_clock_rests_while_a_bonus_word_is_paid_or_a_film_runs_and_nothing_is_said_to_who_has_left()
     {
         Ladder.IsFinishEnterLevelTip = true;
         Enter(1);
@@ -87,9 +87,10 @@ public sealed class TimedLevelTests : IDisposable
         game.Run(6.5);
         Assert.InRange(int.Parse(clock.Value), before - 1, before);
 
+        game.Run(70);
+        game.RunUntil(() => game.Loop.InputBlocks.All.Any(static hold => hold.Name == "time is up"), "the last second");
         game.Play.ExitLevel();
-        game.Arrive();
-        game.Run(100);
+        game.Run(1.2);
         Assert.False(game.Screens.IsUIVisible(Failed));
     }
 

@@ -49,8 +49,10 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
         }
     }
 
-    public float GetTLLPageHeight =>
-        float.TryParse(Config?.ExtraParams.Split(',')[0], CultureInfo.InvariantCulture, out var height) ? height : UsualPageHeight;
+    public float GetTLLPageHeight => float.TryParse(ExtraParam(0), CultureInfo.InvariantCulture, out var height) ? height : UsualPageHeight;
+
+    /// <summary>How many boards the sheet holds for each level.</summary>
+    public int GetTLLLevelRandomNum => int.TryParse(ExtraParam(1), CultureInfo.InvariantCulture, out var boards) ? boards : Variants;
 
     /// <summary>The first level that is not solved, or the last one of all.</summary>
     public TimeLimitedLvlItemLvlNodeData? GetCurUnlockLevelNodeData =>
@@ -127,6 +129,8 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
         base.UnRegisterEvent();
         EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
     }
+
+    string? ExtraParam(int place) => Config?.ExtraParams.Split(',').ElementAtOrDefault(place);
 
     void InitialDataInfo()
     {

@@ -9,9 +9,6 @@ public static partial class LevelManager
     const int PaidStories = 10000, LastDailyBoard = 89, FirstDailyBoard = 20, MostComboFlowers = 8;
     const int OldestLikelyTime = 100;
 
-    /// <summary>Levels of a timed event are numbered by stage and place, and there are several for each place.</summary>
-    const int LevelsPerStage = 1000, VariantsOfTimedLevel = 5;
-
     static readonly HashSet<string> mBonusWordsList = [];
 
     static LevelConfig? config;

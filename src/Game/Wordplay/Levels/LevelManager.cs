@@ -28,7 +28,7 @@ public static partial class LevelManager
     public static int curLevel { get; private set; }
 
     /// <summary>The same as players count it.</summary>
-    public static int ShownLevel => CurActivityId.field1 == (int)ActivityId.TimeLimitedLevel ? curLevel / LevelsPerStage : curLevel;
+    public static int ShownLevel => CurActivityId.field1 == (int)ActivityId.TimeLimitedLevel ? curLevel / TimeLimitedLevelLogic.BoardsPerLevel : curLevel;
 
     /// <summary>What the player has reached in a tournament; it decides how hard the level is.</summary>
     public static int CurScore { get; private set; }
@@ -61,7 +61,7 @@ public static partial class LevelManager
         CurScore = score;
         var (level, highest) = (GetActivityWillEnterLevel(activityTypeId, id), GetMaxLevel(activityTypeId, id));
         if (activityTypeId == (int)ActivityId.TimeLimitedLevel)
-            (level, highest) = (level / LevelsPerStage, highest / VariantsOfTimedLevel);
+            (level, highest) = (level / TimeLimitedLevelLogic.BoardsPerLevel, highest / ActivityManager.Instance.TimeLimitedLevelLogic.GetTLLLevelRandomNum);
 
         if (level > highest)
         {

@@ -50,6 +50,7 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
     {
         base.InitData(objs);
         Logic.RefreshDailyFreeTicketsCount();
+        Logic.SyncStorageTop3RankData();
         scroller.Source = this;
         scroller.Reload();
         JumpToTargetCellByNodeLvlId(Logic.TakeLevelToShow(), 0);

@@ -28,6 +28,9 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     [NotCopied] double CurLevelFinishTimeStamp, leftTime;
     [NotCopied] float SliderMaskTotalWidth;
 
+    /// <summary>Between the end of the time and the screen that says so.</summary>
+    [NotCopied] ScheduledCall? failing;
+
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
     /// <summary>The level of the ladder, and which of its boards this is.</summary>
@@ -37,6 +40,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     public override void ExitLevel()
     {
         m_IsTimerClockEnable = false;
+        failing?.Stop();
         Logic.SetEndLevelChanllege(Level, isWon: false, isLeft: true);
         base.ExitLevel();
     }
@@ -189,7 +193,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         Report(4, time);
         ClearLevelProgress();
         var hold = Loop.InputBlocks.Hold("time is up", this);
-        Loop.Routines.After(FailPause, () =>
+        failing = Loop.Routines.After(FailPause, () =>
         {
             hold.Release();
             UIManager.Instance.ShowUI<UIGameFailedTimeLimited>(UIModuleEnum.UIGameFailedTimeLimited)?.SetData(() => UseTicketReplay(time), ExitLevel);
