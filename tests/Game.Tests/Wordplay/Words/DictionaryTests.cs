@@ -10,6 +10,7 @@ public class DictionaryTests
     {
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
+        game.Screens.DestroyAllUI();
         game.Root = game.Screens.Object;
 
         UIDictionarys.Open(["RAT", "XQZ", "ART"], [], "RAT");
