@@ -7,13 +7,18 @@ namespace Petalwheel.Tests.Events;
 
 public class ManyEventsTests
 {
-    /// <summary>In the second week of the calendar, for a player who is far enough for nearly everything.</summary>
-    [Fact]
-    public void Visit_after_visit_another_event_opens_and_the_way_is_free_again()
+    /// <summary>On days between them every event of the calendar runs once, for a player who is far enough for nearly everything.</summary>
+    [Theory]
+    [InlineData(1, 6)]
+    [InlineData(1, 14)]
+    [InlineData(1, 20)]
+    [InlineData(1, 27)]
+    [InlineData(2, 3)]
+    public void Visit_after_visit_another_event_opens_and_the_way_is_free_again(int month, int day)
     {
         const int visits = 14, mostScreens = 12;
         using var server = new NearServer();
-        server.Clock.Set(new DateTimeOffset(2026, 1, 14, 12, 0, 0, TimeSpan.Zero));
+        server.Clock.Set(new DateTimeOffset(2026, month, day, 12, 0, 0, TimeSpan.Zero));
         using var game = new ServedGame(server.Gateway).Start();
         DataManager.userInfo.Level = 50;
         for (var task = 10001; task <= 10020; task++)
