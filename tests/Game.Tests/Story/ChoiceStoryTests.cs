@@ -64,16 +64,17 @@ public sealed class ChoiceStoryTests : IDisposable
     }
 
     [Fact]
-    public void A_story_goes_on_at_the_line_where_it_was_left()
+    public void A_story_goes_on_at_the_line_where_it_was_left_also_on_another_day()
     {
         Read(Hammer);
         Choose("two places");
         TapUntil(() => Record.DialogGroupID == 20105 && Record.DialogIndex == 3);
         var (line, place) = (Record.choiceDialogID, Record.MainBG);
         game.Press("Exit");
-        game.Run(1);
+        game.Run(3);
         Assert.False(IsReading);
 
+        StorageManager.Instance.ReadFromLocal();
         Read(Hammer);
         Assert.Equal((line, place), (Record.choiceDialogID, Record.MainBG));
         ReadToTheEnd();
