@@ -8,6 +8,13 @@ static class ChoiceSamples
     [Sample(UIModuleEnum.UIChoice)]
     static void Speaking() => Open(20104, 20105, 3);
 
+    [Sample(UIModuleEnum.UIChoice + "/Dressed")]
+    static void InOilskins()
+    {
+        StorageManager.User.RoleUseAvatar[UserInfo.Heroine] = string.Join(',', Table.ChoiceSuit.Get(4021)!.DressIDs);
+        Open(40206, 40206, 2);
+    }
+
     [Sample(UIModuleEnum.UIChoice + "/Choices")]
     static void Choosing() => Open(20101, 20101, 4);
 
