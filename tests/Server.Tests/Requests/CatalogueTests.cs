@@ -8,7 +8,7 @@ public class CatalogueTests
     static readonly string[] notYet =
     [
         "QGiaLogin", "QDebugSwitch",
-        "QGetLimitedRank", "QGetLimitedLevelRank", "QLimitedRankSyncScore",
+        "QGetLimitedLevelRank",
     ];
 
     /// <summary>What the game sends beside the envelope, and the members it needs in the reply.</summary>
