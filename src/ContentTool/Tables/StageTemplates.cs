@@ -3,11 +3,9 @@ using System.Text;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>Makes the templates of the villa's rooms from the sheet that says where everything stands.</summary>
+/// <summary>Makes the templates of the areas and their rooms from the sheet that says where everything stands.</summary>
 static class StageTemplates
 {
-    const string Root = "MapRoot", Outside = "OutSide";
-
     /// <summary>Above everything in the rooms.</summary>
     const int LightOrder = 90;
 
@@ -18,18 +16,19 @@ static class StageTemplates
     static readonly string[] layers = ["ground", "court", "tower", "shell", "roof-edges", "backdrop", "floor covering", "flat", "wall", "floor", "hangs"];
 
     /// <summary>Walls of one room cover those of another behind it.</summary>
-    static readonly string[] shellOrder = ["Kitchen", "Salon", "Hall", "RoseRoom", "Library"];
+    static readonly string[] shellOrder = ["Kitchen", "Salon", "Hall", "RoseRoom", "Library", "Boathouse", "Glasshouse"];
 
     public static void Write(Villa villa, string content, TableFiles files)
     {
         var footprints = SourceSheet.Read(content, "footprints");
-        foreach (var room in SourceSheet.Read(content, "stage").Rows.GroupBy(row => row["room"]))
+        foreach (var (room, rows) in SourceSheet.Read(content, "stage").Rows.GroupBy(row => row["room"]).Select(rows => (villa.Rooms.First(room => room.Id == rows.Key), rows)))
         {
-            var isOutside = room.Key == Outside;
-            var text = new StringBuilder(isOutside ? Head : $"<Object>\n  <MapViewRoom RoomId=\"{room.Key}\"/>\n");
+            var area = villa.Areas[room.Area];
+            var root = area["root"];
+            var text = new StringBuilder(room.HasTasks ? $"<Object>\n  <MapViewRoom RoomId=\"{room.Id}\"/>\n" : Head(area));
             foreach (var part in (string[])["Old", "New", ""])
             {
-                var things = room.Where(row => PartOf(row) == part).ToArray();
+                var things = rows.Where(row => PartOf(row) == part).ToArray();
                 if (things.Length == 0)
                     continue;
 
@@ -37,28 +36,33 @@ static class StageTemplates
                     text.Append($"  <Object name=\"{part}\">\n");
 
                 foreach (var thing in things)
-                    Append(text.Append(part == "" ? "  " : "    "), thing);
+                    Append(text.Append(part == "" ? "  " : "    "), thing, root, room);
 
                 if (part != "")
                     text.Append("  </Object>\n");
             }
 
-            text.Append(Ground.ShapesOf(villa.Rooms.First(place => place.Id == room.Key), footprints, room.Select(static row => row["object"])));
-            files.Add(isOutside ? $"MapRoots/{Root}/{Root}.xml" : $"MapRooms/{Root}/{room.Key}/{room.Key}.xml", text.Append("</Object>\n").ToString());
+            text.Append(Ground.ShapesOf(room, footprints, rows.Select(static row => row["object"])));
+            files.Add(room.HasTasks ? $"MapRooms/{root}/{room.Id}/{room.Id}.xml" : $"MapRoots/{root}/{root}.xml", text.Append("</Object>\n").ToString());
         }
     }
 
-    static string Head => """
-        <Object>
-          <MapViewRoot/>
-          <Object name="Rig" place="-10 0 -11">
-            <MapCamera camRange="-24 -39 28 59" camBorder="-25 -40 30 61" ZoomRang="4 11" ZoomBorder="4 11.5"/>
-            <Object name="Camera" place="0 40 -69.28" turn="30 0 0"><ViewCamera depth="-1" size="8"/></Object>
-          </Object>
-          <Object name="Actors"/>
-          <Use name="Events" template="MapActivities/Entrances"/>
-
-        """;
+    /// <summary>An area is one template with all that lies outdoors. Its view starts in the middle of its first room and stays on the ground that is drawn.</summary>
+    static string Head(SourceRow area)
+    {
+        var ground = area["ground"].Split(' ').Select(int.Parse).ToArray();
+        var events = area["events"] is { Length: > 0 } template ? $"  <Use name=\"Events\" template=\"MapActivities/{template}\"/>\n" : "";
+        return $"""
+            <Object>
+              <MapViewRoot/>
+              <Object name="Rig" place="{area["view"]}">
+                <MapCamera camRange="{area["ground"]}" camBorder="{ground[0] - 1} {ground[1] - 1} {ground[2] + 2} {ground[3] + 2}" ZoomRang="4 11" ZoomBorder="4 11.5"/>
+                <Object name="Camera" place="0 40 -69.28" turn="30 0 0"><ViewCamera depth="-1" size="8"/></Object>
+              </Object>
+              <Object name="Actors"/>
+            {events}
+            """;
+    }
 
     /// <summary>The storm's traces are seen until the first task of a room is done.</summary>
     static string PartOf(SourceRow row) => row["object"] switch
@@ -69,9 +73,9 @@ static class StageTemplates
         _ => "",
     };
 
-    static void Append(StringBuilder text, SourceRow row)
+    static void Append(StringBuilder text, SourceRow row, string root, Room room)
     {
-        var (name, room, stands) = (row["object"], row["room"], row["stands"]);
+        var (name, stands) = (row["object"], row["stands"]);
         var scale = (row.Number("scale") is > 0 and var own ? own : 1) * PictureScale;
         text.Append(CultureInfo.InvariantCulture, $"<Object name=\"{name}\" place=\"{row.Number("x")} 0 {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
         var order = OrderOf(stands, room);
@@ -79,7 +83,7 @@ static class StageTemplates
         if (row["grounds"].Contains(':'))
             text.Append($"<SpriteView{sorting}/><TouchShape/><MapViewObject ObjId=\"{name}\" Grounds=\"{row["grounds"]}\"/>");
         else
-            text.Append($"<SpriteView{sorting} sprite=\"MapStatics/{Root}/{room}/{name}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
+            text.Append($"<SpriteView{sorting} sprite=\"MapStatics/{root}/{room.Id}/{name}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
 
         text.Append("</Object>\n");
         if (row["light"] is { Length: > 0 } light)
@@ -95,12 +99,12 @@ static class StageTemplates
         text.Append(CultureInfo.InvariantCulture, $"<SpriteView sprite=\"Texture/Ui/glow\" look=\"Glow\" color=\"#FFC46A00\" sortingOrder=\"{LightOrder}\"/><NightModeLight ObjId=\"{row["object"]}\"/></Object>\n");
     }
 
-    public static int OrderOf(string stands, string room)
+    public static int OrderOf(string stands, Room room)
     {
-        var layer = Array.IndexOf(layers, stands switch { "ground" when room != Outside => "floor covering", "junk" => "floor", _ => stands });
+        var layer = Array.IndexOf(layers, stands switch { "ground" when room.HasTasks => "floor covering", "junk" => "floor", _ => stands });
         if (layer < 0)
             throw new InvalidDataException($"stage.tsv: nothing stands '{stands}'.");
 
-        return (layer - Array.IndexOf(layers, "floor")) * 10 + (stands == "shell" ? Array.IndexOf(shellOrder, room) : 0);
+        return (layer - Array.IndexOf(layers, "floor")) * 10 + (stands == "shell" ? Array.IndexOf(shellOrder, room.Id) : 0);
     }
 }

@@ -23,7 +23,7 @@ static class SuitPictures
         {
             var folder = $"{villa.Areas.First(area => area.Int("id") == room.Area)["root"]}/{room.Id}/";
             var things = stage[room.Id].Where(row => row["object"] != "shell-old" && row["stands"] != "junk" && !villa.Decorations.Any(piece => piece.Object == row["object"]))
-                .OrderBy(row => StageTemplates.OrderOf(row["stands"], room.Id)).ThenByDescending(static row => row.Number("z")).ToArray();
+                .OrderBy(row => StageTemplates.OrderOf(row["stands"], room)).ThenByDescending(static row => row.Number("z")).ToArray();
             foreach (var theme in villa.Themes)
             {
                 var index = theme.Int("index");
