@@ -3,7 +3,10 @@ namespace Petalwheel.ContentTool;
 /// <summary>Proves that every word and every level keeps its rules.</summary>
 public static class LevelCheck
 {
-    const string CoinGoods = "1:", CollectGoods = "163:";
+    const string CoinGoods = "1:";
+
+    // ladybirds and pennants
+    static readonly string[] collectGoods = ["163:", "162:"];
 
     public static int Run(string content)
     {
@@ -64,7 +67,7 @@ public static class LevelCheck
             Must(level.Reward.StartsWith(CoinGoods, StringComparison.Ordinal), "coins must be its first reward");
             Must(level.ComboNum < level.Board.Answers.Count, $"a combo of {level.ComboNum} is out of reach");
             Must(level.ComboNum == 0 || level.ComboReward != "", "a combo pays nothing");
-            Must(level.Collect == "" || (level.Collect.StartsWith(CollectGoods, StringComparison.Ordinal) && int.Parse(level.Collect.Split(':')[1]) is >= 3 and <= 6 and var ladybirds && ladybirds <= level.Board.Answers.Count - 2),
+            Must(level.Collect == "" || (Array.Exists(collectGoods, level.Collect.StartsWith) && int.Parse(level.Collect.Split(':')[1]) is >= 3 and <= 6 and var wanted && wanted <= level.Board.Answers.Count - 2),
                 $"{level.Collect} cannot be collected");
         }
     }

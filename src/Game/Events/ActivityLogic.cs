@@ -37,6 +37,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public bool IsOpen => IsShow && Run!.activity_start <= Now && Now < Run.activity_end;
     public bool IsShowEndOpen => IsShow && !IsOpen;
 
+    /// <summary>It stands among all that the player can do now.</summary>
+    public virtual bool IsListed => IsOpen;
+
     /// <summary>The player takes part.</summary>
     public bool IsEnter => IsAssetDown && IsShow && Has(FirstEnter);
     public bool IsEnterNotAsset => !IsAssetDown && (IsOpen || (IsShow && Has(FirstEnter)));
@@ -68,7 +71,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     }
 
     /// <summary>The player opens the event. Who comes after its end sees how it closes first.</summary>
-    public void Show()
+    public virtual void Show()
     {
         if (Config is not { } config)
             return;

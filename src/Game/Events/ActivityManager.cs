@@ -42,6 +42,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
     public AvatarLeaderboardActivityLogic LeaderboardLogic { get; } = new((int)ActivityId.AvatarLeaderboard);
     public TimeLimitedLevelLogic TimeLimitedLevelLogic { get; } = new((int)ActivityId.TimeLimitedLevel);
+    public TournamentActivityLogic TournamentActivityLogic { get; } = new((int)ActivityId.Tournament);
 
     /// <summary>The event whose tale is being read.</summary>
     public ChoiceActivityLogic? curChoiceLogic { get; set; }
@@ -72,6 +73,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         DailyChallengeActivity,
         LeaderboardLogic,
         TimeLimitedLevelLogic,
+        TournamentActivityLogic,
     ];
 
     /// <summary>Events that levels of the story bring forward by themselves.</summary>

@@ -51,20 +51,26 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 
     void Begin(ActivityItem item, GMTableActivityConfig config)
     {
-        var records = StorageManager.Instance.GetStorage<StorageActivityInfo>().LimitActivity_Data;
-        var key = $"{TypeID}_{item.activity_id_int}";
-        var isNew = !records.TryGetValue(key, out var record);
-        record ??= new LimitActivityData { ActivityType = TypeID, ID = item.activity_id_int };
+        var record = RecordOf(item, out var isNew);
         Take(config, record, item);
         if (isNew)
-        {
-            records.Add(key, record);
             NewActyHandle();
-        }
 
         ActivityManager.SetGMActyEndTime(TypeID, item.activity_show_end);
         InitLevelSheet(config, record);
         Begin();
+    }
+
+    /// <summary>What the save knows of a run. A new one gets an empty record.</summary>
+    protected LimitActivityData RecordOf(ActivityItem run, out bool isNew)
+    {
+        var records = StorageManager.Instance.GetStorage<StorageActivityInfo>().LimitActivity_Data;
+        var key = $"{TypeID}_{run.activity_id_int}";
+        isNew = !records.ContainsKey(key);
+        if (isNew)
+            records.Add(key, new LimitActivityData { ActivityType = TypeID, ID = run.activity_id_int });
+
+        return records[key];
     }
 
     (ActivityItem, GMTableActivityConfig)? FindRun()

@@ -26,7 +26,7 @@ public class ContentTests
     [InlineData("SkinShop", "SkinShop_Locked", "SkinShop_Lokced", "SkinShop.json, row 1002, UnlocKey: there is no text 'SkinShop_Lokced'")]
     [InlineData("Role", "\"RoleTask\": \"\"", "\"RoleTask\": \"a:1\"", "Role.json, row 1, RoleTask: must hold pairs of numbers")]
     [InlineData("AdsReward", "\"102:1:0,", "\"77:1:0,", "AdsReward.json, row 1, Reward: Goods has no row 77")]
-    [InlineData("TourMatchRankReward", "[]", """[{"Id": 1, "RankEnd": 1}, {"Id": 2, "RankStart": 3}]""", "TourMatchRankReward.json, row 1, RankEnd: leaves a gap to the next row")]
+    [InlineData("TourMatchRankReward", "\"RankStart\": 4", "\"RankStart\": 5", "TourMatchRankReward.json, row 3, RankEnd: leaves a gap to the next row")]
     [InlineData("RandomName", "\"EN\": \"", "\"EN\": \"AWARD\", \"CHA\": \"", "RandomName.json, row 1, EN: is the key of a text")]
     [InlineData("../Server/mails", "1:100;102:2", "1:100;77:2", "Server/mails.json, welcome: Goods has no row 77")]
     [InlineData("../Server/calendar", "\"LevelSheet\": \"RankLevels\"", "\"LevelSheet\": \"RankLevel\"", "Server/calendar.json, Rank: there are no levels RankLevel")]

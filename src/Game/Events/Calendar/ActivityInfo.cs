@@ -60,6 +60,9 @@ public sealed class ActivityInfo
     /// <summary>Runs that have not begun.</summary>
     public IEnumerable<ActivityItem> Coming => activities.Where(static run => run.activity_start > SystemClock.ServerTime);
 
+    /// <summary>All listed runs of a kind, in the order in which they begin.</summary>
+    public List<ActivityItem> RunsOf(int type) => [.. activities.Where(run => run.activity_type == type).OrderBy(static run => run.activity_start)];
+
     /// <summary>The number of the first listed run of a kind, as text; none when there is no run.</summary>
     public string? GetActivityId(int type) => FirstOf(type)?.activity_id;
 

@@ -7,7 +7,6 @@ namespace Petalwheel.Events;
 public sealed partial class TimeLimitedLevelLogic
 {
     const string TLLFreeTicketLastDayRefreshTime = "TLLFreeTicketLastDayRefreshTime";
-    const double FlightSeconds = 1.3;
 
     /// <summary>Why goods change, as reports number it.</summary>
     internal const int TicketUsed = 1, TicketBought = 2, TicketForFilm = 3, FreeTickets = 4, GiftTaken = 5, TryBegun = 6, TryEnded = 7;
@@ -43,23 +42,16 @@ public sealed partial class TimeLimitedLevelLogic
     }
 
     /// <summary>Takes an hourglass, lets it fly from its counter to where the player looks, and goes on. Without one nothing happens.</summary>
-    /// <param name="asker">The input is blocked until then, or until this is gone.</param>
     public void TLLUseTicketForPlay(Component asker, Vector3 target, Action goesOn)
     {
         if (Player.TimeLimitedLevelTicket < 1)
             return;
 
-        Player.ChangeGoodsCountWithFly(Ticket, -1);
-        Player.ChangeGoodsCount(Ticket, -1, 0, BITimeLimitedLevel(TicketUsed));
-        UITopBar.Instance.Fly(new TopBarFlyData(target, Ticket, 1, isFrom: true));
-        var loop = GameLoop.Current;
-        var hold = loop.InputBlocks.Hold("an hourglass is turned", asker);
-        loop.Routines.After(FlightSeconds, () =>
+        TicketFlight.Pay(asker, Ticket, BITimeLimitedLevel(TicketUsed), target, () =>
         {
-            hold.Release();
             RefreshTopBarPlusIcon();
             goesOn();
-        }, asker, realTime: true);
+        });
     }
 
     public static void RefreshTopBarPlusIcon() =>

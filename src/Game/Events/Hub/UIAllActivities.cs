@@ -83,7 +83,7 @@ public sealed record EventNotice(ActivityLogic Activity, IActivityConfig Config,
     /// <summary>Those that end soonest come first, and after them the next ones.</summary>
     public static List<EventNotice> All()
     {
-        var running = ActivityManager.Instance.AllEvents.Where(static activity => activity.IsOpen)
+        var running = ActivityManager.Instance.AllEvents.Where(static activity => activity.IsListed)
             .Select(static activity => activity.TryGetActivity(out var run) ? new EventNotice(activity, activity.Config!, run.activity_end, true) : null);
         var coming = ServerDataManager.activityInfo.Coming
             .Select(static run => ActivityManager.Instance.GetActivityLogic(run.activity_type) is { } activity && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config

@@ -46,4 +46,7 @@ public sealed class RankPlayData2
         Userinfo = RankList.ReadCard<RankUserInfo1>(userinfo);
         Dressups = dressups?.Select(RankList.ReadCard<PlayPlayerData>).OfType<PlayPlayerData>().ToList();
     }
+
+    /// <summary>Puts an outfit before all others.</summary>
+    public void Show(PlayPlayerData outfit) => (Dressups ??= []).Insert(0, outfit);
 }

@@ -7,6 +7,8 @@ public static partial class LevelManager
 {
     public const string MainCollect = "MainCollect", SerialLevel = "SerialLevel", UPUP = "UPUP";
 
+    const int MostDraws = 10, LevelsRemembered = 5;
+
     public static SpaciousLevelStorageData MainCollectStorage => SpecialLevel(MainCollect);
     public static SpaciousLevelStorageData MainSerialLevelsStorage => SpecialLevel(SerialLevel);
     public static SpaciousLevelStorageData MainUpStepStorage => SpecialLevel(UPUP);
@@ -110,7 +112,7 @@ public static partial class LevelManager
         Save.ActivityLevelProgressData[id] = "";
     }
 
-    /// <summary>Draws a level that is as hard as the player's score allows.</summary>
+    /// <summary>Draws a level of the cup that is as hard as the player's score allows, and best none that was played lately.</summary>
     public static int RandomLevel()
     {
         var weights = Table.TourMatchWeight.GetAll().Find(static row => row.Conditon <= CurScore)?.Weight ?? [];
@@ -121,7 +123,13 @@ public static partial class LevelManager
         }
 
         var band = group.GetThreshold(Utils.RandomByWeight(weights));
-        return Utils.Random.Next(band.field1, Math.Max(band.field1 + 1, band.field2));
+        var (level, draws) = (0, 0);
+        do
+            level = Utils.Random.Next(band.field1, Math.Max(band.field1 + 1, band.field2));
+        while (TournamentActivityLogic.IsLately(level) && ++draws < MostDraws);
+
+        TournamentActivityLogic.AddLevel(level, LevelsRemembered);
+        return level;
     }
 
     /// <summary>

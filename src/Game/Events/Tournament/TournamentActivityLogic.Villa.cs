@@ -1,0 +1,143 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+// What happens when the player comes into the villa: a season is announced or begins, its board comes back after a level, and old prizes arrive by mail.
+public sealed partial class TournamentActivityLogic
+{
+    const string AnnouncementUI = "UITipActivity", SeasonAnnounced = "Tournament_isShowActShow_", FirstSeasonAnnounced = "Tournament_isShowPre_";
+    const int DailyAnnouncement = 2, LastLevelWithoutNews = 5, NoBand = -1, FromQueue = 1;
+
+    /// <summary>What a final rank wins. Whoever stands below all bands wins what the last one says.</summary>
+    public static TableTourMatchRankReward? GetBand(int rank)
+    {
+        var bands = Table.TourMatchRankReward.GetAll();
+        return bands.Find(band => band.RankStart <= rank && rank <= band.RankEnd) is { Id: not NoBand } own ? own : bands.LastOrDefault();
+    }
+
+    /// <summary>Gives the prize of the player's place while the results show, once. Empty when there is none to give.</summary>
+    public List<Triangle<int, int, int>> GetSeasonReward()
+    {
+        if (GetCurStage() != Stage.OffSeason || MyRank < 1 || !StorageData.JoinedSeasonRecords.ContainsKey(ID) || StorageData.IsRankGetReward(ID) || GetBand(MyRank) is not { } band)
+            return [];
+
+        StorageData.SetRankGetReward(ID);
+        Player.ChangeGoodsCountWithFly(band.Reward);
+        Player.ChangeGoodsCount(band.Reward, BITournament);
+        return band.Reward;
+    }
+
+    protected override void OnSceneFinish(string scene)
+    {
+        if (!SystemClock.Instance.CheckNetworkReachability())
+            return;
+
+        RefreshTourFreeTicketsCount();
+        if (scene != SceneName.MapScene)
+            return;
+
+        EnterMainScene();
+        if (LevelManager.LastActivityId.field1 == TypeID && IsShowIcon())
+            PushUI();
+
+        ReIssuePreSeasonReward();
+        StorageData.ClearRepeatData();
+    }
+
+    void EnterMainScene()
+    {
+        if (Run is null)
+            return;
+
+        if (GetRuningActivityEntry() is not { } season)
+        {
+            if (IsShowPreHotUI())
+                OpenPreHotUI();
+
+            return;
+        }
+
+        if (CheckIsNewSeason(season.activity_id_int))
+            BeginSeason();
+
+        if (IsShowIcon() && !CheckIsDelaySeason())
+            Announce(season);
+    }
+
+    /// <summary>True once for each season that the player has not joined.</summary>
+    static bool CheckIsNewSeason(int activityId)
+    {
+        if (StorageData.JoinedSeasonRecords.ContainsKey(activityId) || StorageData.LastOpenedActivityID == activityId)
+            return false;
+
+        StorageData.LastOpenedActivityID = activityId;
+        return true;
+    }
+
+    /// <summary>All begin a season with the same tickets.</summary>
+    void BeginSeason()
+    {
+        Player.ChangeGoodsCount(Ticket, Table.GameConst.TourFreeTicketNumOneDay - tickets, -1, BITournament);
+        UpdateUsedTicketState(0);
+        ResetBuyTicketBoughtValue();
+    }
+
+    /// <summary>Each day or once a season, as the season's row says.</summary>
+    void Announce(ActivityItem season)
+    {
+        if (Config!.PopAnnouncementType == DailyAnnouncement)
+        {
+            if (!SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
+                Tell("TourMatch_13", new Int2(season.activity_start, season.activity_end), () =>
+                {
+                    ActivityData[PopEveryday] = Now;
+                    PushUI();
+                });
+        }
+        else if (CPlayerPrefs.GetInt($"{SeasonAnnounced}{season.activity_id_int}") == 0)
+        {
+            Tell("TourMatch_13", new Int2(season.activity_start, season.activity_end), () => Note($"{SeasonAnnounced}{season.activity_id_int}"));
+        }
+    }
+
+    /// <summary>The first season is coming, and this account has not heard of it.</summary>
+    static bool IsShowPreHotUI() =>
+        Player.Level > LastLevelWithoutNews && GMTable.ActivityConfig.Get(GetWillOpenActivityId()) is not null && CPlayerPrefs.GetInt($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}") == 0;
+
+    void OpenPreHotUI() => Tell("TourMatch_GD01", Seasons[0].activity_start, static () => Note($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}"));
+
+    void Tell(string text, object when, Action whenRead) =>
+        PopStackManager.Instance.Push(AnnouncementUI, LanguageTool.Get(Config!.Title), LanguageTool.Get(text), LanguageTool.Get("Button_ok"), when, whenRead, Config.AnnouncementPicture);
+
+    static void Note(string key)
+    {
+        CPlayerPrefs.SetInt(key, 1);
+        GameLoop.Current.Prefs.Hurry();
+    }
+
+    /// <summary>The board or the podium opens as soon as the player is free for it.</summary>
+    void PushUI()
+    {
+        if (IsShow)
+            PopStackManager.Instance.EnQueue(IsOpen ? UIModuleEnum.UITournamentRank : UIModuleEnum.UITournamentRankShow, FromQueue);
+    }
+
+    /// <summary>Who has not come while the results showed gets the prize by mail.</summary>
+    void ReIssuePreSeasonReward()
+    {
+        foreach (var (season, end) in StorageData.JoinedSeasonRecords.Where(static season => season.Value <= SystemClock.ServerTime && !StorageData.IsRankGetReward(season.Key)))
+            TourMatchInfo.GetTourMatchAllData(TypeID, season, 1, (isGood, reply) => Settle(season, isGood ? JsonTree.Parse(reply)["ownrank"]["rank"].Int : 0));
+    }
+
+    /// <summary>The player may have come twice before the first answer. Without a rank the server is asked again another time.</summary>
+    static void Settle(int season, int rank)
+    {
+        if (rank < 1 || StorageData.IsRankGetReward(season) || GetBand(rank) is not { } band)
+            return;
+
+        StorageData.SetRankGetReward(season);
+        if (band.Reward.Count > 0)
+            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(
+                season, "Rank_Mail_Title", string.Format(LanguageTool.Get("TourMatch_mail"), rank), "Rank_Mail_Sender", band.Reward));
+    }
+}
