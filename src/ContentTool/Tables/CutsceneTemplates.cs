@@ -44,11 +44,17 @@ sealed class CutsceneTemplates(Villa villa, string content)
         }
     }
 
-    /// <summary>An event begins, or is over. Wherever the player is in the story, its place is there already.</summary>
+    /// <summary>
+    /// An event begins, or is over. Wherever the player is in the story, its place is there already. In between, a piece that was won can appear in its place.
+    /// </summary>
     public void WriteEvents(TableFiles files)
     {
         foreach (var scene in SourceSheet.Read(content, "scenes").Rows)
-            files.Add($"Cutscenes/10001/T_h_task{scene["task"]}.xml", Scene("EventScene", villa.Furniture.First(piece => piece.Object == scene["object"]), scene.Int("task"), []));
+        {
+            var piece = villa.Furniture.First(piece => piece.Object == scene["object"]);
+            string[] won = scene["appears"] == "yes" ? [$"<Group name=\"Won\"><Track><TaskBuiltEvent at=\"1\" taskId=\"{piece.Tasks[^1]}\"/></Track></Group>"] : [];
+            files.Add($"Cutscenes/10001/T_h_task{scene["task"]}.xml", Scene("EventScene", piece, scene.Int("task"), won));
+        }
     }
 
     static string[] NightOf(int task) => nights.Contains(task) ? ["<Group name=\"Night\"><Track><NightMode at=\"0.1\"/></Track></Group>"] : [];

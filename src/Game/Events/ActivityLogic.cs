@@ -189,7 +189,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     }
 
     /// <summary>Shows the cutscene of a task, if there is one and the player is where it plays, and then the event's screen, if wanted.</summary>
-    void Play(int taskId, bool isFollowed)
+    protected void Play(int taskId, bool isFollowed)
     {
         var queue = PopStackManager.Instance;
         var screen = !isFollowed ? "" : Config!.IsInActivityEntry ? nameof(UIActivityEntry) : Config.UIName;

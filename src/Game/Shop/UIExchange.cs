@@ -12,11 +12,14 @@ public abstract class UIExchange : BaseUI
     protected abstract TopBarType Gained { get; }
     protected abstract (string Little, string Large) Rates { get; }
 
+    /// <summary>What the gain is called, if not by its usual name.</summary>
+    protected virtual string? GainName => null;
+    protected virtual Dictionary<string, string> Report => Const.FormatAction(DataAction.ExchangeOrnament, $"{(int)DataAction.ExchangeOrnament}");
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        const int reason = (int)DataAction.ExchangeOrnament;
-        m_TopBarType = Gained | mLittleUnit.configData(Rates.Little, reason) | mLargeUnit.configData(Rates.Large, reason);
+        m_TopBarType = Gained | mLittleUnit.configData(Rates.Little, Report, GainName) | mLargeUnit.configData(Rates.Large, Report, GainName);
     }
 
     protected override void OnShowBegin()
@@ -44,13 +47,6 @@ public sealed class UIExchangeVioletStar : UIExchange
 {
     protected override TopBarType Gained => TopBarType.Crown;
     protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleVioletStar, Table.GameConst.ExchangeLargeVioletStar);
-}
-
-/// <summary>Paint pots for emeralds.</summary>
-public sealed class UIExchangeRenovation : UIExchange
-{
-    protected override TopBarType Gained => TopBarType.Renovation;
-    protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleRenovation, Table.GameConst.ExchangeLargeRenovation);
 }
 
 /// <summary>Dice for emeralds.</summary>

@@ -13,19 +13,22 @@ public sealed class UIExchangeUnit : Component
     [Bind("Exchange/Price/Text")] Text mTxtCost = null!;
     [Bind("Exchange")] Button mBtnExchange = null!;
 
-    [NotCopied] int mCostID, mCostNum, mObtainID, mObtainNum, mObtainDataAction;
+    [NotCopied] int mCostID, mCostNum, mObtainID, mObtainNum;
+    [NotCopied] string _gainName = "";
+    [NotCopied] Dictionary<string, string> _report = [];
     [NotCopied] BaseUI? _ui;
 
     static UserInfo Player => DataManager.userInfo;
 
     /// <summary>Takes a rate such as "1:200_9:10", 200 coins for 10 clovers. Tells which counter shows what it costs.</summary>
+    /// <param name="gainName">What the gain is called, if not by its usual name.</param>
     /// <param name="ui">A screen that goes when the trade is done.</param>
-    public TopBarType configData(string rate, int gainAction, BaseUI? ui = null)
+    public TopBarType configData(string rate, Dictionary<string, string> report, string? gainName = null, BaseUI? ui = null)
     {
         var sides = rate.Split('_');
         CommonUtil.ParseBaseResource(sides[0], out mCostID, out mCostNum);
         CommonUtil.ParseBaseResource(sides[1], out mObtainID, out mObtainNum);
-        (mObtainDataAction, _ui) = (gainAction, ui);
+        (_report, _gainName, _ui) = (report, gainName ?? CommonUtil.GetItemName(mObtainID), ui);
         mImgCost.Sprite = CommonUtil.GetItemSprite(mCostID);
         mImgObtain.Sprite = CommonUtil.GetItemSprite(mObtainID);
         mTxtCost.Value = mCostNum.ToString(CultureInfo.InvariantCulture);
@@ -46,19 +49,17 @@ public sealed class UIExchangeUnit : Component
         }
 
         var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"),
-            mCostNum, CommonUtil.GetItemName(mCostID), mObtainNum, CommonUtil.GetItemName(mObtainID));
+            mCostNum, CommonUtil.GetItemName(mCostID), mObtainNum, _gainName);
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(Exchange, static () => { }, text);
     }
 
     void Exchange()
     {
         var gain = new Triangle<int, int, int>(mObtainID, mObtainNum);
-        Player.ChangeGoodsCount(mCostID, -mCostNum, 0, Reason((int)DataAction.ExchangeOrnament));
+        Player.ChangeGoodsCount(mCostID, -mCostNum, 0, _report);
         Player.ChangeGoodsCountWithFly(gain);
-        Player.ChangeGoodsCount(gain, Reason(mObtainDataAction));
+        Player.ChangeGoodsCount(gain, _report);
         _ui?.Hide(true);
         UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { gain }, LanguageTool.Get("Recharge_Success_Title"));
     }
-
-    static Dictionary<string, string> Reason(int action) => Const.FormatAction((DataAction)action, action.ToString(CultureInfo.InvariantCulture));
 }

@@ -6,6 +6,8 @@ namespace Petalwheel.Tests.Events;
 
 public sealed class RenovationTests : IDisposable
 {
+    const string Page = "Activity/Renovation/UIRenovation";
+
     readonly TestGame game = new();
 
     public RenovationTests()
@@ -16,7 +18,6 @@ public sealed class RenovationTests : IDisposable
     }
 
     static RenovationActivityLogic Design => ActivityManager.Instance.RenovationActivityLogic;
-    static List<GMTableRenovation> Pieces => RenovationActivityLogic.GetAllItemInfos();
     static int Pots { get => DataManager.userInfo.GetGoodsCount(Table.GoodsId.Renovation); set => DataManager.userInfo.SetGoodsCount(Table.GoodsId.Renovation, value); }
 
     public void Dispose() => game.Dispose();
@@ -25,41 +26,86 @@ public sealed class RenovationTests : IDisposable
     public void Paint_buys_what_is_on_sale_and_every_third_piece_brings_a_gift_once()
     {
         Assert.Equal(0, Pots);
-        Pots = Pieces[0].ConsumeNum.V2;
-        Assert.Equal((true, false, 0), (Design.Buy(Pieces[0]), Design.Buy(Pieces[0]), Pots));
-        Assert.False(Design.Buy(Pieces[1]));
+        Pots = Piece(1).ConsumeNum.V2;
+        Assert.Equal((true, false, 0), (Design.Buy(Piece(1)), Design.Buy(Piece(1)), Pots));
+        Assert.False(Design.Buy(Piece(2)));
 
         Pots = 500;
-        Assert.False(Design.Buy(Pieces[3]));
-        var stages = RenovationActivityLogic.GetAllStageList();
-        Assert.False(Design.TakeStageReward(stages[0]));
-        Assert.True(Design.Buy(Pieces[1]) && Design.Buy(Pieces[2]));
-        Assert.Equal((true, false, false), (Design.TakeStageReward(stages[0]), Design.TakeStageReward(stages[0]), Design.TakeStageReward(stages[1])));
+        Assert.False(Design.Buy(Piece(4)));
+        Assert.False(Design.TakeStageReward(1));
+        Assert.True(Design.Buy(Piece(2)) && Design.Buy(Piece(3)));
+        Assert.Equal((true, false, false), (Design.TakeStageReward(1), Design.TakeStageReward(1), Design.TakeStageReward(2)));
+        Assert.Equal(2, Design.CurShowingRewardStageIndex);
     }
 
     [Fact]
-    public void More_goes_on_sale_while_the_event_runs_and_levels_wait_for_it()
+    public void Only_the_next_pieces_tell_when_they_go_on_sale_and_levels_wait_for_them()
     {
         LevelManager.SetLevelCount(Design.TypeID, Design.ID, 10, passed: true);
-        Assert.Equal((false, true, false), (Design.CheckCanEnterCurUnlockStageLevel(), Design.ShowsCountDown(Pieces[3]), Design.ShowsCountDown(Pieces[6])));
+        Assert.Equal((RenoSkinCDState.UnLock, RenoSkinCDState.ShowCD, RenoSkinCDState.HideCD), (State(1), State(4), State(7)));
+        Assert.Equal((false, 4), (Design.CheckCanEnterCurUnlockStageLevel(), Design.GetLockLevelRemainDays()));
 
         SystemClock.SetServerTime(SystemClock.ServerTime + 3 * SystemClock.secondsOfDay);
-        Assert.Equal((true, true, true), (Design.CheckCanEnterCurUnlockStageLevel(), Design.IsOnSale(Pieces[3]), Design.ShowsCountDown(Pieces[6])));
+        Assert.Equal((RenoSkinCDState.UnLock, RenoSkinCDState.ShowCD), (State(4), State(7)));
+        Assert.True(Design.CheckCanEnterCurUnlockStageLevel());
+
+        static RenoSkinCDState State(int id) => Design.GetRenoItemDataInfoById(id)!.CDState;
     }
 
     [Fact]
-    public void A_new_piece_is_seen_in_the_villa_before_the_screen_comes_back()
+    public void A_badge_that_only_says_that_something_can_be_bought_is_gone_once_the_player_has_looked()
     {
+        Pots = 20;
+        Assert.True(Design.CheckCanExchangSkinRedPoint());
+        Design.IsRedPointOpenUICanExchangSkin = true;
+        game.Show(Page);
+        game.Screens.GetUI(Page)!.Hide(true);
+        Assert.False(Design.CheckCanExchangSkinRedPoint());
+
+        foreach (var id in (int[])[1, 2, 3])
+            DataManager.userInfo.ChangeGoodsCount(Piece(id).SkinReward, []);
+
+        Assert.True(Design.CheckCanGetRewardRedPoint());
+    }
+
+    [Fact]
+    public void A_piece_is_tried_in_the_villa_then_paid_and_seen_there_before_the_page_comes_back()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(10004);
         game.EnterVilla();
         game.RunUntil(() => !game.Screens.IsUIVisible("AnimTip"), "the villa");
         Pots = 20;
-        game.Show("Activity/Renovation/UIRenovation");
-        game.Press("Rows/Row 1/Buy");
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
-        game.Run(1);
-        game.Press("Bg/Buttons/Ok");
-        game.Run(2);
-        Assert.Equal((true, false), (RenovationActivityLogic.IsSkinObtained(Pieces[0]), game.Screens.IsUIVisible("Activity/Renovation/UIRenovation")));
-        game.RunUntil(() => game.Screens.IsUIVisible("Activity/Renovation/UIRenovation"), "the screen");
+        Try("Cancel");
+        Assert.Equal((false, 20), (Design.GetRenoItemDataInfoById(1)!.obtainState, Pots));
+
+        Try("Sure");
+        Assert.Equal((true, 20 - Piece(1).ConsumeNum.V2), (Design.GetRenoItemDataInfoById(1)!.obtainState, Pots));
+        Assert.Equal(DataTransfer.GetSkinIdx(Piece(1).SkinReward.V3), DataManager.userInfo.GetSkinIndex(1004));
+        Assert.False(game.Screens.IsUIVisible(Page));
+        game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "what people say about it");
+
+        void Try(string answer)
+        {
+            game.Show(Page);
+            game.Press("Rows/Row 1/Buy");
+            game.Root = game.Screens.GetUI(UIModuleEnum.UIRenovationMasterSetSkin)!.Object;
+            game.Run(1);
+            game.Press($"Bottom/{answer}");
+            game.Run(1);
+        }
     }
+
+    [Fact]
+    public void Paint_that_is_left_from_a_season_is_paid_back_once()
+    {
+        Pots = 25;
+        game.DeviceTime += TimeSpan.FromDays(84);
+        EventRehearsal.Begin(Design, days: 13, run: 2);
+        Assert.Equal(0, Pots);
+        var letter = Assert.Single(StorageManager.User.MailData, static letter => letter.Title == "Activity_Design_Mail_Title");
+        Assert.Equal("1:40:0", Assert.Single(letter.Reward!).ToString());
+        Assert.Contains("Snow Paint", letter.Content, StringComparison.Ordinal);
+    }
+
+    static GMTableRenovation Piece(int id) => GMTable.Renovation.Get(id)!;
 }

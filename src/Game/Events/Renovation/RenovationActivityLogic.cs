@@ -7,65 +7,30 @@ namespace Petalwheel.Events;
 /// A room by design: levels of the event pay paint pots, and these buy furniture in the style of the feast. More of it goes on sale every few days, and
 /// enough of it brings a gift, the last of them the finest piece.
 /// </summary>
-public sealed class RenovationActivityLogic(int typeId) : BaseActivityLogic(typeId)
+public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
-    const int FinalStage = -1, FirstGift = -100;
+    const int PotsDropped = -1, SkinBought = 1, GiftTaken = 2;
+
+    /// <summary>How long the player sees a new piece in the villa.</summary>
+    const float LookSeconds = 4;
 
     public override DataAction BIAction => DataAction.Renovation;
 
-    /// <summary>What can be bought, in the order in which it goes on sale.</summary>
-    public static List<GMTableRenovation> GetAllItemInfos() =>
-        [.. GMTable.Renovation.GetAll().Where(static row => row.Stage != FinalStage).OrderBy(static row => row.Stage).ThenBy(static row => row.Id)];
+    /// <summary>Each season mixes a paint of its own.</summary>
+    public string CurActivityRenovationName => NameOfPaint(ID);
 
-    /// <summary>The first row of each stage. It holds the gift, and how many more pieces lead there.</summary>
-    public static List<GMTableRenovation> GetAllStageList() => [.. GetAllItemInfos().DistinctBy(static row => row.Stage).Where(static row => row.StageSliderNum > 0)];
+    static UserInfo Player => DataManager.userInfo;
+    static EventEndEmailLogic Seasons => ActivityManager.Instance.EventEndEmailLogic;
 
-    public override bool IsFinish => GetAllStageList().TrueForAll(IsTaken);
-
-    public static bool IsSkinObtained(GMTableRenovation row) => DataManager.userInfo.IsOwn(row.SkinReward);
-
-    public static int ObtainedCount => GetAllItemInfos().Count(IsSkinObtained);
-
-    public int SaleStart(GMTableRenovation row) => (Run?.activity_start ?? Now) + row.UnLockDays * SystemClock.secondsOfDay;
-
-    public bool IsOnSale(GMTableRenovation row) => SaleStart(row) <= Now;
-
-    /// <summary>Of what is not on sale yet, only the next pieces tell when they will be.</summary>
-    public bool ShowsCountDown(GMTableRenovation row) => !IsOnSale(row) && row.Stage == GetAllItemInfos().Find(other => !IsOnSale(other))?.Stage;
-
-    /// <summary>So many pieces lead to a gift. It doesn't matter of which stage they are.</summary>
-    public static int PiecesFor(GMTableRenovation stage) => GetAllStageList().TakeWhile(other => other.Stage <= stage.Stage).Sum(static other => other.StageSliderNum);
-
-    public NormalRewardGetState GetStageRewardState(GMTableRenovation stage) =>
-        IsTaken(stage) ? NormalRewardGetState.IsGot : ObtainedCount >= PiecesFor(stage) ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
-
-    /// <summary>A gift waits, or something can be bought.</summary>
-    public bool IsRedPoint => GetAllStageList().Exists(stage => GetStageRewardState(stage) == NormalRewardGetState.UnLock)
-        || GetAllItemInfos().Exists(row => IsOnSale(row) && !IsSkinObtained(row) && CommonUtil.IsEnough(row.ConsumeNum));
-
-    /// <summary>Buys a piece. The player's villa shows it from now on.</summary>
-    public bool Buy(GMTableRenovation row)
+    public override void Init()
     {
-        if (!IsOpen || !IsOnSale(row) || IsSkinObtained(row) || !CommonUtil.IsEnough(row.ConsumeNum))
-            return false;
-
-        DataManager.userInfo.ChangeGoodsCount(row.ConsumeNum.V1, -Math.Abs(row.ConsumeNum.V2), 0, Report, Source);
-        Give([row.SkinReward]);
-        ActivityData![row.Id] = row.PostCutSceneId;
-        return true;
+        base.Init();
+        EventDispatcher.AddEventListener(EventKey.HeartBeat, OnFirstHeartBeat);
     }
 
-    /// <summary>Gives the gift of a stage, once.</summary>
-    public bool TakeStageReward(GMTableRenovation stage)
-    {
-        if (GetStageRewardState(stage) != NormalRewardGetState.UnLock)
-            return false;
-
-        ActivityData![FirstGift - stage.Stage] = 1;
-        DataManager.userInfo.ChangeGoodsCountWithFly(stage.StageReward);
-        Give(stage.StageReward);
-        return true;
-    }
+    /// <summary>What reports say about goods of the event.</summary>
+    public Dictionary<string, string> BIRenovation(int actionType, int skinId = 0, int stage = 0) =>
+        Const.FormatAction(BIAction, $"{ID}", $"{actionType}", $"{skinId}", $"{(stage == 0 ? CurShowingRewardStageIndex : stage)}");
 
     /// <summary>Goes to the event's next level. Some of them wait until more is on sale.</summary>
     public void EnterActivityLvl()
@@ -74,41 +39,53 @@ public sealed class RenovationActivityLogic(int typeId) : BaseActivityLogic(type
             return;
 
         if (CheckCanEnterCurUnlockStageLevel())
-            LevelManager.EnterActivityPlay(TypeID, ID, DataManager.userInfo.GetGoodsCount(CurrencyType), PlayType.ACTIVITY);
+            LevelManager.EnterActivityPlay(TypeID, ID, Player.Renovation, PlayType.ACTIVITY);
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Renovation_Tips"), GetLockLevelRemainDays()), false);
     }
 
+    /// <summary>So many levels can be played while the second stage is closed, so many while the third one is, and so on.</summary>
     public bool CheckCanEnterCurUnlockStageLevel()
     {
+        const int firstClosed = 2;
         var caps = Table.string2ArrayInt(Config?.ExtraParams);
-        return NextOnSale is not { } next || caps.ElementAtOrDefault(next.Stage - 2) is not (> 0 and var cap) || LevelManager.GetActivityLevel(TypeID, ID) < cap;
+        var closed = CurShowCDStageIndex - firstClosed;
+        return closed < 0 || closed >= caps.Length || LevelManager.GetActivityLevel(TypeID, ID) < caps[closed];
     }
 
-    /// <summary>Pots of paint are good for one feast only. What is left of them turns into coins when it is over.</summary>
-    protected override void NewActyHandle() => DropPots();
+    public int GetLockLevelRemainDays() =>
+        GetAllItemInfos().Find(static piece => piece.CDState == RenoSkinCDState.ShowCD) is { } next ? Math.Max(0, next.CDEndTime - Now) / SystemClock.secondsOfDay + 1 : 1;
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    /// <summary>Shows a new piece in the villa, and then the page again. One whose room is not ready waits there.</summary>
+    public void ShowInVilla(GMTableRenovation piece)
     {
-        List<Triangle<int, int, int>> left = [];
-        foreach (var stage in GetAllStageList().FindAll(stage => GetStageRewardState(stage) == NormalRewardGetState.UnLock))
+        var isNew = !IsCutScenePlayed(piece.Id);
+        ActivityData![piece.Id] = piece.PostCutSceneId;
+        var isBuilt = Player.SkinIsUnlock(piece.SkinReward);
+        if (isBuilt && isNew && piece.PostCutSceneId != 0)
         {
-            ActivityData![FirstGift - stage.Stage] = 1;
-            left.AddRange(stage.StageReward);
+            OnPlayCutSceneInstallFuniture(piece.PostCutSceneId);
+            return;
         }
 
-        if (Table.GameConst.ExchangeLastSeasonRemainRenovation.Split('_') is [var cost, var gain]
-            && (Table.string2Triangle_int_int_int(cost + ":0"), Table.string2Triangle_int_int_int(gain + ":0")) is var (pots, coins)
-            && DataManager.userInfo.GetGoodsCount(pots.V1) / Math.Max(1, pots.V2) is > 0 and var times)
-            left.Add(new(coins.V1, coins.V2 * times));
+        PushUI();
+        if (isBuilt)
+            CommonUtil.SetMapSkin([piece.SkinReward]);
 
+        CommonUtil.DelayCall(isBuilt ? LookSeconds : 0, static () => PopStackManager.Instance.Pop());
+    }
+
+    /// <summary>Pots of paint are good for one feast only.</summary>
+    protected override void NewActyHandle()
+    {
+        ReissueLastSeasonEmailReward();
         DropPots();
-        return left;
     }
 
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
+        Seasons.AddNewEventJoinedData(ID, TypeID, Run!.activity_end);
         EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
     }
 
@@ -118,23 +95,56 @@ public sealed class RenovationActivityLogic(int typeId) : BaseActivityLogic(type
         EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
     }
 
-    GMTableRenovation? NextOnSale => GetAllItemInfos().Find(row => !IsOnSale(row));
+    static string NameOfPaint(int season)
+    {
+        var key = $"{Table.Goods.Get(Table.GoodsId.Renovation)?.Name}_{season}";
+        return LanguageTool.Get(key) is var name && name != key ? name : CommonUtil.GetItemName(Table.GoodsId.Renovation);
+    }
 
-    int GetLockLevelRemainDays() => NextOnSale is { } next ? (SaleStart(next) - Now) / SystemClock.secondsOfDay + 1 : 1;
-
-    bool IsTaken(GMTableRenovation stage) => Has(FirstGift - stage.Stage);
+    void OnPlayCutSceneInstallFuniture(int task)
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(task);
+        Play(task, isFollowed: true);
+    }
 
     void OnActivityLevelChanged(int activity, int won, int next, List<Triangle<int, int, int>> reward)
     {
-        if (IsOpen && activity == ID)
+        if (activity == ID)
+            PushUI();
+    }
+
+    /// <summary>The page comes as soon as the player is free for it.</summary>
+    void PushUI()
+    {
+        if (IsOpen)
             PopStackManager.Instance.Push(Config!.UIName);
     }
 
-    void Give(List<Triangle<int, int, int>> goods)
+    void OnFirstHeartBeat()
     {
-        DataManager.userInfo.ChangeGoodsCount(goods, Report, Source);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(goods);
+        EventDispatcher.RemoveEventListener(EventKey.HeartBeat, OnFirstHeartBeat);
+        ReissueLastSeasonEmailReward();
     }
 
-    void DropPots() => DataManager.userInfo.ChangeGoodsCount(CurrencyType, -DataManager.userInfo.GetGoodsCount(CurrencyType), 0, Report, Source);
+    /// <summary>Answers the paint that is left from a season with a letter, once.</summary>
+    void ReissueLastSeasonEmailReward()
+    {
+        if (!Seasons.CheckCanSendEventEndEmail(TypeID, out var seasons))
+            return;
+
+        var rate = Table.GameConst.ExchangeLastSeasonRemainRenovation.Split('_');
+        CommonUtil.ParseBaseResource(rate[0], out var pot, out var pots);
+        CommonUtil.ParseBaseResource(rate[^1], out var goods, out var count);
+        var times = Player.GetGoodsCount(pot) / Math.Max(1, pots);
+        var season = seasons[0].ActivityId;
+        Seasons.UpdateSendEventEndEmail(season);
+        DropPots();
+        if (times == 0)
+            return;
+
+        var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Design_Mail_Content"), NameOfPaint(season));
+        ActivityManager.Instance.MailLogic.AddNewMail(new MailData(season, "Activity_Design_Mail_Title", text, "Rank_Mail_Sender", [new(goods, count * times)]));
+    }
+
+    void DropPots() => Player.ChangeGoodsCount(Table.GoodsId.Renovation, -Player.Renovation, 0, BIRenovation(PotsDropped), Const.DefaultSource);
 }

@@ -1,4 +1,5 @@
 using Petalwheel.DevTools;
+using Petalwheel.Map;
 
 namespace Petalwheel.Events;
 
@@ -9,15 +10,39 @@ static class RenovationSamples
     [Sample("Activity/Renovation/UIRenovation")]
     static void TwoPiecesBought()
     {
-        EventRehearsal.Begin(Design);
-        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Renovation, 40);
-        foreach (var row in RenovationActivityLogic.GetAllItemInfos().Take(2))
-            Design.Buy(row);
+        Begin();
+        foreach (var piece in Design.GetAllItemInfos().Take(2))
+            Design.Buy(piece.gmTable);
 
         Design.Show();
         UITopBar.Instance.Show(TopBarType.Renovation, false);
     }
 
+    [Sample("Activity/Renovation/Rules")]
+    static void Rules()
+    {
+        TwoPiecesBought();
+        UIManager.Instance.GetUI(Design.Config!.UIName)!.Object.Child("Rules")!.Active = true;
+    }
+
+    [Sample("Activity/Renovation/UIRenovationMasterSetSkin")]
+    static void StairsForTheFeast()
+    {
+        ChoosingSamples.BuildHall();
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIRenovationMasterSetSkin, Design.GetAllItemInfos()[0].ID);
+    }
+
     [Sample("Activity/Renovation/UIExchangeRenovation")]
-    static void PaintForEmeralds() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeRenovation);
+    static void PaintForEmeralds()
+    {
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeRenovation);
+    }
+
+    static void Begin()
+    {
+        EventRehearsal.Begin(Design);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Renovation, 40);
+    }
 }

@@ -17,7 +17,7 @@ public sealed class SideButtonRenovation : BaseSideButton
     {
         base.OnShowBegin();
         Icon.Sprite = Logic.EnterEnterIcon;
-        redPointObj.Active = Logic.IsRedPoint;
+        redPointObj.Active = Logic.CheckCanGetRewardRedPoint() || Logic.CheckCanExchangSkinRedPoint();
         if (Logic.TryGetActivity(out var run))
             cutdown.SetData(run.activity_end, static () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
     }
@@ -25,6 +25,8 @@ public sealed class SideButtonRenovation : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
+        Logic.IsRedPointOpenUICanExchangSkin = !Logic.CheckCanGetRewardRedPoint() && Logic.CheckCanExchangSkinRedPoint();
+        TableBI.UIAction(1, 2, 41, 0);
         Logic.Show();
     }
 }

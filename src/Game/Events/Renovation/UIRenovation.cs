@@ -6,25 +6,22 @@ namespace Petalwheel.Events;
 /// <summary>The furniture of a room by design, and the gifts for having enough of it.</summary>
 public sealed class UIRenovation : StackBaseUI
 {
-    const int HelpCorner = 1;
     const double GrowSeconds = 0.8;
-
-    /// <summary>How long the player sees a new piece in the villa.</summary>
-    const float LookSeconds = 4;
 
     /// <summary>From the beginning of the bar to the first gift, and from one to the next.</summary>
     public float head = 150, step = 150;
 
     [Bind("Time/Text")] UICountDown timer = null!;
-    [Bind("Help")] Button btnHelp = null!;
     [Bind("Play")] SceneObject btnEnterLevel = null!;
     [Bind("Way/Bar/Fill")] Box sliderMaskRect = null!;
     [Bind("Way/Gifts")] SceneObject giftList = null!;
     [Bind("Rows")] SceneObject Content = null!;
     [Bind("Rows/Row")] UIRenovationItem itemTemplete = null!;
+    [Bind("Rules")] SceneObject btnFirstTips = null!;
+    [Bind("Rules/Card/Text")] Text rules = null!;
 
     [NotCopied] readonly List<UIRenovationItem> items = [];
-    [NotCopied] List<GMTableRenovation> stages = [];
+    [NotCopied] List<int> stages = [];
 
     internal static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
 
@@ -35,19 +32,11 @@ public sealed class UIRenovation : StackBaseUI
         if (Logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, () => timer.SetEndText("EventEnded"), isServerTime: true);
 
+        rules.Value = LanguageTool.Get(Logic.HelpDesc);
+        btnFirstTips.Active = itemTemplete.Object.Active = false;
         btnEnterLevel.Active = Logic.IsOpen;
-        itemTemplete.Object.Active = false;
-        items.ForEach(static item => item.Object.Destroy());
-        items.Clear();
-        foreach (var row in RenovationActivityLogic.GetAllItemInfos())
-        {
-            var item = itemTemplete.Object.Copy(Content);
-            (item.Active, item.Name) = (true, $"Row {row.Id}");
-            items.Add(item.Get<UIRenovationItem>()!);
-            items[^1].SetData(this, row);
-        }
-
         sliderMaskRect.Width = Width();
+        RefreshItemsState();
         RefreshGiftState();
     }
 
@@ -57,52 +46,100 @@ public sealed class UIRenovation : StackBaseUI
         TakeDue();
     }
 
-    internal void RefreshItemsState() => items.ForEach(static item => item.RefreshView());
+    /// <summary>Who has seen what can be bought needs no badge to tell it again.</summary>
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        if (Logic.IsRedPointOpenUICanExchangSkin)
+            (Logic.IsRedPointOpenUICanExchangSkin, Logic.IsRedPointCloseUINotExchangedSkin) = (false, true);
+    }
 
-    /// <summary>Shows the new piece in the villa, and comes back afterwards.</summary>
-    internal void ShowBought(GMTableRenovation row)
+    /// <summary>The rules lie over the page and close first.</summary>
+    protected override void OnAndroidExit()
+    {
+        if (btnFirstTips.Active && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            OnClickCloseTips();
+        else
+            base.OnAndroidExit();
+    }
+
+    public void RefreshItemsState()
+    {
+        var pieces = Logic.GetAllItemInfos();
+        while (items.Count < pieces.Count)
+        {
+            items.Add(itemTemplete.Object.Copy(Content).Get<UIRenovationItem>()!);
+            items[^1].Object.Name = $"Row {items.Count}";
+        }
+
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].Object.Active = i < pieces.Count;
+            if (i < pieces.Count)
+                items[i].SetData(this, pieces[i]);
+        }
+    }
+
+    /// <summary>The player goes into the villa; nothing else is to come first.</summary>
+    public void CloseUI()
     {
         stopPop = true;
-        PopStackManager.Instance.Push(Logic.Config!.UIName);
-        Hide(false);
-        CommonUtil.SetMapSkin([row.SkinReward]);
-        CommonUtil.DelayCall(LookSeconds, static () => PopStackManager.Instance.Pop());
+        Hide(true);
     }
 
     void RefreshGiftState()
     {
         foreach (var (gift, stage) in giftList.Children.Zip(stages))
         {
-            var state = Logic.GetStageRewardState(stage);
-            gift.Child("Open")!.Active = state == NormalRewardGetState.IsGot;
-            gift.Child("Closed")!.Active = state != NormalRewardGetState.IsGot;
+            var isTaken = Logic.GetStageRewardStateByIndex(stage) == NormalRewardGetState.IsGot;
+            gift.Child("Open")!.Active = isTaken;
+            gift.Child("Closed")!.Active = !isTaken;
             gift.Child<Text>("Count/Text")!.Value = RenovationActivityLogic.PiecesFor(stage).ToString(CultureInfo.InvariantCulture);
         }
     }
 
-    /// <summary>The gifts that the player has reached come one after the other.</summary>
+    /// <summary>The gifts that the player has reached come one after the other, and the finest piece is shown in its place.</summary>
     void TakeDue()
     {
-        if (stages.FindIndex(static stage => Logic.GetStageRewardState(stage) == NormalRewardGetState.UnLock) is not (>= 0 and var place) || !Logic.TakeStageReward(stages[place]))
+        var stage = Logic.CurShowingRewardStageIndex;
+        if (!Logic.TakeStageReward(stage))
             return;
 
-        var box = giftList.Children[place];
         sliderMaskRect.Object.WidthTo(Width(), GrowSeconds).Replacing();
         RefreshGiftState();
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, stages[place].StageReward, box.Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
+        var (reward, box) = (RenovationActivityLogic.GetStageRewardByIndex(stage)!, giftList.Children[stages.IndexOf(stage)]);
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, reward, box.Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
             return;
 
         shown.StopQueue();
-        shown.CloseCallBack = TakeDue;
+        shown.CloseCallBack = () =>
+        {
+            if (RenovationActivityLogic.GetFinaleRewardDataTable() is { } finest && reward.Exists(goods => CommonUtil.IsSkin(goods) && goods.V3 == finest.SkinReward.V3))
+                ShowFinest(finest);
+            else
+                TakeDue();
+        };
     }
 
-    float Width() => CommonUtil.NormalProgress(RenovationActivityLogic.ObtainedCount, [.. stages.Select(RenovationActivityLogic.PiecesFor)], head, 0, step, 0);
+    void ShowFinest(GMTableRenovation piece)
+    {
+        CloseUI();
+        Logic.ShowInVilla(piece);
+    }
 
-    void OnClickGift(int place) => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, stages[place].StageReward, giftList.Children[place].Place.Position, 60f);
+    float Width() => CommonUtil.NormalProgress(stages.Sum(static stage => RenovationActivityLogic.GetStageScheduleByIndex(stage)?.field1 ?? 0), [.. stages.Select(RenovationActivityLogic.PiecesFor)], head, 0, step, 0);
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner);
+    void OnClickGift(int place) => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, RenovationActivityLogic.GetStageRewardByIndex(stages[place]), giftList.Children[place].Place.Position, 60f);
 
-    void OnClickPreView() => CommonUtil.ShowPreview([.. RenovationActivityLogic.GetAllItemInfos().Select(static row => row.SkinReward)]);
+    void OnClickHelp() => btnFirstTips.Active = true;
+
+    void OnClickCloseTips() => btnFirstTips.Active = false;
+
+    void OnClickPreView()
+    {
+        var config = Logic.Config as GMTableActivityConfig;
+        CommonUtil.ShowPreview([.. GMTable.Renovation.GetAll().Select(static row => row.SkinReward), .. config?.PreGoodSkin ?? []], config?.CamPosSize, false, config?.HideList);
+    }
 
     void OnClickEnterLvl() => Logic.EnterActivityLvl();
 }

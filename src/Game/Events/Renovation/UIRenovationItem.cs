@@ -1,4 +1,5 @@
 using System.Globalization;
+using Petalwheel.Map;
 using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
@@ -8,7 +9,7 @@ public sealed class UIRenovationItem : Component
 {
     [Bind("Icon")] Picture skinIcon = null!;
     [Bind("Name")] Text nameTxt = null!;
-    [Bind("Buy")] SceneObject buyBtn = null!;
+    [Bind("Buy")] Button buyBtn = null!;
     [Bind("Buy/Row/Icon")] Picture buyGoodsIcon = null!;
     [Bind("Buy/Row/Price")] Text buyBtnTxt = null!;
     [Bind("Done")] SceneObject gotMark = null!;
@@ -17,49 +18,62 @@ public sealed class UIRenovationItem : Component
     [Bind("Time/Text")] UICountDown timer = null!;
 
     [NotCopied] UIRenovation _page = null!;
-    [NotCopied] GMTableRenovation table = null!;
+    [NotCopied] RenovationItemDataInfo dataInfo = null!;
 
-    static RenovationActivityLogic Logic => UIRenovation.Logic;
+    GMTableRenovation Table => dataInfo.gmTable;
 
-    public void SetData(UIRenovation page, GMTableRenovation row)
+    public void SetData(UIRenovation page, RenovationItemDataInfo info)
     {
-        (_page, table) = (page, row);
-        skinIcon.Sprite = CommonUtil.GetItemSprite(row.SkinReward);
-        nameTxt.Value = CommonUtil.GetGoodsName(row.SkinReward);
-        buyGoodsIcon.Sprite = CommonUtil.GetItemSprite(row.ConsumeNum);
-        buyBtnTxt.Value = row.ConsumeNum.V2.ToString(CultureInfo.InvariantCulture);
-        RefreshView();
-    }
+        (_page, dataInfo) = (page, info);
+        skinIcon.Sprite = CommonUtil.GetItemSprite(Table.SkinReward);
+        nameTxt.Value = CommonUtil.GetGoodsName(Table.SkinReward);
+        buyGoodsIcon.Sprite = CommonUtil.GetItemSprite(Table.ConsumeNum);
+        buyBtnTxt.Value = Table.ConsumeNum.V2.ToString(CultureInfo.InvariantCulture);
 
-    public void RefreshView()
-    {
-        var (isOnSale, isOwned) = (Logic.IsOnSale(table), RenovationActivityLogic.IsSkinObtained(table));
-        gotMark.Active = isOwned;
-        buyBtn.Active = isOnSale && !isOwned && Logic.IsOpen;
-        lockImgObj.Active = !isOnSale && !isOwned;
-        timerBgObj.Active = !isOwned && Logic.ShowsCountDown(table);
-        skinIcon.Alpha = isOnSale || isOwned ? 1 : 0.45f;
+        var isClosed = info.CDState != RenoSkinCDState.UnLock;
+        gotMark.Active = info.obtainState;
+        buyBtn.Object.Active = !info.obtainState && !isClosed && UIRenovation.Logic.IsOpen;
+        buyBtn.Greyed = !CommonUtil.IsEnough(Table.ConsumeNum);
+        lockImgObj.Active = isClosed;
+        skinIcon.Alpha = isClosed ? 0.45f : 1;
+        timerBgObj.Active = info.CDState == RenoSkinCDState.ShowCD;
         if (timerBgObj.Active)
-            timer.SetData(Logic.SaleStart(table), _page.RefreshItemsState, isServerTime: true);
+            timer.SetData(info.CDEndTime, page.RefreshItemsState, isServerTime: true);
     }
 
-    void OnClickPreviewBtn() => CommonUtil.ShowPreview(table.SkinReward);
+    void OnClickPreviewBtn() => CommonUtil.ShowPreview(Table.SkinReward);
 
+    /// <summary>What the player has can be changed for another variant; anything else is seen in its place before it is paid.</summary>
     void OnClickExchangeBtn()
     {
-        if (!CommonUtil.IsEnough(table.ConsumeNum))
-        {
-            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, table.ConsumeNum.V1, "Activity_Design_01_Title");
-            return;
-        }
-
-        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Renovation_Buy"), nameTxt.Value, table.ConsumeNum.V2);
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(Buy, static () => { }, question, "Button_Yse", "Button_No");
+        var (style, id) = (Table.SkinReward.V3, Table.Id);
+        if (dataInfo.obtainState)
+            Choose(style);
+        else if (!CommonUtil.IsEnough(Table.ConsumeNum))
+            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.ConsumeNum.V1, "Activity_Design_01_Title");
+        else
+            Go(style, () => UIManager.Instance.ShowUI(UIModuleEnum.UIRenovationMasterSetSkin, id));
     }
 
-    void Buy()
+    void Choose(int style)
     {
-        if (Logic.Buy(table))
-            _page.ShowBought(table);
+        var skin = DataTransfer.GetSkinId(style);
+        if (DataManager.userInfo.CanSelectSkin(skin))
+            Go(style, () =>
+            {
+                MapManager.LookSkin(skin, DataTransfer.GetSkinIdx(style));
+                UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, skin, true, Array.Empty<int>(), TopBarType.Renovation);
+            });
+        else
+            OnClickPreviewBtn();
     }
+
+    /// <summary>Leaves the page for the place where the piece belongs.</summary>
+    void Go(int style, Action then) => FurnitureTrip.Do(style, () =>
+    {
+        if (_page.Exists())
+            _page.CloseUI();
+
+        then();
+    });
 }

@@ -1,0 +1,111 @@
+namespace Petalwheel.Events;
+
+// What can be had for paint, and the gifts for having enough of it.
+public sealed partial class RenovationActivityLogic
+{
+    const int FinalStage = -1, FirstGift = -100;
+
+    /// <summary>The player has opened the page because something could be bought, and has closed it again: the badge leaves them in peace.</summary>
+    public bool IsRedPointOpenUICanExchangSkin { get; set; }
+    public bool IsRedPointCloseUINotExchangedSkin { get; set; }
+
+    public override bool IsFinish => GetAllStageList().TrueForAll(IsTaken);
+
+    /// <summary>The next pieces to go on sale belong to this stage; -1 when all are.</summary>
+    public int CurShowCDStageIndex => Rows.Find(row => !IsSkinObtained(row) && SaleStart(row) > Now)?.Stage ?? FinalStage;
+
+    /// <summary>The stage whose gift comes next; the last one when all have been taken.</summary>
+    public int CurShowingRewardStageIndex => GetAllStageList() is { Count: > 0 } stages ? stages.Find(stage => !IsTaken(stage)) is > 0 and var next ? next : stages[^1] : FinalStage;
+
+    /// <summary>By the stage in which they go on sale.</summary>
+    static List<GMTableRenovation> Rows => [.. GMTable.Renovation.GetAll().Where(static row => row.Stage != FinalStage).OrderBy(static row => row.Stage).ThenBy(static row => row.Id)];
+
+    static int ObtainedCount => Rows.Count(IsSkinObtained);
+
+    public static bool IsSkinObtained(GMTableRenovation row) => DataManager.userInfo.IsOwn(row.SkinReward);
+
+    /// <summary>The finest piece comes with the last gift.</summary>
+    public static GMTableRenovation? GetFinaleRewardDataTable() => GMTable.Renovation.GetAll().Find(static row => row.Stage == FinalStage);
+
+    /// <summary>What the player does not have yet comes first.</summary>
+    public List<RenovationItemDataInfo> GetAllItemInfos()
+    {
+        var next = CurShowCDStageIndex;
+        return [.. Rows.Select(row => Describe(row, next)).OrderBy(static piece => piece.obtainState)];
+    }
+
+    public RenovationItemDataInfo? GetRenoItemDataInfoById(int id) => GetAllItemInfos().Find(piece => piece.ID == id);
+
+    public static List<int> GetAllStageList() => [.. Rows.Select(static row => row.Stage).Distinct()];
+
+    public static List<Triangle<int, int, int>>? GetStageRewardByIndex(int stage) => FirstOf(stage)?.StageReward;
+
+    /// <summary>Pieces fill the stages in their order, whatever stage they are of: how many count for this one, and how many it needs.</summary>
+    public static Int2? GetStageScheduleByIndex(int stage) =>
+        FirstOf(stage) is { StageSliderNum: > 0 and var need } ? new Int2(Math.Clamp(ObtainedCount - PiecesFor(stage) + need, 0, need), need) : null;
+
+    /// <summary>From the first piece to the gift of a stage.</summary>
+    public static int PiecesFor(int stage) => GetAllStageList().TakeWhile(other => other <= stage).Sum(static other => FirstOf(other)!.StageSliderNum);
+
+    public NormalRewardGetState GetStageRewardStateByIndex(int stage) =>
+        IsTaken(stage) ? NormalRewardGetState.IsGot
+        : GetStageScheduleByIndex(stage) is { } way && way.field1 >= way.field2 ? NormalRewardGetState.UnLock
+        : NormalRewardGetState.Lock;
+
+    public bool CheckCanGetRewardRedPoint() => GetStageRewardStateByIndex(CurShowingRewardStageIndex) == NormalRewardGetState.UnLock;
+
+    public bool CheckCanExchangSkinRedPoint() => !IsRedPointCloseUINotExchangedSkin
+        && GetAllItemInfos().Exists(static piece => piece is { obtainState: false, CDState: RenoSkinCDState.UnLock } && CommonUtil.IsEnough(piece.gmTable.ConsumeNum));
+
+    /// <summary>The villa has shown the piece to the player.</summary>
+    public bool IsCutScenePlayed(int row) => Has(row);
+
+    /// <summary>Buys a piece. Where it is built already, the villa has it from now on.</summary>
+    public bool Buy(GMTableRenovation row)
+    {
+        if (!IsOpen || SaleStart(row) > Now || IsSkinObtained(row) || !CommonUtil.IsEnough(row.ConsumeNum))
+            return false;
+
+        var report = BIRenovation(SkinBought, row.SkinReward.V3);
+        DataManager.userInfo.ChangeGoodsCount(row.ConsumeNum.V1, -Math.Abs(row.ConsumeNum.V2), 0, report, Source);
+        DataManager.userInfo.ChangeGoodsCount(row.SkinReward, report, Source);
+        CommonUtil.SetUserInfoSkin(row.SkinReward);
+        TableBI.UIAction(1, 2, 42, row.SkinReward.V3);
+        if (IsRedPointOpenUICanExchangSkin)
+            IsRedPointCloseUINotExchangedSkin = false;
+
+        return true;
+    }
+
+    /// <summary>Gives the gift of a stage, once.</summary>
+    public bool TakeStageReward(int stage)
+    {
+        if (GetStageRewardStateByIndex(stage) != NormalRewardGetState.UnLock)
+            return false;
+
+        var reward = GetStageRewardByIndex(stage)!;
+        ActivityData![FirstGift - stage] = 1;
+        DataManager.userInfo.ChangeGoodsCountWithFly(reward);
+        DataManager.userInfo.ChangeGoodsCount(reward, BIRenovation(GiftTaken, 0, stage), Source);
+        CommonUtil.SetUserInfoSkin(reward);
+        TableBI.UIAction(1, 1, 43, stage);
+        return true;
+    }
+
+    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    {
+        var due = GetAllStageList().FindAll(stage => GetStageRewardStateByIndex(stage) == NormalRewardGetState.UnLock);
+        due.ForEach(stage => ActivityData![FirstGift - stage] = 1);
+        return [.. due.SelectMany(static stage => GetStageRewardByIndex(stage)!)];
+    }
+
+    static GMTableRenovation? FirstOf(int stage) => Rows.Find(row => row.Stage == stage);
+
+    bool IsTaken(int stage) => Has(FirstGift - stage);
+
+    int SaleStart(GMTableRenovation row) => (Run?.activity_start ?? Now) + row.UnLockDays * SystemClock.secondsOfDay;
+
+    RenovationItemDataInfo Describe(GMTableRenovation row, int nextStage) =>
+        IsSkinObtained(row) ? new(row, true, RenoSkinCDState.UnLock, 0)
+        : new(row, false, SaleStart(row) <= Now ? RenoSkinCDState.UnLock : row.Stage == nextStage ? RenoSkinCDState.ShowCD : RenoSkinCDState.HideCD, SaleStart(row));
+}

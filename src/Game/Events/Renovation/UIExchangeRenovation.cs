@@ -1,0 +1,24 @@
+using Petalwheel.Shop;
+
+namespace Petalwheel.Events;
+
+/// <summary>Paint pots for emeralds.</summary>
+public sealed class UIExchangeRenovation : UIExchange
+{
+    const int PotsBought = 3;
+
+    protected override TopBarType Gained => TopBarType.Renovation;
+    protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleRenovation, Table.GameConst.ExchangeLargeRenovation);
+    protected override string GainName => Logic.CurActivityRenovationName;
+    protected override Dictionary<string, string> Report => Logic.BIRenovation(PotsBought);
+
+    static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
+
+    /// <summary>More can be bought on the page below.</summary>
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        if (UIManager.Instance.GetUI(Logic.Config?.UIName ?? "") is UIRenovation { IsOpen: true } page)
+            page.RefreshItemsState();
+    }
+}

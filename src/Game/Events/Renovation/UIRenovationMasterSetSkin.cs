@@ -1,0 +1,99 @@
+using System.Globalization;
+using Petalwheel.Map;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The last question before a piece by design is the player's. It can be seen in the villa meanwhile. Opened with: the row of the piece.</summary>
+public sealed class UIRenovationMasterSetSkin : BaseUI
+{
+    [Bind("Bottom/Title/Text")] Text skinNameTxt = null!;
+    [Bind("Bottom/Card/Image_Skin")] Picture skinIconImg = null!;
+    [Bind("Bottom/Price")] Picture goodsIconImg = null!;
+    [Bind("Bottom/Price/Text_MoneyNum")] Text skinCostTxt = null!;
+    [Bind("Bottom/Sure")] Button sureBtn = null!;
+    [Bind("Bottom/Cancel")] Button cancelBtn = null!;
+
+    [NotCopied] GMTableRenovation piece = null!;
+    [NotCopied] SkinGroup group = null!;
+
+    static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
+
+    int Style => piece.SkinReward.V3;
+
+    protected override void OnAwake()
+    {
+        sureBtn.Clicked += OnClickSureBtn;
+        cancelBtn.Clicked += OnClickCancelBtn;
+        sureBtn.Label!.Value = LanguageTool.Get("SetSkin_Buy");
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        piece = GMTable.Renovation.Get((int)objs[0]!)!;
+        group = new SkinGroup(DataTransfer.GetSkinId(Style));
+        skinNameTxt.Value = CommonUtil.GetGoodsName(piece.SkinReward);
+        skinIconImg.Sprite = CommonUtil.GetItemSprite(piece.SkinReward);
+        goodsIconImg.Sprite = CommonUtil.GetItemSprite(piece.ConsumeNum);
+        skinCostTxt.Value = piece.ConsumeNum.V2.ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        MapManager.ShowFurnitureOnly(true, this);
+        MapManager.LookSkin(DataTransfer.GetSkinId(Style), DataTransfer.GetSkinIdx(Style));
+        InstallFurniture();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        InstallFurniture();
+    }
+
+    /// <summary>However it is left, the villa shows what the player has.</summary>
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        MapManager.ShowFurnitureOnly(false, this);
+        group.Show(DataManager.userInfo.GetSkinIndex(DataTransfer.GetSkinId(Style)));
+    }
+
+    protected override void OnAndroidExit()
+    {
+        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            OnClickCancelBtn();
+    }
+
+    void InstallFurniture()
+    {
+        group.Show(DataTransfer.GetSkinIdx(Style));
+        group.Blink();
+    }
+
+    /// <summary>The piece comes into the villa once it is the player's.</summary>
+    void OnClickSureBtn()
+    {
+        if (!IsOpen)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        Hide(true);
+        if (Logic.Buy(piece))
+            Logic.ShowInVilla(piece);
+        else
+            Logic.Show();
+    }
+
+    void OnClickCancelBtn()
+    {
+        if (!IsOpen)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        Hide(true);
+        Logic.Show();
+    }
+}
