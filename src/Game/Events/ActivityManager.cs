@@ -15,6 +15,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public SkinShopLogic SkinShopLogic { get; } = new();
     public LockObjPackageLogic LockObjPackageLogic { get; } = new();
     public AdsLovePackageLogic AdsLovePackageLogic { get; } = new();
+    public SaveMoneyCardLogic SaveMoneyCardLogic { get; } = new();
     public PaidCutSceneLogic PaidCutScene { get; } = new();
     public BuffRewardLogic BuffRewardLogic { get; } = new();
 
@@ -98,6 +99,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.SkinShopLogic.Init();
         Instance.LockObjPackageLogic.Init();
         Instance.AdsLovePackageLogic.Init();
+        Instance.SaveMoneyCardLogic.Init();
         Instance.PaidCutScene.Init();
         Instance.BuffRewardLogic.Init();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
@@ -115,6 +117,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
         Instance.BuffRewardLogic.Release();
         Instance.AdsLovePackageLogic.Refresh();
+        Instance.SaveMoneyCardLogic.Refresh();
     }
 
     /// <summary>The server's event of a kind; none for the others.</summary>

@@ -156,6 +156,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         if (PiggyBank.PayOut(row) is { } saved)
             goods.Add(saved);
 
+        SaveMoneyCardLogic.AddSaveCardRecord(row.Id);
         StorageManager.User.PayCount += row.Price;
         StorageManager.User.LastPayTime = SystemClock.Now;
         Platform.Finish(order.OrderId);

@@ -168,6 +168,7 @@ public sealed class UIShop : BaseUI
     {
         ProductType.Hide or ProductType.One_Time or ProductType.FestivalGift => false,
         ProductType.CutScene => !Player.HasPurchase(row) && !(row.Content is [var scene, ..] && Player.IsExistPaidCutScene(scene.V3)),
+        ProductType.SaveMoneyCard => ActivityManager.Instance.SaveMoneyCardLogic.IsInShop(row.Id),
         _ => true,
     };
 

@@ -42,6 +42,8 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UIStoryChapterPanel_New", "Close"),
         new("UIStoryDetail", "Close"),
         new("UIAdsLovePackage", "Watch"),
+        new("UIShop", "Close"),
+        new("UISaveMoneyCard", "Close"),
         new("UIPaidCutScene", "Close"),
         new("UIPaidCutsceneMapImage"),
         new("UIGameWinUpStep", "NextLevel"),

@@ -9,13 +9,20 @@ public sealed class TopBarCoin : BaseTopBarItem
     protected override int Unshown { get => Player.UnIncludeCoin; set => Player.UnIncludeCoin = value; }
     protected override string Shop => UIModuleEnum.UIShop;
 
+    public override bool IsShowRedPoint => ActivityManager.Instance.SaveMoneyCardLogic.IsTodayCollect;
+
     public override int GetShowNum() => Player.ShowCoin;
 
     protected override string GetFlyModelPrefabName() => Models + "Coin";
 
     protected override void FlyEnd(Vector3 position, bool isFrom) => ChinkOfCoins(isFrom);
 
-    protected override void Open(string shop) => UIManager.Instance.ShowUI(shop, 1, 1);
+    /// <summary>A savings card that is new waits open.</summary>
+    protected override void Open(string shop)
+    {
+        var card = ActivityManager.Instance.SaveMoneyCardLogic.IsBeforeOpenShopPop();
+        UIManager.Instance.ShowUI(shop, 1, Table.Store.Get(card)?.ShopGoodType ?? 1, card);
+    }
 }
 
 public sealed class TopBarACoin : BaseTopBarItem

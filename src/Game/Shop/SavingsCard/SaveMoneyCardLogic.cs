@@ -1,0 +1,184 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>
+/// Savings cards: bought once, each pays something at once and something more on each day of a week. The player collects it in the shop; what they miss
+/// comes by mail.
+/// </summary>
+public sealed class SaveMoneyCardLogic
+{
+    const int AnnouncementRank = 5, FromAnnouncement = 23, Announced = 1, ShownByCoins = 2;
+    const string Seen = "SaveCard_";
+
+    /// <summary>Cards that are still to be announced, and those that the coin counter still leads to.</summary>
+    readonly List<int> _firstPop = [], _secondPop = [];
+
+    /// <summary>The server has told its time since the login.</summary>
+    bool isHeardBeatSuccess;
+
+    /// <summary>A reward of today waits in the shop.</summary>
+    public bool IsTodayCollect => _saveMoneyCardData.Keys.Any(id => GetCardState(id, out _, out _) == SaveCardState.BuyNotCollect);
+
+    static StorageDictionary<int, SaveMoneyCardData> _saveMoneyCardData => StorageManager.Instance.GetStorage<StorageActivityInfo>().SaveMoneyCard_Data;
+    static int Time => SystemClock.ServerTime;
+
+    public void Init()
+    {
+        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, LoadData);
+        EventDispatcher.AddEventListener(EventKey.HeartBeat, OnHeardBeat);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+    }
+
+    /// <summary>Another account has come: what the last one has seen doesn't count.</summary>
+    public void Refresh()
+    {
+        isHeardBeatSuccess = false;
+        Table.SaveMoneyCard.GetAll().ForEach(static card => CPlayerPrefs.DeleteKey($"{Seen}{card.Id}"));
+    }
+
+    /// <summary>A bought card keeps its state, whether or not it is still on offer.</summary>
+    public SaveCardState GetCardState(int id, out int maxDay, out int awardDay)
+    {
+        (maxDay, awardDay) = (0, 0);
+        if (!isHeardBeatSuccess)
+            return SaveCardState.Null;
+
+        if (!_saveMoneyCardData.TryGetValue(id, out var card))
+            return Check(id) ? SaveCardState.NotBuy : SaveCardState.Null;
+
+        maxDay = card.MaxAwardDays;
+        if (card.IsFinish)
+            return SaveCardState.Finish;
+
+        var isWaiting = card.IsTodayCollect(Time, out _);
+        awardDay = card.AwardDays;
+        return isWaiting ? SaveCardState.BuyNotCollect : SaveCardState.Collect;
+    }
+
+    /// <summary>Whether the shop shows the card. One whose days are over can be bought again as long as it is on offer.</summary>
+    public bool IsInShop(int id) => GetCardState(id, out _, out _) switch
+    {
+        SaveCardState.Null => false,
+        SaveCardState.Finish => Check(id),
+        _ => true,
+    };
+
+    /// <summary>Until when the card is on offer; false for one that always is.</summary>
+    public static bool TryGetActyItem(int id, out int endTime)
+    {
+        var isListed = ServerDataManager.activityInfo.TryGetActivity(id, out var run) && Table.SaveMoneyCard.Get(id) is { IsLocal: false };
+        endTime = isListed ? run!.activity_end : 0;
+        return isListed;
+    }
+
+    /// <summary>Begins the days of a card that has just been paid.</summary>
+    public static void AddSaveCardRecord(int storeId)
+    {
+        if (Table.SaveMoneyCard.Get(storeId) is { } row)
+            _saveMoneyCardData[storeId] = new SaveMoneyCardData { Id = storeId, StartTime = SystemClock.ServerToday, MaxAwardDays = row.ExtraAward.Count };
+    }
+
+    public static void ClickTodayCollect(int id)
+    {
+        if (Table.SaveMoneyCard.Get(id) is not { } row || !_saveMoneyCardData.TryGetValue(id, out var card) || !card.IsTodayCollect(Time, out var day) || day >= row.ExtraAward.Count)
+            return;
+
+        card.AwardDays = day + 1;
+        var goods = row.ExtraAward[day];
+        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
+        DataManager.userInfo.ChangeGoodsCount(goods, Const.FormatAction(DataAction.SaveMoneyCard, $"{id}", $"{day + 1}"));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { goods }, LanguageTool.Get("AWARD"));
+    }
+
+    /// <summary>A card that the player has not looked at yet; -1 when there is none. Each is named once.</summary>
+    public int IsBeforeOpenShopPop()
+    {
+        if (_secondPop is not [var id, ..])
+            return -1;
+
+        _secondPop.RemoveAt(0);
+        SetPopType(id, ShownByCoins);
+        return id;
+    }
+
+    static bool Check(int id) =>
+        Table.SaveMoneyCard.Get(id) is { } row && ConditionManager.Instance.CheckCondition(row.ConditionId) && (row.IsLocal || ServerDataManager.activityInfo.TryGetActivity(id));
+
+    internal void OnHeardBeat()
+    {
+        var isFirst = !isHeardBeatSuccess;
+        isHeardBeatSuccess = true;
+        SendHistoryAward();
+        if (isFirst)
+            LoadData();
+    }
+
+    void LoadData()
+    {
+        _firstPop.Clear();
+        _secondPop.Clear();
+        foreach (var id in Table.SaveMoneyCard.GetAll().Select(static card => card.Id).Where(id => GetCardState(id, out _, out _) == SaveCardState.NotBuy))
+        {
+            var seen = CPlayerPrefs.GetInt($"{Seen}{id}");
+            if (seen <= Announced)
+                _secondPop.Add(id);
+
+            if (seen < Announced)
+                _firstPop.Add(id);
+        }
+    }
+
+    /// <summary>Days that went by without the player lie in the mail box, at the latest a minute after midnight.</summary>
+    static void SendHistoryAward()
+    {
+        foreach (var (id, card) in _saveMoneyCardData.Where(static entry => !entry.Value.IsFinish).ToArray())
+        {
+            var today = card.GetCollectDays(Time);
+            if (today <= card.AwardDays)
+                continue;
+
+            if (Table.SaveMoneyCard.Get(id) is not { } row)
+            {
+                DebugUtil.LogError("not find saveMoneyCard id {0}", id);
+                continue;
+            }
+
+            var missed = card.AwardDays;
+            card.AwardDays = today;
+            for (var day = missed; day < Math.Min(today, row.ExtraAward.Count); day++)
+                ActivityManager.Instance.MailLogic.AddNewMail(Letter(row, day, card.StartTime + day * SystemClock.secondsOfDay));
+        }
+    }
+
+    static MailData Letter(TableSaveMoneyCard row, int day, int time) => new(
+        row.Id * 100 + day,
+        LanguageTool.Get("Card"),
+        string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(row.MailContent), row.ExtraAward.Count - day - 1, SystemClock.TimeFormate(time)),
+        LanguageTool.Get("Rank_Mail_Sender"),
+        [row.ExtraAward[day]],
+        $"SMC|{Table.Store.Get(row.Id)?.Icon}");
+
+    /// <summary>Announces one card each time that the player comes home, and leads to it.</summary>
+    void OnSceneFinish(string scene)
+    {
+        if (scene != SceneName.MapScene || _firstPop is not [var id, ..])
+            return;
+
+        _firstPop.RemoveAt(0);
+        if (!IsInShop(id) || Table.Store.Get(id) is not { } product)
+            return;
+
+        ServerDataManager.activityInfo.TryGetActivity(id, out var run);
+        PopStackManager.Instance.EnActivityQueue(UIModuleEnum.UITipActivity_SaveCard, AnnouncementRank, LanguageTool.Get(product.Name), LanguageTool.Get("Thanksgiving_35"),
+            LanguageTool.Get("Button_ok"), run, (Action)ShowIt, Const.GiftPath + product.Icon);
+
+        void ShowIt()
+        {
+            SetPopType(id, Announced);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromAnnouncement, product.ShopGoodType, id);
+        }
+    }
+
+    static void SetPopType(int id, int type) => CPlayerPrefs.SetInt($"{Seen}{id}", type);
+}

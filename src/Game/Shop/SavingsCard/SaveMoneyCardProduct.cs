@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>A savings card on the shelf. Once it is bought, its button gives what the day brings.</summary>
+public sealed class SaveMoneyCardProduct : ProductBase
+{
+    [Bind("Title")] Text title = null!;
+    [Bind("Days")] Text Des = null!;
+    [Bind("Detail")] Button DetailBtn = null!;
+    [Bind("Red")] SceneObject RedPoint = null!;
+    [Bind("CountDown")] SceneObject countdown = null!;
+    [Bind("CountDown/Text")] UICountDown Countdown = null!;
+    [Bind("Buy/Text")] Text label = null!;
+
+    [NotCopied] SaveCardState state;
+
+    static SaveMoneyCardLogic _logic => ActivityManager.Instance.SaveMoneyCardLogic;
+
+    public override void SetData(TableStore row)
+    {
+        base.SetData(row);
+        title.Value = LanguageTool.Get(row.Name);
+        SetState(row);
+    }
+
+    public override void ShowDetail() => UIManager.Instance.PushUI(UIModuleEnum.UISaveMoneyCard, m_ProductData!.Id, state, 2);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        DetailBtn.Clicked += () =>
+        {
+            CommonUtil.PlayCommonBtnSound();
+            ShowDetail();
+        };
+    }
+
+    protected override void BtnClicked()
+    {
+        if (state != SaveCardState.BuyNotCollect)
+        {
+            base.BtnClicked();
+            return;
+        }
+
+        SaveMoneyCardLogic.ClickTodayCollect(m_ProductData!.Id);
+        SetState(m_ProductData);
+        (UIManager.Instance.GetUI(UIModuleEnum.UIShop) as UIShop)?.UpdateRedPoint(m_ProductData.ShopGoodType);
+    }
+
+    void SetState(TableStore row)
+    {
+        state = _logic.GetCardState(row.Id, out var days, out var settled);
+        var isBought = state is SaveCardState.BuyNotCollect or SaveCardState.Collect;
+        IsShowRedPoint = state == SaveCardState.BuyNotCollect;
+        RedPoint.Active = IsShowRedPoint;
+        (BuyBtn.Greyed, BuyBtn.Enabled) = (state == SaveCardState.Collect, state != SaveCardState.Collect);
+        label.Value = state switch
+        {
+            SaveCardState.BuyNotCollect => LanguageTool.Get("tiaozhan_5"),
+            SaveCardState.Collect => LanguageTool.Get("tiaozhan_9"),
+            _ => CommonUtil.GetProductSymbolPriceStr(row.Id),
+        };
+        Des.Value = isBought
+            ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Fund_09"), days - settled)
+            : Table.SaveMoneyCard.Get(row.Id) is { ExtraAward: [var daily, ..] } card
+                ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Savings_Short"), row.Content[0].V2, daily.V2, card.ExtraAward.Count)
+                : "";
+        var end = 0;
+        countdown.Active = !isBought && SaveMoneyCardLogic.TryGetActyItem(row.Id, out end);
+        if (countdown.Active)
+            Countdown.SetData(end, () => Countdown.SetEndText("EventEnded"), isServerTime: true);
+    }
+}

@@ -1,0 +1,37 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Shop;
+
+static class SavingsCardSamples
+{
+    const int CoinCard = 15, EmeraldCard = 3000201;
+
+    [Sample("Shop/UIShop/SavingsCards")]
+    static void OnTheShelf()
+    {
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 1, 1);
+        UITopBar.Instance.Show(TopBarType.Coin | TopBarType.ACoin, false);
+    }
+
+    [Sample(UIModuleEnum.UISaveMoneyCard)]
+    static void About()
+    {
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UISaveMoneyCard, EmeraldCard, SaveCardState.NotBuy);
+    }
+
+    [Sample(UIModuleEnum.UITipActivity_SaveCard)]
+    static void Announcement() => UIManager.Instance.ShowUI(UIModuleEnum.UITipActivity_SaveCard, LanguageTool.Get("Savings_Coins"), LanguageTool.Get("Thanksgiving_35"),
+        LanguageTool.Get("Button_ok"), null, null, Const.GiftPath + "savings_coins");
+
+    /// <summary>One card is bought and pays today, the other one is on offer.</summary>
+    static void Begin()
+    {
+        SystemClock.SetServerTime(SystemClock.Now);
+        DataManager.userInfo.Level = 30;
+        ServerDataManager.activityInfo.Add(new ActivityItem(EmeraldCard, (int)ActivityId.SaveMoneyCard, SystemClock.ServerTime - 60, 9 * SystemClock.secondsOfDay));
+        SaveMoneyCardLogic.AddSaveCardRecord(CoinCard);
+        ActivityManager.Instance.SaveMoneyCardLogic.OnHeardBeat();
+    }
+}

@@ -1,0 +1,73 @@
+using Petalwheel.Events;
+using Petalwheel.Shop;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Shop;
+
+public sealed class SavingsCardTests
+{
+    const int CoinCard = 15, MonthlyCard = 3000201;
+
+    static UserInfo Player => DataManager.userInfo;
+    static SaveMoneyCardLogic Cards => ActivityManager.Instance.SaveMoneyCardLogic;
+
+    [Fact]
+    public void A_card_pays_at_once_and_each_day_and_sends_what_was_missed()
+    {
+        using var game = Begin();
+        Purchaser.Init();
+        game.Loop.Purchases.Decide = static _ => true;
+        Purchaser.Buy(CoinCard);
+        game.Run(0.1);
+        Assert.Equal(1500, Player.Coins);
+
+        game.Screens.GetUI(UIModuleEnum.UIGetReward)!.Hide(true);
+        game.Show(UIModuleEnum.UIShop);
+        game.Press("Shelf/Viewport/Content/Large/SaveMoneyCardProductModel/Buy");
+        SaveMoneyCardLogic.ClickTodayCollect(CoinCard);
+        Assert.Equal((1800, SaveCardState.Collect), (Player.Coins, StateOf(CoinCard)));
+
+        Pass(days: 1);
+        Assert.Equal(SaveCardState.BuyNotCollect, StateOf(CoinCard));
+        Pass(days: 2);
+        Assert.Equal([(1501, 300), (1502, 300)], StorageManager.User.MailData.Select(static mail => (mail.Id, mail.Reward![0].V2)));
+        SaveMoneyCardLogic.ClickTodayCollect(CoinCard);
+        Assert.Equal(2100, Player.Coins);
+
+        Pass(days: 9);
+        Assert.Equal((5, SaveCardState.Finish), (StorageManager.User.MailData.Count, StateOf(CoinCard)));
+    }
+
+    [Fact]
+    public void The_card_of_a_month_is_sold_while_it_runs_and_pays_to_its_end()
+    {
+        using var game = Begin();
+        ServerDataManager.activityInfo.Add(new ActivityItem(MonthlyCard, (int)ActivityId.SaveMoneyCard, SystemClock.ServerTime - 1, SystemClock.secondsOfDay));
+        Assert.True(Cards.IsInShop(MonthlyCard));
+        SaveMoneyCardLogic.AddSaveCardRecord(MonthlyCard);
+
+        Pass(days: 2);
+        Assert.Equal((true, false), (Cards.IsInShop(MonthlyCard), Cards.IsInShop(MonthlyCard + 1)));
+        Pass(days: 7);
+        Assert.False(Cards.IsInShop(MonthlyCard));
+    }
+
+    static TestGame Begin()
+    {
+        var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        Player.Level = 30;
+        Cards.Init();
+        Pass(days: 0);
+        return game;
+    }
+
+    static SaveCardState StateOf(int card) => Cards.GetCardState(card, out _, out _);
+
+    static void Pass(int days)
+    {
+        SystemClock.SetServerTime((SystemClock.ServerTime > 0 ? SystemClock.ServerTime : SystemClock.Now) + days * SystemClock.secondsOfDay);
+        EventDispatcher.TriggerEvent(EventKey.HeartBeat);
+    }
+}
