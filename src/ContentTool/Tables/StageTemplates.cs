@@ -16,7 +16,7 @@ static class StageTemplates
     static readonly string[] layers = ["ground", "court", "tower", "shell", "roof-edges", "backdrop", "floor covering", "flat", "wall", "floor", "hangs"];
 
     /// <summary>Walls of one room cover those of another behind it.</summary>
-    static readonly string[] shellOrder = ["Kitchen", "Salon", "Hall", "RoseRoom", "Library", "Boathouse", "Glasshouse"];
+    static readonly string[] shellOrder = ["Kitchen", "Salon", "Hall", "RoseRoom", "Library", "Boathouse", "Glasshouse", "Terrace"];
 
     public static void Write(Villa villa, string content, TableFiles files)
     {
@@ -50,13 +50,14 @@ static class StageTemplates
     /// <summary>An area is one template with all that lies outdoors. Its view starts in the middle of its first room and stays on the ground that is drawn.</summary>
     static string Head(SourceRow area)
     {
-        var ground = area["ground"].Split(' ').Select(int.Parse).ToArray();
+        var ground = area["ground"].Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        var border = string.Create(CultureInfo.InvariantCulture, $"{ground[0] - 1} {ground[1] - 1} {ground[2] + 2} {ground[3] + 2}");
         var events = area["events"] is { Length: > 0 } template ? $"  <Use name=\"Events\" template=\"MapActivities/{template}\"/>\n" : "";
         return $"""
             <Object>
               <MapViewRoot/>
               <Object name="Rig" place="{area["view"]}">
-                <MapCamera camRange="{area["ground"]}" camBorder="{ground[0] - 1} {ground[1] - 1} {ground[2] + 2} {ground[3] + 2}" ZoomRang="4 11" ZoomBorder="4 11.5"/>
+                <MapCamera camRange="{area["ground"]}" camBorder="{border}" ZoomRang="4 11" ZoomBorder="4 11.5"/>
                 <Object name="Camera" place="0 40 -69.28" turn="30 0 0"><ViewCamera depth="-1" size="8"/></Object>
               </Object>
               <Object name="Actors"/>
