@@ -38,6 +38,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public MonopolyActivityLogic MonopolyActivityLogic { get; } = new((int)ActivityId.Monopoly);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
     public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
+    public RankChampionshipLogic RankChampionshipLogic { get; } = new((int)ActivityId.Championship);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
     public DailyChallengeActivityLogic DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
@@ -56,6 +57,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         WishingTreeActivityLogic,
         DailySignActivityLogic,
         RankActivityLogic,
+        RankChampionshipLogic,
         ThemeActivity,
         TradeActivity,
         TraffickingSellActivity,

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>What the places from one to another win on the board of scores.</summary>
-public sealed class GMTableRank : GMRow<GMTableRank>
+public sealed class GMTableRank : GMRow<GMTableRank>, IRankBand
 {
     public int RankStart { get; private set; }
     public int RankEnd { get; private set; }

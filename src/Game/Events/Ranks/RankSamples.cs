@@ -30,6 +30,12 @@ static class RankSamples
     {
         var board = ActivityManager.Instance.RankActivityLogic;
         EventRehearsal.Begin(board);
+        Fill(board);
+    }
+
+    /// <summary>The player is the one without a name among them.</summary>
+    internal static void Fill(RankedActivityLogic board)
+    {
         (DataManager.userInfo.HeadIconID, DataManager.userInfo.NickName) = (1, "Marigold");
         var own = StorageManager.Account.Uid;
         board.Take($"{board.ID}", [.. names.Select((name, index) => new RankData

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Petalwheel.Events;
 
 namespace Petalwheel.Player;
 
@@ -9,6 +10,19 @@ public sealed class ChampionshipInfo() : ScoreQueue<ChampionshipSynScoreBody>("C
     {
         TableBI.ActRankUpload(score, SystemClock.ServerTime);
         Send(new ChampionshipSynScoreBody(score, Text(actyId), Text(actype), levelType, level, money), callback);
+    }
+
+    /// <summary>How the players of a run stand. Nobody answers for a run whose row is not here, or in which the player may not take part.</summary>
+    public static void GetChampionshipAllData(int actype, int actyId, int money, Action<string, bool> callback)
+    {
+        if (GMTable.ActivityConfig.Get(actyId) is not { } row || !ConditionManager.Instance.CheckCondition(row.Condition))
+            return;
+
+        HttpRequestTool.SendMessage(new ChampionshipBody(Text(actyId), Text(actype), money), text =>
+        {
+            var isGood = JsonTree.Parse(text)["code"].Is(0);
+            callback(isGood ? text : "", isGood);
+        }, _ => callback("", false));
     }
 
     protected override ChampionshipSynScoreBody Read(JsonTree stored) => new(

@@ -25,13 +25,15 @@ public sealed class RankItem : ListCell
         var isSelf = card.pid == StorageManager.Account.Uid;
         rankBg.Sprite = isSelf ? own : usual;
         rankNumTxt.Value = row.rank > LastNumber ? "100+" : Text(row.rank);
-        playerIcon.InitData(isSelf ? DataManager.userInfo.HeadIconID : card._HeadIconID);
+        playerIcon.InitData(HeadOf(card));
         playerNameTxt.Value = NameOf(card);
         currencyIcon.Sprite = board.CurrencyIcon;
         moneyNumTxt.Value = Text(row.score - added);
         if (added > 0)
             Loop.Tweens.Number(row.score - added, row.score, CountSeconds, score => moneyNumTxt.Value = Text((int)score), this);
     }
+
+    internal static int HeadOf(RankUserInfo card) => card.pid == StorageManager.Account.Uid ? DataManager.userInfo.HeadIconID : card._HeadIconID;
 
     /// <summary>As the player typed it.</summary>
     internal static string NameOf(RankUserInfo card)
@@ -49,17 +51,23 @@ public sealed class RankBandItem : ListCell
     [Bind("Places")] Text places = null!;
     [Bind("Rewards")] SceneObject rewards = null!;
 
-    public void SetData(GMTableRank band)
+    public void SetData(IRankBand band)
     {
         places.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(band.RankEnd > RankActivityLogic.LastRanked ? "Rank_PlacesFrom" : "Rank_Places"), band.RankStart, band.RankEnd);
-        foreach (var (index, cell) in rewards.Children.Index())
+        ShowRewards(rewards, band.Reward);
+    }
+
+    /// <summary>Fills as many cells as there are rewards.</summary>
+    internal static void ShowRewards(SceneObject cells, List<Triangle<int, int, int>> rewards)
+    {
+        foreach (var (index, cell) in cells.Children.Index())
         {
-            cell.Active = index < band.Reward.Count;
+            cell.Active = index < rewards.Count;
             if (!cell.Active)
                 continue;
 
-            cell.Child("Icon")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(band.Reward[index]);
-            cell.Child("Count")!.Get<Text>()!.Value = band.Reward[index].V2.ToString(CultureInfo.InvariantCulture);
+            cell.Child("Icon")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(rewards[index]);
+            cell.Child("Count")!.Get<Text>()!.Value = rewards[index].V2.ToString(CultureInfo.InvariantCulture);
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>What the places from one to another win in the derby.</summary>
-public sealed class GMTableChampionship : GMRow<GMTableChampionship>
+public sealed class GMTableChampionship : GMRow<GMTableChampionship>, IRankBand
 {
     public int RankStart { get; private set; }
     public int RankEnd { get; private set; }

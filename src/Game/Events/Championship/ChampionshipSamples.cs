@@ -1,0 +1,54 @@
+using Petalwheel.DevTools;
+using Petalwheel.Ui;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Events;
+
+static class ChampionshipSamples
+{
+    static RankChampionshipLogic Derby => ActivityManager.Instance.RankChampionshipLogic;
+
+    [Sample("Activity/Championship/UIChampionshipActivity")]
+    static void Twelfth()
+    {
+        Begin();
+        Derby.Show();
+    }
+
+    [Sample("Activity/Championship/Over")]
+    static void TheDerbyIsOver()
+    {
+        Begin();
+        SystemClock.SetServerTime(Derby.GetRankActivityItem!.activity_end);
+        Derby.GetRankActivityItem!.activity_show_end += SystemClock.secondsOfDay;
+        RankSamples.Fill(Derby);
+        Derby.Show();
+    }
+
+    [Sample("UIActivityChampionshipPlay")]
+    static void ButterfliesOnTheBoard()
+    {
+        Begin();
+        Derby.IsFinishEnterLevelTip = true;
+        LevelManager.CurActivityId = new(Derby.TypeID, Derby.ID);
+        LevelManager.InitGame(PlayType.ACTIVITY, Derby.TypeID, Derby.ID);
+    }
+
+    [Sample("UIEnterLevelTip/Championship")]
+    static void Rules() => UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, "UIs/ActivityUIs/CommonUI/Butterflies");
+
+    [Sample("UITipActivity/Butterflies")]
+    static void Announced()
+    {
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UITipActivity, LanguageTool.Get(Derby.Title), LanguageTool.Get("Event_14_Text"), LanguageTool.Get("Button_ok"),
+            Derby.GetRankActivityItem, null, "Texture/Activity/AnnouncementImage/Championship");
+    }
+
+    static void Begin()
+    {
+        UICommonLogic.Instance.Init();
+        EventRehearsal.Begin(Derby);
+        RankSamples.Fill(Derby);
+    }
+}

@@ -1,0 +1,37 @@
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Events;
+
+/// <summary>The Butterfly Derby: butterflies settle on the boards of its levels, and every one that is caught counts at once.</summary>
+public sealed class RankChampionshipLogic(int typeId) : RankedActivityLogic(typeId)
+{
+    const int EnterLevelTip = -8;
+
+    public override IReadOnlyList<IRankBand> Bands => GMTable.Championship.GetAll();
+
+    /// <summary>The rules were explained in this run.</summary>
+    public bool IsFinishEnterLevelTip
+    {
+        get => Has(EnterLevelTip);
+        set
+        {
+            if (value)
+                ActivityData![EnterLevelTip] = DataManager.userInfo.Level;
+        }
+    }
+
+    protected override int Letter => 232323;
+
+    public void SendScore(int score) => ServerDataManager.ChampionshipInfo.SendScore(
+        score, TypeID, ID, ID, LevelManager.GetActivityWillEnterLevel(TypeID, ID), CommonUtil.GetLatelyWeekPaySum(), UpdateData);
+
+    protected override void Ask(int run, Action<string, bool> answer) =>
+        ChampionshipInfo.GetChampionshipAllData(TypeID, run, CommonUtil.GetLatelyWeekPaySum(), answer);
+
+    protected override IReadOnlyList<IRankBand>? BandsOf(int run) => GMManager.ReadChampionshipByActivityId(run)?.GetAll();
+
+    /// <summary>Who has caught nothing does not take part yet.</summary>
+    protected override bool IsRanked(RankData row) => row.score > 0;
+
+    protected override void OnLevelWon(int level, List<Triangle<int, int, int>> rewards) => OpenSoon();
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>What a board of players says when its run is over: the player's place and its prize, which is given here once.</summary>
+public sealed class RankActivityFinish : Component
+{
+    [Bind("MyRank")] Text myRankText = null!;
+    [Bind("Rewards")] SceneObject rewards = null!;
+    [Bind("Get")] SceneObject getButton = null!;
+    [Bind("Close")] SceneObject closeButton = null!;
+
+    [NotCopied] RankedActivityLogic _rankActivityLogic = null!;
+    [NotCopied] RankPage _rankUI = null!;
+
+    public void SetData(RankedActivityLogic logic, RankPage page)
+    {
+        (_rankActivityLogic, _rankUI) = (logic, page);
+        var own = logic.HasPlace ? logic.MyRankData : null;
+        myRankText.Value = own is null ? LanguageTool.Get("EventEnded") : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Rank_MyRank"), own.rank);
+        RankBandItem.ShowRewards(rewards, own is null ? [] : logic.GetRewardByRankNum(own.rank)?.Reward ?? []);
+        getButton.Active = logic.Prize.Count > 0;
+        closeButton.Active = !getButton.Active;
+    }
+
+    /// <summary>Gives what waits here, if anything does.</summary>
+    public void GetReward()
+    {
+        if (_rankActivityLogic.GetReward() is not { Count: > 0 } prize)
+            return;
+
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, prize, Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
+        TableBI.Activity_Award($"{_rankActivityLogic.ID}", FieldCodec.Write(prize));
+        SetData(_rankActivityLogic, _rankUI);
+    }
+
+    void OnClickClose() => _rankUI.Hide();
+}

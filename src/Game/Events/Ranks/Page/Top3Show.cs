@@ -1,0 +1,36 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>One of the first three on the podium. What the place wins can be looked at.</summary>
+public sealed class Top3Show : Component
+{
+    const float AboveMiddle = 34;
+
+    [Bind("Head")] ProfileItem iconImage = null!;
+    [Bind("Name")] Text nameText = null!;
+    [Bind("Gift")] Button btnGift = null!;
+    [Bind("Gift/Icon")] Picture giftIcon = null!;
+
+    [NotCopied] List<Triangle<int, int, int>> prize = [];
+
+    public void SetData(RankedActivityLogic logic, int place)
+    {
+        var row = logic.RankDataList.Find(row => row.rank == place);
+        iconImage.Object.Active = row is not null;
+        nameText.Value = "";
+        if (row is not null && RankList.GetRankUserInfo(row.userinfo) is { } card)
+        {
+            iconImage.InitData(RankItem.HeadOf(card));
+            nameText.Value = RankItem.NameOf(card);
+        }
+
+        var band = logic.GetRewardByRankNum(place);
+        btnGift.Object.Active = band is not null;
+        prize = band?.Reward ?? [];
+        if (band is not null)
+            (giftIcon.Sprite, giftIcon.Place.LocalScale) = (Res.LoadResource<Sprite>("Texture/Base/GiftIcon/" + band.RewardIcon) ?? giftIcon.Sprite, new(band.IconScale));
+    }
+
+    void OnClickGiftIcon() => UIManager.Instance.ShowUI("UIReward", prize, btnGift.Place.Position, AboveMiddle);
+}

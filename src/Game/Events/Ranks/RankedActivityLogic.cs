@@ -1,0 +1,203 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// An event in which the server puts all players in order by their scores, and the place at the end pays. Who does not come back in time finds the prize in
+/// the mail.
+/// </summary>
+public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId)
+{
+    public const int LastRanked = 100;
+
+    /// <summary>The run of which the board tells, and whether nothing of it will change any more.</summary>
+    string? told;
+    bool isFinal;
+
+    public override DataAction BIAction => DataAction.Rank;
+
+    /// <summary>The board as it was last heard of, and the player's own row of it.</summary>
+    public List<RankData> RankDataList { get; private set; } = [];
+    public RankData? MyRankData { get; private set; }
+    public bool HasData { get; private set; }
+
+    /// <summary>The player stands among the others.</summary>
+    public bool HasPlace => MyRankData is { } own && IsRanked(own);
+
+    /// <summary>The player's rank before that; 0 when there was none.</summary>
+    public int lastRankNum { get; private set; }
+
+    /// <summary>The player has risen, and the button has not shown it yet.</summary>
+    public bool isNeedShowChangeEffect { get; set; }
+
+    /// <summary>What the places win in the present run, from the first on.</summary>
+    public abstract IReadOnlyList<IRankBand> Bands { get; }
+
+    public ActivityItem? GetRankActivityItem => ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var run) ? run : null;
+
+    /// <summary>The end has not been paid yet.</summary>
+    public bool CanGetReward => GetRankActivityItem is { } run && ActivityManager.CanGetReward(run.activity_id);
+
+    /// <summary>What the player has won, while it is to be had.</summary>
+    public List<Triangle<int, int, int>> Prize =>
+        isFinal && IsShowEndOpen && told == $"{ID}" && CanGetReward && HasPlace && GetRewardByRankNum(MyRankData!.rank) is { } band ? band.Reward : [];
+
+    /// <summary>The letter that brings a prize.</summary>
+    protected abstract int Letter { get; }
+
+    static StorageUserInfo User => StorageManager.User;
+
+    public override void Init()
+    {
+        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, UpdateData);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, AddRewardMail);
+        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActLevelChange);
+    }
+
+    /// <summary>What a rank wins in the present run; none when its rows are not here.</summary>
+    public IRankBand? GetRewardByRankNum(int rank) => BandOf(Bands, rank);
+
+    /// <summary>Asks the server how the players stand.</summary>
+    public void UpdateData()
+    {
+        if (GetRankActivityItem is not { } run)
+            return;
+
+        if (User.RankActivityEndTimes.GetValueOrDefault(run.activity_id) != run.activity_end)
+            User.RankActivityEndTimes[run.activity_id] = run.activity_end;
+
+        Ask(run.activity_id_int, (reply, isGood) =>
+        {
+            if (isGood)
+                Take(run.activity_id, Read(reply));
+        });
+    }
+
+    /// <summary>Gives the prize of the player's place, once.</summary>
+    public List<Triangle<int, int, int>> GetReward()
+    {
+        var prize = Prize;
+        if (prize.Count == 0)
+            return prize;
+
+        User.GetRewardActivityIdList.Add(GetRankActivityItem!.activity_id);
+        DataManager.userInfo.ChangeGoodsCountWithFly(prize);
+        DataManager.userInfo.ChangeGoodsCount(prize, Report);
+        if (prize.Exists(static goods => goods.V3 != 0))
+            ActivityManager.Instance.SkinShopLogic.isNeedDCRed = DataManager.Instance.isShowSkinShopMoneyRed = true;
+
+        return prize;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        Forget();
+    }
+
+    /// <summary>Asks for the board of a run, also of one that is over.</summary>
+    protected abstract void Ask(int run, Action<string, bool> answer);
+
+    /// <summary>What the places have won in a run that is over; none when this device does not know it.</summary>
+    protected abstract IReadOnlyList<IRankBand>? BandsOf(int run);
+
+    /// <summary>A level of the event is won.</summary>
+    protected abstract void OnLevelWon(int level, List<Triangle<int, int, int>> rewards);
+
+    /// <summary>The player's row as it is shown; none when there is nothing to show.</summary>
+    protected virtual RankData? OwnRow(List<RankData> rows) => RankList.FindOwnRow(rows, StorageManager.Account.Uid);
+
+    /// <summary>It has a place among the others.</summary>
+    protected virtual bool IsRanked(RankData row) => true;
+
+    /// <summary>What was collected is worth nothing in another run.</summary>
+    protected override void NewActyHandle() => DataManager.userInfo.ChangeGoodsCount(CurrencyType, -DataManager.userInfo.GetGoodsCount(CurrencyType), 0, Report, Source);
+
+    internal void Take(string run, List<RankData> rows)
+    {
+        if (told != run)
+            Forget();
+
+        (told, isFinal, HasData) = (run, !IsOpen, true);
+        if (rows.Count > 0)
+        {
+            lastRankNum = MyRankData?.rank ?? lastRankNum;
+            MyRankData = OwnRow(rows);
+            if (MyRankData is { } own)
+                Note(run, own.rank);
+        }
+
+        RankDataList = rows.FindAll(IsRanked);
+        EventDispatcher.TriggerEvent(EventKey.OnRankActivityDataBack, (ActivityId)TypeID);
+        TellEnd(run);
+    }
+
+    void Note(string run, int rank)
+    {
+        if (!User.JoinActivity.Contains(run))
+            User.JoinActivity.Add(run);
+
+        if (lastRankNum != 0 && rank < lastRankNum)
+        {
+            isNeedShowChangeEffect = true;
+            TableBI.RisingRanking();
+        }
+
+        User.RankActivityMyRanks[run] = rank;
+    }
+
+    /// <summary>Another run or another player.</summary>
+    void Forget()
+    {
+        (told, HasData, lastRankNum, isNeedShowChangeEffect, MyRankData) = (null, false, 0, false, null);
+        RankDataList = [];
+    }
+
+    void OnActLevelChange(int run, int level, int next, List<Triangle<int, int, int>> rewards)
+    {
+        if (run == ID && IsShow)
+            OnLevelWon(level, rewards);
+    }
+
+    /// <summary>Opens the board by itself when the run has ended.</summary>
+    void TellEnd(string run)
+    {
+        if (!IsShowEndOpen || !Has(FirstEnter) || !CanGetReward || User.RankActivityShowEndTips.Contains(run))
+            return;
+
+        User.RankActivityShowEndTips.Add(run);
+        OpenSoon();
+        if (UICommonLogic.IsOnMap)
+            PopStackManager.Instance.Pop();
+    }
+
+    /// <summary>Sends the prizes of runs that can no longer be seen.</summary>
+    void AddRewardMail(string scene)
+    {
+        if (scene != SceneName.MapScene || !SystemClock.Instance.CheckNetworkReachability())
+            return;
+
+        var shown = GetRankActivityItem is { } run && run.activity_show_end > SystemClock.ServerTime ? run.activity_id : "";
+        foreach (var (text, end) in User.RankActivityEndTimes.ToArray())
+        {
+            if (end <= SystemClock.ServerTime && text != shown && ActivityManager.CanGetReward(text)
+                && int.TryParse(text, CultureInfo.InvariantCulture, out var id) && GMTable.ActivityConfig.Get(id)?.ActivityType == TypeID)
+                Ask(id, (reply, isGood) => Settle(text, id, isGood ? Read(reply) : []));
+        }
+    }
+
+    void Settle(string text, int run, List<RankData> rows)
+    {
+        if (!ActivityManager.CanGetReward(text) || RankList.FindOwnRow(rows, StorageManager.Account.Uid) is not { } own || !IsRanked(own) || BandsOf(run) is not { Count: > 0 } bands)
+            return;
+
+        User.GetRewardActivityIdList.Add(text);
+        if (BandOf(bands, own.rank) is { } band)
+            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(Letter, "Rank_Mail_Title", "Rank_Mail_Content", "Rank_Mail_Sender", band.Reward));
+    }
+
+    static IRankBand? BandOf(IReadOnlyList<IRankBand> bands, int rank) => bands.FirstOrDefault(band => band.RankStart <= rank && rank <= band.RankEnd);
+
+    static List<RankData> Read(string reply) => RankList.DecodeRankList(reply, "rank_list") ?? [];
+}

@@ -1,0 +1,58 @@
+using Petalwheel.Events;
+using Petalwheel.Tests.Net;
+
+namespace Petalwheel.Tests.Events;
+
+/// <summary>
+/// Both boards are open from 5 to 12 January 2026 and show their results for two days. The Crystal Board comes again on the 19th, the derby on the 26th.
+/// </summary>
+public class RankedEventTests
+{
+    [Theory]
+    [InlineData(ActivityId.Rank, 12, 0)]
+    [InlineData(ActivityId.Rank, 15, 1)]
+    [InlineData(ActivityId.Championship, 12, 0)]
+    [InlineData(ActivityId.Championship, 27, 1)]
+    public void A_score_counts_once_and_the_place_is_paid_on_the_board_or_by_mail(ActivityId type, int dayOfReturn, int letters)
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(6));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 43;
+        Visit(game);
+        var board = (RankedActivityLogic)ActivityManager.Instance.GetActivityLogic((int)type)!;
+        board.Show();
+        if (board is RankChampionshipLogic derby)
+            derby.SendScore(1);
+        else
+            EventDispatcher.TriggerEvent<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, board.ID, 1, 2, [new(1, 20, 0), new(126, 1, 0)]);
+
+        game.Await(() => board.MyRankData is { score: 1 }, "the score on the board");
+        Assert.InRange(board.MyRankData!.rank, 1, 999);
+        Assert.Empty(board.GetReward());
+
+        server.Clock.Set(At(dayOfReturn));
+        Visit(game);
+        Assert.Equal(letters, Letters());
+        var prize = board.GetReward();
+        Assert.Equal(letters == 0, prize.Count > 0);
+        Assert.Empty(board.GetReward());
+        Visit(game);
+        Assert.Equal(letters, Letters());
+    }
+
+    static int Letters() => StorageManager.User.MailData.Count(static letter => letter.Title == "Rank_Mail_Title");
+
+    static DateTimeOffset At(int day) => new(2026, 1, day, 12, 0, 0, TimeSpan.Zero);
+
+    static void Visit(ServedGame game)
+    {
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        game.Await(() => !HttpRequestTool.IsBusy, "the time");
+        for (var i = 0; i < 2; i++)
+        {
+            EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+            game.Await(() => !HttpRequestTool.IsBusy, "the news");
+        }
+    }
+}
