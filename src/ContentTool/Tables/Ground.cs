@@ -12,11 +12,14 @@ static class Ground
     public static (double X, double Z) PointOf(Room room, double x, double y) =>
         (room.Camera[0] + UnitInWorld * (x - y), room.Camera[2] - UnitInWorld * (x + y - Side));
 
-    /// <summary>The shapes for the template of a room.</summary>
-    public static string ShapesOf(Room room, SourceSheet footprints, IEnumerable<string> things)
+    /// <summary>The shapes for the template of a room. Ways lead over the edge of its floor.</summary>
+    public static string ShapesOf(Room room, SourceSheet footprints, SourceSheet ways, IEnumerable<string> things)
     {
         var text = new StringBuilder("  <Object name=\"Ground\">\n");
         Append(text, room, 0, 0, Side, Side, blocks: false);
+        foreach (var row in ways.Rows.Where(row => row["room"] == room.Id))
+            Append(text, room, row.Number("x"), row.Number("y"), row.Number("wide"), row.Number("deep"), blocks: false);
+
         foreach (var row in footprints.Rows.Where(row => things.Contains(row["object"])))
             Append(text, room, row.Number("x"), row.Number("y"), row.Number("wide"), row.Number("deep"), blocks: true);
 

@@ -20,7 +20,7 @@ static class StageTemplates
 
     public static void Write(Villa villa, string content, TableFiles files)
     {
-        var footprints = SourceSheet.Read(content, "footprints");
+        var (footprints, ways) = (SourceSheet.Read(content, "footprints"), SourceSheet.Read(content, "ways"));
         foreach (var (room, rows) in SourceSheet.Read(content, "stage").Rows.GroupBy(row => row["room"]).Select(rows => (villa.Rooms.First(room => room.Id == rows.Key), rows)))
         {
             var area = villa.Areas[room.Area];
@@ -42,7 +42,7 @@ static class StageTemplates
                     text.Append("  </Object>\n");
             }
 
-            text.Append(Ground.ShapesOf(room, footprints, rows.Select(static row => row["object"])));
+            text.Append(Ground.ShapesOf(room, footprints, ways, rows.Select(static row => row["object"])));
             files.Add(room.HasTasks ? $"MapRooms/{root}/{room.Id}/{room.Id}.xml" : $"MapRoots/{root}/{root}.xml", text.Append("</Object>\n").ToString());
         }
     }
