@@ -120,9 +120,9 @@ public sealed class DressingRoomTests : IDisposable
     [Fact]
     public void A_contest_gets_a_picture_of_an_outfit_that_is_not_saved()
     {
-        List<(string Name, int Size)> heard = [];
+        List<(string Name, int Size, string Clothes)> heard = [];
         var before = Worn;
-        game.Show<UIDress>(UIModuleEnum.UIDress).SetIsUpLoadPlay(true, (name, picture) => heard.Add((name, picture?.Length ?? 0)), $"{Hair},{Blouse},{Shorts}");
+        game.Show<UIDress>(UIModuleEnum.UIDress).SetIsUpLoadPlay(true, (name, picture, clothes) => heard.Add((name, picture?.Length ?? 0, clothes)), $"{Hair},{Blouse},{Shorts}");
         Give(Shorts);
         game.Run(1);
         game.Press("Sure");
@@ -130,7 +130,8 @@ public sealed class DressingRoomTests : IDisposable
 
         Assert.Equal(2, heard.Count);
         Assert.True(heard[0].Name.EndsWith(".png", StringComparison.Ordinal) && heard[0].Size > 0);
-        Assert.Equal((("", 0), before), (heard[1], Worn));
+        Assert.Contains($"{Shorts}", heard[0].Clothes);
+        Assert.Equal((("", 0, ""), before), (heard[1], Worn));
     }
 
     [Fact]

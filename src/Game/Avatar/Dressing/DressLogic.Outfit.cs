@@ -8,6 +8,9 @@ public sealed partial class DressLogic
     /// <summary>A figure for a screen. It wears nothing yet.</summary>
     public Actor CloneShowActor() => new(Res.LoadResource<SceneObject>(DODERA_BODY_PATH)!);
 
+    /// <summary>This game has all pieces of an outfit.</summary>
+    public static bool IsKnown(string outfit) => PiecesOf(outfit).TrueForAll(static id => Table.Dress.Get(id) is not null);
+
     /// <summary>A figure in anybody's outfit.</summary>
     public Actor GenerateActor(string outfit)
     {

@@ -14,8 +14,10 @@ public sealed class GameConfig : ConfigBase<GameConfig>
     public ServerType _serverType = ServerType.Brimholt_EN;
     public string Brimholt_EN_Gateway = "", Brimholt_DE_Gateway = "", Brimholt_Backup_Gateway = "", Local_92_Gateway = "", Local_94_Gateway = "", GetUidata_Gateway = "", GCPLB_Gateway = "";
 
-    /// <summary>Where the pictures of the outfit contest lie.</summary>
-    public string Brimholt_Img_Download = "";
+    /// <summary>
+    /// Where pictures of outfits are fetched, with a slash at the end, and where they are sent. Without these settings, the game's server keeps them.
+    /// </summary>
+    public string Brimholt_Img_Download = "", Brimholt_Img_Upload = "", Brimholt_Img_Upload_92 = "", Brimholt_Img_Upload_94 = "";
 
     /// <summary>The title screen's button that opens the cutscenes of one area.</summary>
     public bool cutsceneTestEnable;
@@ -47,6 +49,15 @@ public sealed class GameConfig : ConfigBase<GameConfig>
         _ => ("", ""),
     };
 
+    /// <summary>The service that keeps pictures of outfits: where it takes them, and what stands before the name of each. Empty for servers without one.</summary>
+    public (string Upload, string Download) PictureService => serverType switch
+    {
+        ServerType.Brimholt_EN => (OrBesideGateway(Brimholt_Img_Upload, "pictures"), OrBesideGateway(Brimholt_Img_Download, "pictures/")),
+        ServerType.Local_92 => (Brimholt_Img_Upload_92, Brimholt_Img_Download + "92/"),
+        ServerType.Local_94 => (Brimholt_Img_Upload_94, Brimholt_Img_Download + "94/"),
+        _ => ("", ""),
+    };
+
     /// <summary>A choice made on this device comes before the build's.</summary>
     public ServerType serverType
     {
@@ -75,4 +86,7 @@ public sealed class GameConfig : ConfigBase<GameConfig>
     (string, string) Twice(string gateway) => (OrOwn(gateway), OrOwn(gateway));
 
     string OrOwn(string gateway) => gateway == "" ? OwnGateway : gateway;
+
+    string OrBesideGateway(string address, string path) =>
+        address == "" && Uri.TryCreate(Gateways.Usual, UriKind.Absolute, out var gateway) ? new Uri(gateway, path).AbsoluteUri : address;
 }

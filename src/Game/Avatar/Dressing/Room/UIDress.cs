@@ -19,7 +19,7 @@ public sealed class UIDress : BaseUI
     [NotCopied] UIAvatarMenuLogic dressing = null!;
     [NotCopied] bool mIsFromChoice, isUploadPlay;
     [NotCopied] double mCanPressSureFrom;
-    [NotCopied] Action<string, byte[]?>? closeCallback;
+    [NotCopied] Action<string, byte[]?, string>? closeCallback;
 
     static UIDress() => Managers.Forgotten += static () => (Act, StoryID, StoryDialogId, ActyID) = (0, 0, 0, 0);
 
@@ -43,9 +43,9 @@ public sealed class UIDress : BaseUI
     }
 
     /// <summary>
-    /// Makes this a visit for a picture of her in an outfit, which is not saved. The callback hears the picture's name and data, and an empty name when she leaves.
+    /// Makes this a visit for a picture of her in an outfit, which is not saved. The callback hears the picture's name and data and the clothes on it, and an empty name when she leaves.
     /// </summary>
-    public void SetIsUpLoadPlay(bool isUpload, Action<string, byte[]?>? callback, string outfit = "")
+    public void SetIsUpLoadPlay(bool isUpload, Action<string, byte[]?, string>? callback, string outfit = "")
     {
         (isUploadPlay, closeCallback) = (isUpload, callback);
         if (!isUpload || outfit == "")
@@ -108,7 +108,7 @@ public sealed class UIDress : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        closeCallback?.Invoke("", null);
+        closeCallback?.Invoke("", null, "");
         closeCallback = null;
     }
 
@@ -243,8 +243,8 @@ public sealed class UIDress : BaseUI
 
     void UploadScreenCapture()
     {
-        var (name, picture) = ContestPicture.Keep(stage.Photograph());
-        closeCallback?.Invoke(name, picture);
+        var (name, picture) = OutfitPictures.Keep(stage.Photograph());
+        closeCallback?.Invoke(name, picture, Wardrobe.GetActorAvatarInfo(stage.Actor!));
         Hide();
     }
 }

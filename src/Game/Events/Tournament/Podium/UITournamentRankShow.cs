@@ -1,0 +1,167 @@
+using System.Globalization;
+using Petalwheel.Avatar;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// The podium of a season that is over: the three best in the outfits that they have chosen for it. Who is one of them can choose another one.
+/// Opened with: 1 when it came by itself, 2 from the button in the villa.
+/// </summary>
+public sealed partial class UITournamentRankShow : BaseUI
+{
+    const int Opened = 13, Record = 14, Reward = 15, Honour = 16, Dressed = 17;
+    const string NoTime = "-1";
+
+    [Bind("roleRoot/role1")] UITourImgDragItem first = null!;
+    [Bind("roleRoot/role2")] UITourImgDragItem second = null!;
+    [Bind("roleRoot/role3")] UITourImgDragItem third = null!;
+    [Bind("myRankRoot/rank")] Text ownRank = null!;
+    [Bind("myRankRoot")] SceneObject myRankRoot = null!;
+    [Bind("Front/timeRoot")] SceneObject timeRoot = null!;
+    [Bind("Front/timeRoot/timeBg")] SceneObject timeBg = null!;
+    [Bind("Front/timeRoot/timeBg/process")] Slider process = null!;
+    [Bind("Front/timeRoot/timeBg/remainTimeTitle")] Text remainTimeTitle = null!;
+    [Bind("Front/timeRoot/timeBg/openRemaindTime")] UICountDown openRemaindTime = null!;
+    [Bind("Front/timeRoot/DelaySeasonTips")] SceneObject delaySeasonTips = null!;
+    [Bind("bt_upmyplay")] SceneObject dressButton = null!;
+
+    [NotCopied] int mode;
+    [NotCopied] double time;
+
+    static TournamentActivityLogic tour => ActivityManager.Instance.TournamentActivityLogic;
+
+    UITourImgDragItem[] roleImgs => field ??= [first, second, third];
+
+    protected override void OnAwake() => PrepareStage();
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        mode = objs.FirstOrDefault() as int? ?? 0;
+        ownRank.Value = "";
+        dressButton.Active = myRankRoot.Active = false;
+        Array.ForEach(roleImgs, static item => item.Object.Active = false);
+        SetRoleInitSettingInfo();
+        ShowTime();
+        TableBI.UIAction(1, mode, Opened, tour.ID);
+        var opening = Turn;
+        tour.GetThreePlayerDatas((isGood, podium) =>
+        {
+            if (opening != Turn)
+                return;
+
+            if (isGood)
+                InitView(podium!);
+            else if (!first.Object.Active)
+                GiveUp();
+        });
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        CheckShowDelaySeasonConfimDialog();
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        time += Clocks.GameStep;
+        if (time >= 1)
+            FreshRemaindTime();
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        Array.ForEach(roleImgs, static item => item.Leave());
+        tour.ClearRankShowDressData();
+        tour.UpdateActivity();
+    }
+
+    void GiveUp()
+    {
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Failed to get data"), false);
+        Hide();
+    }
+
+    internal void InitView(RankPlayDatasServer podium)
+    {
+        var rank = podium.own.rank;
+        ownRank.Value = rank == 0 ? LanguageTool.Get("TourMatch_17") : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_18"), rank);
+        dressButton.Active = GetTourItemByRank(rank) is not null;
+        myRankRoot.Active = !dressButton.Active;
+        foreach (var winner in podium.dressup_list)
+            SetRoleInfo(winner);
+
+        tour.CheckReUpLoadDressupData();
+    }
+
+    void SetRoleInfo(RankPlayData2 winner)
+    {
+        if (GetTourItemByRank(winner.rank) is not { } item)
+            return;
+
+        item.Object.Active = true;
+        item.Name = RankItem.NameOf(winner.Userinfo ?? new RankUserInfo());
+        item.Show(winner.Dressups?.FirstOrDefault());
+    }
+
+    /// <summary>How long it is until the next season; and when there is none for long, that.</summary>
+    void ShowTime()
+    {
+        timeRoot.Active = tour.TryGetActivity(out var season) && tour.Config!.ExtraParams != NoTime;
+        delaySeasonTips.Active = tour.CheckIsDelaySeason();
+        timeBg.Active = !delaySeasonTips.Active;
+        if (timeRoot.Active && timeBg.Active)
+            openRemaindTime.SetData(season!.activity_show_end, () => openRemaindTime.SetEndText("Thanksgiving_30"), isServerTime: true);
+
+        FreshRemaindTime();
+    }
+
+    /// <summary>The bar fills between two seasons.</summary>
+    void FreshRemaindTime()
+    {
+        time = 0;
+        if (!timeBg.IsActiveInTree || !tour.TryGetActivity(out var season))
+            return;
+
+        process.Value = (float)(tour.Now - season.activity_end) / Math.Max(1, season.activity_show_end - season.activity_end);
+        remainTimeTitle.Object.Active = process.Value < 1;
+    }
+
+    /// <summary>Says once a day that the cup rests.</summary>
+    static void CheckShowDelaySeasonConfimDialog()
+    {
+        if (!tour.CheckIsDelaySeason() || SystemClock.Instance.SameDay(TournamentActivityLogic.IsDelaySeasonConfirmCDTime, SystemClock.Now))
+            return;
+
+        TournamentActivityLogic.IsDelaySeasonConfirmCDTime = SystemClock.Now;
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("TourMatch_20"), "Button_ok");
+    }
+
+    void OpenPreReward() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRewardShow, mode, Reward);
+
+    void OpenRongYu() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentHonorPoint, mode, Honour);
+
+    void OnOpenHisRank() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRecord, mode, Record);
+
+    /// <summary>Lets the player dress for the podium, beginning with what they show there now.</summary>
+    void UpMyPlay()
+    {
+        var shown = TournamentActivityLogic.GetSeltDressupData().FirstOrDefault()?.playJson ?? TournamentActivityLogic._defaultDressPlayStr;
+        UIManager.Instance.ShowUI<UIDress>(UIModuleEnum.UIDress)?.SetIsUpLoadPlay(true, UploadPlay, shown);
+    }
+
+    void UploadPlay(string picture, byte[]? pixels, string clothes)
+    {
+        if (pixels is null)
+            return;
+
+        var outfit = new PlayPlayerData { imageName = picture, playJson = clothes };
+        tour.ShowOutfit(outfit, pixels);
+        GetTourItemByRank(tour.MyRank)?.Show(outfit);
+        TableBI.UIAction(1, mode, Dressed, tour.ID);
+    }
+}
