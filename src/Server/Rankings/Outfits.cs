@@ -65,7 +65,7 @@ sealed class TakeOutfit(int type, ServerContent content, PictureShelf pictures) 
     }
 }
 
-/// <summary>Tells who stands on the podium of a run, and in what. Only outfits whose picture can be fetched are told.</summary>
+/// <summary>Tells who stands on the podium of a run, and in what. Of real players only outfits are told whose picture can be fetched; the invented ones have none.</summary>
 sealed class SendPodium(int type, DataStore data, Boards boards, ServerContent content, PictureShelf pictures) : IHandler
 {
     const int Places = 3;
@@ -79,7 +79,7 @@ sealed class SendPodium(int type, DataStore data, Boards boards, ServerContent c
 
         var board = await boards.Of(run, rules);
         var (rows, own) = (board.Rows, board.RankOf(call.Account));
-        var outfits = data.Read(data => rows.Take(Places).Select(row => Outfits.Of(data, run.Id, row.Pid)).ToList());
+        var outfits = data.Read(data => rows.Take(Places).Select(row => OutfitsOf(data, run, row.Pid)).ToList());
         return Reply.With(json =>
         {
             json.WriteString("name", Request);
@@ -87,9 +87,13 @@ sealed class SendPodium(int type, DataStore data, Boards boards, ServerContent c
             BoardText.WriteRow(json, own == 0 ? new BoardRow(call.Account, "", 0, 0, 0) : rows[own - 1], own);
             json.WriteStartArray("dressup_list");
             for (var place = 0; place < outfits.Count; place++)
-                BoardText.WriteRow(json, rows[place], place + 1, outfits[place].Where(outfit => pictures.Find(Outfits.PictureOf(outfit)!) is not null));
+                BoardText.WriteRow(json, rows[place], place + 1, outfits[place]);
 
             json.WriteEndArray();
         }, 4096);
     }
+
+    List<string> OutfitsOf(Database data, EventRun run, int pid) => RivalBook.IsRival(pid)
+        ? [JsonSerializer.Serialize(new { imageName = "", playJson = content.Contest.OutfitOf(run, pid - RivalBook.FirstPid) })]
+        : Outfits.Of(data, run.Id, pid).FindAll(outfit => pictures.Find(Outfits.PictureOf(outfit)!) is not null);
 }

@@ -90,7 +90,7 @@ public sealed class RankingTests : IDisposable
         {
             ["activity_id"] = Cup, ["dressup"] = new JsonObject { ["imageName"] = picture, ["playJson"] = "10001,20002" }.ToJsonString(),
         }).Code();
-        JsonArray Shown() => player.Send("QGetDressupData", new() { ["activity_id"] = Cup })["dressup_list"]![0]!["dressups"]!.AsArray();
+        JsonArray Shown(int place = 0) => player.Send("QGetDressupData", new() { ["activity_id"] = Cup })["dressup_list"]![place]!["dressups"]!.AsArray();
 
         var picture = $"{player.Account}_1770000000.png";
         Assert.NotEqual(0, Show(picture));
@@ -103,6 +103,7 @@ public sealed class RankingTests : IDisposable
         Assert.Contains(picture, Assert.Single(Shown())!.GetValue<string>());
         File.Delete(Path.Combine(folder.Path, "pictures", picture));
         Assert.Empty(Shown());
+        Assert.Contains("playJson", Assert.Single(Shown(place: 1))!.GetValue<string>());
     }
 
     [Fact]

@@ -23,13 +23,6 @@ public sealed partial class TournamentActivityLogic
     /// <summary>False while the server shows another outfit of the player than the one chosen last.</summary>
     public bool isNewestDressDataMatchToServer { get; set; } = true;
 
-    /// <summary>The dressing room is to begin with this outfit, for the podium.</summary>
-    public bool isUploadingPlay { get; set; }
-    public string isUploadingPlayDressPlayStr { get; set; } = "";
-
-    /// <summary>The outfit that was chosen there.</summary>
-    public string isUploadedPlayDressPlayStr { get; set; } = "";
-
     /// <summary>Adds a page of the board to the rows, from a place on.</summary>
     /// <param name="action">Called when it is here; never when it does not come.</param>
     public void GetRankList(int startIndex, Action? action)
@@ -121,11 +114,7 @@ public sealed partial class TournamentActivityLogic
     public PlayPlayerData? GetDressDataByRank(int rank) => topThreeDressDataList.Find(row => row.rank == rank)?.Dressups?.FirstOrDefault();
 
     /// <summary>The podium has closed.</summary>
-    public void ClearRankShowDressData()
-    {
-        topThreeDressDataList = [];
-        (isUploadingPlay, isUploadingPlayDressPlayStr, isUploadedPlayDressPlayStr) = (false, "", "");
-    }
+    public void ClearRankShowDressData() => topThreeDressDataList = [];
 
     static RankData? FindOwn(List<RankData> rows) => RankList.FindOwnRow(rows, StorageManager.Account.Uid);
 

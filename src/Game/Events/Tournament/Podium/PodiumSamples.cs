@@ -11,6 +11,8 @@ static class PodiumSamples
     static void Podium()
     {
         EventRehearsal.Begin(Cup);
+        Cup.TryGetActivity(out var season);
+        (season!.activity_end, season.activity_show_end) = (SystemClock.ServerTime - 100_000, SystemClock.ServerTime + 73_000);
         UIManager.Instance.ShowUI<UITournamentRankShow>(UIModuleEnum.UITournamentRankShow)!.InitView(new RankPlayDatasServer
         {
             own = new MyOwn { rank = 2 },

@@ -26,8 +26,8 @@ public sealed class UITourImgDragItem : Component, IDrag, IPointerUp
 
     public Sprite? step;
 
-    /// <summary>What those at the sides stand in.</summary>
-    public Color grayColorHex = Color.Parse("#656565");
+    /// <summary>The dusk in which those at the sides stand.</summary>
+    public Color grayColorHex = Color.Parse("#B4ABD6");
 
     /// <summary>How far the finger has moved it sideways since it went down.</summary>
     [NotCopied] public Action<UITourImgDragItem, float>? inDragAction { get; set; }

@@ -124,7 +124,7 @@ public sealed partial class UITournamentRankShow : BaseUI
     void FreshRemaindTime()
     {
         time = 0;
-        if (!timeBg.IsActiveInTree || !tour.TryGetActivity(out var season))
+        if (!timeRoot.Active || !timeBg.Active || !tour.TryGetActivity(out var season))
             return;
 
         process.Value = (float)(tour.Now - season.activity_end) / Math.Max(1, season.activity_show_end - season.activity_end);

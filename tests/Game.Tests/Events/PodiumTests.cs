@@ -1,0 +1,79 @@
+using System.Numerics;
+using Petalwheel.DevTools;
+using Petalwheel.Avatar;
+using Petalwheel.Events;
+using Petalwheel.Server.Testing;
+using Petalwheel.Tests.Net;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Tests.Events;
+
+/// <summary>The podium that stands between two seasons of the Harbour Cup. The first season ends on 11 January 2026.</summary>
+public class PodiumTests
+{
+    const int Season = 1600001;
+    const string Second = "roleRoot/role2", Third = "roleRoot/role3";
+
+    static TournamentActivityLogic Cup => ActivityManager.Instance.TournamentActivityLogic;
+
+    [Theory]
+    [InlineData(Third, 0, 3), InlineData(Third, -80, 1), InlineData(Third, -150, 3), InlineData(Third, 60, 1), InlineData(Second, 300, 2)]
+    public void Who_is_tapped_or_dragged_more_than_half_of_the_way_comes_to_the_middle(string pressed, float way, int inFront)
+    {
+        using var game = new TestGame();
+        game.Root = game.Screens.Object;
+        StorageManager.Instance.Init();
+        Gallery.Open(UIModuleEnum.UITournamentRankShow);
+        game.Root = Screen.Object;
+        game.Run(1);
+        var places = Places();
+        if (way == 0)
+            game.Press(pressed);
+        else
+            game.Drag(pressed, new Vector2(way, 0));
+
+        game.Run(1);
+        Assert.Equal(places.Order(), Places().Order());
+        Assert.Equal(inFront, 1 + Array.IndexOf(Places(), 0));
+
+        float[] Places() => [.. Enumerable.Range(1, 3).Select(rank => Screen.GetTourItemByRank(rank)!.Box.AnchoredPosition.X)];
+    }
+
+    [Fact]
+    public void An_outfit_that_the_winner_chooses_is_seen_by_all()
+    {
+        var data = Directory.CreateTempSubdirectory();
+        using var server = new NearServer(data.FullName);
+        server.Clock.Set(new DateTimeOffset(2026, 1, 7, 12, 0, 0, TimeSpan.Zero));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 28;
+        for (var level = 1; level <= 50; level++)
+            game.Ask(new TourMatchSynScoreBody(10, $"{Season}", 16, Season, level, 0));
+
+        server.Clock.Set(new DateTimeOffset(2026, 1, 12, 12, 0, 0, TimeSpan.Zero));
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        game.Await(() => !HttpRequestTool.IsBusy, "the time");
+        Cup.RequestActivity();
+        game.Show(UIModuleEnum.UITournamentRankShow);
+        game.Await(() => game.Shows("bt_upmyplay"), "the podium");
+        Assert.False(game.Shows("myRankRoot"));
+
+        server.Faults.Plan("QUploadDressupData", new Fault(FaultKind.Code, 5), times: 1);
+        game.Press("bt_upmyplay");
+        game.Run(2);
+        game.Root = game.Screens.GetUI<UIDress>(UIModuleEnum.UIDress)!.Object;
+        game.Press("Sure");
+        game.Run(1);
+        game.Await(() => Cup.isNewestDressDataMatchToServer && !HttpRequestTool.IsBusy, "the picture and the outfit");
+
+        RankPlayDatasServer? podium = null;
+        Cup.GetThreePlayerDatas((_, answer) => podium = answer);
+        game.Await(() => podium is not null, "the podium");
+        var (own, shown) = (Assert.Single(TournamentActivityLogic.GetSeltDressupData()), podium!.dressup_list[0].Dressups![0]);
+        Assert.Equal((own.imageName, own.playJson), (shown.imageName, shown.playJson));
+        Assert.All(podium.dressup_list, static winner => Assert.NotEmpty(winner.Dressups![0].playJson!));
+        data.Delete(recursive: true);
+    }
+
+    static UITournamentRankShow Screen => UIManager.Instance.GetUI<UITournamentRankShow>(UIModuleEnum.UITournamentRankShow)!;
+}
