@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using System.Globalization;
 
 namespace Petalwheel.Wordplay;
@@ -107,7 +108,7 @@ public static partial class LevelManager
     public static bool IsBonusWord(string word)
     {
         LoadBonusWords();
-        return mBonusWordsList.Contains(word);
+        return SROptions.Current.TestExtraWord || mBonusWordsList.Contains(word);
     }
 
     /// <summary>Counts a new bonus word and gives what it earns: something after so many of them, and the last reward again and again.</summary>

@@ -1,0 +1,57 @@
+using System.ComponentModel;
+using System.Globalization;
+
+namespace Petalwheel.DevTools;
+
+// Who plays on which version, and ways to begin anew.
+public sealed partial class SROptions
+{
+    const string TestDevice = "TestDevice";
+
+    [Category(Test), DisplayName("版本号")]
+    public string BuildNum => GameConfig.Instance.CurrentBuildNumber;
+
+    [Category(Test), DisplayName("DevID")]
+    public string RealDevId => DeviceHelper.GetDeviceId();
+
+    [Category(Account), DisplayName("关闭Cheat")]
+    public void CloseCheat()
+    {
+        GameConfig.DebugEnable = false;
+        ApplicationHelper.ApplicationQuit();
+    }
+
+    /// <summary>The next start is the first one of a new device: the one that the first argument names, or any.</summary>
+    [Category(Account), DisplayName("新建账号")]
+    public void newAccount()
+    {
+        StorageManager.Instance.Clear();
+        GameLoop.Current.Prefs.DeleteAll();
+        CPlayerPrefs.SetString(TestDevice, Args1.Trim() is { Length: > 0 } chosen ? chosen : "Dev" + unchecked((int)(DateTime.UtcNow.Ticks / 1_000_000)).ToString(CultureInfo.InvariantCulture));
+        DeletGMTableData();
+        ApplicationHelper.ApplicationQuit();
+    }
+
+    [Category(Account), DisplayName("打印Game信息")]
+    public void PrintGameInfo()
+    {
+        Log.Info("Real DevId:" + DeviceHelper.GetRealDeviceId());
+        Log.Info("Storage_DevId:" + StorageManager.Account.DevId);
+        Log.Info("AssetVersionInfo:" + AssetBundleManager.GetVersion());
+        Log.Info("AppVersionInfo:" + DeviceHelper.GetAppVersion());
+        Log.Info("Uid:" + StorageManager.Account.Uid);
+    }
+
+    /// <summary>Everything downloaded comes again at the next start.</summary>
+    [Category(Account), DisplayName("删除Persistent文件")]
+    public void DelePersistent()
+    {
+        Log.Info("dele persistent:" + FilePathTools.persistentDataPath_Platform);
+        Files.DeleteTree(FilePathTools.persistentDataPath_Platform);
+        ApplicationHelper.ApplicationQuit();
+    }
+
+    /// <summary>Shows whether errors are reported.</summary>
+    [Category(Test), DisplayName("制造崩溃")]
+    public void MakeCrush() => throw new InvalidOperationException("An error for testing the reports.");
+}

@@ -1,0 +1,52 @@
+using System.ComponentModel;
+
+namespace Petalwheel.DevTools;
+
+// Furniture in bulk, with the tasks done that would have built it.
+public sealed partial class SROptions
+{
+    float shareOfSuit;
+
+    [Category(Login), DisplayName("家具套装ID")]
+    public int SuitID { get; set; }
+
+    /// <summary>Gives the pieces of the suit up to this share of them, and puts them up.</summary>
+    [Category(Login), DisplayName("家具套装进度"), Increment(0.25), NumberRange(0, 1)]
+    public float SuitIDPrecent
+    {
+        get => shareOfSuit;
+        set
+        {
+            shareOfSuit = Math.Clamp(value, 0, 1);
+            var pieces = Table.MapSkin.GetAll().FindAll(skin => skin.SuitID == SuitID);
+            var wanted = pieces.Take(1 + (int)MathF.Ceiling(shareOfSuit * (pieces.Count - 1))).ToList();
+            wanted.ForEach(Give);
+            CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([.. wanted.Select(static skin => new Triangle<int, int, int>(Table.GoodsId.Skin, 1, skin.Id))]);
+        }
+    }
+
+    [Category(Events), DisplayName("一键获取所有套装")]
+    public void AllHandBookSuits1()
+    {
+        foreach (var skin in Table.HandbookSuit.GetAll().SelectMany(static suit => Table.MapSkin.GetAll().Where(skin => skin.SuitID == suit.SuitId)))
+        {
+            Give(skin);
+            Player.SetSkin(skin.SkinId, skin.Idx);
+        }
+    }
+
+    [Category(Events), DisplayName("一键获取所有家具")]
+    public void GetAllSkin() => Table.MapSkin.GetAll().ForEach(static skin => Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, skin.Id, NoReason));
+
+    static void Give(TableMapSkin skin)
+    {
+        Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, skin.Id, NoReason);
+        foreach (var task in MapConfig.instance.GetObjsBySkinId(skin.SkinId).SelectMany(static id => Table.MapObj.Get(id)?.TaskIds ?? []))
+        {
+            if (TaskInfo.isPayTask(task))
+                DataManager.taskInfo.AddTaskIdToFinishedPayTaskList(task);
+            else
+                DataManager.taskInfo.AddTaskIdToFinishedList(task);
+        }
+    }
+}

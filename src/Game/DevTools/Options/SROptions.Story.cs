@@ -1,0 +1,45 @@
+using System.ComponentModel;
+using System.Globalization;
+
+namespace Petalwheel.DevTools;
+
+// Jumps through the story, and scenes of it.
+public sealed partial class SROptions
+{
+    const string EpisodePrefix = "C_task";
+    const int TypeOfStory = 1;
+
+    [Category(Login), DisplayName("跳到某任务")]
+    public int Task { get => Latest(DataManager.taskInfo.GetActiveTasks()); set => DataManager.taskInfo.CheatToSkipToTask(value); }
+
+    [Category(Login), DisplayName("跳到某付费任务")]
+    public int PayTask { get => Latest(DataManager.taskInfo.GetActivePayTaskIDList()); set => DataManager.taskInfo.CheatToSkipToPayTask(value); }
+
+    /// <summary>The episode at which the opened choice story goes on.</summary>
+    [Category(Login), DisplayName("设置分支剧情名")]
+    public string ChoiceClip
+    {
+        get => StoryManager.Instance.loadCurrent()?.CutsceneName?.Replace(EpisodePrefix, "", StringComparison.Ordinal) ?? "";
+        set
+        {
+            if (StoryManager.Instance.loadCurrent() is not { } record || !int.TryParse(value, CultureInfo.InvariantCulture, out var group))
+                return;
+
+            (record.CutsceneName, record.DialogGroupID, record.CutsceneDuration, record.DialogIndex) = ($"{EpisodePrefix}{group:00}", group, 0, 0);
+            StoryManager.Instance.saveCurrent(record);
+        }
+    }
+
+    /// <summary>Plays the scene named by the first argument.</summary>
+    [Category(Map), DisplayName("播放剧情")]
+    public void PlayCutscene()
+    {
+        if (Args1 == "")
+            return;
+
+        CutsceneManager.Play(Args1);
+        UIManager.Instance.HideUI(nameof(UIDebugOptions));
+    }
+
+    static int Latest(List<int> tasks) => tasks.FindLast(static id => Table.Task.Get(id)?.Type == TypeOfStory) is > 0 and var task ? task : tasks.FirstOrDefault();
+}

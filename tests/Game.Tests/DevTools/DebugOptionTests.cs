@@ -1,0 +1,51 @@
+using Petalwheel.DevTools;
+using Petalwheel.Player;
+
+namespace Petalwheel.Tests.DevTools;
+
+public sealed class DebugOptionTests : TestGame
+{
+    public DebugOptionTests() => StorageManager.Instance.Init();
+
+    static DebugOption Option(string name) => DebugOption.All.Single(option => option.Name == name);
+
+    [Theory]
+    [InlineData("Star", "12", "12")]
+    [InlineData("Star", "12000", "9999")]
+    [InlineData("Star", "many", "0")]
+    [InlineData("TimeScale", "0.75", "0.75")]
+    [InlineData("TimeScale", "99", "8")]
+    [InlineData("Language", "CHN", "CHN")]
+    [InlineData("activityID", "7", "7")]
+    public void What_is_written_is_kept_within_its_range(string name, string written, string expected)
+    {
+        Option(name).Write(written);
+
+        Assert.Equal(expected, Option(name).Text);
+    }
+
+    [Fact]
+    public void Plus_and_minus_take_the_step_of_the_option()
+    {
+        Option("Coin").Write("100");
+        Option("Coin").Step(1);
+        Option("Coin").Step(1);
+        Option("Coin").Step(-1);
+
+        Assert.Equal(5100, DataManager.userInfo.Coins);
+    }
+
+    [Fact]
+    public void Every_option_can_be_read() => Assert.All(DebugOption.All.Where(static option => !option.IsAction), static option => Assert.NotNull(option.Text));
+
+    [Fact]
+    public void A_failing_action_is_reported_and_the_panel_stays()
+    {
+        const string message = "An error for testing the reports.";
+        Expect(message);
+
+        Option("MakeCrush").Run();
+
+        Assert.Contains(Lines, static line => line.Message.Contains(message, StringComparison.Ordinal));
+    }
+}
