@@ -113,6 +113,21 @@ public sealed partial class TournamentActivityLogic
         return next < 0 ? new(0, 0) : new(next == 0 ? 0 : stages[next - 1].ThresholdValue, stages[next].ThresholdValue);
     }
 
+    /// <summary>Whether a step of the honour ladder is out of reach, waits to be taken, or was.</summary>
+    public static AwardState GetHonorState(TableTourMatchReward step) =>
+        StorageData.isGeted(step.ThresholdValue) ? AwardState.Gain : Player.HonorPoints < step.ThresholdValue ? AwardState.Not : AwardState.NotGain;
+
+    /// <summary>Gives what waits on a step of the honour ladder, once. The laurels stay with the player.</summary>
+    public bool TakeHonorReward(TableTourMatchReward step)
+    {
+        if (GetHonorState(step) != AwardState.NotGain)
+            return false;
+
+        StorageData.SetGetHonorPoint(step.ThresholdValue);
+        Player.ChangeGoodsCount(step.Award[0], BITournament);
+        return true;
+    }
+
     /// <summary>A level that is not drawn again so soon.</summary>
     public static bool IsLately(int level) => StorageData.LatelyLevel.Contains(level);
 

@@ -1,0 +1,32 @@
+using Petalwheel.DevTools;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+static class PrizeSamples
+{
+    static TournamentActivityLogic Cup => ActivityManager.Instance.TournamentActivityLogic;
+
+    [Sample(UIModuleEnum.UITournamentHonorPoint)]
+    static void OneStepWaits()
+    {
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UITournamentHonorPoint);
+    }
+
+    [Sample(UIModuleEnum.UITournamentRewardShow)]
+    static void Prizes()
+    {
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRewardShow);
+    }
+
+    static void Begin()
+    {
+        UICommonLogic.Instance.Init();
+        EventRehearsal.Begin(Cup);
+        DataManager.userInfo.HonorPoints = 63;
+        foreach (var step in Table.TourMatchReward.GetAll().Take(3))
+            TournamentActivityLogic.StorageData.SetGetHonorPoint(step.ThresholdValue);
+    }
+}

@@ -1,0 +1,69 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>A step of the honour ladder, with the piece of the way that leads up to it.</summary>
+public sealed class UITournamentHonorRewardItem : ListCell
+{
+    const int FromHonorLadder = 3;
+
+    [Bind("Way/Fill")] Box img_process_fill = null!;
+    [Bind("Mark")] Picture mark = null!;
+    [Bind("Mark/Text")] Text txt_stage_point = null!;
+    [Bind("Card/Icon")] Picture icon = null!;
+    [Bind("Card/Name")] Text title = null!;
+    [Bind("Card/Take")] Button btGet = null!;
+    [Bind("Card/TryOn")] Button btTryOn = null!;
+    [Bind("Card/Got")] SceneObject stateTag = null!;
+
+    public Sprite? reached, ahead;
+
+    [NotCopied] TableTourMatchReward step = null!;
+
+    static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
+
+    public void SetData(TableTourMatchReward shown)
+    {
+        step = shown;
+        RefreshCellView();
+    }
+
+    public override void RefreshCellView()
+    {
+        var state = TournamentActivityLogic.GetHonorState(step);
+        var before = Table.TourMatchReward.Get(step.Id - 1)?.ThresholdValue ?? 0;
+        img_process_fill.Height = UITournamentHonorPointPanel.RungHeight
+            * Math.Clamp((float)(DataManager.userInfo.HonorPoints - before) / (step.ThresholdValue - before), 0, 1);
+        mark.Sprite = state == AwardState.Not ? ahead : reached;
+        txt_stage_point.Set($"{step.ThresholdValue}");
+        icon.Sprite = CommonUtil.GetItemSprite(step.Award[0]);
+        title.Value = CommonUtil.GetGoodsName(step.Award[0]);
+        btGet.Object.Active = state != AwardState.Gain;
+        btGet.Greyed = state == AwardState.Not;
+        btTryOn.Object.Active = stateTag.Active = state == AwardState.Gain;
+    }
+
+    protected override void OnCreated()
+    {
+        btGet.Clicked += Take;
+        btTryOn.Clicked += TryOn;
+    }
+
+    void Take()
+    {
+        if (!Logic.TakeHonorReward(step))
+            return;
+
+        RefreshCellView();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, step.Award[..1], LanguageTool.Get("AWARD"));
+    }
+
+    /// <summary>Leads to the dressing room, and there to clothes of this kind.</summary>
+    void TryOn()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIDress, FromHonorLadder, 0, 0, Logic.ID);
+        if (Table.Dress.Get(step.Award[0].V3) is { } dress)
+            EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Petalwheel.Events;
+
+/// <summary>Places of the cup that win the same, and what that is. The first three have a medal.</summary>
+public sealed class UITournamentRankRewardItem : ListCell
+{
+    const int Medals = 3;
+
+    [Bind("Medal")] Picture rankIcon = null!;
+    [Bind("Places")] Text txtRank = null!;
+    [Bind("Rewards")] SceneObject rewardItems = null!;
+
+    public Sprite[] medals = [];
+
+    public void SetData(TableTourMatchRankReward band)
+    {
+        rankIcon.Object.Active = band.Id <= Medals;
+        rankIcon.Sprite = medals.ElementAtOrDefault(band.Id - 1);
+        txtRank.Object.Active = band.Id > Medals;
+        txtRank.Value = band.RankEnd == 0 ? $"{band.RankStart}+" : $"{band.RankStart}-{band.RankEnd}";
+        foreach (var (index, cell) in rewardItems.Children.Index())
+        {
+            cell.Active = index < band.Reward.Count;
+            if (!cell.Active)
+                continue;
+
+            cell.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(band.Reward[index]);
+            cell.Child<Text>("Count")!.Value = $"x{band.Reward[index].V2}";
+        }
+    }
+}
