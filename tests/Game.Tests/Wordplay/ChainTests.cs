@@ -91,6 +91,22 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void A_bonus_word_takes_the_last_step_and_lies_in_the_jar_before_the_level_is_lost()
+    {
+        var row = Table.LevelUpStep.Get(Play.GetCurLevel())!;
+        var found = DataManager.userInfo.ExtraWordCount;
+        for (var tries = 1; tries < row.Move; tries++)
+            Play.CheckAnswer("XX");
+
+        Assert.True(Play.CheckAnswer("NET"));
+        Assert.Equal((false, found + 1), (Play.IsOver, DataManager.userInfo.ExtraWordCount));
+        game.Run(2);
+        Assert.True(Play.IsOver);
+        Assert.True(Play.Object.Child("UILayer/StatusBar (1)/Content/Dictionary")!.Active);
+        Assert.True(Play.Object.GetBelow<Pan>()!.lineDrawer.CanDraw);
+    }
+
+    [Fact]
     public void Help_comes_once_when_it_is_of_use_and_the_first_steps_more_are_free()
     {
         const int spelling = 51800, takingBack = 51901, moreSteps = 51903;

@@ -6,8 +6,8 @@ namespace Petalwheel.Wordplay;
 public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 {
     internal const int GuideOfSpelling = 51800, GuideOfTakingBack = 51901;
-    const int GuidedLevel = 18, GuideOfSteps = 51903;
-    const float BeforeEnd = 2.2f, BarSeconds = 1;
+    const int GuidedLevel = 18, GuideOfSteps = 51903, StepOfGoal = 51806;
+    const float BeforeEnd = 2.2f, BarSeconds = 1, BarLength = 372, GoalAfter = 1.4f;
     const string Offer = "Tips/UIConfirmUpStepFailedTips", Fail = "Tips/UIGameFailed";
 
     [Bind("UILayer/WordArea")] WordWindow board = null!;
@@ -16,14 +16,20 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/AnswerPreview")] AnswerPreview preview = null!;
     [Bind("UILayer/StatusBar (1)/Content/Level")] Text levelTxt = null!;
     [Bind("UILayer/StatusBar (1)/Content/Setting")] Button settings = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Dictionary")] Button dictionary = null!;
+    [Bind("UILayer/ExtraWord")] ExtraBtnInfo jar = null!;
     [Bind("UILayer/Steps/Num")] Text stepsLeft = null!;
+    [Bind("UILayer/MoreSteps")] FlyingNumber moreSteps = null!;
     [Bind("UILayer/Height/Slider")] Slider bar = null!;
+    [Bind("UILayer/Height/Goal/Text")] Text goal = null!;
+    [Bind("UILayer/Height/Value")] SceneObject value = null!;
     [Bind("UILayer/Height/Value/Text")] Text height = null!;
+    [Bind("UILayer/Rise")] FlyingNumber rise = null!;
     [Bind("UILayer/Skills/GoBack")] GoBack goBack = null!;
     [Bind("UILayer/Skills/AddStep")] AddStep addStep = null!;
     [Bind("UILayer/Skills/WatchVideo")] WatchVideo video = null!;
 
-    readonly List<string> bonusWords = [];
+    readonly List<string> bonusWords = [], foundWords = [];
     [NotCopied] WordChain chain = null!;
     [NotCopied] TableLevelUpStep row = null!;
 
@@ -51,6 +57,8 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         Run(pan.InitPanLayout(row.Word, initedFinishCall: static () => GuideMananger.Tell("UIUpStepPlay")));
         LevelStat.LoadStatData(0);
         ReadBonusWords();
+        foundWords.Clear();
+        foundWords.AddRange(bonusWords);
         Replay();
     }
 
@@ -60,6 +68,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         chain = new WordChain(row);
         IsOver = false;
         board.Init(chain, row.StartWordCount);
+        goal.Set($"{chain.Goal}");
         ShowProgress();
     }
 
@@ -78,16 +87,20 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         }
 
         ShowProgress();
-        Judge();
+        if (pan.lineDrawer.CanDraw)
+            Judge();
+
         return isRight;
     }
 
     /// <summary>Takes the last word back.</summary>
     public bool TakeBack()
     {
+        var before = chain.Height;
         if (IsOver || !chain.Undo())
             return false;
 
+        rise.Show(chain.Height - before, board.AboveNewest, value);
         board.RemoveLast();
         ShowProgress();
         return true;
@@ -97,8 +110,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     {
         IsOver = false;
         chain.AddSteps(count);
-        stepsLeft.PunchScale(new(0.4f), 0.3);
-        ShowProgress();
+        moreSteps.Show(count, addStep.Place.Position, stepsLeft, ShowProgress);
     }
 
     public void ExitLevel()
@@ -123,11 +135,13 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     public void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, "ui_help_7");
 
-    protected override void OnAwake() => settings.Clicked += static () =>
+    protected override void OnAwake()
     {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
-    };
+        settings.Clicked += OpenSettings;
+        dictionary.Clicked += GameWinDicClick = OpenDictionary;
+        jar.Get<Button>()!.Clicked += OpenBonusWords;
+        bar.Changed += share => value.Box.SetAnchoredPosY(share * BarLength);
+    }
 
     protected override void OnAndroidExit()
     {
@@ -137,16 +151,23 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     bool Climb(string answer)
     {
+        var before = chain.Height;
         if (chain.Place(answer) is not { } link)
             return false;
 
         board.Add(link);
+        rise.Show(chain.Height - before, board.AboveNewest, value);
+        Remember(answer);
         preview.RightAnimation();
         SoundPlay.PlaySFX(Table.Sound.sfx_match);
         GuideMananger.Tell("SpellWordSuccess");
+        if (GuideMananger.Instance.CurentStep == StepOfGoal)
+            Loop.Routines.After(GoalAfter, board.LookAtGoal, this);
+
         return true;
     }
 
+    /// <summary>While a new one flies into its jar, no word can be drawn. What it means for the level is judged when it is there.</summary>
     bool TakeBonusWord(string answer)
     {
         if (!LevelManager.IsBonusWord(answer) || chain.Links.Any(link => link.Word == answer))
@@ -160,17 +181,18 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         }
 
         bonusWords.Add(answer);
+        Remember(answer);
         LevelManager.SaveSpaciousLevelProgress(LevelManager.UPUP, new() { lastestlevel = row.Id, answer = row.Word, extraAnswers = bonusWords });
+        pan.lineDrawer.CanDraw = false;
+        jar.ExtraAnswer(answer, preview.previewBg.Object, () => pan.lineDrawer.CanDraw = true, Judge);
         preview.RightAnimation();
-        SoundPlay.PlaySFX(Table.Sound.sfx_bouns_win);
-        if (LevelManager.AddExtraWordCount() is { } award)
-        {
-            DataManager.userInfo.ChangeGoodsCountWithFly(award);
-            DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Bouns));
-            UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
-        }
-
         return true;
+    }
+
+    void Remember(string word)
+    {
+        if (!foundWords.Contains(word))
+            foundWords.Add(word);
     }
 
     void ReadBonusWords()
@@ -183,6 +205,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     void ShowProgress()
     {
         way.Begin(IsOver ? null : chain);
+        dictionary.Object.Active = foundWords.Count > 0;
         stepsLeft.Set($"{chain.StepsLeft}");
         height.Set($"{chain.Height}");
         bar.SlideTo(Math.Min(1, chain.Height / (float)chain.Goal), BarSeconds).Replacing();
@@ -207,6 +230,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         LevelManager.HandleNextLevel();
         LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
+        board.Celebrate();
         After(() => UIManager.Instance.ShowUIFrom<GameWin>("UIGameWinUpStep", Const.LevelUIPath, 0, 0, stars[0]));
     }
 
@@ -241,5 +265,23 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         IsOver = true;
         way.Begin(null);
         Loop.Routines.After(BeforeEnd, next, this);
+    }
+
+    void OpenDictionary()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIDictionarys.Open(foundWords, bonusWords);
+    }
+
+    void OpenBonusWords()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIExtraWord.Open(bonusWords, foundWords);
+    }
+
+    static void OpenSettings()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
     }
 }

@@ -5,12 +5,13 @@ namespace Petalwheel.Wordplay;
 /// <summary>Shows a player who hesitates where the next word of a chain goes, and with which of its letters it begins there.</summary>
 public sealed class WayAhead : Component
 {
-    const float Patience = 3, Away = 84, Push = 12, Fade = 0.2f;
+    const float Patience = 3, Away = 84, Above = 172, Push = 12, Fade = 0.2f;
     const int Pushes = 3;
 
     [Bind("ViewPort/Way")] SceneObject way = null!;
     [Bind("ViewPort/Way/Arrow")] SceneObject arrow = null!;
-    [Bind("ViewPort/Way/Letter")] Text letter = null!;
+    [Bind("ViewPort/Way/Bubble")] SceneObject bubble = null!;
+    [Bind("ViewPort/Way/Bubble/Text")] Text letter = null!;
 
     [NotCopied] WordChain? chain;
     [NotCopied] double idle;
@@ -43,11 +44,12 @@ public sealed class WayAhead : Component
 
     void Show(ChainLink last, int side)
     {
-        var top = last.PlaceOf(last.ClimbsRight ? last.Word.Length - 1 : 0);
+        var top = last.Highest;
         (way.Active, way.Position) = (true, int.MaxValue);
         way.Place.LocalPosition = new Vector3(top.X, top.Y, 0) * WordWindow.Interval;
         arrow.Place.LocalPosition = new Vector3(side, 1, 0) * Away;
         arrow.Place.LocalTurn = new Vector3(0, 0, -45 * side);
+        bubble.Place.LocalPosition = new Vector3(side * WordWindow.Interval * (last.Word.Length - 1) / 2, Above, 0);
         letter.Value = LanguageTool.Get(side > 0 ? "Hard_Level3_hint_head" : "Hard_Level3_hint_tail");
         way.Get<GroupFade>()!.Alpha = 0;
         way.Get<GroupFade>()!.FadeTo(1, Fade).Replacing();

@@ -12,6 +12,8 @@ public sealed record ChainLink(string Word, bool ClimbsRight, Rung Joint)
         : new Rung(Joint.X - (Word.Length - 1 - letter), Joint.Y + Word.Length - 1 - letter);
 
     public int Top => Joint.Y + Word.Length - 1;
+
+    public Rung Highest => PlaceOf(ClimbsRight ? Word.Length - 1 : 0);
 }
 
 /// <summary>

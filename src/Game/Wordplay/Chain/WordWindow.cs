@@ -6,10 +6,15 @@ namespace Petalwheel.Wordplay;
 public sealed class WordWindow : Component, IDrag, IEndDrag
 {
     internal const float Interval = 63;
-    const float Grow = 0.3f, Between = 0.1f, Follow = 0.5f, Descent = 2.2f, Pale = 0.7f;
+    const float Grow = 0.3f, Between = 0.1f, Vanish = 0.15f, Follow = 0.5f, Pale = 0.7f;
+    const float AtGoal = 0.9f, Descent = 2.2f, Hop = 22, HopSeconds = 0.4f;
+    const string Party = "UIs/GameWord/Effect/GoalReached";
 
     /// <summary>The goal's line runs through the upper corner of its row.</summary>
     const float LineAbove = 44;
+
+    /// <summary>Who looks at the goal sees its line so far below the upper edge, beside the tag of the height.</summary>
+    const float GoalBelow = 88;
 
     /// <summary>The lowest letter of the newest word stands so far above the lower edge.</summary>
     const float Rest = 70;
@@ -24,6 +29,14 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
     readonly List<SceneObject> blanks = [];
     WordChain chain = null!;
 
+    /// <summary>Above the newest word, where it comes to rest.</summary>
+    public Vector3 AboveNewest => Place.ToWorldPoint(CenterOf(chain.Links[^1]) + InView(chain.Links[^1].Highest) + new Vector3(0, LineAbove, 0));
+
+    /// <summary>How far the view has climbed from where the chain begins.</summary>
+    public float Climb => Box.Area.Bottom + Rest - ViewPort.Place.LocalPosition.Y;
+
+    float HeightAtGoal => Box.Area.Top - GoalBelow - Line.Place.LocalPosition.Y;
+
     /// <summary>A new chain: its goal is seen first, then the view comes down to where it begins.</summary>
     public void Init(WordChain newChain, int firstLength)
     {
@@ -33,10 +46,32 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
         var start = CenterOf(new ChainLink(new string(' ', firstLength), false, default));
         Line.Place.LocalPosition = new Vector3(-start.X, (chain.Goal / WordChain.HeightOfRow - 2) * Interval + LineAbove, 0);
         for (var i = 0; i < firstLength; i++)
-            blanks.Add(Make(blank, new Rung(-i, i), ""));
+        {
+            var cell = Make(blank, new Rung(-i, i), "");
+            GrowIn(cell, AtGoal + Descent * Pale + i * Between);
+            blanks.Add(cell);
+        }
 
-        ViewPort.Place.LocalPosition = new Vector3(start.X, Box.Area.Top - LineAbove - Line.Place.LocalPosition.Y, 0);
-        ViewPort.LocalMoveTo(start, Descent).With(Ease.InOutSine).Replacing();
+        ViewPort.Place.LocalPosition = new Vector3(start.X, HeightAtGoal, 0);
+        ViewPort.LocalMoveTo(start, Descent).After(AtGoal).With(Ease.InOutSine).Replacing();
+    }
+
+    /// <summary>Looks up to the goal, and comes back to the newest word.</summary>
+    public void LookAtGoal() =>
+        ViewPort.LocalMoveTo(ViewPort.Place.LocalPosition with { Y = HeightAtGoal }, Descent / 2).With(Ease.InOutSine).Replacing().Then(() =>
+            ViewPort.LocalMoveTo(CenterOf(chain.Links[^1]), Descent / 2).After(AtGoal).With(Ease.InOutSine).Replacing());
+
+    /// <summary>The goal is reached: the line bursts into confetti, and the letters hop, from the lowest to the highest.</summary>
+    public void Celebrate()
+    {
+        var rise = (words[^1].Count + 1) * Between + Grow;
+        Loop.Routines.After(rise, () => PlayEffectManager.CreateEffect(Party, ViewPort, new Vector3(-ViewPort.Place.LocalPosition.X, Line.Place.LocalPosition.Y, 0), Vector3.One), this);
+        var seen = words[^Math.Min(2, words.Count)..].SelectMany(static word => word).OrderBy(static cell => cell.Place.LocalPosition.Y);
+        foreach (var (letter, cell) in seen.Index())
+        {
+            cell.Get<GroupFade>()!.FadeTo(1, Grow).Replacing();
+            cell.MoveBy(new Vector3(0, Hop, 0), HopSeconds / 2).With(Ease.OutQuad).ThereAndBack(2).After(rise + letter * Between / 2);
+        }
     }
 
     /// <summary>The newest word of the chain grows from its joint, and older ones step back.</summary>
@@ -52,7 +87,7 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
                 continue;
 
             var cell = Make(tile, place, link.Word[i].ToString());
-            cell.ScaleTo(1, Grow).From(new(Vector3.Zero)).After((place.Y - link.Joint.Y) * Between).With(Ease.OutBack);
+            GrowIn(cell, (place.Y - link.Joint.Y) * Between);
             cells.Add(cell);
         }
 
@@ -60,11 +95,11 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
         Look(words.Count - 1);
     }
 
-    /// <summary>The last word goes again.</summary>
+    /// <summary>The last word goes again, letter by letter from its top.</summary>
     public void RemoveLast()
     {
-        foreach (var cell in words[^1])
-            cell.ScaleTo(0, Grow).Then(cell.Destroy);
+        foreach (var (late, cell) in words[^1].OrderByDescending(static cell => cell.Place.LocalPosition.Y).Index())
+            cell.ScaleTo(0, Vanish).After(late * Between).With(Ease.InBack).Then(cell.Destroy);
 
         words.RemoveAt(words.Count - 1);
         Look(words.Count - 1);
@@ -110,11 +145,19 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
     SceneObject Make(SceneObject pattern, Rung place, string letter)
     {
         var cell = pattern.Copy(ViewPort);
-        cell.Place.LocalPosition = new Vector3(place.X, place.Y, 0) * Interval;
+        cell.Place.LocalPosition = InView(place);
         cell.Active = true;
         cell.Child<Text>("Letter")?.Value = letter;
         return cell;
     }
+
+    static void GrowIn(SceneObject cell, float late)
+    {
+        cell.Place.LocalScale = Vector3.Zero;
+        cell.ScaleTo(1, Grow).After(late).With(Ease.OutBack);
+    }
+
+    static Vector3 InView(Rung place) => new Vector3(place.X, place.Y, 0) * Interval;
 
     void Clear()
     {
