@@ -27,7 +27,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
             var path = $"Cutscenes/{villa.RoomOfTask(task.Id).Chapter}/{(task.IsSide ? "T_side_task" : "T_task")}{task.Id}";
             var piece = villa.Furniture.First(piece => piece.Object == task.Object);
             var choice = piece.Tasks[^1] == task.Id ? $"<Change of=\"Story/Villa/Choice\" SkinId=\"{piece.Skin}\"/>" : "<Remove of=\"Story/Villa/Choice\"/>";
-            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [$"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. NightOf(task.Id), .. PhotosOf(task.Id)]));
+            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [$"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. NightOf(task.Id), .. PhotosOf(task.Id), .. GiftOf(task.Id)]));
             if (task.Seconds > 0)
                 files.Add(path + "_s.xml", Scene("TaskBegun", piece, task.Id + BegunGroups, []));
         }
@@ -65,6 +65,9 @@ sealed class CutsceneTemplates(Villa villa, string content)
         var talk = afterPhotos.TryGetValue(task, out var group) ? $"<DialogEvent at=\"2.5\" DialogId=\"{group}\"/>" : "";
         return photos[task].Select(photo => $"<Group name=\"Album\"><Track><PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/>{talk}</Track></Group>");
     }
+
+    /// <summary>After the photo.</summary>
+    string[] GiftOf(int task) => villa.ClosesChapter(task) ? ["<Group name=\"Gift\"><Track><ChapterAwardEvent at=\"2.55\"/></Track></Group>"] : [];
 
     string Scene(string kind, Furniture piece, int group, string[] more)
     {

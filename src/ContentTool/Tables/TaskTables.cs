@@ -7,6 +7,7 @@ static class TaskTables
 {
     const int MainTask = 1, SideTask = 2, EventTask = 3, EventChapter = 900;
     const int FirstPackTask = 50001, VioletStars = 4;
+    const int FirstChapterGift = 1001;
     const int FirstTask = 10001, FirstTaskWithOffers = 10007, LastTask = 10075;
 
     /// <summary>Coins that end a build at once, by its length in seconds.</summary>
@@ -86,7 +87,7 @@ static class TaskTables
             { "TaskShortName", "" },
             { "TaskMail", 0 },
             { "CamPosSize", piece.Camera },
-            { "chapterGift", 0 },
+            { "chapterGift", villa.ClosesChapter(task.Id) ? FirstChapterGift + room.Chapter : 0 },
             { "SkipDialog", task.Id != FirstTask },
         };
     }

@@ -34,6 +34,8 @@ public sealed class Villa
     /// <summary>The task whose end opens this one; 0 for the first of a chapter.</summary>
     public int TaskThatOpens(int task) => MainTaskBefore(task) is > 0 and var before && RoomOfTask(before).Chapter == RoomOfTask(task).Chapter ? before : 0;
 
+    public bool ClosesChapter(int task) => Tasks.Last(other => RoomOfTask(other.Id).Chapter == RoomOfTask(task).Chapter).Id == task;
+
     /// <summary>The condition that holds once a task is finished; 0 always holds.</summary>
     public static int ConditionOfTask(int task) => task == 0 ? 0 : 4000 + task - 10000;
 }

@@ -8,6 +8,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     UserInfo? _userInfo;
     TaskInfo? _taskInfo;
     RoomAwardInfo? _roomAwardInfo;
+    ChapterAwardInfo? _chapterAwardInfo;
     ProfileInfo? _profileInfo;
     SkillInfo? _skillInfo;
 
@@ -25,6 +26,9 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
 
     /// <summary>Which rooms are finished.</summary>
     public static RoomAwardInfo roomAwardInfo => Instance._roomAwardInfo ??= new RoomAwardInfo();
+
+    /// <summary>Which gifts for finished chapters wait.</summary>
+    public static ChapterAwardInfo chapterAwardInfo => Instance._chapterAwardInfo ??= new ChapterAwardInfo();
 
     /// <summary>What helps the player in a level.</summary>
     public static SkillInfo skillInfo => Instance._skillInfo ??= SkillInfo.Make();

@@ -46,6 +46,26 @@ public class SignInTests
     }
 
     [Fact]
+    public void Who_has_todays_card_may_turn_the_wheel_for_a_film_once()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        DataManager.userInfo.Level = 20;
+        SignIn.SignState = 1;
+        Assert.False(SignIn.HasBonus);
+
+        SignIn.SignState = DailySignLogic.Claimed;
+        game.Root = game.Show(UIModuleEnum.UIDailySign).Object;
+        game.Press("Film");
+        game.Root = game.Screens.GetUI(UIModuleEnum.UICheckInTurntable)!.Object;
+        game.Run(1);
+        game.Press("Film");
+        game.RunUntil(() => !SignIn.HasBonus, "the end of the film");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the prize");
+        Assert.True(game.Root.Child("Tomorrow")!.Active);
+    }
+
+    [Fact]
     public void The_screen_opens_by_itself_once_and_not_soon_after_the_player_has_seen_it()
     {
         using var game = new TestGame();

@@ -47,4 +47,22 @@ public sealed class RoomAwardTests : IDisposable
         Assert.Equal("", Rooms.getFinishedRoomId());
         Assert.Equal([far.Id], Rooms.GetActiveAwards());
     }
+
+    [Fact]
+    public void A_chapter_brings_a_gift_once_and_before_the_wheel_has_turned_to_it()
+    {
+        const int closesHall = 10006;
+        DataManager.taskInfo.AddTaskIdToFinishedList(Table.MapRoom.Get("Hall")!.taskId);
+        Assert.Equal([closesHall], DataManager.chapterAwardInfo.GetActiveAwards());
+
+        var gift = Table.Gift.Get(Table.Task.Get(closesHall)!.chapterGift)!.GiftGoods;
+        var before = gift.ConvertAll(Owned);
+        game.Root = game.Show(UIModuleEnum.UIDailyNews, closesHall).Object;
+        game.Press("Start");
+        Assert.Single(gift.Zip(before), static pair => Owned(pair.First) > pair.Second);
+        Assert.Empty(DataManager.chapterAwardInfo.GetActiveAwards());
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the gift");
+
+        static int Owned(Triangle<int, int, int> goods) => goods.V1 == Table.GoodsId.Skin ? Convert.ToInt32(DataManager.userInfo.HasSkin(goods.V3)) : DataManager.userInfo.GetGoodsCount(goods.V1);
+    }
 }

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class DailySignLogic
 {
-    public const int TotalSignSymbol = -100;
+    public const int TotalSignSymbol = -100, Claimed = 2;
     public const string DailySighInAutoPopCDTime = "DailySighInAutoPopCDTime";
 
     /// <summary>A sign-in screen was opened since the button was last asked.</summary>
@@ -50,6 +50,19 @@ public sealed class DailySignLogic
 
         WaitsSince = 0;
         isOpenUICheckInTurntable = isCurLoginPopedDailySigin = false;
+    }
+
+    /// <summary>Today's card is taken, and a film would turn the wheel beside it.</summary>
+    public bool HasBonus => SignState == Claimed && AdManager.IsOffered && !CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol);
+
+    /// <summary>Gives what the wheel has brought. It turns once a day.</summary>
+    public void TakeBonus(Triangle<int, int, int> prize)
+    {
+        CounterManager.Instance.RegisterCounterId(CounterManager.SignWatchAdSymbol, SystemClock.ServerTime);
+        DataManager.userInfo.ChangeGoodsCountWithFly(prize);
+        DataManager.userInfo.ChangeGoodsCount(prize, Const.FormatAction(DataAction.SignIn, "AdReward", $"{SignDays}", $"{SystemClock.ServerTime}"));
+        EventDispatcher.TriggerEvent(EventKey.Sign, 2, 0);
+        TableBI.Daily_Sign(SignDays, 2);
     }
 
     public void AddTotalSign() => CounterManager.Instance.ChangeCounterValue(TotalSignSymbol, 1);

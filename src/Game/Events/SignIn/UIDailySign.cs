@@ -6,7 +6,6 @@ namespace Petalwheel.Events;
 public sealed class UIDailySign : BaseUI
 {
     const double ScrollSeconds = 0.5;
-    const int Claimed = 2;
 
     [Bind("Gifts/Bar/Fill")] Box imgProgressFill = null!;
     [Bind("Gifts/Stages")] SceneObject StageRewardContent = null!;
@@ -14,6 +13,7 @@ public sealed class UIDailySign : BaseUI
     [Bind("Days/Viewport/Content")] Row DailySignItemContent = null!;
     [Bind("Days/Viewport/Content/Day")] DailySignItem tempDailySignItem = null!;
     [Bind("Claim")] Button btnClaim = null!;
+    [Bind("Film")] SceneObject btnWatchAds = null!;
     [Bind("Tomorrow")] SceneObject textTipSignIn = null!;
 
     /// <summary>The bar up to its first gift, the width that a gift covers, the way from gift to gift, and what lies before the bar.</summary>
@@ -46,6 +46,13 @@ public sealed class UIDailySign : BaseUI
         Refresh();
     }
 
+    /// <summary>The wheel may have been turned meanwhile.</summary>
+    protected override void OnResume()
+    {
+        base.OnResume();
+        Refresh();
+    }
+
     static T Add<T>(T model, SceneObject parent, Action<T> fill) where T : Component
     {
         var item = model.Object.Copy(parent).Get<T>()!;
@@ -59,7 +66,8 @@ public sealed class UIDailySign : BaseUI
         int[] nodes = [.. Table.DailySignStage.GetAll().Select(static stage => stage.Days)];
         imgProgressFill.Width = CommonUtil.NormalProgress(SignIn.TotalSignDays, nodes, head, buffer, step, pre);
         btnClaim.Object.Active = SignIn.CanSign;
-        textTipSignIn.Active = !SignIn.CanSign;
+        btnWatchAds.Active = SignIn.HasBonus;
+        textTipSignIn.Active = !SignIn.CanSign && !SignIn.HasBonus;
         dailySignStageItemList.ForEach(static item => item.Refresh());
         dailySignItemList.ForEach(static item => item.Refresh());
         SignContentAdaption();
@@ -71,6 +79,8 @@ public sealed class UIDailySign : BaseUI
         var next = Math.Clamp(SignIn.SignDays, 0, dailySignItemList.Count - 1);
         DailySignItemContent.Object.AnchorXTo(-next * (tempDailySignItem.Box.Width + DailySignItemContent.Gap), ScrollSeconds).Replacing();
     }
+
+    void OnBtnAdsClick() => UIManager.Instance.ShowUI(UIModuleEnum.UICheckInTurntable);
 
     void OnBtnClaimClick()
     {
@@ -88,7 +98,7 @@ public sealed class UIDailySign : BaseUI
 
     void Grant(int days)
     {
-        (SignIn.SignDays, SignIn.SignState) = (days, Claimed);
+        (SignIn.SignDays, SignIn.SignState) = (days, DailySignLogic.Claimed);
         SignIn.AddTotalSign();
         SignIn.isCurLoginPopedDailySigin = true;
         List<Triangle<int, int, int>> today = Table.DailySign.GetAll().ElementAtOrDefault(days - 1) is { } day ? [day.Award] : [];

@@ -35,6 +35,9 @@ static class TaskSamples
     [Sample("UIFinishRoom")]
     static void Finished() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, "Hall");
 
+    [Sample("UIDailyNews")]
+    static void ChapterGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIDailyNews, 10006);
+
     [Sample("UIFinishTask")]
     static void Hurry() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, Prepare());
 

@@ -1,0 +1,23 @@
+namespace Petalwheel.Tasks;
+
+/// <summary>The gifts that wait at the end of each chapter. Each is given once.</summary>
+public sealed class ChapterAwardInfo
+{
+    public static StorageList<int> FinishedAward => StorageManager.Instance.GetStorage<StorageChapterAwardInfo>().FinishedAward;
+
+    /// <summary>The tasks that have closed a chapter and whose gift was not taken yet.</summary>
+    public List<int> GetActiveAwards() => [.. Table.Task.GetAll()
+        .Where(static task => task.chapterGift > 0 && DataManager.taskInfo.TaskIsFinshed(task.Id) && !FinishedAward.Contains(task.Id)).Select(static task => task.Id)];
+
+    /// <summary>False when the gift was taken before.</summary>
+    public bool ReceiveGift(int task, List<Triangle<int, int, int>> goods)
+    {
+        if (FinishedAward.Contains(task))
+            return false;
+
+        FinishedAward.Add(task);
+        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
+        DataManager.userInfo.ChangeGoodsCount(goods, Const.FormatAction(DataAction.Chapter, $"{task}"));
+        return true;
+    }
+}

@@ -1,0 +1,68 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>A wheel at the end of a chapter: its hand stops at the gift. Opened with: the task that has closed the chapter.</summary>
+public sealed class UIDailyNews : BaseUI
+{
+    const string Mask = nameof(UIDailyNews);
+    const double RestSeconds = 0.8;
+
+    [Bind("Wheel")] PrizeWheel wheel = null!;
+    [Bind("Wheel/Lamps")] TurnTableBlink blink = null!;
+    [Bind("Start")] SceneObject StartBtn = null!;
+
+    [NotCopied] int taskId, giftId;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        taskId = (int)objs[0]!;
+        giftId = Table.Task.Get(taskId)!.chapterGift;
+        wheel.Fill(Table.Gift.Get(giftId)!.GiftGoods);
+        blink.Sequential(0.12, isLoop: true);
+        StartBtn.Active = true;
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        UIManager.Instance.MaskUI(false, Mask);
+    }
+
+    /// <summary>The gift is the player's before the hand turns to it.</summary>
+    void StartClick()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        StartBtn.Active = false;
+        var gifts = CommonUtil.AnalysisGift(giftId, false);
+        var place = gifts.Count == 0 ? -1 : Table.Gift.Get(giftId)!.GiftGoods.IndexOf(gifts[0]);
+        var exchange = CommonUtil.GetExchangeGoods(gifts);
+        if (place < 0 || !DataManager.chapterAwardInfo.ReceiveGift(taskId, [.. gifts.Select((goods, i) => exchange.GetValueOrDefault(i, goods))]))
+        {
+            Hide();
+            return;
+        }
+
+        UIManager.Instance.MaskUI(true, Mask);
+        blink.Blink(0.3, wheel.duration);
+        wheel.Spin(place, () =>
+        {
+            blink.FlashLighting(0.6);
+            Loop.Routines.After(RestSeconds, () => ShowAward(gifts, exchange), this);
+        });
+    }
+
+    void ShowAward(List<Triangle<int, int, int>> gifts, Dictionary<int, Triangle<int, int, int>> exchange)
+    {
+        UIManager.Instance.MaskUI(false, Mask);
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("AWARD"), exchange) is not { } shown)
+        {
+            Hide();
+            return;
+        }
+
+        shown.StopQueue();
+        shown.CloseCallBack = () => Hide();
+    }
+}

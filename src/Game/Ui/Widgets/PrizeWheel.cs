@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Petalwheel.Ui;
+
+/// <summary>Prizes in equal parts of a round disc, the first at the top and the others to its left. Either the disc turns to a prize or a hand above it does.</summary>
+public sealed class PrizeWheel : Component
+{
+    const double ShortestTick = 0.07;
+
+    [Bind("Disc")] SceneObject disc = null!;
+    [Bind("Disc/Item")] SceneObject template = null!;
+    [Bind("Hand")] SceneObject? hand = null;
+
+    /// <summary>From the middle of the disc to the middle of a prize.</summary>
+    public float raduis = 180;
+
+    /// <summary>Whole turns before it stops, and how long they take.</summary>
+    public int loops = 4;
+    public double duration = 5;
+
+    [NotCopied] readonly List<SceneObject> items = [];
+    [NotCopied] bool isTurning;
+    [NotCopied] int part;
+    [NotCopied] double sinceTick;
+
+    float StepAngle => 360f / Math.Max(1, items.Count);
+    SceneObject Turning => hand ?? disc;
+
+    public void Fill(List<Triangle<int, int, int>> goods)
+    {
+        items.ForEach(static item => item.Destroy());
+        items.Clear();
+        template.Active = isTurning = false;
+        for (var place = 0; place < goods.Count; place++)
+            Lay(goods[place], place * 360f / goods.Count);
+
+        Turning.Place.LocalTurn = Vector3.Zero;
+    }
+
+    public void Spin(int prize, Action then)
+    {
+        isTurning = true;
+        var turn = StepAngle * prize + loops * 360;
+        var end = hand is null ? -turn : StepAngle * prize - loops * 360;
+        Turning.SpinTo(new Vector3(0, 0, end), duration).With(Ease.OutCubic).Then(() =>
+        {
+            isTurning = false;
+            then();
+        });
+    }
+
+    /// <summary>It clicks from part to part.</summary>
+    protected override void Update()
+    {
+        sinceTick += Clocks.GameStep;
+        if (!isTurning || (int)(Turning.Place.LocalTurn.Z / StepAngle - 0.5f) is var now && now == part)
+            return;
+
+        part = now;
+        if (sinceTick < ShortestTick)
+            return;
+
+        sinceTick = 0;
+        SoundPlay.PlaySFX(Table.Sound.sfx_turntable01);
+    }
+
+    void Lay(Triangle<int, int, int> prize, float angle)
+    {
+        var item = template.Copy(disc);
+        item.Active = true;
+        item.Place.LocalTurn = new Vector3(0, 0, angle);
+        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+        item.Box.AnchoredPosition = new Vector2(-sin, cos) * raduis;
+        item.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(prize);
+        item.Child<Text>("Count")!.Value = CommonUtil.GetGoodsCountStr(prize, "×");
+        items.Add(item);
+    }
+}

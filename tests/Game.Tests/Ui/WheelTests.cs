@@ -1,0 +1,64 @@
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Ui;
+
+/// <summary>The wheels of prizes and the lamps around them.</summary>
+public sealed class WheelTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public WheelTests() => StorageManager.Instance.Init();
+
+    public void Dispose() => game.Dispose();
+
+    public static TheoryData<string, string, Action<TurnTableBlink>> Patterns => new()
+    {
+        { "round", "0 1 2 3 0 1", static lamps => lamps.Sequential(1, isLoop: true) },
+        { "back and forth", "0 1 2 3 2 1 0 1", static lamps => lamps.Sequential(1, isLoop: false) },
+        { "in groups of three", "03 12 12 03", static lamps => lamps.OddEven(1, 3) },
+        { "all", "0123 0123", static lamps => lamps.AllLighting(1) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Patterns))]
+    public void Lamps_light_up(string name, string expected, Action<TurnTableBlink> start)
+    {
+        Show("<Object><TurnTableBlink count=\"4\"/><Picture/></Object>");
+        var lamps = game.Root.Get<TurnTableBlink>()!;
+        start(lamps);
+        game.Run(0.9);
+        List<string> seen = [];
+        foreach (var _ in expected.Split(' '))
+        {
+            seen.Add(string.Concat(game.Root.Children.Index().Where(static lamp => lamp.Item.Get<Picture>()!.Alpha > 0.9f).Select(static lamp => lamp.Index)));
+            game.Run(1);
+        }
+
+        Assert.Equal((name, expected), (name, string.Join(' ', seen)));
+        lamps.Close();
+        game.Run(2);
+        Assert.All(game.Root.Children, static lamp => Assert.Equal(0, lamp.Get<Picture>()!.Alpha));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<Object name=\"Hand\"/>")]
+    public void A_wheel_stops_where_the_prize_is(string hand)
+    {
+        Show($"<Object with=\"PrizeWheel\"><Object name=\"Disc\"><Object name=\"Item\"><Picture name=\"Icon\"/><Text name=\"Count\"/></Object></Object>{hand}</Object>");
+        var (wheel, isOver) = (game.Root.Get<PrizeWheel>()!, false);
+        wheel.Fill(Table.Gift.Get(11005)!.GiftGoods);
+        wheel.Spin(3, () => isOver = true);
+        game.RunUntil(() => isOver, "the prize");
+
+        var prize = game.Root.Child("Disc")!.Children[4].Place;
+        var pointer = hand == "" ? 0 : game.Root.Child("Hand")!.Place.LocalTurn.Z;
+        Assert.Equal(0, MathF.IEEERemainder(game.Root.Child("Disc")!.Place.LocalTurn.Z + prize.LocalTurn.Z - pointer, 360), 0.01);
+    }
+
+    void Show(string template)
+    {
+        game.Loop.Assets.Add("Test.xml", template);
+        game.Root = game.Loop.Assets.Copy("Test", game.Screens.CommonLayer)!;
+    }
+}
