@@ -9,17 +9,17 @@ static class PeopleTables
     public static void Write(Villa villa, string content, TableFiles files)
     {
         var points = new List<TableCells>();
-        foreach (var places in SourceSheet.Read(content, "people").Rows.GroupBy(static row => row["character"]))
+        foreach (var places in SourceSheet.Read(content, "people").Rows.GroupBy(row => (Character: row["character"], RoomOf(row).Area)))
         {
             foreach (var (index, row) in places.Index())
             {
-                var room = villa.Rooms.First(room => room.Id == row["room"]);
-                var id = $"P{room.Area}_{places.Key}_{index + 1}";
+                var room = RoomOf(row);
+                var id = $"P{room.Area}_{places.Key.Character}_{index + 1}";
                 var (x, z) = Ground.PointOf(room, row.Number("x"), row.Number("y"));
                 points.Add(new TableCells
                 {
                     { "Id", id },
-                    { "ActorId", places.Key },
+                    { "ActorId", places.Key.Character },
                     { "ActiveTaskIds", row["from"] },
                     { "UnActiveTaskIds", row["until"] },
                     { "CutsceneId", "R_" + id },
@@ -27,11 +27,13 @@ static class PeopleTables
                     { "PointDirect", row["looks"] == "left" ? "0,-90,0" : "0,90,0" },
                     { "AreaID", room.Area },
                 });
-                files.Add($"Cutscenes/R/R_{id}.xml", Scene(places.Key, row["lines"]));
+                files.Add($"Cutscenes/R/R_{id}.xml", Scene(places.Key.Character, row["lines"]));
             }
         }
 
         files.Add(typeof(TableMapPoint), points);
+
+        Room RoomOf(SourceRow row) => villa.Rooms.First(room => room.Id == row["room"]);
     }
 
     static string Scene(string character, string groups)

@@ -96,8 +96,9 @@ static class StageTemplates
     {
         const double drawingUnits = 80, foreshortened = 0.866, glowWidth = 512;
         var (x, y, scale) = (row.Number("x") + light[0] / drawingUnits, light[1] / drawingUnits / foreshortened, light[2] * PictureScale / glowWidth);
+        var owner = row["grounds"].Contains(':') ? $" ObjId=\"{row["object"]}\"" : "";
         text.Append(CultureInfo.InvariantCulture, $"  <Object name=\"{row["object"]}Light\" place=\"{Math.Round(x, 2)} {Math.Round(y, 2)} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
-        text.Append(CultureInfo.InvariantCulture, $"<SpriteView sprite=\"Texture/Ui/glow\" look=\"Glow\" color=\"#FFC46A00\" sortingOrder=\"{LightOrder}\"/><NightModeLight ObjId=\"{row["object"]}\"/></Object>\n");
+        text.Append(CultureInfo.InvariantCulture, $"<SpriteView sprite=\"Texture/Ui/glow\" look=\"Glow\" color=\"#FFC46A00\" sortingOrder=\"{LightOrder}\"/><NightModeLight{owner}/></Object>\n");
     }
 
     public static int OrderOf(string stands, Room room)

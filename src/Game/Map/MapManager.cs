@@ -172,10 +172,11 @@ public static class MapManager
             viewRoot?.SetSkin(DataTransfer.GetSkinId(bound), DataTransfer.GetSkinIdx(bound));
     }
 
+    /// <summary>Where there is nothing to do, the first room is seen.</summary>
     static void LookAtNextTask(float duration)
     {
-        var next = TaskInfo.NextMainTaskID();
-        Look(next == 0 ? Table.MapRoom.GetAll().Find(room => AreaManager.Instance.currentArea.Contains(room.num))?.CameraPosSize : Table.Task.Get(next)?.CamPosSize, duration);
+        var next = Table.Task.Get(TaskInfo.NextMainTaskID());
+        Look(next?.AreaID == AreaManager.Instance.currentAreaID ? next.CamPosSize : Table.MapRoom.GetAll().Find(room => AreaManager.Instance.currentArea.Contains(room.num))?.CameraPosSize, duration);
     }
 
     static void Look(float[]? view, float duration)

@@ -1,0 +1,31 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Map;
+
+/// <summary>The places beyond the villa, neglected and mended.</summary>
+static class AreaSamples
+{
+    const int Cove = 1;
+
+    [Sample("Areas/CoveNeglected")]
+    static void CoveNeglected() => Build(Cove, 10050);
+
+    [Sample("Areas/Cove")]
+    static void CoveAtNight()
+    {
+        Build(Cove, 10062);
+        DayCycleController.Instance.ChangeToNightMode(0);
+    }
+
+    /// <summary>An area once all tasks up to this one are done.</summary>
+    static void Build(int area, int lastTask)
+    {
+        UICommonLogic.Instance.Init();
+        foreach (var task in Table.Task.GetAll().Where(task => task.Id <= lastTask && task.Chapter < 900))
+            DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
+
+        AreaManager.Instance.init();
+        AreaManager.Instance.changeArea(area);
+        MapManager.EntryMap();
+    }
+}
