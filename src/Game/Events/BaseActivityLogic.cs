@@ -11,6 +11,12 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     const string FromLibrary = "_";
     const int LetterOfEnd = 2900;
 
+    /// <summary>Key of the record: when the run began.</summary>
+    const int RunStart = -13;
+
+    static EventEndEmailLogic Seasons => ActivityManager.Instance.EventEndEmailLogic;
+    static StorageDictionary<string, LimitActivityData> Records => StorageManager.Instance.GetStorage<StorageActivityInfo>().LimitActivity_Data;
+
     public override bool IsLocal => false;
     public override int Now => SystemClock.ServerTime;
 
@@ -22,7 +28,11 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     protected internal virtual bool HasSheet => true;
 
     /// <summary>Looks for a run. Asked whenever the player comes into the villa.</summary>
-    public void RequestActivity() => TryGetActivity(out _);
+    public void RequestActivity()
+    {
+        if (!TryGetActivity(out _))
+            SettleEnded();
+    }
 
     /// <summary>The run that can be seen now. One that has not been taken on yet is taken on.</summary>
     public override bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run)
@@ -51,11 +61,13 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 
     void Begin(ActivityItem item, GMTableActivityConfig config)
     {
+        SettleEnded(next: item.activity_id_int);
         var record = RecordOf(item, out var isNew);
         Take(config, record, item);
         if (isNew)
             NewActyHandle();
 
+        Seasons.AddNewEventJoinedData(ID, TypeID, item.activity_end);
         ActivityManager.SetGMActyEndTime(TypeID, item.activity_show_end);
         InitLevelSheet(config, record);
         Begin();
@@ -64,14 +76,34 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     /// <summary>What the save knows of a run. A new one gets an empty record.</summary>
     protected LimitActivityData RecordOf(ActivityItem run, out bool isNew)
     {
-        var records = StorageManager.Instance.GetStorage<StorageActivityInfo>().LimitActivity_Data;
-        var key = $"{TypeID}_{run.activity_id_int}";
-        isNew = !records.ContainsKey(key);
+        var key = KeyOf(run.activity_id_int);
+        isNew = !Records.ContainsKey(key);
         if (isNew)
-            records.Add(key, new LimitActivityData { ActivityType = TypeID, ID = run.activity_id_int });
+        {
+            Records.Add(key, new LimitActivityData { ActivityType = TypeID, ID = run.activity_id_int });
+            Records[key][RunStart] = run.activity_start;
+        }
 
-        return records[key];
+        return Records[key];
     }
+
+    /// <summary>Sends what is left of runs that ended while the player was away. For that the event has their rows once more.</summary>
+    void SettleEnded(int next = 0)
+    {
+        foreach (var season in Seasons.GetEnded(TypeID).Where(season => season.ActivityId != next).ToList())
+        {
+            if (!Records.TryGetValue(KeyOf(season.ActivityId), out var record) || GMTable.ActivityConfig.Get(season.ActivityId) is not { } config
+                || (SheetCache.Read(config.sheet) is var rows && rows is null && HasSheet))
+                continue;
+
+            Seasons.UpdateSendEventEndEmail(season.ActivityId);
+            Take(config, record, new ActivityItem(season.ActivityId, TypeID, record[RunStart], season.ActivityEndTime - record[RunStart]));
+            if (Has(FirstEnter))
+                GMTable.Lend(FamilyOf(config.sheet), rows ?? "[]", SendLeftovers);
+        }
+    }
+
+    string KeyOf(int run) => $"{TypeID}_{run}";
 
     (ActivityItem, GMTableActivityConfig)? FindRun()
     {

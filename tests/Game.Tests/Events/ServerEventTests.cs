@@ -48,6 +48,26 @@ public class ServerEventTests
     }
 
     [Fact]
+    public void Gifts_of_a_run_are_sent_to_who_returns_in_the_next_one_and_its_keys_open_nothing_there()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 6));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 15;
+        Visit(game);
+        Keys.Show();
+        DataManager.userInfo.SetGoodsCount(143, 4);
+        Assert.True(Keys.GainAward(GMTable.KeyChallenge.Get(1)!));
+        var missed = string.Join(',', GMTable.KeyChallenge.Get(2)!.Award);
+
+        server.Clock.Set(At(2, 3));
+        Visit(game);
+        Assert.Equal(missed, LetterOf("Event_20"));
+        Assert.Equal((2000002, 0), (Keys.ID, Keys.Collect));
+        Assert.Empty(Keys.Awardlink);
+    }
+
+    [Fact]
     public void The_player_hears_of_an_event_once_a_day_and_then_finds_it_behind_its_button()
     {
         using var game = new TestGame();
@@ -96,9 +116,12 @@ public class ServerEventTests
         Assert.True(ActivityManager.Instance.AccumulationActivity.IsOpen);
     }
 
-    /// <summary>From 19 to 26 January.</summary>
-    [Fact]
-    public void The_server_lists_the_players_best_time_and_a_gift_left_on_the_ladder_comes_by_mail()
+    /// <summary>The ladder stands from 19 to 26 January, and again from 9 February on.</summary>
+    [Theory]
+    [InlineData(1, 26)]
+    [InlineData(2, 3)]
+    [InlineData(2, 10)]
+    public void The_server_lists_the_players_best_time_and_a_gift_left_on_the_ladder_comes_by_mail(int month, int dayOfReturn)
     {
         using var server = new NearServer();
         server.Clock.Set(At(1, 20));
@@ -113,10 +136,11 @@ public class ServerEventTests
         game.Await(static () => !HttpRequestTool.IsBusy, "the fastest");
         Assert.Equal((StorageManager.Account.Uid, 5_000, 1), ladder.TLLAllLevelsRankData[3].Top3DataList.Select(static row => (row.PID, row.RecordTime, row.Rank)).First());
 
-        server.Clock.Set(At(1, 26));
+        var gift = string.Join(',', ladder.GetItemLevelNodeDataById(3)!.TableInfo.StageRewards);
+        server.Clock.Set(At(month, dayOfReturn));
         Visit(game);
-        var letter = Assert.Single(StorageManager.User.MailData, static letter => letter.Title == "Event_35");
-        Assert.Equal(ladder.GetItemLevelNodeDataById(3)!.TableInfo.StageRewards, letter.Reward);
+        Visit(game);
+        Assert.Equal(gift, LetterOf("Event_35"));
         Assert.False(ladder.TryUpdateLevelExtraRewardData(3));
     }
 
@@ -161,6 +185,9 @@ public class ServerEventTests
         Visit(game);
         Assert.False(Keys.IsShow);
     }
+
+    /// <summary>What lies in the one letter with this title.</summary>
+    static string LetterOf(string title) => string.Join(',', Assert.Single(StorageManager.User.MailData, letter => letter.Title == title).Reward!);
 
     /// <summary>Noon UTC.</summary>
     static DateTimeOffset At(int month, int day) => new(2026, month, day, 12, 0, 0, TimeSpan.Zero);

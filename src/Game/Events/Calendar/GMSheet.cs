@@ -12,6 +12,7 @@ public abstract class GMRow<TRow> where TRow : GMRow<TRow>
 public interface IGMSheet
 {
     void Init(string data);
+    void Lend(string data, Action use);
     void Clear();
 }
 
@@ -35,6 +36,26 @@ public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
 
     /// <summary>Takes those that are not here yet, and leaves the others as they are.</summary>
     public void Extend(string data) => Take(JsonTree.Parse(data).Where(cells => !dic.ContainsKey(cells["Id"].Int)));
+
+    /// <summary>Holds other rows while something is done, and then its own again.</summary>
+    public void Lend(string data, Action use)
+    {
+        var (own, wasInited) = (items.ToArray(), Inited);
+        Clear();
+        try
+        {
+            Init(data);
+            use();
+        }
+        finally
+        {
+            Clear();
+            Inited = wasInited;
+            items.AddRange(own);
+            foreach (var row in own)
+                dic.Add(row.Id, row);
+        }
+    }
 
     public void Clear()
     {

@@ -39,6 +39,15 @@ public static class GMTable
     /// <summary>Fills a sheet. A name that the game does not know is a sheet for a newer one.</summary>
     public static void Init(string sheetName, string data) => sheets.GetValueOrDefault(sheetName)?.Init(data);
 
+    /// <summary>Lets a sheet hold the rows of another run while something is done.</summary>
+    public static void Lend(string sheetName, string data, Action use)
+    {
+        if (sheets.TryGetValue(sheetName, out var sheet))
+            sheet.Lend(data, use);
+        else
+            use();
+    }
+
     public static void Clear(string sheetName) => sheets.GetValueOrDefault(sheetName)?.Clear();
 
     public static void Clear()

@@ -106,6 +106,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     /// <summary>What players have earned and left lying.</summary>
     protected override List<Triangle<int, int, int>> TakeLeftovers()
     {
+        InitialDataInfo();
         var waiting = ItemLvlDataList.FindAll(static node => node.RewardState == AwardState.NotGain);
         foreach (var node in waiting)
         {

@@ -22,11 +22,13 @@ public sealed class EventEndEmailLogic
     /// <summary>The first season of a kind that is over and has had no letter yet: one at a time.</summary>
     public bool CheckCanSendEventEndEmail(int activityType, out List<EventEndEmailData> emailDataList)
     {
-        emailDataList = [.. EventEndEmailDataDic.Values
-            .Where(season => season.ActivityType == activityType && !season.IsReissueRewardEmail && season.ActivityEndTime <= SystemClock.ServerTime)
-            .Take(1)];
+        emailDataList = [.. GetEnded(activityType).Take(1)];
         return emailDataList.Count > 0;
     }
+
+    /// <summary>All of them.</summary>
+    public IEnumerable<EventEndEmailData> GetEnded(int activityType) => EventEndEmailDataDic.Values
+        .Where(season => season.ActivityType == activityType && !season.IsReissueRewardEmail && season.ActivityEndTime <= SystemClock.ServerTime);
 
     /// <summary>Call this first and send the letter then, so that it can never be sent twice.</summary>
     public void UpdateSendEventEndEmail(int _activityId)
