@@ -15,6 +15,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public SkinShopLogic SkinShopLogic { get; } = new();
     public LockObjPackageLogic LockObjPackageLogic { get; } = new();
     public AdsLovePackageLogic AdsLovePackageLogic { get; } = new();
+    public FestivalLimitGiftLogic FestivalLimitGiftLogic { get; } = new();
     public SaveMoneyCardLogic SaveMoneyCardLogic { get; } = new();
     public PaidCutSceneLogic PaidCutScene { get; } = new();
     public BuffRewardLogic BuffRewardLogic { get; } = new();
@@ -101,6 +102,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.SkinShopLogic.Init();
         Instance.LockObjPackageLogic.Init();
         Instance.AdsLovePackageLogic.Init();
+        Instance.FestivalLimitGiftLogic.Init();
         Instance.SaveMoneyCardLogic.Init();
         Instance.PaidCutScene.Init();
         Instance.BuffRewardLogic.Init();
@@ -119,6 +121,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
         Instance.BuffRewardLogic.Release();
         Instance.AdsLovePackageLogic.Refresh();
+        Instance.FestivalLimitGiftLogic.Refresh();
         Instance.SaveMoneyCardLogic.Refresh();
     }
 

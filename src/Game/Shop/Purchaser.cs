@@ -36,7 +36,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     public static void Buy(int storeId, Action<bool>? callback = null) => Instance.Start(storeId, callback);
 
     /// <summary>The event that is behind a product just now; 0 without one.</summary>
-    public static int BindActyId(int storeId) => ServerDataManager.StoreBonusInfo.IsBonus(storeId, out int activityId) ? activityId : 0;
+    public static int BindActyId(int storeId) => ServerDataManager.StoreBonusInfo.IsBonus(storeId, out int activityId) ? activityId : FestivalLimitGiftLogic.BoundActyId(storeId);
 
     /// <summary>Takes the platform's answer.</summary>
     public void DealPurchaseSuc(PurchaseAnswer answer)
@@ -190,7 +190,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
             action[key] = value;
 
         Player.ChangeGoodsCountWithFly(goods);
-        Player.ChangeGoodsCount(goods, action);
+        Player.ChangeGoodsCount(goods, action, FestivalLimitGiftLogic.GetSource(row.Id));
         Player.AddPurchaseProduct(row);
     }
 

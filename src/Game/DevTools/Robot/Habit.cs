@@ -44,6 +44,8 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UIAdsLovePackage", "Watch"),
         new("UIShop", "Close"),
         new("UISaveMoneyCard", "Close"),
+        new("UIGiftLimit", "Close"),
+        new("UILimitGiftList", "Close"),
         new("UIPaidCutScene", "Close"),
         new("UIPaidCutsceneMapImage"),
         new("UIGameWinUpStep", "NextLevel"),

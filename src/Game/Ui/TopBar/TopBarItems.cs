@@ -17,11 +17,20 @@ public sealed class TopBarCoin : BaseTopBarItem
 
     protected override void FlyEnd(Vector3 position, bool isFrom) => ChinkOfCoins(isFrom);
 
-    /// <summary>A savings card that is new waits open.</summary>
+    /// <summary>A savings card that is new waits open in the shop. Over the villa a gift that has not been seen comes first.</summary>
     protected override void Open(string shop)
     {
         var card = ActivityManager.Instance.SaveMoneyCardLogic.IsBeforeOpenShopPop();
-        UIManager.Instance.ShowUI(shop, 1, Table.Store.Get(card)?.ShopGoodType ?? 1, card);
+        object[] place = [1, Table.Store.Get(card)?.ShopGoodType ?? 1, card];
+        if (UICommonLogic.IsOnMap && UIManager.Instance.UIStack.Count == 0 && ActivityManager.Instance.FestivalLimitGiftLogic.PopGift())
+        {
+            PopStackManager.Instance.Push(shop, place);
+            PopStackManager.Instance.Pop();
+        }
+        else
+        {
+            UIManager.Instance.ShowUI(shop, place);
+        }
     }
 }
 

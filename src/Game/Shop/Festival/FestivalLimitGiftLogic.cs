@@ -1,0 +1,153 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>
+/// Gifts that are sold for a while. Those of a festival last as long as the server's event that they belong to, and can be bought a few times; the
+/// others come by the device's clock, go after their time or when they are bought, and come again after a rest.
+/// </summary>
+public sealed class FestivalLimitGiftLogic
+{
+    const int Kind = 8, StartTimeSymbol = -10, FinishSymbol = -6, ByItself = 1;
+    const string OpensByItself = "1";
+
+    readonly List<FestivalGiftInfo> _festivalLink = [];
+
+    /// <summary>Rows that have opened by themselves since their offer began.</summary>
+    readonly HashSet<int> popped = [];
+
+    /// <summary>In the order in which they are shown.</summary>
+    public IReadOnlyList<FestivalGiftInfo> GetShowGifts => _festivalLink;
+
+    public bool IsShowGifts => _festivalLink.Count > 0;
+
+    static StorageDictionary<string, LimitActivityData> Records => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;
+    static StorageDictionary<string, int> Rests => StorageManager.User.CDRecord;
+
+    public void Init()
+    {
+        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, LoadData);
+        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, _ => LoadData());
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnFinishScene);
+        LoadData();
+    }
+
+    /// <summary>Another account has come.</summary>
+    public void Refresh()
+    {
+        popped.Clear();
+        LoadData();
+    }
+
+    /// <summary>Finds out anew what is on offer. Gifts whose turn has come begin now.</summary>
+    public void LoadData()
+    {
+        _festivalLink.Clear();
+        _festivalLink.AddRange(Table.FestivalLimitGift.GetAll().Where(IsUseful).Select(static row => (row, run: row.IsLocal ? LocalRun(row) : ServerRun(row)))
+            .Where(static gift => gift.run is not null).Select(static gift => new FestivalGiftInfo(gift.row, gift.run!)).OrderBy(static gift => gift.LimitGift.Rank));
+        popped.IntersectWith(_festivalLink.Select(static gift => gift.LimitGift.Id));
+        foreach (var gift in _festivalLink.Where(static gift => gift.LimitGift.IsLocal))
+            LocalActivityManager.Instance.AddTimeTask(gift.LimitGift.ActyId, gift.ActivityItem.activity_show_end, LoadData);
+    }
+
+    /// <summary>Lets the next gift that wants to be seen wait for a free moment; false when there is none.</summary>
+    public bool PopGift()
+    {
+        if (_festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && !popped.Contains(gift.LimitGift.Id)) is not { } next)
+            return false;
+
+        popped.Add(next.LimitGift.Id);
+        PopStackManager.Instance.EnQueue(UIModuleEnum.UIGiftLimit, next, ByItself);
+        return true;
+    }
+
+    /// <summary>How often a gift of the server can still be bought; -1 for one that goes when it is bought.</summary>
+    public static int LeftToBuy(TableFestivalLimitGift row) => row.IsLocal ? -1 : Math.Max(1, row.CD) - (Records.GetValueOrDefault(KeyOf(row))?[FinishSymbol] ?? 0);
+
+    /// <summary>The event or the own number of the gift that sells a product; 0 when none does.</summary>
+    public static int BoundActyId(int storeId) => SellerOf(storeId)?.ActyId ?? 0;
+
+    /// <summary>Where goods of this product come from, for the reports.</summary>
+    public static int GetSource(int storeId) => SellerOf(storeId) switch { null => Const.DefaultSource, { IsLocal: true } => Const.LocalSource, _ => Const.GMSource };
+
+    static TableFestivalLimitGift? SellerOf(int storeId) => Table.FestivalLimitGift.GetAll().Find(row => row.StoreId == storeId);
+
+    /// <summary>The player can buy it, and has nothing of it yet that one has only once.</summary>
+    static bool IsUseful(TableFestivalLimitGift row) => Table.Store.Get(row.StoreId) is { } product
+        && !(product.Type == (int)ProductType.One_Time && DataManager.userInfo.HasPurchase(product)) && !product.Content.Exists(CommonUtil.IsExistGoods);
+
+    static ActivityItem? ServerRun(TableFestivalLimitGift row)
+    {
+        if (!ServerDataManager.activityInfo.TryGetActivity(row.ActyId, out var run) || LeftToBuy(row) <= 0)
+            return null;
+
+        if (Records.ContainsKey(KeyOf(row)))
+            return run;
+
+        return Begin(row, SystemClock.ServerTime) ? run : null;
+    }
+
+    static ActivityItem? LocalRun(TableFestivalLimitGift row)
+    {
+        var now = SystemClock.Now;
+        if (Records.TryGetValue(KeyOf(row), out var record) && record.ContainsKey(StartTimeSymbol))
+        {
+            // The player has set the clock back: the offer would lie in the future.
+            var start = record[StartTimeSymbol] = Math.Min(record[StartTimeSymbol], now);
+            if (now < start + row.Duration)
+                return RunOf(row, start);
+
+            Rest(row, start + row.Duration);
+        }
+
+        return !IsResting(row, now) && Begin(row, now) ? RunOf(row, now) : null;
+    }
+
+    static ActivityItem RunOf(TableFestivalLimitGift row, int start) => new(row.ActyId, Kind, start, row.Duration);
+
+    static bool Begin(TableFestivalLimitGift row, int now)
+    {
+        if (!ConditionManager.Instance.CheckCondition(row.ConditionId))
+            return false;
+
+        Records[KeyOf(row)] = new LimitActivityData { ActivityType = Kind, ID = row.ActyId, [StartTimeSymbol] = now };
+        return true;
+    }
+
+    static void Rest(TableFestivalLimitGift row, int from)
+    {
+        Records[KeyOf(row)].RemoveKey(StartTimeSymbol);
+        Rests[RestOf(row)] = from + row.CD;
+    }
+
+    /// <summary>A rest that is longer than it can be was noted by a clock that has been set back since.</summary>
+    static bool IsResting(TableFestivalLimitGift row, int now) => Rests.GetValueOrDefault(RestOf(row)) - now is > 0 and var left && left <= row.CD;
+
+    static string KeyOf(TableFestivalLimitGift row) => $"{Kind}_{row.ActyId}";
+
+    static string RestOf(TableFestivalLimitGift row) => row.ActyId.ToString(CultureInfo.InvariantCulture);
+
+    void OnFinishScene(string scene)
+    {
+        if (scene != SceneName.MapScene)
+            return;
+
+        LoadData();
+        PopGift();
+    }
+
+    void PurchaseResult(bool isSuccess, TableStore product)
+    {
+        if (!isSuccess || _festivalLink.Find(gift => gift.LimitGift.StoreId == product.Id)?.LimitGift is not { } bought)
+            return;
+
+        if (bought.IsLocal)
+            Rest(bought, SystemClock.Now);
+        else
+            Records[KeyOf(bought)][FinishSymbol]++;
+
+        LoadData();
+        EventDispatcher.TriggerEvent(EventKey.OnLimitGiftPurchaseResult, true, product.Id);
+    }
+}

@@ -1,0 +1,38 @@
+using Petalwheel.DevTools;
+
+namespace Petalwheel.Shop;
+
+static class FestivalSamples
+{
+    static FestivalLimitGiftLogic Gifts => ActivityManager.Instance.FestivalLimitGiftLogic;
+
+    [Sample(UIModuleEnum.UILimitGiftList)]
+    static void AllGifts()
+    {
+        Begin(festival: 1700101);
+        UIManager.Instance.ShowUI(UIModuleEnum.UILimitGiftList);
+    }
+
+    [Sample(UIModuleEnum.UIGiftLimit)]
+    static void FirstGift() => Open(0);
+
+    [Sample(UIModuleEnum.UIGiftLimit + "/Snow")]
+    static void SnowGift() => Open(1);
+
+    [Sample(UIModuleEnum.UIGiftLimit + "/ForEmeralds")]
+    static void GiftForEmeralds() => Open(^1);
+
+    static void Open(Index gift)
+    {
+        Begin(festival: 1700101);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGiftLimit, Gifts.GetShowGifts.ToArray()[gift]);
+    }
+
+    static void Begin(int festival)
+    {
+        SystemClock.SetServerTime(SystemClock.Now);
+        DataManager.userInfo.Level = 30;
+        ServerDataManager.activityInfo.Add(new ActivityItem(festival, (int)ActivityId.BattlePass, SystemClock.ServerTime - 60, 9 * SystemClock.secondsOfDay));
+        Gifts.LoadData();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Petalwheel.Shop;
+
+/// <summary>Leads to the gifts that are on offer. The first one gives it its picture and its time.</summary>
+public sealed class SideButtonMagic : BaseSideButton
+{
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
+
+    static FestivalLimitGiftLogic Gifts => ActivityManager.Instance.FestivalLimitGiftLogic;
+
+    public override bool IsEnable() => Gifts.IsShowGifts;
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        var first = Gifts.GetShowGifts[0];
+        icon.Sprite = Res.LoadResource<Sprite>(FestivalGiftArt.IconOf(first));
+        countDown.SetData(first.ActivityItem.activity_show_end, GoOn, isServerTime: !first.LimitGift.IsLocal);
+    }
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        base.OnPointerClick(clicked);
+        UIManager.Instance.ShowUI(UIModuleEnum.UILimitGiftList);
+    }
+
+    /// <summary>The first gift is gone; perhaps there is another one.</summary>
+    void GoOn()
+    {
+        Gifts.LoadData();
+        if (IsEnable())
+            OnShowBegin();
+        else
+            EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>A gift with its picture, what it holds, how long it stays and what it costs.</summary>
+public sealed class UILimitGiftItem : Component
+{
+    const int OpenedFromGift = 15, CoinTab = 2, EmeraldTab = 3;
+
+    [Bind("Scene")] Picture scene = null!;
+    [Bind("Thing")] Picture thing = null!;
+    [Bind("Title/Text")] Text title = null!;
+    [Bind("Description")] Text? description = null;
+    [Bind("Goods/Item")] SceneObject goodsItem = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
+    [Bind("Corner")] SceneObject corner = null!;
+    [Bind("Corner/Text")] Text cornerText = null!;
+    [Bind("Bonus")] SceneObject discount = null!;
+    [Bind("Bonus/Text")] Text discountText = null!;
+    [Bind("Left")] Text BuyCount = null!;
+    [Bind("Preview")] Button previewBtn = null!;
+    [Bind("Buy")] Button buyBtn = null!;
+    [Bind("Buy/Text")] Text price = null!;
+    [Bind("Buy/CoinPrice")] SceneObject CoinGo = null!;
+    [Bind("Buy/CoinPrice/Icon")] Picture currency = null!;
+    [Bind("Buy/CoinPrice/Text")] Text coinPrice = null!;
+
+    [NotCopied] FestivalGiftInfo _info = null!;
+
+    /// <summary>Its time is up while the player looks at it.</summary>
+    [NotCopied] public Action? Ended { get; set; }
+
+    public void SetData(FestivalGiftInfo info)
+    {
+        _info = info;
+        var (row, product) = (info.LimitGift, info.Product);
+        scene.Sprite = Res.LoadResource<Sprite>($"{FestivalGiftArt.Folder}{row.BG}_bg");
+        thing.Sprite = Res.LoadResource<Sprite>($"{FestivalGiftArt.Folder}{row.BG}_thing");
+        title.Value = LanguageTool.Get(row.Title);
+        description?.Value = LanguageTool.Get(row.Des);
+        corner.Active = row.Corner != "";
+        cornerText.Value = LanguageTool.Get(row.Corner);
+        discount.Active = product.Bonus != "";
+        discountText.Value = LanguageTool.Get(product.Bonus);
+        previewBtn.Object.Active = row.IsPreview && UICommonLogic.IsOnMap;
+        var left = FestivalLimitGiftLogic.LeftToBuy(row);
+        BuyCount.Value = left > 0 ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("pack_Purchase_Limit"), left) : "";
+        ShowGoods(product.Content);
+        ShowPrice(product);
+        countDown.SetData(info.ActivityItem.activity_show_end, () => Ended?.Invoke(), isServerTime: !row.IsLocal);
+    }
+
+    protected override void OnCreated()
+    {
+        buyBtn.Clicked += Buy;
+        previewBtn.Clicked += () => CommonUtil.ShowPreview(_info.Product.Content, _info.LimitGift.CamPosSize, hideList: _info.LimitGift.HideList is [] ? null : _info.LimitGift.HideList);
+    }
+
+    void ShowGoods(List<Triangle<int, int, int>> content)
+    {
+        foreach (var old in goodsItem.Parent!.Children.Where(child => child != goodsItem).ToList())
+            old.Destroy();
+
+        goodsItem.Active = false;
+        foreach (var goods in content)
+        {
+            var shown = goodsItem.Copy(goodsItem.Parent);
+            shown.Active = true;
+            shown.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
+            shown.Child<Text>("Count")!.Value = CommonUtil.GetGoodsCountStr(goods, goods.V1 == Table.GoodsId.Coin ? "" : "×");
+        }
+    }
+
+    void ShowPrice(TableStore product)
+    {
+        var isForGoods = product.IsCoinSale != 0;
+        (price.Object.Active, CoinGo.Active) = (!isForGoods, isForGoods);
+        if (isForGoods)
+            (currency.Sprite, coinPrice.Value) = (CommonUtil.GetItemSprite(product.IsCoinSale), product.Price.ToString(CultureInfo.InvariantCulture));
+        else
+            price.Value = CommonUtil.GetProductSymbolPriceStr(product.Id);
+    }
+
+    /// <summary>Who has too few coins or emeralds for it comes to where they are.</summary>
+    void Buy()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        var product = _info.Product;
+        if (product.IsCoinSale == 0 || CommonUtil.IsEnough(product.IsCoinSale, product.Price))
+            Purchaser.Buy(product.Id);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromGift, product.IsCoinSale == Table.GoodsId.ACoin ? EmeraldTab : CoinTab);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Petalwheel.Shop;
+
+/// <summary>All gifts that are on offer now.</summary>
+public sealed class UILimitGiftList : StackBaseUI
+{
+    [Bind("Shelf/Viewport/Content/Gift")] UILimitGiftItem model = null!;
+    [Bind("Shelf")] ScrollArea shelf = null!;
+    [Bind("NoGift")] SceneObject NoGift = null!;
+
+    static FestivalLimitGiftLogic Gifts => ActivityManager.Instance.FestivalLimitGiftLogic;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        TableBI.UIAction(1, 2, 21, 0);
+        Gifts.LoadData();
+        Refresh();
+        shelf.Position = shelf.Position with { Y = 1 };
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        EventDispatcher.AddEventListener<bool, int>(EventKey.OnLimitGiftPurchaseResult, OnBought);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.RemoveEventListener<bool, int>(EventKey.OnLimitGiftPurchaseResult, OnBought);
+    }
+
+    void Refresh()
+    {
+        foreach (var old in model.Object.Parent!.Children.Where(child => child != model.Object).ToList())
+            old.Destroy();
+
+        model.Object.Active = false;
+        foreach (var gift in Gifts.GetShowGifts)
+        {
+            var cell = model.Object.Copy(model.Object.Parent).Get<UILimitGiftItem>()!;
+            cell.Object.Active = true;
+            cell.SetData(gift);
+            cell.Ended = () => cell.Object.Active = false;
+        }
+
+        NoGift.Active = !Gifts.IsShowGifts;
+    }
+
+    /// <summary>New furniture and clothes are looked at in the villa, so the list makes room for them.</summary>
+    void OnBought(bool isSuccess, int product)
+    {
+        if (Table.Store.Get(product)!.Content.Exists(static goods => goods.V1 == Table.GoodsId.Skin || goods.V1 == Table.GoodsId.Avatar))
+        {
+            stopPop = true;
+            Hide(true);
+        }
+        else
+        {
+            Refresh();
+        }
+    }
+}
