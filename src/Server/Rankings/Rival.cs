@@ -30,7 +30,7 @@ readonly struct Rival(EventRun run, Competition rules, int number)
         var whole = plays.Sum(play => play.End - play.Begin);
         var levels = Final / rules.Step;
         var played = plays.Sum(play => Math.Clamp(now - play.Begin, 0, play.End - play.Begin));
-        var won = (int)(levels * played / whole);
+        var won = Math.Min(rules.Highest / rules.Step, (int)(levels * played / whole));
         return (won * rules.Step, TimeAfter(plays, (long)Math.Ceiling((double)won * whole / levels)));
     }
 

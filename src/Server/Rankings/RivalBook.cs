@@ -5,7 +5,8 @@ namespace Petalwheel.Server.Rankings;
 /// <param name="Median">… that of the one in the middle.</param>
 /// <param name="Step">What one level pays.</param>
 /// <param name="Most">The largest score that the game may send at once.</param>
-sealed record Competition(int Type, int Best, int Median, int Step, int Most);
+/// <param name="Highest">All that the levels of a run can pay.</param>
+sealed record Competition(int Type, int Best, int Median, int Step, int Most, int Highest = int.MaxValue);
 
 /// <summary>The invented players: what they are called, look like and reach.</summary>
 sealed record RivalBook(List<Competition> Competitions, List<int> Heads, List<string> Names)

@@ -130,11 +130,11 @@ public sealed class RankingTests : IDisposable
         }
     }
 
-    /// <summary>A level takes about a minute and pays one step.</summary>
+    /// <summary>Who wins half of the levels is in the better half; who wins all of them is among the first three if he does so in four days.</summary>
     [Theory]
-    [InlineData(1, "100001")]
-    [InlineData(14, "1400003")]
-    public void Rivals_never_fall_back_and_leave_room_for_those_who_play(int type, string id)
+    [InlineData(1, "100001", 30)]
+    [InlineData(14, "1400003", 100)]
+    public void Rivals_never_fall_back_and_leave_room_for_those_who_play(int type, string id, int highest)
     {
         var (run, rules) = content.Rivals.Find(content.Events, type, id)!.Value;
         var before = new int[RivalBook.Rivals];
@@ -148,10 +148,10 @@ public sealed class RankingTests : IDisposable
             }
         }
 
-        int RankOf(int minutesADay) => 1 + before.Count(score => score > minutesADay * 7 * rules.Step);
-        Assert.InRange(RankOf(15), 21, 100);
-        Assert.InRange(RankOf(60), 4, 20);
-        Assert.InRange(RankOf(90), 1, 3);
+        Assert.Equal(highest, before.Max());
+        Assert.InRange(before.Count(score => score > highest / 2), 30, 90);
+        Assert.InRange(before.Count(score => score == highest), 10, 29);
+        Assert.InRange(Enumerable.Range(0, RivalBook.Rivals).Count(rival => content.Rivals.RowOf(run, rules, rival, run.Start + 4 * 24 * 3600).Score == highest), 0, 2);
         Assert.InRange(Enumerable.Range(0, RivalBook.Rivals).Select(rival => content.Rivals.RowOf(run, rules, rival, run.End).Name).Distinct().Count(), 180, RivalBook.Rivals);
     }
 }

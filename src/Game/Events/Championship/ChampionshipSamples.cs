@@ -25,6 +25,14 @@ static class ChampionshipSamples
         Derby.Show();
     }
 
+    [Sample("Activity/Championship/AllPlayed")]
+    static void NoLevelIsLeft()
+    {
+        Begin();
+        LevelManager.SetLevelCount(Derby.TypeID, Derby.ID, LevelManager.GetMaxLevel(Derby.TypeID, Derby.ID), passed: true);
+        Derby.Show();
+    }
+
     [Sample("UIActivityChampionshipPlay")]
     static void ButterfliesOnTheBoard()
     {

@@ -33,5 +33,7 @@ public sealed class RankChampionshipLogic(int typeId) : RankedActivityLogic(type
     /// <summary>Who has caught nothing does not take part yet.</summary>
     protected override bool IsRanked(RankData row) => row.score > 0;
 
+    protected override int PayOf(LevelDetail level) => level.ComboNum;
+
     protected override void OnLevelWon(int level, List<Triangle<int, int, int>> rewards) => OpenSoon();
 }

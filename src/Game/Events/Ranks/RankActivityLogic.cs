@@ -1,5 +1,6 @@
 using System.Globalization;
 using Petalwheel.Ui;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Events;
 
@@ -35,6 +36,8 @@ public sealed class RankActivityLogic(int typeId) : RankedActivityLogic(typeId)
 
         return own;
     }
+
+    protected override int PayOf(LevelDetail level) => level.Reward.Find(reward => reward.V1 == CurrencyType)?.V2 ?? 0;
 
     protected override void OnLevelWon(int level, List<Triangle<int, int, int>> rewards)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Petalwheel.Ui;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Events;
 
@@ -42,6 +43,16 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     /// <summary>What the player has won, while it is to be had.</summary>
     public List<Triangle<int, int, int>> Prize =>
         isFinal && IsShowEndOpen && told == $"{ID}" && CanGetReward && HasPlace && GetRewardByRankNum(MyRankData!.rank) is { } band ? band.Reward : [];
+
+    /// <summary>What the levels can still pay that the player has not won yet.</summary>
+    public int LeftToWin
+    {
+        get
+        {
+            var (levels, sheet) = (LevelManager.GetActivityLevelProgress(TypeID, ID), LevelManager.GetLevelSheet(TypeID, ID));
+            return Enumerable.Range(levels.field1 + 1, Math.Max(0, levels.field2 - levels.field1)).Sum(level => LevelManager.Config?.GetLevelDetail(sheet, level) is { } detail ? PayOf(detail) : 0);
+        }
+    }
 
     /// <summary>The letter that brings a prize.</summary>
     protected abstract int Letter { get; }
@@ -101,6 +112,9 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
 
     /// <summary>What the places have won in a run that is over; none when this device does not know it.</summary>
     protected abstract IReadOnlyList<IRankBand>? BandsOf(int run);
+
+    /// <summary>The highest score that a level can bring.</summary>
+    protected abstract int PayOf(LevelDetail level);
 
     /// <summary>A level of the event is won.</summary>
     protected abstract void OnLevelWon(int level, List<Triangle<int, int, int>> rewards);

@@ -10,6 +10,7 @@ public sealed class RankActivityRanking : Component
     [Bind("Time/Text")] UICountDown remainTime = null!;
     [Bind("More")] Text more = null!;
     [Bind("Reach")] Text reach = null!;
+    [Bind("Play")] SceneObject enterBtn = null!;
 
     [NotCopied] RankedActivityLogic _logic = null!;
 
@@ -18,11 +19,16 @@ public sealed class RankActivityRanking : Component
     public void SetData(RankedActivityLogic logic)
     {
         _logic = logic;
+        var left = logic.LeftToWin;
+        enterBtn.Active = left > 0;
         var (rank, score) = logic is { HasPlace: true, MyRankData: { } own } ? (own.rank, own.score) : (int.MaxValue, 0);
-        var band = logic.Bands.LastOrDefault(band => band.RankStart <= rank);
-        var next = logic.RankDataList.LastOrDefault(row => row.rank < (band?.RankStart ?? 0) && row.score >= score);
-        more.Value = next is not null ? Say($"Event_{logic.TypeID}_More", next.score - score + 1) : LanguageTool.Get(logic.HasPlace ? "Rank_Lead" : "Rank_First");
-        reach.Value = next is not null ? Say("Rank_Reach", next.rank) : "";
+        var prize = logic.Bands.LastOrDefault(band => band.RankStart <= rank);
+        if ((Reachable(prize?.RankStart ?? 0) ?? Reachable(rank)) is { } next)
+            (more.Value, reach.Value) = (Say($"Event_{logic.TypeID}_More", next.score - score + 1), Say("Rank_Reach", next.rank));
+        else
+            (more.Value, reach.Value) = (LanguageTool.Get(rank == 1 ? "Rank_Lead" : left < 1 ? "Rank_AllPlayed" : logic.HasPlace ? "Rank_Keep" : "Rank_First"), left > 0 ? "" : LanguageTool.Get("Rank_Wait"));
+
+        RankData? Reachable(int place) => logic.RankDataList.LastOrDefault(row => row.rank < place && row.score - score < left);
     }
 
     void OnClickBtnEnterLevel()
