@@ -4,6 +4,7 @@ namespace Petalwheel.Engine;
 public sealed class Toggle : Control, IPointerClick
 {
     bool isOn;
+    Color textOff;
 
     /// <summary>Every real change, by finger or by code.</summary>
     public Signal<bool> Changed = new();
@@ -18,6 +19,9 @@ public sealed class Toggle : Control, IPointerClick
             ShowMark();
         }
     }
+
+    /// <summary>The colour of its text while it is on. Unless written, the text stays as it is.</summary>
+    public Color TextOn { get; set; } = Color.Clear;
 
     /// <summary>Its own, or else the nearest one above it.</summary>
     public ToggleGroup? Group
@@ -48,7 +52,11 @@ public sealed class Toggle : Control, IPointerClick
         }
     }
 
-    protected internal override void OnCreated() => ShowMark();
+    protected internal override void OnCreated()
+    {
+        textOff = Object.Child<Text>("Text")?.Color ?? textOff;
+        ShowMark();
+    }
 
     void IPointerClick.OnPointerClick(Touch touch)
     {
@@ -60,5 +68,8 @@ public sealed class Toggle : Control, IPointerClick
     {
         if (Mark.Exists())
             Mark.Active = isOn;
+
+        if (TextOn.A > 0 && Object?.Child<Text>("Text") is { } text)
+            text.Color = isOn ? TextOn : textOff;
     }
 }

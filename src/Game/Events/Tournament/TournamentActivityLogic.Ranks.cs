@@ -10,6 +10,9 @@ public sealed partial class TournamentActivityLogic
     public List<RankData> RankDataList { get; private set; } = [];
     public List<RankData> Top3RankDataList { get; private set; } = [];
 
+    /// <summary>The player's own row: one of them, or as the server last told it.</summary>
+    public RankData OwnRow => FindOwn(Top3RankDataList) ?? FindOwn(RankDataList) ?? new RankData { rank = MyScore > 0 ? MyRank : 0, score = MyScore, userinfo = RankList.CreateRankUserInfo() };
+
     /// <summary>How many players have scored.</summary>
     public int rankTotal { get; private set; }
 
@@ -23,14 +26,14 @@ public sealed partial class TournamentActivityLogic
     /// <summary>False while the server shows another outfit of the player than the one chosen last.</summary>
     public bool isNewestDressDataMatchToServer { get; set; } = true;
 
-    /// <summary>Adds a page of the board to the rows, from a place on.</summary>
+    /// <summary>Adds a page of the board to the rows, from a place on. One that was asked for twice counts once.</summary>
     /// <param name="action">Called when it is here; never when it does not come.</param>
     public void GetRankList(int startIndex, Action? action)
     {
         var rows = RankDataList;
         TourMatchInfo.GetTourMatchAllData(TypeID, ID, startIndex, (isGood, reply) =>
         {
-            if (!isGood || rows != RankDataList)
+            if (!isGood || rows != RankDataList || startIndex != rows.Count + 1)
                 return;
 
             rows.AddRange(Rows(reply, "rank_list"));

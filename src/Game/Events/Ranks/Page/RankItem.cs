@@ -6,7 +6,6 @@ namespace Petalwheel.Events;
 /// <summary>A player on a board of scores.</summary>
 public sealed class RankItem : ListCell
 {
-    const int LastNumber = 100;
     const double CountSeconds = 1;
 
     [Bind] Picture rankBg = null!;
@@ -18,13 +17,16 @@ public sealed class RankItem : ListCell
 
     public Sprite? own, usual;
 
+    /// <summary>Whoever stands behind this place does not read by how much.</summary>
+    public int lastNumber = RankedActivityLogic.LastRanked;
+
     /// <summary>Shows a row. Of the player's own score, what is new is counted up before their eyes.</summary>
     public void SetData(ActivityLogic board, RankData row, int added = 0)
     {
         var card = RankList.GetRankUserInfo(row.userinfo) ?? new RankUserInfo();
         var isSelf = card.pid == StorageManager.Account.Uid;
         rankBg.Sprite = isSelf ? own : usual;
-        rankNumTxt.Value = row.rank > LastNumber ? "100+" : Text(row.rank);
+        rankNumTxt.Value = row.rank == 0 ? "-" : row.rank > lastNumber ? $"{lastNumber}+" : Text(row.rank);
         playerIcon.InitData(HeadOf(card));
         playerNameTxt.Value = NameOf(card);
         currencyIcon.Sprite = board.CurrencyIcon;

@@ -76,7 +76,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
             return;
 
         foreach (var (index, place) in podium.Children.Index())
-            place.Get<Top3Show>()!.SetData(Logic, index + 1);
+            place.Get<Top3Show>()!.SetData(Logic.RankDataList.Find(row => row.rank == index + 1), Logic.GetRewardByRankNum(index + 1));
 
         Ranking.Object.Active = Logic.IsOpen;
         Finish.Object.Active = !Logic.IsOpen;

@@ -14,9 +14,9 @@ public sealed class Top3Show : Component
 
     [NotCopied] List<Triangle<int, int, int>> prize = [];
 
-    public void SetData(RankedActivityLogic logic, int place)
+    /// <summary>Either is missing when nobody stands there yet, or when the prizes are shown elsewhere.</summary>
+    public void SetData(RankData? row, IRankBand? band)
     {
-        var row = logic.RankDataList.Find(row => row.rank == place);
         iconImage.Object.Active = row is not null;
         nameText.Value = "";
         if (row is not null && RankList.GetRankUserInfo(row.userinfo) is { } card)
@@ -25,7 +25,6 @@ public sealed class Top3Show : Component
             nameText.Value = RankItem.NameOf(card);
         }
 
-        var band = logic.GetRewardByRankNum(place);
         btnGift.Object.Active = band is not null;
         prize = band?.Reward ?? [];
         if (band is not null)

@@ -19,15 +19,11 @@ public sealed partial class UITournamentRankShow : BaseUI
     [Bind("myRankRoot/rank")] Text ownRank = null!;
     [Bind("myRankRoot")] SceneObject myRankRoot = null!;
     [Bind("Front/timeRoot")] SceneObject timeRoot = null!;
-    [Bind("Front/timeRoot/timeBg")] SceneObject timeBg = null!;
-    [Bind("Front/timeRoot/timeBg/process")] Slider process = null!;
-    [Bind("Front/timeRoot/timeBg/remainTimeTitle")] Text remainTimeTitle = null!;
-    [Bind("Front/timeRoot/timeBg/openRemaindTime")] UICountDown openRemaindTime = null!;
+    [Bind("Front/timeRoot/timeBg")] SeasonTime timeBg = null!;
     [Bind("Front/timeRoot/DelaySeasonTips")] SceneObject delaySeasonTips = null!;
     [Bind("bt_upmyplay")] SceneObject dressButton = null!;
 
     [NotCopied] int mode;
-    [NotCopied] double time;
 
     static TournamentActivityLogic tour => ActivityManager.Instance.TournamentActivityLogic;
 
@@ -62,14 +58,6 @@ public sealed partial class UITournamentRankShow : BaseUI
     {
         base.OnShowEnd();
         CheckShowDelaySeasonConfimDialog();
-    }
-
-    protected override void Update()
-    {
-        base.Update();
-        time += Clocks.GameStep;
-        if (time >= 1)
-            FreshRemaindTime();
     }
 
     protected override void OnHideEnd()
@@ -111,24 +99,12 @@ public sealed partial class UITournamentRankShow : BaseUI
     /// <summary>How long it is until the next season; and when there is none for long, that.</summary>
     void ShowTime()
     {
-        timeRoot.Active = tour.TryGetActivity(out var season) && tour.Config!.ExtraParams != NoTime;
+        var isKnown = tour.TryGetActivity(out var season);
+        timeRoot.Active = isKnown && tour.Config!.ExtraParams != NoTime;
         delaySeasonTips.Active = tour.CheckIsDelaySeason();
-        timeBg.Active = !delaySeasonTips.Active;
-        if (timeRoot.Active && timeBg.Active)
-            openRemaindTime.SetData(season!.activity_show_end, () => openRemaindTime.SetEndText("Thanksgiving_30"), isServerTime: true);
-
-        FreshRemaindTime();
-    }
-
-    /// <summary>The bar fills between two seasons.</summary>
-    void FreshRemaindTime()
-    {
-        time = 0;
-        if (!timeRoot.Active || !timeBg.Active || !tour.TryGetActivity(out var season))
-            return;
-
-        process.Value = (float)(tour.Now - season.activity_end) / Math.Max(1, season.activity_show_end - season.activity_end);
-        remainTimeTitle.Object.Active = process.Value < 1;
+        timeBg.Object.Active = !delaySeasonTips.Active;
+        if (isKnown)
+            timeBg.Show("TourMatch_16", season!.activity_end, season.activity_show_end, fills: true, "Thanksgiving_30");
     }
 
     /// <summary>Says once a day that the cup rests.</summary>

@@ -1,0 +1,132 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// The cup while a season runs: who has caught how many pennants, what the places win, and the honour ladder; and the way to the next level.
+/// Opened with: 1 when it came by itself, 2 from the button in the villa.
+/// </summary>
+public sealed class UITournamentRank : BaseUI, IListSource
+{
+    const int HelpCorner = 1, OpenedRanks = 10, OpenedPrizes = 11, OpenedLaurels = 12;
+    const float RowHeight = 82, Middle = 0.5f;
+
+    [Bind("Time")] SeasonTime time = null!;
+    [Bind("Podium")] SceneObject podium = null!;
+    [Bind("Tabs/bt_rank")] Toggle rankTab = null!;
+    [Bind("Tabs/bt_reward")] Toggle rewardTab = null!;
+    [Bind("Tabs/bt_honorpoint")] Toggle honorTab = null!;
+    [Bind("panel_rank")] SceneObject rankPanel = null!;
+    [Bind("panel_rank/Scroll View")] LongList list = null!;
+    [Bind("panel_rank/Mine")] RankItem ownRow = null!;
+    [Bind("panel_reward")] TournamentPanel rewardUIPanelLogic = null!;
+    [Bind("panel_honorpoint")] TournamentPanel honorPointUIPanelLogic = null!;
+    [Bind("btnHelp2")] SceneObject helpButton = null!;
+    [Bind("btnHelpExchange/Stage")] Slider stage = null!;
+    [Bind("btnHelpExchange/Stage/Text")] Text stageText = null!;
+    [Bind("ButtonEnter/TicketImg")] SceneObject ticket = null!;
+
+    [NotCopied] int mode;
+
+    static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
+
+    public int GetNumberOfCells(LongList _) => Logic.RankDataList.Count;
+
+    public float GetCellViewSize(LongList _, int dataIndex) => RowHeight;
+
+    public ListCell? GetCellView(LongList _, int dataIndex)
+    {
+        var row = list.TakeCell<RankItem>();
+        row.SetData(Logic, Logic.RankDataList[dataIndex]);
+        return row;
+    }
+
+    protected override void OnAwake()
+    {
+        list.Source = this;
+        foreach (var tab in (Toggle[])[rankTab, rewardTab, honorTab])
+            tab.Changed += SwitchPanel;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        mode = objs.FirstOrDefault() as int? ?? 0;
+        if (Logic.TryGetActivity(out var season))
+            time.Show("TourMatch_15", season.activity_start, season.activity_end, fills: false, "EventEnded");
+
+        Logic.GetRankList2(TellRanks);
+        ShowRanks();
+        ShowStage();
+        rankTab.IsOn = rewardTab.IsOn = honorTab.IsOn = false;
+        rankTab.IsOn = true;
+        Logic.RefreshTourFreeTicketsCount();
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        Logic.CleanRank();
+        list.Clear();
+        Logic.UpdateActivity();
+    }
+
+    void SwitchPanel(bool isOn)
+    {
+        if (!isOn)
+            return;
+
+        rankPanel.Active = rankTab.IsOn;
+        rewardUIPanelLogic.Object.Active = rewardTab.IsOn;
+        honorPointUIPanelLogic.Object.Active = honorTab.IsOn;
+        m_TopBarType = honorTab.IsOn ? TopBarType.HonorPoint : TopBarType.TournamentTicket;
+        if (UIManager.Instance.IsTopUI(this))
+            UITopBar.Instance.Show(m_TopBarType, ShowSetBtn);
+
+        if (rewardTab.IsOn)
+            rewardUIPanelLogic.InitData(mode, OpenedPrizes);
+        else if (honorTab.IsOn)
+            honorPointUIPanelLogic.InitData(mode, OpenedLaurels);
+        else
+            TableBI.UIAction(1, mode, OpenedRanks, Logic.ID);
+    }
+
+    void TellRanks()
+    {
+        ShowRanks();
+        if (Logic.Top3RankDataList.Count == 0)
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("TourMatch_14"), false);
+    }
+
+    /// <summary>How many pennants there are, and at how many there are laurels again.</summary>
+    void ShowStage()
+    {
+        var (caught, stages) = (TournamentActivityLogic.StorageData.GetButterfly(Logic.ID), Logic.GetStageProgress());
+        var (last, next) = (stages.field1, stages.field2);
+        stage.Share = next == 0 ? 1 : (float)(caught - last) / (next - last);
+        stageText.Value = next == 0 ? $"{caught}" : $"{caught}/{next}";
+    }
+
+    /// <summary>The first three stand on the podium, the others below it, and the list begins where the player is.</summary>
+    internal void ShowRanks()
+    {
+        foreach (var (index, place) in podium.Children.Index())
+            place.Get<Top3Show>()!.SetData(Logic.Top3RankDataList.ElementAtOrDefault(index), null);
+
+        ownRow.SetData(Logic, Logic.OwnRow);
+        list.Reload();
+        list.JumpTo(Logic.RankDataList.IndexOf(Logic.OwnRow), Middle, Middle);
+    }
+
+    void EnterLevel()
+    {
+        if (Logic.IsOpen)
+            Logic.PayForLevel(this, ticket.Place.Position, static () => LevelManager.EnterActivityPlay(Logic.TypeID, Logic.ID, Logic.MyScore, PlayType.ACTIVITY));
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("EventEnded"), false);
+    }
+
+    void OnBtnHelpClick2() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get("TourMatch_12"), helpButton.Place.Position, HelpCorner);
+
+    void OpenExchange() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentExchange);
+}
