@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
@@ -6,16 +5,20 @@ namespace Petalwheel.Events;
 /// <summary>The cards on their line, the last and best one below.</summary>
 public sealed class UIDailySignActivity : BaseActivityEntry
 {
-    const int HelpCorner = 1;
+    const int HelpCorner = 1, ShortWeek = 5;
 
     [Bind("Title/Text")] Text title = null!;
     [Bind("Time/Text")] UICountDown time = null!;
+    [Bind("Date/Text")] Text textDate = null!;
     [Bind("Help")] Button help = null!;
-    [Bind("Days")] SceneObject Container_Top_7 = null!;
+    [Bind("Days")] Grid Container_Top = null!;
     [Bind("Days/Day")] DailySignActivityItem tmpTopItem = null!;
     [Bind("Last")] DailySignActivityItem last = null!;
     [Bind("Claim")] SceneObject btnClaim = null!;
     [Bind("Tomorrow")] SceneObject textTips = null!;
+
+    /// <summary>Five days need fewer cards in a line, so these are wider.</summary>
+    public float cardOfShortWeek = 318;
 
     [NotCopied] readonly List<DailySignActivityItem> dailySignActivityItemList = [];
     [NotCopied] DailySignActivityLogic mDailySignActivityLogic = null!;
@@ -30,18 +33,26 @@ public sealed class UIDailySignActivity : BaseActivityEntry
 
         var days = GMTable.DailySign.GetAll();
         tmpTopItem.Object.Active = false;
+        if (days.Count == ShortWeek)
+            (Container_Top.Columns, Container_Top.Cell) = (2, Container_Top.Cell with { X = cardOfShortWeek });
+
         foreach (var day in days.SkipLast(1))
         {
-            var card = tmpTopItem.Object.Copy(Container_Top_7);
+            var card = tmpTopItem.Object.Copy(Container_Top.Object);
             card.Active = true;
             Add(card.Get<DailySignActivityItem>()!, day);
         }
 
         if (days.Count > 0)
+        {
             Add(last, days[^1]);
+            textDate.Value = $"{DateOf(days[0])} – {DateOf(days[^1])}";
+        }
 
         Refresh();
     }
+
+    static string DateOf(GMTableDailySign day) => SystemClock.SecondToDateTime(day.ServerTime) is var date ? $"{date.Month}/{date.Day}" : "";
 
     void Add(DailySignActivityItem card, GMTableDailySign day)
     {
@@ -68,34 +79,4 @@ public sealed class UIDailySignActivity : BaseActivityEntry
     }
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(mDailySignActivityLogic.HelpDesc), help.Place.Position, HelpCorner);
-}
-
-/// <summary>The card of a day: what is on it, and whether it was taken.</summary>
-public sealed class DailySignActivityItem : Component
-{
-    [Bind("Day")] Text textDay = null!;
-    [Bind("Icon")] Picture Icon = null!;
-    [Bind("Icon/Count")] Text textNum = null!;
-    [Bind("Today")] SceneObject today = null!;
-    [Bind("Have")] SceneObject imgHave = null!;
-
-    [NotCopied] DailySignActivityLogic mLogic = null!;
-    [NotCopied] GMTableDailySign mDailySignData = null!;
-
-    public void SetData(DailySignActivityLogic logic, GMTableDailySign day)
-    {
-        (mLogic, mDailySignData) = (logic, day);
-        textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), day.Id);
-        Icon.Sprite = CommonUtil.GetItemSprite(day.Reward[0]);
-        textNum.Value = day.Reward[0].V2 > 1 ? $"×{day.Reward[0].V2}" : "";
-    }
-
-    public void Refresh()
-    {
-        imgHave.Active = mLogic.IsClaimed(mDailySignData);
-        today.Active = !imgHave.Active && DailySignActivityLogic.Today == mDailySignData;
-        CommonUtil.SetImgGray(Icon, !imgHave.Active && !today.Active && mDailySignData.ServerTime < SystemClock.ServerTime);
-    }
-
-    void Look() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, mDailySignData.Reward, Icon.Place.Position, 60f);
 }

@@ -1,0 +1,53 @@
+using System.Globalization;
+using System.Numerics;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>The card of a day: what is pinned to it, and whether it was taken.</summary>
+public sealed class DailySignActivityItem : Component
+{
+    [Bind("Day")] Text textDay = null!;
+    [Bind("Goods")] Row goods = null!;
+    [Bind("Goods/Item")] SceneObject item = null!;
+    [Bind("Today")] SceneObject today = null!;
+    [Bind("Have")] SceneObject imgHave = null!;
+
+    /// <summary>How large the goods are when there are several.</summary>
+    public float several = 0.7f;
+
+    [NotCopied] readonly List<Picture> icons = [];
+    [NotCopied] DailySignActivityLogic mLogic = null!;
+    [NotCopied] GMTableDailySign mDailySignData = null!;
+
+    public void SetData(DailySignActivityLogic logic, GMTableDailySign day)
+    {
+        (mLogic, mDailySignData) = (logic, day);
+        textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), day.Id);
+        item.Active = false;
+        foreach (var reward in day.Reward)
+            Pin(reward);
+
+        goods.Object.Place.LocalScale = new Vector3(day.Reward.Count > 1 ? several : 1);
+    }
+
+    public void Refresh()
+    {
+        imgHave.Active = mLogic.IsClaimed(mDailySignData);
+        today.Active = !imgHave.Active && DailySignActivityLogic.Today == mDailySignData;
+        var isMissed = !imgHave.Active && !today.Active && mDailySignData.ServerTime < SystemClock.ServerTime;
+        icons.ForEach(icon => CommonUtil.SetImgGray(icon, isMissed));
+    }
+
+    void Pin(Triangle<int, int, int> reward)
+    {
+        var pinned = item.Copy(goods.Object);
+        pinned.Active = true;
+        pinned.Child("Plus")!.Active = icons.Count > 0;
+        icons.Add(pinned.Child<Picture>("Icon")!);
+        icons[^1].Sprite = CommonUtil.GetItemSprite(reward);
+        pinned.Child<Text>("Count")!.Value = reward.V2 > 1 ? $"×{reward.V2}" : "";
+    }
+
+    void Look() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, mDailySignData.Reward, goods.Place.Position, 60f);
+}
