@@ -62,6 +62,22 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal((Pages[1].UnlockCondition, 1000 - Pages[1].Consume), (Album.CurrActivityProgress, DataManager.userInfo.GetGoodsCount(emeralds)));
     }
 
+    [Fact]
+    public void A_new_season_is_offered_before_its_album_opens_and_then_once_a_day()
+    {
+        UICommonLogic.Instance.Init();
+        Album.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.GetUI(Album.OfferName) is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the offer");
+        game.Root = game.Screens.GetUI(Album.OfferName)!.Object;
+        game.Press("Bg/Close");
+        game.RunUntil(() => game.Screens.IsUIVisible(Album.Config!.UIName), "the album");
+        Assert.False(Album.IsDaliyFirstEnter());
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + SystemClock.secondsOfDay);
+        Assert.Equal((true, false), (Album.IsDaliyFirstEnter(), Album.IsDaliyFirstEnter()));
+    }
+
     static void Win(int levels)
     {
         for (var i = 0; i < levels; i++)

@@ -18,6 +18,9 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
     /// <summary>Levels won since the season began.</summary>
     public int CurrActivityProgress => CounterManager.Instance.GetCounterIdValueAndRegister(ID, 0);
 
+    /// <summary>The screen that sells the album.</summary>
+    public string OfferName => Config!.UIName + "_Buy";
+
     public bool HasBuyBattlePass => DataManager.userInfo.HasBuyBattlePass(ID);
 
     public static bool IsEmpty(Triangle<int, int, int> award) => award.V1 == 0;
@@ -57,6 +60,16 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         });
     }
 
+    /// <summary>Once a day, for who has no album yet.</summary>
+    public bool IsDaliyFirstEnter()
+    {
+        if (HasBuyBattlePass || SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
+            return false;
+
+        ActivityData[PopEveryday] = Now;
+        return true;
+    }
+
     protected override void NewActyHandle()
     {
         base.NewActyHandle();
@@ -75,9 +88,16 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
     }
 
-    /// <summary>The album opens by itself when a page has been reached since the last time.</summary>
+    /// <summary>A new season begins with its offer. Later the album opens by itself when a page has been reached since the last time.</summary>
     protected override void OnSceneFinish(string scene)
     {
+        if (scene == SceneName.MapScene && IsOpen && !Has(FirstEnter))
+        {
+            HandlePreCutSceneData();
+            PopStackManager.Instance.EnQueue(OfferName, true);
+            return;
+        }
+
         base.OnSceneFinish(scene);
         var reached = Pages.Count(page => page.UnlockCondition <= CurrActivityProgress);
         if (scene != SceneName.MapScene || !IsOpen || !Has(FirstEnter) || reached <= ActivityData![Announced])

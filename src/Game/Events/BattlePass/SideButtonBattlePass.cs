@@ -33,5 +33,7 @@ public sealed class SideButtonBattlePass : BaseSideButton
         base.OnPointerClick(clicked);
         CommonUtil.PlayCommonBtnSound();
         Album.Show();
+        if (Album.IsDaliyFirstEnter())
+            UIManager.Instance.ShowUI(Album.OfferName);
     }
 }

@@ -4,7 +4,7 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>The album: its pages below each other, and under them the next page with a great reward, however far the player has scrolled.</summary>
-public sealed class UIBattlePass : BaseUI, IListSource
+public sealed class UIBattlePass : StackBaseUI, IListSource
 {
     const float RowHeight = 132;
     const int HelpCorner = 2;
@@ -45,7 +45,7 @@ public sealed class UIBattlePass : BaseUI, IListSource
 
     protected override void OnAwake()
     {
-        btnGetBp.Clicked += static () => UIManager.Instance.ShowUI(Album.Config!.UIName + "_Buy");
+        btnGetBp.Clicked += static () => UIManager.Instance.ShowUI(Album.OfferName);
         btnTip.Clicked += () => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get("Battle_Pass_help"), btnTip.Place.Position, HelpCorner);
         btnEnterLevel.Clicked += static () =>
         {

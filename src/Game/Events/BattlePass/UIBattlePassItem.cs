@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
@@ -7,15 +8,20 @@ public sealed class UIBattlePassItem : ListCell
 {
     [Bind("Free")] SceneObject free = null!;
     [Bind("Paid")] SceneObject paid = null!;
+    [Bind("Line/Above")] SceneObject imgLightLine = null!;
+    [Bind("Line/Below")] SceneObject imgNextLightLine = null!;
     [Bind("Mark")] Picture mark = null!;
     [Bind("Mark/Text")] Text levels = null!;
     [Bind("Mark/Skip")] Button btnBuyProgress = null!;
     [Bind("Mark/Skip/Price")] Text price = null!;
 
+    const double UnlockSeconds = 0.5;
+
     public Sprite? reached, ahead;
 
     [NotCopied] GMTableBattlePass page = null!;
     [NotCopied] UIBattlePass screen = null!;
+    [NotCopied] bool isLocked;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
 
@@ -29,6 +35,8 @@ public sealed class UIBattlePassItem : ListCell
     {
         var won = Album.CurrActivityProgress;
         mark.Sprite = won >= page.UnlockCondition ? reached : ahead;
+        imgLightLine.Active = won >= page.UnlockCondition;
+        imgNextLightLine.Active = page.Next is { } next && won >= next.UnlockCondition;
         levels.Set($"{page.UnlockCondition}");
         btnBuyProgress.Object.Active = BattlePassActivityLogic.Pages.Find(other => other.UnlockCondition > won) == page && Album.IsOpen;
         price.Set($"{page.Consume}");
@@ -57,19 +65,56 @@ public sealed class UIBattlePassItem : ListCell
         card.Child("Glow")!.Active = state == AwardState.NotGain;
         card.Child("Take")!.Active = state == AwardState.NotGain;
         card.Child("Have")!.Active = state == AwardState.Gain;
-        card.Child("Lock")?.Active = isPaid && !Album.HasBuyBattlePass;
+        if (isPaid)
+            ShowLock(card.Child("Lock")!);
+
         card.Child("Look")!.Active = state == AwardState.Not && CommonUtil.IsPreview(award);
+    }
+
+    /// <summary>Where the player has seen the lock, it falls off when the album is bought.</summary>
+    void ShowLock(SceneObject padlock)
+    {
+        var wasLocked = isLocked;
+        isLocked = !Album.HasBuyBattlePass;
+        if (isLocked || !wasLocked)
+            (padlock.Active, padlock.Place.LocalScale) = (isLocked, Vector3.One);
+        else
+            padlock.ScaleTo(0, UnlockSeconds).With(Ease.InBack).Then(() => padlock.Active = false);
     }
 
     void Tap(bool isPaid)
     {
         CommonUtil.PlayCommonBtnSound();
-        if (Album.Take(page, isPaid) is { } given)
+        if (!Take(isPaid))
+            Explain(isPaid);
+    }
+
+    /// <summary>Takes what can be taken of these, and shows all of it together.</summary>
+    bool Take(params bool[] presents)
+    {
+        List<Triangle<int, int, int>> awards = [];
+        var replaced = new Dictionary<int, Triangle<int, int, int>>();
+        foreach (var isPaid in presents)
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { given }, LanguageTool.Get("AWARD"));
-            screen.RefreshPanel();
+            if (Album.Take(page, isPaid) is not { } given)
+                continue;
+
+            awards.Add(BattlePassActivityLogic.AwardOf(page, isPaid));
+            if (given != awards[^1])
+                replaced[awards.Count - 1] = given;
         }
-        else if (CommonUtil.IsPreview(BattlePassActivityLogic.AwardOf(page, isPaid)))
+
+        if (awards.Count == 0)
+            return false;
+
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, awards, LanguageTool.Get("AWARD"), replaced)?.StopQueue();
+        screen.RefreshPanel();
+        return true;
+    }
+
+    void Explain(bool isPaid)
+    {
+        if (CommonUtil.IsPreview(BattlePassActivityLogic.AwardOf(page, isPaid)))
         {
             CommonUtil.ShowPreview(BattlePassActivityLogic.AwardOf(page, isPaid));
         }
@@ -85,6 +130,13 @@ public sealed class UIBattlePassItem : ListCell
         if (!CommonUtil.IsEnough(Table.GoodsId.ACoin, page.Consume))
             UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 16, 3);
         else
-            Album.BuyProgressByTicket(page, screen.RefreshPanel);
+            Album.BuyProgressByTicket(page, TakeBought);
+    }
+
+    /// <summary>The page that was paid for gives its presents at once.</summary>
+    void TakeBought()
+    {
+        if (!Take(true, false))
+            screen.RefreshPanel();
     }
 }

@@ -2,12 +2,14 @@ using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 
-/// <summary>Offers the album, with the greatest rewards that it brings.</summary>
-public sealed class UIBuyBattlePass : BaseUI
+/// <summary>Offers the album, with the greatest rewards that it brings. Opened with: whether the album itself follows.</summary>
+public sealed class UIBuyBattlePass : StackBaseUI
 {
     [Bind("Bg/Prizes/Item")] SceneObject item = null!;
     [Bind("Bg/Buy")] Button btnBuyBp = null!;
     [Bind("Bg/Buy/Text")] Text textPrice = null!;
+
+    [NotCopied] bool isShowBattlePasssUI;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
 
@@ -20,6 +22,19 @@ public sealed class UIBuyBattlePass : BaseUI
             (UIManager.Instance.GetUI(Album.Config!.UIName) as UIBattlePass)?.RefreshPanel();
         });
     };
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        stopPop = isShowBattlePasssUI = objs is [true, ..];
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        if (isShowBattlePasssUI)
+            Album.Show();
+    }
 
     protected override void OnShowBegin()
     {
