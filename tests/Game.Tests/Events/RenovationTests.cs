@@ -96,15 +96,14 @@ public sealed class RenovationTests : IDisposable
     }
 
     [Fact]
-    public void Paint_that_is_left_from_a_season_is_paid_back_once()
+    public void Paint_that_is_left_at_the_end_is_paid_back_once()
     {
         Pots = 25;
-        game.DeviceTime += TimeSpan.FromDays(84);
-        EventRehearsal.Begin(Design, days: 13, run: 2);
+        SystemClock.SetServerTime(SystemClock.ServerTime + 13 * SystemClock.secondsOfDay);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
         Assert.Equal(0, Pots);
-        var letter = Assert.Single(StorageManager.User.MailData, static letter => letter.Title == "Activity_Design_Mail_Title");
-        Assert.Equal("1:40:0", Assert.Single(letter.Reward!).ToString());
-        Assert.Contains("Snow Paint", letter.Content, StringComparison.Ordinal);
+        Assert.Equal("1:40:0", Assert.Single(Assert.Single(StorageManager.User.MailData).Reward!).ToString());
     }
 
     static GMTableRenovation Piece(int id) => GMTable.Renovation.Get(id)!;

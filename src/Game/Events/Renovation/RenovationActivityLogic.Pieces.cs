@@ -96,7 +96,7 @@ public sealed partial class RenovationActivityLogic
     {
         var due = GetAllStageList().FindAll(stage => GetStageRewardStateByIndex(stage) == NormalRewardGetState.UnLock);
         due.ForEach(stage => ActivityData![FirstGift - stage] = 1);
-        return [.. due.SelectMany(static stage => GetStageRewardByIndex(stage)!)];
+        return [.. due.SelectMany(static stage => GetStageRewardByIndex(stage)!), .. TakePots()];
     }
 
     static GMTableRenovation? FirstOf(int stage) => Rows.Find(row => row.Stage == stage);

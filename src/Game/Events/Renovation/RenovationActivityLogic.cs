@@ -17,16 +17,10 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     public override DataAction BIAction => DataAction.Renovation;
 
     /// <summary>Each season mixes a paint of its own.</summary>
-    public string CurActivityRenovationName => NameOfPaint(ID);
+    public string CurActivityRenovationName =>
+        $"{Table.Goods.Get(Table.GoodsId.Renovation)?.Name}_{ID}" is var key && LanguageTool.Get(key) is var name && name != key ? name : CommonUtil.GetItemName(Table.GoodsId.Renovation);
 
     static UserInfo Player => DataManager.userInfo;
-    static EventEndEmailLogic Seasons => ActivityManager.Instance.EventEndEmailLogic;
-
-    public override void Init()
-    {
-        base.Init();
-        EventDispatcher.AddEventListener(EventKey.HeartBeat, OnFirstHeartBeat);
-    }
 
     /// <summary>What reports say about goods of the event.</summary>
     public Dictionary<string, string> BIRenovation(int actionType, int skinId = 0, int stage = 0) =>
@@ -76,16 +70,11 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     }
 
     /// <summary>Pots of paint are good for one feast only.</summary>
-    protected override void NewActyHandle()
-    {
-        ReissueLastSeasonEmailReward();
-        DropPots();
-    }
+    protected override void NewActyHandle() => DropPots();
 
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Seasons.AddNewEventJoinedData(ID, TypeID, Run!.activity_end);
         EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
     }
 
@@ -93,12 +82,6 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     {
         base.UnRegisterEvent();
         EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
-    }
-
-    static string NameOfPaint(int season)
-    {
-        var key = $"{Table.Goods.Get(Table.GoodsId.Renovation)?.Name}_{season}";
-        return LanguageTool.Get(key) is var name && name != key ? name : CommonUtil.GetItemName(Table.GoodsId.Renovation);
     }
 
     void OnPlayCutSceneInstallFuniture(int task)
@@ -120,30 +103,15 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
             PopStackManager.Instance.Push(Config!.UIName);
     }
 
-    void OnFirstHeartBeat()
+    /// <summary>Takes the paint that is left, and tells what it is worth afterwards.</summary>
+    List<Triangle<int, int, int>> TakePots()
     {
-        EventDispatcher.RemoveEventListener(EventKey.HeartBeat, OnFirstHeartBeat);
-        ReissueLastSeasonEmailReward();
-    }
-
-    /// <summary>Answers the paint that is left from a season with a letter, once.</summary>
-    void ReissueLastSeasonEmailReward()
-    {
-        if (!Seasons.CheckCanSendEventEndEmail(TypeID, out var seasons))
-            return;
-
         var rate = Table.GameConst.ExchangeLastSeasonRemainRenovation.Split('_');
         CommonUtil.ParseBaseResource(rate[0], out var pot, out var pots);
         CommonUtil.ParseBaseResource(rate[^1], out var goods, out var count);
         var times = Player.GetGoodsCount(pot) / Math.Max(1, pots);
-        var season = seasons[0].ActivityId;
-        Seasons.UpdateSendEventEndEmail(season);
         DropPots();
-        if (times == 0)
-            return;
-
-        var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Design_Mail_Content"), NameOfPaint(season));
-        ActivityManager.Instance.MailLogic.AddNewMail(new MailData(season, "Activity_Design_Mail_Title", text, "Rank_Mail_Sender", [new(goods, count * times)]));
+        return times > 0 ? [new(goods, count * times)] : [];
     }
 
     void DropPots() => Player.ChangeGoodsCount(Table.GoodsId.Renovation, -Player.Renovation, 0, BIRenovation(PotsDropped), Const.DefaultSource);
