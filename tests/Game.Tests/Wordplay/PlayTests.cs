@@ -69,6 +69,20 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_taps_does_not_wait_for_the_end_of_the_cheers()
+    {
+        var play = game.EnterLevel(24);
+        game.SpellEveryAnswer();
+        game.Run(1);
+        Assert.False(Leaves());
+
+        game.PressAt(default);
+        Assert.True(Leaves());
+
+        bool Leaves() => play.m_TopBarType == TopBarType.None;
+    }
+
+    [Fact]
     public void Coins_are_seen_in_a_level_also_when_another_screen_has_closed()
     {
         game.EnterLevel(24);

@@ -9,7 +9,7 @@ public sealed class Cell : BaseCell, IPointerClick
 {
     const string Trail = PlayEffectManager.EF_tuoWei;
     const string PickMark = "UIs/GameWord/Effect/Level/EF_Pennock_tishi", LastMark = "UIs/GameWord/Effect/Level/LastwordImage", Petals = "UIs/GameWord/Effect/Cell_huaban";
-    const float Full = 100, Show = 0.3f, Fresh = 1.6f, HintFlight = 0.5f, PetalSeconds = 2;
+    const float Full = 100, Show = 0.3f, Fresh = 1.6f, HintFlight = 0.5f, PetalSeconds = 2, Hop = 20, HopSeconds = 0.16f, Shine = 0.7f;
 
     /// <summary>Around a cell that may be picked.</summary>
     [Bind("Pick")] public Picture unknowBg = null!;
@@ -88,6 +88,7 @@ public sealed class Cell : BaseCell, IPointerClick
     /// <summary>Shows the letter, and lets go of what lies here.</summary>
     public void DoFadeColor()
     {
+        GiveBack(ref lastWordEffObj);
         if (bShow)
             return;
 
@@ -143,7 +144,7 @@ public sealed class Cell : BaseCell, IPointerClick
     /// <summary>It belongs to the last word that is missing.</summary>
     public void LastWordEff()
     {
-        if (lastWordEffObj.Exists())
+        if (bShow || lastWordEffObj.Exists())
             return;
 
         lastWordEffObj = PlayEffectManager.CreateEffect(LastMark, Object, Vector3.Zero, new Vector3(InCell));
@@ -154,6 +155,13 @@ public sealed class Cell : BaseCell, IPointerClick
     {
         var petals = PlayEffectManager.CreateEffect(Petals, Object, Vector3.Zero, new Vector3(InCell));
         CommonUtil.DelayCall(PetalSeconds, () => Res.Recycle(petals));
+    }
+
+    /// <summary>Hops, and shines like a letter that has just come.</summary>
+    public void Cheer(float late)
+    {
+        this.MoveBy(new Vector3(0, Hop, 0), HopSeconds).After(late).With(Ease.OutQuad).ThereAndBack(2);
+        Loop.Routines.After(late, () => fresh.FadeTo(0, Shine).From(new(1)).After(HopSeconds).Replacing(), this);
     }
 
     public void FadeCell(float time) => Object.GetOrAdd<GroupFade>().FadeTo(0, time);

@@ -138,7 +138,7 @@ public partial class BasePlay
         LevelStat.StatLevelWord(word.answer, SystemClock.Now, true, alreadyFindAnswerWordList.Count, continuousTimes);
         LevelStat.SetValue(LevelStat.ConerrorAnswer, 0);
         continuousTimes++;
-        GrowFlowers();
+        GrowFlowers(word);
         Loop.Routines.After(PetalsAfter, () => word.cellList.ForEach(static cell => cell.DoPlayFlowerEffect()), this);
     }
 

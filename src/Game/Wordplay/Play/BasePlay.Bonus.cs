@@ -14,7 +14,7 @@ public partial class BasePlay
     {
         ExtraAnswerAction?.Invoke();
         LockScreen(true);
-        AddFlower(Table.GameConst.bonusAwardFlower);
+        AddFlower(Table.GameConst.bonusAwardFlower, answerPreview.Place.Position);
         extraBtn.ExtraAnswer(answer, answerPreview.previewBg.Object, () => LockScreen(false), ExtraAnswerSeen);
         answerPreview.RightAnimation();
     }

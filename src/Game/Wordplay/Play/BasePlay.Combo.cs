@@ -7,6 +7,8 @@ public partial class BasePlay
 {
     const int ComboClosed = 8001;
     const float LongPause = 4, ComboAfter = 0.5f, AwardAfter = 2, CatAfter = 2, OfferAfter = 1, SwapSeconds = 0.3f;
+    const float BlossomAfter = 0.45f, BlossomGrows = 0.3f, BetweenBlossoms = 0.12f, BlossomFlight = 0.6f, Picked = 1.8f;
+    const int MostBlossoms = 3;
 
     [Bind("UILayer/Combo")] public ComboInfo comboInfo = null!;
     [Bind("UILayer/Skills/ContinueCombo")] ComboHint comboHint = null!;
@@ -14,6 +16,7 @@ public partial class BasePlay
 
     /// <summary>The blossoms of this level.</summary>
     [Bind("UILayer/StatusBar (1)/Content/Flowers/Text")] protected Text flowerTxt = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Flowers/Icon")] SceneObject blossom = null!;
 
     /// <summary>Where the buttons stand while nothing is to be mended.</summary>
     [NotCopied] Vector2? comboPosition, shufflePosition;
@@ -70,17 +73,35 @@ public partial class BasePlay
             RaiseCombo(times);
     }
 
-    /// <summary>They are paid with the level.</summary>
-    public void AddFlower(int flower)
+    /// <summary>They are paid with the level. A few of them fly from where they have grown to their counter.</summary>
+    public void AddFlower(int flower, Vector3 from)
     {
         AddResource(Table.GoodsId.Flower, flower);
+        for (var left = Math.Min(flower, MostBlossoms); left > 0; left--)
+        {
+            var flying = blossom.Copy(flyParentTrans);
+            (flying.Place.Position, flying.Place.LocalScale) = (from, Vector3.Zero);
+            flying.ScaleTo(Picked, BlossomGrows).After(BlossomAfter + left * BetweenBlossoms).With(Ease.OutBack);
+            flying.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(from, blossom.Place.Position, -1), blossom.Place.Position), BlossomFlight)
+                .After(BlossomAfter + BlossomGrows + left * BetweenBlossoms).With(Ease.InCubic).Then(() =>
+                {
+                    flying.Destroy();
+                    ShowFlowers();
+                });
+        }
+    }
+
+    void ShowFlowers()
+    {
         flowerTxt.Set($"{totalGetFlowers}");
         flowerTxt.Place.LocalScale = Vector3.One;
         flowerTxt.PunchScale(new Vector3(0.4f), 0.3, vibrato: 4, elasticity: 0).Replacing();
     }
 
     /// <summary>A word grows a blossom, and more of them the longer no mistake was made.</summary>
-    void GrowFlowers() => AddFlower(Table.GameConst.normalWordAwardFlower + (DoCombosRest ? 0 : LevelManager.CalcComboFlower(continuousTimes)));
+    void GrowFlowers(Word word) => AddFlower(
+        Table.GameConst.normalWordAwardFlower + (DoCombosRest ? 0 : LevelManager.CalcComboFlower(continuousTimes)),
+        word.cellList[word.cellList.Count / 2].Place.Position);
 
     void OpenCombo() => isCombo = LevelManager.CurComboAward is not null && !DoCombosRest;
 

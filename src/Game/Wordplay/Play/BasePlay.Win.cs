@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 // From the last word to the screen of the win. All is paid and saved before anything of it is seen.
 public partial class BasePlay
 {
-    const float ShortPause = 3, LastWordAfter = 3, BetweenCells = 0.1f;
+    const float ShortPause = 3, LastWordAfter = 3, BetweenCells = 0.1f, CheerAfter = 0.8f, BetweenCheers = 0.08f;
     const float BetweenDrops = 0.05f, Drop = 0.3f, DropHeight = 400, Leave = 0.2f, Beside = 67;
 
     /// <summary>What the level has paid, as the win screen shows it.</summary>
@@ -17,6 +17,8 @@ public partial class BasePlay
     /// <summary>Blocks the input from the last word until the win screen comes.</summary>
     InputHold? winning;
 
+    Routine? lastWord;
+
     /// <summary>From the last word until the board goes.</summary>
     protected float gameWinDelay = ShortPause;
 
@@ -27,8 +29,8 @@ public partial class BasePlay
 
         if (allWords.TrueForAll(static word => word.hasFind))
             GameComplete();
-        else
-            Run(CheckLastWord());
+        lastWord?.Stop();
+        lastWord = isComplete ? null : Run(CheckLastWord());
     }
 
     /// <summary>Pays, opens the next level, and lets the board go after a while.</summary>
@@ -48,11 +50,24 @@ public partial class BasePlay
             return;
         }
 
-        Loop.Routines.After(gameWinDelay, () =>
-        {
-            OverAnim();
-            Loop.Routines.After(1, Inter, this);
-        }, this);
+        Run(Celebrate());
+    }
+
+    /// <summary>The board cheers before it goes. Whoever taps need not wait for it.</summary>
+    IEnumerator<Wait> Celebrate()
+    {
+        yield return Wait.Seconds(CheerAfter);
+
+        SoundPlay.PlaySFX("sfx_board_solved");
+        allCells.ForEach(static cell => cell.Cheer((cell.row + cell.col) * BetweenCheers));
+
+        for (var end = Clocks.Game + gameWinDelay - CheerAfter; Clocks.Game < end && !Loop.Pointer.WentDown;)
+            yield return Wait.Frame;
+
+        OverAnim();
+        yield return Wait.Seconds(1);
+
+        Inter();
     }
 
     protected virtual void HandleGameWinAward()

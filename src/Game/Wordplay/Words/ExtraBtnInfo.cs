@@ -6,7 +6,7 @@ namespace Petalwheel.Wordplay;
 public sealed class ExtraBtnInfo : Component
 {
     const string OpenBox = "UIs/GameWord/Effect/box_open_2";
-    const float Swell = 0.5f, Rest = 0.1f, IntoJar = 0.7f, BoxFlight = 0.4f, BoxOpens = 1.2f, BoxSeconds = 3;
+    const float Largest = 1.8f, Margin = 40, Swell = 0.5f, Rest = 0.1f, IntoJar = 0.7f, BoxFlight = 0.4f, BoxOpens = 1.2f, BoxSeconds = 3;
 
     [Bind("Caption/ProgressText")] Text progressTxt = null!;
 
@@ -30,7 +30,7 @@ public sealed class ExtraBtnInfo : Component
         var word = spelled.Copy(Screen, keepWorldPlace: true);
         spelled.Active = false;
         Loop.Tweens.Chain()
-            .Append(word.ScaleTo(1.8f, Swell))
+            .Append(word.ScaleTo(Math.Min(Largest, (Screen.Box.Width - Margin) / word.Box.Width), Swell))
             .Wait(Rest)
             .Append(word.ScaleTo(0, IntoJar))
             .Join(word.MoveTo(this, IntoJar))

@@ -75,6 +75,7 @@ public sealed class ComboTests : IDisposable
         Enter(24);
         var before = Player.Flowers;
         SpellWords(3);
+        game.Run(2);
         Assert.Equal(("6", before), (game.TextOf("UILayer/StatusBar (1)/Content/Flowers/Text"), Player.Flowers));
 
         Miss();
