@@ -16,6 +16,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public LockObjPackageLogic LockObjPackageLogic { get; } = new();
     public AdsLovePackageLogic AdsLovePackageLogic { get; } = new();
     public FestivalLimitGiftLogic FestivalLimitGiftLogic { get; } = new();
+    public MysteriousPackageLogic MysteriousPackageLogic { get; } = new();
     public SaveMoneyCardLogic SaveMoneyCardLogic { get; } = new();
     public PaidCutSceneLogic PaidCutScene { get; } = new();
     public BuffRewardLogic BuffRewardLogic { get; } = new();
@@ -103,6 +104,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.LockObjPackageLogic.Init();
         Instance.AdsLovePackageLogic.Init();
         Instance.FestivalLimitGiftLogic.Init();
+        Instance.MysteriousPackageLogic.Init();
         Instance.SaveMoneyCardLogic.Init();
         Instance.PaidCutScene.Init();
         Instance.BuffRewardLogic.Init();

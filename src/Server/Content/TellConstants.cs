@@ -1,9 +1,10 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Petalwheel.Server.Content;
 
 /// <summary>
-/// Sends the constants of <c>constants.json</c>, all as texts. A name that ends in "_*" is sent for the client's region.
+/// Sends the constants of <c>constants.json</c>, all as texts. Those in a list take turns, season by season. A name that ends in "_*" is sent for the client's region.
 /// </summary>
 sealed class TellConstants(ServerContent content, ServerClock clock, string supportMail) : IHandler
 {
@@ -19,11 +20,13 @@ sealed class TellConstants(ServerContent content, ServerClock clock, string supp
         {
             json.WriteStartObject();
             json.WriteString("const", name.Replace(RegionMark, call.Region));
-            json.WriteString("value", Fill(value!.GetValue<string>()));
+            json.WriteString("value", Fill(InTurn(value!).GetValue<string>()));
             json.WriteEndObject();
         }
         json.WriteEndArray();
     }, 2048));
+
+    JsonNode InTurn(JsonNode value) => value is JsonArray turns ? turns[Calendar.DayOf(clock.Now) / Calendar.SeasonDays % turns.Count]! : value;
 
     string Fill(string value) => value switch
     {

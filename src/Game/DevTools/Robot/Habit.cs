@@ -46,6 +46,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UISaveMoneyCard", "Close"),
         new("UIGiftLimit", "Close"),
         new("UILimitGiftList", "Close"),
+        new("UIMysteriousPackage", "Ok"),
         new("UIPaidCutScene", "Close"),
         new("UIPaidCutsceneMapImage"),
         new("UIGameWinUpStep", "NextLevel"),

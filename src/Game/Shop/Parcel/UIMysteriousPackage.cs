@@ -1,0 +1,81 @@
+namespace Petalwheel.Shop;
+
+/// <summary>The parcel that nobody ordered: first it can only be listened to, then it can be opened.</summary>
+public sealed class UIMysteriousPackage : StackBaseUI
+{
+    [Bind("Bg/Ribbon/Text")] Text title = null!;
+    [Bind("Bg/Parcel")] Picture parcel = null!;
+    [Bind("Bg/Parcel")] MotionPlayer motion = null!;
+    [Bind("Bg/Text")] Text text = null!;
+    [Bind("Bg/Until")] Text until = null!;
+    [Bind("Bg/Time")] SceneObject time = null!;
+    [Bind("Bg/Time/Text")] UICountDown countDown = null!;
+    [Bind("Bg/Ok")] Button ok = null!;
+    [Bind("Bg/Ok/Text")] Text label = null!;
+
+    protected override void OnAwake() => ok.Clicked += Press;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        MysteriousPackageLogic.RefreshRewardState();
+        var state = MysteriousPackageLogic.MPRewardState;
+        var isHere = state is MysteriousPackageGiftState.PreShow or MysteriousPackageGiftState.UnLock;
+        if (MysteriousPackageLogic.MPTableInfo is { } row)
+        {
+            title.Value = LanguageTool.Get(row.TitleKey);
+            text.Value = LanguageTool.Get(row.TitleKey + "_Text");
+            parcel.Sprite = SideButtonMysteriousPackage.PictureOf(row);
+        }
+
+        until.Value = LanguageTool.Get(state switch
+        {
+            MysteriousPackageGiftState.PreShow => "Activity_Mystery_01",
+            MysteriousPackageGiftState.UnLock => "Activity_Mystery_02",
+            _ => "EventEnded",
+        });
+        label.Value = LanguageTool.Get(state == MysteriousPackageGiftState.UnLock ? "Activity_Mystery_03" : "Button_ok");
+        time.Active = isHere && MysteriousPackageLogic.GetStageEndTime > SystemClock.ServerTime;
+        if (state == MysteriousPackageGiftState.UnLock)
+            motion.Play("Wobble");
+        else
+            motion.Stop();
+
+        if (time.Active)
+            countDown.SetData(MysteriousPackageLogic.GetStageEndTime, Refresh, isServerTime: true);
+    }
+
+    void Press()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (MysteriousPackageLogic.Open() is not { } opened)
+        {
+            Hide();
+            return;
+        }
+
+        List<Triangle<int, int, int>> reward = [opened.Rewards];
+        var shown = UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, reward, parcel.Place.Position, LanguageTool.Get(opened.TitleKey));
+        shown?.StopQueue();
+        shown?.CloseCallBack = () =>
+        {
+            Hide(true);
+            ShowInVilla(opened);
+        };
+    }
+
+    static void ShowInVilla(TableMysteriousPackage opened)
+    {
+        if (Table.Task.Get(opened.CutSceneId) is not { } built)
+            return;
+
+        void Look() => MapManager.TellFinishedTask(built.Id);
+        if (AreaManager.Instance.openAreaWithOP(built.AreaID, Look) != 1)
+            Look();
+    }
+}
