@@ -14,7 +14,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
     static readonly Dictionary<int, int> afterPhotos = new() { [10062] = 30202, [10075] = 30203 };
 
     /// <summary>Lamps are lit at night.</summary>
-    static readonly int[] nights = [10050, 10053, 10071];
+    static readonly int[] nights = [10050, 10053, 10071, 10075];
 
     readonly ILookup<int, SourceRow> lines = SourceSheet.Read(content, "story").Rows.ToLookup(static line => line.Int("group"));
     readonly SourceSheet footprints = SourceSheet.Read(content, "footprints");

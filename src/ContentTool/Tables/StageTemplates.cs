@@ -87,7 +87,7 @@ static class StageTemplates
             text.Append($"<SpriteView{sorting} sprite=\"MapStatics/{root}/{room.Id}/{name}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
 
         text.Append("</Object>\n");
-        if (row["light"] is { Length: > 0 } light)
+        foreach (var light in row["light"].Split("; ", StringSplitOptions.RemoveEmptyEntries))
             AppendLight(text, row, [.. light.Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture))]);
     }
 
