@@ -16,16 +16,13 @@ public class PodiumTests
 
     static TournamentActivityLogic Cup => ActivityManager.Instance.TournamentActivityLogic;
 
+    static string Folder => Path.Combine(GameLoop.Current.Files.Persistent, "myPlays");
+
     [Theory]
     [InlineData(Third, 0, 3), InlineData(Third, -80, 1), InlineData(Third, -150, 3), InlineData(Third, 60, 1), InlineData(Second, 300, 2)]
     public void Who_is_tapped_or_dragged_more_than_half_of_the_way_comes_to_the_middle(string pressed, float way, int inFront)
     {
-        using var game = new TestGame();
-        game.Root = game.Screens.Object;
-        StorageManager.Instance.Init();
-        Gallery.Open(UIModuleEnum.UITournamentRankShow);
-        game.Root = Screen.Object;
-        game.Run(1);
+        using var game = Open();
         var places = Places();
         if (way == 0)
             game.Press(pressed);
@@ -40,20 +37,42 @@ public class PodiumTests
     }
 
     [Fact]
-    public void An_outfit_that_the_winner_chooses_is_seen_by_all()
+    public void Clothes_of_a_newer_game_are_seen_on_their_picture()
+    {
+        using var game = Open();
+        var asked = new List<string>();
+        game.Loop.Web.StandIn = call =>
+        {
+            asked.Add(Path.GetFileName(call.Address));
+            return WebReply.Of(200, new Photo(2, 2, new byte[16]).ToPng());
+        };
+
+        Assert.True(IsPictureOf("55_1.png"));
+        Assert.True(IsPictureOf("55_1.png"));
+        Assert.True(IsPictureOf("55_2.png"));
+        Assert.False(IsPictureOf("../55_3.png"));
+        Assert.Equal(["55_1.png", "55_2.png"], asked);
+        Assert.Equal("55_2.png", Path.GetFileName(Assert.Single(Directory.GetFiles(Folder))));
+
+        bool IsPictureOf(string name)
+        {
+            Screen.GetTourItemByRank(1)!.Dress(new PlayPlayerData { imageName = name, playJson = "99999999" });
+            while (game.Find("roleRoot/role1/Loading").Active)
+            {
+                Thread.Sleep(1);
+                game.Frame();
+            }
+
+            return game.Find("roleRoot/role1/Figure/Picture").Active;
+        }
+    }
+
+    [Fact]
+    public void A_winner_chooses_an_outfit_that_all_can_see()
     {
         var data = Directory.CreateTempSubdirectory();
         using var server = new NearServer(data.FullName);
-        server.Clock.Set(new DateTimeOffset(2026, 1, 7, 12, 0, 0, TimeSpan.Zero));
-        using var game = new ServedGame(server.Gateway).Start();
-        DataManager.userInfo.Level = 28;
-        for (var level = 1; level <= 50; level++)
-            game.Ask(new TourMatchSynScoreBody(10, $"{Season}", 16, Season, level, 0));
-
-        server.Clock.Set(new DateTimeOffset(2026, 1, 12, 12, 0, 0, TimeSpan.Zero));
-        ServerDataManager.heartBeatInfo.HeartBeat();
-        game.Await(() => !HttpRequestTool.IsBusy, "the time");
-        Cup.RequestActivity();
+        using var game = Play(server, levels: 50);
         game.Show(UIModuleEnum.UITournamentRankShow);
         game.Await(() => game.Shows("bt_upmyplay"), "the podium");
         Assert.False(game.Shows("myRankRoot"));
@@ -73,6 +92,53 @@ public class PodiumTests
         Assert.Equal((own.imageName, own.playJson), (shown.imageName, shown.playJson));
         Assert.All(podium.dressup_list, static winner => Assert.NotEmpty(winner.Dressups![0].playJson!));
         data.Delete(recursive: true);
+    }
+
+    [Fact]
+    public void The_record_brings_page_after_page_as_the_player_scrolls()
+    {
+        using var server = new NearServer();
+        using var game = Play(server, levels: 1);
+        var record = game.Show<UITournamentRecord>(UIModuleEnum.UITournamentRecord, 2, 14);
+        var list = record.Object.Child<LongList>("Bg/Scroll View")!;
+        game.Await(() => list.Count == 50, "the first page");
+        while (list.Count < Cup.rankTotal)
+        {
+            var (loaded, offset) = (list.Count, list.Area.Range);
+            list.JumpTo(loaded - 1);
+            game.Await(() => list.Count > loaded, "the next page");
+            Assert.Equal(offset, list.Area.Offset);
+        }
+
+        Assert.Equal(Enumerable.Range(1, Cup.rankTotal), Cup.RankDataList.Select(static row => row.rank));
+        Assert.Equal("10", game.TextOf("Bg/Mine/Score"));
+    }
+
+    /// <summary>Wins levels during the season and comes back when it is over.</summary>
+    static ServedGame Play(NearServer server, int levels)
+    {
+        server.Clock.Set(new DateTimeOffset(2026, 1, 7, 12, 0, 0, TimeSpan.Zero));
+        var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 28;
+        for (var level = 1; level <= levels; level++)
+            game.Ask(new TourMatchSynScoreBody(10, $"{Season}", 16, Season, level, 0));
+
+        server.Clock.Set(new DateTimeOffset(2026, 1, 12, 12, 0, 0, TimeSpan.Zero));
+        ServerDataManager.heartBeatInfo.HeartBeat();
+        game.Await(() => !HttpRequestTool.IsBusy, "the time");
+        Cup.RequestActivity();
+        return game;
+    }
+
+    static TestGame Open()
+    {
+        var game = new TestGame();
+        game.Root = game.Screens.Object;
+        StorageManager.Instance.Init();
+        Gallery.Open(UIModuleEnum.UITournamentRankShow);
+        game.Root = Screen.Object;
+        game.Run(1);
+        return game;
     }
 
     static UITournamentRankShow Screen => UIManager.Instance.GetUI<UITournamentRankShow>(UIModuleEnum.UITournamentRankShow)!;

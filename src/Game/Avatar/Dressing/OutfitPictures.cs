@@ -33,21 +33,23 @@ static class OutfitPictures
     }
 
     /// <summary>Gives a picture from this device, or fetches it. None when it is nowhere.</summary>
-    public static void Find(string name, Action<byte[]?> callback)
+    public static void LoadImage(string name, Action<byte[]?> callback)
     {
         if (!IsPlain(name))
             callback(null);
         else if (Path.Combine(Folder, name) is var kept && File.Exists(kept))
             Load(kept, callback);
         else
-            Load(Service.Download + name, picture =>
-            {
-                if (picture is not null)
-                    Keep(name, picture);
-
-                callback(picture);
-            });
+            DownloadImage(name, callback);
     }
+
+    static void DownloadImage(string name, Action<byte[]?> callback) => Load(Service.Download + name, picture =>
+    {
+        if (picture is not null)
+            Keep(name, picture);
+
+        callback(picture);
+    });
 
     /// <summary>Names come from other players: none may lead out of the folder, or stand for several files.</summary>
     static bool IsPlain(string name) => name.EndsWith(".png", StringComparison.Ordinal) && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');

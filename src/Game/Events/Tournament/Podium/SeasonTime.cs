@@ -15,7 +15,7 @@ public sealed class SeasonTime : Component
     /// <param name="fills">The bar fills, or else it empties.</param>
     public void Show(string titleKey, int from, int to, bool fills, string endKey)
     {
-        (begin, end, isFilling, shown) = (from, to, fills, 0);
+        (begin, end, isFilling) = (from, to, fills);
         title.Value = LanguageTool.Get(titleKey);
         title.Object.Active = true;
         remainTime.SetData(to, () =>
@@ -23,14 +23,17 @@ public sealed class SeasonTime : Component
             remainTime.SetEndText(endKey);
             title.Object.Active = false;
         }, isServerTime: true);
-        Update();
+        FreshRemaindTime();
     }
 
     protected override void Update()
     {
-        if (SystemClock.ServerTime == shown)
-            return;
+        if (SystemClock.ServerTime != shown)
+            FreshRemaindTime();
+    }
 
+    void FreshRemaindTime()
+    {
         shown = SystemClock.ServerTime;
         var passed = Math.Clamp((float)(shown - begin) / Math.Max(1, end - begin), 0, 1);
         process.Value = isFilling ? passed : 1 - passed;

@@ -19,7 +19,7 @@ public sealed partial class TournamentActivityLogic
         if (isNewestDressDataMatchToServer || GetSeltDressupData() is not [{ imageName: { } name } outfit, ..])
             return;
 
-        OutfitPictures.Find(name, picture =>
+        OutfitPictures.LoadImage(name, picture =>
         {
             if (picture is not null)
                 UpLoad(outfit, picture, static () => { });

@@ -4,7 +4,7 @@ using Petalwheel.Avatar;
 namespace Petalwheel.Events;
 
 /// <summary>One of the three on the podium, on the step of that place. Whoever stands at a side can be tapped, or dragged to the middle.</summary>
-public sealed class UITourImgDragItem : Component, IDrag, IPointerUp
+public sealed class UITourImgDragItem : Component, IBeginDrag, IDrag, IPointerUp, IPointerCancel
 {
     const float SideScale = 0.7f;
 
@@ -17,6 +17,7 @@ public sealed class UITourImgDragItem : Component, IDrag, IPointerUp
     [Bind("Loading")] UITournamentLoading imgLoading = null!;
 
     [NotCopied] Actor? actor;
+    [NotCopied] bool canDrag;
 
     /// <summary>Counts who came, since a picture may arrive when somebody else stands here.</summary>
     [NotCopied] int visitor;
@@ -29,36 +30,29 @@ public sealed class UITourImgDragItem : Component, IDrag, IPointerUp
     /// <summary>The dusk in which those at the sides stand.</summary>
     public Color grayColorHex = Color.Parse("#B4ABD6");
 
-    /// <summary>How far the finger has moved it sideways since it went down.</summary>
+    /// <summary>How far the present drag has brought it to the middle.</summary>
+    [NotCopied] public float moveRatio { get; set; }
+
+    [NotCopied] public Action<UITourImgDragItem>? beginDragAction { get; set; }
+
+    /// <summary>Hears how far to the right the finger has moved since it went down.</summary>
     [NotCopied] public Action<UITourImgDragItem, float>? inDragAction { get; set; }
     [NotCopied] public Action<UITourImgDragItem>? clickUpAction { get; set; }
 
     public string Name { set => nameTxt.Value = value; }
 
-    /// <summary>From 0, small and in the shade, to 1 in the middle.</summary>
-    public float Closeness
-    {
-        get;
-        set
-        {
-            field = value;
-            figure.LocalScale = Vector3.One * (SideScale + (1 - SideScale) * value);
-            role.Color = rimg.Color = stageImg.Color = Color.Between(grayColorHex, Color.White, value);
-        }
-    }
-
     /// <summary>Lets somebody stand here in an outfit, or in the usual one. Clothes of a newer game are seen on their picture.</summary>
-    public void Show(PlayPlayerData? outfit)
+    public void Dress(PlayPlayerData? outfit)
     {
-        Leave();
+        Release3dModelActor();
         var clothes = outfit?.playJson ?? TournamentActivityLogic._defaultDressPlayStr;
         if (DressLogic.IsKnown(clothes))
-            Enter(clothes);
+            Update3dModelInfo(clothes);
         else
-            LoadImage(outfit!.imageName ?? "");
+            ShowPicture(outfit!.imageName ?? "");
     }
 
-    public void Leave()
+    public void Release3dModelActor()
     {
         visitor++;
         rimg.Object.Active = imgLoading.Object.Active = false;
@@ -67,13 +61,40 @@ public sealed class UITourImgDragItem : Component, IDrag, IPointerUp
         actor = null;
     }
 
+    public void SetItemCanDrag(bool can) => canDrag = can;
+
+    /// <summary>From 0, small and in the dusk, to 1 in the middle.</summary>
+    public void UpdateItemColorScaleInfoByRatio(float ratio)
+    {
+        figure.LocalScale = Vector3.One * (SideScale + (1 - SideScale) * ratio);
+        role.Color = rimg.Color = stageImg.Color = Color.Between(grayColorHex, Color.White, ratio);
+    }
+
     protected override void OnCreated() => (stageImg.Sprite, number.Value) = (step, $"{rank}");
 
-    void IDrag.OnDrag(Touch touch) => inDragAction?.Invoke(this, touch.Position.X - touch.Start.X);
+    void IBeginDrag.OnBeginDrag(Touch touch)
+    {
+        if (canDrag)
+            beginDragAction?.Invoke(this);
+    }
 
-    void IPointerUp.OnPointerUp(Touch touch) => clickUpAction?.Invoke(this);
+    void IDrag.OnDrag(Touch touch)
+    {
+        if (canDrag)
+            inDragAction?.Invoke(this, touch.Position.X - touch.Start.X);
+    }
 
-    void Enter(string clothes)
+    void IPointerUp.OnPointerUp(Touch touch) => LetGo();
+
+    void IPointerCancel.OnPointerCancel(Touch touch) => LetGo();
+
+    void LetGo()
+    {
+        if (canDrag)
+            clickUpAction?.Invoke(this);
+    }
+
+    void Update3dModelInfo(string clothes)
     {
         actor = ActivityManager.Instance.DressLogic.GenerateActor(clothes);
         actor.ActorObject.SetParent(role.Container, keepWorldPlace: false);
@@ -82,11 +103,11 @@ public sealed class UITourImgDragItem : Component, IDrag, IPointerUp
         Loop.Routines.NextFrame(() => actor?.PlayAvatarSystemAnimation(), this);
     }
 
-    void LoadImage(string name)
+    void ShowPicture(string name)
     {
         var present = visitor;
         imgLoading.Object.Active = true;
-        OutfitPictures.Find(name, picture =>
+        OutfitPictures.LoadImage(name, picture =>
         {
             if (present != visitor)
                 return;
@@ -95,7 +116,7 @@ public sealed class UITourImgDragItem : Component, IDrag, IPointerUp
             rimg.Sprite = picture is null ? null : Loop.Pictures.Make(PictureFile.Of(name, picture));
             rimg.Object.Active = rimg.Sprite is not null;
             if (rimg.Sprite is null)
-                Enter(TournamentActivityLogic._defaultDressPlayStr);
+                Update3dModelInfo(TournamentActivityLogic._defaultDressPlayStr);
         });
     }
 }

@@ -2,10 +2,11 @@ using System.Numerics;
 
 namespace Petalwheel.Events;
 
+public enum TourItemPositionState { Left, Mid, Right }
+
 // The three change places: whoever is tapped or dragged there comes to the middle.
 public sealed partial class UITournamentRankShow
 {
-    const int Middle = 1;
     const float HalfWay = 0.5f;
     const double moveDelayTime = 0.4, SnapTime = 0.1;
 
@@ -16,65 +17,79 @@ public sealed partial class UITournamentRankShow
     [NotCopied] Vector2[] roleImgRankPoints = [];
     [NotCopied] int curFocusRank = 1;
 
-    /// <summary>Only one is dragged at a time; none while they move by themselves.</summary>
-    [NotCopied] UITourImgDragItem? dragged;
-    [NotCopied] bool isMoving;
-
-    /// <summary>How far the dragged one has come to the middle, up to 1. Below 0 it was pulled away from it.</summary>
-    [NotCopied] float moveRatio;
-
     public UITourImgDragItem? GetTourItemByRank(int rank) => Array.Find(roleImgs, item => item.rank == rank);
+
+    static int[] GetPosArrByRank(int focus) => posArrList[focus - 1];
 
     void PrepareStage()
     {
-        roleImgRankPoints = [.. posArrList[0].Select(rank => GetTourItemByRank(rank)!.Box.AnchoredPosition)];
+        roleImgRankPoints = [.. GetPosArrByRank(1).Select(rank => GetTourItemByRank(rank)!.Box.AnchoredPosition)];
         foreach (var item in roleImgs)
-            (item.inDragAction, item.clickUpAction) = (OnItemDragMoving, OnClickPointUp);
+            (item.beginDragAction, item.inDragAction, item.clickUpAction) = (OnItemBeginDragMoving, OnItemDragMoving, OnClickPointUp);
     }
 
     void SetRoleInitSettingInfo()
     {
-        (curFocusRank, dragged, isMoving, moveRatio) = (1, null, false, 0);
-        Arrange(1, 1, 0);
+        curFocusRank = 1;
+        SetDragMovingItemsByRatio(1, 1, 0);
         first.Object.MoveToFront();
+        ResetDragItemsParamsState();
+    }
+
+    /// <summary>Only one is dragged at a time.</summary>
+    void OnItemBeginDragMoving(UITourImgDragItem item)
+    {
+        item.Object.MoveToFront();
+        foreach (var other in roleImgs)
+            other.SetItemCanDrag(other == item);
     }
 
     void OnItemDragMoving(UITourImgDragItem item, float way)
     {
-        if (!CanMove(item))
-            return;
-
-        dragged = item;
-        item.Object.MoveToFront();
-        moveRatio = Math.Min(1, way / (roleImgRankPoints[Middle].X - PointOf(item.rank, curFocusRank).X));
-        Arrange(curFocusRank, item.rank, Math.Max(0, moveRatio));
+        item.moveRatio = GetRatioByDragMovingItem(item, way);
+        SetDragMovingItemsByRatio(curFocusRank, item.rank, Math.Max(0, item.moveRatio));
     }
+
+    /// <summary>How much of the way to the middle it has come, up to 1; below 0 when it was pulled away from there.</summary>
+    float GetRatioByDragMovingItem(UITourImgDragItem item, float way) =>
+        Math.Min(1, way / (roleImgRankPoints[(int)TourItemPositionState.Mid].X - PointOf(item.rank, curFocusRank).X));
 
     /// <summary>A tap counts as much as being dragged more than half of the way.</summary>
-    void OnClickPointUp(UITourImgDragItem item)
-    {
-        if (!CanMove(item))
-            return;
+    void OnClickPointUp(UITourImgDragItem item) => ExchangeRoleToStagePos(item, item.moveRatio is 0 or > HalfWay);
 
-        var (focus, isWanted) = (curFocusRank, moveRatio is 0 or > HalfWay);
+    /// <summary>Leads all three to their new places, or back to the old ones.</summary>
+    void ExchangeRoleToStagePos(UITourImgDragItem item, bool isWanted)
+    {
+        var (focus, ratio) = (curFocusRank, item.moveRatio);
+        if (isWanted)
+            SoundPlay.PlaySFX(Table.Sound.sfx_pageturn);
+
         curFocusRank = isWanted ? item.rank : focus;
-        isMoving = true;
         GetTourItemByRank(curFocusRank)!.Object.MoveToFront();
-        Loop.Tweens.Number(Math.Max(0, moveRatio), isWanted ? 1 : 0, moveRatio is 1 or < 0 ? SnapTime : moveDelayTime, share => Arrange(focus, item.rank, (float)share), this)
-            .Then(() => (dragged, isMoving, moveRatio) = (null, false, 0));
+        Array.ForEach(roleImgs, static item => item.SetItemCanDrag(false));
+        Loop.Tweens.Number(Math.Max(0, ratio), isWanted ? 1 : 0, ratio is 1 or < 0 ? SnapTime : moveDelayTime, share => SetDragMovingItemsByRatio(focus, item.rank, (float)share), this)
+            .Then(ResetDragItemsParamsState);
     }
 
-    bool CanMove(UITourImgDragItem item) => !isMoving && item.rank != curFocusRank && (dragged ?? item) == item;
-
-    /// <summary>Puts all three between two orders: the one with somebody in the middle, and the one with somebody else there.</summary>
-    void Arrange(int focus, int next, float share)
+    /// <summary>Who is not in the middle can be brought there.</summary>
+    void ResetDragItemsParamsState()
     {
         foreach (var item in roleImgs)
         {
-            item.Box.AnchoredPosition = Vector2.Lerp(PointOf(item.rank, focus), PointOf(item.rank, next), share);
-            item.Closeness = (item.rank == focus ? 1 - share : 0) + (item.rank == next ? share : 0);
+            item.moveRatio = 0;
+            item.SetItemCanDrag(item.rank != curFocusRank);
         }
     }
 
-    Vector2 PointOf(int rank, int focus) => roleImgRankPoints[Array.IndexOf(posArrList[focus - 1], rank)];
+    /// <summary>Puts all three between two orders: the one with somebody in the middle, and the one with somebody else there.</summary>
+    void SetDragMovingItemsByRatio(int focus, int next, float ratio)
+    {
+        foreach (var item in roleImgs)
+        {
+            item.Box.AnchoredPosition = Vector2.Lerp(PointOf(item.rank, focus), PointOf(item.rank, next), ratio);
+            item.UpdateItemColorScaleInfoByRatio((item.rank == focus ? 1 - ratio : 0) + (item.rank == next ? ratio : 0));
+        }
+    }
+
+    Vector2 PointOf(int rank, int focus) => roleImgRankPoints[Array.IndexOf(GetPosArrByRank(focus), rank)];
 }

@@ -22,6 +22,7 @@ public sealed partial class UITournamentRankShow : BaseUI
     [Bind("Front/timeRoot/timeBg")] SeasonTime timeBg = null!;
     [Bind("Front/timeRoot/DelaySeasonTips")] SceneObject delaySeasonTips = null!;
     [Bind("bt_upmyplay")] SceneObject dressButton = null!;
+    [Bind("Confetti")] Emitter confetti = null!;
 
     [NotCopied] int mode;
 
@@ -63,7 +64,7 @@ public sealed partial class UITournamentRankShow : BaseUI
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        Array.ForEach(roleImgs, static item => item.Leave());
+        Array.ForEach(roleImgs, static item => item.Release3dModelActor());
         tour.ClearRankShowDressData();
         tour.UpdateActivity();
     }
@@ -78,13 +79,17 @@ public sealed partial class UITournamentRankShow : BaseUI
     {
         var rank = podium.own.rank;
         ownRank.Value = rank == 0 ? LanguageTool.Get("TourMatch_17") : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_18"), rank);
-        dressButton.Active = GetTourItemByRank(rank) is not null;
-        myRankRoot.Active = !dressButton.Active;
+        IsShowMyPlayPanel(GetTourItemByRank(rank) is not null);
         foreach (var winner in podium.dressup_list)
             SetRoleInfo(winner);
 
+        confetti.Play();
+        SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
         tour.CheckReUpLoadDressupData();
     }
+
+    /// <summary>Who is not on the podium reads their place instead.</summary>
+    void IsShowMyPlayPanel(bool isOnPodium) => (dressButton.Active, myRankRoot.Active) = (isOnPodium, !isOnPodium);
 
     void SetRoleInfo(RankPlayData2 winner)
     {
@@ -93,7 +98,7 @@ public sealed partial class UITournamentRankShow : BaseUI
 
         item.Object.Active = true;
         item.Name = RankItem.NameOf(winner.Userinfo ?? new RankUserInfo());
-        item.Show(winner.Dressups?.FirstOrDefault());
+        item.Dress(winner.Dressups?.FirstOrDefault());
     }
 
     /// <summary>How long it is until the next season; and when there is none for long, that.</summary>
@@ -137,7 +142,7 @@ public sealed partial class UITournamentRankShow : BaseUI
 
         var outfit = new PlayPlayerData { imageName = picture, playJson = clothes };
         tour.ShowOutfit(outfit, pixels);
-        GetTourItemByRank(tour.MyRank)?.Show(outfit);
+        GetTourItemByRank(tour.MyRank)?.Dress(outfit);
         TableBI.UIAction(1, mode, Dressed, tour.ID);
     }
 }

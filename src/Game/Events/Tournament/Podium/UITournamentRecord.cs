@@ -20,9 +20,8 @@ public sealed class UITournamentRecord : BaseUI, IListSource
     /// <summary>Who reaches the last row that is here gets the next page.</summary>
     public ListCell? GetCellView(LongList _, int dataIndex)
     {
-        var loaded = Logic.RankDataList.Count;
-        if (dataIndex == loaded - 1 && loaded < Math.Min(MostRows, Logic.rankTotal))
-            Logic.GetRankList(loaded + 1, ShowMore);
+        if (dataIndex == Logic.RankDataList.Count - 1)
+            GetNextPageData(dataIndex + 1);
 
         var row = list.TakeCell<RankItem>();
         row.SetData(Logic, Logic.RankDataList[dataIndex]);
@@ -46,6 +45,12 @@ public sealed class UITournamentRecord : BaseUI, IListSource
         base.OnHideEnd();
         Logic.CleanRank();
         list.Clear();
+    }
+
+    void GetNextPageData(int loaded)
+    {
+        if (loaded < Math.Min(MostRows, Logic.rankTotal))
+            Logic.GetRankList(loaded + 1, ShowMore);
     }
 
     /// <summary>The rows that are seen stay where they are.</summary>
