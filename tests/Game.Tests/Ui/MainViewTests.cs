@@ -87,6 +87,29 @@ public sealed class MainViewTests : IDisposable
         Assert.Empty(game.Screens.ToastLayer.Children);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void What_can_wait_comes_last_and_not_on_a_visit_that_has_brought_much(int others, bool isShown)
+    {
+        game.Loop.Assets.Add("UIs/FunctionUIs/Other.xml", "<Screen animation='NONE'/>");
+        game.Loop.Assets.Add("UIs/FunctionUIs/Question.xml", "<Screen animation='NONE'/>");
+        _ = game.Screens;
+        PopStackManager.Instance.PushWhenQuiet("Question");
+        for (var i = 0; i < others; i++)
+            PopStackManager.Instance.Push("Other");
+
+        for (var i = 0; i < others; i++)
+        {
+            PopStackManager.Instance.Pop();
+            Assert.Equal(["Other"], game.Screens.UIStack);
+            game.Screens.HideUI("Other", immediately: true);
+        }
+
+        PopStackManager.Instance.Pop();
+        Assert.Equal(isShown, game.Screens.IsUIVisible("Question"));
+    }
+
     [Fact]
     public void It_makes_room_for_other_screens_and_comes_back()
     {

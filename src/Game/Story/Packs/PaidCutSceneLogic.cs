@@ -92,7 +92,7 @@ public sealed class PaidCutSceneLogic
                 continue;
 
             announced = row;
-            PopStackManager.Instance.Push(
+            PopStackManager.Instance.PushWhenQuiet(
                 UIModuleEnum.UITipActivity, LanguageTool.Get(row.PayCutsceneName), LanguageTool.Get(row.AnnouncementText), LanguageTool.Get("Pack_See"), null, (Action)Accept, row.AnnouncementImagePath);
             return;
         }

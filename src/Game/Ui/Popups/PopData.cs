@@ -1,7 +1,7 @@
 namespace Petalwheel.Ui;
 
 /// <summary>The kinds of what waits to be shown, in the order in which they are.</summary>
-public enum PopType { Null, CutScene, UIPop, Fly, FlySkin }
+public enum PopType { Null, CutScene, UIPop, Fly, FlySkin, WhenQuiet }
 
 /// <summary>Something that is shown when the player has nothing else before the eyes.</summary>
 public abstract class BasePopData(PopType type)
@@ -15,7 +15,7 @@ public abstract class BasePopData(PopType type)
 }
 
 /// <summary>A screen that waits for its turn.</summary>
-public sealed class PopData(string uiName, object?[] objs) : BasePopData(PopType.UIPop)
+public sealed class PopData(string uiName, object?[] objs, PopType type = PopType.UIPop) : BasePopData(type)
 {
     public string UIName => uiName;
     public object?[] objs { get; } = objs;

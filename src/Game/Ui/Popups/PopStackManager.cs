@@ -6,11 +6,15 @@ namespace Petalwheel.Ui;
 public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 {
     const int UsualRank = 6, LastRank = int.MaxValue;
+
+    /// <summary>When so many things were shown on a visit, the rest can wait for another one.</summary>
+    const int Enough = 3;
     const double BeforeFlights = 1.8, BetweenFlights = 1;
 
     readonly SortedDictionary<PopType, List<BasePopData>> popDic = [];
     PopCutSceneData? _popCutSceneData;
     bool isFly;
+    int shownOnVisit;
 
     /// <summary>Nothing is shown meanwhile, but all can be added.</summary>
     public bool IsPause { get; set; }
@@ -19,6 +23,16 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
     /// <summary>To be shown after all others.</summary>
     public void Push(string uiName, params object?[] objs) => Add(uiName, LastRank, objs);
+
+    /// <summary>
+    /// For what is not urgent. It comes after everything else, and only on a visit that has not brought much; otherwise it is forgotten, and whoever wants it
+    /// shown pushes it again on the next visit.
+    /// </summary>
+    public void PushWhenQuiet(string uiName, params object?[] objs)
+    {
+        popDic[PopType.WhenQuiet].RemoveAll(waiting => waiting is PopData same && same.UIName == uiName);
+        popDic[PopType.WhenQuiet].Add(new PopData(uiName, objs, PopType.WhenQuiet));
+    }
 
     public void EnQueue(string uiName, params object?[] objs) => Add(uiName, UsualRank, objs);
 
@@ -79,6 +93,15 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
         var next = list[0];
         list.RemoveAt(0);
+        if (next.type == PopType.WhenQuiet && shownOnVisit >= Enough)
+        {
+            list.Clear();
+            return;
+        }
+
+        if (next.type is not (PopType.Fly or PopType.FlySkin))
+            shownOnVisit++;
+
         _popCutSceneData = next as PopCutSceneData ?? _popCutSceneData;
         next.Execute();
     }
@@ -114,6 +137,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             popDic[type] = [];
 
         EventDispatcher.AddEventListener(EventKey.UIMainViewShowEnd, Pop);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, _ => shownOnVisit = 0);
     }
 
     /// <summary>Goes on after the cutscene that was waited for. After another one the queue stays paused until someone resumes it.</summary>

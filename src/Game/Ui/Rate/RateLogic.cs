@@ -71,11 +71,8 @@ public sealed class RateLogic
 
     void Ask()
     {
-        if (!IsCanShowRateUI())
-            return;
-
-        AddTriggerTime();
-        PopStackManager.Instance.Push(UIModuleEnum.UIRateTips);
+        if (IsCanShowRateUI())
+            PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIRateTips);
     }
 
     /// <summary>Who stayed away long enough has rated the game.</summary>

@@ -1,3 +1,5 @@
+using Petalwheel.Events;
+
 namespace Petalwheel.Ui;
 
 /// <summary>Asks the player to rate the game.</summary>
@@ -8,6 +10,7 @@ public sealed class UIRate : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        ActivityManager.Instance.RateLogic.AddTriggerTime();
         TableBI.Reviews(1, StorageManager.User.rateTriggerTime.Count, 0);
     }
 
