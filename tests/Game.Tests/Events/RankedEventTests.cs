@@ -41,6 +41,25 @@ public class RankedEventTests
         Assert.Equal(letters, Letters());
     }
 
+    [Fact]
+    public void Without_a_server_the_villa_still_shows_the_last_known_place()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        var user = StorageManager.User;
+        user.RankActivityEndTimes["100001"] = SystemClock.Now + SystemClock.secondsOfDay;
+        user.RankActivityEndTimes["1400001"] = 1;
+        user.RankActivityMyRanks["100001"] = 7;
+        user.JoinActivity.Add("100001");
+        DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
+        game.Show("UIMainGameView");
+        game.Run(1);
+        const string button = "RightPouchBg/Viewport/RightToolBtns/RankBtnContent/RankBtn";
+        Assert.Equal(("#7", true), (game.TextOf(button + "/Rank/Text"), game.Shows(button + "/NoNet")));
+        game.Press(button);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip));
+    }
+
     static int Letters() => StorageManager.User.MailData.Count(static letter => letter.Title == "Rank_Mail_Title");
 
     static DateTimeOffset At(int day) => new(2026, 1, day, 12, 0, 0, TimeSpan.Zero);

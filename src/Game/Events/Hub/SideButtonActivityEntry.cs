@@ -6,7 +6,12 @@ namespace Petalwheel.Events;
 public sealed class SideButtonActivityEntry : BaseSideButton
 {
     public float timeInterval = 5;
-    public Sprite? download;
+
+    /// <summary>What it shows while the pictures have to be fetched, and when all events that run have buttons of their own.</summary>
+    public Sprite? download, usual;
+
+    /// <summary>Those that have one. Their pictures are not shown twice.</summary>
+    public ActivityId[] elsewhere = [];
 
     [Bind("Icon")] Picture icon = null!;
 
@@ -41,7 +46,7 @@ public sealed class SideButtonActivityEntry : BaseSideButton
         base.OnPointerClick(clicked);
         if (ActivityManager.Instance.IsWaiteLoadAsset)
             OpenDownload();
-        else if (entries.ElementAtOrDefault(curPage) is { logic.IsShow: true } entry)
+        else if ((entries.ElementAtOrDefault(curPage) ?? ActivityManager.Instance.SetActivityEntryConfig().FirstOrDefault()) is { logic.IsShow: true } entry)
             UIManager.Instance.ShowUI(nameof(UIActivityEntry), entry.id);
     }
 
@@ -56,7 +61,7 @@ public sealed class SideButtonActivityEntry : BaseSideButton
 
     void RefreshStatus()
     {
-        entries = ActivityManager.Instance.SetActivityEntryConfig();
+        entries = ActivityManager.Instance.SetActivityEntryConfig().FindAll(entry => !elsewhere.Contains((ActivityId)entry.activityType));
         curPage = 0;
         ShowEvent();
     }
@@ -64,7 +69,7 @@ public sealed class SideButtonActivityEntry : BaseSideButton
     void ShowEvent()
     {
         untilNext = timeInterval;
-        icon.Sprite = entries.ElementAtOrDefault(curPage)?.logic.EnterEnterIcon ?? download;
+        icon.Sprite = entries.ElementAtOrDefault(curPage)?.logic.EnterEnterIcon ?? (ActivityManager.Instance.IsWaiteLoadAsset ? download : usual);
     }
 
     static void OpenDownload()

@@ -37,6 +37,9 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
 
     public ActivityItem? GetRankActivityItem => ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var run) ? run : null;
 
+    /// <summary>The run that was seen last and its end: all that is known while the server cannot be reached.</summary>
+    public (string Run, int End) LastSeen => User.RankActivityEndTimes.LastOrDefault(run => run.Key.StartsWith($"{TypeID}0", StringComparison.Ordinal)) is { Key: { } id, Value: var end } ? (id, end) : ("", 0);
+
     /// <summary>The end has not been paid yet.</summary>
     public bool CanGetReward => GetRankActivityItem is { } run && ActivityManager.CanGetReward(run.activity_id);
 

@@ -5,23 +5,27 @@ namespace Petalwheel.Events;
 /// <summary>Leads to the board of scores and shows the player's place. Without a server it shows what was last known.</summary>
 public sealed class SideButtonActivity : BaseSideButton
 {
+    const double RiseSeconds = 1.5;
+
     [Bind("Rank/Text")] Text myRankNum = null!;
     [Bind("Time")] SceneObject timeObj = null!;
     [Bind("Time/Text")] UICountDown countDown = null!;
+    [Bind("NoNet")] SceneObject noNetObj = null!;
 
     static RankActivityLogic Board => ActivityManager.Instance.RankActivityLogic;
+    static bool IsOnline => SystemClock.Instance.CheckNetworkReachability();
 
     /// <summary>Who plays sees it until the results are gone, all others until the end.</summary>
-    public override bool IsEnable() => Board.IsOpen || Board.IsEnter;
+    public override bool IsEnable() => Board.IsOpen || Board.IsEnter || (!IsOnline && Board.LastSeen is var (run, end) && end > SystemClock.Now
+        && StorageManager.User.JoinActivity.Contains(run));
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
         EventDispatcher.AddEventListener<ActivityId>(EventKey.OnRankActivityDataBack, SetMyRank);
-        timeObj.Active = Board.IsOpen;
-        if (Board.TryGetActivity(out var run))
-            countDown.SetData(run.activity_end, () => timeObj.Active = false, isServerTime: true);
-
+        noNetObj.Active = !IsOnline;
+        timeObj.Active = true;
+        countDown.SetData(Board.TryGetActivity(out var run) ? run.activity_end : Board.LastSeen.End, () => timeObj.Active = false, isServerTime: true);
         SetMyRank(ActivityId.Rank);
     }
 
@@ -34,7 +38,8 @@ public sealed class SideButtonActivity : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        if (SystemClock.Instance.CheckNetworkReachability())
+        noNetObj.Active = !IsOnline;
+        if (IsOnline)
             Board.Show();
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Rank_No_Network"), false);
@@ -42,8 +47,16 @@ public sealed class SideButtonActivity : BaseSideButton
 
     void SetMyRank(ActivityId type)
     {
-        var rank = Board.MyRankData?.rank ?? StorageManager.User.RankActivityMyRanks.GetValueOrDefault($"{Board.ID}");
-        myRankNum.Value = rank is 0 or > RankActivityLogic.LastRanked ? "–" : $"#{rank}";
+        var rank = Board.MyRankData?.rank ?? StorageManager.User.RankActivityMyRanks.GetValueOrDefault(Board.LastSeen.Run);
+        if (!Board.isNeedShowChangeEffect)
+        {
+            Show(rank);
+            return;
+        }
+
         Board.isNeedShowChangeEffect = false;
+        Loop.Tweens.Number(Board.lastRankNum, rank, RiseSeconds, place => Show((int)place), this);
     }
+
+    void Show(int rank) => myRankNum.Value = rank is 0 or > RankActivityLogic.LastRanked ? "–" : $"#{rank}";
 }
