@@ -83,6 +83,32 @@ public sealed partial class TournamentActivityLogic
             UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmTourTicketBuy);
     }
 
+    /// <summary>What tickets cost now. Each purchase makes the next one dearer, until the morning.</summary>
+    public TableTourMatchTicketCost? GetTicketOffer()
+    {
+        RefreshTourFreeTicketsCount();
+        if (StorageData.BoughtTicketGearValue < FirstPrice)
+            ResetBuyTicketBoughtValue();
+
+        var offers = Table.TourMatchTicketCost.GetAll();
+        return StorageData.BoughtTicketGearValue > offers.Count ? offers.MaxBy(static offer => offer.BoughtValue) : offers.Find(static offer => offer.BoughtValue == StorageData.BoughtTicketGearValue);
+    }
+
+    /// <summary>Sells tickets for coins or emeralds, and tells what the player has got; nothing when that is too dear.</summary>
+    public List<Triangle<int, int, int>> BuyTickets(TableTourMatchTicketCost offer, int currency)
+    {
+        var price = currency == Table.GoodsId.Coin ? offer.CoinCost : offer.ACoinCost;
+        if (!CommonUtil.IsEnough(currency, price))
+            return [];
+
+        List<Triangle<int, int, int>> bought = [new(Ticket, offer.TicketNum, -1)];
+        Player.ChangeGoodsCount(currency, -price, -1, BITournament);
+        StorageData.BoughtTicketGearValue++;
+        Player.ChangeGoodsCountWithFly(bought);
+        Player.ChangeGoodsCount(bought, BITournament);
+        return bought;
+    }
+
     /// <summary>A level is won: its pennants count for the season, here and on the server.</summary>
     public void AddButterfly(int count, int level)
     {

@@ -60,6 +60,8 @@ public static partial class LevelManager
 
     public static LevelProgress? ReadActivityLevelProgress() => Read<LevelProgress>(ReadActivityLevelProgressStr());
 
+    public static SpaciousMainCollectLevelProgress? ReadActivityCollectProgress() => Read<SpaciousMainCollectLevelProgress>(ReadActivityLevelProgressStr());
+
     public static string ReadActivityLevelProgressStr() => Save.ActivityLevelProgressData[CurActivityId.field2] ?? "";
 
     public static void ClearActivityLevelProgress() => SaveActivityLevelProgress("");

@@ -31,7 +31,7 @@ public static partial class LevelManager
     public static int ShownLevel => CurActivityId.field1 == (int)ActivityId.TimeLimitedLevel ? curLevel / TimeLimitedLevelLogic.BoardsPerLevel : curLevel;
 
     /// <summary>What the player has reached in a tournament; it decides how hard the level is.</summary>
-    public static int CurScore { get; private set; }
+    public static int CurScore { get; internal set; }
 
     public static IBasePlay? CurBasePlay { get; private set; }
 

@@ -10,6 +10,11 @@ public sealed class UIGameFailed : BaseUI
 
     [Bind("Bg/Buttons/BtnBack")] Button BtnBack = null!;
     [Bind("Bg/Buttons/BtnReplay")] Button BtnReplay = null!;
+
+    /// <summary>What the button says, and instead of it what it says where another try takes a ticket.</summary>
+    [Bind("Bg/Buttons/BtnReplay/Text")] Text TxtReplayNoTicket = null!;
+    [Bind("Bg/Buttons/BtnReplay/Paid")] SceneObject paid = null!;
+    [Bind("Bg/Buttons/BtnReplay/Paid/Icon")] Picture ImgTicketIcon = null!;
     [Bind("Bg/BtnHelp")] Button BtnHelp = null!;
     [Bind("Bg/Middle/Text")] Text Content = null!;
 
@@ -28,7 +33,7 @@ public sealed class UIGameFailed : BaseUI
         counter.Active = true;
     }
 
-    /// <summary>What to do to try again, to go home and for help, the text, whether there is help, and the goods that the top bar shows.</summary>
+    /// <summary>What to do to try again, to go home and for help, the text, whether there is help, and the goods that the top bar shows. With tickets of the cup another try takes one.</summary>
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
@@ -38,6 +43,8 @@ public sealed class UIGameFailed : BaseUI
         Content.Value = LanguageTool.Get($"{objs.ElementAtOrDefault(3) as TextKey? ?? TextKey.FAILED_introduce}");
         BtnHelp.Object.Active = objs.ElementAtOrDefault(4) as bool? ?? true;
         m_TopBarType = objs.ElementAtOrDefault(5) is int goods ? CommonUtil.GetTopbarType(goods) : TopBarType.None;
+        paid.Active = m_TopBarType == TopBarType.TournamentTicket;
+        TxtReplayNoTicket.Object.Active = !paid.Active;
         counter.Active = false;
     }
 
@@ -63,7 +70,13 @@ public sealed class UIGameFailed : BaseUI
 
     void Back() => Close(_backCallback);
 
-    void Replay() => Close(_replayCallback);
+    void Replay()
+    {
+        if (paid.Active)
+            ActivityManager.Instance.TournamentActivityLogic.PayForLevel(this, ImgTicketIcon.Place.Position, () => Close(_replayCallback));
+        else
+            Close(_replayCallback);
+    }
 
     void Help()
     {

@@ -73,7 +73,7 @@ public partial class BasePlay
     protected virtual void HandleGameWinAward()
     {
         extraCollect.Clear();
-        extraCollect.AddRange(CurLevelDifficulty?.Reward.Select(Copy) ?? []);
+        extraCollect.AddRange(ExtraAwards());
         _reward.Clear();
         if (LevelManager.CurStarAward is { } star)
             _reward.Add(Copy(star));
@@ -96,6 +96,9 @@ public partial class BasePlay
 
         _reward.AddRange(ActivityLogic.Select(static activity => new Triangle<int, int, int>(activity.CurrencyType, activity.CurLevelCollectNum)));
     }
+
+    /// <summary>What the level pays besides its usual reward.</summary>
+    protected virtual IEnumerable<Triangle<int, int, int>> ExtraAwards() => CurLevelDifficulty?.Reward.Select(Copy) ?? [];
 
     protected virtual void HandleNextLevel() => LevelManager.HandleNextLevel();
 

@@ -21,6 +21,30 @@ static class PrizeSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRewardShow);
     }
 
+    [Sample(UIModuleEnum.UITournamentExchange)]
+    static void PennantsToLaurels()
+    {
+        Begin();
+        TournamentActivityLogic.StorageData.AddButterfly(Cup.ID, 68);
+        Cup.GetStageAward();
+        UIManager.Instance.ShowUI(UIModuleEnum.UITournamentExchange);
+    }
+
+    [Sample(UIModuleEnum.UITournamentGetReward)]
+    static void MoreLaurels()
+    {
+        Begin();
+        TournamentActivityLogic.StorageData.AddButterfly(Cup.ID, 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, 4);
+    }
+
+    [Sample(UIModuleEnum.UIConfirmTourTicketBuy)]
+    static void NoTicketLeft()
+    {
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmTourTicketBuy);
+    }
+
     static void Begin()
     {
         UICommonLogic.Instance.Init();

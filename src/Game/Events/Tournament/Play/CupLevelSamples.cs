@@ -1,0 +1,45 @@
+using Petalwheel.DevTools;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+static class CupLevelSamples
+{
+    static TournamentActivityLogic Cup => ActivityManager.Instance.TournamentActivityLogic;
+
+    [Sample("UIActivityTourMatchPlay")]
+    static void OnTheQuay()
+    {
+        UICommonLogic.Instance.Init();
+        EventRehearsal.Begin(Cup);
+        TournamentActivityLogic.IsFinishEnterLevelTip = true;
+        LevelManager.SetLevelCount(Cup.TypeID, Cup.ID, 7, passed: false);
+        LevelManager.CurActivityId = new(Cup.TypeID, Cup.ID);
+        LevelManager.InitGame(PlayType.ACTIVITY, Cup.TypeID, Cup.ID, 0);
+    }
+
+    [Sample("UIActivityTourMatchPlay/Won")]
+    static void AllCaught()
+    {
+        OnTheQuay();
+        ((BasePlay)LevelManager.CurBasePlay!).Object.GetBelow<CollectPlayComponent>()!.PlayCollectSuccessAnim("idleButterfly");
+    }
+
+    [Sample("GameWord/UILevel/UIGameWinTour")]
+    static void FivePennants()
+    {
+        UICommonLogic.Instance.Init();
+        EventRehearsal.Begin(Cup);
+        DataManager.userInfo.NoAdExp = int.MaxValue;
+        TournamentActivityLogic.StorageData.AddButterfly(Cup.ID, 23);
+        Cup.GetStageAward();
+        UIManager.Instance.ShowUI("GameWord/UILevel/UIGameWinTour", new List<Triangle<int, int, int>> { new(Table.GoodsId.Coin, 5), new(Table.GoodsId.Flower, 9) }, new List<Triangle<int, int, int>> { new(Cup.CurrencyType, 5) });
+    }
+
+    [Sample("UIEnterLevelTip/Cup")]
+    static void Rules() => UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, "UIs/ActivityUIs/CommonUI/16");
+
+    [Sample("Tips/UIGameFailed/Cup")]
+    static void TooFew() => UIManager.Instance.ShowUI<UIGameFailed>(
+        UIModuleEnum.UIGameFailed, null, null, null, UIGameFailed.TextKey.FAILED_introduce2, false, Table.GoodsId.TournamentTicket)!.SetFailedData(6, 4, CommonUtil.GetItemSprite(162));
+}

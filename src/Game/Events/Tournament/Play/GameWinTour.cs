@@ -1,0 +1,159 @@
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>
+/// What a won level of the cup has paid, and how far its pennants have brought the player in the season. The next level takes a ticket. Opened with the
+/// level's rewards and with its pennants.
+/// </summary>
+public sealed class GameWinTour : GameWinBase
+{
+    const double GrowSeconds = 0.3, BetweenItems = 0.15;
+
+    [Bind("Panel")] SceneObject panel = null!;
+    [Bind("Panel/Awards/Item")] SceneObject ItemTemplate = null!;
+    [Bind("Panel/Progress")] LevelProgressBar lvlPrg = null!;
+    [Bind("Panel/Progress/Stage")] Text stage = null!;
+    [Bind("Panel/Full")] SceneObject full = null!;
+    [Bind("Panel/Buttons")] SceneObject buttons = null!;
+    [Bind("Panel/Buttons/BackHome")] Button BackHomeBtnObj = null!;
+    [Bind("Panel/Buttons/NextLevel")] Button NextLevelBtnObj = null!;
+    [Bind("Panel/Buttons/NextLevel/Icon")] Picture ImgTicketIcon = null!;
+    [Bind("Season")] TopBarComponent ButterflyComponent = null!;
+
+    [NotCopied] readonly List<(Picture Icon, Triangle<int, int, int> Goods)> items = [];
+
+    /// <summary>Between which stages the player stands, and the laurels for those that this level has reached.</summary>
+    [NotCopied] Int2 band = new(0, 0);
+    [NotCopied] int curLvelCollectButterfly, laurels;
+    [NotCopied] bool isLeaving;
+
+    static TournamentActivityLogic logic => ActivityManager.Instance.TournamentActivityLogic;
+    static int Total => TournamentActivityLogic.StorageData.GetButterfly(logic.ID);
+
+    protected override void OnAwake()
+    {
+        BackHomeBtnObj.Clicked += () => Leave(ExitLevel);
+        NextLevelBtnObj.Clicked += NextLevelBtnClick;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        if (objs is not [List<Triangle<int, int, int>> rewards, List<Triangle<int, int, int>> extra, ..])
+        {
+            Log.Error("GameWinTour Data Error");
+            ExitLevel();
+            return;
+        }
+
+        logic.RefreshTourFreeTicketsCount();
+        curLvelCollectButterfly = extra.FirstOrDefault()?.V2 ?? 0;
+        foreach (var goods in extra.Concat(rewards).Where(static goods => goods.V2 > 0))
+            ShowAward(goods);
+
+        band = logic.GetStageProgress();
+        laurels = logic.GetStageAward();
+        (lvlPrg.Object.Active, full.Active) = (band.field2 > 0, band.field2 == 0);
+        stage.Value = $"x{Table.TourMatchStageRewarf.GetAll().Find(stage => stage.ThresholdValue == band.field2)?.Award}";
+        if (band.field2 > 0)
+            lvlPrg.setProgress(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly));
+
+        NextLevelBtnObj.Object.Active = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
+        m_TopBarType = items.Aggregate(TopBarType.TournamentTicket, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.V1));
+        ButterflyComponent.Init(logic.CurrencyType, Total, true);
+        SoundPlay.Stop();
+        SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        EventDispatcher.AddEventListener<bool>(EventKey.OnGameWinTourButterFlyShow, UpdateButterFlyShow);
+        foreach (var (place, (icon, _)) in items.Index())
+            Grow(icon.Object.Parent!, BetweenItems * place);
+
+        Grow(buttons, BetweenItems * items.Count);
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        _taskQueue.Enqueue(ShowProgress);
+        LevelInterAd();
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.RemoveEventListener<bool>(EventKey.OnGameWinTourButterFlyShow, UpdateButterFlyShow);
+    }
+
+    protected override void HandleTaskAnim()
+    {
+        if (_taskQueue.TryDequeue(out var next))
+            next();
+    }
+
+    void UpdateButterFlyShow(bool isShown) => ButterflyComponent.Activate(isShown);
+
+    void ShowProgress()
+    {
+        if (band.field2 > 0)
+            lvlPrg.playAni(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly), Total, ShowLaurels);
+        else
+            ShowLaurels();
+    }
+
+    void ShowLaurels()
+    {
+        if (laurels > 0 && !isLeaving)
+            UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, laurels);
+    }
+
+    void NextLevelBtnClick()
+    {
+        if (isLeaving)
+            return;
+
+        if (SystemClock.Instance.CheckNetworkReachability())
+            logic.PayForLevel(this, ImgTicketIcon.Place.Position, () => Leave(GoOn));
+        else
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
+    }
+
+    /// <summary>The goods fly to their counters, and then the player goes.</summary>
+    void Leave(Action where)
+    {
+        if (isLeaving)
+            return;
+
+        isLeaving = true;
+        CommonUtil.PlayCommonBtnSound();
+        var flying = items.Where(static award => CommonUtil.GetTopbarType(award.Goods.V1) != TopBarType.None);
+        UITopBar.Instance.Fly([.. flying.Select(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.V1, award.Goods.V2, flyModel: award.Icon.Object))],
+            () => panel.ScaleTo(0, GrowSeconds).With(Ease.InBack).Then(where));
+    }
+
+    void GoOn()
+    {
+        Hide(immediately: true);
+        LevelManager.NextLevel();
+    }
+
+    void ShowAward(Triangle<int, int, int> goods)
+    {
+        var item = ItemTemplate.Copy(ItemTemplate.Parent);
+        item.Active = true;
+        item.Child<Text>("Num")!.Value = $"+{goods.V2}";
+        var icon = item.Child<Picture>("Icon")!;
+        icon.Sprite = CommonUtil.GetItemSprite(goods);
+        items.Add((icon, goods));
+    }
+
+    static void Grow(SceneObject thing, double delay)
+    {
+        thing.Place.LocalScale = default;
+        thing.ScaleTo(1, GrowSeconds).After(delay).With(Ease.OutBack);
+    }
+}

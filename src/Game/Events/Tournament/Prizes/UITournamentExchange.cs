@@ -1,0 +1,55 @@
+namespace Petalwheel.Events;
+
+/// <summary>Tells how many pennants bring how many laurels, and what of it the player has reached in this season.</summary>
+public sealed class UITournamentExchange : BaseUI
+{
+    [Bind("Bg/Mine/Text")] Text ButterflyText = null!;
+    [Bind("Bg/Rows/Row")] UITournamentExchangeItem ItemTemplate = null!;
+    [Bind("Bg/Rows")] SceneObject Content = null!;
+
+    [NotCopied] readonly List<UITournamentExchangeItem> items = [];
+
+    static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        TableBI.UIAction(1, 2, 25, Logic.ID);
+        RefreshPanel();
+    }
+
+    void RefreshPanel()
+    {
+        ButterflyText.Value = $"{TournamentActivityLogic.StorageData.GetButterfly(Logic.ID)}";
+        ItemTemplate.Object.Active = false;
+        var stages = Table.TourMatchStageRewarf.GetAll();
+        while (items.Count < stages.Count)
+            items.Add(ItemTemplate.Object.Copy(Content).Get<UITournamentExchangeItem>()!);
+
+        foreach (var (index, item) in items.Index())
+        {
+            item.Object.Active = index < stages.Count;
+            if (item.Object.Active)
+                item.SetData(stages[index].ThresholdValue, stages[index].Award, TournamentActivityLogic.StorageData.isGetedHuDieToHonor(Logic.ID, stages[index].Id));
+        }
+    }
+}
+
+/// <summary>A stage of the season. One that is reached has a tick.</summary>
+public sealed class UITournamentExchangeItem : Component
+{
+    [Bind] Picture Bg = null!;
+    [Bind("Pennants")] Text ButterFlyTxt = null!;
+    [Bind("Laurels")] Text HonorTxt = null!;
+    [Bind("Arrow")] SceneObject MidTxt = null!;
+    [Bind("Tick")] SceneObject MidIcon = null!;
+
+    public Sprite? open, reached;
+
+    public void SetData(int needed, int points, bool isConverted)
+    {
+        Bg.Sprite = isConverted ? reached : open;
+        (MidTxt.Active, MidIcon.Active) = (!isConverted, isConverted);
+        (ButterFlyTxt.Value, HonorTxt.Value) = ($"x{needed}", $"x{points}");
+    }
+}

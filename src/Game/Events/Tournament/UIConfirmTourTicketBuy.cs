@@ -1,0 +1,75 @@
+using System.Globalization;
+using Petalwheel.Ui;
+
+namespace Petalwheel.Events;
+
+/// <summary>Sells tickets of the cup, for coins or for emeralds.</summary>
+public sealed class UIConfirmTourTicketBuy : BaseUI
+{
+    const int OpenedFromHere = 7, CoinPage = 2, EmeraldPage = 3, ForEmeralds = 26, ForCoins = 27;
+
+    [Bind("Bg/Count")] Text addNumIcon = null!;
+    [Bind("Bg/Text")] Text dailyTipsTxt = null!;
+    [Bind("Bg/Buttons/Emeralds")] Button costACoinBtn = null!;
+    [Bind("Bg/Buttons/Emeralds/Price")] Text costACoinNumTxt = null!;
+    [Bind("Bg/Buttons/Coins")] Button costCoinBtn = null!;
+    [Bind("Bg/Buttons/Coins/Price")] Text costCoinNumTxt = null!;
+
+    [NotCopied] TableTourMatchTicketCost? table;
+    [NotCopied] List<BaseTopBarItem> barItems = [];
+
+    static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
+
+    protected override void OnAwake()
+    {
+        costCoinBtn.Clicked += () => Buy(Table.GoodsId.Coin, CoinPage, ForCoins);
+        costACoinBtn.Clicked += () => Buy(Table.GoodsId.ACoin, EmeraldPage, ForEmeralds);
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        table = Logic.GetTicketOffer();
+        addNumIcon.Value = $"x{table?.TicketNum}";
+        costCoinNumTxt.Value = $"{table?.CoinCost}";
+        costACoinNumTxt.Value = $"{table?.ACoinCost}";
+        dailyTipsTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_22"), Table.GameConst.TourFreeTicketNumOneDay);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        EventDispatcher.TriggerEvent(EventKey.OnGameWinTourButterFlyShow, false);
+        barItems = UITopBar.Instance.EnableBtnClick(TopBarType.TournamentTicket, false);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        EventDispatcher.TriggerEvent(EventKey.OnGameWinTourButterFlyShow, true);
+        UITopBar.Instance.BackLastClickState(barItems);
+    }
+
+    void Buy(int currency, int page, int report)
+    {
+        if (m_CurrentStage >= UILifeCircle.HideBegin)
+            return;
+
+        TableBI.UIAction(1, 2, report, 0);
+        if (table is null)
+        {
+            Hide();
+        }
+        else if (Logic.BuyTickets(table, currency) is { Count: > 0 } tickets)
+        {
+            SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
+            Hide(immediately: true);
+            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, tickets, LanguageTool.Get("Recharge_Success_Title"))?.StopQueue();
+        }
+        else
+        {
+            CommonUtil.PlayCommonBtnSound();
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromHere, page);
+        }
+    }
+}
