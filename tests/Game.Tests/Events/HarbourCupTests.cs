@@ -1,6 +1,8 @@
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Tests.Net;
+using Petalwheel.Ui;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
@@ -8,6 +10,7 @@ namespace Petalwheel.Tests.Events;
 public class HarbourCupTests
 {
     const int Season = 1600001;
+    const string WinScreen = "GameWord/UILevel/UIGameWinTour";
 
     static TournamentActivityLogic Cup => ActivityManager.Instance.TournamentActivityLogic;
     static TourMatchActivityStorageData Stored => TournamentActivityLogic.StorageData;
@@ -56,6 +59,47 @@ public class HarbourCupTests
     }
 
     [Fact]
+    public void A_ticket_buys_a_level_whose_pennants_count_when_enough_are_caught()
+    {
+        using var game = EnterLevel();
+        var level = game.Play.GetCurLevel();
+        Assert.Equal((4, true), (Player.TournamentTicket, Cup.CheckUsedTicketState()));
+        while (game.Play.IsCollect)
+            CatchOne(game);
+
+        var caught = LevelManager.CurMaxCollect;
+        Assert.Equal((caught, false), (Stored.GetButterfly(Cup.ID), Cup.CheckUsedTicketState()));
+        game.RunUntil(() => game.Screens.GetUI(WinScreen) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the win");
+        game.Run(2);
+        game.Root = game.Screens.GetUI(WinScreen)!.Object;
+        Assert.Equal($"{caught}/12", game.TextOf("Panel/Progress/Text"));
+        game.Press("Panel/Buttons/NextLevel");
+        game.RunUntil(() => LevelManager.CurBasePlay is UIActivityTourMatchPlay next && next.GetCurLevel() != level, "the next level");
+        Assert.Equal(3, Player.TournamentTicket);
+    }
+
+    [Fact]
+    public void A_level_is_lost_when_too_few_words_are_left_and_another_try_takes_another_ticket()
+    {
+        using var game = EnterLevel();
+        var level = game.Play.GetCurLevel();
+        CatchOne(game);
+        while (game.Play.IsCollect)
+        {
+            game.Spell(game.Play.GetAllWords().First(static word => word is { hasFind: false, isFire: false }).answer);
+            game.Run(1);
+        }
+
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGameFailed), "the news");
+        Assert.Equal((0, 4), (Stored.GetButterfly(Cup.ID), Player.TournamentTicket));
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIGameFailed)!.Object;
+        game.Press("Bg/Buttons/BtnReplay");
+        game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIGameFailed), "another try");
+        Assert.Equal((level, 3), (game.Play.GetCurLevel(), Player.TournamentTicket));
+    }
+
+    [Fact]
     public void Each_stage_pays_its_laurels_once()
     {
         using var game = Begin();
@@ -95,6 +139,29 @@ public class HarbourCupTests
         StorageManager.Instance.Init();
         EventRehearsal.Begin(Cup);
         return game;
+    }
+
+    /// <summary>The player has pressed the button on the board, and the first gull is on its way.</summary>
+    static TestGame EnterLevel()
+    {
+        var game = Begin();
+        game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
+        _ = game.Screens;
+        (Player.NoAdExp, TournamentActivityLogic.IsFinishEnterLevelTip) = (int.MaxValue, true);
+        game.Show(UIModuleEnum.UITournamentRank);
+        game.Press("ButtonEnter");
+        game.RunUntil(static () => LevelManager.CurBasePlay is UIActivityTourMatchPlay, "the level");
+        game.Arrive();
+        game.Run(3);
+        return game;
+    }
+
+    /// <summary>Spells the word on which the gull has settled, and lets the next one come.</summary>
+    static void CatchOne(TestGame game)
+    {
+        game.RunUntil(() => game.Play.GetAllWords().Any(static word => word is { isFire: true, hasFind: false }), "a gull");
+        game.Spell(game.Play.NextWord()!.answer);
+        game.Run(3);
     }
 
     /// <summary>Noon UTC.</summary>
