@@ -60,6 +60,7 @@ sealed class ScreenCamera : IDisposable
         Clear();
         if (Gallery.Open(name))
         {
+            LetCurtainOpen();
             meadow.Active = lens.Enabled = !MapManager.isInMap;
             return true;
         }
@@ -85,6 +86,17 @@ sealed class ScreenCamera : IDisposable
                 Thread.Sleep(1);
                 window.Frame(now);
             }
+        }
+    }
+
+    /// <summary>A sample that goes to the villa does so behind petals, and whatever waits to be announced there stays away.</summary>
+    void LetCurtainOpen()
+    {
+        const double longest = 10;
+        for (var end = now + longest; now < end && (SceneLoadManager.Instance.IsChanging || !TransitionManager.Instance.IsFinishPlaying());)
+        {
+            PopStackManager.Instance.Clear();
+            Wait(Frame);
         }
     }
 

@@ -23,6 +23,8 @@ public static class EventRehearsal
         if (activity.HasSheet && !GMManager.TableIsInit(family))
             GMManager.Fill(family, Branch(family).ToJsonString());
 
+        // Its local twin would hold it up.
+        LocalActivityManager.Existing?.Refresh();
         activity.Refresh();
         ServerDataManager.activityInfo.Add(new ActivityItem(row.Id, activity.TypeID, SystemClock.ServerTime, days * SystemClock.secondsOfDay));
         DataManager.userInfo.Level = Math.Max(DataManager.userInfo.Level, row.Condition - FirstCondition + 1);
