@@ -34,8 +34,9 @@ public class RankedEventTests
         server.Clock.Set(At(dayOfReturn));
         Visit(game);
         Assert.Equal(letters, Letters());
-        var prize = board.GetReward();
-        Assert.Equal(letters == 0, prize.Count > 0);
+        if (letters == 0)
+            TakePrizeOnPage(game, board);
+
         Assert.Empty(board.GetReward());
         Visit(game);
         Assert.Equal(letters, Letters());
@@ -58,6 +59,20 @@ public class RankedEventTests
         Assert.Equal(("#7", true), (game.TextOf(button + "/Rank/Text"), game.Shows(button + "/NoNet")));
         game.Press(button);
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip));
+    }
+
+    /// <summary>That of the Crystal Board is given by itself.</summary>
+    static void TakePrizeOnPage(ServedGame game, RankedActivityLogic board)
+    {
+        Assert.NotEmpty(board.Prize);
+        game.Screens.HideUI("UIInterlude", immediately: true);
+        game.Show(nameof(UIActivityEntry), board.ID);
+        game.Run(1);
+        if (board is RankChampionshipLogic)
+            game.Press("Pages/Viewport/Content/UIChampionshipActivity/Finish/Get");
+
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox));
+        Assert.False(board.CanGetReward);
     }
 
     static int Letters() => StorageManager.User.MailData.Count(static letter => letter.Title == "Rank_Mail_Title");

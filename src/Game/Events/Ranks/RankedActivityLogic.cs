@@ -38,7 +38,8 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     public ActivityItem? GetRankActivityItem => ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var run) ? run : null;
 
     /// <summary>The run that was seen last and its end: all that is known while the server cannot be reached.</summary>
-    public (string Run, int End) LastSeen => User.RankActivityEndTimes.LastOrDefault(run => run.Key.StartsWith($"{TypeID}0", StringComparison.Ordinal)) is { Key: { } id, Value: var end } ? (id, end) : ("", 0);
+    public (string Run, int End) LastSeen =>
+        User.RankActivityEndTimes.LastOrDefault(run => run.Key.StartsWith($"{TypeID}0", StringComparison.Ordinal)) is { Key: { } id, Value: var end } ? (id, end) : ("", 0);
 
     /// <summary>The end has not been paid yet.</summary>
     public bool CanGetReward => GetRankActivityItem is { } run && ActivityManager.CanGetReward(run.activity_id);
@@ -136,7 +137,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
         if (told != run)
             Forget();
 
-        (told, isFinal, HasData) = (run, !IsOpen, true);
+        (told, isFinal, HasData) = (run, GetRankActivityItem?.activity_end <= Now, true);
         if (rows.Count > 0)
         {
             lastRankNum = MyRankData?.rank ?? lastRankNum;
@@ -177,13 +178,16 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
             OnLevelWon(level, rewards);
     }
 
-    /// <summary>Opens the board by itself when the run has ended.</summary>
+    /// <summary>Opens the board by itself when the run has ended, unless the player looks at it already.</summary>
     void TellEnd(string run)
     {
         if (!IsShowEndOpen || !Has(FirstEnter) || !CanGetReward || User.RankActivityShowEndTips.Contains(run))
             return;
 
         User.RankActivityShowEndTips.Add(run);
+        if (UIManager.Instance.GetUI(nameof(UIActivityEntry)) is UIActivityEntry open && open.CurShowId == ID)
+            return;
+
         OpenSoon();
         if (UICommonLogic.IsOnMap)
             PopStackManager.Instance.Pop();

@@ -4,24 +4,21 @@ using Petalwheel.Ui;
 namespace Petalwheel.Events;
 
 /// <summary>What a board of players says when its run is over: the player's place and its prize, which is given here once.</summary>
-public sealed class RankActivityFinish : Component
+public class RankActivityFinish : Component
 {
     [Bind("MyRank")] Text myRankText = null!;
     [Bind("Rewards")] SceneObject rewards = null!;
-    [Bind("Get")] SceneObject getButton = null!;
-    [Bind("Close")] SceneObject closeButton = null!;
+    [Bind("Close")] protected SceneObject closeButton = null!;
 
     [NotCopied] RankedActivityLogic _rankActivityLogic = null!;
     [NotCopied] RankPage _rankUI = null!;
 
-    public void SetData(RankedActivityLogic logic, RankPage page)
+    public virtual void SetData(RankedActivityLogic logic, RankPage page)
     {
         (_rankActivityLogic, _rankUI) = (logic, page);
         var own = logic.HasPlace ? logic.MyRankData : null;
         myRankText.Value = own is null ? LanguageTool.Get("EventEnded") : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Rank_MyRank"), own.rank);
         RankBandItem.ShowRewards(rewards, own is null ? [] : logic.GetRewardByRankNum(own.rank)?.Reward ?? []);
-        getButton.Active = logic.Prize.Count > 0;
-        closeButton.Active = !getButton.Active;
     }
 
     /// <summary>Gives what waits here, if anything does.</summary>

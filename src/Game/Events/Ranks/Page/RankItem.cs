@@ -6,7 +6,8 @@ namespace Petalwheel.Events;
 /// <summary>A player on a board of scores.</summary>
 public sealed class RankItem : ListCell
 {
-    const double CountSeconds = 1;
+    const double Seen = 0.5, CountSeconds = 1;
+    const float Large = 1.5f;
 
     [Bind] Picture rankBg = null!;
     [Bind("Place")] Text rankNumTxt = null!;
@@ -16,6 +17,8 @@ public sealed class RankItem : ListCell
     [Bind("Currency")] Picture currencyIcon = null!;
 
     public Sprite? own, usual;
+
+    [NotCopied] Tween counting;
 
     /// <summary>Whoever stands behind this place does not read by how much.</summary>
     public int lastNumber = RankedActivityLogic.LastRanked;
@@ -30,9 +33,17 @@ public sealed class RankItem : ListCell
         playerIcon.InitData(HeadOf(card));
         playerNameTxt.Value = NameOf(card);
         currencyIcon.Sprite = board.CurrencyIcon;
+        counting.Kill();
         moneyNumTxt.Value = Text(row.score - added);
         if (added > 0)
-            Loop.Tweens.Number(row.score - added, row.score, CountSeconds, score => moneyNumTxt.Value = Text((int)score), this);
+            SetMoneyNumAni(row.score, added);
+    }
+
+    /// <summary>Counts up to a score from what it was before.</summary>
+    void SetMoneyNumAni(int score, int added)
+    {
+        counting = Loop.Tweens.Number(score - added, score, CountSeconds, now => moneyNumTxt.Value = Text((int)now), this).After(Seen);
+        moneyNumTxt.ScaleTo(Large, CountSeconds / 2).After(Seen).Then(() => moneyNumTxt.ScaleTo(1, CountSeconds / 2));
     }
 
     internal static int HeadOf(RankUserInfo card) => card.pid == StorageManager.Account.Uid ? DataManager.userInfo.HeadIconID : card._HeadIconID;

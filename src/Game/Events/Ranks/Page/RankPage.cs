@@ -90,8 +90,9 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         FillRows();
     }
 
-    protected override void OnCreated() =>
-        _helpBtn.Clicked += () => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), _helpBtn.Place.Position, HelpCorner);
+    protected override void OnCreated() => _helpBtn.Clicked += OnBtnHelpClick;
+
+    void OnBtnHelpClick() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), _helpBtn.Place.Position, HelpCorner);
 
     void FillRows()
     {
