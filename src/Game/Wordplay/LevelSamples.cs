@@ -40,6 +40,21 @@ static class LevelSamples
         GameLoop.Current.Routines.After(1, () => LevelManager.CurBasePlay!.CheckAnswer("SSS"));
     }
 
+    /// <summary>Some mistakes, and no hint left.</summary>
+    [Sample("UICommonPlay/HintForFilm")]
+    static void Stuck()
+    {
+        Enter(18);
+        foreach (var hint in (int[])[Table.GoodsId.MultiHint, Table.GoodsId.RandomHint, Table.GoodsId.AppointedHint, Table.GoodsId.Coin])
+            DataManager.userInfo.SetGoodsCount(hint, 0);
+
+        GameLoop.Current.Routines.After(0.2, () =>
+        {
+            for (var mistakes = 0; mistakes < 4; mistakes++)
+                LevelManager.CurBasePlay!.CheckAnswer("SSS");
+        });
+    }
+
     static void FindWords(int count)
     {
         for (var words = 0; words < count; words++)

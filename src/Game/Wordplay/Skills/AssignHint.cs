@@ -9,9 +9,6 @@ public sealed class AssignHint : CellHint
     /// <summary>The button while it waits, and at other times.</summary>
     public Sprite? cancelSprite, normalSprite;
 
-    /// <summary>The pick costs nothing.</summary>
-    [NotCopied] bool isGift;
-
     public override int GoodId => Table.GoodsId.AppointedHint;
     public override int Cost => Skills.directedHintCost;
     protected override int OpenLevel => Table.UnlockConfig.DirectHint_Open_Level;
@@ -27,8 +24,6 @@ public sealed class AssignHint : CellHint
         if (!isActive)
             base.UpdateCount();
     }
-
-    public override void AdSkill() => OnAssignStatus(isFree: true);
 
     public void CancelAssignStatus()
     {
@@ -59,7 +54,7 @@ public sealed class AssignHint : CellHint
     {
         if (CanPay())
         {
-            OnAssignStatus(isFree: false);
+            OnAssignStatus();
             return;
         }
 
@@ -75,10 +70,10 @@ public sealed class AssignHint : CellHint
         iconBg.Active = isNormal;
     }
 
-    void OnAssignStatus(bool isFree)
+    void OnAssignStatus()
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_specific_hint_click);
-        (curId, isActive, isGift) = (GoodId, true, isFree);
+        (curId, isActive) = (GoodId, true);
         Board.JoinToShadeLayer(Board.wordArea);
         Board.JoinToShadeLayer(Object);
         SetState(false);
@@ -96,7 +91,7 @@ public sealed class AssignHint : CellHint
     void AssignHintCellClick(Cell cell)
     {
         CancelAssignStatus();
-        if (isGift || Pay())
+        if (Pay())
             PlayCellEffect([cell]);
     }
 }

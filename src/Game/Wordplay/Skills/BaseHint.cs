@@ -81,9 +81,11 @@ public abstract class BaseHint : Component
         countObj.Box.Size = new(DigitWidth * Text(count).Length + BadgeHeight, BadgeHeight);
     }
 
-    /// <summary>Uses the help for nothing.</summary>
-    public virtual void AdSkill()
+    /// <summary>Uses the one that a film has brought.</summary>
+    public void AdSkill()
     {
+        if (this.Exists())
+            OnClickBtn(Object);
     }
 
     /// <summary>Shows the price, or leaves its place to an offer.</summary>

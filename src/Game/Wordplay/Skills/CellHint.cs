@@ -7,8 +7,6 @@ public abstract class CellHint : BaseHint
 
     protected abstract string RevealSound { get; }
 
-    public override void AdSkill() => PlayCellEffect(FindCells());
-
     /// <summary>Nothing is taken for a board that has no closed cell.</summary>
     protected override void OnClickBtn(SceneObject go)
     {

@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>
+/// Whoever is stuck is offered a hint for a film. It appears after some mistakes and then sits on the hint's button, also when the player leaves the
+/// level and comes back, until the film is seen or the level won.
+/// </summary>
+public sealed class HintForFilm : Component
+{
+    const double ShownSeconds = 1.8, FlySeconds = 0.6;
+    const float ShownScale = 2.4f, ShownAt = 260;
+
+    static readonly Vector3 corner = new(-36, 34, 0);
+
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Tip")] SceneObject tip = null!;
+
+    [NotCopied] IBasePlay play = null!;
+    [NotCopied] CellHint[] hints = [];
+    [NotCopied] TweenChain? appearance;
+
+    /// <summary>By row: how often it has offered something today, in which level last, and when.</summary>
+    static StorageDictionary<string, Int3> Record => LevelManager.adSkillRecord;
+
+    static StorageUserInfo Save => StorageManager.User;
+
+    static int CurDayPopAdSkillCount => Record.Where(static entry => entry.Key != Const.TimePoint).Sum(static entry => entry.Value.field1);
+
+    CellHint? Offered => Array.Find(hints, static hint => hint.GoodId == LevelStat.GetSkillAd());
+
+    /// <summary>A level begins, or goes on.</summary>
+    public void InitData(IBasePlay level, CellHint[] openHints)
+    {
+        (play, hints) = (level, openHints);
+        Object.Active = Offered is not null;
+        if (Offered is { } hint)
+            Sit(hint);
+    }
+
+    /// <summary>The player has drawn a wrong word.</summary>
+    public void AnalysisLevelAdSkill()
+    {
+        if (!AdManager.IsOffered || LevelStat.GetSkillAd() > 0 || Table.LevelAdSkill.GetAll().Find(IsDue) is not { } row)
+            return;
+
+        LevelStat.RecordAdSkill(row);
+        Record[Key(row)] = new Int3((Record.GetValueOrDefault(Key(row))?.field1 ?? 0) + 1, play.GetCurLevel(), SystemClock.Now);
+        Save.levelAdSkillTotal++;
+        if (Offered is { } hint)
+            Appear(hint);
+    }
+
+    protected override void OnCreated() => Object.Get<Button>()!.Clicked += WatchFilm;
+
+    static string Key(TableLevelAdSkill row) => row.Id.ToString(CultureInfo.InvariantCulture);
+
+    static bool Holds(int[] range, int value) => range[0] <= value && (range.Length == 1 || value <= range[1]);
+
+    bool IsDue(TableLevelAdSkill row)
+    {
+        var level = play.GetCurLevel();
+        if (Record.TryGetValue(Key(row), out var last)
+            && (last.field1 >= row.PopCount || level - last.field2 < row.LevelCD || SystemClock.Now - last.field3 < row.TimeCD))
+            return false;
+
+        return hints.Sum(static hint => DataManager.skillInfo.GetPropCount(hint.GoodId)) <= row.RemainSkillCount
+            && Holds(row.LimitLevel, level) && Holds(row.Coin, DataManager.userInfo.Coins)
+            && Holds(row.TotalError, LevelStat.TotalErrorAnswer()) && Holds(row.ContinueError, LevelStat.GetValue(LevelStat.ConerrorAnswer).field1);
+    }
+
+    /// <summary>First large and with a word about it, then on its way to the button.</summary>
+    void Appear(CellHint hint)
+    {
+        Sit(hint);
+        var goal = Place.LocalPosition;
+        tip.Active = Object.Active = true;
+        Place.LocalPosition = new Vector3(0, ShownAt, 0);
+        Place.LocalScale = Vector3.Zero;
+        appearance = Loop.Tweens.Chain().Append(Object.ScaleTo(ShownScale, FlySeconds / 2).With(Ease.OutBack)).Wait(ShownSeconds)
+            .Append(Object.ScaleTo(1, FlySeconds).With(Ease.InCubic)).Join(Object.LocalMoveTo(goal, FlySeconds).With(Ease.InCubic)).Then(() => tip.Active = false);
+        TableBI.Ad_ShowRewardVideoBtn(2);
+    }
+
+    void Sit(CellHint hint)
+    {
+        appearance?.Kill();
+        icon.Sprite = CommonUtil.GetItemSprite(hint.GoodId);
+        Place.LocalPosition = hint.Place.LocalPosition + corner;
+        Place.LocalScale = Vector3.One;
+        tip.Active = false;
+    }
+
+    void WatchFilm()
+    {
+        if (Offered is not { } hint)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        var (mistakes, inARow) = (LevelStat.TotalErrorAnswer(), LevelStat.GetValue(LevelStat.ConerrorAnswer).field1);
+        AdManager.Instance.ShowRewardAd(() => Give(hint), CommonUtil.AdFormatParams(
+            "AdSkill", AdStep.Click, AdScene.LevelItem, 0, hint.GoodId, 1, 0, 0, CurDayPopAdSkillCount, mistakes, inARow, Save.levelAdSkillTotal,
+            SystemClock.Now - LevelStat.GetValue(LevelStat.CurLevelAdId).field2, play.ActivityId.field2, "", ""));
+    }
+
+    /// <summary>The hint is the player's, and helps at once.</summary>
+    void Give(CellHint hint)
+    {
+        LevelStat.ResetSkillAd(hint.GoodId);
+        Object.Active = false;
+        List<Triangle<int, int, int>> gift = [new(hint.GoodId, 1)];
+        DataManager.userInfo.ChangeGoodsCount(gift, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.LevelItem}"));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gift, LanguageTool.Get("Video_Title"))?.closedEvent += hint.AdSkill;
+    }
+}
