@@ -8,6 +8,9 @@ public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
     [NotCopied] readonly Dictionary<string, PetalCurtain> SpineAniPrefabDic = [];
     [NotCopied] PetalCurtain? playing;
 
+    /// <summary>Something of the cover can be seen.</summary>
+    public bool IsCovering => playing is { Object.Active: true };
+
     /// <summary>False while something still moves.</summary>
     public bool IsFinishPlaying() => playing is not { IsMoving: true };
 

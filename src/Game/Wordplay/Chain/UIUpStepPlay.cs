@@ -54,7 +54,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         addStep.InitData(this);
         video.InitData(DataManager.userInfo.Level > Table.UnlockConfig.WatchVideo_Open_Level);
         UITopBar.Instance.Show(TopBarType.Coin, false);
-        Run(pan.InitPanLayout(row.Word, initedFinishCall: static () => GuideMananger.Tell("UIUpStepPlay")));
+        Run(pan.InitPanLayout(row.Word));
         LevelStat.LoadStatData(0);
         ReadBonusWords();
         foundWords.Clear();

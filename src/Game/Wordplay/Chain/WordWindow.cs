@@ -7,7 +7,7 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
 {
     internal const float Interval = 63;
     const float Grow = 0.3f, Between = 0.1f, Vanish = 0.15f, Follow = 0.5f, Pale = 0.7f;
-    const float AtGoal = 0.9f, Descent = 2.2f, Hop = 22, HopSeconds = 0.4f;
+    const float AtGoal = 0.7f, Descent = 2.2f, Hop = 22, HopSeconds = 0.4f;
     const string Party = "UIs/GameWord/Effect/GoalReached";
 
     /// <summary>The goal's line runs through the upper corner of its row.</summary>
@@ -28,6 +28,7 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
     readonly List<List<SceneObject>> words = [];
     readonly List<SceneObject> blanks = [];
     WordChain chain = null!;
+    Routine? descent;
 
     /// <summary>Above the newest word, where it comes to rest.</summary>
     public Vector3 AboveNewest => Place.ToWorldPoint(CenterOf(chain.Links[^1]) + InView(chain.Links[^1].Highest) + new Vector3(0, LineAbove, 0));
@@ -45,15 +46,26 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
         goal.Set($"{chain.Goal}");
         var start = CenterOf(new ChainLink(new string(' ', firstLength), false, default));
         Line.Place.LocalPosition = new Vector3(-start.X, (chain.Goal / WordChain.HeightOfRow - 2) * Interval + LineAbove, 0);
+        ViewPort.Place.LocalPosition = new Vector3(start.X, HeightAtGoal, 0);
+        descent = Run(Descend(start, firstLength));
+    }
+
+    IEnumerator<Wait> Descend(Vector3 start, int firstLength)
+    {
+        yield return Wait.Until(static () => TransitionManager.Instance is not { IsCovering: true });
+        yield return Wait.Seconds(AtGoal);
+
+        ViewPort.LocalMoveTo(start, Descent).With(Ease.InOutSine).Replacing();
         for (var i = 0; i < firstLength; i++)
         {
             var cell = Make(blank, new Rung(-i, i), "");
-            GrowIn(cell, AtGoal + Descent * Pale + i * Between);
+            GrowIn(cell, Descent * Pale + i * Between);
             blanks.Add(cell);
         }
 
-        ViewPort.Place.LocalPosition = new Vector3(start.X, HeightAtGoal, 0);
-        ViewPort.LocalMoveTo(start, Descent).After(AtGoal).With(Ease.InOutSine).Replacing();
+        yield return Wait.Seconds(Descent);
+
+        GuideMananger.Tell("UIUpStepPlay");
     }
 
     /// <summary>Looks up to the goal, and comes back to the newest word.</summary>
@@ -77,6 +89,7 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
     /// <summary>The newest word of the chain grows from its joint, and older ones step back.</summary>
     public void Add(ChainLink link)
     {
+        descent?.Stop();
         blanks.ForEach(static cell => cell.Destroy());
         blanks.Clear();
         List<SceneObject> cells = [];
@@ -161,6 +174,7 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
 
     void Clear()
     {
+        descent?.Stop();
         foreach (var cell in words.SelectMany(static word => word).Concat(blanks))
             cell.Destroy();
 
