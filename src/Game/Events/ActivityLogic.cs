@@ -149,6 +149,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
         ActivityData![FirstEnter] = DataManager.userInfo.Level;
         ActivityData[PopEveryday] = Now;
+        Config.PreGoodSkin.ForEach(PutUp);
         MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
     }
 
@@ -175,6 +176,18 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
     object?[] Announcement(IActivityConfig config, Action whenRead) =>
         [LanguageTool.Get(config.Title), LanguageTool.Get(config.AnnouncementText), LanguageTool.Get("Button_ok"), Run, whenRead, config.AnnouncementPicture];
+
+    /// <summary>Who has it from another year sees it again.</summary>
+    void PutUp(Triangle<int, int, int> decoration)
+    {
+        if (!DataManager.userInfo.IsOwn(decoration))
+            DataManager.userInfo.ChangeGoodsCount(decoration, Report, Const.DefaultSource);
+
+        int[] tasks = Table.MapSkin.Get(decoration.V3) is { } skin ? Table.MapObj.Get(skin.ObjId)?.TaskIds ?? [] : [];
+        Array.ForEach(tasks, DataManager.taskInfo.AddTaskIdToFinishedList);
+        CommonUtil.SetUserInfoSkin(decoration);
+        Array.ForEach(tasks, MapManager.ShowBuilt);
+    }
 
     void Join()
     {

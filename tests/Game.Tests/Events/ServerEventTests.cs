@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Map;
 using Petalwheel.Tests.Net;
 
 namespace Petalwheel.Tests.Events;
@@ -95,6 +96,23 @@ public class ServerEventTests
             game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), screen);
             return game.Screens.GetUI(screen)!.Object;
         }
+    }
+
+    [Fact]
+    public void Who_joins_an_event_finds_what_the_feast_brings_in_the_front_court()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        EventRehearsal.Begin(ActivityManager.Instance.AccumulationActivity);
+        ActivityManager.Instance.AccumulationActivity.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        game.EnterVilla();
+        Assert.Equal(-1, Arch());
+
+        ActivityManager.Instance.AccumulationActivity.Show();
+        game.Run(1);
+        Assert.Equal(3, Arch());
+
+        static int Arch() => MapManager.viewRoot!.GetMapViewRoomByRoomID("OutSide")!.GetObj("CourtArch")!.SkinIndex ?? -1;
     }
 
     [Fact]

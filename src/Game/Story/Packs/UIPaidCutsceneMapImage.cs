@@ -12,6 +12,7 @@ public sealed class UIPaidCutsceneMapImage : BaseUI
     [Bind("Badge")] SceneObject badge = null!;
     [Bind("Badge")] Button btn = null!;
     [Bind("Badge/Text")] Text levels = null!;
+    [Bind("Badge/Done")] SceneObject _tip = null!;
 
     [NotCopied] SceneObject? place;
     [NotCopied] int pack;
@@ -51,6 +52,8 @@ public sealed class UIPaidCutsceneMapImage : BaseUI
     {
         var (type, id) = PaidCutSceneLogic.LevelsOf(pack);
         var progress = LevelManager.GetActivityLevelProgress(type, id);
+        _tip.Active = PaidCutSceneLogic.IsBuy(pack) && progress.field1 >= progress.field2;
+        levels.Object.Active = !_tip.Active;
         levels.Value = PaidCutSceneLogic.IsBuy(pack) ? $"{progress.field1}/{progress.field2}" : "?";
         Follow();
     }
