@@ -79,6 +79,21 @@ public class HarbourCupTests
     }
 
     [Fact]
+    public void A_level_that_is_left_waits_with_its_pennants_and_its_ticket()
+    {
+        using var game = EnterLevel();
+        var level = game.Play.GetCurLevel();
+        CatchOne(game);
+        game.Play.ExitLevel();
+        game.Arrive();
+        game.Screens.HideAllUI(immediately: true);
+        Play(game);
+
+        Assert.Equal((level, 4), (game.Play.GetCurLevel(), Player.TournamentTicket));
+        Assert.Equal($"{LevelManager.CurMaxCollect - 1}", game.Play.Object.Child<Text>("UILayer/StatusBar (1)/Content/CollectSlider/Progress")!.Value);
+    }
+
+    [Fact]
     public void A_level_is_lost_when_too_few_words_are_left_and_another_try_takes_another_ticket()
     {
         using var game = EnterLevel();
@@ -148,12 +163,17 @@ public class HarbourCupTests
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
         _ = game.Screens;
         (Player.NoAdExp, TournamentActivityLogic.IsFinishEnterLevelTip) = (int.MaxValue, true);
+        Play(game);
+        return game;
+    }
+
+    static void Play(TestGame game)
+    {
         game.Show(UIModuleEnum.UITournamentRank);
         game.Press("ButtonEnter");
-        game.RunUntil(static () => LevelManager.CurBasePlay is UIActivityTourMatchPlay, "the level");
+        game.RunUntil(static () => LevelManager.CurBasePlay is UIActivityTourMatchPlay { IsAlive: true }, "the level");
         game.Arrive();
         game.Run(3);
-        return game;
     }
 
     /// <summary>Spells the word on which the gull has settled, and lets the next one come.</summary>

@@ -88,7 +88,7 @@ public sealed partial class TournamentActivityLogic
         if (Config!.PopAnnouncementType == DailyAnnouncement)
         {
             if (!SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
-                Tell("TourMatch_13", new Int2(season.activity_start, season.activity_end), () =>
+                Tell(Config.AnnouncementText, new Int2(season.activity_start, season.activity_end), () =>
                 {
                     ActivityData[PopEveryday] = Now;
                     PushUI();
@@ -96,7 +96,7 @@ public sealed partial class TournamentActivityLogic
         }
         else if (CPlayerPrefs.GetInt($"{SeasonAnnounced}{season.activity_id_int}") == 0)
         {
-            Tell("TourMatch_13", new Int2(season.activity_start, season.activity_end), () => Note($"{SeasonAnnounced}{season.activity_id_int}"));
+            Tell(Config.AnnouncementText, new Int2(season.activity_start, season.activity_end), () => Note($"{SeasonAnnounced}{season.activity_id_int}"));
         }
     }
 
@@ -107,7 +107,7 @@ public sealed partial class TournamentActivityLogic
     void OpenPreHotUI() => Tell("TourMatch_GD01", Seasons[0].activity_start, static () => Note($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}"));
 
     void Tell(string text, object when, Action whenRead) =>
-        PopStackManager.Instance.Push(AnnouncementUI, LanguageTool.Get(Config!.Title), LanguageTool.Get(text), LanguageTool.Get("Button_ok"), when, whenRead, Config.AnnouncementPicture);
+        PopStackManager.Instance.EnActivityQueue(AnnouncementUI, Config!.Rank, LanguageTool.Get(Config.Title), LanguageTool.Get(text), LanguageTool.Get("Button_ok"), when, whenRead, Config.AnnouncementPicture);
 
     static void Note(string key)
     {

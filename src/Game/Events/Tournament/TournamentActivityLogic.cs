@@ -98,7 +98,7 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
     public bool IsFirstSeasonPreHot() => Config is { ExtraParams: FirstSeason } && Run is { } season && IsAnnounced(season);
 
     /// <summary>The player has come far enough for the cup, and there is something to see.</summary>
-    public bool IsShowIcon() => UITopBar.HasScreen(UIModuleEnum.UITournamentRank) && !IsFirstSeasonPreHot() && Run is not null && Config is GMTableActivityConfig config && ConditionManager.Instance.CheckCondition(config.Condition);
+    public bool IsShowIcon() => !IsFirstSeasonPreHot() && Run is not null && Config is GMTableActivityConfig config && ConditionManager.Instance.CheckCondition(config.Condition);
 
     /// <summary>During a season the board opens, between two of them the podium.</summary>
     public override void Show() => UIManager.Instance.ShowUI(GetCurStage() == Stage.InSeason ? UIModuleEnum.UITournamentRank : UIModuleEnum.UITournamentRankShow);

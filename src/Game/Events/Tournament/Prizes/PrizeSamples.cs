@@ -45,11 +45,25 @@ static class PrizeSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmTourTicketBuy);
     }
 
+    [Sample("UIMainGameView/Cup")]
+    static void SeasonRuns()
+    {
+        Begin();
+        StorageManager.User.ShopUnlockEffect = 1;
+        StorageManager.User.GlobalCounter[CounterManager.GlobalSetSkinTipSymbol] = 0;
+        DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+    }
+
+    [Sample("UITipActivity/Cup")]
+    static void Announcement() => UIManager.Instance.ShowUI("UITipActivity", LanguageTool.Get("Event_16"), LanguageTool.Get("Event_16_Text"), LanguageTool.Get("Button_ok"),
+        new Int2(SystemClock.Now, SystemClock.Now + 5 * SystemClock.secondsOfDay), () => { }, "Texture/Activity/AnnouncementImage/TourMatch");
+
     static void Begin()
     {
         UICommonLogic.Instance.Init();
         EventRehearsal.Begin(Cup);
-        DataManager.userInfo.HonorPoints = 63;
+        (DataManager.userInfo.HonorPoints, DataManager.userInfo.HeadIconID) = (63, 1);
         foreach (var step in Table.TourMatchReward.GetAll().Take(3))
             TournamentActivityLogic.StorageData.SetGetHonorPoint(step.ThresholdValue);
     }
