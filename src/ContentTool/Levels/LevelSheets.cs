@@ -20,7 +20,7 @@ public static class LevelSheets
         Event("RankLevels", 30, place => 20 + 2 * place, (_, level) => level with { Reward = EventCoins + ",126:1:0" }),
         Event("ChampLevels", 20, place => 50 + 4 * place, (place, level) => level with { Reward = EventCoins, ComboNum = Math.Min(4 + place % 3, level.Board.Answers.Count - 1), ComboReward = comboGifts[place % comboGifts.Length] }),
         Event("TourLevels", 60, place => (place <= 20 ? 40 : place <= 40 ? 100 : 180) + 2 * ((place - 1) % 20),
-            (_, level) => level with { Reward = EventCoins, Collect = $"162:{Math.Min(6, level.Board.Answers.Count - 2)}:0" }) with { Bands = [20, 40, 60] },
+            (_, level) => level with { Reward = EventCoins, Collect = $"162:{Math.Min(6, level.Board.Answers.Count - 3)}:0" }) with { Bands = [20, 40, 60] },
         Event("DailyLevels", 42, place => (place - 1) % 3 * 35 + 20 + (place - 1) / 3),
         Event("DesignLevels", 30, place => 50 + 2 * place, (place, level) => level with { Reward = $"{EventCoins},11:{2 + place % 3}:0" }),
         Event("ClockLevels", 75, place => 25 + (place - 1) / 5 * 4 + (place - 1) % 5) with { IdOf = place => ((place - 1) / 5 + 1) * 1000 + (place - 1) % 5 + 1 },
