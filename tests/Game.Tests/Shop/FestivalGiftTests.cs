@@ -62,10 +62,9 @@ public sealed class FestivalGiftTests : IDisposable
     {
         DataManager.userInfo.Level = 14;
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
-        Assert.False(Gifts.PopGift());
-
         PopStackManager.Instance.Pop();
         game.Run(1);
+        Assert.False(Gifts.PopGift());
         game.Root = game.Screens.GetUI(UIModuleEnum.UIGiftLimit)!.Object;
         game.Press("Bg/Buy");
         game.Run(1);

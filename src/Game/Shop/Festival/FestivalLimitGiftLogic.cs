@@ -21,6 +21,9 @@ public sealed class FestivalLimitGiftLogic
 
     public bool IsShowGifts => _festivalLink.Count > 0;
 
+    /// <summary>The next one that wants to be seen.</summary>
+    FestivalGiftInfo? Unseen => _festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && !popped.Contains(gift.LimitGift.Id));
+
     static StorageDictionary<string, LimitActivityData> Records => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;
     static StorageDictionary<string, int> Rests => StorageManager.User.CDRecord;
 
@@ -54,13 +57,16 @@ public sealed class FestivalLimitGiftLogic
     /// <summary>Lets the next gift that wants to be seen wait for a free moment; false when there is none.</summary>
     public bool PopGift()
     {
-        if (_festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && !popped.Contains(gift.LimitGift.Id)) is not { } next)
+        if (Unseen is not { } next)
             return false;
 
-        popped.Add(next.LimitGift.Id);
+        NoteOpened(next);
         PopStackManager.Instance.EnQueue(UIModuleEnum.UIGiftLimit, next, ByItself);
         return true;
     }
+
+    /// <summary>It does not open by itself again.</summary>
+    internal void NoteOpened(FestivalGiftInfo gift) => popped.Add(gift.LimitGift.Id);
 
     /// <summary>How often a gift of the server can still be bought; -1 for one that goes when it is bought.</summary>
     public static int LeftToBuy(TableFestivalLimitGift row) => row.IsLocal ? -1 : Math.Max(1, row.CD) - (Records.GetValueOrDefault(KeyOf(row))?[FinishSymbol] ?? 0);
@@ -134,7 +140,8 @@ public sealed class FestivalLimitGiftLogic
             return;
 
         LoadData();
-        PopGift();
+        if (Unseen is { } next)
+            PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIGiftLimit, next, ByItself);
     }
 
     void PurchaseResult(bool isSuccess, TableStore product)

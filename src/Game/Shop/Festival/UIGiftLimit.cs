@@ -21,6 +21,9 @@ public sealed class UIGiftLimit : StackBaseUI
         gift = (FestivalGiftInfo)objs[0]!;
         var mode = objs.ElementAtOrDefault(1) as int? ?? ByPlayer;
         fliesAway = mode == ByItself;
+        if (fliesAway)
+            ActivityManager.Instance.FestivalLimitGiftLogic.NoteOpened(gift);
+
         m_TopBarType = CommonUtil.GetTopbarType(gift.Product.IsCoinSale);
         offer.SetData(gift);
         TableBI.UIAction(1, mode, 2, gift.LimitGift.ActyId);
