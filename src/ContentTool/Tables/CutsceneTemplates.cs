@@ -33,10 +33,10 @@ sealed class CutsceneTemplates(Villa villa, string content)
         }
     }
 
-    /// <summary>A room opens for the first time: the villa's own, since the others are reached by boat and on foot.</summary>
+    /// <summary>A room opens for the first time.</summary>
     public void WriteOpenings(TableFiles files)
     {
-        foreach (var room in villa.RoomsToMend.Where(room => room.Area == 0 && lines.Contains(RoomGroups + room.Number)))
+        foreach (var room in villa.RoomsToMend.Where(room => lines.Contains(RoomGroups + room.Number)))
         {
             var first = villa.Tasks.First(task => task.Id == room.FirstTask);
             var piece = villa.Furniture.First(piece => piece.Object == first.Object);

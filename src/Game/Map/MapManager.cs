@@ -140,6 +140,7 @@ public static class MapManager
         UITaskLeftTimeBubble.SetBubbleActive(true);
         UILockRoom.SetLockRoomActive(true);
         DayCycleController.Instance.ChangeToDayMode(BuildFade);
+        AreaManager.Instance.refreshActiveState();
         FreeCamera();
         if (DataManager.roomAwardInfo.getFinishedRoomId() is { Length: > 0 } room)
             UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);

@@ -75,6 +75,29 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void A_riddle_at_a_gate_elsewhere_leads_the_player_there()
+    {
+        const int gate = 30114, hill = 2;
+        StorageManager.User.Level = 250;
+        StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != gate).Distinct());
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 61)]);
+        game.EnterVilla();
+        Assert.False(AreaManager.Instance.isAreaActive(hill));
+
+        DataManager.taskInfo.AddTaskIdToFinishedList(10062);
+        CutsceneManager.Play("T_h_task30107");
+        game.Run(0.5);
+        CutsceneManager.StopAll();
+        game.Run(5);
+        game.Screens.ShowUI(UIModuleEnum.UIMainGameView);
+        game.RunUntil(static () => CutsceneManager.MainCutsene == "T_h_task30114", "the riddle", atMostSeconds: 20);
+        Assert.Equal(hill, AreaManager.Instance.currentAreaID);
+
+        CutsceneManager.StopAll();
+        game.RunUntil(static () => Guide.HasGuideId(gate), "its end");
+    }
+
+    [Fact]
     public void Who_leaves_the_first_level_without_a_win_sees_everything_again()
     {
         StorageManager.User.AlreadyGuide.Add(Opening);

@@ -158,7 +158,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         {
             case { GuideType: Cutscene } when !char.IsAsciiDigit(step.args[0]):
                 TableBI.Guild_succeed(step.Id, step.Tip);
-                CutsceneManager.Play(step.args);
+                PlayInItsArea(step.args);
                 break;
             case { GuideType: Cutscene }:
                 AreaManager.Instance.openAreaWithOP(LivingArea, () => ShowRepair(Table.Task.Get(int.Parse(step.args, CultureInfo.InvariantCulture))!));
@@ -189,6 +189,17 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     {
         if (CurentStep == step.Id)
             UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, step.Id);
+    }
+
+    /// <summary>A scene elsewhere leads the player there: "T_h_task30114 2" plays in area 2.</summary>
+    static void PlayInItsArea(string args)
+    {
+        var parts = args.Split(' ');
+        var area = parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : AreaManager.Instance.currentAreaID;
+        if (AreaManager.Instance.openAreaWithOP(area, Play) != 1)
+            Play();
+
+        void Play() => CutsceneManager.Play(parts[0]);
     }
 
     static void ShowRepair(TableTask task)
