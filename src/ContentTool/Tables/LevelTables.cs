@@ -10,12 +10,19 @@ static class LevelTables
     /// <summary>Bonus words that fill a stage and what it pays; the last one repeats.</summary>
     static readonly (int Words, string Award)[] bonusStages = [(5, "1:10:0"), (10, "1:20:0"), (15, "102:1:0"), (20, "1:30:0")];
 
+    /// <summary>Kinds of levels and how hard they are, with the pictures that they wear instead of the usual ones.</summary>
+    static readonly (int Kind, string Name)[] looks = [(1, "hard"), (2, "expert"), (101, "hard"), (102, "expert"), (404, ""), (505, "")];
+
     public enum Special { None, Hard, Expert, Collect, HardCollect, Rounds, Chain }
 
     public static void Write(TableFiles files, TextCollection texts)
     {
         files.Add<TableLevelDegree>(DegreeRows());
-        files.Add<TableLevelResource>(((int[])[1, 2, 101, 102, 404, 505]).Select(id => new TableCells { { "Id", id }, { "LevelResurces", "" } }));
+        files.Add<TableLevelResource>(looks.Select(look => new TableCells
+        {
+            { "Id", look.Kind },
+            { "LevelResurces", look.Name == "" ? "" : $"Meadow:meadow-{look.Name},PanBG:wheel-{look.Name},CelIcon:cell-{look.Name}" },
+        }));
         files.Add<TableLevelProgressRewards>(Enumerable.Range(1, LastLevel / 10).Select(RewardRow));
         files.Add<TableExtraWordAward>(bonusStages.Select((stage, index) => new TableCells
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Boot;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
@@ -29,6 +30,17 @@ public sealed class PlayTests : IDisposable
         var again = game.Play.GetAllWords();
         Assert.NotSame(word, again[0]);
         Assert.Equal([word.answer], again.Where(static one => one.hasFind).Select(static one => one.answer));
+    }
+
+    [Fact]
+    public void A_quick_finger_that_shoots_past_a_letter_takes_it()
+    {
+        var letters = game.EnterLevel(24).pan.panLetterList.ConvertAll(letter => game.Loop.Stage.FromWorld(letter.Place.Position));
+        game.Down(letters[0]);
+        game.Run(0.1);
+        game.MoveTo(Vector2.Lerp(letters[0], letters[1], 1.4f));
+        game.Run(0.1);
+        Assert.Equal(2, game.Play.answerPreview.answer.Length);
     }
 
     [Fact]
@@ -66,6 +78,20 @@ public sealed class PlayTests : IDisposable
 
         StorageManager.Instance.Refresh();
         Assert.Equal((25, coins + pays, stars + star), (StorageManager.User.Level, Held(Table.GoodsId.Coin), Held(Table.GoodsId.Star)));
+    }
+
+    [Fact]
+    public void A_hard_level_looks_different_and_the_next_one_does_not()
+    {
+        var usual = Face(8);
+        Assert.NotEqual(usual, Face(9));
+
+        StorageManager.User.Level = 10;
+        LevelManager.NextLevel();
+        game.Run(0.5);
+        Assert.Equal(usual, game.Play.GetAllCells()[0].letterBg.Sprite!.Name);
+
+        string Face(int level) => game.EnterLevel(level).GetAllCells()[0].letterBg.Sprite!.Name;
     }
 
     [Fact]

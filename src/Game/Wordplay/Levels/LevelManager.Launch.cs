@@ -26,6 +26,7 @@ public static partial class LevelManager
 
         (CurBasePlay as BaseUI).Existing()?.Hide(true);
         CurBasePlay = null;
+        ForgetLevelRes();
         type = type == PlayType.COMMON ? GetChildTye() : type;
         switch (type)
         {
@@ -96,6 +97,14 @@ public static partial class LevelManager
             if (!levelSprites.ContainsKey(key) && Res.LoadResource<Sprite>(folder + file) is { } sprite)
                 levelSprites[key] = sprite;
         }
+    }
+
+    static void ForgetLevelRes()
+    {
+        foreach (var sprite in levelSprites.Values)
+            Res.Recycle(sprite);
+
+        levelSprites.Clear();
     }
 
     /// <summary>Puts the level's own picture there, if it has one.</summary>

@@ -122,10 +122,7 @@ public static partial class LevelManager
     /// <summary>The level's scene is taken down.</summary>
     public static void UnLoadLevel()
     {
-        foreach (var sprite in levelSprites.Values)
-            Res.Recycle(sprite);
-
-        levelSprites.Clear();
+        ForgetLevelRes();
         LastActivityId = CurActivityId;
         CurBasePlay?.Release();
         (CurLevelMd5, IsFinishExtraAward, playType) = ("", false, PlayType.Null);

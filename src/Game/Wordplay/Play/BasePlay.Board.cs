@@ -94,7 +94,7 @@ public partial class BasePlay
 
     static readonly (string Path, string Key)[] dress =
     [
-        ("UILayer/PanArea/PanAreaBg", "PanBG"), ("UILayer/WordArea/WordAreaBg", "WordAreaBG"), ("UILayer/Skills/ShufflePan", "ShuffleIcon"),
+        ("Meadow", "Meadow"), ("UILayer/PanArea/PanAreaBg", "PanBG"), ("UILayer/WordArea/WordAreaBg", "WordAreaBG"), ("UILayer/Skills/ShufflePan", "ShuffleIcon"),
         ("UILayer/Skills/MultilHint", "Skill_101Icon"), ("UILayer/Skills/NormalHint ", "Skill_102Icon"), ("UILayer/Skills/AssignHint", "Skill_103Icon"),
         ("UILayer/StatusBar (1)", "TopBar"), ("UILayer/Skills/ContinueCombo", "Skill_105Icon"), ("UILayer/StatusBar (1)/Content/Setting", "SettingIconNew"),
     ];

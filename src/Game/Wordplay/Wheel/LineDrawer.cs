@@ -12,7 +12,6 @@ public sealed class LineDrawer : Component
 
     [Bind] Line line = null!;
 
-
     static readonly string[] clicks = [.. Enumerable.Range(1, ClickSounds).Select(static number => $"sfx_click_letter_{number}")];
 
     readonly List<PanLetter> selectLetterList = [];
@@ -144,13 +143,22 @@ public sealed class LineDrawer : Component
             return;
 
         if (pointer.IsDown)
-            MouseButtonFunc(Loop.Stage.ToWorld(pointer.Position));
+            Follow(Loop.Stage.ToWorld(pointer.Position), isNew: pointer.WentDown);
 
         if (pointer.WentUp)
         {
             m_bPress = false;
             MouseButtonUpFunc();
         }
+    }
+
+    /// <summary>A quick finger takes also what it crosses between two frames.</summary>
+    void Follow(Vector3 to, bool isNew)
+    {
+        var from = isNew ? to : mouseToWPos;
+        var steps = 1 + (int)(Vector3.Distance(from, to) / PickDistance);
+        for (var step = 1; step <= steps; step++)
+            MouseButtonFunc(Vector3.Lerp(from, to, (float)step / steps));
     }
 
     void Demonstrate(string word, List<Vector3> way)
