@@ -46,6 +46,25 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void A_premiere_brings_a_surprise_and_the_next_one_takes_its_time()
+    {
+        game.EnterLevel(Level);
+        Assert.True(AdPreciousManager.Check());
+        game.Run(2);
+        Press(Video);
+        game.Run(SeenAll);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetReward));
+        Assert.Equal((false, 2), (AdPreciousManager.Check(), StorageManager.User.PreciousAdsCount));
+
+        game.DeviceTime += TimeSpan.FromHours(2);
+        Assert.True(AdPreciousManager.Check());
+        StorageManager.User.PreciousAdsCount = 0;
+        Assert.False(AdPreciousManager.Check());
+        game.DeviceTime += TimeSpan.FromDays(1);
+        Assert.True(AdPreciousManager.Check());
+    }
+
+    [Fact]
     public void Between_levels_a_film_is_due_now_and_then_and_never_in_quiet_days()
     {
         game.EnterLevel(Level);

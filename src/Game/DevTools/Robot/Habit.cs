@@ -46,6 +46,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UIStoryChapterPanel_New", "Close"),
         new("UIStoryDetail", "Close"),
         new("UIAdsLovePackage", "Watch"),
+        new("UIPreciousAds", "Close"),
         new("UIShop", "Close"),
         new("UISaveMoneyCard", "Close"),
         new("UIGiftLimit", "Close"),

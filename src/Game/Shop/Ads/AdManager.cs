@@ -28,6 +28,7 @@ public sealed class AdManager : Singleton<AdManager>
     public static void Init()
     {
         EventDispatcher.AddEventListener(EventKey.HeartBeat, BeginRecord);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, static scene => AdPreciousManager.Announce(scene));
 
         static void BeginRecord()
         {
@@ -38,11 +39,11 @@ public sealed class AdManager : Singleton<AdManager>
 
     /// <summary>The reward is the player's when they have seen all of it.</summary>
     /// <param name="OnAdClose">Told how many seconds it was open, whether it was seen to its end or not.</param>
-    public void ShowRewardAd(Action OnRewardSucess, Dictionary<string, string> customParamDict, Action<int>? OnAdClose = null, Action? OnAdFail = null)
+    public void ShowRewardAd(Action OnRewardSucess, Dictionary<string, string> customParamDict, Action<int>? OnAdClose = null, Action? OnAdFail = null, bool isPremiere = false)
     {
         Report(AdStep.Click);
         EventDispatcher.TriggerEvent(EventKey.OnAdRewardClick);
-        if (!Play(isRewarded: true, Close))
+        if (!Play(isRewarded: true, Close, isPremiere))
         {
             Report(AdStep.Unloaded);
             OnAdFail?.Invoke();
@@ -97,9 +98,9 @@ public sealed class AdManager : Singleton<AdManager>
         }
     }
 
-    bool Play(bool isRewarded, Action<bool, int> closed)
+    bool Play(bool isRewarded, Action<bool, int> closed, bool isPremiere = false)
     {
-        film = IsLoaded ? UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, isRewarded, closed) : null;
+        film = IsLoaded ? UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, isRewarded, closed, isPremiere) : null;
         if (film is null)
             return false;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Shop;
 
 /// <summary>
-/// Somebody of the town recommends something, for a few seconds. Opened with whether there is a reward for seeing all of it, and whom to tell at the end.
+/// Somebody of the town recommends something, for a few seconds. Opened with whether there is a reward for seeing all of it, whom to tell at the end, and whether it is a premiere.
 /// </summary>
 public sealed class UIFilm : BaseUI
 {
@@ -36,7 +36,8 @@ public sealed class UIFilm : BaseUI
     {
         base.InitData(objs);
         (isRewarded, closed, began) = ((bool)objs[0]!, (Action<bool, int>)objs[1]!, Clocks.Game);
-        var films = Table.Film.GetAll();
+        var isPremiere = objs is [_, _, true];
+        var films = Table.Film.GetAll().FindAll(film => AdPreciousManager.IsPrecious(film) == isPremiere);
         next = (next < 0 ? Loop.Random.Next(films.Count) : next + 1) % films.Count;
         Show(films[next]);
         gift.Active = isRewarded;

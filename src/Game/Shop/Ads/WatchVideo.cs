@@ -4,11 +4,12 @@ namespace Petalwheel.Shop;
 
 /// <summary>
 /// A button in a level: a film brings the next gift of the day. Between two films the player has to wait, each time longer, and after the last one the
-/// button stays away until tomorrow.
+/// button stays away until tomorrow. When there is a premiere, it invites to that after a moment.
 /// </summary>
 public sealed class WatchVideo : Component
 {
-    const string Wait = "WatchVideoSymbolCD";
+    const string Wait = "WatchVideoSymbolCD", Premiere = "Texture/Films/premiere";
+    const double PremiereAfter = 1.5, PopSeconds = 0.3;
 
     [Bind("Icon")] Picture icon = null!;
     [Bind("Badge")] SceneObject badge = null!;
@@ -18,6 +19,7 @@ public sealed class WatchVideo : Component
 
     /// <summary>Films left today, and a moment of the day for which that holds.</summary>
     [NotCopied] Int2 adRecord = new(0, 0);
+    [NotCopied] bool isPremiere;
 
     /// <summary>The gifts of a day in their order, each with the seconds to wait after it.</summary>
     static List<(Triangle<int, int, int> Gift, int Wait)> Day => [.. Table.AdsReward.GetAll().SelectMany(static row => row.Reward.Zip(row.CD))];
@@ -39,7 +41,9 @@ public sealed class WatchVideo : Component
         if (adRecord.field1 > Day.Count || !SystemClock.Instance.SameDay(adRecord.field2, SystemClock.Now))
             adRecord = new Int2(Day.Count, SystemClock.Now);
 
+        isPremiere = false;
         UpdataWatchAdRecord();
+        Loop.Routines.After(PremiereAfter, OfferPremiere, this);
     }
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked += PlayAdVideo;
@@ -47,6 +51,12 @@ public sealed class WatchVideo : Component
     void PlayAdVideo()
     {
         CommonUtil.PlayCommonBtnSound();
+        if (isPremiere)
+        {
+            AdPreciousManager.Instance.PlayPreciousVideo("GamePlay", LevelManager.CurActivityId.field2, EndPremiere);
+            return;
+        }
+
         if (!IsTimeEnd)
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("NoAds"));
@@ -56,6 +66,23 @@ public sealed class WatchVideo : Component
         var gift = Day[Seen].Gift;
         AdManager.Instance.ShowRewardAd(GiveGift, CommonUtil.AdFormatParams(
             "GamePlay", AdStep.Click, AdScene.Level, 0, gift.V1, gift.V2, 0, 0, Seen + 1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
+    }
+
+    void OfferPremiere()
+    {
+        if (!AdPreciousManager.Check())
+            return;
+
+        isPremiere = Object.Active = true;
+        (badge.Active, time.Active) = (false, false);
+        icon.Sprite = Res.LoadResource<Sprite>(Premiere);
+        Object.ScaleTo(1, PopSeconds).From(new(System.Numerics.Vector3.Zero)).With(Ease.OutBack).Replacing();
+    }
+
+    void EndPremiere()
+    {
+        isPremiere = false;
+        UpdataWatchAdRecord();
     }
 
     void GiveGift()

@@ -110,6 +110,6 @@ public sealed class MysteriousPackageLogic
             return;
 
         CPlayerPrefs.SetInt(LastPushed, SystemClock.ServerTime);
-        PopStackManager.Instance.EnQueue(UIModuleEnum.UIMysteriousPackage);
+        PopStackManager.Instance.Push(UIModuleEnum.UIMysteriousPackage);
     }
 }

@@ -9,4 +9,7 @@ public sealed class TableFilm : TableRow<TableFilm, int>
     public string Text { get; private set; } = "";
     public string Color { get; private set; } = "";
     public string Picture { get; private set; } = "";
+
+    /// <summary>How much it is worth to the town that somebody sees it.</summary>
+    public float Value { get; private set; }
 }

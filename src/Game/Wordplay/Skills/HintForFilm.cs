@@ -42,7 +42,7 @@ public sealed class HintForFilm : Component
     /// <summary>The player has drawn a wrong word.</summary>
     public void AnalysisLevelAdSkill()
     {
-        if (!AdManager.IsOffered || LevelStat.GetSkillAd() > 0 || Table.LevelAdSkill.GetAll().Find(IsDue) is not { } row)
+        if (!AdManager.IsOffered || LevelStat.Stat.Count == 0 || LevelStat.GetSkillAd() > 0 || Table.LevelAdSkill.GetAll().Find(IsDue) is not { } row)
             return;
 
         LevelStat.RecordAdSkill(row);

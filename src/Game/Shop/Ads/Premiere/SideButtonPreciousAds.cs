@@ -1,0 +1,13 @@
+namespace Petalwheel.Shop;
+
+/// <summary>Invites to a premiere while there is one.</summary>
+public sealed class SideButtonPreciousAds : BaseSideButton
+{
+    public override bool IsEnable() => AdPreciousManager.Check();
+
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        base.OnPointerClick(clicked);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIPreciousAds);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Petalwheel.Shop;
+
+/// <summary>Invites to a premiere, and shows what may be in the surprise.</summary>
+public sealed class UIPreciousAds : StackBaseUI
+{
+    [Bind("Bg/Prizes/Item")] SceneObject item = null!;
+    [Bind("Bg/Left")] Text left = null!;
+    [Bind("Bg/Watch")] Button watch = null!;
+
+    protected override void OnAwake()
+    {
+        watch.Clicked += Watch;
+        item.Active = false;
+        foreach (var goods in Table.PreciousAdsAward.GetAll().SelectMany(static award => award.Award).Select(static goods => goods.V1).Distinct())
+        {
+            var shown = item.Copy(item.Parent!);
+            shown.Active = true;
+            shown.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
+        }
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        AdPreciousManager.MarkShowed();
+        left.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Premiere_Left"), StorageManager.User.PreciousAdsCount);
+        TableBI.Ad_ShowRewardVideoBtn(7);
+    }
+
+    void Watch()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        stopPop = true;
+        Hide(true);
+        AdPreciousManager.Instance.PlayPreciousVideo("MainScene", 0,
+            static () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd));
+    }
+}
