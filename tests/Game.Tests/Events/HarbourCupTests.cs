@@ -64,6 +64,7 @@ public class HarbourCupTests
         using var game = EnterLevel();
         var level = game.Play.GetCurLevel();
         Assert.Equal((4, true), (Player.TournamentTicket, Cup.CheckUsedTicketState()));
+        Assert.InRange(game.Play.GetAllWords()[0].cellList[0].Box.Width, 44, 100);
         while (game.Play.IsCollect)
             CatchOne(game);
 
