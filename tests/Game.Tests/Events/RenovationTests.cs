@@ -83,6 +83,10 @@ public sealed class RenovationTests : IDisposable
         Assert.Equal(DataTransfer.GetSkinIdx(Piece(1).SkinReward.V3), DataManager.userInfo.GetSkinIndex(1004));
         Assert.False(game.Screens.IsUIVisible(Page));
         game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "what people say about it");
+        for (var i = 0; i < 600 && game.Screens.IsUIVisible("UIDialog"); i++)
+            game.PressAt(new(360, 640));
+
+        game.RunUntil(() => game.Screens.IsUIVisible(Page), "the page");
 
         void Try(string answer)
         {
