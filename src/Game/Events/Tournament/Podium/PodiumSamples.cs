@@ -51,7 +51,7 @@ static class PodiumSamples
         var screen = UIManager.Instance.ShowUI<UITournamentRank>(UIModuleEnum.UITournamentRank)!;
         FillBoard();
         screen.ShowRanks();
-        screen.Object.Child<Toggle>("Tabs/" + tab)!.IsOn = true;
+        screen.Object.Child<Toggle>("Page/Tabs/" + tab)!.IsOn = true;
     }
 
     static void BeginSeason()

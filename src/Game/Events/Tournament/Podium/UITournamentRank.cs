@@ -11,20 +11,20 @@ public sealed class UITournamentRank : BaseUI, IListSource
     const int HelpCorner = 1, OpenedRanks = 10, OpenedPrizes = 11, OpenedLaurels = 12;
     const float RowHeight = 82, Middle = 0.5f;
 
-    [Bind("Time")] SeasonTime time = null!;
-    [Bind("Podium")] SceneObject podium = null!;
-    [Bind("Tabs/bt_rank")] Toggle rankTab = null!;
-    [Bind("Tabs/bt_reward")] Toggle rewardTab = null!;
-    [Bind("Tabs/bt_honorpoint")] Toggle honorTab = null!;
-    [Bind("panel_rank")] SceneObject rankPanel = null!;
-    [Bind("panel_rank/Scroll View")] LongList list = null!;
-    [Bind("panel_rank/Mine")] RankItem ownRow = null!;
-    [Bind("panel_reward")] TournamentPanel rewardUIPanelLogic = null!;
-    [Bind("panel_honorpoint")] TournamentPanel honorPointUIPanelLogic = null!;
-    [Bind("btnHelp2")] SceneObject helpButton = null!;
-    [Bind("btnHelpExchange/Stage")] Slider stage = null!;
-    [Bind("btnHelpExchange/Stage/Text")] Text stageText = null!;
-    [Bind("ButtonEnter/TicketImg")] SceneObject ticket = null!;
+    [Bind("Page/Time")] SeasonTime time = null!;
+    [Bind("Page/Podium")] SceneObject podium = null!;
+    [Bind("Page/Tabs/bt_rank")] Toggle rankTab = null!;
+    [Bind("Page/Tabs/bt_reward")] Toggle rewardTab = null!;
+    [Bind("Page/Tabs/bt_honorpoint")] Toggle honorTab = null!;
+    [Bind("Page/panel_rank")] SceneObject rankPanel = null!;
+    [Bind("Page/panel_rank/Scroll View")] LongList list = null!;
+    [Bind("Page/panel_rank/Mine")] RankItem ownRow = null!;
+    [Bind("Page/panel_reward")] TournamentPanel rewardUIPanelLogic = null!;
+    [Bind("Page/panel_honorpoint")] TournamentPanel honorPointUIPanelLogic = null!;
+    [Bind("Page/btnHelp2")] SceneObject helpButton = null!;
+    [Bind("Page/btnHelpExchange/Stage")] Slider stage = null!;
+    [Bind("Page/btnHelpExchange/Stage/Text")] Text stageText = null!;
+    [Bind("Page/ButtonEnter/TicketImg")] SceneObject ticket = null!;
 
     [NotCopied] int mode;
 
