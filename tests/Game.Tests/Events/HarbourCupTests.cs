@@ -178,7 +178,7 @@ public class HarbourCupTests
     }
 
     /// <summary>Spells the word on which the gull has settled, and lets the next one come.</summary>
-    static void CatchOne(TestGame game)
+    internal static void CatchOne(TestGame game)
     {
         game.RunUntil(() => game.Play.GetAllWords().Any(static word => word is { isFire: true, hasFind: false }), "a gull");
         game.Spell(game.Play.NextWord()!.answer);

@@ -3,8 +3,11 @@ using Petalwheel.DevTools;
 using Petalwheel.Avatar;
 using Petalwheel.Events;
 using Petalwheel.Server.Testing;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Tests.Net;
 using Petalwheel.Ui;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
@@ -12,7 +15,7 @@ namespace Petalwheel.Tests.Events;
 public class PodiumTests
 {
     const int Season = 1600001;
-    const string Second = "roleRoot/role2", Third = "roleRoot/role3";
+    const string WinScreen = "GameWord/UILevel/UIGameWinTour", Second = "roleRoot/role2", Third = "roleRoot/role3";
 
     static TournamentActivityLogic Cup => ActivityManager.Instance.TournamentActivityLogic;
 
@@ -114,6 +117,48 @@ public class PodiumTests
         Assert.Equal("10", game.TextOf("Bg/Mine/Score"));
     }
 
+    [Fact]
+    public void Pennants_of_a_level_lift_the_player_on_the_board_and_pay_when_the_season_is_over()
+    {
+        using var server = new NearServer();
+        using var game = Play(server, levels: 0);
+        server.Clock.Set(new DateTimeOffset(2026, 1, 7, 12, 0, 0, TimeSpan.Zero));
+        Visit(game);
+        game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
+        (DataManager.userInfo.NoAdExp, TournamentActivityLogic.IsFinishEnterLevelTip) = (int.MaxValue, true);
+        Table.Guide.GetAll().ForEach(static step => GuideMananger.Instance.AddGuideId(step.Group));
+        game.Show(UIModuleEnum.UITournamentRank);
+        game.Await(() => Cup.Top3RankDataList.Count > 0, "the board");
+        Assert.Equal("-", game.TextOf("Page/panel_rank/Mine/Place"));
+
+        game.Press("ButtonEnter");
+        game.Await(static () => LevelManager.CurBasePlay is UIActivityTourMatchPlay, "the level");
+        game.Arrive();
+        game.Run(3);
+        while (game.Play.IsCollect)
+            HarbourCupTests.CatchOne(game);
+
+        var caught = LevelManager.CurMaxCollect;
+        game.Await(() => game.Screens.GetUI(WinScreen) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the win");
+        game.Run(2);
+        game.Root = game.Screens.GetUI(WinScreen)!.Object;
+        game.Press("Panel/Buttons/BackHome");
+        game.Arrive();
+        var board = game.Show(UIModuleEnum.UITournamentRank);
+        game.Await(() => Cup.OwnRow.score == caught, "the board");
+        Assert.Equal($"{Cup.OwnRow.rank}", game.TextOf("Page/panel_rank/Mine/Place"));
+        board.Hide(true);
+
+        server.Clock.Set(new DateTimeOffset(2026, 1, 12, 12, 0, 0, TimeSpan.Zero));
+        Visit(game);
+        game.Show(UIModuleEnum.UITournamentRankShow);
+        game.Await(() => game.Shows("myRankRoot"), "the podium");
+        game.Press("bt_reward");
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetReward));
+        Assert.Contains(Season, TournamentActivityLogic.StorageData.RankGetRewads);
+    }
+
     /// <summary>Wins levels during the season and comes back when it is over.</summary>
     static ServedGame Play(NearServer server, int levels)
     {
@@ -124,10 +169,16 @@ public class PodiumTests
             game.Ask(new TourMatchSynScoreBody(10, $"{Season}", 16, Season, level, 0));
 
         server.Clock.Set(new DateTimeOffset(2026, 1, 12, 12, 0, 0, TimeSpan.Zero));
+        Visit(game);
+        return game;
+    }
+
+    /// <summary>Hears from the server what time it is.</summary>
+    static void Visit(ServedGame game)
+    {
         ServerDataManager.heartBeatInfo.HeartBeat();
         game.Await(() => !HttpRequestTool.IsBusy, "the time");
         Cup.RequestActivity();
-        return game;
     }
 
     static TestGame Open()

@@ -63,7 +63,7 @@ static class AvatarLeaderboardSamples
     {
         EventRehearsal.Begin(Contest);
         StorageManager.User.CDRecord[AvatarLeaderboardActivityLogic.FREE_TICKET_TIME] = SystemClock.ServerTime;
-        (DataManager.userInfo.AvatarLeaderboardTicket, DataManager.userInfo.HeadIconID) = (5, 1);
+        (DataManager.userInfo.AvatarLeaderboardTicket, DataManager.userInfo.HeadIconID, DataManager.userInfo.NickName) = (5, 1, "Marigold");
         StorageManager.User.RoleUseAvatar[UserInfo.Heroine] = "10001,40001,50001,70001,170001,";
         foreach (var guide in (int[])[10023, 10024, 10025])
             GuideMananger.Instance.AddGuideId(guide);

@@ -22,9 +22,9 @@ public sealed class UITournamentRank : BaseUI, IListSource
     [Bind("Page/panel_reward")] TournamentPanel rewardUIPanelLogic = null!;
     [Bind("Page/panel_honorpoint")] TournamentPanel honorPointUIPanelLogic = null!;
     [Bind("Page/btnHelp2")] SceneObject helpButton = null!;
-    [Bind("Page/btnHelpExchange/Stage")] Slider stage = null!;
-    [Bind("Page/btnHelpExchange/Stage/Text")] Text stageText = null!;
-    [Bind("Page/ButtonEnter/TicketImg")] SceneObject ticket = null!;
+    [Bind("btnHelpExchange/Stage")] Slider stage = null!;
+    [Bind("btnHelpExchange/Stage/Text")] Text stageText = null!;
+    [Bind("ButtonEnter/TicketImg")] SceneObject ticket = null!;
 
     [NotCopied] int mode;
 
