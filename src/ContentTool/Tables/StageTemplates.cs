@@ -94,11 +94,11 @@ static class StageTemplates
     /// <summary>What shines at night: how far beside and above the ground point, and how wide, in the units of the drawings.</summary>
     static void AppendLight(StringBuilder text, SourceRow row, double[] light)
     {
-        const double drawingUnits = 80, foreshortened = 0.866, glowWidth = 512;
-        var (x, y, scale) = (row.Number("x") + light[0] / drawingUnits, light[1] / drawingUnits / foreshortened, light[2] * PictureScale / glowWidth);
+        const double drawingUnits = 80, foreshortened = 0.866, lightWidth = 384;
+        var (x, y, scale) = (row.Number("x") + light[0] / drawingUnits, light[1] / drawingUnits / foreshortened, light[2] * PictureScale / lightWidth);
         var owner = row["grounds"].Contains(':') ? $" ObjId=\"{row["object"]}\"" : "";
         text.Append(CultureInfo.InvariantCulture, $"  <Object name=\"{row["object"]}Light\" place=\"{Math.Round(x, 2)} {Math.Round(y, 2)} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
-        text.Append(CultureInfo.InvariantCulture, $"<SpriteView sprite=\"Texture/Ui/glow\" look=\"Glow\" color=\"#FFC46A00\" sortingOrder=\"{LightOrder}\"/><NightModeLight{owner}/></Object>\n");
+        text.Append(CultureInfo.InvariantCulture, $"<SpriteView sprite=\"Texture/Ui/lamplight\" look=\"Glow\" color=\"#FFAA4600\" sortingOrder=\"{LightOrder}\"/><NightModeLight{owner}/></Object>\n");
     }
 
     public static int OrderOf(string stands, Room room)
