@@ -125,15 +125,18 @@ static class TaskTables
         { "Type", task.Int("type") },
         { "Chapter", task.Int("chapter") },
         { "Active", task["before"] },
-        { "AreaID", 0 },
+        { "AreaID", PlaceOf(task, villa).Area },
         { "Icon", task["object"] == "" ? "" : $"{task["object"]}_0" },
         { "Star", task.Int("stars") },
         { "CurrencyType", VioletStars },
         { "EndBuild", $"T_f_task{task["task"]}" },
         { "TaskName", $"Task_{task["task"]}" },
-        { "CamPosSize", villa.Decorations.FirstOrDefault(piece => piece.Object == task["object"])?.Camera ?? villa.Rooms.First(static room => room.Id == "OutSide").Camera },
+        { "CamPosSize", villa.Decorations.FirstOrDefault(piece => piece.Object == task["object"])?.Camera ?? PlaceOf(task, villa).Camera },
         { "SkipDialog", true },
     };
+
+    /// <summary>Where a pack plays: in the room of what it builds, its opening beside that.</summary>
+    static Room PlaceOf(SourceRow task, Villa villa) => villa.Decorations.First(piece => piece.Task == task.Int("task") || piece.Task == task.Int("task") + 1).Room;
 
     /// <summary>Done when an ending has given its photo.</summary>
     static TableCells PhotoRow(int task) => new()

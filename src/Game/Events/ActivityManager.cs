@@ -30,6 +30,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
     public BanquetMrsGraceLogic BanquetMrsGraceLogic { get; } = new((int)ActivityId.Banquet);
+    public BeachCutSceneActivityLogic BeachCutSceneActivityLogic { get; } = new((int)ActivityId.BeachCutScene);
     public DatingBySeaLogic DatingBySeaLogic { get; } = new((int)ActivityId.DatingBySea);
     public MainLevelTalentActivityLogic MainLevelTalentActivityLogic { get; } = new((int)ActivityId.MainLevelTalent);
     public MainLevelTalentTurntableLogic MainLevelTalentTurntableLogic { get; } = new((int)ActivityId.MainLevelTalentTurntable);
@@ -64,6 +65,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         TradeActivity,
         TraffickingSellActivity,
         BanquetMrsGraceLogic,
+        BeachCutSceneActivityLogic,
         DatingBySeaLogic,
         MainLevelTalentActivityLogic,
         HardLevelCollectActivityLogic,

@@ -49,6 +49,9 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     /// <summary>The sheet with the levels of this run; none before there is one.</summary>
     public virtual string? GetLevelSheet() => ActivityData?.LevelSheet;
 
+    /// <summary>The player has come far enough for a run.</summary>
+    protected virtual bool CanBegin(GMTableActivityConfig config) => ConditionManager.Instance.CheckCondition(config.Condition);
+
     /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
     protected virtual List<Triangle<int, int, int>> TakeLeftovers() => [];
 
@@ -111,7 +114,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
             || item.activity_show_start > Now || item.activity_show_end < Now
             || GMTable.ActivityConfig.Get(item.activity_id_int) is not { } config
             || (HasSheet && !GMManager.TableIsInit(FamilyOf(config.sheet)))
-            || !ConditionManager.Instance.CheckCondition(config.Condition)
+            || !CanBegin(config)
             || (TypeID != (int)ActivityId.Ball && LocalActivityManager.Instance.isRunActyType(TypeID)))
             return null;
 

@@ -46,5 +46,19 @@ public sealed class NightTests : IDisposable
         Assert.Equal(0, Darkness);
     }
 
+    [Fact]
+    public void Lamps_put_out_for_a_story_shine_again_the_next_night()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002]);
+        game.EnterVilla();
+        DayCycleController.Instance.AreLampsOut = true;
+        DayCycleController.Instance.ChangeToNightMode(0);
+        Assert.Equal((1, false), (Darkness, Shines("HallLamp")));
+
+        DayCycleController.Instance.ChangeToDayMode(0);
+        DayCycleController.Instance.ChangeToNightMode(0);
+        Assert.True(Shines("HallLamp"));
+    }
+
     static bool Shines(string thing) => MapManager.viewRoot!.Object.GetAllBelow<NightModeLight>().Single(light => light.ObjId == thing).Object.Get<SpriteView>()!.Alpha > 0;
 }

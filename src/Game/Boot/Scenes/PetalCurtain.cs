@@ -16,6 +16,7 @@ public sealed class PetalCurtain : Component
         ["xingxing"] = ("#9AD4F6", "#55B4EA"),
         ["yunti"] = ("#A8E08C", "#63BF4B"),
         ["PaidCutscene_1"] = ("#F2A0B4", "#D9607F"),
+        ["PaidCutscene_501"] = ("#7C84D6", "#4A52A8"),
     };
 
     [Bind("Blossom")] Picture model = null!;

@@ -14,6 +14,15 @@ public static class EventRehearsal
     /// <summary>Begins a run of an event now, one of the first three. The player is far enough for it and takes part.</summary>
     public static void Begin(BaseActivityLogic activity, int days = 5, int run = 1)
     {
+        Schedule(activity, days, run);
+        activity.RequestActivity();
+        activity.ActivityData![ActivityLogic.FirstEnter] = DataManager.userInfo.Level;
+        activity.ActivityData[ActivityLogic.PopEveryday] = activity.Now;
+    }
+
+    /// <summary>The calendar lists a run that begins now, and the player's level is high enough for it.</summary>
+    public static void Schedule(BaseActivityLogic activity, int days = 5, int run = 1)
+    {
         SystemClock.SetServerTime(SystemClock.Now);
         if (!ActivityManager.IsActivityConfigInit)
             GMManager.Fill(nameof(GMTable.ActivityConfig), Master().ToJsonString());
@@ -28,9 +37,6 @@ public static class EventRehearsal
         activity.Refresh();
         ServerDataManager.activityInfo.Add(new ActivityItem(row.Id, activity.TypeID, SystemClock.ServerTime, days * SystemClock.secondsOfDay));
         DataManager.userInfo.Level = Math.Max(DataManager.userInfo.Level, row.Condition - FirstCondition + 1);
-        activity.RequestActivity();
-        activity.ActivityData![ActivityLogic.FirstEnter] = DataManager.userInfo.Level;
-        activity.ActivityData[ActivityLogic.PopEveryday] = activity.Now;
     }
 
     /// <summary>How the first runs of each event look.</summary>

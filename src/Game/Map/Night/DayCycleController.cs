@@ -29,13 +29,20 @@ public sealed class DayCycleController
         }
     }
 
+    /// <summary>For one night, until the next day breaks.</summary>
+    public bool AreLampsOut { get; set; }
+
     /// <summary>How dark it is when no story says otherwise.</summary>
     static float Usual => GameLoop.Current.Clocks.Device.Hour is >= EveningFrom or < EveningTo ? Dusk : 0;
 
     public void ChangeToNightMode(double fadeTime, Action? whenNight = null) => Fade(1, fadeTime, whenNight);
 
     /// <summary>As light as it is outside.</summary>
-    public void ChangeToDayMode(double fadeTime, Action? whenDay = null) => Fade(Usual, fadeTime, whenDay);
+    public void ChangeToDayMode(double fadeTime, Action? whenDay = null)
+    {
+        AreLampsOut = false;
+        Fade(Usual, fadeTime, whenDay);
+    }
 
     /// <summary>Night and day follow each other until someone ends it.</summary>
     public void EnableDayNightCycle(double dayNightCycleDuration)
@@ -82,6 +89,6 @@ public sealed class DayCycleController
 
         camera.Grade = darkness > 0 && !IsDaylight ? night : null;
         foreach (var light in MapManager.viewRoot!.Object.GetAllBelow<NightModeLight>())
-            light.Shine(IsDaylight ? 0 : darkness);
+            light.Shine(IsDaylight || (AreLampsOut && light.IsLamp) ? 0 : darkness);
     }
 }

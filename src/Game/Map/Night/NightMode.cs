@@ -5,7 +5,14 @@ public sealed class NightMode : TimelineItem
 {
     public double FadeDuration = 0.6;
 
-    protected override void Trigger() => DayCycleController.Instance.ChangeToNightMode(FadeDuration);
+    /// <summary>Lamps and fires shine, unless they have been put out.</summary>
+    public bool HasLamps = true;
+
+    protected override void Trigger()
+    {
+        DayCycleController.Instance.AreLampsOut = !HasLamps;
+        DayCycleController.Instance.ChangeToNightMode(FadeDuration);
+    }
 }
 
 /// <summary>The night is over.</summary>

@@ -5,6 +5,9 @@ public sealed class NightModeLight : Component
 {
     public string ObjId = "";
 
+    /// <summary>It can be put out, unlike the moon.</summary>
+    public bool IsLamp = true;
+
     [Bind] SpriteView view = null!;
 
     public void Shine(float strength) => view.Alpha = ObjId == "" || DataManager.userInfo.GetObjIndex(ObjId) >= 0 ? strength : 0;

@@ -13,6 +13,9 @@ static class PackSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIPaidCutScene, Sparrows);
     }
 
+    [Sample(UIModuleEnum.UIPaidCutScene + "/Cove")]
+    static void OfferOfTheNight() => UIManager.Instance.ShowUI(UIModuleEnum.UIPaidCutScene, Table.PaidCutSceneConfig.Get(501));
+
     [Sample(UIModuleEnum.UITipActivity + "/Pack")]
     static void News() => UIManager.Instance.ShowUI(
         UIModuleEnum.UITipActivity, LanguageTool.Get(Sparrows.PayCutsceneName), LanguageTool.Get(Sparrows.AnnouncementText), LanguageTool.Get("Pack_See"), null, null, Sparrows.AnnouncementImagePath);

@@ -5,10 +5,11 @@ namespace Petalwheel.Story;
 /// <summary>Offers a story pack. Opened with its row. Who closes it without buying hears where it can be found later.</summary>
 public sealed class UIPaidCutScene : StackBaseUI
 {
-    const float ThingWidth = 108, ThingHeight = 130;
+    const float ThingWidth = 108, ThingHeight = 130, RowWidth = 590, Gap = 14;
 
     [Bind("Bg/Picture")] Picture picture = null!;
     [Bind("Bg/Ribbon/Text")] Text title = null!;
+    [Bind("Bg/About")] Text about = null!;
     [Bind("Bg/Things/Thing")] SceneObject thingTemplate = null!;
     [Bind("Bg/Buy")] Button BuyBtn = null!;
     [Bind("Bg/Opening")] Button PlayPreCutSceneBtn = null!;
@@ -41,10 +42,12 @@ public sealed class UIPaidCutScene : StackBaseUI
         }
 
         title.Value = LanguageTool.Get(_config!.PayCutsceneName);
+        about.Value = LanguageTool.Get(_config.PayCutsceneName + "_About");
         picture.Sprite = Res.LoadResource<Sprite>(_config.AnnouncementImagePath);
         BuyBtn.Label!.Value = CommonUtil.GetProductSymbolPriceStr(_config.StoreId);
         shown.ForEach(static thing => thing.Destroy());
         shown.Clear();
+        var width = Math.Min(ThingWidth, (RowWidth + Gap) / Math.Max(1, _config.Skins.Count) - Gap);
         foreach (var goods in _config.Skins)
         {
             if (CommonUtil.GetItemSprite(goods) is not { } sprite)
@@ -53,7 +56,7 @@ public sealed class UIPaidCutScene : StackBaseUI
             shown.Add(thingTemplate.Copy());
             shown[^1].Active = true;
             shown[^1].Get<Picture>()!.Sprite = sprite;
-            shown[^1].Box.Size = sprite.Size * Math.Min(ThingHeight / sprite.Size.Y, ThingWidth / sprite.Size.X);
+            shown[^1].Box.Size = sprite.Size * Math.Min(ThingHeight / sprite.Size.Y, width / sprite.Size.X);
         }
     }
 
@@ -68,7 +71,7 @@ public sealed class UIPaidCutScene : StackBaseUI
         base.OnHideBegin();
         EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
         if (!_isBuy)
-            PopStackManager.Instance.EnQueue(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Pack_LaterTitle"), LanguageTool.Get("Pack_Later"), LanguageTool.Get("Button_ok"), null, false);
+            PopStackManager.Instance.EnQueue(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get(_config!.PayCutsceneName + "_LaterTitle"), LanguageTool.Get(_config.PayCutsceneName + "_Later"), LanguageTool.Get("Button_ok"), null, false);
     }
 
     void Buy()

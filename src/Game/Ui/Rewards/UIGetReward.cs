@@ -39,9 +39,6 @@ public class UIGetReward : StackBaseUI
     /// <summary>Some of it turned out to be a repetition.</summary>
     public bool IsExchenage => m_exchangeDic.Count > 0;
 
-    /// <summary>Does not let the queue go on when this closes.</summary>
-    public void StopQueue() => stopPop = true;
-
     protected override void OnAwake() => m_OkBtn.Clicked += Collect;
 
     protected override void InitData(object?[] objs)

@@ -6,6 +6,9 @@ public abstract class StackBaseUI : BaseUI
     /// <summary>The queue does not go on after this closing.</summary>
     [NotCopied] protected bool stopPop;
 
+    /// <summary>Does not let the queue go on when this closes.</summary>
+    public void StopQueue() => stopPop = true;
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);

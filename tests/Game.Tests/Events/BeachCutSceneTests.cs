@@ -1,0 +1,63 @@
+using Petalwheel.Events;
+using Petalwheel.Map;
+using Petalwheel.Shop;
+using Petalwheel.Story;
+using Petalwheel.Tasks;
+
+namespace Petalwheel.Tests.Events;
+
+public sealed class BeachCutSceneTests : IDisposable
+{
+    const int Pack = 501, OpensCove = 10050, Opening = 50101, FirstTask = 50102, LastTask = 50108;
+
+    readonly TestGame game = new();
+
+    public BeachCutSceneTests()
+    {
+        StorageManager.Instance.Init();
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        new PaidCutSceneLogic().Init();
+        game.Loop.Purchases.Decide = static _ => true;
+        Purchaser.Init();
+    }
+
+    static BeachCutSceneActivityLogic Night => ActivityManager.Instance.BeachCutSceneActivityLogic;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void It_waits_until_the_cove_has_opened()
+    {
+        EventRehearsal.Schedule(Night);
+        Assert.False(Night.TryGetActivity(out _));
+
+        DataManager.taskInfo.AddTaskIdToFinishedList(OpensCove);
+        Assert.True(Night.TryGetActivity(out _));
+    }
+
+    [Fact]
+    public void Whoever_buys_the_story_is_led_to_its_tasks_and_then_plays_until_all_is_built()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(OpensCove);
+        AreaManager.Instance.init();
+        EventRehearsal.Begin(Night);
+        Night.Show();
+        game.Run(1);
+        var page = game.Screens.GetUI(nameof(UIActivityEntry))!.Object.GetBelow<UIBeachCutSceneActivity>()!.Object;
+        game.Root = page;
+        Assert.Equal(CommonUtil.GetProductSymbolPriceStr(Night.BindStoreId), game.TextOf("Card/Play/Text"));
+
+        game.Press("Card/Play");
+        game.Run(1);
+        Assert.Equal((true, false, "Play"), (PaidCutSceneLogic.IsBuy(Pack), Night.IsFinish, game.TextOf("Card/Play/Text")));
+        game.Root = game.Screens.GetUI(UIModuleEnum.UIGetReward)!.Object;
+        game.Press("RewardPanel/Ok");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UITask), "the task book");
+        Assert.Equal([FirstTask], DataManager.taskInfo.GetActivePayTaskIDList());
+
+        for (var task = Opening; task <= LastTask; task++)
+            TaskInfo.forceAddTaskID(task);
+
+        Assert.True(Night.IsFinish);
+    }
+}
