@@ -10,7 +10,7 @@ static class StageTemplates
     const int LightOrder = 90;
 
     /// <summary>Pictures are drawn with 80 units to a world unit, the engine counts 128.</summary>
-    const double PictureScale = 1.6;
+    const double DrawingUnits = 80, PictureScale = 1.6;
 
     /// <summary>What covers what, the lowest first. What has the same number is sorted by where it stands.</summary>
     static readonly string[] layers = ["ground", "court", "tower", "shell", "roof-edges", "backdrop", "floor covering", "flat", "wall", "floor", "hangs"];
@@ -78,13 +78,16 @@ static class StageTemplates
     {
         var (name, stands) = (row["object"], row["stands"]);
         var scale = (row.Number("scale") is > 0 and var own ? own : 1) * PictureScale;
-        text.Append(CultureInfo.InvariantCulture, $"<Object name=\"{name}\" place=\"{row.Number("x")} 0 {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
+        text.Append(CultureInfo.InvariantCulture, $"<Object name=\"{name}\" place=\"{row.Number("x")} {HeightOf(row.Number("above"))} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
         var order = OrderOf(stands, room);
         var sorting = order == 0 ? "" : $" sortingOrder=\"{order}\"";
         if (row["grounds"].Contains(':'))
             text.Append($"<SpriteView{sorting}/><TouchShape/><MapViewObject ObjId=\"{name}\" Grounds=\"{row["grounds"]}\"/>");
         else
             text.Append($"<SpriteView{sorting} sprite=\"MapStatics/{root}/{room.Id}/{name}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
+
+        if (row["turns"] != "")
+            text.Append($"<Windwheel SecondsPerTurn=\"{row["turns"]}\"/>");
 
         text.Append("</Object>\n");
         foreach (var light in row["light"].Split("; ", StringSplitOptions.RemoveEmptyEntries))
@@ -94,11 +97,18 @@ static class StageTemplates
     /// <summary>What shines at night: how far beside and above the ground point, and how wide, in the units of the drawings.</summary>
     static void AppendLight(StringBuilder text, SourceRow row, double[] light)
     {
-        const double drawingUnits = 80, foreshortened = 0.866, lightWidth = 384;
-        var (x, y, scale) = (row.Number("x") + light[0] / drawingUnits, light[1] / drawingUnits / foreshortened, light[2] * PictureScale / lightWidth);
+        const double lightWidth = 384;
+        var (x, y, scale) = (row.Number("x") + light[0] / DrawingUnits, HeightOf(light[1]), light[2] * PictureScale / lightWidth);
         var owner = row["grounds"].Contains(':') ? $" ObjId=\"{row["object"]}\"" : "";
-        text.Append(CultureInfo.InvariantCulture, $"  <Object name=\"{row["object"]}Light\" place=\"{Math.Round(x, 2)} {Math.Round(y, 2)} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
+        text.Append(CultureInfo.InvariantCulture, $"  <Object name=\"{row["object"]}Light\" place=\"{Math.Round(x, 2)} {y} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
         text.Append(CultureInfo.InvariantCulture, $"<SpriteView sprite=\"Texture/Ui/lamplight\" look=\"Glow\" color=\"#FFAA4600\" sortingOrder=\"{LightOrder}\"/><NightModeLight{owner}/></Object>\n");
+    }
+
+    /// <summary>In the world, of something that is so far up in the drawings.</summary>
+    static double HeightOf(double above)
+    {
+        const double foreshortened = 0.866;
+        return Math.Round(above / DrawingUnits / foreshortened, 2);
     }
 
     public static int OrderOf(string stands, Room room)
