@@ -19,6 +19,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/StatusBar (1)/Content/Dictionary")] Button dictionary = null!;
     [Bind("UILayer/ExtraWord")] ExtraBtnInfo jar = null!;
     [Bind("UILayer/Steps/Num")] Text stepsLeft = null!;
+    [Bind("UILayer/Steps/Text")] Text stepsCaption = null!;
     [Bind("UILayer/MoreSteps")] FlyingNumber moreSteps = null!;
     [Bind("UILayer/Height/Slider")] Slider bar = null!;
     [Bind("UILayer/Height/Goal/Text")] Text goal = null!;
@@ -115,6 +116,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     public void ExitLevel()
     {
+        TableBI.LevelByActivity(0, 2, GetCurLevel(), 0, null, $"{CurLevelDifficulty?.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}");
         LevelStat.QuitLevelStat();
         DataManager.userInfo.ClearUncludeCurrency();
         SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
@@ -207,6 +209,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         way.Begin(IsOver ? null : chain);
         dictionary.Object.Active = foundWords.Count > 0;
         stepsLeft.Set($"{chain.StepsLeft}");
+        stepsCaption.Value = LanguageTool.Get(chain.StepsLeft == 1 ? "Chain_LastStep" : "Chain_Steps");
         height.Set($"{chain.Height}");
         bar.SlideTo(Math.Min(1, chain.Height / (float)chain.Goal), BarSeconds).Replacing();
     }

@@ -16,8 +16,8 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
     /// <summary>Who looks at the goal sees its line so far below the upper edge, beside the tag of the height.</summary>
     const float GoalBelow = 88;
 
-    /// <summary>The lowest letter of the newest word stands so far above the lower edge.</summary>
-    const float Rest = 70;
+    /// <summary>The lowest letter of the newest word stands so far above the lower edge, unless the highest one needs that room above itself.</summary>
+    const float Rest = 70, Headroom = 200;
 
     [Bind("ViewPort")] SceneObject ViewPort = null!;
     [Bind("ViewPort/Line")] SceneObject Line = null!;
@@ -152,7 +152,8 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
     Vector3 CenterOf(ChainLink link)
     {
         var side = (link.Word.Length - 1) * (link.ClimbsRight ? 0.5f : -0.5f);
-        return new Vector3(-(link.Joint.X + side) * Interval, Box.Area.Bottom + Rest - link.Joint.Y * Interval, 0);
+        var height = Math.Min(Box.Area.Bottom + Rest - link.Joint.Y * Interval, Box.Area.Top - Headroom - link.Top * Interval);
+        return new Vector3(-(link.Joint.X + side) * Interval, height, 0);
     }
 
     SceneObject Make(SceneObject pattern, Rung place, string letter)
