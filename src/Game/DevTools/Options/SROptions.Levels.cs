@@ -7,6 +7,7 @@ public sealed partial class SROptions
 {
     const string SkipsLimit = "tmp_skip_level";
 
+    static TimeLimitedLevelLogic Clock => ActivityManager.Instance.TimeLimitedLevelLogic;
     static RenovationActivityLogic Design => ActivityManager.Instance.RenovationActivityLogic;
 
     /// <summary>Boards solve themselves, one level after the other.</summary>
@@ -29,6 +30,21 @@ public sealed partial class SROptions
     {
         get => StorageManager.User.ActivityLevel.GetValueOrDefault(activityID);
         set => StorageManager.User.ActivityLevel[activityID] = value;
+    }
+
+    /// <summary>The next level on Mrs Thimble's ladder.</summary>
+    [Category(Test), DisplayName("限时关卡跳关"), NumberRange(1, 60)]
+    public int TimeLimitedLevelGoLevel
+    {
+        get => Clock.ActivityData is not null ? Clock.FinishedLevelsCount + 1 : 0;
+        set
+        {
+            if (Clock.ActivityData is null)
+                return;
+
+            Clock.FinishedLevelsCount = value - 1;
+            Clock.InitialDataInfo();
+        }
     }
 
     [Category(Test), DisplayName("设计大师跳关"), NumberRange(1, 300)]

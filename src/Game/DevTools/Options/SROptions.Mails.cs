@@ -6,7 +6,7 @@ namespace Petalwheel.DevTools;
 // Letters, real ones and such as the server would send.
 public sealed partial class SROptions
 {
-    const int LetterWithGifts = 123123123;
+    const int LetterWithGifts = 123123123, RankWithoutPrize = 1001, CupLetters = 1600000;
 
     static MailLogic Letters => ActivityManager.Instance.MailLogic;
 
@@ -32,6 +32,17 @@ public sealed partial class SROptions
     {
         if (NumberIn(ArgsMoniMail, LetterWithGifts) is { } id)
             Send(id, LanguageTool.Get("Rank_Mail_Title") + "Test", LanguageTool.Get("Rank_Mail_Content"), [new(Table.GoodsId.Coin, 10, 0), new(8, 5, 0)]);
+    }
+
+    [Category(Test), DisplayName("模拟锦标赛补奖_输入排名")]
+    public string ArgsMoniMailTourRank { get; set; } = "";
+
+    [Category(Test), DisplayName("模拟收锦标赛补发奖励")]
+    public void RequestLocalMoniTourReIssueRewardEmail()
+    {
+        var prizes = Table.TourMatchRankReward.GetAll();
+        if (NumberIn(ArgsMoniMailTourRank, RankWithoutPrize) is { } rank && (prizes.Find(row => row.RankStart <= rank && rank <= row.RankEnd) ?? prizes.LastOrDefault())?.Reward is { Count: > 0 } reward)
+            Send(CupLetters + rank, LanguageTool.Get("Rank_Mail_Title"), LanguageTool.Get("TourMatch_mail").Replace("{0}", $"{rank}", StringComparison.Ordinal), reward);
     }
 
     static int? NumberIn(string text, int otherwise) => text == "" ? otherwise : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;

@@ -7,6 +7,7 @@ namespace Petalwheel.DevTools;
 public sealed partial class SROptions
 {
     const string VisitedAccount = "Setuid", SkipsGuide = "tmp_skip_guide", TakesAnyWord = "tmp_extra", ChosenAssets = "DebugAssetVersion";
+    const string OffersAllGifts = "PopAllGift", OffersPacks = "tmp_DGOpenPaid";
 
     /// <summary>For the actions that need to be told something.</summary>
     [Category(Arguments), DisplayName("参数1")]
@@ -22,6 +23,14 @@ public sealed partial class SROptions
     /// <summary>No tutorial comes.</summary>
     [Category(Login), DisplayName("跳过引导")]
     public bool SkipGuide { get => CPlayerPrefs.GetBool(SkipsGuide); set => CPlayerPrefs.SetBool(SkipsGuide, value); }
+
+    /// <summary>Every gift pack is on offer at once.</summary>
+    [Category(Login), DisplayName("弹出所有礼包")]
+    public bool PopAllGift { get => CPlayerPrefs.GetBool(OffersAllGifts); set => CPlayerPrefs.SetBool(OffersAllGifts, value); }
+
+    /// <summary>Story packs are offered on every visit to the villa, to everyone.</summary>
+    [Category(Events), DisplayName("强制开启付费剧情")]
+    public bool DGOpenPaid { get => CPlayerPrefs.GetBool(OffersPacks); set => CPlayerPrefs.SetBool(OffersPacks, value); }
 
     /// <summary>The story plays itself.</summary>
     [Category(Login), DisplayName("挂机")]

@@ -133,7 +133,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
 
     string? ExtraParam(int place) => Config?.ExtraParams.Split(',').ElementAtOrDefault(place);
 
-    void InitialDataInfo()
+    internal void InitialDataInfo()
     {
         var rows = GMTable.TimeLimitedLvl.GetAll();
         ItemLvlDataList = [.. rows.OrderBy(static row => row.Id).Select(static row => new TimeLimitedLvlItemLvlNodeData(row))];

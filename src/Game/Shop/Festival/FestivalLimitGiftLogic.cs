@@ -1,4 +1,5 @@
 using System.Globalization;
+using Petalwheel.DevTools;
 
 namespace Petalwheel.Shop;
 
@@ -114,7 +115,7 @@ public sealed class FestivalLimitGiftLogic
 
     static bool Begin(TableFestivalLimitGift row, int now)
     {
-        if (!ConditionManager.Instance.CheckCondition(row.ConditionId))
+        if (!SROptions.Current.PopAllGift && !ConditionManager.Instance.CheckCondition(row.ConditionId))
             return false;
 
         Records[KeyOf(row)] = new LimitActivityData { ActivityType = Kind, ID = row.ActyId, [StartTimeSymbol] = now };
@@ -128,7 +129,7 @@ public sealed class FestivalLimitGiftLogic
     }
 
     /// <summary>A rest that is longer than it can be was noted by a clock that has been set back since.</summary>
-    static bool IsResting(TableFestivalLimitGift row, int now) => Rests.GetValueOrDefault(RestOf(row)) - now is > 0 and var left && left <= row.CD;
+    static bool IsResting(TableFestivalLimitGift row, int now) => !SROptions.Current.PopAllGift && Rests.GetValueOrDefault(RestOf(row)) - now is > 0 and var left && left <= row.CD;
 
     static string KeyOf(TableFestivalLimitGift row) => $"{Kind}_{row.ActyId}";
 

@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Ui;
 
 namespace Petalwheel.Story;
@@ -32,7 +33,7 @@ public sealed class PaidCutSceneLogic
     public static bool IsOwnAllPaidCutscene() => Table.PaidCutSceneConfig.GetAll().TrueForAll(static row => IsBuy(row.Id));
 
     /// <summary>The pack has its place in the villa.</summary>
-    public static bool CheckCondition(TablePaidCutSceneConfig row) => IsBuy(row.Id) || ConditionManager.Instance.CheckCondition(row.ConditionID);
+    public static bool CheckCondition(TablePaidCutSceneConfig row) => IsBuy(row.Id) || SROptions.Current.DGOpenPaid || ConditionManager.Instance.CheckCondition(row.ConditionID);
 
     /// <summary>Levels are played by those who own the pack: 1 while some are left, 2 when the shop has another pack, 3 when all is played and owned.</summary>
     public static int CheckState(int pack)
@@ -88,7 +89,7 @@ public sealed class PaidCutSceneLogic
         foreach (var row in Table.PaidCutSceneConfig.GetAll())
         {
             PaidCutsceneEntrance.Show(row);
-            if (IsBuy(row.Id) || Announced.ContainsKey(row.Id) || !ConditionManager.Instance.CheckCondition(row.ConditonPop))
+            if (IsBuy(row.Id) || !SROptions.Current.DGOpenPaid && (Announced.ContainsKey(row.Id) || !ConditionManager.Instance.CheckCondition(row.ConditonPop)))
                 continue;
 
             announced = row;
