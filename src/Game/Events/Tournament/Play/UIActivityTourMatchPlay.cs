@@ -8,7 +8,7 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
 {
-    const string EnterTip = Const.ActivityUIPath + "CommonUI/16";
+    const string EnterTip = Const.ActivityUIPath + "CommonUI/16", Cry = "sfx_gull";
     const float FailPause = 2;
     const int Lost = 4, TriesAgain = 6;
 
@@ -30,6 +30,7 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
         Cup.UpdateUsedTicketState(0);
         Cup.AddButterfly(CollectButterfly, GetCurLevel());
         LevelManager.CurScore += CollectButterfly;
+        SoundPlay.PlaySFX(Cry);
         base.GameComplete();
     }
 
@@ -65,16 +66,19 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
     void Explain()
     {
         if (TournamentActivityLogic.IsFinishEnterLevelTip)
-        {
-            butterflyComponent.Trigger();
-            return;
-        }
+            SendGull();
+        else
+            ShowEnterTip(EnterTip, () =>
+            {
+                TournamentActivityLogic.IsFinishEnterLevelTip = true;
+                SendGull();
+            });
+    }
 
-        ShowEnterTip(EnterTip, () =>
-        {
-            TournamentActivityLogic.IsFinishEnterLevelTip = true;
-            butterflyComponent.Trigger();
-        });
+    void SendGull()
+    {
+        SoundPlay.PlaySFX(Cry);
+        butterflyComponent.Trigger();
     }
 
     void TryAgain()
