@@ -16,8 +16,9 @@ public class HarbourCupTests
     static TourMatchActivityStorageData Stored => TournamentActivityLogic.StorageData;
     static UserInfo Player => DataManager.userInfo;
 
-    [Fact]
-    public void A_season_counts_pennants_here_and_on_the_server_and_its_prize_follows_who_stays_away()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_season_counts_pennants_here_and_on_the_server_and_pays_on_the_podium_or_by_mail(bool comesToThePodium)
     {
         using var server = new NearServer();
         server.Clock.Set(At(7));
@@ -39,12 +40,18 @@ public class HarbourCupTests
         Visit();
         Assert.Equal((Season, TournamentActivityLogic.Stage.OffSeason, 12), (Cup.ID, TournamentActivityLogic.GetCurStage(), Player.TournamentTicket));
 
+        if (comesToThePodium)
+        {
+            Cup.GetThreePlayerDatas(null);
+            game.Await(() => !HttpRequestTool.IsBusy, "the podium");
+            Assert.Equal((true, 0), (Cup.GetSeasonReward().Count > 0, Cup.GetSeasonReward().Count));
+        }
+
         server.Clock.Set(At(14));
         Visit();
         Visit();
         Assert.Equal((Season + 1, TournamentActivityLogic.Stage.InSeason, 5), (Cup.ID, TournamentActivityLogic.GetCurStage(), Player.TournamentTicket));
-        var letter = Assert.Single(StorageManager.User.MailData, static letter => letter.Id == Season);
-        Assert.Contains(letter.Reward, Table.TourMatchRankReward.GetAll().Select(static band => band.Reward));
+        Assert.Equal(comesToThePodium ? 0 : 1, StorageManager.User.MailData.Count(static letter => letter is { Id: Season, Reward.Count: > 0 }));
 
         void Visit()
         {
@@ -139,6 +146,25 @@ public class HarbourCupTests
 
         Player.TournamentTicket = 0;
         Assert.False(Cup.CheckTicketsEnoughEnter());
+    }
+
+    [Fact]
+    public void Tickets_get_dearer_with_each_purchase_up_to_the_highest_price()
+    {
+        using var game = Begin();
+        Player.SetGoodsCount(Table.GoodsId.Coin, 2050);
+        Assert.Empty(Cup.BuyTickets(Cup.GetTicketOffer()!, Table.GoodsId.ACoin));
+        var prices = Enumerable.Range(0, 5).Select(static _ => Buy()).ToList();
+
+        Assert.Equal([150, 200, 500, 600, 600], prices);
+        Assert.Equal((0, 5 + 5 + 10 + 10 + 10), (Player.Coins, Player.TournamentTicket - Table.GameConst.TourFreeTicketNumOneDay));
+
+        static int Buy()
+        {
+            var offer = Cup.GetTicketOffer()!;
+            Cup.BuyTickets(offer, Table.GoodsId.Coin);
+            return offer.CoinCost;
+        }
     }
 
     [Theory]
