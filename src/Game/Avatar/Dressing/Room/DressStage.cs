@@ -147,13 +147,15 @@ public sealed class DressStage : Component
             });
     }
 
-    /// <summary>A picture of the figure alone.</summary>
+    /// <summary>A picture of the figure alone, in its middle.</summary>
     public Photo Photograph()
     {
-        view.Turn = 0;
+        var offset = view.Offset;
+        (view.Turn, view.Offset) = (0, offset with { X = 0 });
         ShowScenery(false);
         var photo = view.Photograph();
         ShowScenery(true);
+        view.Offset = offset;
         return photo;
 
         void ShowScenery(bool isShown)

@@ -52,6 +52,8 @@ public sealed class UIDress : BaseUI
             return;
 
         Enter(Wardrobe.GenerateActor(outfit));
+        cartBadge.PaidText = "Dressing_Show";
+        cartBadge.Refresh();
         EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
     }
 
@@ -90,7 +92,7 @@ public sealed class UIDress : BaseUI
         else if (objs.Length == 4)
             ActyID = objs[3] as int? ?? 0;
 
-        isUploadPlay = false;
+        (isUploadPlay, cartBadge.PaidText) = (false, "Dressing_Wear");
         mCanPressSureFrom = Loop.Clocks.Game + (mIsFromChoice ? mSureDelay : 0);
         TableBI.UIAction(1, 2, mIsFromChoice ? TypeOfStory : TypeOfOthers, 0);
     }

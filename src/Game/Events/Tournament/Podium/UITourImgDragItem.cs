@@ -115,7 +115,11 @@ public sealed class UITourImgDragItem : Component, IBeginDrag, IDrag, IPointerUp
             imgLoading.Object.Active = false;
             rimg.Sprite = picture is null ? null : Loop.Pictures.Make(PictureFile.Of(name, picture));
             rimg.Object.Active = rimg.Sprite is not null;
-            if (rimg.Sprite is null)
+
+            // On taller screens there is more above the figure, and never more below it.
+            if (rimg.Sprite is { Size: var size })
+                rimg.Box.Height = rimg.Box.Width * size.Y / size.X;
+            else
                 Update3dModelInfo(TournamentActivityLogic._defaultDressPlayStr);
         });
     }

@@ -28,6 +28,9 @@ public sealed partial class UITournamentRankShow : BaseUI
 
     static TournamentActivityLogic tour => ActivityManager.Instance.TournamentActivityLogic;
 
+    /// <summary>What the player shows here, or wears in the villa until an outfit is chosen for the podium.</summary>
+    static PlayPlayerData Own => TournamentActivityLogic.GetSeltDressupData().FirstOrDefault() ?? new PlayPlayerData { playJson = AvatarSystem.HeroinesOutfit };
+
     UITourImgDragItem[] roleImgs => field ??= [first, second, third];
 
     protected override void OnAwake() => PrepareStage();
@@ -81,7 +84,7 @@ public sealed partial class UITournamentRankShow : BaseUI
         ownRank.Value = rank == 0 ? LanguageTool.Get("TourMatch_17") : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_18"), rank);
         IsShowMyPlayPanel(GetTourItemByRank(rank) is not null);
         foreach (var winner in podium.dressup_list)
-            SetRoleInfo(winner);
+            SetRoleInfo(winner, winner.rank == rank ? Own : winner.Dressups?.FirstOrDefault());
 
         confetti.Play();
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
@@ -91,14 +94,14 @@ public sealed partial class UITournamentRankShow : BaseUI
     /// <summary>Who is not on the podium reads their place instead.</summary>
     void IsShowMyPlayPanel(bool isOnPodium) => (dressButton.Active, myRankRoot.Active) = (isOnPodium, !isOnPodium);
 
-    void SetRoleInfo(RankPlayData2 winner)
+    void SetRoleInfo(RankPlayData2 winner, PlayPlayerData? outfit)
     {
         if (GetTourItemByRank(winner.rank) is not { } item)
             return;
 
         item.Object.Active = true;
         item.Name = RankItem.NameOf(winner.Userinfo ?? new RankUserInfo());
-        item.Dress(winner.Dressups?.FirstOrDefault());
+        item.Dress(outfit);
     }
 
     /// <summary>How long it is until the next season; and when there is none for long, that.</summary>
@@ -129,11 +132,7 @@ public sealed partial class UITournamentRankShow : BaseUI
     void OnOpenHisRank() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRecord, mode, Record);
 
     /// <summary>Lets the player dress for the podium, beginning with what they show there now.</summary>
-    void UpMyPlay()
-    {
-        var shown = TournamentActivityLogic.GetSeltDressupData().FirstOrDefault()?.playJson ?? TournamentActivityLogic._defaultDressPlayStr;
-        UIManager.Instance.ShowUI<UIDress>(UIModuleEnum.UIDress)?.SetIsUpLoadPlay(true, UploadPlay, shown);
-    }
+    void UpMyPlay() => UIManager.Instance.ShowUI<UIDress>(UIModuleEnum.UIDress)?.SetIsUpLoadPlay(true, UploadPlay, Own.playJson!);
 
     void UploadPlay(string picture, byte[]? pixels, string clothes)
     {
