@@ -15,16 +15,21 @@ public sealed partial class TournamentActivityLogic
         return bands.Find(band => band.RankStart <= rank && rank <= band.RankEnd) is { Id: not NoBand } own ? own : bands.LastOrDefault();
     }
 
-    /// <summary>Gives the prize of the player's place while the results show, once. Empty when there is none to give.</summary>
+    /// <summary>The prize of the player's place, while the results show and until it is given.</summary>
+    public List<Triangle<int, int, int>> SeasonReward =>
+        GetCurStage() == Stage.OffSeason && MyRank > 0 && StorageData.JoinedSeasonRecords.ContainsKey(ID) && !StorageData.IsRankGetReward(ID) ? GetBand(MyRank)?.Reward ?? [] : [];
+
+    /// <summary>Gives it, once. Empty when there is none to give.</summary>
     public List<Triangle<int, int, int>> GetSeasonReward()
     {
-        if (GetCurStage() != Stage.OffSeason || MyRank < 1 || !StorageData.JoinedSeasonRecords.ContainsKey(ID) || StorageData.IsRankGetReward(ID) || GetBand(MyRank) is not { } band)
+        var prize = SeasonReward;
+        if (prize.Count == 0)
             return [];
 
         StorageData.SetRankGetReward(ID);
-        Player.ChangeGoodsCountWithFly(band.Reward);
-        Player.ChangeGoodsCount(band.Reward, BITournament);
-        return band.Reward;
+        Player.ChangeGoodsCountWithFly(prize);
+        Player.ChangeGoodsCount(prize, BITournament);
+        return prize;
     }
 
     protected override void OnSceneFinish(string scene)

@@ -22,6 +22,7 @@ public sealed partial class UITournamentRankShow : BaseUI
     [Bind("Front/timeRoot/timeBg")] SeasonTime timeBg = null!;
     [Bind("Front/timeRoot/DelaySeasonTips")] SceneObject delaySeasonTips = null!;
     [Bind("bt_upmyplay")] SceneObject dressButton = null!;
+    [Bind("bt_reward/Red")] SceneObject prizeWaits = null!;
     [Bind("Confetti")] Emitter confetti = null!;
 
     [NotCopied] int mode;
@@ -40,7 +41,7 @@ public sealed partial class UITournamentRankShow : BaseUI
         base.InitData(objs);
         mode = objs.FirstOrDefault() as int? ?? 0;
         ownRank.Value = "";
-        dressButton.Active = myRankRoot.Active = false;
+        dressButton.Active = myRankRoot.Active = prizeWaits.Active = false;
         Array.ForEach(roleImgs, static item => item.Object.Active = false);
         SetRoleInitSettingInfo();
         ShowTime();
@@ -86,6 +87,7 @@ public sealed partial class UITournamentRankShow : BaseUI
         foreach (var winner in podium.dressup_list)
             SetRoleInfo(winner, winner.rank == rank ? Own : winner.Dressups?.FirstOrDefault());
 
+        prizeWaits.Active = tour.SeasonReward.Count > 0;
         confetti.Play();
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
         tour.CheckReUpLoadDressupData();
@@ -125,7 +127,12 @@ public sealed partial class UITournamentRankShow : BaseUI
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("TourMatch_20"), "Button_ok");
     }
 
-    void OpenPreReward() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRewardShow, mode, Reward);
+    /// <summary>The prizes are shown, and the player's own is given.</summary>
+    void OpenPreReward()
+    {
+        prizeWaits.Active = false;
+        UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRewardShow, mode, Reward);
+    }
 
     void OpenRongYu() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentHonorPoint, mode, Honour);
 
