@@ -60,7 +60,7 @@ public class ProductBase : Component
 
     public virtual void Clear() => m_ProductData = null;
 
-    protected virtual void SetCoinText(int count, int goods) => m_CoinText?.Value = (goods == Table.GoodsId.Card ? "x" : "") + count.ToString(CultureInfo.InvariantCulture);
+    protected virtual void SetCoinText(int count, int goods) => m_CoinText?.Value = (goods == Table.GoodsId.Card ? "x" : "") + count.ToString("N0", CultureInfo.InvariantCulture);
 
     protected virtual void SetDiscountText() => m_DiscountText?.Value = $"{LanguageTool.Get(m_ProductData!.Bonus)} {LanguageTool.Get(m_ProductData.More)}".Trim();
 

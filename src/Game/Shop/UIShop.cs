@@ -4,7 +4,7 @@ namespace Petalwheel.Shop;
 public sealed class UIShop : BaseUI
 {
     const string Cells = Const.FunctionUIPath + "Shop/";
-    const int ShopOfThis = 1, Opened = 1, Closed = 2, None = -1;
+    const int ShopOfThis = 1, Opened = 1, Closed = 2, None = -1, Coins = 2, Emeralds = 3;
 
     static readonly Dictionary<ProductType, string> models = new()
     {
@@ -201,10 +201,20 @@ public sealed class UIShop : BaseUI
         tab.Label!.Color = isSelected ? selectTextColor : cancelTextColor;
     }
 
+    /// <summary>What is paid with coins or emeralds only fails for want of them.</summary>
+    void ShowWhatIsMissing(TableStore? row)
+    {
+        if (row is { IsCoinSale: not 0 and var currency })
+            SwitchBookMark(currency == Table.GoodsId.ACoin ? Emeralds : Coins);
+    }
+
     void PurchaseResult(bool isSuccess, TableStore row)
     {
         if (!isSuccess || row is null)
+        {
+            ShowWhatIsMissing(row);
             return;
+        }
 
         ServerDataManager.StoreBonusInfo.DelBonus(row.Id);
         switch ((ProductType)row.Type)

@@ -40,6 +40,18 @@ public sealed class ShopTests
         Assert.Equal(1000 - Table.GameConst.RandomHintCoin, Player.Coins);
     }
 
+    [Fact]
+    public void Who_lacks_the_coins_for_a_basket_is_led_to_them()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        game.Show(UIModuleEnum.UIShop, 1, 1);
+        Purchaser.Buy(13);
+        game.Screens.GetUI(UIModuleEnum.UICommonTipWithTitle)!.Hide(true);
+        game.Run(0.1);
+        Assert.True(game.Shows("Shelf/Viewport/Content/Small/SingleProductModel"));
+    }
+
     [Theory]
     [InlineData("""{"SaleType": 1, "Rank": 5}""", """{"SaleType": 1, "Rank": 2}""", """{"SaleType": -1, "Rank": 9}""", new[] { 3, 2, 1 })]
     [InlineData("""{"SaleType": 1, "Rank": 1}""", """{"SaleType": -1, "Rank": 5}""", """{"SaleType": 1, "Rank": 1}""", new[] { 1, 3, 2 })]

@@ -31,7 +31,7 @@ public sealed class UIMonopoly : BaseActivityEntry
     [Bind("Shop")] PointShop shop = null!;
 
     public Sprite[] faces = [];
-    public Sprite? film_, wheel, level, twice;
+    public Sprite? film_, wheel, level, twice, gift;
 
     [NotCopied] MonopolyActivityLogic Logic = null!;
 
@@ -64,7 +64,7 @@ public sealed class UIMonopoly : BaseActivityEntry
             (tile.Active, tile.Name, tile.Box.AnchoredPosition) = (true, $"Tile {row.Id}", PlaceOf(place));
             var parts = row.Award.Split('_');
             var goods = Table.string2Triangle_int_int_int(parts[^1]);
-            tile.Child<Picture>("Icon")!.Sprite = parts is ["-103", _] ? film_ : parts is ["-104", _] ? wheel : parts is ["-105", _] ? level : parts is ["-106", _] ? twice
+            tile.Child<Picture>("Icon")!.Sprite = parts is ["-103", _] ? film_ : parts is ["-104", _] ? wheel : parts is ["-105", _] ? level : parts is ["-106", _] ? twice : parts is ["-102", _] ? gift
                 : goods.V1 == 0 ? null : CommonUtil.GetItemSprite(goods);
             tile.Child<Text>("Count")!.Value = goods.V2 > 1 ? CommonUtil.GetGoodsCountStr(goods, "×") : "";
             tile.Child("Special")!.Active = parts.Length > 1;
@@ -155,6 +155,9 @@ public sealed class UIMonopoly : BaseActivityEntry
                 break;
             case TileKind.Level:
                 Ask("Monopoly_Level", () => LevelManager.EnterActivityPlay(Logic.TypeID, Logic.ID, 0, PlayType.ACTIVITY));
+                break;
+            case TileKind.Gift when Table.FestivalLimitGift.Get(thrown.Reward!.V1) is { } offer:
+                UIManager.Instance.ShowUI(UIModuleEnum.UIGiftLimit, new FestivalGiftInfo(offer, null))?.closedEvent += Refresh;
                 break;
             case TileKind.Double:
                 UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Monopoly_Double"));

@@ -1,8 +1,8 @@
 namespace Petalwheel.Shop;
 
 /// <summary>A gift that is on offer now.</summary>
-/// <param name="ActivityItem">From when to when: the event of the server that it belongs to, or the gift's own time on this device.</param>
-public sealed record FestivalGiftInfo(TableFestivalLimitGift LimitGift, ActivityItem ActivityItem)
+/// <param name="ActivityItem">From when to when: the event of the server that it belongs to, or the gift's own time on this device. None for one that waits as long as it is looked at.</param>
+public sealed record FestivalGiftInfo(TableFestivalLimitGift LimitGift, ActivityItem? ActivityItem)
 {
     public TableStore Product => Table.Store.Get(LimitGift.StoreId)!;
 }

@@ -52,7 +52,7 @@ public sealed class FestivalLimitGiftLogic
             .Where(static gift => gift.run is not null).Select(static gift => new FestivalGiftInfo(gift.row, gift.run!)).OrderBy(static gift => gift.LimitGift.Rank));
         popped.IntersectWith(_festivalLink.Select(static gift => gift.LimitGift.Id));
         foreach (var gift in _festivalLink.Where(static gift => gift.LimitGift.IsLocal))
-            LocalActivityManager.Instance.AddTimeTask(gift.LimitGift.ActyId, gift.ActivityItem.activity_show_end, LoadData);
+            LocalActivityManager.Instance.AddTimeTask(gift.LimitGift.ActyId, gift.ActivityItem!.activity_show_end, LoadData);
     }
 
     /// <summary>Lets the next gift that wants to be seen wait for a free moment; false when there is none.</summary>

@@ -22,6 +22,9 @@ static class FestivalSamples
     [Sample(UIModuleEnum.UIGiftLimit + "/ForEmeralds")]
     static void GiftForEmeralds() => Open(^1);
 
+    [Sample(UIModuleEnum.UIGiftLimit + "/OnTheWalk")]
+    static void FoundOnTheWalk() => UIManager.Instance.ShowUI(UIModuleEnum.UIGiftLimit, new FestivalGiftInfo(Table.FestivalLimitGift.Get(5)!, null));
+
     static void Open(Index gift)
     {
         Begin(festival: 1700101);

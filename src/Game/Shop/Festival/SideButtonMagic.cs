@@ -15,7 +15,7 @@ public sealed class SideButtonMagic : BaseSideButton
         base.OnShowBegin();
         var first = Gifts.GetShowGifts[0];
         icon.Sprite = Res.LoadResource<Sprite>(FestivalGiftArt.IconOf(first));
-        countDown.SetData(first.ActivityItem.activity_show_end, GoOn, isServerTime: !first.LimitGift.IsLocal);
+        countDown.SetData(first.ActivityItem!.activity_show_end, GoOn, isServerTime: !first.LimitGift.IsLocal);
     }
 
     protected override void OnPointerClick(SceneObject clicked)

@@ -32,20 +32,20 @@ public sealed class UIGiftLimit : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<bool, int>(EventKey.OnLimitGiftPurchaseResult, OnBought);
+        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnBought);
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<bool, int>(EventKey.OnLimitGiftPurchaseResult, OnBought);
+        EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnBought);
         if (fliesAway && UICommonLogic.IsOnMap)
             PopStackManager.Instance.EnQueueFlyData(new PopFlyData("", Button, AnyPicture, 1, FestivalGiftArt.IconOf(gift)));
     }
 
-    void OnBought(bool isSuccess, int product)
+    void OnBought(bool isSuccess, TableStore product)
     {
-        if (product != gift.Product.Id)
+        if (!isSuccess || product != gift.Product)
             return;
 
         fliesAway = false;

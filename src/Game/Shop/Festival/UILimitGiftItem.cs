@@ -12,6 +12,7 @@ public sealed class UILimitGiftItem : Component
     [Bind("Title/Text")] Text title = null!;
     [Bind("Description")] Text? description = null;
     [Bind("Goods/Item")] SceneObject goodsItem = null!;
+    [Bind("Time")] SceneObject time = null!;
     [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("Corner")] SceneObject corner = null!;
     [Bind("Corner/Text")] Text cornerText = null!;
@@ -47,7 +48,9 @@ public sealed class UILimitGiftItem : Component
         BuyCount.Value = left > 0 ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("pack_Purchase_Limit"), left) : "";
         ShowGoods(product.Content);
         ShowPrice(product);
-        countDown.SetData(info.ActivityItem.activity_show_end, () => Ended?.Invoke(), isServerTime: !row.IsLocal);
+        time.Active = info.ActivityItem is not null;
+        if (info.ActivityItem is { } run)
+            countDown.SetData(run.activity_show_end, () => Ended?.Invoke(), isServerTime: !row.IsLocal);
     }
 
     protected override void OnCreated()
