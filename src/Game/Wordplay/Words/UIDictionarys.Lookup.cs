@@ -26,12 +26,16 @@ public sealed partial class UIDictionarys
         void Read(string text)
         {
             UIManager.Instance.NetMask(false, AskKey);
-            var explained = ParseNetData(text);
+            if (ParseNetData(text) is not { } explained)
+                return;
+
             foreach (var (word, data) in explained)
                 known.TryAdd(word, wordExplainCacheList[word] = data);
 
-            if (explained.Count > 0)
+            if (known.Count > 0)
                 callback(known);
+            else
+                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Dictionary_None"));
         }
 
         static void Fail(string error)
@@ -42,17 +46,17 @@ public sealed partial class UIDictionarys
         }
     }
 
-    /// <summary>The words of a reply, in capitals.</summary>
-    internal static Dictionary<string, WordExplainData> ParseNetData(string text)
+    /// <summary>The words of a reply, in capitals; none when it failed.</summary>
+    internal static Dictionary<string, WordExplainData>? ParseNetData(string text)
     {
-        Dictionary<string, WordExplainData> explained = [];
         var reply = JsonTree.Parse(text);
         if (reply["code"].Int != 0 || !reply["data"].IsList)
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get(Failure));
-            return explained;
+            return null;
         }
 
+        Dictionary<string, WordExplainData> explained = [];
         foreach (var entry in reply["data"])
         {
             var data = new WordExplainData(entry["word"].Text.ToUpperInvariant());

@@ -29,6 +29,22 @@ public class DictionaryTests
         Assert.Single(server.Requests, static request => request.Request == "QWordSearch");
     }
 
+    [Fact]
+    public void A_word_that_nobody_explains_does_not_keep_the_dictionary_closed()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        game.Screens.DestroyAllUI();
+        UIDictionarys.Open(["RAT"], []);
+        Opened(game);
+        game.Screens.HideUI(UIModuleEnum.UIDictionarys);
+        game.Run(1);
+
+        UIDictionarys.Open(["RAT", "XQZ"], ["XQZ"]);
+        game.Root = Opened(game);
+        Assert.Equal("1. RAT", LabelOf(game, 0));
+    }
+
     static SceneObject Opened(ServedGame game)
     {
         game.Await(() => game.Screens.GetUI(UIModuleEnum.UIDictionarys) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the dictionary");
