@@ -53,6 +53,19 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void A_new_tool_is_explained_once_and_does_its_work_at_the_first_tap()
+    {
+        const int firefly = 10030;
+        StorageManager.User.AlreadyGuide.AddRange([Opening, FirstLevel]);
+        var play = game.EnterLevel(5);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
+        game.Run(1);
+        Tap("GuideButton");
+        game.Run(1);
+        Assert.Equal((true, play.AllCellCount - 1), (Guide.HasGuideId(firefly), play.RemainCellCount));
+    }
+
+    [Fact]
     public void The_first_visit_to_the_dressing_room_ends_with_a_hat()
     {
         const int group = 10008, hat = 170002;

@@ -27,7 +27,7 @@ public sealed class ComboHint : BaseHint
         Board.SwapComboAndShuffle(isActive);
         Tip.Active = isActive;
         if (isActive)
-            SendTrail(Board.comboInfo.Middle, Place.Position, () => this.ScaleTo(1, GrowSeconds).Replacing());
+            SendTrail(Board.comboInfo.Middle, Place.Position, () => this.ScaleTo(1, GrowSeconds).Replacing().Then(Explain));
         else
             this.ScaleTo(0, GrowSeconds).Replacing();
     }
@@ -41,6 +41,13 @@ public sealed class ComboHint : BaseHint
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
         Board.MendCombo();
         SendTrail(Place.Position, Board.comboInfo.Middle, null);
+    }
+
+    /// <summary>Who has the first one of them is told what it is for.</summary>
+    void Explain()
+    {
+        if (Board.ActivityId.field1 == 0 && Skills.GetPropCount(GoodId) == 1)
+            GuideMananger.Tell("ComboHints");
     }
 
     void SendTrail(Vector3 from, Vector3 to, Action? then)
