@@ -57,6 +57,7 @@ public sealed class GuideTests : IDisposable
     {
         const int firefly = 10030;
         StorageManager.User.AlreadyGuide.AddRange([Opening, FirstLevel]);
+        DataManager.skillInfo.hintsCount = 1;
         var play = game.EnterLevel(5);
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
         game.Run(1);
