@@ -5,7 +5,7 @@ namespace Petalwheel.Map;
 /// <summary>The places beyond the villa, neglected and mended.</summary>
 static class AreaSamples
 {
-    const int Cove = 1;
+    const int Cove = 1, Hill = 2;
 
     [Sample("Areas/CoveNeglected")]
     static void CoveNeglected() => Build(Cove, 10050);
@@ -15,6 +15,27 @@ static class AreaSamples
     {
         Build(Cove, 10062);
         DayCycleController.Instance.ChangeToNightMode(0);
+    }
+
+    [Sample("Areas/HillNeglected")]
+    static void HillNeglected() => BuildWhole(Hill, 10062);
+
+    [Sample("Areas/Hill")]
+    static void HillMended() => BuildWhole(Hill, 10075);
+
+    [Sample("Areas/HillAtNight")]
+    static void Fair()
+    {
+        BuildWhole(Hill, 10075);
+        DayCycleController.Instance.ChangeToNightMode(0);
+    }
+
+    /// <summary>Seen from as far away as the player can go.</summary>
+    static void BuildWhole(int area, int lastTask)
+    {
+        const float farthest = 11;
+        Build(area, lastTask);
+        MapManager.SetCamSize(farthest, 0);
     }
 
     /// <summary>An area once all tasks up to this one are done.</summary>
