@@ -97,17 +97,26 @@ public sealed class GameWinTour : GameWinBase
 
     void UpdateButterFlyShow(bool isShown) => ButterflyComponent.Activate(isShown);
 
+    /// <summary>Nobody leaves before the laurels are seen.</summary>
     void ShowProgress()
     {
-        if (band.field2 > 0)
-            lvlPrg.playAni(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly), Total, ShowLaurels);
-        else
+        if (band.field2 == 0)
+        {
             ShowLaurels();
+            return;
+        }
+
+        var hold = Loop.InputBlocks.Hold("pennants are counted", this);
+        lvlPrg.playAni(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly), Total, () =>
+        {
+            hold.Release();
+            ShowLaurels();
+        });
     }
 
     void ShowLaurels()
     {
-        if (laurels > 0 && !isLeaving)
+        if (laurels > 0)
             UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, laurels);
     }
 
