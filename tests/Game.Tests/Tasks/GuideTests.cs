@@ -55,7 +55,7 @@ public sealed class GuideTests : IDisposable
     [Fact]
     public void A_new_tool_is_explained_once_and_does_its_work_at_the_first_tap()
     {
-        const int firefly = 10030;
+        const int firefly = 10034;
         StorageManager.User.AlreadyGuide.AddRange([Opening, FirstLevel]);
         DataManager.skillInfo.hintsCount = 1;
         var play = game.EnterLevel(5);
@@ -64,6 +64,24 @@ public sealed class GuideTests : IDisposable
         Tap("GuideButton");
         game.Run(1);
         Assert.Equal((true, play.AllCellCount - 1), (Guide.HasGuideId(firefly), play.RemainCellCount));
+    }
+
+    [Fact]
+    public void Whoever_has_begun_at_the_cove_is_shown_the_way_home()
+    {
+        const int group = 10030, cove = 1;
+        StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static other => other != group).Distinct());
+        for (var task = 10001; task <= 10051; task++)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
+
+        StorageManager.User.CurrentAreaID = cove;
+        AreaManager.Instance.init();
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
+        game.Run(1);
+        Tap("GuideButton");
+        game.RunUntil(static () => Guide.HasGuideId(group), "the end of the hint");
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UITown));
     }
 
     [Fact]
