@@ -36,31 +36,33 @@ static class SuitPictures
 
             string Picture(Frame frame, int index, string notes) => things.Length == 0
                 ? $"own Texture/SkinIcons/{folder}{villa.Furniture.Last(piece => piece.Room == room && piece.Size == 2).Object}_{(index < 4 ? index : 0)} size=160"
-                : $"pile {frame.Width}x{frame.Height} {string.Join(' ', things.Select(row => Part(row, room, frame, index, Path.Combine(content, "MapStatics", folder), $"MapStatics/{folder}")))}{notes}";
+                : $"pile {frame.Width}x{frame.Height} {string.Join(' ', things.Select(row => Part(row, frame, (room.Camera[0], room.Camera[2]), index, content, $"MapStatics/{folder}")))}{notes}";
         }
 
         files.Add("Art/Suits.txt", text.ToString());
     }
 
     /// <summary>One drawing and where its upper left corner lies. A piece that has no variant of a suit is shown in the first one.</summary>
-    static string Part(SourceRow row, Room room, Frame frame, int index, string drawings, string path)
+    public static string Part(SourceRow row, Frame frame, (double X, double Z) middle, int index, string content, string path)
     {
+        var drawings = Path.Combine(content, path);
         var isFurniture = row["grounds"].Contains(':');
         var variant = File.Exists($"{drawings}{row["object"]}_{index}.svg") ? index : 0;
         var name = isFurniture ? $"{row["object"]}_{variant}" : row["object"];
         var ground = (isFurniture ? GroundOf(row["grounds"], $"{variant}") : row["grounds"]).Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture)).ToArray();
         var height = double.Parse(Regex.Match(File.ReadAllText($"{drawings}{name}.svg"), " height=\"([\\d.]+)\"").Groups[1].Value, CultureInfo.InvariantCulture);
-        var x = frame.Side + (row.Number("x") - room.Camera[0]) * Across - ground[0];
-        var y = frame.Above - (row.Number("z") - room.Camera[2]) * Up - height + ground[1];
+        var x = frame.Side + (row.Number("x") - middle.X) * Across - ground[0];
+        var y = frame.Above - (row.Number("z") - middle.Z) * Up - height + ground[1];
         return string.Create(CultureInfo.InvariantCulture, $"{path}{name}@{Math.Round(x, 1)},{Math.Round(y, 1)}");
     }
 
     static string GroundOf(string grounds, string variant) =>
         grounds.Split("; ").Select(static entry => entry.Split(": ")).First(entry => entry[0].Split(',').Contains(variant))[1];
+}
 
-    readonly record struct Frame(int Side, int Above, int Below)
-    {
-        public int Width => Side * 2;
-        public int Height => Above + Below;
-    }
+/// <summary>How much is seen around the middle of a picture.</summary>
+readonly record struct Frame(int Side, int Above, int Below)
+{
+    public int Width => Side * 2;
+    public int Height => Above + Below;
 }

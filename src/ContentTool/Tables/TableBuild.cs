@@ -17,6 +17,7 @@ public static class TableBuild
         ConditionTables.Write(content, files);
         StageTemplates.Write(villa, content, files);
         SuitPictures.Write(villa, content, files);
+        AreaPictures.Write(villa, content, files);
         SuitTables.Write(villa, files);
         PeopleTables.Write(villa, content, files);
         var cutscenes = new CutsceneTemplates(villa, content);

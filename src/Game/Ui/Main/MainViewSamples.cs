@@ -23,6 +23,8 @@ static class MainViewSamples
     [Sample("UITown")]
     static void Places()
     {
+        const int opensCove = 10050;
+        DataManager.taskInfo.AddTaskIdToFinishedList(opensCove);
         AreaManager.Instance.init();
         UIManager.Instance.ShowUI(UIModuleEnum.UITown);
     }
