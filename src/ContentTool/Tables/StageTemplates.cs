@@ -89,6 +89,9 @@ static class StageTemplates
         if (row["turns"] != "")
             text.Append($"<Windwheel SecondsPerTurn=\"{row["turns"]}\"/>");
 
+        if (row["after"] != "" || row["before"] != "")
+            text.Append($"<TaskScenery After=\"{row.Int("after")}\" Before=\"{row.Int("before")}\"/>");
+
         text.Append("</Object>\n");
         foreach (var light in row["light"].Split("; ", StringSplitOptions.RemoveEmptyEntries))
             AppendLight(text, row, [.. light.Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture))]);

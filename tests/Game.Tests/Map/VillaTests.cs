@@ -80,6 +80,18 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void The_gate_names_both_once_the_story_is_told()
+    {
+        Assert.Equal((true, false), Gates());
+
+        DataManager.taskInfo.AddTaskIdToFinishedList(10075);
+        Villa.ResetSkins();
+        Assert.Equal((false, true), Gates());
+
+        static (bool Old, bool New) Gates() => (Villa.Object.Child("gate")!.Active, Villa.Object.Child("gate-new")!.Active);
+    }
+
+    [Fact]
     public void Nobody_is_led_to_a_place_that_cannot_be_built()
     {
         DataManager.taskInfo.AddTaskIdToFinishedList([10050, 10062]);

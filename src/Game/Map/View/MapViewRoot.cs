@@ -36,9 +36,12 @@ public sealed partial class MapViewRoot : Component
 
     public MapViewRoom? GetMapViewRoomByRoomID(string roomID) => rooms.GetValueOrDefault(roomID);
 
-    /// <summary>Shows all furniture as the player has it.</summary>
+    /// <summary>Shows all furniture as the player has it, and the scenery of this time.</summary>
     public void ResetSkins()
     {
+        foreach (var thing in Object.GetAllBelow<TaskScenery>())
+            thing.Refresh();
+
         foreach (var room in rooms.Values)
             room.ResetSkins();
     }
