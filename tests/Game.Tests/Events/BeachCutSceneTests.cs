@@ -36,6 +36,18 @@ public sealed class BeachCutSceneTests : IDisposable
     }
 
     [Fact]
+    public void What_it_builds_is_shown_in_its_place_across_the_water()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(OpensCove);
+        AreaManager.Instance.init();
+        EventRehearsal.Begin(Night);
+        game.EnterVilla();
+        Night.PreView();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIPreviewFurniture), "the preview");
+        Assert.NotNull(MapManager.viewRoot!.GetMapViewRoomByRoomID("CoveOutSide"));
+    }
+
+    [Fact]
     public void Whoever_buys_the_story_is_led_to_its_tasks_and_then_plays_until_all_is_built()
     {
         DataManager.taskInfo.AddTaskIdToFinishedList(OpensCove);

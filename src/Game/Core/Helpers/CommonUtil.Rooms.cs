@@ -38,7 +38,7 @@ public static partial class CommonUtil
             ShowPreview([.. showList.Where(IsSkin).Select(show => show.V3)], camPosSize, isRoom, hideList);
     }
 
-    /// <summary>Of several variants of one piece the first is shown, and the first piece says where to look.</summary>
+    /// <summary>Of several variants of one piece the first is shown, and the first piece says where to look. Who is in another area goes there.</summary>
     public static void ShowPreview(int[] showList, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
     {
         var styles = new Dictionary<int, int>();
@@ -53,7 +53,7 @@ public static partial class CommonUtil
 
         var view = camPosSize is { Length: 4 } ? camPosSize : Table.MapSkin.Get(showList[0])?.CamPosSize;
         var (place, size) = view is [var x, var y, var z, var wide] ? (new Vector3(x, y, z), wide) : default;
-        UIManager.Instance.PushUI(UIModuleEnum.UIPreviewFurniture, styles, (place, size), isRoom, hideList?.ToList());
+        FurnitureTrip.Do(showList[0], () => UIManager.Instance.PushUI(UIModuleEnum.UIPreviewFurniture, styles, (place, size), isRoom, hideList?.ToList()));
     }
 
     public static void ShowProfile(int id) => UIManager.Instance.PushUI(UIModuleEnum.RoleSetting, id);

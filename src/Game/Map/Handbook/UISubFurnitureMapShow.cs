@@ -114,7 +114,7 @@ public sealed class UISubFurnitureMapShowItem : Component
 
         var room = Table.MapRoom.GetAll().Find(room => room.num == subData.AreaRoomID);
         int[] suit = [.. subData.FurnitureSkins];
-        FurnitureTrip.Do(suit[0], () => CommonUtil.ShowPreview(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist));
+        CommonUtil.ShowPreview(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist);
     }
 
     void OnClickCheckBtn()

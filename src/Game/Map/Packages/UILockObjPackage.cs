@@ -123,6 +123,6 @@ public sealed class UILockObjItem : Component
         CommonUtil.PlayCommonBtnSound();
         Read();
         var (style, clutter) = (MapSkin.Id, Table.MapJunk.Get(MapSkin.RoomType)?.junklist);
-        FurnitureTrip.Do(style, () => CommonUtil.ShowPreview([style], hideList: clutter));
+        CommonUtil.ShowPreview([style], hideList: clutter);
     }
 }

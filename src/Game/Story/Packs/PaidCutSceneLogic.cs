@@ -99,10 +99,10 @@ public sealed class PaidCutSceneLogic
         }
     }
 
-    /// <summary>The opening first, then the offer.</summary>
+    /// <summary>The opening first, then the offer. News that only went away because the player leaves come again.</summary>
     void Accept()
     {
-        if (announced is not { } pack)
+        if (announced is not { } pack || SceneLoadManager.Instance.IsChanging)
             return;
 
         announced = null;
