@@ -14,6 +14,8 @@ public sealed class ChainTests : IDisposable
     public ChainTests()
     {
         SROptions.Current.SkipGuide = true;
+        StorageManager.Instance.Init();
+        LevelManager.MainUpStepStorage.AlreadlyTip = true;
         game.EnterLevelScene(ChainLevel);
         game.Run(1);
     }

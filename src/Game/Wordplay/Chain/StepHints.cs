@@ -1,7 +1,27 @@
 namespace Petalwheel.Wordplay;
 
+/// <summary>Helps who climbs. It breathes while the goal cannot be reached without it.</summary>
+public abstract class StepHint : BaseHint
+{
+    const float Breath = 0.6f, Full = 1.12f;
+
+    [NotCopied] bool beckons;
+
+    public void Beckon(bool isOfUse)
+    {
+        if (beckons == isOfUse)
+            return;
+
+        beckons = isOfUse;
+        if (beckons)
+            this.ScaleTo(Full, Breath).ThereAndBack().Replacing();
+        else
+            this.ScaleTo(1, Breath / 2).Replacing();
+    }
+}
+
 /// <summary>Takes the last word of a chain back.</summary>
-public sealed class GoBack : BaseHint
+public sealed class GoBack : StepHint
 {
     public override int GoodId => Table.GoodsId.UpStepGoBack;
     public override int Cost => Skills.GoBackCost;
@@ -18,7 +38,7 @@ public sealed class GoBack : BaseHint
 }
 
 /// <summary>Gives more tries to climb.</summary>
-public sealed class AddStep : BaseHint
+public sealed class AddStep : StepHint
 {
     public override int GoodId => Table.GoodsId.UpStepAddStep;
     public override int Cost => Skills.AddStepCost;

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Petalwheel.Wordplay;
 
 /// <summary>A level of the story in which words climb to a height, with only so many tries.</summary>
-public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
+public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 {
     internal const int GuideOfSpelling = 51800, GuideOfTakingBack = 51901;
     const int GuidedLevel = 18, GuideOfSteps = 51903, StepOfGoal = 51806;
     const float BeforeEnd = 2.2f, BarSeconds = 1, BarLength = 372, GoalAfter = 1.4f;
-    const string Offer = "Tips/UIConfirmUpStepFailedTips", Fail = "Tips/UIGameFailed";
+    const string EnterTip = "UIs/GameWord/5", Offer = "Tips/UIConfirmUpStepFailedTips", Fail = "Tips/UIGameFailed";
 
     [Bind("UILayer/WordArea")] WordWindow board = null!;
     [Bind("UILayer/WordArea")] WayAhead way = null!;
@@ -30,7 +30,6 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/Skills/AddStep")] AddStep addStep = null!;
     [Bind("UILayer/Skills/WatchVideo")] WatchVideo video = null!;
 
-    readonly List<string> bonusWords = [], foundWords = [];
     [NotCopied] WordChain chain = null!;
     [NotCopied] TableLevelUpStep row = null!;
 
@@ -58,19 +57,15 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         Run(pan.InitPanLayout(row.Word));
         LevelStat.LoadStatData(0);
         ReadBonusWords();
-        foundWords.Clear();
-        foundWords.AddRange(bonusWords);
-        Replay();
+        Prepare();
+        Explain();
     }
 
     /// <summary>The same level from its beginning.</summary>
     public void Replay()
     {
-        chain = new WordChain(row);
-        IsOver = false;
-        board.Init(chain, row.StartWordCount);
-        goal.Set($"{chain.Goal}");
-        ShowProgress();
+        Prepare();
+        board.Begin();
     }
 
     public bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null)
@@ -151,57 +146,24 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
             ExitLevel();
     }
 
-    bool Climb(string answer)
+    void Prepare()
     {
-        var before = chain.Height;
-        if (chain.Place(answer) is not { } link)
-            return false;
-
-        board.Add(link);
-        rise.Show(chain.Height - before, board.AboveNewest, value);
-        Remember(answer);
-        preview.RightAnimation();
-        SoundPlay.PlaySFX(Table.Sound.sfx_match);
-        GuideMananger.Tell("SpellWordSuccess");
-        if (GuideMananger.Instance.CurentStep == StepOfGoal)
-            Loop.Routines.After(GoalAfter, board.LookAtGoal, this);
-
-        return true;
+        chain = new WordChain(row);
+        IsOver = false;
+        board.Init(chain, row.StartWordCount);
+        goal.Set($"{chain.Goal}");
+        ShowProgress();
     }
 
-    /// <summary>While a new one flies into its jar, no word can be drawn. What it means for the level is judged when it is there.</summary>
-    bool TakeBonusWord(string answer)
+    /// <summary>Who climbs for the first time reads how it goes, and then sees it.</summary>
+    void Explain()
     {
-        if (!LevelManager.IsBonusWord(answer) || chain.Links.Any(link => link.Word == answer))
-            return false;
-
-        if (bonusWords.Contains(answer))
-        {
-            preview.ExistAnimation();
-            SoundPlay.PlaySFX(Table.Sound.sfx_repeat);
-            return true;
-        }
-
-        bonusWords.Add(answer);
-        Remember(answer);
-        LevelManager.SaveSpaciousLevelProgress(LevelManager.UPUP, new() { lastestlevel = row.Id, answer = row.Word, extraAnswers = bonusWords });
-        pan.lineDrawer.CanDraw = false;
-        jar.ExtraAnswer(answer, preview.previewBg.Object, () => pan.lineDrawer.CanDraw = true, Judge);
-        preview.RightAnimation();
-        return true;
-    }
-
-    void Remember(string word)
-    {
-        if (!foundWords.Contains(word))
-            foundWords.Add(word);
-    }
-
-    void ReadBonusWords()
-    {
-        bonusWords.Clear();
-        if (LevelManager.ReadSpaciousLevelProgress(LevelManager.UPUP) is { extraAnswers: { } saved } progress && progress.lastestlevel == row.Id && progress.answer == row.Word)
-            bonusWords.AddRange(saved);
+        var isToldAlready = LevelManager.MainUpStepStorage.AlreadlyTip;
+        LevelManager.MainUpStepStorage.AlreadlyTip = true;
+        if (!isToldAlready && UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, EnterTip) is { } tip)
+            tip.Callback = board.Begin;
+        else
+            board.Begin();
     }
 
     void ShowProgress()
@@ -211,6 +173,8 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         stepsLeft.Set($"{chain.StepsLeft}");
         stepsCaption.Value = LanguageTool.Get(chain.StepsLeft == 1 ? "Chain_LastStep" : "Chain_Steps");
         height.Set($"{chain.Height}");
+        addStep.Beckon(!IsOver && chain.IsOutOfReach);
+        goBack.Beckon(CanTakeBack && (chain.IsOutOfReach || chain.IsDeadEnd));
         bar.SlideTo(Math.Min(1, chain.Height / (float)chain.Goal), BarSeconds).Replacing();
     }
 
@@ -268,18 +232,6 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         IsOver = true;
         way.Begin(null);
         Loop.Routines.After(BeforeEnd, next, this);
-    }
-
-    void OpenDictionary()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIDictionarys.Open(foundWords, bonusWords);
-    }
-
-    void OpenBonusWords()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIExtraWord.Open(bonusWords, foundWords);
     }
 
     static void OpenSettings()

@@ -39,6 +39,9 @@ public sealed class WordChain(TableLevelUpStep level)
     /// <summary>A next word fits, but none with which the steps would do.</summary>
     public bool IsOutOfReach => Fitting() is [_, ..] next && !next.Exists(link => LeadsToGoal(link, StepsLeft));
 
+    /// <summary>No word fits any more.</summary>
+    public bool IsDeadEnd => links.Count > 0 && Fitting().Count == 0;
+
     /// <summary>The next word climbs to the right.</summary>
     public bool NextClimbsRight => links.Count % 2 == 1;
 

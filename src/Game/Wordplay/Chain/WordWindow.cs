@@ -28,6 +28,9 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
     readonly List<List<SceneObject>> words = [];
     readonly List<SceneObject> blanks = [];
     WordChain chain = null!;
+
+    /// <summary>Where the first word will stand.</summary>
+    ChainLink start = null!;
     Routine? descent;
 
     /// <summary>Above the newest word, where it comes to rest.</summary>
@@ -38,25 +41,28 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
 
     float HeightAtGoal => Box.Area.Top - GoalBelow - Line.Place.LocalPosition.Y;
 
-    /// <summary>A new chain: its goal is seen first, then the view comes down to where it begins.</summary>
+    /// <summary>A new chain. Its goal is seen first.</summary>
     public void Init(WordChain newChain, int firstLength)
     {
         Clear();
         chain = newChain;
         goal.Set($"{chain.Goal}");
-        var start = CenterOf(new ChainLink(new string(' ', firstLength), false, default));
-        Line.Place.LocalPosition = new Vector3(-start.X, (chain.Goal / WordChain.HeightOfRow - 2) * Interval + LineAbove, 0);
-        ViewPort.Place.LocalPosition = new Vector3(start.X, HeightAtGoal, 0);
-        descent = Run(Descend(start, firstLength));
+        start = new ChainLink(new string(' ', firstLength), false, default);
+        var middle = CenterOf(start).X;
+        Line.Place.LocalPosition = new Vector3(-middle, (chain.Goal / WordChain.HeightOfRow - 2) * Interval + LineAbove, 0);
+        ViewPort.Place.LocalPosition = new Vector3(middle, HeightAtGoal, 0);
     }
 
-    IEnumerator<Wait> Descend(Vector3 start, int firstLength)
+    /// <summary>Comes down to where the first word will stand.</summary>
+    public void Begin() => descent = Run(Descend());
+
+    IEnumerator<Wait> Descend()
     {
         yield return Wait.Until(static () => TransitionManager.Instance is not { IsCovering: true });
         yield return Wait.Seconds(AtGoal);
 
-        ViewPort.LocalMoveTo(start, Descent).With(Ease.InOutSine).Replacing();
-        for (var i = 0; i < firstLength; i++)
+        ViewPort.LocalMoveTo(CenterOf(start), Descent).With(Ease.InOutSine).Replacing();
+        for (var i = 0; i < start.Word.Length; i++)
         {
             var cell = Make(blank, new Rung(-i, i), "");
             GrowIn(cell, Descent * Pale + i * Between);

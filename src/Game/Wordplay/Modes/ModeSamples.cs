@@ -42,6 +42,9 @@ static class ModeSamples
     [Sample("UIEnterLevelTip/Rounds")]
     static void HowRoundsGo() => Explain("UIs/GameWord/4");
 
+    [Sample("UIEnterLevelTip/Chain")]
+    static void HowToClimb() => Explain("UIs/GameWord/5");
+
     [Sample("UILevelHardTip")]
     static void Hard() => UIManager.Instance.ShowUIFrom<BaseUI>("UILevelHardTip", Const.LevelUIPath, Table.LevelDegree.Get(60), null, false);
 
