@@ -36,7 +36,7 @@ static class StageTemplates
                     text.Append($"  <Object name=\"{part}\">\n");
 
                 foreach (var thing in things)
-                    Append(text.Append(part == "" ? "  " : "    "), thing, root, room);
+                    Append(text.Append(part == "" ? "  " : "    "), thing, root, room, content);
 
                 if (part != "")
                     text.Append("  </Object>\n");
@@ -74,9 +74,10 @@ static class StageTemplates
         _ => "",
     };
 
-    static void Append(StringBuilder text, SourceRow row, string root, Room room)
+    static void Append(StringBuilder text, SourceRow row, string root, Room room, string content)
     {
         var (name, stands) = (row["object"], row["stands"]);
+        var drawing = $"MapStatics/{root}/{room.Id}/{name}";
         var scale = (row.Number("scale") is > 0 and var own ? own : 1) * PictureScale;
         text.Append(CultureInfo.InvariantCulture, $"<Object name=\"{name}\" place=\"{row.Number("x")} {HeightOf(row.Number("above"))} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
         var order = OrderOf(stands, room);
@@ -84,7 +85,10 @@ static class StageTemplates
         if (row["grounds"].Contains(':'))
             text.Append($"<SpriteView{sorting}/><TouchShape/><MapViewObject ObjId=\"{name}\" Grounds=\"{row["grounds"]}\"/>");
         else
-            text.Append($"<SpriteView{sorting} sprite=\"MapStatics/{root}/{room.Id}/{name}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
+            text.Append($"<SpriteView{sorting} sprite=\"{drawing}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
+
+        if (File.Exists(Path.Combine(content, drawing + ".puppet")))
+            text.Append($"<Puppet name=\"Life\" active=\"false\" data=\"{drawing}\" start=\"idle\"/>");
 
         if (row["turns"] != "")
             text.Append($"<Windwheel SecondsPerTurn=\"{row["turns"]}\"/>");

@@ -16,6 +16,9 @@ public sealed partial class MapViewObject : Component
     public string Grounds = "";
 
     [Bind] SpriteView view = null!;
+
+    /// <summary>What moves about on a living decoration.</summary>
+    [Bind("Life")] SceneObject? life = null;
     [NotCopied] Dictionary<string, Vector2>? grounds;
 
     /// <summary>The variant that is seen; none before the first.</summary>
@@ -71,6 +74,7 @@ public sealed partial class MapViewObject : Component
         SkinIndex = index;
         var path = $"{MapConst.MapStaticPath}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index.ToString(CultureInfo.InvariantCulture)}";
         view.Sprite = Loop.Assets.Has(AssetKind.Sprite, path) ? Res.LoadResource<Sprite>(path) : null;
+        life?.Active = view.Sprite is not null;
         if (view.Sprite is not { } sprite)
             return;
 
