@@ -20,9 +20,12 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     public override bool IsLocal => false;
     public override int Now => SystemClock.ServerTime;
 
+    /// <summary>Only levels of the story bring it forward, so it does not begin for who has won nearly all of them.</summary>
+    protected virtual bool LivesOnStory => false;
+
     /// <summary>The player can join a run now or soon. Until it is over, the game's own event of that kind does not begin.</summary>
     public bool IsExpected => TypeID != (int)ActivityId.Ball && ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var run) && run.activity_show_end >= Now
-        && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config && ConditionManager.Instance.CheckCondition(config.Condition);
+        && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config && CanBegin(config);
 
     /// <summary>Its runs have a sheet of their own, without which they cannot begin.</summary>
     protected internal virtual bool HasSheet => true;
@@ -49,8 +52,9 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     /// <summary>The sheet with the levels of this run; none before there is one.</summary>
     public virtual string? GetLevelSheet() => ActivityData?.LevelSheet;
 
-    /// <summary>The player has come far enough for a run.</summary>
-    protected virtual bool CanBegin(GMTableActivityConfig config) => ConditionManager.Instance.CheckCondition(config.Condition);
+    /// <summary>The player has come far enough for a run, and not too far. One that has begun goes on whatever becomes of that.</summary>
+    protected internal virtual bool CanBegin(GMTableActivityConfig config) =>
+        ConditionManager.Instance.CheckCondition(config.Condition) && (!LivesOnStory || LevelManager.HasLevelsAhead);
 
     /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
     protected virtual List<Triangle<int, int, int>> TakeLeftovers() => [];
@@ -114,7 +118,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
             || item.activity_show_start > Now || item.activity_show_end < Now
             || GMTable.ActivityConfig.Get(item.activity_id_int) is not { } config
             || (HasSheet && !GMManager.TableIsInit(FamilyOf(config.sheet)))
-            || !CanBegin(config)
+            || !(Records.ContainsKey(KeyOf(item.activity_id_int)) || CanBegin(config))
             || (TypeID != (int)ActivityId.Ball && LocalActivityManager.Instance.isRunActyType(TypeID)))
             return null;
 

@@ -18,8 +18,9 @@ public class ProductBase : Component
     [Bind("Buy")] protected Button BuyBtn = null!;
     [Bind("Buy/Text")] Text m_PriceText = null!;
 
-    /// <summary>The price when it is paid with coins.</summary>
+    /// <summary>The price when it is paid with goods.</summary>
     [Bind("Buy/CoinPrice")] SceneObject? m_CoinSaleGo = null;
+    [Bind("Buy/CoinPrice/Icon")] Picture? m_CoinIcon = null;
     [Bind("Buy/CoinPrice/Text")] Text? m_CoinPrice = null;
 
     [NotCopied] protected TableStore? m_ProductData;
@@ -75,12 +76,20 @@ public class ProductBase : Component
 
     protected override void OnCreated() => BuyBtn.Clicked += BtnClicked;
 
+    /// <summary>The top bar of the shop has no room for tickets, so their price also tells how many the player has.</summary>
     void SetPrice(TableStore row)
     {
-        var isForCoins = row.IsCoinSale == Table.GoodsId.Coin && m_CoinSaleGo is not null;
+        var isForGoods = row.IsCoinSale != 0 && m_CoinSaleGo is not null;
         m_PriceText.Value = CommonUtil.GetProductSymbolPriceStr(row.Id);
-        m_PriceText.Object.Active = !isForCoins;
-        m_CoinSaleGo?.Active = isForCoins;
-        m_CoinPrice?.Value = row.Price.ToString(CultureInfo.InvariantCulture);
+        m_PriceText.Object.Active = !isForGoods;
+        m_CoinSaleGo?.Active = isForGoods;
+        if (isForGoods)
+            m_CoinIcon?.Sprite = CommonUtil.GetItemSprite(row.IsCoinSale);
+
+        var isForTickets = row.IsCoinSale == Table.GoodsId.GoldTicket;
+        var tickets = DataManager.userInfo.GoldTickets;
+        m_CoinPrice?.Value = isForTickets ? $"{tickets}/{row.Price}" : row.Price.ToString(CultureInfo.InvariantCulture);
+        if (isForTickets)
+            IsShowRedPoint = tickets >= row.Price;
     }
 }

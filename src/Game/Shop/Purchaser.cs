@@ -127,7 +127,9 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
             return;
         }
 
-        var text = row.IsCoinSale == Table.GoodsId.Coin ? "NotEnough_Coin_Content02" : "NotEnough_ACoin_Content";
+        var text = row.IsCoinSale == Table.GoodsId.Coin ? "NotEnough_Coin_Content02"
+            : row.IsCoinSale == Table.GoodsId.GoldTicket ? "NotEnough_GoldTicket_Content"
+            : "NotEnough_ACoin_Content";
         UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Tips_Title"), LanguageTool.Get(text), LanguageTool.Get("Button_ok"));
         EventDispatcher.TriggerEvent(EventKey.OnPurchaseResult, false, row);
     }

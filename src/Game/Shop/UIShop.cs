@@ -204,8 +204,10 @@ public sealed class UIShop : BaseUI
     /// <summary>What is paid with coins or emeralds only fails for want of them.</summary>
     void ShowWhatIsMissing(TableStore? row)
     {
-        if (row is { IsCoinSale: not 0 and var currency })
-            SwitchBookMark(currency == Table.GoodsId.ACoin ? Emeralds : Coins);
+        if (row?.IsCoinSale == Table.GoodsId.ACoin)
+            SwitchBookMark(Emeralds);
+        else if (row?.IsCoinSale == Table.GoodsId.Coin)
+            SwitchBookMark(Coins);
     }
 
     void PurchaseResult(bool isSuccess, TableStore row)

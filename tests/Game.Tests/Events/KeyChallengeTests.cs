@@ -31,6 +31,21 @@ public class KeyChallengeTests
     }
 
     [Fact]
+    public void A_new_week_brings_new_long_missions_also_to_who_has_done_some()
+    {
+        using var game = Begin();
+        var done = Keys.GetCurChallengeList().Find(static mission => !KeyChallengeActivityLogic.IsDay(mission.Time))!;
+        Keys.NodeOf(done)!.Progress = done.Args.V2;
+        Assert.True(Keys.FinishChallenge(done));
+        Assert.Equal(2, OpenWeek());
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + 8 * Day);
+        Assert.Equal(3, OpenWeek());
+
+        static int OpenWeek() => Keys.GetCurChallengeList().Count(static mission => !KeyChallengeActivityLogic.IsDay(mission.Time) && !Keys.NodeOf(mission)!.IsGetAward);
+    }
+
+    [Fact]
     public void Only_what_a_mission_asks_for_brings_it_forward_and_never_past_its_goal()
     {
         using var game = Begin();

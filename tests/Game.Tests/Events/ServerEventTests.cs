@@ -1,6 +1,7 @@
 using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Tests.Net;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
@@ -193,6 +194,29 @@ public class ServerEventTests
         GMTable.ActivityConfig.Clear();
         Keys.RequestActivity();
         Assert.False(Keys.IsShow);
+    }
+
+    [Fact]
+    public void An_event_that_lives_on_the_story_begins_only_while_levels_are_left_but_then_goes_on()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 6));
+        using var game = new ServedGame(server.Gateway).Start();
+        var album = ActivityManager.Instance.BattlePassActivity;
+        var highest = LevelManager.GetMaxLevel(0, 0);
+        DataManager.userInfo.Level = highest - 10;
+        Visit(game);
+        Assert.True(album.IsOpen);
+
+        DataManager.userInfo.Level = highest + 1;
+        album.Refresh();
+        Visit(game);
+        Assert.True(album.IsOpen);
+
+        server.Clock.Set(At(2, 3));
+        Visit(game);
+        Assert.False(album.IsShow);
+        Assert.True(Keys.IsOpen);
     }
 
     [Fact]

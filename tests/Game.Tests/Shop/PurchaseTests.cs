@@ -5,7 +5,7 @@ namespace Petalwheel.Tests.Shop;
 
 public sealed class PurchaseTests : IDisposable
 {
-    const int Coins = 1, Helpers = 13, Quiet = 16, FirstBank = 31;
+    const int Coins = 1, Helpers = 13, Tickets = 300, Quiet = 16, FirstBank = 31;
 
     readonly TestGame game = new();
     readonly List<(bool Success, int Product)> results = [];
@@ -79,6 +79,18 @@ public sealed class PurchaseTests : IDisposable
 
         Assert.Equal((left, buys ? 5 : 0), (Player.Coins, Player.GetGoodsCount(Table.GoodsId.RandomHint)));
         Assert.Equal([(buys, Helpers)], results);
+    }
+
+    [Theory]
+    [InlineData(5, 1, 2)]
+    [InlineData(3, 3, 0)]
+    public void Gold_tickets_from_the_sign_in_buy_a_basket(int tickets, int left, int threads)
+    {
+        Player.SetGoodsCount(Table.GoodsId.GoldTicket, tickets);
+        Purchaser.Buy(Tickets);
+        game.Run(0.1);
+
+        Assert.Equal((left, threads), (Player.GoldTickets, Player.GetGoodsCount(Table.GoodsId.ComboHint)));
     }
 
     [Fact]

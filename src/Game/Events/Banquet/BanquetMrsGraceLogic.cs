@@ -6,6 +6,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     const int Levels = -100;
 
     public override DataAction BIAction => DataAction.Banquet;
+    protected override bool LivesOnStory => true;
 
     /// <summary>How many levels were won since it began.</summary>
     public int CurMainLvlNum { get => ActivityData?[Levels] ?? 0; set => ActivityData![Levels] = value; }

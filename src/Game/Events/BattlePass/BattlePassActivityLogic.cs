@@ -12,6 +12,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
     const int Free = 0, Paid = 1;
 
     public override DataAction BIAction => DataAction.BattlePass;
+    protected override bool LivesOnStory => true;
 
     public static List<GMTableBattlePass> Pages => GMTable.BattlePass.GetAll();
 

@@ -64,7 +64,7 @@ public sealed class BeachCutSceneActivityLogic(int typeId) : BaseActivityLogic(t
     }
 
     /// <summary>It waits until the place in which its story plays has opened.</summary>
-    protected override bool CanBegin(GMTableActivityConfig config) =>
+    protected internal override bool CanBegin(GMTableActivityConfig config) =>
         base.CanBegin(config) && Table.PaidCutSceneConfig.Get(PackOf(config.ExtraParams)) is { } pack && PaidCutSceneLogic.CheckCondition(pack);
 
     static int PackOf(string parameters) => int.TryParse(parameters, CultureInfo.InvariantCulture, out var pack) ? pack : 0;

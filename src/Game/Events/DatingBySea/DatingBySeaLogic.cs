@@ -6,6 +6,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     const int MainLevel = -100;
 
     public override DataAction BIAction => DataAction.DatingBySea;
+    protected override bool LivesOnStory => true;
 
     /// <summary>How many levels were won since it began, or paid for.</summary>
     public int CurMainLvlNum { get => ActivityData?[MainLevel] ?? 0; set => ActivityData![MainLevel] = value; }

@@ -87,7 +87,7 @@ public sealed record EventNotice(ActivityLogic Activity, IActivityConfig Config,
             .Select(static activity => activity.TryGetActivity(out var run) ? new EventNotice(activity, activity.Config!, run.activity_end, true) : null);
         var coming = ServerDataManager.activityInfo.Coming
             .Select(static run => ActivityManager.Instance.GetActivityLogic(run.activity_type) is { } activity && GMTable.ActivityConfig.Get(run.activity_id_int) is { } config
-                && ConditionManager.Instance.CheckCondition(config.Condition) ? new EventNotice(activity, config, run.activity_start, false) : null);
+                && activity.CanBegin(config) ? new EventNotice(activity, config, run.activity_start, false) : null);
         return [.. running.OfType<EventNotice>().OrderBy(static notice => notice.Moment), .. coming.OfType<EventNotice>().OrderBy(static notice => notice.Moment)];
     }
 }

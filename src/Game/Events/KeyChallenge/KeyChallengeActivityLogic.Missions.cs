@@ -24,7 +24,7 @@ public sealed partial class KeyChallengeActivityLogic
 
     public ChallengeNode? NodeOf(TableChallengeLib mission) => Data[mission.Id];
 
-    /// <summary>What the player can do now, the day's missions first and done ones last. A new day brings new ones.</summary>
+    /// <summary>What the player can do now, the day's missions first and done ones last. A new day brings new ones, and so does a new week.</summary>
     public List<TableChallengeLib> GetCurChallengeList()
     {
         var data = Data;
@@ -35,7 +35,7 @@ public sealed partial class KeyChallengeActivityLogic
                 data.RemoveNode(node.ID);
         }
 
-        if (data.WeekFinishCount.field2 == 0 && !Running(isDay: false).Any())
+        if (!data.Nodes.Any(static node => !IsDay(node.Duration) && !IsTimeEnd(node)))
             Draw(isDay: false);
 
         if (data.DayFinishCount.field2 == 0 && !Running(isDay: true).Any())

@@ -98,7 +98,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     /// <summary>An event begins only while the player has some levels ahead, and not for a prize that is there already.</summary>
     void AddWaiteList(ActivityConfigData entry)
     {
-        if (LevelManager.IsLimitLevel(out var highest) || DataManager.userInfo.Level + Table.GameConst.LockLocalActivityLevel > highest)
+        if (!LevelManager.HasLevelsAhead)
             return;
 
         if (!entry.IsLowestAward && entry.AwardList.Exists(DataManager.userInfo.IsOwn))

@@ -5,7 +5,7 @@ public sealed class CounterManager : D_MonoSingleton<CounterManager>
 {
     public const int SignWatchAdSymbol = -3, LimitFlowerSymbol = -4, SkinShopNewSymbol = -5, UpStepPlayWatchAdSymbol = -6;
     public const int GlobalSetSkinTipSymbol = -7, TimeLimitedLevelWatchAdSymbol = -8;
-    public const int FirstOpenCounterID = 1000, SkinBubbleIndicator = 1001;
+    public const int FirstOpenCounterID = 1000, SkinBubbleIndicator = 1001, DailyStarsSymbol = 2041;
 
     /// <summary>What a counter that was never begun reads as.</summary>
     public const int Missing = int.MinValue;

@@ -21,10 +21,10 @@ public sealed class UIDailyAward : Component
     [NotCopied] readonly List<UIDailyPhaseAward> phaseChacheComs = [];
 
     static int Top => Table.DailyAward.GetAll() is [.., var last] ? last.Number : 1;
-    static int Crowns => Math.Min(DataManager.userInfo.Crowns, Top);
+    static int Crowns => Math.Min(LevelManager.DailyStars, Top);
 
     /// <summary>The stars that the track has shown before.</summary>
-    static int Last => Math.Min(CPlayerPrefs.GetInt(OldCrowns, DataManager.userInfo.Crowns), Top);
+    static int Last => Math.Min(CPlayerPrefs.GetInt(OldCrowns, Crowns), Crowns);
 
     public void InitData()
     {
@@ -66,7 +66,7 @@ public sealed class UIDailyAward : Component
         }).Then(() =>
         {
             phaseChacheComs.ForEach(award => award.SetOpenState(now));
-            CPlayerPrefs.SetInt(OldCrowns, DataManager.userInfo.Crowns);
+            CPlayerPrefs.SetInt(OldCrowns, LevelManager.DailyStars);
         });
     }
 }

@@ -158,9 +158,15 @@ public static partial class LevelManager
     {
         CPlayerPrefs.SetBool("DailyComplete" + DayKey(year, month, day), true);
         CPlayerPrefs.SetInt("Daily_DayStar" + DayKey(year, month, day), stars);
-        CPlayerPrefs.SetInt("Daily_OldCrowns", Player.Crowns);
+        var before = DailyStars;
+        CPlayerPrefs.SetInt("Daily_OldCrowns", before);
         Player.Crowns += stars;
+        _ = CounterManager.Instance.GetCounterIdValueAndRegister(CounterManager.DailyStarsSymbol, 0);
+        CounterManager.Instance.SetCounterValue(CounterManager.DailyStarsSymbol, before + stars);
     }
+
+    /// <summary>How far the puzzles of the days have led along their track. Stars that are spent on a story lead nowhere back.</summary>
+    public static int DailyStars => Math.Max(Player.Crowns, CounterManager.Instance.GetCounterIdValue(CounterManager.DailyStarsSymbol));
 
     public static bool DailyPuzzleEveryDayComplete(int year, int month, int day) => CPlayerPrefs.GetBool("DailyComplete" + DayKey(year, month, day));
 

@@ -92,6 +92,9 @@ public static partial class LevelManager
         return highest < level;
     }
 
+    /// <summary>Enough levels of the story are left for an event that lives on them to begin.</summary>
+    public static bool HasLevelsAhead => !IsLimitLevel(out var highest) && Player.Level + Table.GameConst.LockLocalActivityLevel <= highest;
+
     /// <summary>The number under which the save keeps an event. Some have only one for all their runs.</summary>
     public static int GetActyID(int type, int id) => (ActivityId)type is ActivityId.Null or ActivityId.Halloween or ActivityId.Trade ? 0 : id;
 

@@ -98,6 +98,18 @@ public sealed class DailyPuzzleTests : IDisposable
     }
 
     [Fact]
+    public void Stars_that_are_spent_on_a_story_stay_counted_on_the_track()
+    {
+        LevelManager.SaveDailyPuzzleProgress(2026, 3, 2, 3);
+        DataManager.userInfo.Crowns -= 3;
+        LevelManager.SaveDailyPuzzleProgress(2026, 3, 3, 2);
+        Assert.Equal((2, 5), (DataManager.userInfo.Crowns, LevelManager.DailyStars));
+
+        DataManager.userInfo.Crowns += 10;
+        Assert.Equal(12, LevelManager.DailyStars);
+    }
+
+    [Fact]
     public void New_stars_run_along_the_track_and_ready_furniture_is_taken_once()
     {
         var award = Table.DailyAward.GetAll()[0];
