@@ -112,6 +112,13 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     {
         if (Player.GetGoodsCount(row.IsCoinSale) >= row.Price)
         {
+            if (!UserInfo.IsAskedFor(row.IsCoinSale))
+            {
+                Player.ChangeGoodsCount(row.IsCoinSale, -row.Price, -1, Const.FormatAction(DataAction.ShopByCoin));
+                GiveForGoods(row);
+                return;
+            }
+
             Player.ChangeGoodsCount(row.IsCoinSale, -row.Price, -1, Const.FormatAction(DataAction.ShopByCoin), Const.DefaultSource, paid =>
             {
                 if (paid)

@@ -124,7 +124,8 @@ public sealed partial class UserInfo
         question.SetData(spend, () => answer(false), text, "Button_Yse", "Button_No");
     }
 
-    static bool IsAskedFor(int goodsId) => goodsId == Ids.Coin || goodsId == Ids.ACoin || goodsId == Ids.Flower || goodsId == Ids.Ornament;
+    /// <summary>Who spends these may be asked first; the callback of all others is never called.</summary>
+    public static bool IsAskedFor(int goodsId) => goodsId == Ids.Coin || goodsId == Ids.ACoin || goodsId == Ids.Flower || goodsId == Ids.Ornament;
 
     static void ProlongWithoutAds(int seconds)
     {
