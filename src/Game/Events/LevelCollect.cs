@@ -11,8 +11,8 @@ public interface ICollectRules
     /// <summary>How many lie in the next level.</summary>
     int InLevel { get; }
 
-    /// <summary>Something can be had for what the player holds.</summary>
-    bool HasReward { get; }
+    /// <summary>Something can be had now that could not before the player found so many.</summary>
+    bool BringsReward(int found);
 }
 
 /// <summary>Counts for an event what lies in the levels of the story, and brings home what was found there.</summary>
@@ -52,7 +52,7 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
 
     public void AddCollectCount(int count)
     {
-        if (!isPush && rules.HasReward)
+        if (!isPush && rules.BringsReward(count))
         {
             isPush = true;
             activity.OpenSoon();

@@ -27,6 +27,21 @@ public class TeacupTests
         Assert.Equal(2, Tower.Collect.ToCollectNum);
     }
 
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    [InlineData(11, false)]
+    public void The_page_opens_by_itself_for_a_new_reward_only(int cups, bool opens)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        ActivityManager.Init();
+        EventRehearsal.Begin(Tower);
+        DataManager.userInfo.SetGoodsCount(Tower.CurrencyType, cups);
+
+        Assert.Equal(opens, ((ICollectRules)Tower).BringsReward(1));
+    }
+
     [Fact]
     public void A_reward_is_given_once_and_nothing_is_spent_for_it()
     {

@@ -47,7 +47,7 @@ public interface IAccumulation : ICollectRules
 
     int ICollectRules.Useful => Total;
     int ICollectRules.InLevel => Rows.FirstOrDefault(row => row.RewardCondition > Held)?.LevelNum ?? 0;
-    bool ICollectRules.HasReward => Rows.Any(IsReady);
+    bool ICollectRules.BringsReward(int found) => Rows.Any(row => IsReady(row) && row.RewardCondition > Held - found);
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 

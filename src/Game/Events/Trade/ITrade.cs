@@ -52,7 +52,7 @@ public interface ITrade : ICollectRules
 
     int ICollectRules.Useful => Left;
     int ICollectRules.InLevel => Rows.LastOrDefault(row => !IsExist(row))?.LevelNum ?? 0;
-    bool ICollectRules.HasReward => Rows.Any(IsAffordable);
+    bool ICollectRules.BringsReward(int found) => Rows.Any(row => IsAffordable(row) && row.RewardCondition > Held - found);
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 
