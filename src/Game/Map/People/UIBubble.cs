@@ -7,7 +7,11 @@ public sealed class UIBubble : BaseUI
 {
     const double Seconds = 3;
 
+    /// <summary>How far from the middle of the screen, and how near to its upper and lower edge, somebody can speak without the villa's buttons covering it.</summary>
+    const float MostAside = 200, FromTop = 330, FromBottom = 170;
+
     [Bind("Bubble")] SceneObject bubble = null!;
+    [Bind("Bubble/Words")] SceneObject words = null!;
     [Bind("Bubble/Words/Text")] Text text = null!;
 
     [NotCopied] SceneObject? target;
@@ -24,6 +28,16 @@ public sealed class UIBubble : BaseUI
             UIManager.Instance.ShowUI(UIModuleEnum.UIBubble, context, target);
     }
 
+    /// <summary>Whether the player could read what is said by whoever has this head.</summary>
+    public static bool HasRoomOver(SceneObject head)
+    {
+        if (MapManager.Camera is not { } camera)
+            return false;
+
+        var (place, size) = (camera.ToScreen(head.Place.Position), head.Loop.Stage.Size);
+        return MathF.Abs(place.X - size.X / 2) < MostAside && place.Y > FromBottom && place.Y < size.Y - FromTop;
+    }
+
     public static void DestoryAllBubble() => Open?.Hide();
 
     protected override void InitData(object?[] objs)
@@ -32,6 +46,7 @@ public sealed class UIBubble : BaseUI
         text.Value = LanguageTool.Get((string)objs[0]!);
         (target, leftTime) = ((SceneObject)objs[1]!, Seconds);
         Follow();
+        LeanToMiddle();
     }
 
     protected override void OnShowBegin()
@@ -49,6 +64,14 @@ public sealed class UIBubble : BaseUI
         leftTime -= Clocks.GameStep;
         if (leftTime <= 0)
             Hide();
+    }
+
+    /// <summary>The words lie to the side that has more room; the frame is turned round for it, the text is not.</summary>
+    void LeanToMiddle()
+    {
+        var side = bubble.Box.AnchoredPosition.X > 0 ? -1 : 1;
+        words.Box.AnchoredPosition = words.Box.AnchoredPosition with { X = side * MathF.Abs(words.Box.AnchoredPosition.X) };
+        words.Place.LocalScale = text.Place.LocalScale = new Vector3(side, 1, 1);
     }
 
     bool Follow()

@@ -1,6 +1,6 @@
 namespace Petalwheel.Story;
 
-/// <summary>Somebody in the villa says something, in a bubble.</summary>
+/// <summary>Somebody in the villa says something, in a bubble. Outside of the story they only do when the player can read it.</summary>
 public sealed class BubbleEvent : TimelineItem
 {
     /// <summary>The key of the text, or several of which one is chosen each time.</summary>
@@ -12,6 +12,8 @@ public sealed class BubbleEvent : TimelineItem
     protected override void Trigger()
     {
         var context = ContextRange.Length > 0 ? ContextRange[Loop.Random.Next(ContextRange.Length)] : Context;
-        UIBubble.ShowBubble(context, MapManager.viewRoot?.GetActor(ActorId)?.GetHead());
+        var head = MapManager.viewRoot?.GetActor(ActorId)?.GetHead();
+        if (head is null || CutsceneManager.isInMain || UIBubble.HasRoomOver(head))
+            UIBubble.ShowBubble(context, head);
     }
 }
