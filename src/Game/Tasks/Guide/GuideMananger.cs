@@ -210,10 +210,14 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
     void Forget() => (CurentGoupId, CurentStep, IsGuiding) = (0, 0, false);
 
+    /// <summary>The dressing room turns to where the gift hangs.</summary>
     static void Give(List<Triangle<int, int, int>> gifts)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
         DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Avatar, "0", "0", "0"));
+        if (Table.Dress.Get(gifts[0].V3) is { } dress)
+            EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);
+
         UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("Clothes_Shop01"));
     }
 }

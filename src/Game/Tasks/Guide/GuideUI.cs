@@ -10,7 +10,7 @@ namespace Petalwheel.Tasks;
 public sealed class GuideUI : BaseUI
 {
     const float FadeIn = 0.3f, Dim = 0.6f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26;
-    const float NarrowText = 470, WideText = 590;
+    const float NarrowText = 470, WideText = 590, BelowBox = 58;
     const int Round = 1;
 
     /// <summary>In the path of a thing: the screen on which a level is played, whichever it is.</summary>
@@ -115,6 +115,8 @@ public sealed class GuideUI : BaseUI
         tipText.Value = guide.Tip == "" ? "" : LanguageTool.Get(guide.Tip);
         if (Table.string2ArrayFloat(guide.TipPos.Replace(':', ',')) is [_, var height])
             tipBox.Box.AnchoredPosition = new Vector2(0, height * Loop.Stage.Size.Y / 2);
+
+        continueButton.Box.AnchoredPosition = tipBox.Box.AnchoredPosition - new Vector2(0, tipBox.Box.Height / 2 + BelowBox);
 
         var look = Table.string2ArrayString(guide.SpineAnim);
         (cat.Active, person.Active) = (guide.Spine == "", guide.Spine != "");
