@@ -109,6 +109,18 @@ public sealed class TopBarTests : IDisposable
     }
 
     [Fact]
+    public void Four_rich_counters_leave_the_way_back_free()
+    {
+        Player.SetGoodsCount(Coin, 1234567);
+        bar.Show(TopBarType.Coin | TopBarType.Flower | TopBarType.Ornament | TopBarType.ACoin, false);
+        bar.EnableBtnClick(TopBarType.All, true);
+        game.Frame();
+
+        var leftmost = bar.GetTopBarItem(TopBarType.Ornament)!.Box;
+        Assert.True(leftmost.ToStage(new Vector2(leftmost.Area.Left, 0)).X > 80);
+    }
+
+    [Fact]
     public void A_screen_gives_back_the_taps_that_it_took()
     {
         bar.EnableBtnClick(TopBarType.Coin, true);

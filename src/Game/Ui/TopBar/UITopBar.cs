@@ -21,6 +21,9 @@ public sealed class UITopBar : Component
     public float m_RightSpace = 12, m_SetBtnSpace = 80;
     public float m_TopSpace = 8, m_ItemSpace = 10;
 
+    /// <summary>What the button at the left edge takes, by which players go back.</summary>
+    public float m_LeftSpace = 100;
+
     [NotCopied] readonly Dictionary<TopBarType, BaseTopBarItem> TopBarItemDic = [];
     [NotCopied] BaseTopBarItem[] inOrder = [];
 
@@ -126,7 +129,7 @@ public sealed class UITopBar : Component
 
     public void BreakOff() => Array.ForEach(inOrder, static item => item.BreakOff());
 
-    /// <summary>Puts the counters side by side, from the right edge on.</summary>
+    /// <summary>Puts the counters side by side, from the right edge on. Long numbers make all of them smaller rather than cover what stands at the left.</summary>
     public void ReBuildLayout()
     {
         var x = m_RightSpace + (SetBtnObj.Active ? m_SetBtnSpace : 0);
@@ -137,6 +140,9 @@ public sealed class UITopBar : Component
             if (isVisible)
                 x += item.Width + m_ItemSpace;
         }
+
+        var room = TopBarRectTrans.Box.Width - m_LeftSpace;
+        TopBarRectTrans.Place.LocalScale = new Vector3(x > room && room > 0 ? room / x : 1);
 
         foreach (var item in inOrder)
             item.AimAnew();
