@@ -5,7 +5,7 @@ namespace Petalwheel.Ui;
 
 /// <summary>
 /// Shows what the player has been given, and lets it fly to the counters. It gives nothing itself: whoever opens it has done so before.
-/// Opened with: the rewards, a title, and if wanted what was given in place of some of them.
+/// Opened with: the rewards, a title of its own, and if wanted what was given in place of some of them.
 /// </summary>
 public class UIGetReward : StackBaseUI
 {
@@ -70,7 +70,7 @@ public class UIGetReward : StackBaseUI
     {
         m_RewardList.Clear();
         m_RewardList.AddRange(rewards as IEnumerable<Triangle<int, int, int>> ?? []);
-        m_Title.Value = title as string ?? "";
+        m_Title.Value = title is string { Length: > 0 } own ? own : LanguageTool.Get("AWARD");
         m_exchangeDic = exchange as Dictionary<int, Triangle<int, int, int>> ?? [];
     }
 
