@@ -25,7 +25,7 @@ static class AreaPictures
     }
 
     /// <summary>Small things of the landscape would only be dots.</summary>
-    static bool IsSeen(SourceRow row) => row["object"] != "shell-old" && (row["grounds"].Contains(':') || row["stands"] is not ("junk" or "floor"));
+    static bool IsSeen(SourceRow row) => row["object"] != "shell-old" && (row["grounds"].Contains(':') || row["stands"] is not ("junk" or "floor" or "water"));
 
     /// <summary>"0 -11 700" looks at that point of the ground and shows 700 units to either side.</summary>
     static ((double X, double Z) Middle, Frame Frame) ViewOf(SourceRow area)

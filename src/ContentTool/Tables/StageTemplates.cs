@@ -93,6 +93,9 @@ static class StageTemplates
         if (row["turns"] != "")
             text.Append($"<Windwheel SecondsPerTurn=\"{row["turns"]}\"/>");
 
+        if (stands == "water")
+            text.Append("<Afloat/>");
+
         if (row["after"] != "" || row["before"] != "")
             text.Append($"<TaskScenery After=\"{row.Int("after")}\" Before=\"{row.Int("before")}\"/>");
 
@@ -120,7 +123,7 @@ static class StageTemplates
 
     public static int OrderOf(string stands, Room room)
     {
-        var layer = Array.IndexOf(layers, stands switch { "ground" when room.HasTasks => "floor covering", "junk" => "floor", _ => stands });
+        var layer = Array.IndexOf(layers, stands switch { "ground" when room.HasTasks => "floor covering", "junk" or "water" => "floor", _ => stands });
         if (layer < 0)
             throw new InvalidDataException($"stage.tsv: nothing stands '{stands}'.");
 
