@@ -8,6 +8,9 @@ static class Ground
 {
     const double Side = 10, UnitInWorld = 0.4375;
 
+    /// <summary>People keep well away from what blocks their way. So much less is enough to pass between two pieces of furniture.</summary>
+    const double Elbow = 0.45, LeastSide = 0.2;
+
     /// <summary>Where a point of the floor, counted from the back corner down to the right and down to the left, lies in the world.</summary>
     public static (double X, double Z) PointOf(Room room, double x, double y) =>
         (room.Camera[0] + UnitInWorld * (x - y), room.Camera[2] - UnitInWorld * (x + y - Side));
@@ -21,9 +24,19 @@ static class Ground
             Append(text, room, row.Number("x"), row.Number("y"), row.Number("wide"), row.Number("deep"), blocks: false);
 
         foreach (var row in footprints.Rows.Where(row => things.Contains(row["object"])))
-            Append(text, room, row.Number("x"), row.Number("y"), row.Number("wide"), row.Number("deep"), blocks: true);
+        {
+            var (x, wide) = DrawnIn(row.Number("x"), row.Number("wide"));
+            var (y, deep) = DrawnIn(row.Number("y"), row.Number("deep"));
+            Append(text, room, x, y, wide, deep, blocks: true);
+        }
 
         return text.Append("  </Object>\n").ToString();
+    }
+
+    static (double Start, double Length) DrawnIn(double start, double length)
+    {
+        var margin = Math.Clamp((length - LeastSide) / 2, 0, Elbow);
+        return (start + margin, length - 2 * margin);
     }
 
     static void Append(StringBuilder text, Room room, double x, double y, double wide, double deep, bool blocks)

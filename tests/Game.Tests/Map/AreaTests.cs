@@ -1,0 +1,32 @@
+using System.Numerics;
+using Petalwheel.Map;
+using Petalwheel.Tables;
+
+namespace Petalwheel.Tests.Map;
+
+public sealed class AreaTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public AreaTests() => StorageManager.Instance.Init();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void People_can_walk_to_all_their_places(int area)
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10050, 10062]);
+        StorageManager.User.CurrentAreaID = area;
+        AreaManager.Instance.init();
+        game.EnterVilla();
+        List<Vector3> way = [];
+        foreach (var places in Table.MapPoint.GetAll().Where(point => point.AreaID == area).GroupBy(static point => point.ActorId))
+        {
+            var points = places.Select(static point => (point.Id, Place: new Vector3(point.PointPos[0], point.PointPos[1], point.PointPos[2]))).ToArray();
+            Assert.All(points, point => Assert.True(game.Loop.Ground.FindWay(points[0].Place, point.Place, way), $"{point.Id} cannot be reached from {points[0].Id}"));
+        }
+    }
+}
