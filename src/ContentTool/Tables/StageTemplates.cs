@@ -88,7 +88,7 @@ static class StageTemplates
             text.Append($"<SpriteView{sorting} sprite=\"{drawing}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
 
         if (File.Exists(Path.Combine(content, drawing + ".puppet")))
-            text.Append($"<Puppet name=\"Life\" active=\"false\" data=\"{drawing}\" start=\"idle\"/>");
+            text.Append($"<Puppet name=\"Life\"{(row["grounds"].Contains(':') ? " active=\"false\"" : "")} data=\"{drawing}\" start=\"idle\"/>");
 
         if (row["turns"] != "")
             text.Append($"<Windwheel SecondsPerTurn=\"{row["turns"]}\"/>");
