@@ -135,7 +135,7 @@ public partial class BasePlay
             foreach (var cell in cells)
             {
                 var late = (number + 1) * BetweenDrops;
-                cell.MoveBy(new Vector3(0, -DropHeight, 0), Drop).After(late).Real().Then(() => cell.Object.Active = false);
+                cell.MoveBy(new Vector3(0, -DropHeight, 0), Drop).After(late).Real().Replacing().Then(() => cell.Object.Active = false);
                 Loop.Routines.After(late, () => cell.FadeCell(Drop), cell);
             }
         }
