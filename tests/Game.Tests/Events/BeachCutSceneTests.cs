@@ -3,6 +3,7 @@ using Petalwheel.Map;
 using Petalwheel.Shop;
 using Petalwheel.Story;
 using Petalwheel.Tasks;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
@@ -66,6 +67,11 @@ public sealed class BeachCutSceneTests : IDisposable
         game.Press("RewardPanel/Ok");
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UITask), "the task book");
         Assert.Equal([FirstTask], DataManager.taskInfo.GetActivePayTaskIDList());
+
+        LevelManager.LoadLevelCfg();
+        Night.EnterLevel();
+        game.RunUntil(() => game.Screens.IsUIVisible("UIEnterLevelTip"), "what the levels are good for");
+        Assert.True(Night.IsEnterLevelTip);
 
         for (var task = Opening; task <= LastTask; task++)
             TaskInfo.forceAddTaskID(task);

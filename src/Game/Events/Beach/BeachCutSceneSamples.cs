@@ -17,4 +17,7 @@ static class BeachCutSceneSamples
         EventRehearsal.Begin(night, days: 12);
         night.Show();
     }
+
+    [Sample("UIEnterLevelTip/Night")]
+    static void WhatTheStarsAreFor() => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, Const.ActivityUIPath + "CommonUI/19");
 }

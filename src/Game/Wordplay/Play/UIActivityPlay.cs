@@ -19,4 +19,12 @@ public class UIActivityPlay : BasePlay
         base.OnInitData();
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), GetCurLevel());
     }
+
+    /// <summary>Whoever comes from the Night at the Cove is told once what these levels are good for.</summary>
+    protected override void HandleActivityData()
+    {
+        var night = ActivityManager.Instance.BeachCutSceneActivityLogic;
+        if (LevelManager.CurActivityId.field1 == (int)Core.ActivityId.PaidCutScene_2 && night is { IsOpen: true, IsEnterLevelTip: false })
+            night.IsEnterLevelTip = ShowEnterTip($"{Const.ActivityUIPath}CommonUI/{night.TypeID}");
+    }
 }
