@@ -24,6 +24,7 @@ public static class MapManager
         if (!viewRoot.Exists())
         {
             TaskInfo.ReviseTaskAndChapter();
+            TaskInfo.ReviseBuildingTimes();
             TaskInfo.CheckUnTakenTaskReward();
             viewRoot = Res.LoadResource<SceneObject>(MapConst.getMapRootPath(AreaManager.Instance.currentRootName))?.Get<MapViewRoot>();
             if (viewRoot is null)

@@ -28,6 +28,16 @@ public sealed partial class TaskInfo
         tasks.ChapterId = isComplete ? chapter + 1 : chapter;
     }
 
+    /// <summary>What was begun in the future, before the clock was set back, begins now.</summary>
+    public static void ReviseBuildingTimes()
+    {
+        foreach (var (task, begun) in Save.BuildingTask.ToList())
+        {
+            if (begun > SystemClock.Now)
+                Save.BuildingTask[task] = SystemClock.Now;
+        }
+    }
+
     /// <summary>Sends the letters with rewards for tasks that were finished without one.</summary>
     public static void CheckUnTakenTaskReward()
     {

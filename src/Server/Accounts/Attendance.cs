@@ -6,7 +6,8 @@ readonly record struct Attendance(long Day, int Days, int Total)
     /// <summary>As many as the game has rewards for.</summary>
     const int DaysOfRun = 7;
 
-    public bool MayClaim(long today) => Day < today;
+    /// <summary>Once a day. A claim from the days to come was made while the clock was wrong, and keeps nobody away.</summary>
+    public bool MayClaim(long today) => Day < today || Day > today + 1;
 
     /// <summary>A full run is followed by a new one with the next game day.</summary>
     public int DaysOn(long today) => Days == DaysOfRun && MayClaim(today) ? 0 : Days;

@@ -26,6 +26,18 @@ public class BuffTests
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_makes_it_no_longer()
+    {
+        using var game = Begin(level: 12);
+        Enter(game);
+        Bonus.Release();
+        SystemClock.SetServerTime(SystemClock.ServerTime - 90 * Day);
+        Enter(game);
+        SystemClock.SetServerTime(SystemClock.ServerTime + HalfAnHour + 1);
+        Assert.Equal([3, 25], Raised());
+    }
+
+    [Fact]
     public void The_server_gives_it_once_on_each_day_of_the_event()
     {
         using var game = Begin(level: 10);

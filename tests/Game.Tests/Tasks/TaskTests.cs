@@ -103,6 +103,15 @@ public sealed class TaskTests : IDisposable
     }
 
     [Fact]
+    public void What_a_wrong_clock_has_begun_in_the_future_takes_no_longer_than_anything_else()
+    {
+        var task = Table.Task.GetAll().First(static task => task.BuildTime > 0);
+        Save.BuildingTask[task.Id] = SystemClock.Now + 90 * SystemClock.secondsOfDay;
+        TaskInfo.ReviseBuildingTimes();
+        Assert.Equal(task.BuildTime, Tasks.TaskLeftTime(task.Id));
+    }
+
+    [Fact]
     public void A_jump_to_a_task_leaves_it_next()
     {
         var target = Table.Task.GetAll().Last(task => task.Type == 1 && task.Chapter == 3);

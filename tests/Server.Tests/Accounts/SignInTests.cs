@@ -22,6 +22,21 @@ public class SignInTests
         }
     }
 
+    [Fact]
+    public void A_claim_made_by_a_clock_that_ran_ahead_keeps_nobody_away_and_brings_no_second_one_on_a_day()
+    {
+        server.Clock.Set(new(2026, 9, 1, 9, 0, 0, TimeSpan.Zero));
+        var player = TestPlayer.LoggedIn(server);
+        Claim(player);
+
+        server.Clock.Move(TimeSpan.FromDays(-1));
+        Assert.Equal(Code.DoneToday, player.Send("QSignIn").Code());
+
+        server.Clock.Move(TimeSpan.FromDays(-90));
+        Assert.Equal((2, 2), Claim(player));
+        Assert.Equal(Code.DoneToday, player.Send("QSignIn").Code());
+    }
+
     [Theory]
     [InlineData("EN", 8)]
     [InlineData("DE", 23)]

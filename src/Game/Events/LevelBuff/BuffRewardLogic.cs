@@ -17,6 +17,9 @@ public sealed class BuffRewardLogic
 
     BuffData? held;
 
+    /// <summary>When the last bonus ends or has ended. What lies further ahead was noted by a clock that has been set back since.</summary>
+    static int LastEnd => Math.Min(Times.GetValueOrDefault(LevelBuffRewardSymbol), Now + Table.GameConst.BuffLevelDuration);
+
     static StorageDictionary<string, int> Times => StorageManager.User.CDRecord;
     static int Now => SystemClock.ServerTime;
 
@@ -64,7 +67,7 @@ public sealed class BuffRewardLogic
         if (scene != SceneName.MapScene || Now < OldestLikelyTime)
             return;
 
-        var end = Times.GetValueOrDefault(LevelBuffRewardSymbol);
+        var end = LastEnd;
         if (end > Now)
             SetLevelBuff(end);
         else if ((end == 0 && IsTrue(Table.GameConst.BuffLocalLevelConditon)) || IsTrue(Always))
@@ -74,7 +77,7 @@ public sealed class BuffRewardLogic
     /// <summary>One at a time, and none that ends before the last one.</summary>
     internal bool SetLevelBuff(int end)
     {
-        if (TryGetBuff(out _) || end < Times.GetValueOrDefault(LevelBuffRewardSymbol))
+        if (TryGetBuff(out _) || end < LastEnd)
             return false;
 
         held = new BuffData(Table.string2Triangle_int_int_int(Table.GameConst.BuffLevelGoods), end);

@@ -26,7 +26,8 @@ public sealed class WatchVideo : Component
 
     static StorageUserInfo Save => StorageManager.User;
 
-    static bool IsTimeEnd => SystemClock.Now >= Save.CDRecord.GetValueOrDefault(Wait);
+    /// <summary>Nobody waits longer than for any gift, not even after the clock was set back.</summary>
+    static bool IsTimeEnd => Save.CDRecord.GetValueOrDefault(Wait) - SystemClock.Now is var left && (left <= 0 || left > Day.Max(static gift => gift.Wait));
 
     int Seen => Day.Count - adRecord.field1;
 
