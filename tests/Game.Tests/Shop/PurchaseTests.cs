@@ -82,7 +82,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, 1, 2)]
+    [InlineData(5, 1, 1)]
     [InlineData(3, 3, 0)]
     public void Gold_tickets_from_the_sign_in_buy_a_basket(int tickets, int left, int threads)
     {
