@@ -179,10 +179,24 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
                 UIManager.Instance.HideUI(UIModuleEnum.UIGuide);
                 CompleteStep();
                 break;
+            case { OPType: Custom } when LevelManager.CurBasePlay is BaseUI level && step.args.StartsWith(GuideUI.LevelScreen, StringComparison.Ordinal):
+                Run(ShowAfterTips(step, level));
+                break;
             default:
                 ShowOverlay(step);
                 break;
         }
+    }
+
+    /// <summary>A level explains itself first, and then what is new in it.</summary>
+    IEnumerator<Wait> ShowAfterTips(TableGuide step, BaseUI level)
+    {
+        yield return Wait.Seconds(BeforeNext);
+        yield return Wait.Until(() => !level.Exists() || UIManager.Instance.IsTopUI(level));
+        if (level.Exists())
+            ShowOverlay(step);
+        else
+            BreakOff();
     }
 
     void ShowOverlay(TableGuide step)

@@ -14,7 +14,7 @@ public sealed class GuideUI : BaseUI
     const int Round = 1;
 
     /// <summary>In the path of a thing: the screen on which a level is played, whichever it is.</summary>
-    const string LevelScreen = "{level}";
+    internal const string LevelScreen = "{level}";
 
     static readonly Vector2 BesideCat = new(58, 4), AloneInBox = new(0, 4);
 
