@@ -10,6 +10,7 @@ public sealed class UIMainGameView : BaseUI
 
     [Bind("Portrait")] Button portrait = null!;
     [Bind("Portrait/Head")] ProfileItem head = null!;
+    [Bind("RoomRewardsContent")] SceneObject roomRewards = null!;
     [Bind("RightBtns")] SceneObject m_RightBtnContentRectTrans = null!;
     [Bind("LeftTopBtns")] SceneObject m_LeftTopBtnContentRectTrans = null!;
     [Bind("RightPouchBg")] UIMainGameRightBag m_UIMainGameRightbag = null!;
@@ -20,7 +21,7 @@ public sealed class UIMainGameView : BaseUI
     {
         if (DataManager.Instance.SimulateChinScreen)
         {
-            foreach (var thing in (SceneObject[])[m_RightBtnContentRectTrans, m_LeftTopBtnContentRectTrans, portrait.Object])
+            foreach (var thing in (SceneObject[])[m_RightBtnContentRectTrans, m_LeftTopBtnContentRectTrans, portrait.Object, roomRewards])
                 thing.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
         }
 
