@@ -49,6 +49,7 @@ public class UIGetReward : StackBaseUI
         opening++;
         DealData(objs);
         rows.Columns = m_RewardList.Count is 2 or 4 ? 2 : Math.Clamp(m_RewardList.Count, 1, 3);
+        m_PageView.Place.LocalScale = new Vector3(m_RewardList.Count switch { 1 => 1.7f, 2 => 1.3f, _ => 1 });
         m_OpenBoxItemList = m_RewardListControl.SetData(m_RewardList);
         if (m_exchangeDic.Count == 0)
             m_exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);

@@ -38,11 +38,14 @@ public sealed class UIUnlockTip : BaseUI
 
     void OnClickHide() => Hide(true);
 
-    /// <summary>The pointer touches the anchor, and the box keeps on the screen.</summary>
+    /// <summary>The pointer touches the anchor, and the box keeps on the screen, on the other side if need be.</summary>
     void Stand(Vector2 anchor, bool isLeft, bool isUpper)
     {
         var (size, half) = (parentObj.Box.Size, Box.Size / 2);
         var side = isUpper ? -1 : 1;
+        if (side * anchor.Y + Distance + CornerRect.Box.Height + size.Y > half.Y - Margin)
+            side = -side;
+
         var x = anchor.X + (isLeft ? size.X / 2 - PointerFromEdge : PointerFromEdge - size.X / 2);
         var room = Math.Max(0, half.X - size.X / 2 - Margin);
         parentObj.Box.AnchoredPosition = new Vector2(Math.Clamp(x, -room, room), anchor.Y + side * (Distance + CornerRect.Box.Height + size.Y / 2));
