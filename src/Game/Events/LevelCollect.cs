@@ -20,9 +20,6 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
 {
     const int LevelRemain = -4, CurLevelCollect = -5, Fly = -7, EnterLevelTip = -8;
 
-    /// <summary>The event was opened for something that can be had now. Once between two scenes is enough.</summary>
-    bool isPush;
-
     public int ID => activity.ID;
     public bool IsOpen => activity.IsEnter && !activity.IsFinish;
     public int CurrencyType => activity.CurrencyType;
@@ -39,11 +36,7 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
     int Remaining => Data is not { } record ? 0 : record.ContainsKey(LevelRemain) ? record[LevelRemain] : rules.InLevel;
 
     /// <summary>Once, for all runs.</summary>
-    public void Init()
-    {
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, _ => isPush = false);
-        EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, (_, _) => BeginLevel());
-    }
+    public void Init() => EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, (_, _) => BeginLevel());
 
     /// <summary>What was left over from an earlier run is gone when a new one begins.</summary>
     public void Clear() => DataManager.userInfo.ChangeGoodsCount(CurrencyType, -Held, 0, BIAction, Source);
@@ -52,11 +45,8 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
 
     public void AddCollectCount(int count)
     {
-        if (!isPush && rules.BringsReward(count))
-        {
-            isPush = true;
-            activity.OpenSoon();
-        }
+        if (rules.BringsReward(count))
+            ActivityManager.Instance.News.Add(activity);
 
         var record = Data!;
         record[LevelRemain] = Remaining - count;
@@ -65,7 +55,7 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
         record[BaseLocalActivityLogic.CurrentProgressSymbol] += count;
     }
 
-    /// <summary>What was found flies to the event's button, unless the event is opened anyway.</summary>
+    /// <summary>What was found flies to the event's button.</summary>
     public void SetFly()
     {
         var found = Data![Fly];
@@ -73,7 +63,7 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
             return;
 
         Data[Fly] = 0;
-        if (!isPush && activity.Config is { } config)
+        if (activity.Config is { } config)
             PopStackManager.Instance.EnQueueFlyData(new PopFlyData(config.FlyStartPath, config.FlyTargetPath, CurrencyType, found));
     }
 

@@ -51,6 +51,27 @@ public class LocalFlowTests
         Assert.Equal((1, "1 / 15"), (week.Won, game.TextOf("Pages/Viewport/Content/UITheme/Progress/Text")));
     }
 
+    [Fact]
+    public void Each_visit_leads_to_one_event_with_good_news()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        ActivityManager.Instance.News.Init();
+        var (week, tower) = (ActivityManager.Instance.ThemeActivity, ActivityManager.Instance.AccumulationActivity);
+        EventRehearsal.Begin(week);
+        EventRehearsal.Begin(tower);
+        ActivityManager.Instance.News.Add(week);
+        ActivityManager.Instance.News.Add(tower);
+        foreach (var activity in (ActivityLogic[])[week, tower])
+        {
+            game.EnterVilla();
+            Assert.Equal(activity.ID, Wait(game, "UIActivityEntry").Get<UIActivityEntry>()!.CurShowId);
+            game.Screens.HideUI("UIActivityEntry");
+            game.Run(2);
+            Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
+        }
+    }
+
     static SceneObject Wait(TestGame game, string screen)
     {
         game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), screen);

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The race that the game holds by itself. Every main level that is won is a step.</summary>
@@ -66,6 +64,6 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     void OnLevelFinish(int before, int now)
     {
         if (((IRace)this).Step())
-            PopStackManager.Instance.EnQueue(nameof(UIActivityEntry), ID);
+            ActivityManager.Instance.News.Add(this);
     }
 }

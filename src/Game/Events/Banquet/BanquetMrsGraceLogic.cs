@@ -78,7 +78,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
 
         CurMainLvlNum++;
         if (IsReady(dish))
-            OpenSoon();
+            ActivityManager.Instance.News.Add(this);
     }
 
     /// <summary>From now on it stands on the table in the villa.</summary>

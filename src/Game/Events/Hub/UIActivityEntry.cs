@@ -117,6 +117,7 @@ public sealed class UIActivityEntry : StackBaseUI
         curPage = page;
         ShowPlace();
         PopStackManager.Instance.ToDel(nameof(UIActivityEntry), CurShowId);
+        ActivityManager.Instance.News.MarkSeen(CurShowId);
         var current = pages[page].Page;
         var award = current.ShowAwardAction;
         current.ShowAwardAction = null;

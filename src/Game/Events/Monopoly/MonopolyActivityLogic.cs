@@ -124,7 +124,7 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
 
         this[getDicesKey]--;
         Give(new(Table.GoodsId.Dice, dices));
-        OpenSoon();
+        ActivityManager.Instance.News.Add(this);
     }
 
     MonopolyThrow Land(int number, GMTableMonopoly tile)

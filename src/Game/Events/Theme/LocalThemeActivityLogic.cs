@@ -54,6 +54,6 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
 
         Won++;
         if (Rows.Any(row => row.UnlockCondition == Won))
-            OpenSoon();
+            ActivityManager.Instance.News.Add(this);
     }
 }

@@ -58,9 +58,10 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         Screens.Insert(0, new PopData(uiName, objs) { rank = rank });
     }
 
-    /// <summary>Takes out the first screen of that name whose first argument is this number.</summary>
+    /// <summary>The player looks at this screen already: takes out the first of that name whose first argument is this number, and what would open it on a quiet visit.</summary>
     public void ToDel(string uiName, int id)
     {
+        popDic[PopType.WhenQuiet].RemoveAll(waiting => waiting is PopData quiet && quiet.UIName == uiName);
         var place = Screens.FindIndex(waiting => waiting is PopData { objs: [int first, ..] } screen && screen.UIName == uiName && first == id);
         if (place >= 0)
             Screens.RemoveAt(place);
