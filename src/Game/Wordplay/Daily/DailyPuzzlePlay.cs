@@ -52,10 +52,11 @@ public sealed class DailyPuzzlePlay : BasePlay
     /// <summary>So does its number.</summary>
     protected override void HandleNextLevel() => StorageManager.Instance.SaveToLocal(null);
 
+    /// <summary>The stars are there before the win is written down.</summary>
     protected override void GameComplete()
     {
-        base.GameComplete();
         LevelManager.SaveDailyPuzzleProgress(Today.Year, Today.Month, Today.Day, dpProgress.curStar);
+        base.GameComplete();
     }
 
     protected override void ShowWin() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath,

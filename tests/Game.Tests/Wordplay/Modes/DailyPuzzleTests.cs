@@ -23,15 +23,18 @@ public sealed class DailyPuzzleTests : IDisposable
         game.Play.ExitLevel();
         game.Arrive();
 
+        DataManager.userInfo.Crowns = 10;
         LevelManager.StartDailyGame();
         game.Run(1);
         var play = game.Play;
         foreach (var word in play.GetAllWords().Select(static word => word.answer).ToList())
             play.CheckAnswer(word);
 
+        // A game that breaks off now goes on with what was written down.
+        StorageManager.Instance.ReadFromLocal();
         Assert.Equal((9, saved, stars), (DataManager.userInfo.Level, StorageManager.User.LevelProgressData, DataManager.userInfo.Stars));
         Assert.True(LevelManager.DailyTodayComplete());
-        Assert.InRange(DataManager.userInfo.Crowns, 1, 3);
+        Assert.InRange(DataManager.userInfo.Crowns, 11, 13);
 
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleWin), "the win");
         game.Run(3);
