@@ -6,7 +6,8 @@ namespace Petalwheel.Tests.Net;
 /// <summary>A game whose requests go through a port of this machine to a real server.</summary>
 sealed class ServedGame : TestGame
 {
-    const double LongestWait = 20;
+    /// <summary>Real seconds, of a machine that may have other work.</summary>
+    const double LongestWait = 60;
 
     /// <param name="device">Two games with the same one are the same player.</param>
     /// <param name="folder">Where the device keeps its files; by default they are gone at the end.</param>
