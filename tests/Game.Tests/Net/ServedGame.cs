@@ -23,11 +23,13 @@ sealed class ServedGame : TestGame
     public static StorageUserInfo User => StorageManager.User;
     public static LoginManager Logins => LoginManager.Instance;
 
-    /// <summary>Starts the game as the program does.</summary>
+    /// <summary>Starts the game as the program does. What the title tells a new player is read.</summary>
     public ServedGame Start()
     {
         var start = Loop.Routines.Start(StartUp.Run());
         Await(() => start.IsDone && !HttpRequestTool.IsBusy, "the start");
+        User.IsShowPrivacyTip = true;
+        Screens.HideUI(UIModuleEnum.UIPrivacyTip, immediately: true);
         return this;
     }
 
