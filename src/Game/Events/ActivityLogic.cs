@@ -165,7 +165,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
         if (!Has(FirstEnter))
             PopStackManager.Instance.EnActivityQueue(AnnouncementUI, config.Rank, Announcement(config, Join));
-        else if (config.PopAnnouncementType == DailyAnnouncement && !SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
+        else if (config.PopAnnouncementType == DailyAnnouncement && !IsFinish && !SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
             AnnounceAgain(AnnouncementUI, config.Rank, Announcement(config, ComeBack));
     }
 

@@ -55,7 +55,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
         EventDispatcher.TriggerEvent(EventKey.LocalActivityFinishOrEnd, entry);
     }
 
-    protected override void AnnounceAgain(string screen, int rank, object?[] about) => PopStackManager.Instance.Push(screen, about);
+    protected override void AnnounceAgain(string screen, int rank, object?[] about) => PopStackManager.Instance.PushWhenQuiet(screen, about);
 
     /// <summary>The player has got everything. The event can still be looked at until its time is up.</summary>
     protected void TriggerFinish()

@@ -31,9 +31,10 @@ public sealed class UIGameLogin : BaseUI
         mTxtAppVersion.Value = "v" + AssetBundleConfig.Instance.appVersion;
     }
 
-    /// <summary>It appears over the loading screen, which goes once it is covered.</summary>
+    /// <summary>It appears over the loading screen, which goes once it is covered. Nobody starts before they can see what they press.</summary>
     protected internal override void PlayAnimation(Action callback, bool isEnter)
     {
+        appearance.Clickable = !isEnter;
         appearance.Alpha = isEnter ? 0 : 1;
         if (isEnter)
             appearance.FadeTo(1, AppearSeconds).Then(callback);
@@ -44,6 +45,7 @@ public sealed class UIGameLogin : BaseUI
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
+        appearance.Clickable = true;
         UIManager.Instance.HideUI(UIModuleEnum.UIGameLoading);
         if (TellNewAccount() is { } told)
             told.closedEvent += TellPrivacy;
