@@ -17,6 +17,9 @@ enum GlyphTraits : byte
     /// <summary>Belongs to the sign before it, such as an accent.</summary>
     Joined = 8,
     HasColor = 16,
+
+    /// <summary>A line that begins here lets the reader breathe before it.</summary>
+    AfterPause = 32,
 }
 
 /// <summary>A shaped letter, in stage units as if nothing had been shrunk.</summary>

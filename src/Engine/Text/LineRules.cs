@@ -11,6 +11,11 @@ static class LineRules
     /// <summary>Never at the end of a line.</summary>
     const string Opening = "([{“‘〈《「『【〔〖〘〚（［｛￥＄";
 
+    /// <summary>Chinese has no blanks between its words: only after these is it sure that a new line cuts none.</summary>
+    const string Pauses = "。！？；：，、…";
+
+    public static bool IsPause(char letter) => Pauses.Contains(letter);
+
     public static bool IsBlank(char letter) => letter is ' ' or '\u3000' or '\u200B' or (>= '\u2000' and <= '\u200A' and not '\u2007');
 
     public static bool MayCut(char before, char after)

@@ -106,7 +106,10 @@ sealed class Shaper(FontBook fonts)
             return GlyphTraits.Joined;
 
         var traits = LineRules.IsBlank(letters[at]) ? GlyphTraits.Blank : GlyphTraits.None;
-        return at > 0 && LineRules.MayCut(letters[at - 1], letters[at]) ? traits | GlyphTraits.MayBegin : traits;
+        if (at == 0 || !LineRules.MayCut(letters[at - 1], letters[at]))
+            return traits;
+
+        return traits | GlyphTraits.MayBegin | (LineRules.IsPause(letters[at - 1]) ? GlyphTraits.AfterPause : 0);
     }
 
     void Add(in Glyph glyph)

@@ -197,9 +197,48 @@ public sealed partial class TextBlock
             return;
 
         fit = Shrinks ? FindFit() : 1;
-        lines.Clear();
-        height = Measure(Wraps ? Room.X / fit : float.PositiveInfinity, lines, out width);
+        CutAt(Wraps ? Room.X / fit : float.PositiveInfinity);
+        if (Wraps && lines.Count > 1 && float.IsFinite(width))
+            CutWell();
+
         isCut = true;
+    }
+
+    void CutAt(float room)
+    {
+        lines.Clear();
+        height = Measure(room, lines, out width);
+    }
+
+    /// <summary>As many lines as before, but cut where they read best, and no lonely word in the last one.</summary>
+    void CutWell()
+    {
+        var (widest, highest, best, bestEase) = (width, height, width, Ease());
+        for (var room = widest - Size; room > widest / 2; room -= Size)
+        {
+            CutAt(room);
+            if (height > highest || !float.IsFinite(width))
+                break;
+
+            if (Ease() is var ease && ease > bestEase)
+                (best, bestEase) = (room, ease);
+        }
+
+        CutAt(best);
+    }
+
+    /// <summary>How many lines begin after a pause; less than nothing when hardly anything is left for the last one.</summary>
+    int Ease()
+    {
+        const float lonely = 0.3f;
+        var ease = lines[^1].Width < width * lonely ? -lines.Count : 0;
+        foreach (var line in lines)
+        {
+            if (line.First > 0 && line.First < glyphCount && glyphs[line.First].Is(GlyphTraits.AfterPause))
+                ease++;
+        }
+
+        return ease;
     }
 
     /// <summary>
