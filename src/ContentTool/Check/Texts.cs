@@ -5,6 +5,8 @@ namespace Petalwheel.ContentTool;
 
 static partial class Texts
 {
+    static readonly FontBook fonts = new();
+
     public static bool Exists(string key)
     {
         Table.Language.SpecifyFile(TableLanguage.FileOf(key));
@@ -26,6 +28,9 @@ static partial class Texts
     static void Check(TableLanguage text, string file, Findings findings)
     {
         var place = "Language/" + file;
+        if (LettersWithoutFont(text.EN + text.CHA) is { Length: > 0 } missing)
+            findings.Add(place, text.Id, text.EN.Contains(missing[0]) ? "EN" : "CHA", $"no font has {missing}");
+
         if (TableLanguage.FileOf(text.Id) != file)
             findings.Add(place, text.Id, "Id", $"a text of this name is looked for in {TableLanguage.FileOf(text.Id)}");
 
@@ -35,12 +40,21 @@ static partial class Texts
         if (!PlaceholdersIn(text.EN).SequenceEqual(PlaceholdersIn(text.CHA)))
             findings.Add(place, text.Id, "CHA", "has other placeholders than the English text");
 
+        if (WesternSign().Match(text.CHA) is { Success: true } sign)
+            findings.Add(place, text.Id, "CHA", $"needs full-width signs and no blanks: {sign}");
+
         if (text.EN.Contains($"_{text.Id}]"))
             findings.Add(place, text.Id, "EN", "names itself");
     }
+
+    static string LettersWithoutFont(string text) =>
+        string.Concat(text.EnumerateRunes().Where(letter => letter.Value > ' ' && !fonts.FaceFor(letter.Value, fonts.Find("Nunito", 400)).Has(letter.Value)).Distinct());
 
     static IEnumerable<string> PlaceholdersIn(string text) => Placeholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 
     [GeneratedRegex(@"\{\d+[^}]*\}|\[[a-z]_[^\]]*\]")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}([,!?;:]|\.\.\.| +[\w{])|[\w}] +\p{IsCJKUnifiedIdeographs}")]
+    private static partial Regex WesternSign();
 }
