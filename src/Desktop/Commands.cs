@@ -136,7 +136,8 @@ static class Commands
         using var loop = MakeLoop(options);
         using var camera = new ScreenCamera(loop, ReadSize(options) ?? loop.Stage.Size);
         var sheets = new ContactSheets(loop);
-        foreach (var name in camera.Names.ToArray())
+        var first = options.SkipWhile(static option => option != "--from").ElementAtOrDefault(1) ?? "";
+        foreach (var name in camera.Names.SkipWhile(name => !name.StartsWith(first, StringComparison.Ordinal)).ToArray())
         {
             var file = Path.Combine(folder, name + ".png");
             camera.Open(name);
@@ -165,7 +166,8 @@ static class Commands
             play [--debug] [--tall] [--scene NAME]         opens the game; for developers with their panel, on a tall screen, in one scene
             play shot NAME FILE.png [720x1280] [SECONDS] [CHN] [--tall]
                                                            writes a picture of a screen or template, so long after it opened
-            play gallery FOLDER [720x1280] [CHN] [--tall]  writes a picture of every screen, and sheets of all
+            play gallery FOLDER [720x1280] [CHN] [--tall] [--from NAME]
+                                                           writes a picture of every screen from this one on, and sheets of them
             play robot [--window]                          plays the first chapter by itself, and fails at the first error
             """);
         return 1;

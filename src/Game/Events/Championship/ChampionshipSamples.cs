@@ -38,6 +38,7 @@ static class ChampionshipSamples
     {
         Begin();
         Derby.IsFinishEnterLevelTip = true;
+        LevelManager.SetLevelCount(Derby.TypeID, Derby.ID, 1, passed: false);
         LevelManager.CurActivityId = new(Derby.TypeID, Derby.ID);
         LevelManager.InitGame(PlayType.ACTIVITY, Derby.TypeID, Derby.ID);
     }
