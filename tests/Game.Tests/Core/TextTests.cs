@@ -33,14 +33,17 @@ public class TextTests
     }
 
     [Theory]
-    [InlineData(59, "00:59", "0m 59s", "59S")]
-    [InlineData(3725, "01:02:05", "1h 2m", "1H2M05S")]
-    [InlineData(86400, "24:00:00", "1d 0h", "24H")]
-    [InlineData(0, "00:00:00", "0m 0s", "")]
-    public void Durations_read_well(int seconds, string clock, string units, string compact)
+    [InlineData(59, "00:59", "0m 59s", "0分59秒", "59S")]
+    [InlineData(3725, "01:02:05", "1h 2m", "1小时2分", "1H2M05S")]
+    [InlineData(86400, "24:00:00", "1d 0h", "1天0小时", "24H")]
+    [InlineData(0, "00:00:00", "0m 0s", "0分0秒", "")]
+    public void Durations_read_well(int seconds, string clock, string units, string chinese, string compact)
     {
+        using var game = new TestGame();
         Assert.Equal(clock, CommonUtil.SecondToTimeFormat(seconds));
         Assert.Equal(units, CommonUtil.SecondToTimeFormatActivity(seconds));
+        LanguageTool.SetLangType(LangType.CHN);
+        Assert.Equal(chinese, CommonUtil.SecondToTimeFormatActivity(seconds));
         Assert.Equal(compact, CommonUtil.TimeFormat(seconds));
     }
 

@@ -44,11 +44,13 @@ public static partial class CommonUtil
 
     public static string fillFormat(int value) => value > 9 ? $"{value}" : $"0{value}";
 
-    /// <summary>The two largest units: "1d 4h", "3h 20m", "5m 9s".</summary>
+    /// <summary>The two largest units: "1d 4h", "3h 20m", "5m 9s", or as the player's language has them.</summary>
     public static string SecondToTimeFormatActivity(int second)
     {
-        var (days, hours) = (second / m_DaySeconds, second / 3600 % 24);
-        return days > 0 ? $"{days}d {hours}h" : hours > 0 ? $"{hours}h {second % 3600 / 60}m" : $"{second / 60}m {second % 60}s";
+        var (days, hours, minutes) = (second / m_DaySeconds, second / 3600 % 24, second % 3600 / 60);
+        return days > 0 ? Units("Time_DayHour", days, hours) : hours > 0 ? Units("Time_HourMinute", hours, minutes) : Units("Time_MinuteSecond", minutes, second % 60);
+
+        static string Units(string key, int large, int small) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), large, small);
     }
 
     /// <summary>"1H2M05S", without the parts that are 0.</summary>
