@@ -87,8 +87,8 @@ static class StageTemplates
         else
             text.Append($"<SpriteView{sorting} sprite=\"{drawing}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
 
-        if (File.Exists(Path.Combine(content, drawing + ".puppet")))
-            text.Append($"<Puppet name=\"Life\"{(row["grounds"].Contains(':') ? " active=\"false\"" : "")} data=\"{drawing}\" start=\"idle\"/>");
+        if (File.Exists(Path.Combine(content, drawing + "-alive.puppet")))
+            text.Append($"<Puppet name=\"Life\"{(row["grounds"].Contains(':') ? " active=\"false\"" : "")} data=\"{drawing}-alive\" start=\"idle\"/>");
 
         if (row["turns"] != "")
             text.Append($"<Windwheel SecondsPerTurn=\"{row["turns"]}\"/>");
