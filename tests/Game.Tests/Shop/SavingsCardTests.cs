@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Shop;
 using Petalwheel.Tables;
@@ -50,6 +51,29 @@ public sealed class SavingsCardTests
         Assert.Equal((true, false), (Cards.IsInShop(MonthlyCard), Cards.IsInShop(MonthlyCard + 1)));
         Pass(days: 7);
         Assert.False(Cards.IsInShop(MonthlyCard));
+    }
+
+    [Fact]
+    public void A_card_is_announced_once_and_the_announcement_leads_to_it()
+    {
+        using var game = Begin();
+        game.Loop.Assets.Add("TableJsons/SaveMoneyCard.json", """[{"Id": 15, "ExtraAward": "1:300:0", "IsLocal": true, "Des": "Savings_Coins_Text"}]""");
+        ComeHome();
+        game.Screens.GetUI(UIModuleEnum.UITipActivity_SaveCard)!.Hide(true);
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISaveMoneyCard));
+
+        game.Screens.GetUI(UIModuleEnum.UISaveMoneyCard)!.Hide(true);
+        game.Screens.GetUI(UIModuleEnum.UIShop)!.Hide(true);
+        ComeHome();
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UITipActivity_SaveCard));
+
+        void ComeHome()
+        {
+            EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+            PopStackManager.Instance.Pop();
+            game.Run(1);
+        }
     }
 
     static TestGame Begin()

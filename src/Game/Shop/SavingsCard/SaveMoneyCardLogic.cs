@@ -8,11 +8,8 @@ namespace Petalwheel.Shop;
 /// </summary>
 public sealed class SaveMoneyCardLogic
 {
-    const int AnnouncementRank = 5, FromAnnouncement = 23, Announced = 1, ShownByCoins = 2;
+    const int FromAnnouncement = 23, Unknown = 0, Announced = 1, ShownByCoins = 2;
     const string Seen = "SaveCard_";
-
-    /// <summary>Cards that are still to be announced, and those that the coin counter still leads to.</summary>
-    readonly List<int> _firstPop = [], _secondPop = [];
 
     /// <summary>The server has told its time since the login.</summary>
     bool isHeardBeatSuccess;
@@ -25,7 +22,6 @@ public sealed class SaveMoneyCardLogic
 
     public void Init()
     {
-        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, LoadData);
         EventDispatcher.AddEventListener(EventKey.HeartBeat, OnHeardBeat);
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
     }
@@ -94,11 +90,10 @@ public sealed class SaveMoneyCardLogic
     /// <summary>A card that the player has not looked at yet; -1 when there is none. Each is named once.</summary>
     public int IsBeforeOpenShopPop()
     {
-        if (_secondPop is not [var id, ..])
-            return -1;
+        var id = NewCard(Announced);
+        if (id > 0)
+            SetPopType(id, ShownByCoins);
 
-        _secondPop.RemoveAt(0);
-        SetPopType(id, ShownByCoins);
         return id;
     }
 
@@ -107,27 +102,13 @@ public sealed class SaveMoneyCardLogic
 
     internal void OnHeardBeat()
     {
-        var isFirst = !isHeardBeatSuccess;
         isHeardBeatSuccess = true;
         SendHistoryAward();
-        if (isFirst)
-            LoadData();
     }
 
-    void LoadData()
-    {
-        _firstPop.Clear();
-        _secondPop.Clear();
-        foreach (var id in Table.SaveMoneyCard.GetAll().Select(static card => card.Id).Where(id => GetCardState(id, out _, out _) == SaveCardState.NotBuy))
-        {
-            var seen = CPlayerPrefs.GetInt($"{Seen}{id}");
-            if (seen <= Announced)
-                _secondPop.Add(id);
-
-            if (seen < Announced)
-                _firstPop.Add(id);
-        }
-    }
+    /// <summary>The first card on offer that the player knows no better than so; -1 without one.</summary>
+    int NewCard(int seen) =>
+        Table.SaveMoneyCard.GetAll().Find(card => GetCardState(card.Id, out _, out _) == SaveCardState.NotBuy && CPlayerPrefs.GetInt($"{Seen}{card.Id}") <= seen)?.Id ?? -1;
 
     /// <summary>Days that went by without the player lie in the mail box, at the latest a minute after midnight.</summary>
     static void SendHistoryAward()
@@ -159,18 +140,15 @@ public sealed class SaveMoneyCardLogic
         [row.ExtraAward[day]],
         $"SMC|{Table.Store.Get(row.Id)?.Icon}");
 
-    /// <summary>Announces one card each time that the player comes home, and leads to it.</summary>
+    /// <summary>Announces a card on a visit that brings little else, and leads to it.</summary>
     void OnSceneFinish(string scene)
     {
-        if (scene != SceneName.MapScene || _firstPop is not [var id, ..])
-            return;
-
-        _firstPop.RemoveAt(0);
-        if (!IsInShop(id) || Table.Store.Get(id) is not { } product)
+        var id = scene == SceneName.MapScene ? NewCard(Unknown) : -1;
+        if (Table.Store.Get(id) is not { } product)
             return;
 
         ServerDataManager.activityInfo.TryGetActivity(id, out var run);
-        PopStackManager.Instance.EnActivityQueue(UIModuleEnum.UITipActivity_SaveCard, AnnouncementRank, LanguageTool.Get(product.Name), LanguageTool.Get("Thanksgiving_35"),
+        PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UITipActivity_SaveCard, LanguageTool.Get(product.Name), LanguageTool.Get("Thanksgiving_35"),
             LanguageTool.Get("Button_ok"), run, (Action)ShowIt, Const.GiftPath + product.Icon);
 
         void ShowIt()
