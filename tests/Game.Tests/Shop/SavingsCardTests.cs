@@ -54,6 +54,17 @@ public sealed class SavingsCardTests
     }
 
     [Fact]
+    public void A_card_that_is_delivered_before_the_server_answers_begins_today()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        Cards.Init();
+        SaveMoneyCardLogic.AddSaveCardRecord(CoinCard);
+        Pass(days: 0);
+        Assert.Equal((SaveCardState.BuyNotCollect, 0), (StateOf(CoinCard), StorageManager.User.MailData.Count));
+    }
+
+    [Fact]
     public void A_card_is_announced_once_and_the_announcement_leads_to_it()
     {
         using var game = Begin();

@@ -20,6 +20,9 @@ public sealed class SaveMoneyCardLogic
     static StorageDictionary<int, SaveMoneyCardData> _saveMoneyCardData => StorageManager.Instance.GetStorage<StorageActivityInfo>().SaveMoneyCard_Data;
     static int Time => SystemClock.ServerTime;
 
+    /// <summary>An order that an earlier run has left may be delivered before the server has told its time.</summary>
+    static int Today => Time > 0 ? SystemClock.ServerToday : SystemClock.Now - (int)SystemClock.LocalDateTime.TimeOfDay.TotalSeconds;
+
     public void Init()
     {
         EventDispatcher.AddEventListener(EventKey.HeartBeat, OnHeardBeat);
@@ -72,7 +75,7 @@ public sealed class SaveMoneyCardLogic
     public static void AddSaveCardRecord(int storeId)
     {
         if (Table.SaveMoneyCard.Get(storeId) is { } row)
-            _saveMoneyCardData[storeId] = new SaveMoneyCardData { Id = storeId, StartTime = SystemClock.ServerToday, MaxAwardDays = row.ExtraAward.Count };
+            _saveMoneyCardData[storeId] = new SaveMoneyCardData { Id = storeId, StartTime = Today, MaxAwardDays = row.ExtraAward.Count };
     }
 
     public static void ClickTodayCollect(int id)
