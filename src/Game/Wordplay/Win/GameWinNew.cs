@@ -15,6 +15,9 @@ public sealed class GameWinNew : GameWinBase
     /// <summary>Between the middles of two rewards, and where their rows stand.</summary>
     const float Spacing = 120, OnlyRow = -190, UpperRow = -151, LowerRow = -271;
     const int MostInARow = 4;
+
+    /// <summary>How high the rewards stand over the bars below them, and in the first levels, which have none.</summary>
+    const float AboveBars = 112, Alone = 36;
     const float LargeScale = 1.5f, UsualScale = 1.1f;
 
     [Bind("Heroine")] Puppet heroine = null!;
@@ -170,6 +173,7 @@ public sealed class GameWinNew : GameWinBase
         heroine.Play(0, "loop", loop: true);
         var count = _rewards1.Count + _rewards2.Count;
         var places = PlacesOf(count);
+        RewardContent.Box.AnchoredPosition = new Vector2(0, PbRewards.IsEnable || PbMilestone.IsEnable ? AboveBars : Alone);
         RewardContent.Place.LocalScale = new Vector3(count < MostInARow ? LargeScale : UsualScale);
         for (var i = 0; i < count; i++)
         {
