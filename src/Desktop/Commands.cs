@@ -140,6 +140,7 @@ static class Commands
         foreach (var name in camera.Names.SkipWhile(name => !name.StartsWith(first, StringComparison.Ordinal)).ToArray())
         {
             var file = Path.Combine(folder, name + ".png");
+            camera.BeginAnew();
             camera.Open(name);
             camera.Wait(toRest);
             camera.Save(file);

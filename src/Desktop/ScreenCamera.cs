@@ -1,5 +1,6 @@
 using System.Numerics;
 using Petalwheel.Boot;
+using Petalwheel.Core;
 using Petalwheel.DevTools;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
@@ -20,8 +21,8 @@ sealed class ScreenCamera : IDisposable
 
     readonly GameLoop loop;
     readonly GameWindow window;
-    readonly SceneObject meadow;
-    readonly ViewCamera lens;
+    SceneObject meadow = null!;
+    ViewCamera lens = null!;
     SceneObject? copy;
     double now;
 
@@ -31,7 +32,22 @@ sealed class ScreenCamera : IDisposable
         window = new GameWindow(loop, "Petalwheel", size, hidden: true);
         loop.Clocks.DeviceSource = () => day.AddSeconds(now);
         Table.Init();
+        BeginAnew();
+    }
+
+    /// <summary>Nobody has played yet, and nothing that another sample did is remembered.</summary>
+    public void BeginAnew()
+    {
+        var language = LanguageTool.GetLangType();
+        foreach (var thing in loop.Scenes.Everything().ToArray())
+            thing.Destroy();
+
+        Managers.ForgetAll();
+        loop.Prefs = new Prefs();
+        LanguageTool.SetLangType(language);
+        Res.instance.Init();
         StorageManager.Instance.Init();
+        copy = null;
         meadow = new SceneObject("Meadow", UIManager.Make().MapLayer);
         (meadow.Box.AnchorMin, meadow.Box.AnchorMax) = (Vector2.Zero, Vector2.One);
         var grass = meadow.Add<Picture>();

@@ -40,6 +40,8 @@ public sealed class FontBook(string folder)
         return face;
     }
 
+    internal FontFace FindChinese(int weight, bool italic) => Find(Chinese, weight, italic);
+
     /// <summary>The face that draws this letter: the wished one, unless it lacks it and another has it.</summary>
     public FontFace FaceFor(int codePoint, FontFace wished, bool italic = false)
     {

@@ -16,6 +16,10 @@ static class LineRules
 
     public static bool IsPause(char letter) => Pauses.Contains(letter);
 
+    /// <summary>Chinese writes its pause with two signs, half-way up the line.</summary>
+    public static bool IsLongPause(ReadOnlySpan<char> letters, int at) =>
+        letters[at] == '…' && ((at > 0 && letters[at - 1] == '…') || (at + 1 < letters.Length && letters[at + 1] == '…'));
+
     public static bool IsBlank(char letter) => letter is ' ' or '\u3000' or '\u200B' or (>= '\u2000' and <= '\u200A' and not '\u2007');
 
     public static bool MayCut(char before, char after)

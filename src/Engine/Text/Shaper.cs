@@ -53,6 +53,7 @@ sealed class Shaper(FontBook fonts)
             Rune.DecodeFromUtf16(letters[i..end], out var rune, out var length);
             var next = letter < 128 ? letter == ' ' ? face : wished
                 : LineRules.LeansOn(rune.Value) && i > start ? face
+                : LineRules.IsLongPause(letters, i) ? fonts.FindChinese(wished.Weight, italic)
                 : fonts.FaceFor(rune.Value, wished, italic);
             if (next != face)
             {
