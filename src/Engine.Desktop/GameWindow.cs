@@ -80,13 +80,6 @@ public sealed unsafe class GameWindow : IDisposable
         input.Take();
     }
 
-    /// <summary>Runs frames of equal length until something holds, without waiting: for pictures.</summary>
-    public void RunUntil(Func<bool> holds, double atMostSeconds)
-    {
-        for (var end = lastFrame + atMostSeconds; lastFrame < end && !holds();)
-            Frame(lastFrame + 1.0 / loop.App.FrameRate);
-    }
-
     /// <summary>Writes what the window shows to a PNG file.</summary>
     public void SavePicture(string file)
     {

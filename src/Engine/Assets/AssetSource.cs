@@ -9,10 +9,10 @@ namespace Petalwheel.Engine;
 public sealed class AssetSource
 {
     readonly AssetIndex index;
-    readonly AssetCache<Template> templates = new();
-    readonly AssetCache<DataAsset> data = new();
-    readonly AssetCache<MotionSet> motions = new();
-    readonly AssetCache<PuppetData> puppets = new();
+    readonly Dictionary<string, Template?> templates = [];
+    readonly Dictionary<string, DataAsset?> data = [];
+    readonly Dictionary<string, MotionSet?> motions = [];
+    readonly Dictionary<string, PuppetData?> puppets = [];
     readonly Dictionary<Type, Shelf> shelves = [];
     readonly HashSet<string> reported = [];
     readonly Queue<(string File, Task<Bundle> Reading, Action<Bundle?> Done)> opening = new();
@@ -28,7 +28,7 @@ public sealed class AssetSource
         AddKind(AssetKind.Template, GetTemplate);
         AddKind(AssetKind.Sprite, loop.Pictures.Get);
         AddKind(AssetKind.Sound, loop.Sounds.Get);
-        AddKind(AssetKind.Motion, path => motions.TryGet(path, out var known) ? known : motions.Keep(path, Find(AssetKind.Motion, path) is { } file ? new MotionReader(file, Report).Read() : null));
+        AddKind(AssetKind.Motion, path => motions.TryGetValue(path, out var known) ? known : motions[path] = Find(AssetKind.Motion, path) is { } file ? new MotionReader(file, Report).Read() : null);
         AddKind(AssetKind.Sprite, path => Get<SheetLayers>("Avatar/Layers")?.ModelOf(path));
         shelves.Add(typeof(Look), new Shelf(static _ => true, loop.Looks.Find));
         shelves.Add(typeof(PuppetData), new Shelf(path => Has(AssetKind.Puppet, path) || PictureOfPuppet(path) is not null, GetPuppet));
@@ -87,13 +87,6 @@ public sealed class AssetSource
 
     /// <summary>Copies a template into the scene.</summary>
     public SceneObject? Copy(string path, SceneObject? parent = null) => Get<Template>(path)?.Copy(parent);
-
-    /// <summary>Lets go of templates and data that nobody refers to. What is in use stays the one there is.</summary>
-    public void DropUnused()
-    {
-        templates.Loosen();
-        data.Loosen();
-    }
 
     /// <summary>A text or data file as it is written.</summary>
     public string? GetText(string path)
@@ -179,7 +172,7 @@ public sealed class AssetSource
 
     Template? GetTemplate(string path)
     {
-        if (templates.TryGet(path, out var known))
+        if (templates.TryGetValue(path, out var known))
             return known;
 
         if (Find(AssetKind.Template, path) is not { } file)
@@ -187,20 +180,20 @@ public sealed class AssetSource
         else if (TemplateFile.Read(file, Report) is { Root: not null } read)
             known = new Template(this, read);
 
-        return templates.Keep(path, known);
+        return templates[path] = known;
     }
 
     /// <summary>There is one for each path; a type that it is not gets none.</summary>
     object? GetData(Type type, string path)
     {
-        if (!data.TryGet(path, out var known))
+        if (!data.TryGetValue(path, out var known))
         {
             if (Find(AssetKind.Data, path) is not { } file)
                 Miss("data", path);
             else
                 known = new DataReader(this, file).Read(type);
 
-            data.Keep(path, known);
+            data[path] = known;
         }
 
         return type.IsInstanceOfType(known) ? known : null;
@@ -209,7 +202,7 @@ public sealed class AssetSource
     /// <summary>Where only a picture stands, it becomes a figure of one piece.</summary>
     PuppetData? GetPuppet(string path)
     {
-        if (puppets.TryGet(path, out var known))
+        if (puppets.TryGetValue(path, out var known))
             return known;
 
         if (Find(AssetKind.Puppet, path) is { } file)
@@ -219,7 +212,7 @@ public sealed class AssetSource
         else
             Miss("puppet", path);
 
-        return puppets.Keep(path, known);
+        return puppets[path] = known;
     }
 
     /// <summary>Tables name figures with an ending that pictures do not need.</summary>

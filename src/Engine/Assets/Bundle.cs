@@ -38,8 +38,6 @@ public sealed class Bundle
     /// <summary>The bundles that must be open for all of it to show.</summary>
     public IReadOnlyList<string> Dependencies { get; private set; } = [];
 
-    public IEnumerable<string> AssetNames => files.Select(static entry => entry.File.Name);
-
     /// <summary>The asset with this short name.</summary>
     public T? Get<T>(string name) where T : class => PathOf(name) is { } path ? assets.Get<T>(path) : null;
 

@@ -66,7 +66,6 @@ public sealed class Theme
     internal bool TrySize(string name, out float size) => sizes.TryGetValue(name, out size);
 
     internal IEnumerable<string> ColorNames => colors.Keys;
-    internal IEnumerable<string> PathNames => paths.Keys;
 
     /// <summary>The style of that name and those it builds on, the first one first. Null when there is none.</summary>
     internal List<XElement>? StylesOf(string tag, string name)

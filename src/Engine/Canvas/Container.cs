@@ -18,9 +18,6 @@ public abstract class Container : Component, IFilling
 
     public abstract float MeasureHeight(float width);
 
-    /// <summary>Lays out at once. Needed by nobody, since reading a place does it.</summary>
-    public void RebuildNow() => Box.RebuildNow();
-
     internal abstract void Arrange();
 
     private protected float InnerWidth => Box.Size.X - Padding.Left - Padding.Right;

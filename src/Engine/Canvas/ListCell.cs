@@ -6,8 +6,6 @@ public class ListCell : Component
     /// <summary>The number of the row that it shows; -1 while it waits for the next one.</summary>
     public int DataIndex { get; internal set; } = -1;
 
-    public bool IsShown => DataIndex >= 0;
-
     /// <summary>What it is a copy of.</summary>
     internal ListCell? Template { get; set; }
 

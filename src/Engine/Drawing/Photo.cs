@@ -19,6 +19,4 @@ public sealed record Photo(int Width, int Height, byte[] Pixels)
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
     }
-
-    public Texture ToTexture(string name) => new(name, Width, Height, Pixels);
 }

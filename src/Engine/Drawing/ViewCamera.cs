@@ -69,9 +69,6 @@ public sealed class ViewCamera : Component, IStepped
         return new Vector2(seen.X, seen.Y) * PixelsPerWorldUnit + PixelSize / 2;
     }
 
-    /// <summary>The same, from 0, 0 lower left to 1, 1 upper right.</summary>
-    public Vector2 ToViewport(Vector3 world) => ToScreen(world) / PixelSize;
-
     /// <summary>The point of the world that is seen there, at a distance from the camera.</summary>
     public Vector3 ToWorld(Vector2 screen, float distance = 0)
     {

@@ -18,8 +18,6 @@ public sealed class Keys
     /// <summary>What was typed in this frame.</summary>
     public IReadOnlyList<Rune> Characters => characters;
 
-    public bool IsHeld(Key key) => held.Contains(key) || wentDown.Contains(key);
-
     public bool WentDown(Key key) => wentDown.Contains(key);
 
     /// <summary>It went down, or repeats because it is held: for moving through a text.</summary>

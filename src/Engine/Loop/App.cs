@@ -30,9 +30,6 @@ public sealed class App
     /// <summary>Asked during the last second; false lets the game end sooner.</summary>
     public Func<bool> HasUnfinishedBusiness { get; set; } = () => true;
 
-    /// <summary>Ends the process at once.</summary>
-    public Action<int> EndProcess { get; set; } = Environment.Exit;
-
     public void ReportFocus(bool has) => waiting.Enqueue(has ? AppEvent.FocusBack : AppEvent.FocusLost);
 
     public void ReportMinimised(bool isMinimised) => waiting.Enqueue(isMinimised ? AppEvent.Minimised : AppEvent.Restored);

@@ -35,7 +35,6 @@ public sealed class Clocks
 
     /// <summary>Date and time of this device, in its own time zone.</summary>
     public DateTimeOffset Device => DeviceSource();
-    public int DeviceSeconds => (int)Device.ToUnixTimeSeconds();
 
     /// <summary>The last second that the server told, plus the real time since; 0 while it has told none.</summary>
     public double Server => double.IsNaN(toldAt) ? 0 : toldSeconds + RealNow - toldAt;

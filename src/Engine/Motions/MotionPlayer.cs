@@ -48,8 +48,6 @@ public sealed class MotionPlayer : Component, IPrepared, IAnimated
 
     public bool Has(string name) => Motions?.Find(name) is not null;
 
-    public bool IsPlaying(string name) => plays.Exists(play => !play.IsDone && play.Motion is not null && play.Motion == Motions?.Find(name));
-
     /// <summary>Plays a motion from its start, in place of the one on the same layer. Higher layers write over lower ones.</summary>
     /// <param name="from">Where to begin, 0 to 1.</param>
     /// <param name="fade">Seconds in which things come from where they are.</param>

@@ -188,16 +188,6 @@ public sealed class SceneObject : EngineObject, IPlaced
         return null;
     }
 
-    /// <summary>The object so many levels up, or null above the root.</summary>
-    public SceneObject? Ancestor(int levels)
-    {
-        var thing = this;
-        for (; levels > 0 && thing is not null; levels--)
-            thing = thing.Parent;
-
-        return thing;
-    }
-
     public bool IsBelow(SceneObject other)
     {
         for (var thing = Parent; thing is not null; thing = thing.Parent)

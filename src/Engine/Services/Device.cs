@@ -38,7 +38,6 @@ public sealed class Device
 
     public string AppVersion { get; set; } = VersionOf(Assembly.GetEntryAssembly());
     public string EngineVersion { get; } = VersionOf(typeof(Device).Assembly);
-    public string PackageId { get; set; } = "petalwheel";
 
     /// <summary>True while the game's server answers; the game needs nothing else of the internet.</summary>
     public bool IsOnline => loop.Web.IsServerReachable;

@@ -25,9 +25,6 @@ public sealed class Files : IDisposable
         set => field = Path.TrimEndingDirectorySeparator(Path.GetFullPath(value));
     }
 
-    /// <summary>Where a developer finds what tools have written.</summary>
-    public string Desktop { get; set; } = Environment.GetFolderPath(Environment.SpecialFolder.DesktopDirectory) is { Length: > 0 } folder ? folder : Path.GetTempPath();
-
     public void Dispose() => DeleteTree(scratch);
 
     /// <summary>Writes a file in one step: others see the old content or the new, never a part. Missing folders are made.</summary>
@@ -95,7 +92,4 @@ public sealed class Files : IDisposable
 
     /// <summary>32 lower-case hexadecimal digits.</summary>
     public static string Md5(ReadOnlySpan<byte> content) => Convert.ToHexStringLower(MD5.HashData(content));
-
-    /// <inheritdoc cref="Md5(ReadOnlySpan{byte})"/>
-    public static string Md5(string text) => Md5(Encoding.UTF8.GetBytes(text));
 }

@@ -8,7 +8,6 @@ sealed class Tape(double seconds)
     float[] samples = new float[Math.Max(2, FrameAt(seconds) * 2)];
 
     public int Frames { get; private set; }
-    public double Seconds => Frames / (double)Rate;
 
     public Span<float> Samples => samples.AsSpan(0, Frames * 2);
 

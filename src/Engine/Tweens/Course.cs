@@ -86,7 +86,5 @@ public sealed class Course
             var piece = distances[next] - distances[next - 1];
             return piece == 0 ? stops[next] : stops[next - 1] + (stops[next] - stops[next - 1]) * ((way - distances[next - 1]) / piece);
         }
-
-        public Vector3 DirectionAt(double share) => At(Math.Min(1, share + 0.01)) - At(Math.Min(0.99, share));
     }
 }

@@ -14,13 +14,10 @@ public static class Movements
     static readonly TweenValue<Place> position = new(place => new(place.Position), (place, value) => place.Position = value.AsVector3);
     static readonly TweenValue<Place> localPosition = new(place => new(place.LocalPosition), (place, value) => place.LocalPosition = value.AsVector3);
     static readonly TweenValue<Place> scale = new(place => new(place.LocalScale), (place, value) => place.LocalScale = value.AsVector3);
-    static readonly TweenValue<Place> scaleX = new(place => new(place.LocalScale.X), (place, value) => place.LocalScale = place.LocalScale with { X = (float)value.A });
-    static readonly TweenValue<Place> scaleY = new(place => new(place.LocalScale.Y), (place, value) => place.LocalScale = place.LocalScale with { Y = (float)value.A });
     static readonly TweenValue<Place> turn = new(place => new(place.LocalTurn), (place, value) => place.LocalTurn = value.AsVector3);
     static readonly TweenValue<Box> anchored = new(box => new(box.AnchoredPosition), (box, value) => box.AnchoredPosition = value.AsVector2);
     static readonly TweenValue<Box> anchoredX = new(box => new(box.AnchoredPosition.X), (box, value) => box.AnchoredPosition = box.AnchoredPosition with { X = (float)value.A });
     static readonly TweenValue<Box> anchoredY = new(box => new(box.AnchoredPosition.Y), (box, value) => box.AnchoredPosition = box.AnchoredPosition with { Y = (float)value.A });
-    static readonly TweenValue<Box> size = new(box => new(box.Size), (box, value) => box.Size = value.AsVector2);
     static readonly TweenValue<Box> width = new(box => new(box.Size.X), (box, value) => box.Size = box.Size with { X = (float)value.A });
     static readonly TweenValue<Box> height = new(box => new(box.Size.Y), (box, value) => box.Size = box.Size with { Y = (float)value.A });
 
@@ -39,8 +36,6 @@ public static class Movements
         /// <summary>Through the points of a course in the world.</summary>
         public Tween MoveAlong(Course course, double seconds) => thing.Tweens.Shape(thing.Place, position, seconds, null, course);
 
-        public Tween LocalMoveAlong(Course course, double seconds) => thing.Tweens.Shape(thing.Place, localPosition, seconds, null, course);
-
         /// <summary>On the canvas, seen from the anchors.</summary>
         public Tween AnchorTo(Vector2 point, double seconds) => thing.Tweens.Start(thing.Box, anchored, new(point), seconds);
 
@@ -52,10 +47,6 @@ public static class Movements
 
         public Tween ScaleTo(Vector3 to, double seconds) => thing.Tweens.Start(thing.Place, scale, new(to), seconds);
 
-        public Tween ScaleXTo(float to, double seconds) => thing.Tweens.Start(thing.Place, scaleX, new(to), seconds);
-
-        public Tween ScaleYTo(float to, double seconds) => thing.Tweens.Start(thing.Place, scaleY, new(to), seconds);
-
         /// <summary>To these degrees, each the short way round.</summary>
         public Tween TurnTo(Vector3 degrees, double seconds) => thing.Tweens.StartTurn(thing.Place, turn, new(degrees), seconds);
 
@@ -63,8 +54,6 @@ public static class Movements
         public Tween SpinTo(Vector3 degrees, double seconds) => thing.Tweens.Start(thing.Place, turn, new(degrees), seconds);
 
         public Tween TurnBy(Vector3 degrees, double seconds) => thing.Tweens.StartBy(thing.Place, turn, new(degrees), seconds);
-
-        public Tween SizeTo(Vector2 to, double seconds) => thing.Tweens.Start(thing.Box, size, new(to), seconds);
 
         public Tween WidthTo(float to, double seconds) => thing.Tweens.Start(thing.Box, width, new(to), seconds);
 

@@ -111,29 +111,11 @@ public readonly struct Tween : IWaitable
         return this;
     }
 
-    /// <summary>On a course: turns the traveller's face to where it goes.</summary>
-    public Tween LookingAhead()
-    {
-        if (Run is { } tween)
-            tween.IsAhead = true;
-
-        return this;
-    }
-
     /// <summary>Ends earlier tweens of the same value, without their completion.</summary>
     public Tween Replacing()
     {
         if (Run is { } tween)
             GameLoop.Current.Tweens.EndOthers(tween);
-
-        return this;
-    }
-
-    /// <summary>Ends silently with this object too.</summary>
-    public Tween OwnedBy(EngineObject owner)
-    {
-        if (Run is { } tween)
-            tween.Owner = owner;
 
         return this;
     }
@@ -220,15 +202,6 @@ public readonly struct Tween : IWaitable
 
         (tween.Goal, tween.Time, tween.HasBegun, tween.HasStart, tween.IsRelative) = (end, 0, false, isNumber, false);
         return Go(isBackwards: false);
-    }
-
-    /// <summary>Begins anew from the present place on another course, in the same length of time.</summary>
-    public Tween RestartOn(Course course)
-    {
-        if (Run is { } tween)
-            tween.Course = course;
-
-        return RestartTo(default);
     }
 
     /// <summary>Puts the value at its end and ends, without any callback.</summary>

@@ -46,12 +46,6 @@ public sealed class TweenChain : IWaitable
         return this;
     }
 
-    public TweenChain Paused()
-    {
-        IsPaused = true;
-        return this;
-    }
-
     public TweenChain Endless()
     {
         isEndless = true;

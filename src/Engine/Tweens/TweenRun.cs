@@ -17,7 +17,7 @@ sealed class TweenRun
 
     /// <summary>What was written last.</summary>
     public Amounts Present;
-    public bool HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, IsAhead, Replaces;
+    public bool HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, Replaces;
     public double Duration, Delay, Speed;
     public Ease Ease;
     public Curve? Curve;
@@ -46,7 +46,7 @@ sealed class TweenRun
         Generation++;
         (Target, Value, Owner, Curve, Course, Wobble, Chain, track) = (null!, null!, null, null, null, null, null, null);
         (WhenStarted, WhenStepped, WhenLooped, WhenDone, WhenBack) = (null, null, null, null, null);
-        (HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, IsAhead, Replaces) = (false, false, false, false, false, false, false, false);
+        (HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, Replaces) = (false, false, false, false, false, false, false);
         (IsAlive, IsPaused, IsBackwards, HasBegun, IsDone) = (false, false, false, false, false);
         (Delay, Speed, Time, Loops, LoopKind, Ease) = (0, 0, 0, 1, LoopKind.Restart, Eases.Default);
     }
@@ -133,8 +133,6 @@ sealed class TweenRun
 
         Present = IsWhole ? value.Rounded() : value;
         Value.Write(Target, Present);
-        if (IsAhead && track is not null)
-            LookAhead(share);
     }
 
     public void Call(Action? action)
@@ -199,17 +197,5 @@ sealed class TweenRun
 
         var way = Curve is not null ? Curve.At(share * Curve.Duration) : Ease.At(share);
         return track is not null ? new Amounts(track.At(way)) : Amounts.Between(Start, End, way);
-    }
-
-    void LookAhead(double share)
-    {
-        var way = track!.DirectionAt(Ease.At(share));
-        if (Target is not Place place || way == Vector3.Zero)
-            return;
-
-        var degrees = 180 / MathF.PI;
-        place.LocalTurn = place is Box
-            ? place.LocalTurn with { Z = MathF.Atan2(way.Y, way.X) * degrees }
-            : place.LocalTurn with { Y = MathF.Atan2(way.X, way.Z) * degrees };
     }
 }

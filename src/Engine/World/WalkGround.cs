@@ -64,13 +64,6 @@ public sealed class WalkGround
         return width == 0 || IsFree(CellAt(point));
     }
 
-    /// <summary>The nearest point where a person can stand.</summary>
-    public Vector3 Nearest(Vector3 point)
-    {
-        Refresh();
-        return width == 0 || IsFree(CellAt(point)) ? point with { Y = Height } : PointOf(NearestFree(CellAt(point)));
-    }
-
     /// <summary>Fills in the corners of the way to a point, the last being its end.</summary>
     /// <returns>False when the point cannot be reached: then the way leads as near as possible.</returns>
     public bool FindWay(Vector3 from, Vector3 to, List<Vector3> way)

@@ -36,9 +36,6 @@ public sealed class Walker : Component
 
     [NotCopied] public Vector3 Destination { get; private set; }
 
-    /// <summary>The way to the destination is not known yet: it is off.</summary>
-    public bool IsWayPending => hasGoal && way.Count == 0;
-
     /// <summary>There is ground under its feet.</summary>
     public bool IsOnGround => Loop.Ground.IsFree(NextPosition);
 

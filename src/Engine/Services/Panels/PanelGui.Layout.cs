@@ -72,17 +72,6 @@ public sealed partial class PanelGui
         });
     }
 
-    public void Gap(int pixels)
-    {
-        var group = groups[^1];
-        if (group.IsRow)
-            group.X += pixels;
-        else
-            group.Y += pixels;
-
-        groups[^1] = group;
-    }
-
     (int X, int Y) Next => (groups[^1].X, groups[^1].Y);
 
     GroupEnd Open(bool isRow, int width)
