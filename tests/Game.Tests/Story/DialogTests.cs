@@ -35,6 +35,18 @@ public sealed class DialogTests : IDisposable
         Assert.False(game.Shows("Container/RightSpine"));
     }
 
+    [Theory]
+    [InlineData(10001)]
+    [InlineData(10005)]
+    public void People_and_the_cat_look_over_the_box_when_they_speak(int group)
+    {
+        const float face = 250;
+        game.Show<UIDialog>("UIDialog", group);
+        game.Run(1);
+        var (figure, box) = (game.Find("Container/RightSpine/RightRoleSpine").Box, game.Find("Container/ContentBg").Box);
+        Assert.True(figure.ToStage(new Vector2(0, figure.Area.Top)).Y > box.ToStage(new Vector2(0, box.Area.Top)).Y + face);
+    }
+
     [Fact]
     public void A_call_rings_until_it_is_answered_and_ends_with_the_last_line()
     {

@@ -49,7 +49,7 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
             return;
         }
 
-        roleSpine.TakeNativeSize();
+        RoleController.PutToBox(roleSpine);
         roleSpine.Skin = skin;
         InitRoleSpineAnimation(line.RoleEmoj);
     }

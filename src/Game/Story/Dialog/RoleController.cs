@@ -8,6 +8,9 @@ sealed class RoleController
     const double ChangeDurationTime = 0.3, NameAfter = 0.16;
     const float FrontSize = 0.9f, BackSize = 0.8f;
 
+    /// <summary>Where the feet are: people stand behind the box up to their waist, and who is no higher than this sits on it.</summary>
+    const float BehindBox = -442, OnBox = -24, Small = 450;
+
     static readonly Color unActiveColor = new(0.32941177f, 0.2901961f, 0.2901961f);
 
     readonly UIDialog owner;
@@ -74,6 +77,13 @@ sealed class RoleController
     internal static string NameOf(string role) =>
         role == UserInfo.Heroine ? DataManager.userInfo.ShownName : DataTransfer.GetRunTimeRole(role) is { } row ? LanguageTool.Get(row.Name) : "Unknown";
 
+    /// <summary>Lets whoever the figure shows now stand at the box with the words.</summary>
+    internal static void PutToBox(Puppet figure)
+    {
+        figure.TakeNativeSize();
+        figure.Box.AnchoredPosition = new Vector2(0, figure.Box.Height > Small ? BehindBox : OnBox);
+    }
+
     IEnumerator<Wait> Speak(DialogData line, int own)
     {
         Animating = true;
@@ -113,7 +123,7 @@ sealed class RoleController
             return;
         }
 
-        figure.TakeNativeSize();
+        PutToBox(figure);
         figure.Skin = skin;
         if (figure.Has(line.RoleEmoj))
             figure.Play(0, line.RoleEmoj, loop: true);
