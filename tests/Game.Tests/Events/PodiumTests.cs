@@ -127,7 +127,7 @@ public class PodiumTests
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
         (DataManager.userInfo.NoAdExp, TournamentActivityLogic.IsFinishEnterLevelTip) = (int.MaxValue, true);
         Table.Guide.GetAll().ForEach(static step => GuideMananger.Instance.AddGuideId(step.Group));
-        game.Await(() => game.Screens.IsUIVisible("UIPrivacyTip"), "the first question, which would lie over the board");
+        StorageManager.User.IsShowPrivacyTip = true;
         game.Show(UIModuleEnum.UITournamentRank);
         game.Await(() => Cup.Top3RankDataList.Count > 0, "the board");
         Assert.Equal("-", game.TextOf("Page/panel_rank/Mine/Place"));
