@@ -7,16 +7,17 @@ sealed class CutsceneTemplates(Villa villa, string content)
 {
     const int BegunGroups = 5000, RoomGroups = 30100, MostPeople = 4;
 
-    /// <summary>A narrator, and somebody who only writes.</summary>
+    /// <summary>So far in front of people the camera looks, for each unit that it sees.</summary>
+    const double AbovePortraits = 0.37;
+
+    /// <summary>A narrator, and somebody who only writes until she comes home.</summary>
     static readonly string[] absent = ["0", "10"];
 
-    /// <summary>What is said about the photo of a chapter's last task.</summary>
-    static readonly Dictionary<int, int> afterPhotos = new() { [10062] = 30202, [10075] = 30203 };
-
-    /// <summary>Lamps are lit at night.</summary>
-    static readonly int[] nights = [10050, 10053, 10071, 10075];
+    /// <summary>What is still said in the scene of a chapter's last task, before its photo is taken.</summary>
+    static readonly Dictionary<int, int> lastWords = new() { [10062] = 30202, [10075] = 30203 };
 
     readonly ILookup<int, SourceRow> lines = SourceSheet.Read(content, "story").Rows.ToLookup(static line => line.Int("group"));
+    readonly Dictionary<int, SourceRow> directions = SourceSheet.Read(content, "directions").Rows.ToDictionary(static row => row.Int("group"));
     readonly SourceSheet footprints = SourceSheet.Read(content, "footprints");
     readonly ILookup<int, SourceRow> photos = SourceSheet.Read(content, Path.Combine("Tables", "Photo")).Rows.ToLookup(static photo => photo.Int("ActiveTask"));
 
@@ -27,7 +28,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
             var path = $"Cutscenes/{villa.RoomOfTask(task.Id).Chapter}/{(task.IsSide ? "T_side_task" : "T_task")}{task.Id}";
             var piece = villa.Furniture.First(piece => piece.Object == task.Object);
             var choice = piece.Tasks[^1] == task.Id ? $"<Change of=\"Story/Villa/Choice\" SkinId=\"{piece.Skin}\"/>" : "<Remove of=\"Story/Villa/Choice\"/>";
-            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [$"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. NightOf(task.Id), .. PhotosOf(task.Id), .. GiftOf(task.Id)]));
+            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [LastLook(piece), $"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. PhotosOf(task.Id), .. GiftOf(task.Id)]));
             if (task.Seconds > 0)
                 files.Add(path + "_s.xml", Scene("TaskBegun", piece, task.Id + BegunGroups, []));
         }
@@ -57,41 +58,77 @@ sealed class CutsceneTemplates(Villa villa, string content)
         }
     }
 
-    static string[] NightOf(int task) => nights.Contains(task) ? ["<Group name=\"Night\"><Track><NightMode at=\"0.1\"/></Track></Group>"] : [];
+    /// <summary>When all has been said, the camera comes back to what was built.</summary>
+    static string LastLook(Furniture piece) =>
+        string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/LastLook\" place=\"{piece.Camera[0]} {piece.Camera[1]} {piece.Camera[2]}\" viewSize=\"{piece.Camera[3]}\"/>");
 
     /// <summary>Taken when everything has been said.</summary>
     IEnumerable<string> PhotosOf(int task)
     {
-        var talk = afterPhotos.TryGetValue(task, out var group) ? $"<DialogEvent at=\"2.5\" DialogId=\"{group}\"/>" : "";
-        return photos[task].Select(photo => $"<Group name=\"Album\"><Track><PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/>{talk}</Track></Group>");
+        var talk = lastWords.TryGetValue(task, out var group) ? $"{PlaceOf(group, 2.2, 0.15)}<DialogEvent at=\"2.3\" DialogId=\"{group}\"/>" : "";
+        return photos[task].Select(photo => $"<Group name=\"Album\"><Track>{talk}<PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/></Track></Group>");
     }
+
+    /// <summary>The light in which people meet, the place if it is another than the villa, and the music.</summary>
+    string[] MoodOf(int group)
+    {
+        if (!directions.TryGetValue(group, out var direction))
+            return [];
+
+        var light = direction["light"] switch { "night" => "<NightMode at=\"0.1\"/>", "evening" => "<EveningMode at=\"0.1\"/>", _ => "" };
+        var music = direction["music"] is { Length: > 0 } tune
+            ? $"<PlaySoundAtPointAudioEvent at=\"1\" Clip=\"{tune}\" IsMusic=\"true\"/><PlayBGMusicEvent at=\"2.5\"/>"
+            : "";
+        return light + music + direction["place"] is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{PlaceOf(group, 0.2, 2.15)}</Track></Group>"];
+    }
+
+    string PlaceOf(int group, double at, double length) => directions.TryGetValue(group, out var direction) && direction["place"] is { Length: > 0 } place
+        ? string.Create(CultureInfo.InvariantCulture, $"<BackdropAction at=\"{at}\" length=\"{length}\" scenery=\"{place}\"/>")
+        : "";
 
     /// <summary>After the photo.</summary>
     string[] GiftOf(int task) => villa.ClosesChapter(task) ? ["<Group name=\"Gift\"><Track><ChapterAwardEvent at=\"2.55\"/></Track></Group>"] : [];
 
     string Scene(string kind, Furniture piece, int group, string[] more)
     {
-        var people = lines[group].Where(static line => !absent.Contains(line["speaker"])).DistinctBy(static line => line["speaker"]).Take(MostPeople).ToArray();
-        var who = people.Length == 0 ? "" : $" MapActors=\"{string.Join("; ", people.Select(static line => line["speaker"]))}\"";
+        var people = PeopleOf(group);
+        var who = people.Length == 0 ? "" : $" MapActors=\"{string.Join("; ", people.Select(static person => person.Id))}\"";
+        var places = PlacesOf(piece, people);
+        var (x, z) = ViewOf(piece, places);
         string[] parts =
         [
-            string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/View\" place=\"{piece.Camera[0]} {piece.Camera[1]} {piece.Camera[2]}\" viewSize=\"{piece.Camera[3]}\"/>"),
+            string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/View\" place=\"{x} 0 {z}\" viewSize=\"{piece.Camera[3]}\"/>"),
             .. more,
+            .. MoodOf(group),
             lines.Contains(group) ? $"<Change of=\"Story/People/Talk\" DialogId=\"{group}\"/>" : "<Remove of=\"Story/People/Talk\"/>",
-            .. Places(piece, people),
+            .. people.Zip(places, (person, place) => Stand(piece, person, place)),
         ];
         return $"<Cutscene base=\"Cutscenes/{kind}\"{who}>\n  {string.Join("\n  ", parts)}\n</Cutscene>\n";
     }
 
-    /// <summary>Those who speak stand beside the piece and look at it.</summary>
-    IEnumerable<string> Places(Furniture piece, SourceRow[] people)
+    /// <summary>Those who speak, and those who only listen.</summary>
+    (string Id, bool IsLeft)[] PeopleOf(int group)
     {
-        var root = villa.Areas[piece.Room.Area]["root"];
-        var things = villa.Furniture.Where(other => other.Room == piece.Room).Select(static other => other.Object).ToArray();
-        return people.Zip(new Standing(footprints, things).Around(piece, people.Select(IsLeft)), (person, place) => string.Create(
-            CultureInfo.InvariantCulture,
-            $"<Group name=\"Person-{person["speaker"]}\" actor=\"@/{root}/Actors/{person["speaker"]}\"><Track><PlaceActor at=\"0\" place=\"{Math.Round(place.X, 2)} 0 {Math.Round(place.Z, 2)}\" turn=\"0 {(IsLeft(person) ? 90 : -90)} 0\"/></Track></Group>"));
+        var speakers = lines[group].Where(static line => !absent.Contains(line["speaker"])).DistinctBy(static line => line["speaker"]).Take(MostPeople)
+            .Select(static line => (line["speaker"], line["side"] == "left"));
+        var listeners = directions.TryGetValue(group, out var direction) ? direction["with"].Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
+        return [.. speakers, .. listeners.Select(static (id, index) => (id, index % 2 == 1))];
     }
 
-    static bool IsLeft(SourceRow line) => line["side"] == "left";
+    /// <summary>They stand beside the piece.</summary>
+    IReadOnlyList<(double X, double Z)> PlacesOf(Furniture piece, (string Id, bool IsLeft)[] people)
+    {
+        var things = villa.Furniture.Where(other => other.Room == piece.Room).Select(static other => other.Object).ToArray();
+        return new Standing(footprints, things).Around(piece, people.Select(static person => person.IsLeft));
+    }
+
+    /// <summary>People and their work are seen in the upper half, above the portraits and what is said.</summary>
+    static (double X, double Z) ViewOf(Furniture piece, IReadOnlyList<(double X, double Z)> places) => places.Count == 0
+        ? (piece.Camera[0], piece.Camera[2])
+        : (Math.Round((piece.Camera[0] + places.Average(static place => place.X)) / 2, 2), Math.Round(places.Average(static place => place.Z) - AbovePortraits * piece.Camera[3], 2));
+
+    /// <summary>They look at the piece, and at each other.</summary>
+    string Stand(Furniture piece, (string Id, bool IsLeft) person, (double X, double Z) place) => string.Create(
+        CultureInfo.InvariantCulture,
+        $"<Group name=\"Person-{person.Id}\" actor=\"@/{villa.Areas[piece.Room.Area]["root"]}/Actors/{person.Id}\"><Track><PlaceActor at=\"0\" place=\"{Math.Round(place.X, 2)} 0 {Math.Round(place.Z, 2)}\" turn=\"0 {(person.IsLeft ? 90 : -90)} 0\"/></Track></Group>");
 }

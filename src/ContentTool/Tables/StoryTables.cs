@@ -22,15 +22,20 @@ static class StoryTables
         var next = villa.Tasks.Where(task => !task.IsSide).ToLookup(task => villa.TaskThatOpens(task.Id), task => task.Id);
         var spoken = lines.Where(line => line.Int("speaker") != FullScreenCard).ToArray();
         var last = spoken.GroupBy(line => line.Int("group")).Select(group => group.MaxBy(line => line.Int("line"))).ToHashSet();
+        var before = spoken.Zip(spoken.Skip(1)).Where(static pair => pair.First["group"] == pair.Second["group"]).ToDictionary(static pair => pair.Second, static pair => pair.First);
         foreach (var file in spoken.GroupBy(line => FileOf(line.Int("group"))))
-            files.Add<TableDialog>(file.Select(line => LineRow(line, last.Contains(line) ? next[line.Int("group")].FirstOrDefault() : 0)), file.Key);
+            files.Add<TableDialog>(file.Select(line => LineRow(line, before.GetValueOrDefault(line), last.Contains(line) ? next[line.Int("group")].FirstOrDefault() : 0)), file.Key);
     }
 
     static string KeyOf(SourceRow line) => $"Dialog_{line["group"]}_{line["line"]}";
 
     static string FileOf(int group) => group < 20000 ? "Dialog_1" : group < 30000 ? "Dialog_2" : "Dialog_3";
 
-    static TableCells LineRow(SourceRow line, int announced) => new()
+    /// <summary>In the villa, too, one sees who speaks, and whoever spoke before listens.</summary>
+    static string Acting(SourceRow line, SourceRow? before) =>
+        before is null || before["speaker"] == line["speaker"] ? $"{line["speaker"]}:talkloop" : $"{line["speaker"]}:talkloop,{before["speaker"]}:idleloop";
+
+    static TableCells LineRow(SourceRow line, SourceRow? before, int announced) => new()
     {
         { "Id", line.Int("group") * 100 + line.Int("line") },
         { "GroupId", line.Int("group") },
@@ -41,7 +46,7 @@ static class StoryTables
         { "RoleEmoj", line["expression"] },
         { "Content", KeyOf(line) },
         { "ActiveTask", announced },
-        { "ActorAnim", "" },
+        { "ActorAnim", Acting(line, before) },
     };
 
     static void WriteRoles(string content, TableFiles files, TextCollection texts)
@@ -68,7 +73,7 @@ static class StoryTables
         { "HeadID", 100 + role.Int("character") },
         { "BgSpineName", $"{role["folder"]}_SkeletonData" },
         { "HalfSpineName", $"{role["folder"]}_SkeletonData" },
-        { "HeadSpineName", $"{role["folder"]}_SkeletonData" },
+        { "HeadSpineName", $"{(role["speaks as"] == "" ? role["folder"] : role["speaks as"])}_SkeletonData" },
         { "ModelId", role["folder"] },
         { "Introduct", $"Introduct_{role["id"]}" },
         { "TaskID", role.Int("task") },

@@ -44,7 +44,7 @@ public static class MapManager
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
-        SoundPlay.PlayMusic(CommonUtil.isMainActivityOn() ? Table.Sound.BGM_home2 : Table.Sound.BGM_home);
+        PlayMusic();
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
         ShowLockRoom();
         UICommonLogic.Instance.ShowMainGameView();
@@ -72,8 +72,14 @@ public static class MapManager
         viewRoot = null;
     }
 
+    /// <summary>What is heard at home.</summary>
+    public static void PlayMusic() => SoundPlay.PlayMusic(CommonUtil.isMainActivityOn() ? Table.Sound.BGM_home2 : Table.Sound.BGM_home);
+
     /// <inheritdoc cref="MapViewRoot.PlayActorParticle"/>
     public static void PlayActorParticle(string roleId) => viewRoot?.PlayActorParticle(roleId);
+
+    /// <summary>Somebody in the villa plays a clip, if they are there and know it.</summary>
+    public static void PlayActorAnim(string actorId, string animation) => viewRoot?.GetActor(actorId)?.Play(animation);
 
     /// <summary>A screen in which the player looks at furniture has the villa for itself, in daylight.</summary>
     public static void ShowFurnitureOnly(bool isOpen, BaseUI screen)

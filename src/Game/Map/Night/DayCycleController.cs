@@ -37,6 +37,9 @@ public sealed class DayCycleController
 
     public void ChangeToNightMode(double fadeTime, Action? whenNight = null) => Fade(1, fadeTime, whenNight);
 
+    /// <summary>Lamps are lit already, and one still sees the colours.</summary>
+    public void ChangeToEvening(double fadeTime) => Fade(Dusk, fadeTime, null);
+
     /// <summary>As light as it is outside.</summary>
     public void ChangeToDayMode(double fadeTime, Action? whenDay = null)
     {

@@ -15,6 +15,14 @@ public sealed class NightMode : TimelineItem
     }
 }
 
+/// <summary>The sun has just gone down.</summary>
+public sealed class EveningMode : TimelineItem
+{
+    public double FadeDuration = 0.6;
+
+    protected override void Trigger() => DayCycleController.Instance.ChangeToEvening(FadeDuration);
+}
+
 /// <summary>The night is over.</summary>
 public sealed class DayMode : TimelineItem
 {

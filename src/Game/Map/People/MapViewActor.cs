@@ -127,7 +127,7 @@ public sealed partial class MapViewActor : Component
         Play(Standing);
     }
 
-    void Play(string name)
+    public void Play(string name)
     {
         var clips = Object.GetBelow<IClipPlayer>()!;
         if (clips.Find(name) is { } clip)

@@ -102,6 +102,9 @@ public sealed class UIDialog : BaseUI
         StopTyping();
         contentText.Value = "";
         UITaskTip.CheckTip(line.ActiveTask);
+        foreach (var (actor, animation) in line.ActorAnim)
+            MapManager.PlayActorAnim(actor, animation);
+
         var (speaker, listener) = line.Position == DialogPosition.Left ? (left, right) : (right, left);
         listener.UnActive();
         speaker.Speak(line);

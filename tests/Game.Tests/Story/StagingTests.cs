@@ -1,0 +1,65 @@
+using Petalwheel.Map;
+using Petalwheel.Story;
+
+namespace Petalwheel.Tests.Story;
+
+public sealed class StagingTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public StagingTests()
+    {
+        StorageManager.Instance.Init();
+        game.EnterVilla();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Who_speaks_also_speaks_in_the_villa_while_the_others_listen()
+    {
+        DataManager.userInfo.Stars = 3;
+        DataManager.taskInfo.StartTask(10001, 3);
+        game.Choose(1);
+        Speak(1);
+        Assert.Equal(("talkloop", "idleloop"), (ClipOf("2"), ClipOf("1")));
+
+        Speak(2);
+        Assert.Equal(("idleloop", "talkloop"), (ClipOf("2"), ClipOf("1")));
+    }
+
+    [Fact]
+    public void A_scene_that_plays_elsewhere_covers_the_villa_and_uncovers_it_however_it_ends()
+    {
+        game.Loop.Assets.Add("Cutscenes/C/C_storm.xml", """<Cutscene duration="3"><Group><Track><BackdropAction at="0.2" length="1" scenery="BG103"/></Track></Group></Cutscene>""");
+        CutsceneManager.Play("C_storm");
+        game.Run(0.9);
+        Assert.NotNull(Backdrop);
+
+        game.Run(1.2);
+        Assert.Null(Backdrop);
+
+        CutsceneManager.Play("C_storm");
+        game.Run(0.9);
+        CutsceneManager.Stop();
+        game.Run(0.7);
+        Assert.Null(Backdrop);
+    }
+
+    SceneObject? Backdrop => game.Screens.MapLayer.Child("Backdrop");
+
+    static string? ClipOf(string actor) => MapManager.viewRoot!.GetActor(actor)!.Object.GetBelow<IClipPlayer>()!.Current?.Clip.Name;
+
+    void Speak(int line)
+    {
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIDialog) is UIDialog { curConfDialog: not null }, "somebody who speaks");
+        var dialog = (UIDialog)game.Screens.GetUI(UIModuleEnum.UIDialog)!;
+        game.RunUntil(() =>
+        {
+            if (dialog.curConfDialog!.Index < line)
+                dialog.Object.Child<Button>("EventMaskBtn")!.Press();
+
+            return dialog.curConfDialog!.Index == line;
+        }, $"line {line}");
+    }
+}
