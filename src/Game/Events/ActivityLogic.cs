@@ -15,6 +15,8 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     const string AnnouncementUI = "UITipActivity", Bundle = "Activity";
     const int NoAnnouncement = 0, DailyAnnouncement = 2;
 
+    readonly List<(string EventId, Delegate Handler)> heard = [];
+
     public abstract bool IsLocal { get; }
     public virtual int GroupId => 0;
     public int TypeID => typeId;
@@ -153,9 +155,23 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
     }
 
-    protected virtual void RegisterOnlyOneEvent() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+    /// <summary>The run begins: says with <see cref="Hear"/> what it listens to.</summary>
+    protected virtual void RegisterOnlyOneEvent() => Hear(EventKey.SceneFinishedLoading, OnSceneFinish);
 
-    protected virtual void UnRegisterEvent() => EventDispatcher.RemoveEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+    /// <summary>Listens to an event of the bus until the run is over.</summary>
+    protected void Hear(string eventId, Delegate handler)
+    {
+        EventDispatcher.Controller.AddEventListener(eventId, handler);
+        heard.Add((eventId, handler));
+    }
+
+    protected virtual void UnRegisterEvent()
+    {
+        foreach (var (eventId, handler) in heard)
+            EventDispatcher.Controller.RemoveEventListener(eventId, handler);
+
+        heard.Clear();
+    }
 
     protected virtual void OnSceneFinish(string scene)
     {

@@ -40,13 +40,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActyLevelFinish);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActyLevelFinish);
+        Hear(EventKey.ActyLevelChange, OnActyLevelFinish);
     }
 
     /// <summary>Back in the villa the player sees the snail move on.</summary>

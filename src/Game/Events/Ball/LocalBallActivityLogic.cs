@@ -51,13 +51,7 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelFinish);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevelFinish);
+        Hear(EventKey.MainLevelChange, OnLevelFinish);
     }
 
     /// <summary>Opens the event when the level has brought a gift.</summary>

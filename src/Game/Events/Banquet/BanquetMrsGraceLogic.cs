@@ -61,13 +61,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelFinish);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevelFinish);
+        Hear(EventKey.MainLevelChange, OnLevelFinish);
     }
 
     /// <summary>Opens the event when the level has made a dish ready.</summary>

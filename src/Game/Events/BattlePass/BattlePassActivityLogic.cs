@@ -80,13 +80,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
+        Hear(EventKey.MainLevelChange, OnLevelChange);
     }
 
     /// <summary>A new season begins with its offer. Later the album opens by itself when a page has been reached since the last time.</summary>

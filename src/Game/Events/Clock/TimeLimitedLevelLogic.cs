@@ -120,15 +120,9 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
+        Hear(EventKey.ActyLevelChange, OnActivityLevelChanged);
         InitialDataInfo();
         SyncStorageTop3RankData();
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
     }
 
     string? ExtraParam(int place) => Config?.ExtraParams.Split(',').ElementAtOrDefault(place);

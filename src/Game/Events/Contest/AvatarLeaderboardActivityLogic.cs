@@ -33,14 +33,8 @@ public sealed partial class AvatarLeaderboardActivityLogic(int typeId) : BaseAct
 
     protected override void RegisterOnlyOneEvent()
     {
-        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnEventLevel);
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnMainLevel);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnEventLevel);
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnMainLevel);
+        Hear(EventKey.ActyLevelChange, OnEventLevel);
+        Hear(EventKey.MainLevelChange, OnMainLevel);
     }
 
     protected override void OnSceneFinish(string scene)

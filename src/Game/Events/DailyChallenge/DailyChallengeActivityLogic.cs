@@ -73,13 +73,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnLevelWon);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnLevelWon);
+        Hear(EventKey.ActyLevelChange, OnLevelWon);
     }
 
     protected override List<Triangle<int, int, int>> TakeLeftovers()

@@ -80,13 +80,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnMainLevelFinish);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnMainLevelFinish);
+        Hear(EventKey.MainLevelChange, OnMainLevelFinish);
     }
 
     /// <summary>Opens the event when a letter has come, or when the player came from there.</summary>

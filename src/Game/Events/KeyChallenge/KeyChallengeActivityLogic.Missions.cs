@@ -84,29 +84,15 @@ public sealed partial class KeyChallengeActivityLogic
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnMainLevel);
-        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnEventLevel);
-        EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, OnGoods);
-        EventDispatcher.AddEventListener<int, int>(EventKey.Sign, OnSign);
-        EventDispatcher.AddEventListener<string>(EventKey.OnRoleDressDataChanged, OnClothes);
-        EventDispatcher.AddEventListener<int>(StorageUserInfo.StorageUserInfo_Change_ExistAvatar, OnNewClothes);
-        EventDispatcher.AddEventListener<int>(StorageUserInfo.StorageUserInfo_Change_ExistingSkins, OnNewFurniture);
-        EventDispatcher.AddEventListener(EventKey.OnStoryEnd, OnStory);
-        EventDispatcher.AddEventListener<int, int>(EventKey.OnUseProp, OnUseProp);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnMainLevel);
-        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnEventLevel);
-        EventDispatcher.RemoveEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, OnGoods);
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.Sign, OnSign);
-        EventDispatcher.RemoveEventListener<string>(EventKey.OnRoleDressDataChanged, OnClothes);
-        EventDispatcher.RemoveEventListener<int>(StorageUserInfo.StorageUserInfo_Change_ExistAvatar, OnNewClothes);
-        EventDispatcher.RemoveEventListener<int>(StorageUserInfo.StorageUserInfo_Change_ExistingSkins, OnNewFurniture);
-        EventDispatcher.RemoveEventListener(EventKey.OnStoryEnd, OnStory);
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.OnUseProp, OnUseProp);
+        Hear(EventKey.MainLevelChange, OnMainLevel);
+        Hear(EventKey.ActyLevelChange, OnEventLevel);
+        Hear(StorageUserInfo.StorageUserInfo_Change_GoodsCount, OnGoods);
+        Hear(EventKey.Sign, OnSign);
+        Hear(EventKey.OnRoleDressDataChanged, OnClothes);
+        Hear(StorageUserInfo.StorageUserInfo_Change_ExistAvatar, OnNewClothes);
+        Hear(StorageUserInfo.StorageUserInfo_Change_ExistingSkins, OnNewFurniture);
+        Hear(EventKey.OnStoryEnd, OnStory);
+        Hear(EventKey.OnUseProp, OnUseProp);
     }
 
     void OnMainLevel(int before, int now)

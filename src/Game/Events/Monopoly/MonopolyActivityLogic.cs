@@ -99,13 +99,7 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
+        Hear(EventKey.MainLevelChange, OnLevelChange);
     }
 
     static StorageDictionary<int, int> Exchanges => StorageManager.Instance.GetStorage<StorageActivityInfo>().MonoShopItemExchangeCount;

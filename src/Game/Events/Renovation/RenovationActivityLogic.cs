@@ -75,13 +75,7 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActivityLevelChanged);
+        Hear(EventKey.ActyLevelChange, OnActivityLevelChanged);
     }
 
     void OnPlayCutSceneInstallFuniture(int task)

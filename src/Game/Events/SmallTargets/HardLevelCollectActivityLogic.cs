@@ -9,13 +9,7 @@ public sealed class HardLevelCollectActivityLogic(int typeId) : SmallTargetActiv
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<Triangle<int, int, int>>(EventKey.OnLevelCollect, OnGathered);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<Triangle<int, int, int>>(EventKey.OnLevelCollect, OnGathered);
+        Hear(EventKey.OnLevelCollect, OnGathered);
     }
 
     void OnGathered(Triangle<int, int, int> goods)

@@ -9,13 +9,7 @@ public sealed class MainLevelTalentActivityLogic(int typeId) : SmallTargetActivi
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevel);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevel);
+        Hear(EventKey.MainLevelChange, OnLevel);
     }
 
     void OnLevel(int before, int now) => Collect(1);

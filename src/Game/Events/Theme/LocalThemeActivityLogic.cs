@@ -37,13 +37,7 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
         if (CounterManager.Instance.GetCounterIdValueAndRegister(Counter, 0) > LevelCount)
             DebugUtil.LogError("CounterId {0} ERROR", Counter);
 
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnCommonLevelChange);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnCommonLevelChange);
+        Hear(EventKey.MainLevelChange, OnCommonLevelChange);
     }
 
     /// <summary>Opens the event when the level has brought a reward.</summary>

@@ -18,13 +18,7 @@ public sealed class ThemeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActyLevelChange);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActyLevelChange);
+        Hear(EventKey.ActyLevelChange, OnActyLevelChange);
     }
 
     void OnActyLevelChange(int activity, int won, int next, List<Triangle<int, int, int>> reward)

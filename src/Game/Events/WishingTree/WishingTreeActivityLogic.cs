@@ -78,13 +78,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnMainLevelFinish);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnMainLevelFinish);
+        Hear(EventKey.MainLevelChange, OnMainLevelFinish);
     }
 
     void OnMainLevelFinish(int before, int now) => MissionProxy.TryUpdateProgressByType(ChallengeType.MainLevel, now - before);

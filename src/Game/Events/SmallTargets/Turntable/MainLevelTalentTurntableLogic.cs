@@ -19,13 +19,7 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevel);
-    }
-
-    protected override void UnRegisterEvent()
-    {
-        base.UnRegisterEvent();
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.MainLevelChange, OnLevel);
+        Hear(EventKey.MainLevelChange, OnLevel);
     }
 
     protected override void Give(ISmallTarget target)
