@@ -1,14 +1,13 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to the season's album, with a dot while something waits there.</summary>
-public sealed class SideButtonBattlePass : BaseSideButton
+public sealed class SideButtonBattlePass : EventSideButton
 {
     [Bind("Badge")] SceneObject imgRedPoint = null!;
-    [Bind("Time/Text")] UICountDown uICountDown = null!;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
+
+    protected override ActivityLogic Event => Album;
 
     public override bool IsEnable()
     {
@@ -21,19 +20,13 @@ public sealed class SideButtonBattlePass : BaseSideButton
 
     public override int ActivityConfigRank() => Album.Config?.Rank ?? 0;
 
-    protected override void OnShowBegin()
-    {
-        base.OnShowBegin();
-        if (Album.TryGetActivity(out var run))
-            uICountDown.SetData(run.activity_end, () => SetVisible(false, true), isServerTime: true);
-    }
-
     protected override void OnPointerClick(SceneObject clicked)
     {
-        base.OnPointerClick(clicked);
         CommonUtil.PlayCommonBtnSound();
-        Album.Show();
+        base.OnPointerClick(clicked);
         if (Album.IsDaliyFirstEnter())
             UIManager.Instance.ShowUI(Album.OfferName);
     }
+
+    protected override void OnTimeUp() => SetVisible(false, true);
 }

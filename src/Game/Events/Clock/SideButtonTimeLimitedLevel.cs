@@ -1,14 +1,13 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to Mrs Thimble's ladder, with a dot while a gift waits there.</summary>
-public sealed class SideButtonTimeLimitedLevel : BaseSideButton
+public sealed class SideButtonTimeLimitedLevel : EventSideButton
 {
     [Bind("Badge")] SceneObject redPointObj = null!;
-    [Bind("Time/Text")] UICountDown cutdown = null!;
 
     static TimeLimitedLevelLogic Ladder => ActivityManager.Instance.TimeLimitedLevelLogic;
+
+    protected override ActivityLogic Event => Ladder;
 
     public override bool IsEnable()
     {
@@ -22,22 +21,9 @@ public sealed class SideButtonTimeLimitedLevel : BaseSideButton
 
     public override bool GetRedPointState() => redPointObj.Active;
 
-    protected override void OnShowBegin()
+    protected override void OnTimeUp()
     {
-        base.OnShowBegin();
-        if (Ladder.TryGetActivity(out var run))
-            cutdown.SetData(run.activity_end, End, isServerTime: true);
-    }
-
-    protected override void OnPointerClick(SceneObject clicked)
-    {
-        base.OnPointerClick(clicked);
-        Ladder.Show();
-    }
-
-    void End()
-    {
-        cutdown.SetEndText("EventEnded");
-        EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
+        countDown.SetEndText("EventEnded");
+        base.OnTimeUp();
     }
 }

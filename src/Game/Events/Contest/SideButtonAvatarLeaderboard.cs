@@ -1,30 +1,11 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to the contest of outfits while there is one.</summary>
-public sealed class SideButtonAvatarLeaderboard : BaseSideButton
+public sealed class SideButtonAvatarLeaderboard : EventSideButton
 {
-    [Bind("Time/Text")] UICountDown m_activityCountDownComponent = null!;
+    protected override ActivityLogic Event => AvatarLeaderboardActivityLogic.Instance;
 
-    static AvatarLeaderboardActivityLogic Contest => AvatarLeaderboardActivityLogic.Instance;
+    public override float ActivityOnLineBeginTime() => Event.TryGetActivity(out var run) ? run.activity_show_start : 0;
 
-    public override bool IsEnable() => Contest.IsOpen;
-
-    public override float ActivityOnLineBeginTime() => Contest.TryGetActivity(out var run) ? run.activity_show_start : 0;
-
-    public override int ActivityConfigRank() => Contest.Config?.Rank ?? 0;
-
-    protected override void OnShowBegin()
-    {
-        base.OnShowBegin();
-        if (Contest.TryGetActivity(out var run))
-            m_activityCountDownComponent.SetData(run.activity_end, () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
-    }
-
-    protected override void OnPointerClick(SceneObject clicked)
-    {
-        base.OnPointerClick(clicked);
-        Contest.Show();
-    }
+    public override int ActivityConfigRank() => Event.Config?.Rank ?? 0;
 }

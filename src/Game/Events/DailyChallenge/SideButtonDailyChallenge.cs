@@ -1,14 +1,13 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to the riddles, with a dot while today's wait or a present does.</summary>
-public sealed class SideButtonDailyChallenge : BaseSideButton
+public sealed class SideButtonDailyChallenge : EventSideButton
 {
     [Bind("Badge")] SceneObject RedPoint = null!;
-    [Bind("Time/Text")] UICountDown countDown = null!;
 
     static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+
+    protected override ActivityLogic Event => Riddles;
 
     public override bool IsEnable()
     {
@@ -21,17 +20,9 @@ public sealed class SideButtonDailyChallenge : BaseSideButton
 
     public override bool GetRedPointState() => RedPoint.Active;
 
-    protected override void OnShowBegin()
-    {
-        base.OnShowBegin();
-        if (Riddles.TryGetActivity(out var run))
-            countDown.SetData(run.activity_end, () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
-    }
-
     protected override void OnPointerClick(SceneObject clicked)
     {
-        base.OnPointerClick(clicked);
         CommonUtil.PlayCommonBtnSound();
-        Riddles.Show();
+        base.OnPointerClick(clicked);
     }
 }

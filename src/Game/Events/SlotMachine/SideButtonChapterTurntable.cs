@@ -1,28 +1,17 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to the penny reels until every spin has been bought.</summary>
-public sealed class SideButtonChapterTurntable : BaseSideButton
+public sealed class SideButtonChapterTurntable : EventSideButton
 {
     [Bind("Icon")] Picture Icon = null!;
-    [Bind("Time/Text")] UICountDown CountDown = null!;
 
-    static SlotMachineCoinLogic Logic => ActivityManager.Instance.SlotMachineCoinLogic;
+    protected override ActivityLogic Event => ActivityManager.Instance.SlotMachineCoinLogic;
 
-    public override bool IsEnable() => Logic.IsEnter && Logic.IsOpen && !Logic.IsFinish;
+    public override bool IsEnable() => Event.IsEnter && Event.IsOpen && !Event.IsFinish;
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        Icon.Sprite = Logic.EnterEnterIcon;
-        if (Logic.TryGetActivity(out var run))
-            CountDown.SetData(run.activity_end, static () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
-    }
-
-    protected override void OnPointerClick(SceneObject clicked)
-    {
-        base.OnPointerClick(clicked);
-        Logic.Show();
+        Icon.Sprite = Event.EnterEnterIcon;
     }
 }
