@@ -204,41 +204,36 @@ public sealed partial class TextBlock
         isCut = true;
     }
 
-    void CutAt(float room)
+    void CutAt(float room, float pauseFrom = 1)
     {
         lines.Clear();
-        height = Measure(room, lines, out width);
+        height = Measure(room, lines, out width, pauseFrom);
     }
 
-    /// <summary>As many lines as before, but cut where they read best, and no lonely word in the last one.</summary>
+    /// <summary>As many lines as before, but no lonely word in the last one, and cut at pauses where these lie late enough in their lines.</summary>
     void CutWell()
     {
-        var (widest, highest, best, bestEase) = (width, height, width, Ease());
-        for (var room = widest - Size; room > widest / 2; room -= Size)
+        var (widest, highest) = (width, height);
+        for (var room = widest; room > widest / 2; room -= Size)
         {
-            CutAt(room);
-            if (height > highest || !float.IsFinite(width))
-                break;
+            foreach (var pauseFrom in (ReadOnlySpan<float>)[0.45f, 0.65f, 0.85f, 1])
+            {
+                CutAt(room, pauseFrom);
+                if (height <= highest && float.IsFinite(width) && !EndsLonely())
+                    return;
+            }
 
-            if (Ease() is var ease && ease > bestEase)
-                (best, bestEase) = (room, ease);
+            if (height > highest)
+                break;
         }
 
-        CutAt(best);
+        CutAt(widest);
     }
 
-    /// <summary>How many lines begin after a pause; less than nothing when hardly anything is left for the last one.</summary>
-    int Ease()
+    bool EndsLonely()
     {
         const float lonely = 0.3f;
-        var ease = lines[^1].Width < width * lonely ? -lines.Count : 0;
-        foreach (var line in lines)
-        {
-            if (line.First > 0 && line.First < glyphCount && glyphs[line.First].Is(GlyphTraits.AfterPause))
-                ease++;
-        }
-
-        return ease;
+        return lines[^1].Width < width * lonely;
     }
 
     /// <summary>
@@ -269,7 +264,7 @@ public sealed partial class TextBlock
     }
 
     /// <summary>Cuts all lines and answers their height. The longest is endless when a word had to be cut.</summary>
-    float Measure(float room, List<TextLine>? into, out float longest)
+    float Measure(float room, List<TextLine>? into, out float longest, float pauseFrom = 1)
     {
         longest = 0;
         var top = 0f;
@@ -277,7 +272,7 @@ public sealed partial class TextBlock
         var next = 0;
         do
         {
-            line = LineFrom(next, room) with { Top = top };
+            line = LineFrom(next, room, pauseFrom) with { Top = top };
             next = line.Next;
             top += line.Height;
             longest = line.CutsWord ? float.PositiveInfinity : MathF.Max(longest, line.Width);
@@ -288,19 +283,23 @@ public sealed partial class TextBlock
         return top;
     }
 
-    TextLine LineFrom(int first, float room)
+    /// <summary>A pause after that share of the room ends the line, if not all of the rest has room.</summary>
+    TextLine LineFrom(int first, float room, float pauseFrom)
     {
         var (x, seen, size) = (0f, 0f, 0f);
-        var cut = default(TextLine);
+        var (cut, pause) = (default(TextLine), default(TextLine));
         for (var i = first; i < glyphCount; i++)
         {
             ref readonly var glyph = ref glyphs[i];
             if (i > first && glyph.Is(GlyphTraits.MayBegin))
                 cut = Line(i, seen);
 
+            if (i > first && glyph.Is(GlyphTraits.AfterPause) && seen >= room * pauseFrom)
+                pause = cut;
+
             var end = x + glyph.Advance;
             if (end > room + Tolerance && i > first && !glyph.Is(GlyphTraits.Blank | GlyphTraits.Joined))
-                return cut.Next > 0 ? cut : Line(i, seen) with { CutsWord = true };
+                return pause.Next > 0 ? pause : cut.Next > 0 ? cut : Line(i, seen) with { CutsWord = true };
 
             size = MathF.Max(size, glyph.Size);
             if (glyph.Is(GlyphTraits.NewLine))

@@ -35,8 +35,7 @@ static class ShopSamples
     [Sample("UIMainGameView/PiggyBank")]
     static void BankOverTheVilla()
     {
-        UICommonLogic.Instance.Init();
-        DataManager.userInfo.HeadIconID = 1;
+        MainViewSamples.KnowTheVilla();
         OpenBank(470);
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }

@@ -36,9 +36,10 @@ public sealed class TextBlockTests : IDisposable
 
     [Theory]
     [InlineData(200, "It has rained for |nine days, which |leaves time for a |riddle.")]
-    [InlineData(100, "客厅已经焕|然一新！你|找到了一封|旧信。")]
+    [InlineData(100, "客厅已经焕|然一新！|你找到了一|封旧信。")]
     [InlineData(96, "　　客厅|已经焕然|（一新）的|好看。")]
     [InlineData(420, "七天之内，关卡之间不放短片。|有奖励的短片还在，想看才看。")]
+    [InlineData(400, "完成关卡来积攒积分。|活动结束时积分越多，奖励越好。")]
     [InlineData(480, "Roll the dice and walk around the |garden again.")]
     [InlineData(100, "Donauda|mpfschiff")]
     [InlineData(1000, "one\n|two\n|")]

@@ -16,7 +16,8 @@ static class LocalEventSamples
     [Sample("UIMainGameView/Sale")]
     static void StallOverTheVilla()
     {
-        UICommonLogic.Instance.Init();
+        MainViewSamples.KnowTheVilla();
+        DataManager.userInfo.Level = 20;
         Begin(9011001);
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }

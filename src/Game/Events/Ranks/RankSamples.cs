@@ -18,10 +18,8 @@ static class RankSamples
     [Sample("UIMainGameView/Rank")]
     static void OverTheVilla()
     {
-        UICommonLogic.Instance.Init();
+        MainViewSamples.KnowTheVilla();
         Begin();
-        StorageManager.User.ShopUnlockEffect = 1;
-        StorageManager.User.GlobalCounter[CounterManager.GlobalSetSkinTipSymbol] = 0;
         DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }

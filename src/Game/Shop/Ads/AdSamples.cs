@@ -31,8 +31,8 @@ static class AdSamples
     [Sample(UIModuleEnum.UIMainGameView + "/Balloon")]
     static void BalloonOverTheVilla()
     {
-        UICommonLogic.Instance.Init();
-        DataManager.userInfo.HeadIconID = 1;
+        MainViewSamples.KnowTheVilla();
+        DataManager.userInfo.Level = 20;
         ActivityManager.Instance.AdsLovePackageLogic.UpdatePlayNewFlyBollon();
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }

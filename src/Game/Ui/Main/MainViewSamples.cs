@@ -9,15 +9,22 @@ static class MainViewSamples
     [Sample("UIMainGameView")]
     static void OverTheVilla()
     {
-        UICommonLogic.Instance.Init();
-        StorageManager.User.ShopUnlockEffect = 1;
-        StorageManager.User.GlobalCounter[CounterManager.GlobalSetSkinTipSymbol] = 0;
-        (DataManager.userInfo.Level, DataManager.userInfo.HeadIconID) = (14, 1);
+        KnowTheVilla();
+        DataManager.userInfo.Level = 14;
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1250);
         ActivityManager.Instance.MailLogic.AddNewMail(6);
         SystemClock.SetServerTime(1_800_000_000);
         ActivityManager.Instance.DailySignLogic.SignState = 1;
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+    }
+
+    /// <summary>The player has seen how the shop and the furniture open.</summary>
+    internal static void KnowTheVilla()
+    {
+        UICommonLogic.Instance.Init();
+        StorageManager.User.ShopUnlockEffect = 1;
+        StorageManager.User.GlobalCounter[CounterManager.GlobalSetSkinTipSymbol] = 0;
+        DataManager.userInfo.HeadIconID = 1;
     }
 
     [Sample("UITown")]

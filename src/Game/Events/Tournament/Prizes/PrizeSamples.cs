@@ -48,9 +48,8 @@ static class PrizeSamples
     [Sample("UIMainGameView/Cup")]
     static void SeasonRuns()
     {
+        MainViewSamples.KnowTheVilla();
         Begin();
-        StorageManager.User.ShopUnlockEffect = 1;
-        StorageManager.User.GlobalCounter[CounterManager.GlobalSetSkinTipSymbol] = 0;
         DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }
