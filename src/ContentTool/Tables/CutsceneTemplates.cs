@@ -10,6 +10,11 @@ sealed class CutsceneTemplates(Villa villa, string content)
     /// <summary>So far in front of people the camera looks, for each unit that it sees.</summary>
     const double AbovePortraits = 0.37;
 
+    /// <summary>How far the camera sees to either side, for each unit up and down.</summary>
+    const double HalfWidth = 9 / 16.0;
+
+    const double Shoulder = 0.4, FarthestView = 7.5, WayIn = 2.2;
+
     /// <summary>A narrator, and somebody who only writes until she comes home.</summary>
     static readonly string[] absent = ["0", "10"];
 
@@ -94,14 +99,14 @@ sealed class CutsceneTemplates(Villa villa, string content)
         var people = PeopleOf(group);
         var who = people.Length == 0 ? "" : $" MapActors=\"{string.Join("; ", people.Select(static person => person.Id))}\"";
         var places = PlacesOf(piece, people);
-        var (x, z) = ViewOf(piece, places);
+        var (x, z, size) = ViewOf(piece, places);
         string[] parts =
         [
-            string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/View\" place=\"{x} 0 {z}\" viewSize=\"{piece.Camera[3]}\"/>"),
+            string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/View\" place=\"{x} 0 {z}\" viewSize=\"{size}\"/>"),
             .. more,
             .. MoodOf(group),
             lines.Contains(group) ? $"<Change of=\"Story/People/Talk\" DialogId=\"{group}\"/>" : "<Remove of=\"Story/People/Talk\"/>",
-            .. people.Zip(places, (person, place) => Stand(piece, person, place)),
+            .. people.Zip(places, (person, place) => Stand(piece, group, person, place)),
         ];
         return $"<Cutscene base=\"Cutscenes/{kind}\"{who}>\n  {string.Join("\n  ", parts)}\n</Cutscene>\n";
     }
@@ -116,19 +121,32 @@ sealed class CutsceneTemplates(Villa villa, string content)
     }
 
     /// <summary>They stand beside the piece.</summary>
-    IReadOnlyList<(double X, double Z)> PlacesOf(Furniture piece, (string Id, bool IsLeft)[] people)
+    IReadOnlyList<(double X, double Z)> PlacesOf(Furniture piece, (string Id, bool IsLeft)[] people) =>
+        StandingIn(piece.Room).Around(piece, people.Select(static person => person.IsLeft));
+
+    /// <summary>People and their work are seen in the upper half, above the portraits and what is said. From farther away when they stand far apart.</summary>
+    static (double X, double Z, double Size) ViewOf(Furniture piece, IReadOnlyList<(double X, double Z)> places)
     {
-        var things = villa.Furniture.Where(other => other.Room == piece.Room).Select(static other => other.Object).ToArray();
-        return new Standing(footprints, things).Around(piece, people.Select(static person => person.IsLeft));
+        if (places.Count == 0)
+            return (piece.Camera[0], piece.Camera[2], piece.Camera[3]);
+
+        var x = (piece.Camera[0] + places.Average(static place => place.X)) / 2;
+        var size = Math.Clamp((places.Max(place => Math.Abs(place.X - x)) + Shoulder) / HalfWidth, piece.Camera[3], FarthestView);
+        return (Math.Round(x, 2), Math.Round(places.Average(static place => place.Z) - AbovePortraits * size, 2), Math.Round(size, 1));
     }
 
-    /// <summary>People and their work are seen in the upper half, above the portraits and what is said.</summary>
-    static (double X, double Z) ViewOf(Furniture piece, IReadOnlyList<(double X, double Z)> places) => places.Count == 0
-        ? (piece.Camera[0], piece.Camera[2])
-        : (Math.Round((piece.Camera[0] + places.Average(static place => place.X)) / 2, 2), Math.Round(places.Average(static place => place.Z) - AbovePortraits * piece.Camera[3], 2));
+    /// <summary>They look at the piece, and at each other. Some come walking.</summary>
+    string Stand(Furniture piece, int group, (string Id, bool IsLeft) person, (double X, double Z) place)
+    {
+        var turn = person.IsLeft ? 90 : -90;
+        var (x, z) = (Math.Round(place.X, 2), Math.Round(place.Z, 2));
+        var comes = directions.TryGetValue(group, out var direction) && direction["enters"].Split(' ').Contains(person.Id);
+        var (fromX, fromZ) = comes ? StandingIn(piece.Room).Nearest(piece.Room, (x + (person.IsLeft ? -WayIn : WayIn), z - 1)) : (x, z);
+        var way = comes ? $"<SetDestinationEvent at=\"0.1\" place=\"{x} 0 {z}\" turn=\"0 {turn} 0\"/>" : "";
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $"<Group name=\"Person-{person.Id}\" actor=\"@/{villa.Areas[piece.Room.Area]["root"]}/Actors/{person.Id}\"><Track><PlaceActor at=\"0\" place=\"{Math.Round(fromX, 2)} 0 {Math.Round(fromZ, 2)}\" turn=\"0 {turn} 0\"/>{way}</Track></Group>");
+    }
 
-    /// <summary>They look at the piece, and at each other.</summary>
-    string Stand(Furniture piece, (string Id, bool IsLeft) person, (double X, double Z) place) => string.Create(
-        CultureInfo.InvariantCulture,
-        $"<Group name=\"Person-{person.Id}\" actor=\"@/{villa.Areas[piece.Room.Area]["root"]}/Actors/{person.Id}\"><Track><PlaceActor at=\"0\" place=\"{Math.Round(place.X, 2)} 0 {Math.Round(place.Z, 2)}\" turn=\"0 {(person.IsLeft ? 90 : -90)} 0\"/></Track></Group>");
+    Standing StandingIn(Room room) => new(footprints, [.. villa.Furniture.Where(other => other.Room == room).Select(static other => other.Object)]);
 }

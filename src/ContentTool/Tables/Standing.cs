@@ -38,6 +38,9 @@ sealed class Standing(SourceSheet footprints, string[] things)
         return found;
     }
 
+    /// <summary>The free place that is nearest to a wish.</summary>
+    public (double X, double Z) Nearest(Room room, (double X, double Z) wish) => FreePlaces(room).MinBy(place => Distance(place, wish));
+
     IEnumerable<(double X, double Z)> FreePlaces(Room room)
     {
         for (var x = Wall; x <= 10 - Wall; x += Step)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Map;
 using Petalwheel.Story;
 
@@ -44,6 +45,23 @@ public sealed class StagingTests : IDisposable
         CutsceneManager.Stop();
         game.Run(0.7);
         Assert.Null(Backdrop);
+    }
+
+    [Fact]
+    public void Whoever_comes_into_a_scene_walks_and_stands_still_on_arrival()
+    {
+        game.Loop.Assets.Add("Cutscenes/C/C_visit.xml", """
+            <Cutscene duration="9" MapActors="2"><Group actor="@/MapRoot/Actors/2"><Track>
+              <PlaceActor at="0" place="-9.1 0 -13.7"/><SetDestinationEvent at="0.1" place="-10.5 0 -12.6"/>
+            </Track></Group></Cutscene>
+            """);
+        CutsceneManager.Play("C_visit");
+        game.Run(0.6);
+        Assert.Equal("walkloop", ClipOf("2"));
+
+        game.Run(5);
+        Assert.Equal("idleloop", ClipOf("2"));
+        Assert.Equal(new Vector3(-10.5f, 0, -12.6f), MapManager.viewRoot!.GetActor("2")!.Place.Position);
     }
 
     SceneObject? Backdrop => game.Screens.MapLayer.Child("Backdrop");

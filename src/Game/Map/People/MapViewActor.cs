@@ -13,6 +13,7 @@ public sealed partial class MapViewActor : Component
     [Bind("Head")] SceneObject Head = null!;
 
     [NotCopied] TableMapPoint? targetPoint;
+    [NotCopied] bool walksInScene;
     [NotCopied] Cutscene? cutscene;
 
     /// <summary>The role; "1" is the heroine.</summary>
@@ -109,6 +110,12 @@ public sealed partial class MapViewActor : Component
     {
         if (state == EState.ReadyIdle)
             SetState(EState.Idle);
+
+        var walks = state == EState.Talk && agent.Velocity != default;
+        if (walks != walksInScene && state == EState.Talk)
+            Play(walks ? Walking : Standing);
+
+        walksInScene = walks;
     }
 
     static Vector3 PlaceOf(TableMapPoint point) => new(point.PointPos[0], point.PointPos[1], point.PointPos[2]);
