@@ -80,6 +80,10 @@ public sealed class Walker : Component
         if (!IsAlive || !float.IsFinite(point.LengthSquared()))
             return false;
 
+        // A scene may have put the object somewhere else since the last walk.
+        if (UpdatesPosition)
+            NextPosition = Place.Position - new Vector3(0, BaseOffset, 0);
+
         (Destination, hasGoal, IsStopped) = (point, true, false);
         way.Clear();
         if (IsRunning)
