@@ -5,7 +5,6 @@ using Petalwheel.Core;
 using Petalwheel.DevTools;
 using Petalwheel.Engine;
 using Petalwheel.Map;
-using Petalwheel.Player;
 using Petalwheel.Tables;
 using Petalwheel.Ui;
 

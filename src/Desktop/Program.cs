@@ -1,5 +1,4 @@
 using Petalwheel.Desktop;
-using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
 
 try

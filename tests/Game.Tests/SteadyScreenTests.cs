@@ -2,7 +2,6 @@ using System.Numerics;
 using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Map;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Tests;
 

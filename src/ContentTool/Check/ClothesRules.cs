@@ -1,5 +1,4 @@
 using Petalwheel.Avatar;
-using Petalwheel.Engine;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Engine;
 
 /// <summary>Something to see on the canvas that fills its rectangle and can catch touches. Derive from it to draw shapes of your own.</summary>

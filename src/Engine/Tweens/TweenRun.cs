@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Engine;
 
 enum LoopKind : byte { Restart, ThereAndBack, AddingUp }

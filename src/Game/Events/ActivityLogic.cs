@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Owns the logic of all events, and of the features that live beside them, for the whole run.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>Hands out what the player has and has done, each part made when it is first asked for.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Petalwheel.Tables;
 
 namespace Petalwheel.Player;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Boot;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>What each marketing service calls the game's milestones.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Engine.Tests;
 
 public class LookTests

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Xunit;
 
 namespace Petalwheel.Engine.Tests;
 

@@ -1,5 +1,4 @@
 using Petalwheel.Avatar;
-using Petalwheel.Tables;
 using static Petalwheel.Tests.Avatar.TestWardrobe;
 
 namespace Petalwheel.Tests.Avatar;

@@ -1,6 +1,4 @@
 using Petalwheel.Avatar;
-using Petalwheel.Engine;
-using Petalwheel.Player;
 using Petalwheel.Tables;
 using static Petalwheel.Avatar.AvatarPartID;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Tables;
-
 namespace Petalwheel.Tests.Core;
 
 public class TextTests

@@ -1,5 +1,4 @@
 using Petalwheel.DevTools;
-using Petalwheel.Player;
 
 namespace Petalwheel.Tests.DevTools;
 

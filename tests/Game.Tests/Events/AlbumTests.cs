@@ -1,7 +1,6 @@
 using Petalwheel.Events;
 using Petalwheel.Shop;
 using Petalwheel.Tables;
-using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Events;
 

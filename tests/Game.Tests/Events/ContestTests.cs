@@ -1,8 +1,6 @@
-using Petalwheel.Avatar;
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Tests.Net;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Tests.Events;
 

@@ -1,7 +1,6 @@
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Tests.Net;
-using Petalwheel.Ui;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;

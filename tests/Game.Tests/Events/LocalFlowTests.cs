@@ -1,6 +1,5 @@
 using Petalwheel.Events;
 using Petalwheel.Wordplay;
-using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Events;
 

@@ -1,5 +1,4 @@
 using Petalwheel.Events;
-using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Events;
 

@@ -6,7 +6,6 @@ using Petalwheel.Server.Testing;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
 using Petalwheel.Tests.Net;
-using Petalwheel.Ui;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;

@@ -2,7 +2,6 @@ using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Tests.Net;
-using Petalwheel.Ui;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;

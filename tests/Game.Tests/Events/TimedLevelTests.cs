@@ -1,6 +1,5 @@
 using Petalwheel.Events;
 using Petalwheel.Tables;
-using Petalwheel.Ui;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;

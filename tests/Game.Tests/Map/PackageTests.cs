@@ -1,6 +1,5 @@
 using Petalwheel.Events;
 using Petalwheel.Map;
-using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Map;
 

@@ -1,6 +1,4 @@
 using Petalwheel.Boot;
-using Petalwheel.Shop;
-using Petalwheel.Tables;
 using Petalwheel.Tests.Net;
 
 namespace Petalwheel.Tests.Shop;

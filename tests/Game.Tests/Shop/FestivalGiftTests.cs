@@ -1,7 +1,6 @@
 using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Shop;
-using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Shop;
 

@@ -1,5 +1,4 @@
 using Petalwheel.Boot;
-using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Shop;
 using Petalwheel.Tests.Net;

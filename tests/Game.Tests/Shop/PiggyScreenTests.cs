@@ -1,5 +1,4 @@
 using Petalwheel.Shop;
-using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Shop;
 

@@ -1,4 +1,3 @@
-using Petalwheel.Events;
 using Petalwheel.Shop;
 using Petalwheel.Tables;
 using Petalwheel.Tests.Net;

@@ -1,10 +1,6 @@
-using Petalwheel.Core;
-using Petalwheel.Engine;
-using Petalwheel.Player;
 using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Tests.Story;
 

@@ -1,14 +1,10 @@
 using Petalwheel.Boot;
-using Petalwheel.Core;
 using Petalwheel.DevTools;
-using Petalwheel.Engine;
 using Petalwheel.Map;
-using Petalwheel.Player;
 using Petalwheel.Shop;
 using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
-using Petalwheel.Ui;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Story;

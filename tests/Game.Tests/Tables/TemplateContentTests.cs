@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Petalwheel.Boot;
-using Petalwheel.Core;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Tables;

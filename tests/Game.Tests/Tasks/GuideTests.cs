@@ -1,5 +1,4 @@
 using Petalwheel.Boot;
-using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Story;

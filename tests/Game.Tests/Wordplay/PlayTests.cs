@@ -1,5 +1,4 @@
 using System.Numerics;
-using Petalwheel.Boot;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 

@@ -1,7 +1,6 @@
 using System.IO.Compression;
 using System.Text.Json.Nodes;
 using Petalwheel.Server.Content;
-using Petalwheel.Server.Events;
 using Petalwheel.Server.Rankings;
 
 namespace Petalwheel.Server.Tests.Rankings;

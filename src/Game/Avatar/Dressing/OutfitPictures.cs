@@ -1,5 +1,3 @@
-using Petalwheel.Boot;
-
 namespace Petalwheel.Avatar;
 
 /// <summary>Pictures of what players show to each other. They travel over the picture service, and this device keeps the newest one of each player.</summary>

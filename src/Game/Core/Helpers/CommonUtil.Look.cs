@@ -1,5 +1,3 @@
-using Petalwheel.Player;
-
 namespace Petalwheel.Core;
 
 public static partial class CommonUtil

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Core;
 
 /// <summary>Sets one number of a place, a rectangle or a colour and leaves the others.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Offers the album, with the greatest rewards that it brings. Opened with: whether the album itself follows.</summary>

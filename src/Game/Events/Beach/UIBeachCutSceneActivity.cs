@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of a story pack: what it costs, then the way to its levels, and at last that it is over.</summary>

@@ -1,6 +1,4 @@
 using Petalwheel.DevTools;
-using Petalwheel.Ui;
-using Petalwheel.Wordplay;
 
 namespace Petalwheel.Events;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Wordplay;
-
 namespace Petalwheel.Events;
 
 /// <summary>The Butterfly Derby: butterflies settle on the boards of its levels, and every one that is caught counts at once.</summary>

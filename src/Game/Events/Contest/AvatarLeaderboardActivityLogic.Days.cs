@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 // What the player has done today. A new day is noticed by whoever asks first.

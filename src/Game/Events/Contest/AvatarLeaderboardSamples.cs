@@ -1,6 +1,4 @@
 using Petalwheel.DevTools;
-using Petalwheel.Tasks;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 

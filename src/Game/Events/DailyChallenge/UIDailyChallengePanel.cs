@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The calendar of riddles, a line for each day.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Map;
-
 namespace Petalwheel.Events;
 
 /// <summary>Something in the villa that leads to an event, as long as the player takes part.</summary>

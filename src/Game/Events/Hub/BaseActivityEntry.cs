@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of an event in <see cref="UIActivityEntry"/>. It is made anew each time; opened with: the event, the hub, and what the hub was opened with.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to the events. It shows their pictures in turn, and opens the one that is seen. While these are not on the device, it fetches them.</summary>

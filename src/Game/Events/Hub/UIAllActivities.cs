@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Everything that runs now, with the way there, and what comes in the next days.</summary>

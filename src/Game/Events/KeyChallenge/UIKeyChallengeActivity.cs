@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of the key event: its gifts on a bar that grows with the keys, and the missions below.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Tells of a bonus. Opened with the moment of its end, and with 2 by its button.</summary>

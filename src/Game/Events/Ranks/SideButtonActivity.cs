@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to the board of scores and shows the player's place. Without a server it shows what was last known.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of the Crystal Board. Its fifth argument is what a level has just added. The prize is given by itself.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Shop;
-
 namespace Petalwheel.Events;
 
 /// <summary>Paint pots for emeralds.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Petalwheel.Map;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>A limited sale: one bundle in the place of honour, and the others on pages.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to the daily sign-in, with a dot while today waits to be claimed.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The wheel beside the postcards: who has taken today's card may turn it once more for a film.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Where the daily sign-in is claimed: a line of postcards, one for each day, and the gifts for coming again.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of the ladybird hunt: how many have been found, and what they lead to.</summary>

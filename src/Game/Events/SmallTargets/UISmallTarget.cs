@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Explains a small event and shows all its targets. Opened with the event.</summary>

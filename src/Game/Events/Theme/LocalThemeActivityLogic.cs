@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The theme that the game holds by itself. Every main level that is won counts for it.</summary>

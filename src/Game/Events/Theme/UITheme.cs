@@ -1,5 +1,4 @@
 using System.Globalization;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 

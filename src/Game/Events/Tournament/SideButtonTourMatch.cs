@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Leads to the Harbour Cup: to its board while a season runs, to the podium between two of them. The time tells when that changes.</summary>

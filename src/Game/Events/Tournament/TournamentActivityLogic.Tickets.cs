@@ -1,5 +1,4 @@
 using System.Numerics;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 

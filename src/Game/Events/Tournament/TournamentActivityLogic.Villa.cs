@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 // What happens when the player comes into the villa: a season is announced or begins, its board comes back after a level, and old prizes arrive by mail.

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Tells more about something that can be traded for. Opened with: its picture, its name and a text.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Shop;
-
 namespace Petalwheel.Events;
 
 /// <summary>Wishing coins for emeralds.</summary>

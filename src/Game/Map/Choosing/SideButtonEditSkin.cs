@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Map;
 
 /// <summary>Lets the player choose among the furniture of the whole villa.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Petalwheel.Events;
 
 namespace Petalwheel.Map;
 

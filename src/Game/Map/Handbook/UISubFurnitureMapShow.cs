@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Map;
 
 /// <summary>A room of the handbook with all its suits. Opened with the page's id.</summary>

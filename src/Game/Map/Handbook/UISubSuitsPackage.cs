@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Map;
 
 /// <summary>All pieces of a suit; those that the player lacks are grey. Opened with the suit's row in the handbook.</summary>

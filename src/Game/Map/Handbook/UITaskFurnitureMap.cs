@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Map;
 
 /// <summary>The page of the task book that lists the rooms of the furniture handbook.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Map;
 
 /// <summary>Everything that waits for its piece to be built, room by room. What is new has a red point until the player has scrolled past it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Petalwheel.Events;
-
 namespace Petalwheel.Map;
 
 /// <summary>Opens the furniture shops. It can be seen a little before they open, and furniture that was won flies into it.</summary>

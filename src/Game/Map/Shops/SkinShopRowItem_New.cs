@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Map;
 
 /// <summary>The variants for blossoms, in the order of the table. Some are only listed once the player has them.</summary>

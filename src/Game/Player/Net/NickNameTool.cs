@@ -1,5 +1,3 @@
-using Petalwheel.Tables;
-
 namespace Petalwheel.Player;
 
 public static class NickNameTool

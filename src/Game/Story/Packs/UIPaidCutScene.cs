@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Story;
 
 /// <summary>Offers a story pack. Opened with its row. Who closes it without buying hears where it can be found later.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Story;
 
 /// <summary>Hangs over the place of a story pack: how many of its levels are played. Opened with the pack and the thing that it hangs over.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Tasks;
 
 /// <summary>A wheel at the end of a chapter: its hand stops at the gift. Opened with: the task that has closed the chapter.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Ui;
 
 /// <summary>Opens the newest unread letter. After the last one the button flies to the settings, where the letter box is.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Ui;
 
 /// <summary>All letters that the player has not thrown away, the newest first.</summary>

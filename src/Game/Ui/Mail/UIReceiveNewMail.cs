@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Ui;
 
 /// <summary>A letter has come, still closed. Opened with its number in the table of letters.</summary>

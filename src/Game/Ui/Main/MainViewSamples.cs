@@ -1,6 +1,5 @@
 using System.Numerics;
 using Petalwheel.DevTools;
-using Petalwheel.Events;
 
 namespace Petalwheel.Ui;
 

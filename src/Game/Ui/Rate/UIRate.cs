@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Ui;
 
 /// <summary>Asks the player to rate the game.</summary>

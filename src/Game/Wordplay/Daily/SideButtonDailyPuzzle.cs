@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>Leads to the calendar of the daily puzzles, with a dot while today's is not solved.</summary>

@@ -1,4 +1,3 @@
-using Petalwheel.Boot;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 

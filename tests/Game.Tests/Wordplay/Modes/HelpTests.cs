@@ -1,4 +1,3 @@
-using Petalwheel.Boot;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Wordplay.Modes;

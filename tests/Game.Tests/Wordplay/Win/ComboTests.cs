@@ -1,4 +1,3 @@
-using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Wordplay.Win;

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The ladder: page above page, with the levels on the way up. Gifts that wait are given one after the other when it opens.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Time is up. Another try takes another hourglass; whoever opens this says what then happens.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Avatar;
-
 namespace Petalwheel.Events;
 
 /// <summary>Shows the outfits of the contest, one after the other.</summary>

@@ -1,6 +1,3 @@
-using Petalwheel.Avatar;
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The dressing room within the contest. What is made here is sent to it; in the villa she stays as she is.</summary>

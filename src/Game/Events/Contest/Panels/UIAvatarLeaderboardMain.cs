@@ -1,7 +1,4 @@
 using System.Globalization;
-using Petalwheel.Avatar;
-using Petalwheel.Tasks;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Tells that levels pay for votes, and leads to the next one.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>What the day's votes pay, and the tickets that the day's levels pay.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Petalwheel.Ui;
-using Petalwheel.Wordplay;
 
 namespace Petalwheel.Events;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>One of the first three on the podium. What the place wins can be looked at.</summary>

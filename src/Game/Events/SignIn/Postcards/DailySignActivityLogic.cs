@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>A card with something on it for each day of the event. A day that has passed keeps its card.</summary>

@@ -1,5 +1,4 @@
 using Petalwheel.DevTools;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>Tells how long a season lasts, or how long it is until the next one: in figures, and as a bar.</summary>

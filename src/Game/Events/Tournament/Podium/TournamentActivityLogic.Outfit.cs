@@ -1,5 +1,3 @@
-using Petalwheel.Avatar;
-
 namespace Petalwheel.Events;
 
 // How the player's outfit comes onto the podium: its picture goes to the picture service, and then the server hears of it.

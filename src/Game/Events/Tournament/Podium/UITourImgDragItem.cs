@@ -1,5 +1,4 @@
 using System.Numerics;
-using Petalwheel.Avatar;
 
 namespace Petalwheel.Events;
 

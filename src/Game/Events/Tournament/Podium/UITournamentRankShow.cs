@@ -1,6 +1,4 @@
 using System.Globalization;
-using Petalwheel.Avatar;
-using Petalwheel.Ui;
 
 namespace Petalwheel.Events;
 

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>The final places of the season whose podium is on show, for all who like to know. Opened with the two numbers that reports want.</summary>

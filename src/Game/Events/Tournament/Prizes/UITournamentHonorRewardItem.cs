@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>A step of the honour ladder, with the piece of the way that leads up to it.</summary>

@@ -1,5 +1,3 @@
-using Petalwheel.Ui;
-
 namespace Petalwheel.Events;
 
 /// <summary>What each place of a season wins. Between two seasons it gives the player's own prize.</summary>

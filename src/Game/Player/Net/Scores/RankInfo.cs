@@ -1,5 +1,3 @@
-using Petalwheel.Events;
-
 namespace Petalwheel.Player;
 
 /// <summary>Scores of the Crystal Board: what a won level pays.</summary>
