@@ -38,7 +38,7 @@ static class LevelSamples
     {
         Enter(18);
         GameLoop.Current.Routines.After(0.2, () => FindWords(3));
-        GameLoop.Current.Routines.After(1, () => LevelManager.CurBasePlay!.CheckAnswer("SSS"));
+        GameLoop.Current.Routines.After(0.6, static () => LevelManager.CurBasePlay?.CheckAnswer("SSS"));
     }
 
     /// <summary>Some mistakes, and no hint left.</summary>
