@@ -1,6 +1,7 @@
 using System.Numerics;
 using Petalwheel.Map;
 using Petalwheel.Story;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Story;
 
@@ -45,6 +46,21 @@ public sealed class StagingTests : IDisposable
         CutsceneManager.Stop();
         game.Run(0.7);
         Assert.Null(Backdrop);
+    }
+
+    [Fact]
+    public void A_scene_that_is_broken_off_gives_the_villa_its_music_back()
+    {
+        SoundPlay.Init();
+        game.Loop.Assets.Add("Cutscenes/C/C_song.xml", """<Cutscene duration="3"><Group><Track><PlaySoundAtPointAudioEvent at="0.2" Clip="BGM_boats_left" IsMusic="true"/><PlayBGMusicEvent at="2.5"/></Track></Group></Cutscene>""");
+        CutsceneManager.Play("C_song");
+        game.Run(0.5);
+        var song = game.Loop.Speaker.Music?.Clip;
+        Assert.NotNull(song);
+
+        CutsceneManager.Stop();
+        Assert.NotNull(game.Loop.Speaker.Music);
+        Assert.NotSame(song, game.Loop.Speaker.Music.Clip);
     }
 
     [Fact]
