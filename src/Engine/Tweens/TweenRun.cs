@@ -15,7 +15,7 @@ sealed class TweenRun
 
     /// <summary>What was written last.</summary>
     public Amounts Present;
-    public bool HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, Replaces;
+    public bool HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept;
     public double Duration, Delay, Speed;
     public Ease Ease;
     public Curve? Curve;
@@ -44,7 +44,7 @@ sealed class TweenRun
         Generation++;
         (Target, Value, Owner, Curve, Course, Wobble, Chain, track) = (null!, null!, null, null, null, null, null, null);
         (WhenStarted, WhenStepped, WhenLooped, WhenDone, WhenBack) = (null, null, null, null, null);
-        (HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept, Replaces) = (false, false, false, false, false, false, false);
+        (HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept) = (false, false, false, false, false, false);
         (IsAlive, IsPaused, IsBackwards, HasBegun, IsDone) = (false, false, false, false, false);
         (Delay, Speed, Time, Loops, LoopKind, Ease) = (0, 0, 0, 1, LoopKind.Restart, Eases.Default);
     }

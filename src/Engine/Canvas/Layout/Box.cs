@@ -160,11 +160,4 @@ public sealed partial class Box(SceneObject thing) : Place(thing)
 
         return bounds;
     }
-
-    /// <summary>Lays out anew all that is in it. Needed by nobody, since reading does it, but harmless.</summary>
-    public void RebuildNow()
-    {
-        ChildrenChanged();
-        Arrange();
-    }
 }
