@@ -16,4 +16,7 @@ public partial class TestGame
     }
 
     public BaseUI Show(string name, params object?[] arguments) => Show<BaseUI>(name, arguments);
+
+    /// <summary>Goes on in a screen that the game has opened: paths begin there from now on.</summary>
+    public void TurnTo(string name) => Root = Screens.GetUI(name)?.Object ?? throw new InvalidOperationException($"{name} is not open.");
 }

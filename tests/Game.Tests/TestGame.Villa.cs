@@ -26,7 +26,7 @@ public partial class TestGame
     public void Select(int variant)
     {
         RunUntil(() => Screens.GetUI(UIModuleEnum.UISetSkin) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the chooser");
-        Root = Screens.GetUI(UIModuleEnum.UISetSkin)!.Object;
+        TurnTo(UIModuleEnum.UISetSkin);
         Press($"Bottom/Strip/Viewport/Content/{variant}");
     }
 }

@@ -52,7 +52,7 @@ public sealed class DressingRoomTests : IDisposable
         Assert.Equal(1000, Coins);
 
         var room = game.Root;
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIDressConfirmBuy)!.Object;
+        game.TurnTo(UIModuleEnum.UIDressConfirmBuy);
         Assert.Equal("350", game.TextOf("Bg/Sums/Sum/Text"));
         game.Press("Bg/Buy");
         game.PressAt(game.Find("Bg/Buy").Box.StageCenter);
@@ -161,7 +161,7 @@ public sealed class DressingRoomTests : IDisposable
         game.Run(1);
         if (isBought)
         {
-            game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+            game.TurnTo(UIModuleEnum.UIConfirmTips);
             game.Press("Bg/Buttons/Ok");
             game.Run(1);
         }

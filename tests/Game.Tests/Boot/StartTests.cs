@@ -221,7 +221,7 @@ public sealed class StartTests : IDisposable
 
     static void Close(ServedGame game, string screen)
     {
-        game.Root = game.Screens.GetUI(screen)!.Object;
+        game.TurnTo(screen);
         game.RunUntil(() => game.Screens.GetUI(screen)!.m_CurrentStage == UILifeCircle.ShowEnd, screen);
         game.Press("Bg/Button");
         game.Run(0.6);
@@ -230,7 +230,7 @@ public sealed class StartTests : IDisposable
 
     static void EnterVilla(ServedGame game)
     {
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIGameLogin)!.Object;
+        game.TurnTo(UIModuleEnum.UIGameLogin);
         game.Press("Start");
         game.RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
     }

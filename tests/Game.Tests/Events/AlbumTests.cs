@@ -68,7 +68,7 @@ public sealed class AlbumTests : IDisposable
         Album.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
         game.EnterVilla();
         game.RunUntil(() => game.Screens.GetUI(Album.OfferName) is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the offer");
-        game.Root = game.Screens.GetUI(Album.OfferName)!.Object;
+        game.TurnTo(Album.OfferName);
         game.Press("Bg/Close");
         game.RunUntil(() => game.Screens.IsUIVisible(Album.Config!.UIName), "the album");
         Assert.False(Album.IsDaliyFirstEnter());

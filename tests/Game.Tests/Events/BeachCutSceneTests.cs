@@ -63,7 +63,7 @@ public sealed class BeachCutSceneTests : IDisposable
         game.Press("Card/Play");
         game.Run(1);
         Assert.Equal((true, false, "Play"), (PaidCutSceneLogic.IsBuy(Pack), Night.IsFinish, game.TextOf("Card/Play/Text")));
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIGetReward)!.Object;
+        game.TurnTo(UIModuleEnum.UIGetReward);
         game.Press("RewardPanel/Ok");
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UITask), "the task book");
         Assert.Equal([FirstTask], DataManager.taskInfo.GetActivePayTaskIDList());

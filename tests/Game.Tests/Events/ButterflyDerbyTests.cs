@@ -24,7 +24,7 @@ public sealed class ButterflyDerbyTests : IDisposable
     public void Every_butterfly_is_a_point_and_none_is_caught_twice_when_the_level_is_left()
     {
         Enter();
-        game.Root = game.Screens.GetUI("UIEnterLevelTip")!.Object;
+        game.TurnTo("UIEnterLevelTip");
         game.Press("Bg/Go");
         Catch();
         Catch();
@@ -50,7 +50,7 @@ public sealed class ButterflyDerbyTests : IDisposable
         game.Screens.HideUI(nameof(UIActivityEntry), immediately: true);
         Derby.Show();
         game.Run(1);
-        game.Root = game.Screens.GetUI(nameof(UIActivityEntry))!.Object;
+        game.TurnTo(nameof(UIActivityEntry));
         game.Press("Pages/Viewport/Content/UIChampionshipActivity/Ranking/Play");
         game.RunUntil(static () => LevelManager.CurBasePlay is UIActivityChampionshipPlay, "the level");
         game.Arrive();

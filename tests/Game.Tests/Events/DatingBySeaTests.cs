@@ -42,7 +42,7 @@ public sealed class DatingBySeaTests : IDisposable
         DataManager.userInfo.ACoins = Stages[0].Consume;
         Letters.CurMainLvlNum = 2;
         Letters.BuyLevels(Stages[0], static isPaid => Assert.True(isPaid && Letters.Take(Stages[0])));
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
         game.Run(1);
         game.Press("Bg/Buttons/Ok");
         game.Run(1);

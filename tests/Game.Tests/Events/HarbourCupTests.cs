@@ -78,7 +78,7 @@ public class HarbourCupTests
         Assert.Equal((caught, false), (Stored.GetButterfly(Cup.ID), Cup.CheckUsedTicketState()));
         game.RunUntil(() => game.Screens.GetUI(WinScreen) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the win");
         game.Run(2);
-        game.Root = game.Screens.GetUI(WinScreen)!.Object;
+        game.TurnTo(WinScreen);
         Assert.Equal($"{caught}/12", game.TextOf("Panel/Progress/Text"));
         game.Press("Panel/Buttons/NextLevel");
         game.RunUntil(() => LevelManager.CurBasePlay is UIActivityTourMatchPlay next && next.GetCurLevel() != level, "the next level");
@@ -115,7 +115,7 @@ public class HarbourCupTests
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGameFailed), "the news");
         Assert.Equal((0, 4), (Stored.GetButterfly(Cup.ID), Player.TournamentTicket));
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIGameFailed)!.Object;
+        game.TurnTo(UIModuleEnum.UIGameFailed);
         game.Press("Bg/Buttons/BtnReplay");
         game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIGameFailed), "another try");
         Assert.Equal((level, 3), (game.Play.GetCurLevel(), Player.TournamentTicket));

@@ -90,7 +90,7 @@ public class KeyChallengeTests
         for (var screens = 0; screens < 3; screens++)
         {
             game.RunUntil(() => game.Screens.GetUI("Tips/UIGetReward") is { m_CurrentStage: UILifeCircle.ShowEnd }, $"reward {screens + 1}");
-            game.Root = game.Screens.GetUI("Tips/UIGetReward")!.Object;
+            game.TurnTo("Tips/UIGetReward");
             game.Press("RewardPanel/Ok");
             game.Run(4);
         }

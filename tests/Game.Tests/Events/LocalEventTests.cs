@@ -4,7 +4,7 @@ namespace Petalwheel.Tests.Events;
 
 public class LocalEventTests
 {
-    const int Day = 86400, First = 1, Second = 2, Repeated = 3, ForLevel20 = 4;
+    const int Day = 86400, First = 1, Second = 2, Repeated = 3;
 
     static LocalActivityManager Events => LocalActivityManager.Instance;
 

@@ -49,7 +49,7 @@ public class ManyEventsTests
     {
         if (game.Screens.IsUIVisible("UIDialog"))
         {
-            game.Root = game.Screens.GetUI("UIDialog")!.Object;
+            game.TurnTo("UIDialog");
             game.Press("SkipDialogBtn");
             return true;
         }

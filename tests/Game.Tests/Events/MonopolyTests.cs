@@ -68,7 +68,7 @@ public sealed class MonopolyTests : IDisposable
         _ = game.Screens;
         Walk.Show();
         game.RunUntil(() => game.Screens.GetUI("UIActivityEntry") is { m_CurrentStage: UILifeCircle.ShowEnd }, "the board");
-        game.Root = game.Screens.GetUI("UIActivityEntry")!.Object;
+        game.TurnTo("UIActivityEntry");
         game.Press("Pages/Viewport/Content/UIMonopoly/Throw");
         Assert.True(game.Loop.InputBlocks.Any);
         game.RunUntil(() => !game.Loop.InputBlocks.Any, "the walk");

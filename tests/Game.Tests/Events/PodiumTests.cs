@@ -82,7 +82,7 @@ public class PodiumTests
         server.Faults.Plan("QUploadDressupData", new Fault(FaultKind.Code, 5), times: 1);
         game.Press("bt_upmyplay");
         game.Run(2);
-        game.Root = game.Screens.GetUI<UIDress>(UIModuleEnum.UIDress)!.Object;
+        game.TurnTo(UIModuleEnum.UIDress);
         game.Press("Sure");
         game.Run(1);
         game.Await(() => Cup.isNewestDressDataMatchToServer && !HttpRequestTool.IsBusy, "the picture and the outfit");
@@ -141,7 +141,7 @@ public class PodiumTests
         var caught = LevelManager.CurMaxCollect;
         game.Await(() => game.Screens.GetUI(WinScreen) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the win");
         game.Run(2);
-        game.Root = game.Screens.GetUI(WinScreen)!.Object;
+        game.TurnTo(WinScreen);
         game.Press("Panel/Buttons/BackHome");
         game.Arrive();
         var board = game.Show(UIModuleEnum.UITournamentRank);

@@ -92,7 +92,7 @@ public sealed class RenovationTests : IDisposable
         {
             game.Show(Page);
             game.Press("Rows/Row 1/Buy");
-            game.Root = game.Screens.GetUI(UIModuleEnum.UIRenovationMasterSetSkin)!.Object;
+            game.TurnTo(UIModuleEnum.UIRenovationMasterSetSkin);
             game.Run(1);
             game.Press($"Bottom/{answer}");
             game.Run(1);

@@ -57,7 +57,7 @@ public class SignInTests
         SignIn.SignState = DailySignLogic.Claimed;
         game.Root = game.Show(UIModuleEnum.UIDailySign).Object;
         game.Press("Film");
-        game.Root = game.Screens.GetUI(UIModuleEnum.UICheckInTurntable)!.Object;
+        game.TurnTo(UIModuleEnum.UICheckInTurntable);
         game.Run(1);
         game.Press("Film");
         game.RunUntil(() => !SignIn.HasBonus, "the end of the film");

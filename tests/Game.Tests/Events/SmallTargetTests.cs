@@ -53,7 +53,7 @@ public sealed class SmallTargetTests : IDisposable
         var isOver = false;
         _ = game.Screens;
         wheel.HandleCollectInter(default, () => isOver = true);
-        game.Root = game.Screens.GetUI("Activity/MainLevelTalentTurntable/UITurntable")!.Object;
+        game.TurnTo("Activity/MainLevelTalentTurntable/UITurntable");
         game.Run(1);
         game.Press("Start");
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the prize");

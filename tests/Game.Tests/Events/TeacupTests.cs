@@ -70,11 +70,11 @@ public class TeacupTests
         Tower.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
         game.EnterVilla();
         game.RunUntil(() => game.Screens.GetUI("UITipActivity") is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the announcement");
-        game.Root = game.Screens.GetUI("UITipActivity")!.Object;
+        game.TurnTo("UITipActivity");
         game.Press("Bg/Ok");
         game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "Bruna");
         Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
-        game.Root = game.Screens.GetUI("UIDialog")!.Object;
+        game.TurnTo("UIDialog");
         game.Run(1);
         game.Press("SkipDialogBtn");
         game.RunUntil(() => game.Screens.GetUI("UIActivityEntry") is UIActivityEntry { m_CurrentStage: UILifeCircle.ShowEnd } hub && hub.CurShowId == Tower.ID, "her page");

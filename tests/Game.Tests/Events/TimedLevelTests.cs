@@ -31,7 +31,7 @@ public sealed class TimedLevelTests : IDisposable
         Enter(1);
         Assert.Equal((2, 1), (Hourglasses, game.Play.GetCurLevel() / 1000));
         game.Run(3);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UITimeLimitedLvlEnterLevelTip)!.Object;
+        game.TurnTo(UIModuleEnum.UITimeLimitedLvlEnterLevelTip);
         game.Press("Bg/Ready");
         game.Run(12);
         game.SpellEveryAnswer();
@@ -55,7 +55,7 @@ public sealed class TimedLevelTests : IDisposable
         game.SpellEveryAnswer();
         Assert.Equal((0, 0), (Ladder.FinishedLevelsCount, Record(1)));
 
-        game.Root = game.Screens.GetUI(Failed)!.Object;
+        game.TurnTo(Failed);
         game.Press("Bg/Buttons/BtnReplay");
         game.Run(4);
         Assert.Equal((1, 1), (Hourglasses, game.Play.GetCurLevel() / 1000));

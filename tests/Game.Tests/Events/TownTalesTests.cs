@@ -20,7 +20,7 @@ public class TownTalesTests
         {
             tales.Show();
             game.Run(1);
-            game.Root = game.Screens.GetUI("UIActivityEntry")!.Object;
+            game.TurnTo("UIActivityEntry");
             game.Press("Pages/Viewport/Content/UIChoiceActivity/Card/Play");
             game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIChoice), "the tale");
             Assert.Equal((tales.ID, true), (StoryManager.Instance.currentStoryID, StoryManager.Instance.isActivity));
@@ -28,7 +28,7 @@ public class TownTalesTests
             Assert.Equal(900101, StoryManager.Instance.loadCurrent()!.DialogGroupID);
             Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
 
-            game.Root = game.Screens.GetUI(UIModuleEnum.UIChoice)!.Object;
+            game.TurnTo(UIModuleEnum.UIChoice);
             game.Press("Exit");
             game.Run(1);
         }

@@ -235,7 +235,7 @@ public sealed class ChoosingTests : IDisposable
     void PressOn(string screen, string button)
     {
         game.Run(0.5);
-        game.Root = game.Screens.GetUI(screen)!.Object;
+        game.TurnTo(screen);
         game.Press(button);
     }
 

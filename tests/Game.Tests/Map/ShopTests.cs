@@ -40,7 +40,7 @@ public sealed class ShopTests : IDisposable
 
         game.Press("Bg/Variants/Container/Cell 0 to 0/Item/Claim");
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmPurchaseSkin)!.Object;
+        game.TurnTo(UIModuleEnum.UIConfirmPurchaseSkin);
         game.Press("Bottom/Sure");
         game.Run(1);
         Assert.Equal((need, true, Marigold), (Player.Flowers, Player.HasSkin(Lamp, Marigold), Player.GetSkinIndex(Lamp)));
@@ -67,10 +67,10 @@ public sealed class ShopTests : IDisposable
         {
             game.Press("Bg/Pieces/Container/Cell 0 to 2/Piece/Buy");
             game.Run(0.5);
-            game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+            game.TurnTo(UIModuleEnum.UIConfirmTips);
             game.Press($"Bg/Buttons/{answer}");
             game.Run(0.5);
-            game.Root = game.Screens.GetUI(UIModuleEnum.UISkinShopSuitDetail)!.Object;
+            game.TurnTo(UIModuleEnum.UISkinShopSuitDetail);
         }
     }
 
@@ -82,16 +82,16 @@ public sealed class ShopTests : IDisposable
         game.Show(UIModuleEnum.UISkinShopSuitDetail, suit);
         game.Press("Bg/All");
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmPurchaseSkin)!.Object;
+        game.TurnTo(UIModuleEnum.UIConfirmPurchaseSkin);
         game.Press("Bottom/Sure");
         game.Run(0.5);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
         game.Press("Bg/Buttons/Ok");
         game.Run(1);
 
         Assert.Equal(7, Player.ACoins);
         Assert.All(SkinShopSuitItem_New.PiecesOf(suit), static piece => Assert.Equal((true, 1), (Player.HasSkin(piece.Id), Player.GetSkinIndex(DataTransfer.GetSkinId(piece.Id)))));
-        game.Root = game.Screens.GetUI(UIModuleEnum.UISkinShopSuitDetail)!.Object;
+        game.TurnTo(UIModuleEnum.UISkinShopSuitDetail);
         Assert.False(game.Find("Bg/All").Active);
     }
 

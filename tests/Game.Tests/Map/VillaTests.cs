@@ -52,7 +52,7 @@ public sealed class VillaTests : IDisposable
         game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "the dialogue");
         game.Screens.HideUI("UIDialog");
         game.RunUntil(() => !CutsceneManager.isInMain, "the end of the cutscene");
-        game.Root = game.Screens.GetUI(UIModuleEnum.UITaskLeftTimeBubble)!.Object;
+        game.TurnTo(UIModuleEnum.UITaskLeftTimeBubble);
         Assert.StartsWith("00:01:", game.TextOf("Bubble/Run/Text"));
 
         game.DeviceTime += TimeSpan.FromSeconds(task.BuildTime);
@@ -69,7 +69,7 @@ public sealed class VillaTests : IDisposable
         game.RunUntil(() => calla.state == EState.Talk, "Calla to arrive", atMostSeconds: 60);
         Assert.NotEqual(start, calla.Place.Position);
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIBubble), "a remark", atMostSeconds: 120);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIBubble)!.Object;
+        game.TurnTo(UIModuleEnum.UIBubble);
         Assert.NotEqual("", game.TextOf("Bubble/Words/Text"));
 
         CutsceneManager.Play("T_task10001");

@@ -44,7 +44,7 @@ public class PassTests
         game.Run(40);
         Assert.Equal(0, server.Saves);
 
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
         game.Press("Bg/Buttons/Ok");
         game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the return");
         game.Sync();

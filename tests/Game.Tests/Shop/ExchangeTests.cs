@@ -22,7 +22,7 @@ public sealed class ExchangeTests : IDisposable
         game.Run(1);
         Assert.Equal(250, Player.Coins);
 
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object;
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
         game.Press("Bg/Buttons/Ok");
         game.Run(0.1);
         Assert.Equal((50, 10), (Player.Coins, Player.GetGoodsCount(Table.GoodsId.Ornament)));

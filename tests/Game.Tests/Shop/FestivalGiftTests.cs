@@ -64,7 +64,7 @@ public sealed class FestivalGiftTests : IDisposable
         PopStackManager.Instance.Pop();
         game.Run(1);
         Assert.False(Gifts.PopGift());
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIGiftLimit)!.Object;
+        game.TurnTo(UIModuleEnum.UIGiftLimit);
         game.Press("Bg/Buy");
         game.Run(1);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGiftLimit));

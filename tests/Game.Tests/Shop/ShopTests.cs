@@ -23,14 +23,14 @@ public sealed class ShopTests
 
         game.Press("UILayer/Skills/NormalHint ");
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIShop)!.Object;
+        game.TurnTo(UIModuleEnum.UIShop);
         game.Press("Tabs/Coin");
         game.Press("Shelf/Viewport/Content/Small/SingleProductModel/Buy");
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIGetReward)!.Object;
+        game.TurnTo(UIModuleEnum.UIGetReward);
         game.Press("RewardPanel/Ok");
         game.Run(4);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIShop)!.Object;
+        game.TurnTo(UIModuleEnum.UIShop);
         game.Press("Close");
         game.Run(1);
 

@@ -189,7 +189,7 @@ public sealed class ChoiceStoryTests : IDisposable
 
     void Continue()
     {
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIChoice)!.Object;
+        game.TurnTo(UIModuleEnum.UIChoice);
         game.Run(3);
     }
 

@@ -39,7 +39,7 @@ public sealed class StoryBookTests : IDisposable
         game.RunUntil(TalkedUntil(UIModuleEnum.UIStoryDetail), "the story");
         game.Run(1);
 
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIStoryDetail)!.Object;
+        game.TurnTo(UIModuleEnum.UIStoryDetail);
         game.Press("Buttons/Play");
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIChoice));
         Assert.Equal(202, Book.currentStoryID);
@@ -74,7 +74,7 @@ public sealed class StoryBookTests : IDisposable
         foreach (var next in new[] { UIModuleEnum.UIStoryChapterPanel_New, UIModuleEnum.UIStoryDetail, UIModuleEnum.UIChoice })
         {
             game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIGuide) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the hint that leads to " + next);
-            game.Root = game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object;
+            game.TurnTo(UIModuleEnum.UIGuide);
             game.Run(1);
             game.Press("GuideButton");
             game.RunUntil(() => game.Screens.IsUIVisible(next), next);

@@ -36,7 +36,7 @@ public sealed class StoryPackTests : IDisposable
         game.EnterVilla();
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UITipActivity), "the news");
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UITipActivity)!.Object;
+        game.TurnTo(UIModuleEnum.UITipActivity);
         game.Press("Bg/Ok");
         game.RunUntil(static () => CutsceneManager.isInMain, "the opening");
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIPaidCutScene));
@@ -124,7 +124,7 @@ public sealed class StoryPackTests : IDisposable
     {
         game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIGuide) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the hint");
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object;
+        game.TurnTo(UIModuleEnum.UIGuide);
         game.Press(button);
         game.Run(0.5);
     }
@@ -134,7 +134,7 @@ public sealed class StoryPackTests : IDisposable
     {
         get
         {
-            game.Root = game.Screens.GetUI(UIModuleEnum.UIPaidCutsceneMapImage)!.Object;
+            game.TurnTo(UIModuleEnum.UIPaidCutsceneMapImage);
             return game.TextOf("Badge/Text");
         }
     }

@@ -164,7 +164,7 @@ public sealed class GuideTests : IDisposable
     void Tap(string path)
     {
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object;
+        game.TurnTo(UIModuleEnum.UIGuide);
         game.Press(path);
     }
 }

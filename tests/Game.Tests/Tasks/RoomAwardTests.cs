@@ -27,7 +27,7 @@ public sealed class RoomAwardTests : IDisposable
         game.RunUntil(() => CutsceneManager.isInMain, "the cutscene");
         CutsceneManager.StopAll();
         game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIFinishRoom) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the photograph");
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIFinishRoom)!.Object;
+        game.TurnTo(UIModuleEnum.UIFinishRoom);
         game.Run(1);
         game.Press("Click");
         game.Run(1);

@@ -65,7 +65,7 @@ public sealed class TaskBookTests : IDisposable
     public void A_film_takes_stars_off_a_task_and_the_next_ones_cost_their_full_price()
     {
         Gallery.Open("UITask/Discount");
-        game.Root = game.Screens.GetUI(UIModuleEnum.UITask)!.Object;
+        game.TurnTo(UIModuleEnum.UITask);
         game.Run(1);
         var task = Table.Task.Get(10014)!;
         var off = Table.TaskAds.GetAll()[0].DeductCount;

@@ -143,7 +143,7 @@ public sealed class MailScreenTests : IDisposable
     {
         var below = game.Root;
         game.Run(1.5);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIMailDetail)!.Object;
+        game.TurnTo(UIModuleEnum.UIMailDetail);
         game.Press(with);
         game.Run(2);
         game.Root = below;

@@ -4,7 +4,7 @@ namespace Petalwheel.Tests.Ui;
 
 public sealed class MainViewTests : IDisposable
 {
-    const string View = "UIs/FunctionUIs/UIMainGameView.xml", Real = "UIs/FunctionUIs/UIMainGameView";
+    const string Real = "UIs/FunctionUIs/UIMainGameView";
     const string Tools = "RightPouchBg/Viewport/RightToolBtns";
 
     readonly TestGame game = new();

@@ -56,7 +56,7 @@ public sealed class RateTests : IDisposable
     public void Who_stays_away_long_enough_has_rated_the_game_and_is_thanked()
     {
         EnterMap();
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIRateTips)!.Object;
+        game.TurnTo(UIModuleEnum.UIRateTips);
         game.Press("Bg/Buttons/Go");
         ComeBackAfter(Rules.StayTime - 1);
         Assert.Equal((true, false), (IsAsking, StorageManager.User.Rated));
@@ -74,7 +74,7 @@ public sealed class RateTests : IDisposable
     public void A_second_tap_does_not_choose_something_else()
     {
         EnterMap();
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIRateTips)!.Object;
+        game.TurnTo(UIModuleEnum.UIRateTips);
         game.Press("Bg/Buttons/Cancel");
         game.Press("Bg/Buttons/Go");
 

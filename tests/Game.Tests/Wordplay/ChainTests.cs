@@ -44,7 +44,7 @@ public sealed class ChainTests : IDisposable
             Play.CheckAnswer(word);
 
         game.RunUntil(() => game.Screens.GetUI("UIGameWinUpStep") is not null, "the win");
-        game.Root = game.Screens.GetUI("UIGameWinUpStep")!.Object;
+        game.TurnTo("UIGameWinUpStep");
         game.Run(1);
         game.Press("Panel/Buttons/NextLevel");
         game.Press("Panel/Buttons/BackHome");
@@ -85,7 +85,7 @@ public sealed class ChainTests : IDisposable
         Assert.True(Play.IsOver);
         game.Run(3);
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, Table.GameConst.UpStepCoinBuyStep);
-        game.Root = game.Screens.GetUI("Tips/UIConfirmUpStepFailedTips")!.Object;
+        game.TurnTo("Tips/UIConfirmUpStepFailedTips");
         game.Press("Bg/Buttons/Buy");
         game.Run(1);
         Assert.Equal((false, 0), (Play.IsOver, DataManager.userInfo.Coins));

@@ -22,7 +22,7 @@ public sealed class HintForFilmTests : IDisposable
         game.Run(4);
         game.Press(Offer);
         game.Run(8);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIGetReward)!.Object;
+        game.TurnTo(UIModuleEnum.UIGetReward);
         game.Press("RewardPanel/Ok");
         game.Run(4);
 

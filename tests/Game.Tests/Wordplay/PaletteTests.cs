@@ -74,7 +74,7 @@ public sealed class PaletteTests : IDisposable
         game.Root = Play.Object;
         game.Press("UILayer/Skills/SelectSpellLetterColorHint");
         game.Run(1);
-        game.Root = game.Screens.GetUI("Activity/Championship/RankNormalLevel/UISelectPaletteColor")!.Object;
+        game.TurnTo("Activity/Championship/RankNormalLevel/UISelectPaletteColor");
         game.Press("Fan/" + other);
         game.Run(2);
         Assert.Equal((other, crayons - 1), (Play.SpellWordComponent.Crayon, DataManager.skillInfo.PaletteLetterColorCount));

@@ -66,7 +66,7 @@ public sealed class CollectTests : IDisposable
 
         game.Run(0.5);
         Assert.Equal((Level, 1), (StorageManager.User.Level, LevelManager.MainCollectStorage.Repeat));
-        game.Root = game.Screens.GetUI("Tips/UIGameFailed")!.Object;
+        game.TurnTo("Tips/UIGameFailed");
         game.Press("Bg/Buttons/BtnReplay");
         game.Run(1);
         Assert.NotSame(play, game.Play);
@@ -88,7 +88,7 @@ public sealed class CollectTests : IDisposable
         game.Run(3);
         if (isFirst)
         {
-            game.Root = game.Screens.GetUI("UIEnterLevelTip")!.Object;
+            game.TurnTo("UIEnterLevelTip");
             game.Press("Bg/Go");
         }
 

@@ -38,13 +38,13 @@ public sealed class DailyPuzzleTests : IDisposable
 
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleWin), "the win");
         game.Run(3);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIDailyPuzzleWin)!.Object;
+        game.TurnTo(UIModuleEnum.UIDailyPuzzleWin);
         game.Press("Go");
         game.Run(4);
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleCalendar));
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.DailyPuzzlePlay));
         Assert.Equal(0, game.Screens.MaskCount);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIDailyPuzzleCalendar)!.Object;
+        game.TurnTo(UIModuleEnum.UIDailyPuzzleCalendar);
         Assert.False(game.Root.Child("Bg/Today/Play")!.Active);
     }
 
@@ -53,7 +53,7 @@ public sealed class DailyPuzzleTests : IDisposable
     {
         DataManager.userInfo.Level = 12;
         game.EnterVilla();
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIMainGameView)!.Object;
+        game.TurnTo(UIModuleEnum.UIMainGameView);
         Assert.False(game.Shows(Way));
 
         DataManager.userInfo.Level = 13;
@@ -62,7 +62,7 @@ public sealed class DailyPuzzleTests : IDisposable
         game.Run(1);
         game.Press(Way);
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIDailyPuzzleCalendar)!.Object;
+        game.TurnTo(UIModuleEnum.UIDailyPuzzleCalendar);
         game.Press("Bg/Today/Play");
         game.RunUntil(static () => LevelManager.CurBasePlay is DailyPuzzlePlay, "the puzzle");
     }

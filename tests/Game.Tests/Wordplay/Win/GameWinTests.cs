@@ -64,7 +64,7 @@ public sealed class GameWinTests : IDisposable
         Assert.Equal("16/16", game.TextOf("Panel/Progress/Milestone/Text"));
 
         game.Run(1);
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIFuncUnlockTip)!.Object;
+        game.TurnTo(UIModuleEnum.UIFuncUnlockTip);
         game.Press("Bg/Buttons/Ok");
         game.RunUntil(() => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene, "the villa");
         game.Run(1);

@@ -39,7 +39,7 @@ public sealed class BonusWordTests : IDisposable
     {
         game.EnterLevel(Table.UnlockConfig.CommonLevelFirstShowExtraWordLvl);
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIEnterLevelExtraWordTip), "the tip");
-        game.Root = game.Screens.GetUI(UIModuleEnum.UIEnterLevelExtraWordTip)!.Object;
+        game.TurnTo(UIModuleEnum.UIEnterLevelExtraWordTip);
         game.Run(2);
         game.Press("Anywhere");
         game.Run(2);
