@@ -26,6 +26,7 @@ public sealed class UIDailyNews : BaseUI
     {
         base.OnHideEnd();
         UIManager.Instance.MaskUI(false, Mask);
+        SoundPlay.PlaySFX("se_photo");
     }
 
     /// <summary>The gift is the player's before the hand turns to it.</summary>
