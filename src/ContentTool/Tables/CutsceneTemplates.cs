@@ -13,6 +13,9 @@ sealed class CutsceneTemplates(Villa villa, string content)
     /// <summary>How far the camera sees to either side, for each unit up and down.</summary>
     const double HalfWidth = 9 / 16.0;
 
+    /// <summary>Until then what was built has to be seen, so that its look can be chosen.</summary>
+    const double AfterChoice = 1.85;
+
     const double Shoulder = 0.4, FarthestView = 7.5, WayIn = 2.2;
 
     /// <summary>A narrator, and somebody who only writes until she comes home.</summary>
@@ -75,7 +78,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
     }
 
     /// <summary>The light in which people meet, the place if it is another than the villa, and the music.</summary>
-    string[] MoodOf(int group)
+    string[] MoodOf(string kind, int group)
     {
         if (!directions.TryGetValue(group, out var direction))
             return [];
@@ -84,7 +87,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         var music = direction["music"] is { Length: > 0 } tune
             ? $"<PlaySoundAtPointAudioEvent at=\"1\" Clip=\"{tune}\" IsMusic=\"true\"/><PlayBGMusicEvent at=\"2.5\"/>"
             : "";
-        return light + music + direction["place"] is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{PlaceOf(group, 0.2, 2.15)}</Track></Group>"];
+        return light + music + direction["place"] is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{(kind == "TaskDone" ? PlaceOf(group, AfterChoice, 0.5) : PlaceOf(group, 0.2, 2.15))}</Track></Group>"];
     }
 
     string PlaceOf(int group, double at, double length) => directions.TryGetValue(group, out var direction) && direction["place"] is { Length: > 0 } place
@@ -104,7 +107,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         [
             string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/View\" place=\"{x} 0 {z}\" viewSize=\"{size}\"/>"),
             .. more,
-            .. MoodOf(group),
+            .. MoodOf(kind, group),
             lines.Contains(group) ? $"<Change of=\"Story/People/Talk\" DialogId=\"{group}\"/>" : "<Remove of=\"Story/People/Talk\"/>",
             .. people.Zip(places, (person, place) => Stand(piece, group, person, place)),
         ];
