@@ -49,14 +49,14 @@ static class LocalEventSamples
     [Sample("UIActivityEntry")]
     static void SeveralEvents()
     {
-        LocalActivityManager.Instance.Refresh();
+        var events = LocalActivityManager.Instance;
+        events.Refresh();
         DataManager.userInfo.Level = 20;
-        LocalActivityManager.Instance.UpdateActivity();
-        LocalActivityManager.Instance.LocalTradeActivityLogic.Show();
-        UIManager.Instance.HideUI("UIActivityEntry", immediately: true);
-        LocalActivityManager.Instance.LocalBallActivityLogic.Show();
-        UIManager.Instance.HideUI("UIActivityEntry", immediately: true);
-        LocalActivityManager.Instance.LocalThemeActivityLogic.Show();
+        events.UpdateActivity();
+        foreach (var activity in (ActivityLogic[])[events.LocalTradeActivityLogic, events.LocalBallActivityLogic, events.LocalThemeActivityLogic])
+            activity.ActivityData![ActivityLogic.FirstEnter] = 20;
+
+        events.LocalThemeActivityLogic.Show();
     }
 
     [Sample("Activity/Accumulation/UILocalAccumulation")]
