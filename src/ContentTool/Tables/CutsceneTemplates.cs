@@ -49,9 +49,14 @@ sealed class CutsceneTemplates(Villa villa, string content)
         {
             var first = villa.Tasks.First(task => task.Id == room.FirstTask);
             var piece = villa.Furniture.First(piece => piece.Object == first.Object);
-            files.Add($"Cutscenes/10001/T_h_task{RoomGroups + room.Number}.xml", Scene("RoomOpens", piece, RoomGroups + room.Number, []));
+            files.Add($"Cutscenes/10001/T_h_task{RoomGroups + room.Number}.xml", Scene("RoomOpens", piece, RoomGroups + room.Number, [DoorOf(room)]));
         }
     }
+
+    /// <summary>The first door of a chapter tells its name, any other the room's.</summary>
+    string DoorOf(Room room) => villa.RoomsToMend.First(other => other.Chapter == room.Chapter) == room
+        ? $"<Change of=\"Story/Villa/Door\" word=\"{room.Word}\" chapter=\"{room.Chapter}\" title=\"ChapterName_{room.Chapter}\"/>"
+        : $"<Change of=\"Story/Villa/Door\" word=\"{room.Word}\" title=\"Room_{room.Number}\"/>";
 
     /// <summary>
     /// An event begins, or is over. Wherever the player is in the story, its place is there already. In between, a piece that was won can appear in its place.

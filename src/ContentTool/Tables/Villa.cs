@@ -51,6 +51,9 @@ public sealed class Room(SourceRow row)
     public int FirstTask { get; } = row.Int("first");
     public int LastTask { get; } = row.Int("last");
     public bool HasTasks => FirstTask > 0;
+
+    /// <summary>What the wheel on its door has to spell.</summary>
+    public string Word { get; } = row["word"];
     public double[] Camera { get; } = [row.Number("x"), 0, row.Number("z"), 8];
 }
 

@@ -6,6 +6,9 @@ namespace Petalwheel.Engine;
 /// </summary>
 public sealed class MotionPlayer : Component, IPrepared, IAnimated
 {
+    /// <summary>What many frames may lack of a second, through rounding.</summary>
+    const double Hair = 1e-9;
+
     readonly Dictionary<string, float> parameters = [];
     [NotCopied] readonly List<MotionPlay> plays = [];
     MotionBinding? binding;
@@ -127,12 +130,15 @@ public sealed class MotionPlayer : Component, IPrepared, IAnimated
 
     void Advance(MotionPlay play, double seconds)
     {
-        var before = play.HasBegun ? play.Seconds : play.Seconds - 1e-9;
+        var before = play.HasBegun ? play.Seconds : play.Seconds - Hair;
         play.HasBegun = true;
         if (play.Born == Clocks.FrameNumber)
             seconds = 0;
 
         play.Seconds += seconds;
+        if (Math.Abs(play.Seconds - play.Length) < Hair)
+            play.Seconds = play.Length;
+
         play.FadedFor += seconds;
         if (play.IsDone && play.Motion is not { Loops: true })
             return;
@@ -141,7 +147,7 @@ public sealed class MotionPlayer : Component, IPrepared, IAnimated
         if (play.Bound is { Moments.Length: > 0 } && !play.IsBackwards)
             CallMoments(play, before);
 
-        if (play.IsDone || play.Seconds < play.Length - 1e-9 || !plays.Contains(play))
+        if (play.IsDone || play.Seconds < play.Length || !plays.Contains(play))
             return;
 
         play.Finish(this);

@@ -18,6 +18,9 @@ static class StorySamples
     [Sample(UIModuleEnum.UIInterlude)]
     static void Interlude() => UIManager.Instance.ShowUI(UIModuleEnum.UIInterlude, "Dialog_30101_1");
 
+    [Sample(UIModuleEnum.UIDoorOpens)]
+    static void Door() => UIManager.Instance.ShowUI(UIModuleEnum.UIDoorOpens, "CRUMB", 1, "ChapterName_1");
+
     [Sample(UIModuleEnum.UIPopPhoto)]
     static void NewPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, 10001, 1);
 

@@ -88,6 +88,17 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(0, bg.Get<Picture>()!.Alpha);
     }
 
+    /// <summary>The frames until then add up to a hair less.</summary>
+    [Fact]
+    public void What_is_called_at_the_very_end_is_not_missed()
+    {
+        Assets.Add("Long.motion", "Open\n  5.2 Ring('over')\n");
+        Assets.Add("Long.xml", "<Object><Bell/><MotionPlayer motions='Long' start='Open'/></Object>");
+        var bell = Assets.Copy("Long")!.Get<Bell>()!;
+        host.Run(6);
+        Assert.Equal(["over"], bell.Rings);
+    }
+
     [Fact]
     public void Loops_go_on_and_a_replaced_motion_never_ends()
     {

@@ -49,6 +49,28 @@ public sealed class StagingTests : IDisposable
     }
 
     [Fact]
+    public void A_door_spells_its_word_and_opens_before_the_scene_goes_on()
+    {
+        game.Loop.Assets.Add("Cutscenes/C/C_doors.xml", """
+            <Cutscene duration="1"><Group><Track>
+              <DoorOpensEvent at="0.1" word="OCTAVE" chapter="2" title="ChapterName_2"/><DoorOpensEvent at="0.3" word="OAR" title="Room_12"/>
+            </Track></Group></Cutscene>
+            """);
+        CutsceneManager.Play("C_doors");
+        game.Run(1);
+        Assert.Equal(("OCTAVE", "Chapter 2", "Two Chairs"), Door());
+
+        game.PressAt(new Vector2(360, 640));
+        game.Run(1.5);
+        Assert.Equal(("OAR", "", "Boathouse"), Door());
+        Assert.True(CutsceneManager.isInMain);
+
+        game.Run(6);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIDoorOpens));
+        Assert.False(CutsceneManager.isInMain);
+    }
+
+    [Fact]
     public void A_scene_that_is_broken_off_gives_the_villa_its_music_back()
     {
         SoundPlay.Init();
@@ -78,6 +100,13 @@ public sealed class StagingTests : IDisposable
         game.Run(5);
         Assert.Equal("idleloop", ClipOf("2"));
         Assert.Equal(new Vector3(-10.5f, 0, -12.6f), MapManager.viewRoot!.GetActor("2")!.Place.Position);
+    }
+
+    (string Word, string Chapter, string Title) Door()
+    {
+        var door = game.Screens.GetUI(UIModuleEnum.UIDoorOpens)!.Object.Child("All")!;
+        var petals = door.Child("Doorway/Door/Wheel/Petals")!.Children.Where(static petal => petal.Active);
+        return (string.Concat(petals.Select(static petal => petal.Child<Text>("Letter")!.Value)), door.Child<Text>("Chapter")!.Value, door.Child<Text>("Title")!.Value);
     }
 
     SceneObject? Backdrop => game.Screens.MapLayer.Child("Backdrop");

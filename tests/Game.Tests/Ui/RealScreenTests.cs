@@ -11,7 +11,7 @@ public sealed class RealScreenTests : IDisposable
     [
         "Tips/UIConfirmTips", "UIConfirmExchangeTip", "UICommonTipWithTitle", "Tips/UITip", "UIBlackBar", "UIHelpTip", "AnimTip", "UnlockTip", "DefaultTipMessage",
         "Tips/UIRateTips", "Tips/UIRateBackTips", "Tips/UIGetReward", "Tips/UIGetRewardWithBox", "UIReward", "Tips/UICurrencyTips", "RoleSetting", "UISetName",
-        "UIUnlockTip", "UIUnlockEffect", "UINewDay", "UIMailListNew", "UIMailDetail", "UIReceiveNewMail",
+        "UIUnlockTip", "UIUnlockEffect", "UINewDay", "UIDoorOpens", "UIMailListNew", "UIMailDetail", "UIReceiveNewMail",
     ];
 
     readonly TestGame game = new();

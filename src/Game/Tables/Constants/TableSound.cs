@@ -19,6 +19,7 @@ public sealed class TableSound : TableRecord<TableSound>
     public string sfx_bubble { get => Read(ref field); private set; } = "";
     public string sfx_room_repair { get => Read(ref field); private set; } = "";
     public string sfx_newday { get => Read(ref field); private set; } = "";
+    public string sfx_room_opens { get => Read(ref field); private set; } = "";
     public string sfx_photo { get => Read(ref field); private set; } = "";
     public string sfx_turntable01 { get => Read(ref field); private set; } = "";
     public string sfx_turntable02 { get => Read(ref field); private set; } = "";

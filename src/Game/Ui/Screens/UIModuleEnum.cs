@@ -47,6 +47,7 @@ public static class UIModuleEnum
     public const string UIFinishRoom = "UIFinishRoom";
     public const string UIReward = "UIReward";
     public const string UIInterlude = "UIInterlude";
+    public const string UIDoorOpens = "UIDoorOpens";
     public const string UIConfirmPurchaseSkin = "UIConfirmPurchaseSkin";
     public const string UICommonTipWithTitle = "UICommonTipWithTitle";
     public const string UIAssetUpdate = "UIAssetUpdate";

@@ -1,0 +1,86 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Petalwheel.Story;
+
+/// <summary>
+/// The petals of a brass wheel turn until its word stands there, and the door opens on a new chapter. Opened with the word, the chapter, 0 if it has
+/// begun behind another door, and the key of what is written above. Closes by itself, or at a tap.
+/// </summary>
+public sealed class UIDoorOpens : BaseUI
+{
+    const string Turning = "Open", Letter = "Letter";
+    const double Fade = 0.35, FirstLetter = 0.5, LetterGrows = 0.2;
+
+    [Bind("All")] GroupFade all = null!;
+    [Bind("All/Doorway/Door/Wheel/Petals/Petal")] SceneObject petal = null!;
+    [Bind("All/Doorway/Petals")] Emitter wind = null!;
+    [Bind("All/Chapter")] Text chapterText = null!;
+    [Bind("All/Title")] Text title = null!;
+    [Bind] MotionPlayer motions = null!;
+
+    [NotCopied] readonly List<SceneObject> petals = [];
+    [NotCopied] string word = "";
+    [NotCopied] TweenChain? letters;
+
+    public void Leave() => Hide();
+
+    public void Unlock()
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_room_opens);
+        wind.Play();
+    }
+
+    protected override void OnAwake() => petals.Add(petal);
+
+    protected override void InitData(object?[] objs)
+    {
+        word = objs.ElementAtOrDefault(0) as string ?? "";
+        var chapter = objs.ElementAtOrDefault(1) as int? ?? 0;
+        chapterText.Value = chapter > 0 ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Interlude_Chapter"), chapter) : "";
+        title.Value = LanguageTool.Get(objs.ElementAtOrDefault(2) as string ?? "");
+        while (petals.Count < word.Length)
+            petals.Add(petal.Copy());
+
+        for (var i = 0; i < petals.Count; i++)
+            Arrange(petals[i], i);
+
+        all.Alpha = 0;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        motions.Play(Turning);
+        letters = Loop.Tweens.Chain().Wait(FirstLetter);
+        for (var i = 0; i < word.Length; i++)
+        {
+            var click = $"sfx_click_letter_{i + 1}";
+            letters.Call(() => SoundPlay.PlaySFX(click)).Append(petals[i].Child(Letter)!.ScaleTo(1, LetterGrows).With(Ease.OutBack));
+        }
+    }
+
+    protected override void OnHideBegin()
+    {
+        letters?.Kill();
+        base.OnHideBegin();
+    }
+
+    protected internal override void PlayAnimation(Action callback, bool isEnter) =>
+        all.FadeTo(isEnter ? 1 : 0, Fade).Replacing().Then(callback);
+
+    /// <summary>Around the wheel, with its letter upright.</summary>
+    void Arrange(SceneObject one, int index)
+    {
+        one.Active = index < word.Length;
+        if (!one.Active)
+            return;
+
+        var turn = new Vector3(0, 0, -360f * index / word.Length);
+        var letter = one.Child(Letter)!;
+        one.Place.LocalTurn = turn;
+        letter.Place.LocalTurn = -turn;
+        letter.Place.LocalScale = Vector3.Zero;
+        letter.Get<Text>()!.Value = word[index].ToString();
+    }
+}
