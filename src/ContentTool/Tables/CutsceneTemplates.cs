@@ -16,6 +16,8 @@ sealed class CutsceneTemplates(Villa villa, string content)
     /// <summary>Until then what was built has to be seen, so that its look can be chosen.</summary>
     const double AfterChoice = 1.85;
 
+    const int LookSeconds = 3;
+
     const double Shoulder = 0.4, FarthestView = 7.5, WayIn = 2.2;
 
     /// <summary>A narrator, and somebody who only writes until she comes home.</summary>
@@ -82,7 +84,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         return photos[task].Select(photo => $"<Group name=\"Album\"><Track>{talk}<PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/></Track></Group>");
     }
 
-    /// <summary>The light in which people meet, the place if it is another than the villa, and the music.</summary>
+    /// <summary>The light in which people meet, the music, the place if it is another than the villa, and what is seen of another one before they talk.</summary>
     string[] MoodOf(string kind, int group)
     {
         if (!directions.TryGetValue(group, out var direction))
@@ -92,12 +94,16 @@ sealed class CutsceneTemplates(Villa villa, string content)
         var music = direction["music"] is { Length: > 0 } tune
             ? $"<PlaySoundAtPointAudioEvent at=\"1\" Clip=\"{tune}\" IsMusic=\"true\"/><PlayBGMusicEvent at=\"2.5\"/>"
             : "";
-        return light + music + direction["place"] is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{(kind == "TaskDone" ? PlaceOf(group, AfterChoice, 0.5) : PlaceOf(group, 0.2, 2.15))}</Track></Group>"];
+        var glimpse = Backdrop(direction["glimpse"], AfterChoice, 0.1, LookSeconds);
+        var place = kind == "TaskDone" ? PlaceOf(group, AfterChoice, 0.5) : PlaceOf(group, 0.2, 2.15);
+        return light + music + glimpse + place is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{glimpse}{place}</Track></Group>"];
     }
 
-    string PlaceOf(int group, double at, double length) => directions.TryGetValue(group, out var direction) && direction["place"] is { Length: > 0 } place
-        ? string.Create(CultureInfo.InvariantCulture, $"<BackdropAction at=\"{at}\" length=\"{length}\" scenery=\"{place}\"/>")
-        : "";
+    string PlaceOf(int group, double at, double length) => directions.TryGetValue(group, out var direction) ? Backdrop(direction["place"], at, length) : "";
+
+    static string Backdrop(string scenery, double at, double length, int hold = 0) => scenery == ""
+        ? ""
+        : string.Create(CultureInfo.InvariantCulture, $"<BackdropAction at=\"{at}\" length=\"{length}\"{(hold > 0 ? $" hold=\"{hold}\"" : "")} scenery=\"{scenery}\"/>");
 
     /// <summary>After the photo.</summary>
     string[] GiftOf(int task) => villa.ClosesChapter(task) ? ["<Group name=\"Gift\"><Track><ChapterAwardEvent at=\"2.55\"/></Track></Group>"] : [];

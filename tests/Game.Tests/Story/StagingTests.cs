@@ -49,6 +49,20 @@ public sealed class StagingTests : IDisposable
     }
 
     [Fact]
+    public void The_scene_waits_while_the_player_looks_at_a_picture()
+    {
+        game.Loop.Assets.Add("Cutscenes/C/C_glimpse.xml", """<Cutscene duration="0.5"><Group><Track><BackdropAction at="0.1" length="0.1" hold="2" scenery="BG103"/></Track></Group></Cutscene>""");
+        CutsceneManager.Play("C_glimpse");
+        game.Run(1.9);
+        Assert.NotNull(Backdrop);
+        Assert.True(CutsceneManager.isInMain);
+
+        game.Run(1.5);
+        Assert.Null(Backdrop);
+        Assert.False(CutsceneManager.isInMain);
+    }
+
+    [Fact]
     public void A_door_spells_its_word_and_opens_before_the_scene_goes_on()
     {
         game.Loop.Assets.Add("Cutscenes/C/C_doors.xml", """

@@ -8,6 +8,9 @@ public sealed class BackdropAction : TimelineSpan
     /// <summary>One of the places that stories know, such as "BG002".</summary>
     public string scenery = "";
 
+    /// <summary>So many seconds the scene waits, for the player to look.</summary>
+    public float hold;
+
     [NotCopied] SceneObject? backdrop;
 
     protected override void Trigger()
@@ -23,6 +26,11 @@ public sealed class BackdropAction : TimelineSpan
         backdrop.Place.LocalScale *= Math.Max(1, Loop.Stage.Size.Y / drawing.Object.Box.Height);
         backdrop.Add<GroupFade>().Alpha = 0;
         backdrop.Get<GroupFade>()!.FadeTo(1, Fade);
+        if (hold <= 0 || Timeline is not { } timeline)
+            return;
+
+        timeline.Pause();
+        Loop.Routines.After(hold, () => timeline.Play(onlyWhenPaused: true), drawing);
     }
 
     protected override void End() => Stop();
