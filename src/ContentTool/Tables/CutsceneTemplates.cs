@@ -16,6 +16,9 @@ sealed class CutsceneTemplates(Villa villa, string content)
     /// <summary>Until then what was built has to be seen, so that its look can be chosen.</summary>
     const double AfterChoice = 1.85;
 
+    /// <summary>The word has been found, and its door is still closed.</summary>
+    const double AfterRiddle = 1.7;
+
     const int LookSeconds = 3;
 
     const double Shoulder = 0.4, FarthestView = 7.5, WayIn = 2.2;
@@ -84,7 +87,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         return photos[task].Select(photo => $"<Group name=\"Album\"><Track>{talk}<PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/></Track></Group>");
     }
 
-    /// <summary>The light in which people meet, the music, the place if it is another than the villa, and what is seen of another one before they talk.</summary>
+    /// <summary>The light in which people meet, the music, the place if it is another than the villa, and what is seen of another one before they talk, or once they have solved a riddle.</summary>
     string[] MoodOf(string kind, int group)
     {
         if (!directions.TryGetValue(group, out var direction))
@@ -94,7 +97,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         var music = direction["music"] is { Length: > 0 } tune
             ? $"<PlaySoundAtPointAudioEvent at=\"1\" Clip=\"{tune}\" IsMusic=\"true\"/><PlayBGMusicEvent at=\"2.5\"/>"
             : "";
-        var glimpse = Backdrop(direction["glimpse"], AfterChoice, 0.1, LookSeconds);
+        var glimpse = Backdrop(direction["glimpse"], kind == "RoomOpens" ? AfterRiddle : AfterChoice, 0.1, LookSeconds);
         var place = kind == "TaskDone" ? PlaceOf(group, AfterChoice, 0.5) : PlaceOf(group, 0.2, 2.15);
         return light + music + glimpse + place is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{glimpse}{place}</Track></Group>"];
     }
