@@ -152,7 +152,7 @@ sealed class CanvasPlan(Stage stage)
         }
 
         AddBelow(thing, around, clip, key, isTouchable);
-        if (fading >= 0 && entries.Count - first == 1 && entries[first].Thing.Get<Shadow>() is null)
+        if (fading >= 0 && entries.Count - first == 1 && entries[first] is { Drawn: not Puppet } only && only.Thing.Get<Shadow>() is null)
             surroundings[fading] = surroundings[fading] with { IsForOne = true };
     }
 

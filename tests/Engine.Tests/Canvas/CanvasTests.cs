@@ -21,6 +21,22 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal("#800000", ColorAt(320, 640));
     }
 
+    /// <summary>What the front of a figure hides stays hidden.</summary>
+    [Fact]
+    public void A_figure_of_several_pictures_fades_as_one()
+    {
+        const string drawing = """<svg xmlns="http://www.w3.org/2000/svg" width="80" height="80"/>""";
+        host.Loop.Assets.Add("back.svg", drawing);
+        host.Loop.Assets.Add("front.svg", drawing);
+        host.Loop.Assets.Add("doll.puppet", "canvas 80 80\norigin 40 40\nslot back back\nslot front front");
+        var doll = new SceneObject("doll", host.Root).Add<Puppet>();
+        doll.Data = host.Loop.Assets.Get<PuppetData>("doll");
+        doll.Object.Add<GroupFade>().Alpha = 0.5f;
+        host.Frame();
+
+        Assert.Single(host.Loop.DrawList.Commands.ToArray(), static command => command.Kind == DrawKind.GroupIn);
+    }
+
     [Fact]
     public void What_has_an_order_of_its_own_stays_in_its_clips_and_fades()
     {
