@@ -123,7 +123,7 @@ public sealed class GameServer : IDisposable
             return Reply.Failed(503);
 
         var started = Clock.GetTimestamp();
-        var call = new Call(data, headers, hungUp);
+        var call = new Call(data, Clock, headers, hungUp);
         Reply reply;
         try
         {
@@ -176,7 +176,7 @@ public sealed class GameServer : IDisposable
             return spoilt;
         var reply = handler.NeedsSession
             ? await AnswerPlayer(call, handler, fault)
-            : await Finish(call, await handler.Answer(call), fault);
+            : await Saboteur.Lose(call, await handler.Answer(call), fault, stopping.Token);
         return Saboteur.After(reply, fault);
     }
 
@@ -198,23 +198,13 @@ public sealed class GameServer : IDisposable
         try
         {
             await sessions.Touch(session);
-            return await Finish(call, await (session.IsReplaced ? handler.AnswerReplaced(call) : handler.Answer(call)), fault);
+            var reply = await (session.IsReplaced ? handler.AnswerReplaced(call) : handler.Answer(call));
+            return await Saboteur.Lose(call, reply, fault, stopping.Token);
         }
         finally
         {
             session.Line.Leave();
         }
-    }
-
-    /// <summary>The client may have hung up meanwhile. It will ask again, and must not have the same thing done twice.</summary>
-    async ValueTask<Reply> Finish(Call call, Reply reply, Fault fault)
-    {
-        var lost = fault.Kind == FaultKind.TimeoutAfter;
-        if (lost)
-            await Saboteur.HangUp(call, stopping.Token);
-        if (call.CountsOnce && (lost || call.HungUp.IsCancellationRequested))
-            await data.Write(rows => UnheardReplies.Remember(rows, call, reply, Clock.Now));
-        return lost ? Reply.Lost : reply;
     }
 
     Reply TooLarge(string what, long size)

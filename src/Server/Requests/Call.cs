@@ -1,15 +1,10 @@
-using System.Buffers;
-using System.Security.Cryptography;
 using System.Text.Json;
 
 namespace Petalwheel.Server.Requests;
 
 /// <summary>One request on its way through the server.</summary>
-sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hungUp)
+sealed class Call(DataStore data, ServerClock clock, RequestHeaders headers, CancellationToken hungUp)
 {
-    /// <summary>Members that tell who asks and from which build. They may change before a request is repeated.</summary>
-    static readonly string[] envelope = ["appChannel", "language", "appVer", "assetVer", "ZQDAppID", "isDebug"];
-
     /// <summary>No request has a longer one, and the log shall not be filled with them.</summary>
     const int LongestName = 64;
 
@@ -47,9 +42,6 @@ sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hung
     /// <summary>The package region, such as "EN": it decides the game day and the localised constants.</summary>
     public string Region => Text("language") is { Length: > 0 and <= 8 } region && region.All(char.IsAsciiLetterOrDigit) ? region : "EN";
 
-    /// <summary>Set once something that must not happen twice has happened; see <see cref="WriteOnce"/>.</summary>
-    public bool CountsOnce { get; private set; }
-
     /// <summary>A member's text; "" when it is missing or null.</summary>
     public string Text(string member)
     {
@@ -85,28 +77,12 @@ sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hung
         Session.IsReadOnly ? new(Reply.Refused(Code.NotOffered)) : data.Write(change);
 
     /// <summary>
-    /// Changes something that adds up: scores, votes, sign-ins. A client that never heard the answer repeats its request,
-    /// perhaps days later; the repeat gets that answer and changes nothing.
+    /// Changes something that adds up: scores and sign-ins. The game gives each a random number, "once", and repeats the request until it hears
+    /// an answer, perhaps days later; the repeat gets the first answer and changes nothing.
     /// </summary>
-    public ValueTask<Reply> WriteOnce(Func<Database, Reply> change)
-    {
-        CountsOnce = !Session.IsReadOnly;
-        return Write(rows => UnheardReplies.Take(rows, this) ?? change(rows));
-    }
-
-    /// <summary>Digest of what this request asks for, whoever sends it and from whichever build.</summary>
-    public byte[] Fingerprint()
-    {
-        var content = new ArrayBufferWriter<byte>();
-        using (var json = new Utf8JsonWriter(content))
-        {
-            json.WriteStartObject();
-            foreach (var member in body.EnumerateObject().Where(member => !envelope.Contains(member.Name)))
-                member.WriteTo(json);
-            json.WriteEndObject();
-        }
-        return SHA256.HashData(content.WrittenSpan);
-    }
+    public ValueTask<Reply> WriteOnce(Func<Database, Reply> change) => Number("once") is not 0 and var number
+        ? Write(rows => Receipts.Once(rows, Account, number, clock.Now, change))
+        : Write(change);
 }
 
 /// <summary>A request that is no JSON object or has a member of the wrong kind.</summary>

@@ -27,6 +27,16 @@ static class Saboteur
         }
     }
 
+    /// <summary>All is done, but the client may have to hear nothing of it.</summary>
+    public static async ValueTask<Reply> Lose(Call call, Reply reply, Fault fault, CancellationToken stopping)
+    {
+        if (fault.Kind != FaultKind.TimeoutAfter)
+            return reply;
+
+        await HangUp(call, stopping);
+        return Reply.Lost;
+    }
+
     public static Reply After(Reply reply, Fault fault) => fault.Kind switch
     {
         FaultKind.Garbage => reply.Spoilt("<html>Please log in to this network</html>"u8.ToArray()),
@@ -35,7 +45,7 @@ static class Saboteur
     };
 
     /// <summary>Waits until the client gives up. One that cannot say so has given up.</summary>
-    public static async Task HangUp(Call call, CancellationToken stopping)
+    static async Task HangUp(Call call, CancellationToken stopping)
     {
         if (!call.HungUp.CanBeCanceled)
             return;

@@ -67,6 +67,29 @@ public sealed class ScoreTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Scores_without_an_answer_when_the_game_closes_count_once_with_the_next_start()
+    {
+        using (var server = StartServer())
+        using (var game = StartGame(server))
+        {
+            server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter);
+            ServerDataManager.ChampionshipInfo.SendScore(1, 14, Derby, Derby, 7, 0);
+            ServerDataManager.ChampionshipInfo.SendScore(1, 14, Derby, Derby, 7, 0);
+            ServerDataManager.TourMatchInfo.SendScore(9, 16, Cup, Cup, 1, 5);
+            game.Await(() => server.Faults.Taken == 1, "the server to count the first");
+            game.Close();
+        }
+
+        using (var server = StartServer())
+        using (var game = StartGame(server))
+        {
+            game.Await(() => server.Requests.Count(request => request.Request.EndsWith("SyncScore")) == 3 && !HttpRequestTool.IsBusy, "all three to go out again");
+
+            Assert.Equal((2, 9), (ScoreOf(game, new ChampionshipBody($"{Derby}", "14", 0)), ScoreOf(game, new TourMatchBody2($"{Cup}", 16))));
+        }
+    }
+
     /// <summary>The score is written, but the game hears nothing and gives up after a second.</summary>
     static void LoseAnswers(NearServer server, string request, int times)
     {

@@ -58,14 +58,14 @@ public class SignInTests
         var player = TestPlayer.LoggedIn(server);
         server.Faults.Plan("QSignIn", FaultKind.TimeoutAfter, 1);
 
-        Assert.True(player.Ask("QSignIn").IsLost);
-        Assert.Equal((1, 1), Claim(player));
-        Assert.Equal(Code.DoneToday, player.Send("QSignIn").Code());
+        Assert.True(player.Ask("QSignIn", new() { ["once"] = 17 }).IsLost);
+        Assert.Equal((1, 1), Claim(player, number: 17));
+        Assert.Equal(Code.DoneToday, player.Send("QSignIn", new() { ["once"] = 18 }).Code());
     }
 
-    static (int Days, int Total) Claim(TestPlayer player)
+    static (int Days, int Total) Claim(TestPlayer player, long number = 0)
     {
-        var reply = player.Send("QSignIn");
+        var reply = player.Send("QSignIn", new() { ["once"] = number });
         Assert.Equal((0, 1), (reply.Code(), Number(reply, "status")));
         return (Number(reply, "days"), Number(reply, "total"));
     }

@@ -71,9 +71,9 @@ public sealed class GatewayTests : IDisposable
         var counted = 0;
         await using var server = await LocalServer.Start(new GameServer(settings, null, null, [new SlowCounter(() => counted++)]), settings);
         var player = await LogIn(server);
-        var upload = TestPlayer.Body("QActivitySyncScore", new() { ["score"] = 1 });
         for (var round = 1; round <= 3; round++)
         {
+            var upload = TestPlayer.Body("QActivitySyncScore", new() { ["score"] = 1, ["once"] = round });
             using var impatient = new CancellationTokenSource(100);
             await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Post(server, player, upload, stop: impatient.Token));
             using var answer = await Post(server, player, upload);

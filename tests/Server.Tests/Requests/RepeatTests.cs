@@ -7,8 +7,9 @@ public class RepeatTests
 {
     static readonly DateTimeOffset derby = new(2026, 1, 6, 8, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Equal uploads are honest: each thing collected in a level sends one.</summary>
-    static readonly JsonObject collected = new() { ["activity_id"] = "1400001", ["score"] = 1, ["levelType"] = 1400001, ["level"] = 7 };
+    /// <summary>Uploads that are equal but for their number are honest: each thing collected in a level sends one.</summary>
+    static JsonObject Collected(long number, string build = "1.0.0") =>
+        new() { ["activity_id"] = "1400001", ["score"] = 1, ["levelType"] = 1400001, ["level"] = 7, ["once"] = number, ["appVer"] = build };
 
     static GameServer Start(string? folder = null)
     {
@@ -17,14 +18,7 @@ public class RepeatTests
         return server;
     }
 
-    static JsonObject NewBuild()
-    {
-        var body = collected.DeepClone().AsObject();
-        body["appVer"] = "1.0.1";
-        return body;
-    }
-
-    static long Count(GameServer server) => server.Data.Read(rows => rows.Number("select score from score"));
+    static long Count(GameServer server) => server.Data.Read(rows => rows.Number("select sum(score) from score"));
 
     [Fact]
     public void Five_equal_uploads_count_five_times_however_often_their_answers_are_lost()
@@ -35,8 +29,8 @@ public class RepeatTests
         {
             server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter, upload);
             for (var attempt = 1; attempt <= upload; attempt++)
-                Assert.True(player.Ask("QActivityVipSyncScore", collected).IsLost);
-            Assert.Equal(0, player.Send("QActivityVipSyncScore", collected).Code());
+                Assert.True(player.Ask("QActivityVipSyncScore", Collected(upload)).IsLost);
+            Assert.Equal(0, player.Send("QActivityVipSyncScore", Collected(upload)).Code());
             Assert.Equal(upload, Count(server));
         }
     }
@@ -48,15 +42,17 @@ public class RepeatTests
         using (var server = Start(folder.Path))
         {
             server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter);
-            TestPlayer.LoggedIn(server).Ask("QActivityVipSyncScore", collected);
+            TestPlayer.LoggedIn(server).Ask("QActivityVipSyncScore", Collected(long.MaxValue));
         }
         using (var server = Start(folder.Path))
         {
             var player = TestPlayer.LoggedIn(server);
-            player.Send("QActivityVipSyncScore", NewBuild());
+            player.Send("QActivityVipSyncScore", Collected(long.MaxValue, "1.0.1"));
             Assert.Equal(1, Count(server));
-            player.Send("QActivityVipSyncScore", NewBuild());
+            player.Send("QActivityVipSyncScore", Collected(8, "1.0.1"));
             Assert.Equal(2, Count(server));
+            TestPlayer.LoggedIn(server, "somebody else").Send("QActivityVipSyncScore", Collected(8));
+            Assert.Equal(3, Count(server));
         }
     }
 
@@ -67,8 +63,8 @@ public class RepeatTests
         var player = TestPlayer.LoggedIn(server);
         server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter, times: 1);
 
-        var (first, client) = player.Begin("QActivityVipSyncScore", collected);
-        var (second, _) = player.Begin("QActivityVipSyncScore", collected);
+        var (first, client) = player.Begin("QActivityVipSyncScore", Collected(1));
+        var (second, _) = player.Begin("QActivityVipSyncScore", Collected(1));
         Assert.False(first.IsCompleted || second.IsCompleted);
         await client.CancelAsync();
 

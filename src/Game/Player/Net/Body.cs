@@ -11,6 +11,9 @@ public class Body
     [JsonIgnore] public readonly string method;
     [JsonIgnore] public string url, backupUrl;
 
+    /// <summary>A random number for what must count once: the server knows a repeat by it. It is the same in each repeat, also after a restart.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long once;
+
     public string name;
     public string appChannel = AssetBundleConfig.AppChannel;
     public string language = ParamConfig.Instance.PackageType;
@@ -25,4 +28,6 @@ public class Body
         method = name = request;
         (url, backupUrl) = string.IsNullOrEmpty(address) ? GameConfig.Instance.Gateways : (address, "");
     }
+
+    public static long NewNumber() => Random.Shared.NextInt64(1, long.MaxValue);
 }

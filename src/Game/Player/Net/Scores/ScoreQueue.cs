@@ -1,7 +1,8 @@
 namespace Petalwheel.Player;
 
 /// <summary>
-/// Sends what was earned in a competition. What does not arrive waits in a queue that outlives the game, and goes out again one at a time.
+/// Sends what was earned in a competition. What does not arrive waits in a queue and goes out again, one at a time. Each score is kept on this
+/// device until the server has answered, with a number by which the server knows it again: it counts once, however the game ends.
 /// </summary>
 /// <param name="key">Where the queue is kept on this device.</param>
 /// <param name="interval">Real seconds between two turns.</param>
@@ -10,6 +11,7 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     const int Repeated = -10302, NotOpen = -10303;
 
     readonly Queue<TBody> _actySynQueue = [];
+    readonly List<TBody> onTheWay = [];
 
     /// <summary>The first turn is free, however soon after the start it comes.</summary>
     double m_lastSend = double.NegativeInfinity;
@@ -25,9 +27,17 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
 
     static double Now => GameLoop.Current.Clocks.Real;
 
-    public void EnCacheQueue(TBody body) => _actySynQueue.Enqueue(body);
+    /// <summary>Every score has been answered.</summary>
+    protected bool IsEmpty => Count == 0 && onTheWay.Count == 0;
 
-    public void SaveCacheDataToLocal() => CacheSendStr = $"[{string.Join(',', _actySynQueue.Select(JsonBody.Write))}]";
+    /// <summary>It goes out with a later turn.</summary>
+    public void EnCacheQueue(TBody body)
+    {
+        _actySynQueue.Enqueue(Numbered(body));
+        SaveCacheDataToLocal();
+    }
+
+    public void SaveCacheDataToLocal() => CacheSendStr = $"[{string.Join(',', onTheWay.Concat(_actySynQueue).Select(JsonBody.Write))}]";
 
     public void ClearCacheData() => CacheSendStr = "";
 
@@ -35,6 +45,7 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     public virtual void ReadCacheData()
     {
         _actySynQueue.Clear();
+        onTheWay.Clear();
         if (!JsonTree.TryParse(CacheSendStr, out var stored) || !stored.IsList)
         {
             ClearCacheData();
@@ -42,13 +53,12 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
         }
 
         foreach (var body in stored)
-            EnCacheQueue(WithBuild(Read(body), body));
+            _actySynQueue.Enqueue(AsStored(Read(body), body));
     }
 
     /// <summary>Another account has taken over: what the former one earned is not its own.</summary>
     public void Refresh()
     {
-        _actySynQueue.Clear();
         ClearCacheData();
         ReadCacheData();
     }
@@ -67,9 +77,10 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     /// <summary>The callback is called when the score counts.</summary>
     public virtual void Send(TBody body, Action? callback = null)
     {
+        onTheWay.Add(Numbered(body));
         SaveCacheDataToLocal();
         if (HttpRequestTool.IsFull)
-            Keep(body);
+            Keep(body, "too many requests wait");
         else
             HttpRequestTool.SendMessage(body, reply => Take(body, reply, callback), error => Keep(body, error));
     }
@@ -89,30 +100,47 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     void Take(TBody body, string text, Action? callback)
     {
         var ((activity, levelType, level), code) = (Describe(body), JsonTree.Parse(text)["code"]);
-        if (code.Is(0))
+        var isRefused = code.Is(Repeated) || code.Is(NotOpen) || IsRefused(body, code);
+        if (!code.Is(0) && !isRefused)
+        {
+            Keep(body, text);
+            return;
+        }
+
+        onTheWay.Remove(body);
+        SaveCacheDataToLocal();
+        if (code.Is(Repeated))
+            DebugUtil.Log("{0}=>{1} repeated", levelType, level);
+        else if (code.Is(NotOpen))
+            DebugUtil.Log("rank  " + activity + " not open");
+        else if (code.Is(0))
         {
             DebugUtil.Log("Send Success,activity id:" + activity);
             Accepted();
             callback?.Invoke();
         }
-        else if (code.Is(Repeated))
-            DebugUtil.Log("{0}=>{1} repeated", levelType, level);
-        else if (code.Is(NotOpen))
-            DebugUtil.Log("rank  " + activity + " not open");
-        else if (!IsRefused(body, code))
-            Keep(body, text);
     }
 
-    void Keep(TBody body, string why = "too many requests wait")
+    /// <summary>It waits for another turn, unless another account has taken over meanwhile.</summary>
+    void Keep(TBody body, string why)
     {
-        EnCacheQueue(body);
-        SaveCacheDataToLocal();
         DebugUtil.LogError(why);
+        if (onTheWay.Remove(body))
+            EnCacheQueue(body);
     }
 
-    /// <summary>It is sent by the build that earned it.</summary>
-    static TBody WithBuild(TBody body, JsonTree stored)
+    static TBody Numbered(TBody body)
     {
+        if (body.once == 0)
+            body.once = Body.NewNumber();
+
+        return body;
+    }
+
+    /// <summary>It is sent by the build that earned it, under its own number.</summary>
+    static TBody AsStored(TBody body, JsonTree stored)
+    {
+        body.once = stored["once"].Long;
         (body.appChannel, body.language, body.appVer) = (stored["appChannel"].Text, stored["language"].Text, stored["appVer"].Text);
         (body.assetVer, body.ZQDAppID, body.isDebug) = (stored["assetVer"].Text, stored["ZQDAppID"].Text, stored["isDebug"].Text);
         return body;

@@ -7,7 +7,7 @@ public sealed class TourMatchInfo() : ScoreQueue<TourMatchSynScoreBody>("TourMat
 {
     const int LargestGap = 5;
 
-    /// <summary>True after a score has arrived and none waits: then the server's sum must be ours.</summary>
+    /// <summary>True after a score has arrived and no other is left: then the server's sum must be ours.</summary>
     bool _isVerify;
 
     /// <summary>It goes out with the next turn.</summary>
@@ -49,7 +49,7 @@ public sealed class TourMatchInfo() : ScoreQueue<TourMatchSynScoreBody>("TourMat
         base.Send(body, callback);
     }
 
-    protected override void Accepted() => _isVerify = Count == 0;
+    protected override void Accepted() => _isVerify = IsEmpty;
 
     protected override TourMatchSynScoreBody Read(JsonTree stored) => new(
         stored["score"].Int, stored["activity_id"].Text, stored["activity_type"].Int, stored["levelType"].Int, stored["level"].Int, stored["tickets"].Int);
