@@ -50,7 +50,12 @@ sealed class ContentUpdate(GameController.UpgradeInfo offer, UIGameLoading? scre
         foreach (var wait in StartUp.StepsOf(Bundles.UpdateVersionFile(offer.assetUrl, progress)))
             yield return wait;
 
-        if (!progress.fail && Bundles.GetNecessaryBundles().Count > 0)
+        // Without word of the newest version the game goes on with the one it has, which needs its bundles as well.
+        var isKnown = !progress.fail;
+        if (!isKnown)
+            progress.Reset();
+
+        if (Bundles.GetNecessaryBundles().Count > 0)
         {
             foreach (var wait in StartUp.StepsOf(Bundles.UpdateAssetBundle(offer.assetUrl, progress)))
                 yield return wait;
@@ -59,10 +64,9 @@ sealed class ContentUpdate(GameController.UpgradeInfo offer, UIGameLoading? scre
                 yield break;
         }
 
-        if (progress.fail)
-            yield break;
+        if (isKnown)
+            Bundles.saveVersionFile();
 
-        Bundles.saveVersionFile();
         if (!progress.sucess)
             yield break;
 

@@ -1,9 +1,12 @@
+using System.Globalization;
+
 namespace Petalwheel.Boot;
 
-/// <summary>How far a download is. Sizes come in kilobytes and are told in megabytes.</summary>
+/// <summary>How far a download is. Sizes come in kilobytes and are told in whole megabytes.</summary>
 public sealed class ProgressInfo
 {
     public const float KTM_FACTOR = 0.000977f;
+    const float FewMegabytes = 3;
 
     public float doneSize, currentFileSize;
 
@@ -12,12 +15,22 @@ public sealed class ProgressInfo
     public int totalCount, startIndex;
     public bool start, sucess, fail;
 
-    float mTotalSize, mStartTime;
+    float mTotalSize, mStartTime, totalKilobytes;
     int _curIndex;
     bool mHasInitDownload, _curIndexDone;
 
     public float totalSize => mTotalSize;
-    public float receivedSize => MathF.Round((doneSize + currentFileSize * curProgress) * KTM_FACTOR);
+    public float receivedSize => MathF.Round(ReceivedKilobytes * KTM_FACTOR);
+
+    /// <summary>From 0 to 1, of all files.</summary>
+    public float Share => totalKilobytes > 0 ? Math.Clamp(ReceivedKilobytes / totalKilobytes, 0, 1) : 0;
+
+    /// <summary>How much of how much, for the player. Of a few megabytes every kilobyte is told.</summary>
+    public string Sizes => totalSize < FewMegabytes
+        ? string.Create(CultureInfo.InvariantCulture, $"{ReceivedKilobytes:0}KB/{totalKilobytes:0}KB")
+        : $"{receivedSize}MB/{totalSize}MB";
+
+    float ReceivedKilobytes => doneSize + currentFileSize * curProgress;
 
     /// <summary>Megabytes a second; 0 before any time has passed.</summary>
     public float downloadSpeed
@@ -51,6 +64,7 @@ public sealed class ProgressInfo
         if (mHasInitDownload)
             return;
 
+        totalKilobytes = kilobytes;
         mTotalSize = MathF.Round(kilobytes * KTM_FACTOR);
         mStartTime = startTime;
         mHasInitDownload = true;
@@ -60,7 +74,7 @@ public sealed class ProgressInfo
     {
         start = sucess = fail = mHasInitDownload = false;
         totalCount = 0;
-        doneSize = currentFileSize = mTotalSize = mStartTime = curProgress = 0;
+        doneSize = currentFileSize = totalKilobytes = mTotalSize = mStartTime = curProgress = 0;
         curIndex = 0;
     }
 }

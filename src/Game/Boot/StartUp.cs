@@ -140,7 +140,7 @@ public static class StartUp
         StorageManager.Instance.RefreshAppData,
         DataManager.taskInfo.Refresh,
         ServerDataManager.Refresh,
-        ActivityManager.Instance.MailLogic.RefreshMail,
+        ActivityManager.Instance.MailLogic.Refresh,
         ActivityManager.Instance.DailySignLogic.Init,
         LocalActivityManager.Instance.Refresh,
         ActivityManager.Refresh,

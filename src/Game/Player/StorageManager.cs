@@ -221,12 +221,15 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         ClearPlayerPref();
     }
 
-    /// <summary>Forgets every small value of this device but a few choices that are no part of the player's game.</summary>
+    /// <summary>Forgets every small value of this device but the choices that are no part of the player's game.</summary>
     public static void ClearPlayerPref()
     {
         var (debug, server, consent) = (GameConfig.DebugEnable, GameConfig.Instance.serverType, CommonUtil.ATTStatus);
+        var (music, sound, language) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen, LanguageTool.GetLangType());
         GameLoop.Current.Prefs.DeleteAll();
         (GameConfig.DebugEnable, GameConfig.Instance.serverType, CommonUtil.ATTStatus) = (debug, server, consent);
+        (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen) = (music, sound);
+        LanguageTool.SetLangType(language);
     }
 
     /// <summary>Notes with which app and device the player plays.</summary>

@@ -37,6 +37,7 @@ public sealed class StartTests : IDisposable
         AwaitTitle(game);
         Assert.Equal(LoginStatus.LOGINSUCESS, ServedGame.Logins.CurrentStatus);
 
+        Assert.False(ServedGame.User.IsShowPrivacyTip);
         Close(game, UIModuleEnum.UIPrivacyTip);
         EnterVilla(game);
         Assert.Equal(SceneName.MapScene, game.Loop.Scenes.Current.Name);

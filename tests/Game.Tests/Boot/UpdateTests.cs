@@ -1,6 +1,7 @@
 using Petalwheel.Boot;
 using Petalwheel.ContentTool;
 using Petalwheel.Server;
+using Petalwheel.Server.Testing;
 
 namespace Petalwheel.Tests.Boot;
 
@@ -29,6 +30,7 @@ public sealed class UpdateTests : IDisposable
 
             game.Finish(StartUp.Run());
             Assert.Equal(("blue", "high"), (Res.LoadResource<string>("Toys/Kite"), Res.LoadResource<string>("Garden/Swing")));
+            Assert.Empty(game.Bundles.GetNecessaryBundles());
         }
 
         using var again = new PackedGame(Device, packaged);
@@ -51,6 +53,54 @@ public sealed class UpdateTests : IDisposable
 
         Assert.Equal(("blue", "high", null), (Res.LoadResource<string>("Toys/Kite"), Res.LoadResource<string>("Garden/Swing"), Res.LoadResource<string>("Attic/Chest")));
         Assert.Equal("1.1.0", AssetBundleVersionInfo.Parse(File.ReadAllText(Path.Combine(Device, "DownLoad", "android", "Version.txt")))!.Version);
+    }
+
+    [Fact]
+    public void What_the_newer_app_could_not_put_in_place_is_copied_at_the_next_start()
+    {
+        const string group = "\"BaseGroup\": true";
+        Copy(Path.Combine(Publish("1.0.0", group, ("Toys/Kite.txt", "red")), "android"), Path.Combine(Device, "DownLoad", "android"));
+        var young = Publish("1.1.0", group, ("Toys/Kite.txt", "blue"), ("Garden/Swing.txt", "high"));
+        var inTheWay = Directory.CreateDirectory(Path.Combine(Device, "DownLoad", "android", "garden"));
+        using (var game = new PackedGame(Device, young))
+        {
+            game.Finish(game.Bundles.Init());
+            Assert.Equal("blue", Res.LoadResource<string>("Toys/Kite"));
+        }
+
+        inTheWay.Delete();
+        using var next = new PackedGame(Device, young);
+        next.Finish(next.Bundles.Init());
+
+        Assert.Equal("high", Res.LoadResource<string>("Garden/Swing"));
+    }
+
+    [Fact]
+    public async Task A_bundle_that_the_player_needs_is_fetched_though_the_newest_version_is_not_known()
+    {
+        var packaged = Publish("1.0.0", "\"mustChapter\": 0", ("Toys/Kite.txt", "red"), ("Garden/Swing.txt", "high"));
+        File.Delete(Path.Combine(packaged, "android", "garden"));
+        await using var server = await LocalServer.Start(new ServerSettings { Data = folder });
+        using var game = new PackedGame(Device, packaged);
+        game.Expect("Version.txt");
+        game.Loop.Web.StandIn = null;
+        GameConfig.Instance.OwnGateway = server.Gateway;
+        game.Finish(StartUp.Run());
+        Assert.Null(Res.LoadResource<string>("Garden/Swing"));
+
+        server.Game.Faults.Plan(Faults.Assets, FaultKind.Http500, 1);
+        game.Finish(StartUp.Run());
+
+        Assert.Equal("high", Res.LoadResource<string>("Garden/Swing"));
+    }
+
+    [Fact]
+    public void Of_a_small_download_the_player_sees_every_step()
+    {
+        var progress = new ProgressInfo { doneSize = 100, currentFileSize = 200, curProgress = 0.25f };
+        progress.initDownload(300, 0);
+
+        Assert.Equal((0.5f, "150KB/300KB"), (progress.Share, progress.Sizes));
     }
 
     [Fact]

@@ -110,8 +110,10 @@ public class AccountTests
         Assert.All([device, session, "Zoë", "StorageUserInfo", "playdata", "\"sign\""], secret => Assert.DoesNotContain(secret, log));
     }
 
-    [Fact]
-    public void A_player_who_started_alone_logs_in_with_the_next_level_once_the_server_answers()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_player_who_started_alone_logs_in_once_the_server_answers(bool entersLevel)
     {
         var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
         var server = new NearServer(folder);
@@ -123,9 +125,13 @@ public class AccountTests
 
             server = new NearServer(folder);
             game.Await(() => game.Loop.Device.IsOnline, "the server");
-            game.EnterLevel();
+            if (entersLevel)
+                game.EnterLevel();
+
             game.Await(() => server.Saves > 0, "the save");
             Assert.Equal(2, ServedGame.User.Level);
+            if (!entersLevel)
+                game.Await(() => SystemClock.ServerTime > 0 && Petalwheel.Events.GMManager.TableIsInit("ActivityConfig"), "the events");
         }
 
         server.Dispose();

@@ -78,10 +78,26 @@ public class MailTests
 
         Box.ResetLocalMailJsonData([new() { LocalUniqueId = "a" }, new() { LocalUniqueId = "old" }, new() { LocalUniqueId = "a" }]);
         ActivityManager.Init();
-        Assert.Equal([("a", 2), ("old", 0)], Box.GetLocalMailData().Select(mail => (mail.LocalUniqueId!, mail.openState)));
+        Assert.Equal([("b", 1), ("a", 2), ("old", 0)], Box.GetLocalMailData().Select(mail => (mail.LocalUniqueId!, mail.openState)));
 
         CPlayerPrefs.SetString(Box.GetLocalMailDataKey(), "no list");
         Assert.Empty(Box.GetLocalMailData());
+    }
+
+    [Theory]
+    [InlineData("105:1:604800", 604800)]
+    [InlineData("105:1:604800;105:1:100", 604900)]
+    [InlineData("105:1900000000:0", -1)]
+    public void Quiet_days_come_as_a_length_or_as_a_moment(string gift, int seconds)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        SystemClock.SetServerTime(SystemClock.Now);
+        Box.AddNewMail(new MailData(7, "", "", gift, ""));
+
+        Assert.True(Box.TakeRewards(Box.ReadMail()!, isFromMailListUI: false));
+
+        Assert.Equal(seconds < 0 ? 1900000000 : SystemClock.ServerTime + seconds, DataManager.userInfo.NoAdExp);
     }
 
     [Fact]

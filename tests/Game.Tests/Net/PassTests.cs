@@ -1,9 +1,13 @@
+using Petalwheel.Events;
 using Petalwheel.Server.Testing;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Net;
 
 public class PassTests
 {
+    static MailLogic Box => ActivityManager.Instance.MailLogic;
+
     [Fact]
     public void A_villa_goes_on_at_another_computer_and_both_players_keep_their_own()
     {
@@ -31,6 +35,56 @@ public class PassTests
         ServedGame.Logins.LogoutFB();
         second.Await(() => ServedGame.User.Level == 4 && !HttpRequestTool.IsBusy, "the villa of this computer");
         Assert.True(ServedGame.Logins.IsFacebookLoginAvailable);
+    }
+
+    [Theory]
+    [InlineData(FaultKind.Http500, true)]
+    [InlineData(FaultKind.Code, true)]
+    [InlineData(FaultKind.ExpireSession, false)]
+    public void A_villa_that_could_not_be_tied_to_its_pass_is_tied_with_the_next_try(FaultKind fault, bool isAsked)
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        server.Faults.Plan("QBindUser", new(fault, -4), 1);
+        ServedGame.Logins.BindFB();
+        SignIn(game, "New");
+        if (isAsked)
+        {
+            game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), "the question");
+            Assert.True(ServedGame.Logins.IsFacebookLoginAvailable);
+            game.TurnTo(UIModuleEnum.UIConfirmTips);
+            game.Run(1);
+            game.Press("Bg/Buttons/Ok");
+        }
+
+        game.Await(() => !ServedGame.Logins.IsFacebookLoginAvailable, "the pass to be tied to the villa");
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips));
+    }
+
+    [Fact]
+    public void Another_villa_brings_its_letters_and_leaves_the_switches_of_the_computer()
+    {
+        using var server = new NearServer();
+        using (var first = new ServedGame(server.Gateway, "first device").Start())
+        {
+            Box.AddNewMail(6);
+            Box.PutAway(Box.GetMailById(6)!, isFromMailListUI: false);
+            ServedGame.Logins.BindFB();
+            SignIn(first, "New");
+            first.Await(() => !ServedGame.Logins.IsFacebookLoginAvailable, "the pass to be tied to the villa");
+            first.Sync();
+        }
+
+        using var second = new ServedGame(server.Gateway, "second device").Start();
+        (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen) = (false, false);
+        LanguageTool.SetLangType(LangType.CHN);
+        ServedGame.Logins.BindFB();
+        SignIn(second, "Open");
+        second.Await(() => Box.GetMailById(6) is not null && !HttpRequestTool.IsBusy, "the villa of the pass");
+        second.Run(1);
+
+        Assert.Contains(Box.GetSortedLocalMailData(), letter => letter is { Id: 6, openState: (int)MailDetailOpenState.OpenedButNotgetReward });
+        Assert.Equal((false, false, (int)LangType.CHN), (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen, CPlayerPrefs.GetInt("DefaultLang")));
     }
 
     [Fact]

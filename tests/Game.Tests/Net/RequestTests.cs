@@ -24,7 +24,7 @@ public sealed class RequestTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Requests_go_out_one_after_the_other_and_more_than_twenty_waiting_ones_are_dropped()
+    public void Requests_go_out_one_after_the_other_and_more_than_twenty_waiting_ones_are_refused()
     {
         Send("on the way");
         for (var i = 0; i < 22; i++)
@@ -33,7 +33,7 @@ public sealed class RequestTests : IDisposable
         Assert.Single(calls);
         game.Run(2);
 
-        Assert.Equal(["on the way", .. Enumerable.Range(0, 20).Select(number => $"{number}")], heard);
+        Assert.Equal(["error: Download_Conten02", "error: Download_Conten02", "on the way", .. Enumerable.Range(0, 20).Select(number => $"{number}")], heard);
     }
 
     [Fact]

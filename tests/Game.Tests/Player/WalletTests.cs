@@ -1,3 +1,4 @@
+using System.Reflection;
 using Petalwheel.Sdk;
 using Petalwheel.Tables;
 
@@ -83,6 +84,27 @@ public sealed class WalletTests : IDisposable
         Assert.Equal((left, paid), (Player.Coins, heard.Single()));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_question_that_ends_without_payment_is_answered_with_no(bool confirms)
+    {
+        var heard = new List<bool>();
+        Player.SetGoodsCount(Ids.Coin, 1000);
+        _ = game.Screens;
+        Player.ChangeGoodsCount(Ids.Coin, -999, 0, gift, 0, heard.Add);
+        game.Run(1);
+        Player.SetGoodsCount(Ids.Coin, 5);
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        if (confirms)
+            game.Press("Bg/Buttons/Ok");
+        else
+            game.Screens.HideUI(UIModuleEnum.UIConfirmTips);
+
+        game.Run(1);
+        Assert.Equal((5, false), (Player.Coins, heard.Single()));
+    }
+
     [Fact]
     public void Furniture_that_the_player_has_already_is_paid_back_and_told_once()
     {
@@ -126,9 +148,10 @@ public sealed class WalletTests : IDisposable
     [Fact]
     public void Purchases_count_for_a_week_and_ads_for_a_day()
     {
-        game.Loop.Assets.Add("TableJsons/Store.json", """[{"Id": 10012, "Price": 499}]""");
-        Player.AddPurchaseProduct(Table.Store.Get(10012));
+        game.Loop.Assets.Add("TableJsons/Store.json", """[{"Id": 10012, "Price": 499}, {"Id": 10013}]""");
         var now = SystemClock.ServerTime;
+        Player.AddPurchaseProduct(Table.Store.Get(10012));
+        Player.AddPurchaseProduct(Table.Store.Get(10013));
         Assert.True(Player.HasPurchase(20012));
         Assert.Equal(499, Player.getPayCountInSevenDays(now + UserInfo.DAY_7_SECONDS));
         Assert.Equal(0, Player.getPayCountInSevenDays(now + UserInfo.DAY_7_SECONDS + 1));
@@ -161,6 +184,18 @@ public sealed class WalletTests : IDisposable
         var (name, report) = Assert.Single(module.Heard);
         Assert.Equal(("Resources", "9", "1", "2", "51", "50", "1"), (name, report["Action"].Text, report["V1"].Text, report["source"].Text,
             report["NewNum"].Text, report["ChangeNum"].Text, report["CurrentLevel"].Text));
+    }
+
+    [Fact]
+    public void The_platform_takes_every_report_that_the_game_can_send()
+    {
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, new DataModule());
+        ZQDSdk.init("app", "key", "AVST");
+        foreach (var report in typeof(ZQDSdk).GetMethods(BindingFlags.Public | BindingFlags.Static).Where(static call => call.Name.StartsWith("log") || call.Name.StartsWith("track")))
+        {
+            var values = report.GetParameters().Select(static value => value.ParameterType == typeof(string) ? "" : value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : null);
+            report.Invoke(null, [.. values]);
+        }
     }
 
     public sealed class Reports : DataModule

@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Shop;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Ui;
@@ -33,6 +34,16 @@ public sealed class RateTests : IDisposable
         DataManager.userInfo.Level++;
         EnterMap();
         Assert.True(IsAsking);
+    }
+
+    [Fact]
+    public void Nobody_is_asked_right_after_a_film()
+    {
+        AdManager.Instance.ShowRewardAd(static () => { }, CommonUtil.AdFormatParams("GamePlay", AdStep.Click, AdScene.Level, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, "", ""));
+        Assert.False(rate.IsCanShowRateUI());
+
+        game.DeviceTime += TimeSpan.FromSeconds(Rules.AdInterval + 1);
+        Assert.True(rate.IsCanShowRateUI());
     }
 
     [Fact]

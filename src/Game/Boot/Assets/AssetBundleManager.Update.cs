@@ -103,7 +103,8 @@ public sealed partial class AssetBundleManager
         if (File.Exists(DeviceFile + ".temp"))
             FileUtil.Rename(DeviceFile + ".temp", DeviceFile);
 
-        _versionInfo = _serverVersionInfo ?? _versionInfo;
+        if (_serverVersionInfo is not null)
+            _versionInfo = _oldPersistentVersionInfo = _serverVersionInfo;
     }
 
     IEnumerator<Wait> Install(AssetBundleVersionInfo packaged, Action<float>? progress)
@@ -125,7 +126,7 @@ public sealed partial class AssetBundleManager
             ChangeOldVersionInfo(_oldPersistentVersionInfo, packaged, copied);
     }
 
-    /// <summary>Takes over what the app brought, and keeps what only the device has.</summary>
+    /// <summary>Takes over what the app brought, and keeps what only the device has. While something of it could not be copied, the next start tries again.</summary>
     static void ChangeOldVersionInfo(AssetBundleVersionInfo device, AssetBundleVersionInfo packaged, List<string> copied)
     {
         DebugUtil.Log("streaming existing file count :{0}", copied.Count);
@@ -147,7 +148,8 @@ public sealed partial class AssetBundleManager
 
         (device.preloadBundleConditions, device.mustloadBundleConditions, device.Version) =
             (packaged.preloadBundleConditions, packaged.mustloadBundleConditions, packaged.Version);
-        Files.Replace(DeviceFile, device + "\n");
+        if (packaged.GetAllBundles().TrueForAll(copied.Contains))
+            Files.Replace(DeviceFile, device + "\n");
 
         bool IsOutdated(string bundle) =>
             settings.AdapterDeleteFolders.Exists(folder => bundle.Contains(folder.ToLowerInvariant() + "/")) || settings.AdapterDeleteFiles.Exists(file => bundle == file.ToLowerInvariant());

@@ -34,8 +34,8 @@ public sealed class UIABDownload : BaseUI
         var progress = QuietDownLoadManager.Instance.GetProgressInfo();
         if (progress is not null)
         {
-            m_ProgressImage.Share = progress.totalSize > 0 ? progress.receivedSize / progress.totalSize : 0;
-            m_ProgressText.Value = $"{progress.receivedSize}MB/{progress.totalSize}MB";
+            m_ProgressImage.Share = progress.Share;
+            m_ProgressText.Value = progress.Sizes;
         }
 
         if (GameConfig.DebugEnable)

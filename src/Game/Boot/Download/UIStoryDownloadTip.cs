@@ -14,10 +14,14 @@ public sealed class UIStoryDownloadTip : Component
     [NotCopied] string mDownloadKey = "";
     [NotCopied] bool mIsDownloading;
 
+    static QuietDownLoadManager Downloads => QuietDownLoadManager.Instance;
+
+    /// <summary>It may end, or make room for something else, at any time.</summary>
+    bool IsUnderWay => mDownloadKey == Downloads.CurDownloadKey && Downloads.GetProgressInfo() is not null;
+
     public void SetDownloadKey(string key)
     {
         mDownloadKey = key;
-        mIsDownloading = key == QuietDownLoadManager.Instance.CurDownloadKey;
         Refresh();
     }
 
@@ -25,12 +29,18 @@ public sealed class UIStoryDownloadTip : Component
 
     protected override void Update()
     {
-        if (!mIsDownloading || Clocks.FrameNumber % FramesBetweenLooks != 0 || QuietDownLoadManager.Instance.GetProgressInfo() is not { } progress)
+        if (Clocks.FrameNumber % FramesBetweenLooks != 0)
             return;
 
-        mTxtPercent.Value = $"DOWNLOAD...{(progress.totalSize > 0 ? (int)(progress.receivedSize / progress.totalSize * 100) : 0)}%";
+        if (mIsDownloading != IsUnderWay)
+            Refresh();
+
+        if (!mIsDownloading || Downloads.GetProgressInfo() is not { } progress)
+            return;
+
+        mTxtPercent.Value = $"DOWNLOAD...{(int)(progress.Share * 100)}%";
         if (GameConfig.DebugEnable)
-            mTxtInfo.Value = $"Current Tag : {QuietDownLoadManager.Instance.CurDownloadTag}\nSize :{progress.receivedSize}MB/{progress.totalSize}MB";
+            mTxtInfo.Value = $"Current Tag : {Downloads.CurDownloadTag}\nSize :{progress.Sizes}";
     }
 
     void Download()
@@ -38,13 +48,15 @@ public sealed class UIStoryDownloadTip : Component
         if (mIsDownloading)
             return;
 
-        QuietDownLoadManager.Instance.StartSpecifiedDownload(mDownloadKey);
-        mIsDownloading = true;
+        if (!Downloads.StartSpecifiedDownload(mDownloadKey))
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
+
         Refresh();
     }
 
     void Refresh()
     {
+        mIsDownloading = IsUnderWay;
         mBtnDownload.Clickable = mSignDownload.Active = !mIsDownloading;
         mTxtInfo.Value = "";
         mTxtPercent.Value = mIsDownloading ? "DOWNLOAD...0%" : "DOWNLOAD";

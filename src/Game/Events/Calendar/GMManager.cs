@@ -31,7 +31,7 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
     {
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinishedLoading);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnActivityItemsBack);
-        Instance.Check();
+        Check();
     }
 
     static GMSheet<TRow>? ReadRun<TRow>(string family, int activityId) where TRow : GMRow<TRow>, new()
@@ -57,7 +57,8 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
             LoadFromDevice();
     }
 
-    void Check() => HttpRequestTool.SendMessage(new ActivitiesCheckBody(SheetCache.Version), Read, Fail);
+    /// <summary>Asks whether the configuration has changed.</summary>
+    public static void Check() => HttpRequestTool.SendMessage(new ActivitiesCheckBody(SheetCache.Version), Instance.Read, Instance.Fail);
 
     void Read(string text)
     {

@@ -38,9 +38,13 @@ public sealed class SideButtonActivity : BaseSideButton
         base.OnPointerClick(clicked);
         noNetObj.Active = !IsOnline;
         if (IsOnline)
+        {
             Board.Show();
-        else
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Rank_No_Network"), false);
+            return;
+        }
+
+        ServerDataManager.Rejoin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Rank_No_Network"), false);
     }
 
     void SetMyRank(ActivityId type)

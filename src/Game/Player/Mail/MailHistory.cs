@@ -11,17 +11,16 @@ static class MailHistory
 
     public static void Write(List<MailData> mails) => Utils.SerializeObjectToPrefs(Key, mails);
 
-    /// <summary>Puts the letters of the save in order with it: after a new installation there may be more of them than here.</summary>
+    /// <summary>Takes in the letters that wait in the save: they may have been written, or read, on another device.</summary>
     public static void Settle(IEnumerable<MailData> pending)
     {
         var mails = Read().DistinctBy(mail => mail.LocalUniqueId).ToList();
-        var isNew = mails.Count == 0;
         foreach (var mail in pending)
         {
-            if (isNew)
-                mails.Insert(0, mail);
-            else if (mails.FindIndex(known => known.LocalUniqueId == mail.LocalUniqueId) is >= 0 and var at)
+            if (mails.FindIndex(known => known.LocalUniqueId == mail.LocalUniqueId) is >= 0 and var at)
                 mails[at] = mail;
+            else
+                mails.Insert(0, mail);
         }
 
         if (mails.Count > 0)

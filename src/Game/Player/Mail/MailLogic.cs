@@ -20,6 +20,13 @@ public sealed class MailLogic
         MailHistory.Settle(Pending.Where(IsOpen));
     }
 
+    /// <summary>Another account has taken over, with its own letters.</summary>
+    public void Refresh()
+    {
+        MailHistory.Settle(Pending.Where(IsOpen));
+        RefreshMail();
+    }
+
     public void RefreshMail()
     {
         var count = GetUnReadMail();

@@ -32,8 +32,8 @@ static class MailRewards
                     PopStackManager.Instance.Push(UIModuleEnum.UIPopPhoto, photo.Id, 1);
 
                 break;
-            case var goods when goods == Table.GoodsId.NoInterstitialAd:
-                // A moment, not a length; it never shortens what the player has.
+            case var goods when goods == Table.GoodsId.NoInterstitialAd && reward.V3 <= 0:
+                // Without a length it is a moment; that never shortens what the player has.
                 Player.NoAdExp = Math.Max(Player.NoAdExp, reward.V2);
                 break;
             case > 0:

@@ -58,13 +58,14 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
         ChangeTo("");
     }
 
-    void BindFBActual(string token, string user, Action? succeeded)
+    void BindFBActual(string token, string user, Action? succeeded, bool isRepeated = false)
     {
         HttpRequestTool.SendMessage(new BindBody { type = LoginType, id = user, thirdtoken = token }, Read, Fail);
 
         void Read(string text)
         {
-            switch (JsonTree.Parse(text)["code"].Int)
+            var code = JsonTree.Parse(text)["code"].Int;
+            switch (code)
             {
                 case Bound:
                     StoragePlatformID = user;
@@ -72,12 +73,23 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
                     succeeded?.Invoke();
                     TableBI.BindAccount(1, user);
                     EventDispatcher.TriggerEvent(EventKey.FB_Bind_Sucess);
+                    UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Pass_Tied"));
                     break;
                 case AccountIsBound:
                     UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Facebook_Content_02"));
                     break;
                 case IdOwnsAnother:
                     ChangeTo(user);
+                    break;
+                case LoginManager.OpenElsewhere:
+                    LoginManager.AskWhetherToGoOnHere();
+                    break;
+                case var _ when LoginManager.IsSessionOver(code) && !isRepeated:
+                    // A new login is on its way already, and goes first.
+                    BindFBActual(token, user, succeeded, isRepeated: true);
+                    break;
+                default:
+                    Fail($"code {code}");
                     break;
             }
         }
@@ -86,6 +98,8 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
         {
             DebugUtil.LogError("Bind Fail :" + error);
             EventDispatcher.TriggerEvent(EventKey.FB_Bind_Error);
+            UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
+                () => BindFBActual(token, user, succeeded), static () => { }, LanguageTool.Get("bindFbErrorTip"), "button_Retry", "button_Close");
         }
     }
 

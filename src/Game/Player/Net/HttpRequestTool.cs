@@ -2,7 +2,7 @@ namespace Petalwheel.Player;
 
 /// <summary>
 /// The way to the game server: one request after the other, in the order in which they were sent. Answers come on the main thread, in a
-/// later frame.
+/// later frame; only who cannot send at all hears it at once.
 /// <code>HttpRequestTool.SendMessage(new HeartBeatBody(), Read, error => DebugUtil.LogError(error));</code>
 /// </summary>
 public sealed class HttpRequestTool : D_MonoSingleton<HttpRequestTool>
@@ -16,7 +16,7 @@ public sealed class HttpRequestTool : D_MonoSingleton<HttpRequestTool>
     /// <summary>True while a request waits for its answer.</summary>
     public static bool IsBusy => Existing?._isRequesting ?? false;
 
-    /// <summary>True when the next request would be dropped.</summary>
+    /// <summary>True when the next request would be refused.</summary>
     public static bool IsFull => Existing?._cacheMessageList.Count >= MaxCacheMessageListCount;
 
     /// <param name="handler">Gets every reply that is JSON, whatever its code.</param>
@@ -37,6 +37,7 @@ public sealed class HttpRequestTool : D_MonoSingleton<HttpRequestTool>
         if (IsFull)
         {
             DebugUtil.LogError("need send list cache is full,_cacheMessageList.Count:" + MaxCacheMessageListCount);
+            packet.errorHandler?.Invoke(Offline);
             return;
         }
 

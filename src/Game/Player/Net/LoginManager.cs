@@ -4,7 +4,7 @@ namespace Petalwheel.Player;
 public sealed class LoginManager : D_MonoSingleton<LoginManager>
 {
     const string Blocked = "2";
-    const int OpenElsewhere = -10101;
+    internal const int OpenElsewhere = -10101;
 
     LoginStatus mCurrentStatus;
     ILoginLogic mCurrentLoginLogic = null!;
@@ -63,9 +63,11 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
             return;
 
         CurrentStatus = LoginStatus.LOGOUT;
-        UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
-            static () => GameController.Restart(0), null, LanguageTool.Get("Account_Elsewhere"), "Account_Here", "Button_No");
+        AskWhetherToGoOnHere();
     }
+
+    internal static void AskWhetherToGoOnHere() => UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
+        static () => GameController.Restart(0), null, LanguageTool.Get("Account_Elsewhere"), "Account_Here", "Button_No");
 
     /// <summary>Logs in and tells whether it worked. The game also plays without.</summary>
     public void ReadyLogin(Action<bool> result)
@@ -78,12 +80,6 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     public void Login()
     {
         CurrentStatus = LoginStatus.LOGINING;
-        if (HttpRequestTool.IsFull)
-        {
-            Fail("Too many requests are waiting.");
-            return;
-        }
-
         var header = Header.Sign();
         header["devId"] = DeviceHelper.GetDeviceId();
         HttpRequestTool.SendMessage(mCurrentLoginLogic.GetBody(header), ReadReply, Fail, Header.GetHeader(header), needSession: false);

@@ -8,14 +8,13 @@ static class SaveSync
     /// <summary>Tells whether the server has taken it.</summary>
     public static void Send(string document, Action<bool> answered)
     {
-        if (SROptions.Current.GetUId != "")
-            DebugUtil.Log("setuid data not syndata");
-        else if (!HttpRequestTool.IsFull)
+        if (SROptions.Current.GetUId == "")
         {
             HttpRequestTool.SendMessage(new SyncPlayDataBody(document), Read, Fail);
             return;
         }
 
+        DebugUtil.Log("setuid data not syndata");
         answered(false);
 
         void Read(string reply)

@@ -43,6 +43,23 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
         TimeLimitedCS.ReadCacheData();
     }
 
+    /// <summary>Whoever plays without the server joins in when it is there again, and learns what has been missed.</summary>
+    public static void Rejoin()
+    {
+        if (LoginManager.Instance.CurrentStatus != LoginStatus.LOGINFAIL || !GameLoop.Current.Device.IsOnline)
+            return;
+
+        LoginManager.Instance.ReadyLogin(static isThere =>
+        {
+            if (!isThere)
+                return;
+
+            heartBeatInfo.HeartBeat();
+            activityInfo.GetAllActivity();
+            GMManager.Check();
+        });
+    }
+
     /// <summary>Asks again for everything, after another account has taken over.</summary>
     public static void Refresh()
     {
@@ -68,6 +85,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
             return;
 
         m_LastUpdateTime = Clocks.Real;
+        Rejoin();
         heartBeatInfo.HeartBeat();
     }
 

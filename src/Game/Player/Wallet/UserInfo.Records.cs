@@ -71,10 +71,17 @@ public sealed partial class UserInfo
         return time != 0;
     }
 
+    /// <summary>Orders that arrive together take a second each.</summary>
     public void AddPurchaseProduct(TableStore? productData)
     {
-        if (productData is not null)
-            Save.PayHistory[SystemClock.ServerTime >= ServerTimeKnown ? SystemClock.ServerTime : SystemClock.Now] = productData.Id;
+        if (productData is null)
+            return;
+
+        var time = SystemClock.ServerTime >= ServerTimeKnown ? SystemClock.ServerTime : SystemClock.Now;
+        while (Save.PayHistory.ContainsKey(time))
+            time++;
+
+        Save.PayHistory[time] = productData.Id;
     }
 
     /// <summary>What was paid with money in the week before a time.</summary>

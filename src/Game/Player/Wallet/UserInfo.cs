@@ -52,7 +52,13 @@ public sealed partial class UserInfo
         else if (count == 0 || (goodsId == Ids.Coin && count >= -DearestUnaskedCoins))
             Spend();
         else
-            AskToSpend(goodsId, -count, Spend, pSuccessCallback);
+            AskToSpend(goodsId, -count, agreed =>
+            {
+                if (agreed)
+                    Spend();
+                else
+                    pSuccessCallback(false);
+            });
 
         void Spend()
         {
@@ -110,10 +116,14 @@ public sealed partial class UserInfo
     /// <summary>Another player is here now: nothing waits any more.</summary>
     public void ForgetFlights() => pending.Clear();
 
-    static void AskToSpend(int goodsId, int price, Action spend, Action<bool> answer)
+    /// <summary>Answers once, however the question ends. A yes only counts while the player still has the price.</summary>
+    void AskToSpend(int goodsId, int price, Action<bool> answer)
     {
         if (UIManager.Instance.Existing()?.ShowUI(UIModuleEnum.UIConfirmTips, TopBarType.None, CommonUtil.GetTopbarType(goodsId)) is not UIConfirmTips question)
+        {
+            answer(false);
             return;
+        }
 
         var words = goodsId == Ids.Coin ? "Skin_Drop_Title11"
             : goodsId == Ids.ACoin ? "Skin_Drop_Title6"
@@ -121,7 +131,19 @@ public sealed partial class UserInfo
             : "Skin_Drop_Title15";
         var sum = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(words), price);
         var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title10"), sum);
-        question.SetData(spend, () => answer(false), text, "Button_Yse", "Button_No");
+        var isAnswered = false;
+        question.SetData(() => Answer(GetGoodsCount(goodsId) >= price), () => Answer(false), text, "Button_Yse", "Button_No");
+        // A yes is told in the frame after the question has closed.
+        question.closedEvent += () => GameLoop.Current.Routines.NextFrame(() => Answer(false));
+
+        void Answer(bool agreed)
+        {
+            if (isAnswered)
+                return;
+
+            isAnswered = true;
+            answer(agreed);
+        }
     }
 
     /// <summary>Who spends these may be asked first; the callback of all others is never called.</summary>

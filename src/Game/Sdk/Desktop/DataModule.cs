@@ -67,6 +67,31 @@ public class DataModule
     {
     }
 
+    public void logEventLogin(string type, string channel, string name, long intime, long outtime, string toplevelid, string userlevel, int coinnum,
+        int diamondnum, int starnum, string customParams)
+    {
+    }
+
+    public void logEventCompletedTutorial(string type, string state, string channel, string levelid, string userlevel, string abtest, int length,
+        string userfrom, string customParams)
+    {
+    }
+
+    public void trackAd(string type, string adtype, string entryid, string adid, string adplatform, string positionid, string levelid, string userlevel,
+        string toplevelid, int coinnum, int diamondnum, int starnum, string customParams)
+    {
+    }
+
+    public void trackLevel(string type, string levelid, string userlevel, string activityid, int playtimes, string leveltype, string result, string source,
+        string abtest, string usepropcont, string toplevelid, int coinnum, int diamondnum, int starnum, string customParams)
+    {
+    }
+
+    public void trackProduct(string type, string proptype, string propid, string propname, int propnum, int propnewnum, string scene, string levelid,
+        string userlevel, string uniqueid, string source, string abtest, string toplevelid, string inlevel, string customParams)
+    {
+    }
+
     public void logEventRegist(string registChannel, string name, string customParams)
     {
     }

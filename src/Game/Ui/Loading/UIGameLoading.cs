@@ -72,9 +72,8 @@ public sealed class UIGameLoading : BaseUI
         if (progressInfo is not { start: true, sucess: false, fail: false } download)
             return;
 
-        var share = download.totalSize > 0 ? Math.Clamp(download.receivedSize / download.totalSize, 0, 1) : 0;
-        Show(share, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Progress_Download"), (int)(share * 100)));
-        sizeText.Value = $"{download.receivedSize}MB/{download.totalSize}MB";
+        Show(download.Share, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Progress_Download"), (int)(download.Share * 100)));
+        sizeText.Value = download.Sizes;
         speedUpdateTime += (float)Clocks.GameStep;
         if (speedUpdateTime < SpeedEvery)
             return;

@@ -73,11 +73,8 @@ public sealed class UIGameLogin : BaseUI
 
     void TellPrivacy()
     {
-        if (User.IsShowPrivacyTip || !IsOpen)
-            return;
-
-        UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);
-        User.IsShowPrivacyTip = true;
+        if (!User.IsShowPrivacyTip && IsOpen)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);
     }
 
     void StartGame()

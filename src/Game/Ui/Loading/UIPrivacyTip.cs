@@ -1,6 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Tells new players what is kept about them, once.</summary>
+/// <summary>Tells new players what is kept about them, until they have agreed to it.</summary>
 public sealed class UIPrivacyTip : BaseUI
 {
     [Bind("Bg/Terms")] Text linkTxt1 = null!;
@@ -24,6 +24,7 @@ public sealed class UIPrivacyTip : BaseUI
 
     public override void Hide(bool immediately = false)
     {
+        StorageManager.User.IsShowPrivacyTip = true;
         AnalyticsTool.SetPrivacyAgree(true);
         SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
         base.Hide(immediately: true);

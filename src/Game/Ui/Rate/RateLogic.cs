@@ -8,9 +8,6 @@ public sealed class RateLogic
     /// <summary>The player has gone to rate the game and is not back yet.</summary>
     public bool IsClickGo { get; private set; }
 
-    /// <summary>When an advertisement filled the screen last. Nobody is asked soon after one.</summary>
-    public int LastShowAdTime { get; set; }
-
     static TableRate Rules => Table.Rate.Get(1)!;
     static StorageUserInfo Save => StorageManager.User;
     static int Now => CommonUtil.GetTimeStamp(false);
@@ -28,10 +25,11 @@ public sealed class RateLogic
 
     public int TriggerTimesToday() => Save.rateTriggerTime.Count(static time => SystemClock.SecondToDateTime(time).Date == SystemClock.SecondToDateTime(Now).Date);
 
+    /// <summary>Nobody is asked soon after a film.</summary>
     public bool IsCanShowRateUI()
     {
         if (FindReasonAgainst() is not { } reason)
-            return Now - LastShowAdTime > Rules.AdInterval;
+            return Now - AdManager.Instance.LastShowAdTime > Rules.AdInterval;
 
         DebugUtil.LogWarning(reason);
         return false;

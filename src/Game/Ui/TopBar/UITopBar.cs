@@ -58,7 +58,7 @@ public sealed class UITopBar : Component
     /// <summary>None for several counters at once.</summary>
     public BaseTopBarItem? GetTopBarItem(TopBarType type) => TopBarItemDic.GetValueOrDefault(type);
 
-    /// <summary>Lets something fly to its counter or from it. Goods without a counter do not fly, and nobody is called back.</summary>
+    /// <summary>Lets something fly to its counter or from it. Goods without a counter do not fly, and the callback comes at once.</summary>
     public void Fly(TopBarFlyData flyData, bool isShow = true) => Fly(flyData, flyData.Callback, isShow);
 
     /// <summary>Lets several things fly, and calls back once when all have arrived.</summary>
@@ -178,8 +178,13 @@ public sealed class UITopBar : Component
         ReBuildLayout();
     }
 
-    void Fly(TopBarFlyData data, Action? callback, bool isShow) =>
-        GetTopBarItem(data.Type)?.Fly(data.TargetPos, data.Num, data.IsFrom, data.FlyModel, callback, data.FlyType, isShow);
+    void Fly(TopBarFlyData data, Action? callback, bool isShow)
+    {
+        if (GetTopBarItem(data.Type) is { } counter)
+            counter.Fly(data.TargetPos, data.Num, data.IsFrom, data.FlyModel, callback, data.FlyType, isShow);
+        else
+            callback?.Invoke();
+    }
 
     void OnHelpMessageRefresh(int count) => newHelpMsgTip.Active = count > 0;
 
