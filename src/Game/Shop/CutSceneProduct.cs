@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Petalwheel.Shop;
 
-/// <summary>A story pack. Until the player has come far enough it only says what is missing.</summary>
+/// <summary>A story pack. Until the player has come far enough it only says what is missing; its place and its story can only be looked at from the villa.</summary>
 public sealed class CutSceneProduct : ProductBase
 {
     [Bind("Title")] Text m_Title = null!;
@@ -17,10 +17,11 @@ public sealed class CutSceneProduct : ProductBase
     {
         base.SetData(row);
         _config = row.Content is [var pack, ..] ? Table.PaidCutSceneConfig.Get(pack.V3) : null;
-        var isOpen = _config is not null && !DataManager.userInfo.IsExistPaidCutScene(_config.Id) && ConditionManager.Instance.CheckCondition(_config.ConditionID);
+        var isOwned = _config is not null && DataManager.userInfo.IsExistPaidCutScene(_config.Id);
+        var isOpen = _config is not null && !isOwned && ConditionManager.Instance.CheckCondition(_config.ConditionID);
         m_Title.Value = LanguageTool.Get(_config?.PayCutsceneName);
-        LockBtn.Object.Active = !isOpen;
-        OpenDetailPanelBtn.Object.Active = PreviewBtn.Object.Active = isOpen;
+        LockBtn.Object.Active = !isOpen && !isOwned;
+        OpenDetailPanelBtn.Object.Active = PreviewBtn.Object.Active = isOpen && UICommonLogic.IsOnMap;
         BuyBtn.Object.Active = isOpen;
         lockText.Value = ConditionText("Fufei_Tips_02");
     }
@@ -42,9 +43,6 @@ public sealed class CutSceneProduct : ProductBase
 
     void OpenDetails()
     {
-        if (!UICommonLogic.IsOnMap)
-            return;
-
         UIManager.Instance.GetUI(UIModuleEnum.UIShop)?.Hide();
         UIManager.Instance.ShowUI(_config!.UIName, _config);
     }

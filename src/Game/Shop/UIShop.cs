@@ -56,9 +56,17 @@ public sealed class UIShop : BaseUI
         }
     }
 
-    protected override void OnEnabled() => EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+    protected override void OnEnabled()
+    {
+        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+        EventDispatcher.AddEventListener(EventKey.HeartBeat, RefreshCards);
+    }
 
-    protected override void OnDisabled() => EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+    protected override void OnDisabled()
+    {
+        EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+        EventDispatcher.RemoveEventListener(EventKey.HeartBeat, RefreshCards);
+    }
 
     protected override void InitData(object?[] objs)
     {
@@ -210,6 +218,15 @@ public sealed class UIShop : BaseUI
             SwitchBookMark(Coins);
     }
 
+    /// <summary>A new day may have come, and with it what the savings cards pay.</summary>
+    void RefreshCards()
+    {
+        foreach (var card in m_ProductDic.Values.OfType<SaveMoneyCardProduct>())
+            card.Refresh();
+
+        UpdateRedPoint();
+    }
+
     void PurchaseResult(bool isSuccess, TableStore row)
     {
         if (!isSuccess || row is null)
@@ -224,7 +241,7 @@ public sealed class UIShop : BaseUI
             case ProductType.One_Time or ProductType.CutScene when row.SaleType == (int)ProductSaleType.Single && Player.HasPurchase(row):
                 RemoveProdocut(row);
                 break;
-            case ProductType.Package or ProductType.NoAd or ProductType.SaveMoneyCard:
+            case ProductType.Package or ProductType.NoAd or ProductType.SaveMoneyCard or ProductType.CutScene:
                 m_ProductDic.GetValueOrDefault(row.Id)?.Refresh();
                 break;
         }

@@ -69,11 +69,14 @@ public class LocalEventTests
         return Running;
     }
 
+    /// <summary>In front of the events stands one of a kind that the game does not know.</summary>
     static TestGame Begin()
     {
         var game = new TestGame();
+        game.Expect("is of the kind 99");
         game.Loop.Assets.Add("GameData/LocalActivityData/LocalActivityConfigNew.json", """
             {"class": "LocalActivityConfig", "activityConfigs": [
+              {"Id": 5, "ActivityType": 99, "GroupId": 1, "Duration": 86400, "IsLowestAward": true},
               {"Id": 4, "ActivityType": 11, "GroupId": 1, "Condition": 1020, "Duration": 86400, "CD": 86400},
               {"Id": 1, "ActivityType": 11, "GroupId": 1, "Duration": 86400, "CD": 172800},
               {"Id": 2, "ActivityType": 11, "GroupId": 1, "Duration": 86400, "CD": 86400},

@@ -23,12 +23,15 @@ public sealed class SavingsCardTests
 
         game.Screens.GetUI(UIModuleEnum.UIGetReward)!.Hide(true);
         game.Show(UIModuleEnum.UIShop);
-        game.Press("Shelf/Viewport/Content/Large/SaveMoneyCardProductModel/Buy");
+        const string cell = "Shelf/Viewport/Content/Large/SaveMoneyCardProductModel";
+        game.Press(cell + "/Buy");
         SaveMoneyCardLogic.ClickTodayCollect(CoinCard);
         Assert.Equal((1800, SaveCardState.Collect), (Player.Coins, StateOf(CoinCard)));
 
+        Assert.False(game.Shows(cell + "/Red"));
         Pass(days: 1);
-        Assert.Equal(SaveCardState.BuyNotCollect, StateOf(CoinCard));
+        game.Frame();
+        Assert.Equal((true, SaveCardState.BuyNotCollect), (game.Shows(cell + "/Red"), StateOf(CoinCard)));
         Pass(days: 2);
         Assert.Equal([(1501, 300), (1502, 300)], StorageManager.User.MailData.Select(static mail => (mail.Id, mail.Reward![0].V2)));
         SaveMoneyCardLogic.ClickTodayCollect(CoinCard);

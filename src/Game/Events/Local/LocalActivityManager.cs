@@ -80,6 +80,12 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     /// <summary>An event that has begun goes on until its time is up. Those that come again and again wait for their next turn meanwhile.</summary>
     void HandleData(ActivityConfigData entry)
     {
+        if (GetActivityLogic(entry.ActivityType) is null)
+        {
+            DebugUtil.LogError("The local event {0} is of the kind {1}, which does not exist", entry.Id, entry.ActivityType);
+            return;
+        }
+
         var record = RecordOf(entry);
         if (record is null || entry.IsLowestAward)
             AddWaiteList(entry);
@@ -175,8 +181,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
             UpdateActivity();
     }
 
-    BaseLocalActivityLogic LogicOf(ActivityConfigData entry) => Array.Find(Logics, logic => logic.TypeID == entry.ActivityType)
-        ?? throw new ArgumentOutOfRangeException(nameof(entry), entry.ActivityType, $"The local event {entry.Id} is of a kind that does not exist.");
+    BaseLocalActivityLogic LogicOf(ActivityConfigData entry) => GetActivityLogic(entry.ActivityType)!;
 
     static LimitActivityData? RecordOf(ActivityConfigData entry) => careerActivityData.GetValueOrDefault(KeyOf(entry));
 

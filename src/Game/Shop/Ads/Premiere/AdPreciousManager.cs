@@ -21,7 +21,7 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     /// <summary>Whether a premiere can be seen now. A new day brings new ones.</summary>
     public static bool Check()
     {
-        if (!AdManager.IsOffered || Rule is not { } rule || !Table.Film.GetAll().Exists(IsPrecious))
+        if (!AdManager.IsOffered || Rule is not { } rule || !Table.Film.GetAll().Exists(IsPrecious) || Table.PreciousAdsAward.GetAll() is [])
             return false;
 
         if (Read(Save.PreciousAdsRefreshTime).Date != Now.Date)
