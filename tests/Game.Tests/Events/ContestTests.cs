@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Server.Testing;
 using Petalwheel.Tables;
 using Petalwheel.Tests.Net;
 
@@ -29,7 +30,12 @@ public class ContestTests
         screen.OpenSubPanel(AvatarLeaderboardPanel.DRESSING);
         game.Run(seconds: 1);
         ActivityManager.Instance.DressLogic.ChangeAvatar(screen.AvatarLeaderboardActor, Scarf);
-        screen.Object.Child("DressingPanel/Sure")!.Get<Button>()!.Press();
+        server.Faults.Plan("QUploadDressupRankData", new Fault(FaultKind.Code, -1), times: 1);
+        Send();
+        game.Await(() => !HttpRequestTool.IsBusy, "the refusal");
+        game.Run(seconds: 1);
+        Assert.True(screen.Object.Child("DressingPanel")!.Active);
+        Send();
         game.Await(() => AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData.PlayerRank > 0, "the own place");
         Assert.Contains($"{Scarf}", AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData.PlayerAvatarInfo);
         Assert.Equal(OwnOutfit, StorageManager.User.RoleUseAvatar["1"]);
@@ -42,6 +48,8 @@ public class ContestTests
         Visit(game);
         Visit(game);
         Assert.NotEmpty(Assert.Single(Letters()).Reward!);
+
+        void Send() => screen.Object.Child("DressingPanel/Sure")!.Get<Button>()!.Press();
     }
 
     [Fact]
@@ -69,6 +77,35 @@ public class ContestTests
         Assert.Equal((next.PlayerID, 3), (AvatarLeaderboardActivityLogic.DeserializeVotingPlayer()!.PlayerID, Tickets));
 
         string Name() => screen.Object.Child("VotingPanel/player_info_obj/Text")!.Get<Text>()!.Value;
+    }
+
+    [Theory]
+    [InlineData("QLikeDressupData", 0), InlineData("QGetRandDressupData", 1)]
+    public void After_a_vote_or_an_outfit_that_got_lost_the_next_press_goes_on(string lost, int counted)
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(13));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 39;
+        Visit(game);
+        Offered(game);
+        var screen = Open(game);
+        screen.OpenSubPanel(AvatarLeaderboardPanel.VOTING);
+        game.Run(seconds: 1);
+
+        server.Faults.Plan(lost, new Fault(FaultKind.Code, -1), times: 1);
+        Like();
+        game.Await(() => server.Faults.Taken == 1 && !HttpRequestTool.IsBusy, "the refusal");
+        game.Run(seconds: 1);
+        Assert.Equal((4, counted), (Tickets, AvatarLeaderboardActivityLogic.GetDailyVoteTimes()));
+        game.Await(() =>
+        {
+            Like();
+            game.Run(seconds: 1);
+            return AvatarLeaderboardActivityLogic.GetDailyVoteTimes() == counted + 1;
+        }, "the next vote");
+
+        void Like() => screen.Object.Child("VotingPanel/BtnContent/btn_like")!.Get<Button>()!.Press();
     }
 
     [Fact]

@@ -58,6 +58,11 @@ public class KeyChallengeTests
 
         DataManager.userInfo.ChangeGoodsCount(3, 40, 0, []);
         Assert.Equal(60, Keys.NodeOf(blossoms)!.Progress);
+
+        var levels = Have(109);
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 15, 8, 0, new List<Triangle<int, int, int>>());
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 16, 3, 30, new List<Triangle<int, int, int>>());
+        Assert.Equal(2, Keys.NodeOf(levels)!.Progress);
     }
 
     [Fact]

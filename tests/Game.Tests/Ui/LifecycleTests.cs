@@ -11,6 +11,7 @@ public sealed class LifecycleTests : IDisposable
     public LifecycleTests()
     {
         record.Clear();
+        Diary.GivesUpAt = "";
         game.Loop.Assets.Classes.Add(typeof(Diary));
         Write("Still", "animation='NONE'");
         Write("Other", "animation='NONE'");
@@ -64,6 +65,21 @@ public sealed class LifecycleTests : IDisposable
         game.Run(2);
 
         Expect("Moving: 'UIHideBegine' HideBegin HideEnd 'UIHideEnd' Disabled");
+    }
+
+    [Theory]
+    [InlineData("Still", "InitData", false), InlineData("Moving", "InitData", false), InlineData("KeptStill", "InitData", true)]
+    [InlineData("Still", "ShowBegin", false), InlineData("Moving", "ShowBegin", false), InlineData("KeptStill", "ShowBegin", true)]
+    public void A_screen_that_gives_up_while_it_opens_leaves_nothing_behind(string name, string moment, bool isOpenAlready)
+    {
+        Open("Other");
+        if (isOpenAlready)
+            Open(name);
+
+        Diary.GivesUpAt = moment;
+        Open(name);
+        game.Run(1);
+        Assert.Equal((false, "Other"), (game.Screens.IsUIVisible(name), Assert.Single(game.Screens.UIStack)));
     }
 
     [Fact]
@@ -224,6 +240,9 @@ sealed class Diary : BaseUI
 {
     public static List<string> Entries { get; } = [];
 
+    /// <summary>The step in which a screen closes itself.</summary>
+    public static string GivesUpAt { get; set; } = "";
+
     [NotCopied] public bool Fails { get; set; }
 
     protected override void OnAwake() => Note("Awake");
@@ -260,5 +279,10 @@ sealed class Diary : BaseUI
 
     protected override void OnResume() => Note("Resume");
 
-    void Note(string what) => Entries.Add($"{Object.Name}:{what}");
+    void Note(string what)
+    {
+        Entries.Add($"{Object.Name}:{what}");
+        if (GivesUpAt != "" && what.StartsWith(GivesUpAt))
+            Hide();
+    }
 }

@@ -20,11 +20,12 @@ public sealed partial class AvatarLeaderboardActivityLogic
     static string RunId => $"{Instance.ID}";
 
     /// <summary>Sends an outfit to the contest. From now on the player takes part and will get a prize.</summary>
-    public static void UploadAvatar(string outfit)
+    /// <param name="answered">Hears whether the outfit has arrived.</param>
+    public static void UploadAvatar(string outfit, Action<bool> answered)
     {
         Instance.UpdateJoinActivityData();
         TableBI.AvatarChange("", outfit, ChangedForContest, Instance.ID, 0, 0);
-        HttpRequestTool.SendMessage(new C2S_AvatarLeaderboard_Upload_Avatar_Data(RunId, outfit), null);
+        Ask(new C2S_AvatarLeaderboard_Upload_Avatar_Data(RunId, outfit), _ => answered(true), () => answered(false));
     }
 
     /// <summary>Null when the player has sent nothing, or nobody answers.</summary>
@@ -58,7 +59,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
     }
 
     /// <summary>Costs a ticket, whatever becomes of the vote; the caller makes sure that there is one.</summary>
-    public static void Vote(AvatarLeaderboardData votingPlayerData, int isLike, Action<AvatarLeaderboardData?>? onGotNextVotingPlayerData)
+    public static void Vote(AvatarLeaderboardData votingPlayerData, int isLike, Action<AvatarLeaderboardData?>? onGotNextVotingPlayerData, Action? failed = null)
     {
         Player.ChangeGoodsCount(Ticket, -1, 0, Instance.BIAvatarLeaderBoard(votingPlayerData.PlayerBIID, isLike));
         Ask(new C2S_AvatarLeaderboard_VOTE(RunId, votingPlayerData.PlayerID, isLike), _ =>
@@ -66,7 +67,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
             DailyVote();
             ClearVotingPlayerCache();
             RequestVotingPlayer(onGotNextVotingPlayerData);
-        }, null);
+        }, failed);
     }
 
     public static AvatarLeaderboardData ParseS2CUserInfoToAvatarLeaderboardData(JsonTree row)

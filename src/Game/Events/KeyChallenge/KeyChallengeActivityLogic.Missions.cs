@@ -101,7 +101,8 @@ public sealed partial class KeyChallengeActivityLogic
         UpdateProgress(ChallengeType.FinishLevel, now - before);
     }
 
-    void OnEventLevel(int id, int before, int now, List<Triangle<int, int, int>> rewards) => UpdateProgress(ChallengeType.FinishLevel, now - before);
+    /// <summary>What the numbers of an event's levels mean is its own affair: each won one counts.</summary>
+    void OnEventLevel(int id, int before, int now, List<Triangle<int, int, int>> rewards) => UpdateProgress(ChallengeType.FinishLevel);
 
     void OnGoods(int goods, int before, int now) =>
         UpdateProgress(now > before ? ChallengeType.ResourceAdd : ChallengeType.ResourceSub, Math.Abs(now - before), goods);

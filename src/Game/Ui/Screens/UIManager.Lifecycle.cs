@@ -17,30 +17,44 @@ public sealed partial class UIManager
             return;
 
         var wasOpen = baseUI.IsOpen;
-        Present(baseUI, objs);
+        if (!Present(baseUI, objs))
+            return;
+
         baseUI.Step(UILifeCircle.ShowBegin);
         EventDispatcher.TriggerEvent(EventKey.UIShowBegine, baseUI);
+        if (!baseUI.IsOpen)
+            return;
+
         EnterStack(baseUI, wasOpen);
         MoveIn(baseUI);
     }
 
     void ResumeShowBegin(BaseUI baseUI, object?[] objs)
     {
-        Present(baseUI, objs);
+        if (!Present(baseUI, objs))
+            return;
+
         baseUI.Resume();
         MoveIn(baseUI);
     }
 
-    /// <summary>Gives the screen its data and puts it on top of its layer.</summary>
-    void Present(BaseUI baseUI, object?[] objs)
+    /// <summary>Gives the screen its data and puts it on top of its layer. One that finds nothing to show may close itself at once: then it never comes.</summary>
+    bool Present(BaseUI baseUI, object?[] objs)
     {
         UIModulesList.Remove(baseUI);
         UIModulesList.Add(baseUI);
         baseUI.Object.MoveToFront();
         baseUI.Enter(UILifeCircle.InitData);
         baseUI.Prepare(objs);
+        if (baseUI.m_CurrentStage != UILifeCircle.InitData)
+        {
+            FinishHiding(baseUI);
+            return false;
+        }
+
         baseUI.Object.Active = true;
         baseUI.Enter(UILifeCircle.ShowBegin);
+        return true;
     }
 
     void MoveIn(BaseUI baseUI)

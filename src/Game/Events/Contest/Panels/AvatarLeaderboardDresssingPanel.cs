@@ -61,8 +61,19 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
 
     void OnSavingAvatarHandler(string outfit)
     {
-        AvatarLeaderboardActivityLogic.UploadAvatar(outfit);
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Contest_Sent"), false);
-        UILogic.OpenSubPanel(AvatarLeaderboardPanel.MAIN);
+        sure.Enabled = false;
+        AvatarLeaderboardActivityLogic.UploadAvatar(outfit, OnAnswer);
+    }
+
+    /// <summary>What did not arrive stays on the figure, to be sent again.</summary>
+    void OnAnswer(bool hasArrived)
+    {
+        sure.Enabled = true;
+        if (!Object.IsActiveInTree)
+            return;
+
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(hasArrived ? "Contest_Sent" : "Contest_NotSent"), false);
+        if (hasArrived)
+            UILogic.OpenSubPanel(AvatarLeaderboardPanel.MAIN);
     }
 }

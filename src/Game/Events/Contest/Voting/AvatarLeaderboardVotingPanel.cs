@@ -62,20 +62,21 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         AvatarLeaderboardActivityLogic.RequestVotingPlayer(RefreshVotingPlayer);
     }
 
-    /// <summary>Without anybody no vote can be cast until the panel is opened again.</summary>
+    /// <summary>Without anybody the next press asks again.</summary>
     void RefreshVotingPlayer(AvatarLeaderboardData? playerData)
     {
         if (!Object.IsActiveInTree)
             return;
 
         (info.Active, nobody.Active) = (playerData is not null, playerData is null);
+        m_votingPlayerData = playerData;
         if (playerData is null)
         {
             DebugUtil.Log("no avaialiable player");
+            m_isPlayerLoading = false;
             return;
         }
 
-        m_votingPlayerData = playerData;
         ShowLikes(playerData.PlayerVotingCount);
         m_txtVotingPlayerNick.Value = Markup.Plain(playerData.PlayerNickName);
         m_imgVotingPlayerIcon.Sprite = playerData.Portrait();
@@ -90,10 +91,16 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
 
     void Vote(bool isLike, string animation)
     {
-        if (m_isPlayerLoading || m_votingPlayerData is not { } somebody)
+        if (m_isPlayerLoading)
             return;
 
         CommonUtil.PlayCommonBtnSound();
+        if (m_votingPlayerData is not { } somebody)
+        {
+            RefreshVotingPlayer();
+            return;
+        }
+
         if (!HasVoteTickets)
         {
             OpenPurchaseTicketPanel();
@@ -105,7 +112,17 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
             ShowLikes(somebody.PlayerVotingCount + 1);
 
         m_likingSkeletonComponent.Play(isLike ? "Like" : "Dislike");
-        UILogic.AvatarLeaderboardActor.PlayAnimation(animation, () => AvatarLeaderboardActivityLogic.Vote(somebody, isLike ? 1 : 0, RefreshVotingPlayer));
+        UILogic.AvatarLeaderboardActor.PlayAnimation(animation, () => AvatarLeaderboardActivityLogic.Vote(somebody, isLike ? 1 : 0, RefreshVotingPlayer, OnVoteLost));
+    }
+
+    /// <summary>The same outfit is offered again.</summary>
+    void OnVoteLost()
+    {
+        if (!Object.IsActiveInTree)
+            return;
+
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Contest_VoteLost"), false);
+        RefreshVotingPlayer();
     }
 
     void ShowLikes(int likes) => m_txtVotingPlayerVoteCount.Value = likes.ToString(CultureInfo.InvariantCulture);
