@@ -1,15 +1,10 @@
-using System.Globalization;
 using System.Text;
-using System.Text.RegularExpressions;
 using Petalwheel.Tasks;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>
-/// The conditions that tables name. A row for many ids has a number in braces that grows with them:
-/// <c>1001..1300 all CommonLevel >= {0}</c>.
-/// </summary>
-static partial class ConditionTables
+/// <summary>The conditions that tables name.</summary>
+static class ConditionTables
 {
     const string File = "GameData/ConditionData/ConditionConfig.json";
     const int IdsOfKind = 10000;
@@ -23,13 +18,8 @@ static partial class ConditionTables
         var (conditions, composites) = (new List<string>(), new List<string>());
         foreach (var row in SourceSheet.Read(content, "conditions").Rows)
         {
-            var ids = row["id"].Split("..").Select(id => int.Parse(id, CultureInfo.InvariantCulture)).ToArray();
-            for (var id = ids[0]; id <= ids[^1]; id++)
-            {
-                var checks = GrowingNumber().Replace(row["checks"], number => $"{int.Parse(number.Groups[1].ValueSpan, CultureInfo.InvariantCulture) + id - ids[0]}");
-                var list = checks.Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(check => Add(check.Trim()));
-                composites.Add($$"""{"Id": {{id}}, "LogicType": {{(row["logic"] == "any" ? 0 : 1)}}, "CheckList": [{{string.Join(", ", list)}}]}""");
-            }
+            var list = row["checks"].Split("; ", StringSplitOptions.RemoveEmptyEntries).Select(check => Add(check.Trim()));
+            composites.Add($$"""{"Id": {{row.Int("id")}}, "LogicType": {{(row["logic"] == "any" ? 0 : 1)}}, "CheckList": [{{string.Join(", ", list)}}]}""");
         }
 
         var text = new StringBuilder("{\"class\": \"ConditionConfig\",\n\"Conditions\": [\n").AppendJoin(",\n", conditions)
@@ -53,7 +43,4 @@ static partial class ConditionTables
             return single[check] = id;
         }
     }
-
-    [GeneratedRegex(@"\{(\d+)\}")]
-    private static partial Regex GrowingNumber();
 }

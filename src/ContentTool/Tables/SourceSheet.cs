@@ -1,9 +1,13 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>A tab-separated file with a head line, as people write it.</summary>
-public sealed class SourceSheet
+/// <summary>
+/// A tab-separated file with a head line, as people write it. A line that begins with 1001..1300 stands for three hundred, and a number in braces
+/// grows with them: <c>1001..1300 all CommonLevel >= {0}</c>.
+/// </summary>
+public sealed partial class SourceSheet
 {
     readonly string[] heads;
 
@@ -11,13 +15,27 @@ public sealed class SourceSheet
     {
         var lines = File.ReadAllLines(path);
         heads = lines[0].Split('\t');
-        Rows = [.. lines.Skip(1).Where(line => line != "").Select((line, index) => new SourceRow(this, line.Split('\t'), $"{path}:{index + 2}"))];
+        Rows = [.. lines.Index().Skip(1).Where(static line => line.Item != "")
+            .SelectMany(line => LinesOf(line.Item).Select(text => new SourceRow(this, text.Split('\t'), $"{path}:{line.Index + 1}")))];
     }
 
     public IReadOnlyList<string> Heads => heads;
     public IReadOnlyList<SourceRow> Rows { get; }
 
     public static SourceSheet Read(string folder, string name) => new(Path.Combine(folder, "Sources", name + ".tsv"));
+
+    static IEnumerable<string> LinesOf(string line)
+    {
+        var cells = line.Split('\t', 2);
+        if (cells[0].Split("..") is not [var first, var last] || !int.TryParse(first, CultureInfo.InvariantCulture, out var from) || !int.TryParse(last, CultureInfo.InvariantCulture, out var to))
+            return [line];
+
+        return Enumerable.Range(from, to - from + 1).Select(id =>
+            $"{id}\t{GrowingNumber().Replace(cells[1], number => $"{int.Parse(number.Groups[1].ValueSpan, CultureInfo.InvariantCulture) + id - from}")}");
+    }
+
+    [GeneratedRegex(@"\{(\d+)\}")]
+    private static partial Regex GrowingNumber();
 
     internal int ColumnOf(string head)
     {

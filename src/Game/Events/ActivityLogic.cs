@@ -71,6 +71,15 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     {
     }
 
+    /// <summary>True when it can't be played any more; then the player reads so.</summary>
+    public bool TellIfOver()
+    {
+        if (!IsOpen)
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("EventEnded"), false);
+
+        return !IsOpen;
+    }
+
     /// <summary>The player opens the event. Who comes after its end sees how it closes first.</summary>
     public virtual void Show()
     {

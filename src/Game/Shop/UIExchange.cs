@@ -12,6 +12,9 @@ public abstract class UIExchange : BaseUI
     protected abstract TopBarType Gained { get; }
     protected abstract (string Little, string Large) Rates { get; }
 
+    /// <summary>The event for which the gain is good. After its end nothing is sold.</summary>
+    protected virtual ActivityLogic? Event => null;
+
     /// <summary>What the gain is called, if not by its usual name.</summary>
     protected virtual string? GainName => null;
     protected virtual Dictionary<string, string> Report => Const.FormatAction(DataAction.ExchangeOrnament, $"{(int)DataAction.ExchangeOrnament}");
@@ -19,6 +22,12 @@ public abstract class UIExchange : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        if (Event?.TellIfOver() == true)
+        {
+            Hide(true);
+            return;
+        }
+
         m_TopBarType = Gained | mLittleUnit.configData(Rates.Little, Report, GainName) | mLargeUnit.configData(Rates.Large, Report, GainName);
     }
 
@@ -32,6 +41,7 @@ public abstract class UIExchange : BaseUI
     {
         base.OnHideEnd();
         UITopBar.Instance.BackLastClickState(mTopBarItems);
+        mTopBarItems = [];
     }
 }
 
@@ -54,4 +64,5 @@ public sealed class UIExchangeDices : UIExchange
 {
     protected override TopBarType Gained => TopBarType.None;
     protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleDices, Table.GameConst.ExchangeLargeDices);
+    protected override ActivityLogic Event => ActivityManager.Instance.MonopolyActivityLogic;
 }

@@ -5,7 +5,7 @@ namespace Petalwheel.Shop;
 /// <summary>One offer to trade a currency for another, and the button that takes it.</summary>
 public sealed class UIExchangeUnit : Component
 {
-    const int FromExchange = 3, CoinTab = 2, EmeraldTab = 3;
+    const int FromExchange = 3;
 
     [Bind("Gain/Icon")] Picture mImgObtain = null!;
     [Bind("Gain/Count")] Text mTxtObtain = null!;
@@ -43,7 +43,7 @@ public sealed class UIExchangeUnit : Component
         if (!CommonUtil.IsEnough(mCostID, mCostNum))
         {
             if (mCostID == Table.GoodsId.Coin || mCostID == Table.GoodsId.ACoin)
-                UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromExchange, mCostID == Table.GoodsId.Coin ? CoinTab : EmeraldTab);
+                UIShop.OpenFor(mCostID, FromExchange);
 
             return;
         }

@@ -45,6 +45,10 @@ public sealed class UIShop : BaseUI
             .OrderBy(static row => row.SaleType == (int)ProductSaleType.Single ? 1 : row.Rank),
     ];
 
+    /// <summary>The player lacks some of these goods: opens the page that sells them.</summary>
+    /// <param name="from">Where the player comes from.</param>
+    public static void OpenFor(int goods, int from) => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, from, goods == Table.GoodsId.ACoin ? Emeralds : Coins);
+
     protected override void OnAwake()
     {
         CloseBtn.Clicked += () => Hide(true);

@@ -33,6 +33,21 @@ public class WishingTreeTests
     }
 
     [Fact]
+    public void Nobody_leaves_between_a_wish_and_its_present()
+    {
+        using var game = Begin();
+        Assert.NotNull(game.Screens);
+        Tree.Show();
+        game.Run(1);
+        game.TurnTo("WishingTree/Common/UIWishingTree");
+        game.Press("Wish");
+        game.Run(0.2);
+        game.Press(Key.Escape);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the present");
+        Assert.Empty(game.Loop.InputBlocks.All);
+    }
+
+    [Fact]
     public void Coins_of_the_last_run_come_back_as_a_letter()
     {
         using var game = new TestGame();

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 public sealed class ChallengeItem : Component
 {
     const double FlipSeconds = 0.1;
-    const int OpenedFromMissions = 18, CoinTab = 3;
+    const int OpenedFromMissions = 18;
 
     [Bind("Tag/Text")] Text TagTxt = null!;
     [Bind("Tag/Time")] UICountDown CountDown = null!;
@@ -120,7 +120,7 @@ public sealed class ChallengeItem : Component
         if (_logic.Switch(_info, other))
             ReloadData(other);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromMissions, CoinTab);
+            UIShop.OpenFor(_info.ResetConsume.V1, OpenedFromMissions);
     }
 
     /// <summary>Turns the card over: there is another mission on its back.</summary>

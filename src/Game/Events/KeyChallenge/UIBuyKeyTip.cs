@@ -41,7 +41,7 @@ public sealed class UIBuyKeyTip : BaseUI
         var (price, keys) = KeyChallengeActivityLogic.Exchange;
         if (!CommonUtil.IsEnough(price))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromKeys);
+            UIShop.OpenFor(price.V1, OpenedFromKeys);
             return;
         }
 

@@ -17,5 +17,9 @@ static class MonopolySamples
     }
 
     [Sample("Activity/Monopoly/UIExchangeDices")]
-    static void DiceForEmeralds() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeDices);
+    static void DiceForEmeralds()
+    {
+        EventRehearsal.Begin(ActivityManager.Instance.MonopolyActivityLogic);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeDices);
+    }
 }

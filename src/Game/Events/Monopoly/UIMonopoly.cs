@@ -40,7 +40,7 @@ public sealed class UIMonopoly : BaseActivityEntry
         Logic = (MonopolyActivityLogic)objs[0]!;
         Logic.IsSameDay();
         if (Logic.TryGetActivity(out var run))
-            CountDown.SetData(run.activity_end, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
+            CountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         LayOut();
         token.Box.AnchoredPosition = PlaceOf(Logic.CurrStep);
@@ -97,8 +97,19 @@ public sealed class UIMonopoly : BaseActivityEntry
         };
     }
 
+    /// <summary>What the pebbles can buy stays.</summary>
+    void EndPlay()
+    {
+        CountDown.SetEndText("EventEnded");
+        throwBtn.Object.Active = film.Active = false;
+        UIManager.Instance.HideUI(UIModuleEnum.UIExchangeDices);
+    }
+
     void OnClickThrow()
     {
+        if (Logic.TellIfOver())
+            return;
+
         var before = Logic.CurrStep;
         if (Logic.Throw() is { } thrown)
             Run(Walk(before, thrown));

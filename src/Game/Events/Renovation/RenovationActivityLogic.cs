@@ -28,7 +28,7 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     /// <summary>Goes to the event's next level. Some of them wait until more is on sale.</summary>
     public void EnterActivityLvl()
     {
-        if (!IsOpen)
+        if (TellIfOver())
             return;
 
         if (CheckCanEnterCurUnlockStageLevel())

@@ -7,6 +7,7 @@ public sealed class UIExchangeRenovation : UIExchange
 
     protected override TopBarType Gained => TopBarType.Renovation;
     protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleRenovation, Table.GameConst.ExchangeLargeRenovation);
+    protected override ActivityLogic Event => Logic;
     protected override string GainName => Logic.CurActivityRenovationName;
     protected override Dictionary<string, string> Report => Logic.BIRenovation(PotsBought);
 

@@ -29,7 +29,7 @@ public sealed class UIRenovation : StackBaseUI
         base.InitData(objs);
         stages = RenovationActivityLogic.GetAllStageList();
         if (Logic.TryGetActivity(out var run))
-            timer.SetData(run.activity_end, () => timer.SetEndText("EventEnded"), isServerTime: true);
+            timer.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         rules.Value = LanguageTool.Get(Logic.HelpDesc);
         btnFirstTips.Active = itemTemplete.Object.Active = false;
@@ -84,6 +84,14 @@ public sealed class UIRenovation : StackBaseUI
     {
         stopPop = true;
         Hide(true);
+    }
+
+    void EndPlay()
+    {
+        timer.SetEndText("EventEnded");
+        btnEnterLevel.Active = false;
+        items.ForEach(static item => item.EndSale());
+        UIManager.Instance.HideUI(UIModuleEnum.UIExchangeRenovation);
     }
 
     void RefreshGiftState()

@@ -39,6 +39,9 @@ public sealed class UIRenovationItem : Component
             timer.SetData(info.CDEndTime, page.RefreshItemsState, isServerTime: true);
     }
 
+    /// <summary>The event is over.</summary>
+    public void EndSale() => buyBtn.Object.Active = false;
+
     void OnClickPreviewBtn() => CommonUtil.ShowPreview(Table.SkinReward);
 
     /// <summary>What the player has can be changed for another variant; anything else is seen in its place before it is paid.</summary>

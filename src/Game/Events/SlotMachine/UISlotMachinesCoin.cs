@@ -5,7 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>Five reels with figures, which spell out what a spin has given.</summary>
 public sealed class UISlotMachinesCoin : StackBaseUI
 {
-    const int HelpCorner = 1, OpenedFromReels = 14, CoinTab = 1;
+    const int HelpCorner = 1, OpenedFromReels = 14;
     const double FirstSeconds = 1.6, BetweenReels = 0.45;
     const string Mask = nameof(UISlotMachinesCoin);
 
@@ -29,7 +29,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
     {
         base.InitData(objs);
         if (_logic.TryGetActivity(out var run))
-            runTime.SetData(run.activity_end, () => runTime.SetEndText("EventEnded"), isServerTime: true);
+            runTime.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         foreach (var reel in Reels)
         {
@@ -50,7 +50,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
     {
         var count = GMTable.SlotMachineCoin.Count();
         BottomText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("laohuji_coin_01"), Math.Clamp(_logic.Cursor - 1, 0, count), count);
-        StartBtn.Active = _logic.Next is not null;
+        StartBtn.Active = _logic is { Next: not null, IsOpen: true };
         if (_logic.Next is not { } row)
         {
             MaxText.Value = LanguageTool.Get("laohuji_coin_02");
@@ -62,11 +62,20 @@ public sealed class UISlotMachinesCoin : StackBaseUI
         Price.Value = Math.Abs(row.Price.V2).ToString(CultureInfo.InvariantCulture);
     }
 
+    void EndPlay()
+    {
+        runTime.SetEndText("EventEnded");
+        StartBtn.Active = false;
+    }
+
     void OnClickStart()
     {
+        if (_logic.TellIfOver() || _logic.Next is not { Price: var price })
+            return;
+
         if (!_logic.Buy(out var result))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromReels, CoinTab);
+            UIShop.OpenFor(price.V1, OpenedFromReels);
             return;
         }
 

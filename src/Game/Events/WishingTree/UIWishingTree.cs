@@ -7,6 +7,7 @@ public sealed class UIWishingTree : StackBaseUI
 {
     const int HelpCorner = 1, TotalSweepNum = 8;
     const double SweepSeconds = 0.16, GrowSeconds = 0.5;
+    const string Mask = nameof(UIWishingTree);
 
     [Bind("Time/Text")] UICountDown countDownTimer = null!;
     [Bind("Help")] Button BtnHelp = null!;
@@ -45,7 +46,7 @@ public sealed class UIWishingTree : StackBaseUI
         base.InitData(objs);
         isWishing = false;
         if (Logic.TryGetActivity(out var run))
-            countDownTimer.SetData(run.activity_end, () => countDownTimer.SetEndText("EventEnded"), isServerTime: true);
+            countDownTimer.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         RefreshView();
     }
@@ -55,6 +56,12 @@ public sealed class UIWishingTree : StackBaseUI
         base.OnResume();
         if (!isWishing)
             RefreshView();
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        UIManager.Instance.MaskUI(false, Mask);
     }
 
     internal void RefreshView()
@@ -79,10 +86,17 @@ public sealed class UIWishingTree : StackBaseUI
         TxtGoodsCost.Value = (wish?.ConsumeNum ?? 0).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The present is the player's before the light begins to wander.</summary>
+    void EndPlay()
+    {
+        countDownTimer.SetEndText("EventEnded");
+        BtnMakeAWish.Active = false;
+        UIManager.Instance.HideUI(UIModuleEnum.UIExchangeWishingCOINS);
+    }
+
+    /// <summary>The present is the player's before the light begins to wander, and nobody leaves before it is shown.</summary>
     void OnClickWishOnce()
     {
-        if (isWishing)
+        if (isWishing || Logic.TellIfOver())
             return;
 
         if (!Logic.IsEnoughMakeWish)
@@ -96,6 +110,7 @@ public sealed class UIWishingTree : StackBaseUI
             return;
 
         isWishing = true;
+        UIManager.Instance.MaskUI(true, Mask);
         var target = Array.Find(closed, box => box.Id == present.Id)!;
         for (var step = 0; step < TotalSweepNum; step++)
         {
@@ -109,6 +124,7 @@ public sealed class UIWishingTree : StackBaseUI
     void ShowPresent(UIWishingTreeGiftItem box, GMTableWishingTree present)
     {
         isWishing = false;
+        UIManager.Instance.MaskUI(false, Mask);
         RefreshView();
         UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, present.Award, box.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
     }

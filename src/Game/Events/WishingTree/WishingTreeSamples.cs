@@ -20,5 +20,9 @@ static class WishingTreeSamples
     }
 
     [Sample(UIModuleEnum.UIExchangeWishingCOINS)]
-    static void Coins() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeWishingCOINS);
+    static void Coins()
+    {
+        EventRehearsal.Begin(ActivityManager.Instance.WishingTreeActivityLogic);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeWishingCOINS);
+    }
 }

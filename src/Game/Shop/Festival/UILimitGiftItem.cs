@@ -5,7 +5,7 @@ namespace Petalwheel.Shop;
 /// <summary>A gift with its picture, what it holds, how long it stays and what it costs.</summary>
 public sealed class UILimitGiftItem : Component
 {
-    const int OpenedFromGift = 15, CoinTab = 2, EmeraldTab = 3;
+    const int OpenedFromGift = 15;
 
     [Bind("Scene")] Picture scene = null!;
     [Bind("Thing")] Picture thing = null!;
@@ -92,6 +92,6 @@ public sealed class UILimitGiftItem : Component
         if (product.IsCoinSale == 0 || CommonUtil.IsEnough(product.IsCoinSale, product.Price))
             Purchaser.Buy(product.Id);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromGift, product.IsCoinSale == Table.GoodsId.ACoin ? EmeraldTab : CoinTab);
+            UIShop.OpenFor(product.IsCoinSale, OpenedFromGift);
     }
 }

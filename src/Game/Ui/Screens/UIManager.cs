@@ -67,7 +67,7 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
 
     public void HideUI(BaseUI? baseUI, bool immediately = false) => HideBegin(baseUI, immediately);
 
-    public void HideUI(string name, bool immediately = false) => HideBegin(UIModulesList.Find(screen => screen.m_PrefabName == name), immediately);
+    public void HideUI(string name, bool immediately = false) => HideBegin(GetUI(name), immediately);
 
     public void HideAllUI(bool immediately = false)
     {

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 public sealed class UIExchangeTimeLimitedTicket : BaseUI
 {
     const string CheckTimeLimitedLvlLastWatchAdSymbolCDTime = "CheckTimeLimitedLvlLastWatchAdSymbolCDTime";
-    const int OpenedFromHere = 27, CoinPage = 2, EmeraldPage = 3;
+    const int OpenedFromHere = 27;
 
     [Bind("Bg/Buttons/Buy")] Button BtnBuyByCoin = null!;
     [Bind("Bg/Buttons/Buy/Icon")] Picture ImgBuyByCoin = null!;
@@ -78,7 +78,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
         if (!CommonUtil.IsEnough(price))
         {
             CommonUtil.PlayCommonBtnSound();
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromHere, price.V1 == Table.GoodsId.ACoin ? EmeraldPage : CoinPage);
+            UIShop.OpenFor(price.V1, OpenedFromHere);
             return;
         }
 

@@ -79,9 +79,10 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     void OnClickEnterLevel()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (!Logic.IsOpen)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("EventEnded"), false);
-        else if (Logic.CheckTicketsEnoughEnter())
+        if (Logic.TellIfOver())
+            return;
+
+        if (Logic.CheckTicketsEnoughEnter())
             Logic.TLLUseTicketForPlay(this, ImgTicketIcon.Place.Position, () => Logic.EnterActivityLvl(dataInfo.ID));
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeTimeLimitedTicket);

@@ -38,9 +38,10 @@ public sealed class UIGameFailedTimeLimited : BaseUI
     void Replay()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (!Logic.IsOpen)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("EventEnded"), false);
-        else if (Logic.CheckTicketsEnoughEnter())
+        if (Logic.TellIfOver())
+            return;
+
+        if (Logic.CheckTicketsEnoughEnter())
             Logic.TLLUseTicketForPlay(this, ImgTicketIcon.Place.Position, () => Close(_useTicketCallback));
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeTimeLimitedTicket);

@@ -118,10 +118,8 @@ public sealed class UITournamentRank : BaseUI, IListSource
 
     void EnterLevel()
     {
-        if (Logic.IsOpen)
+        if (!Logic.TellIfOver())
             Logic.PayForLevel(this, ticket.Place.Position, static () => LevelManager.EnterActivityPlay(Logic.TypeID, Logic.ID, Logic.MyScore, PlayType.ACTIVITY));
-        else
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("EventEnded"), false);
     }
 
     void OnBtnHelpClick2() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get("TourMatch_12"), helpButton.Place.Position, HelpCorner);

@@ -1,0 +1,36 @@
+using Petalwheel.DevTools;
+using Petalwheel.Events;
+
+namespace Petalwheel.Tests.Events;
+
+/// <summary>The player has an event's page open when its run comes to its end.</summary>
+public class EndOfRunTests
+{
+    [Theory]
+    [InlineData("Activity/Monopoly/UIMonopoly", nameof(UIActivityEntry), "Pages/Viewport/Content/UIMonopoly/Throw", UIModuleEnum.UIExchangeDices)]
+    [InlineData("Activity/WishingTree/Common/UIWishingTree", "WishingTree/Common/UIWishingTree", "Wish", UIModuleEnum.UIExchangeWishingCOINS)]
+    [InlineData("Activity/Renovation/UIRenovation", "Renovation/UIRenovation", "Play", UIModuleEnum.UIExchangeRenovation)]
+    [InlineData("Activity/SlotMachineCoin/UISlotMachinesCoin", "SlotMachineCoin/UISlotMachinesCoin", "Spin", null)]
+    public void Nothing_more_is_sold_or_played(string sample, string screen, string button, string? exchange)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        Assert.NotNull(game.Screens);
+        Gallery.Open(sample);
+        game.Run(1);
+        game.TurnTo(screen);
+        Assert.True(game.Shows(button));
+        if (exchange is not null)
+            game.Screens.ShowUI(exchange);
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + 15 * SystemClock.secondsOfDay);
+        game.Run(2);
+        Assert.False(game.Shows(button));
+        if (exchange is null)
+            return;
+
+        Assert.False(game.Screens.IsUIVisible(exchange));
+        game.Screens.ShowUI(exchange);
+        Assert.Equal((false, true), (game.Screens.IsUIVisible(exchange), game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip)));
+    }
+}
