@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Net;
 using System.Text;
 using System.Text.Json;
 
@@ -48,7 +49,7 @@ public sealed class GameServer : IDisposable
 
         var content = new ServerContent(settings.Content ?? ServerContent.FindFolder());
         handlers = Catalogue.Names.ToDictionary(name => name, IHandler (name) => new Catalogue.NotOffered(name));
-        foreach (var handler in Handlers(content).Concat(more))
+        foreach (var handler in Handlers(content, new Boards(data, content, Clock)).Concat(more))
             handlers[handler.Request] = handler;
     }
 
@@ -66,7 +67,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    IEnumerable<IHandler> Handlers(ServerContent content) =>
+    IEnumerable<IHandler> Handlers(ServerContent content, Boards boards) =>
     [
         new TellVersion(shelf, settings),
         new TellConstants(content, Clock, settings.SupportMail),
@@ -74,26 +75,26 @@ public sealed class GameServer : IDisposable
         new BindUser(passes),
         new HeartBeat(data, Clock),
         new SignIn(Clock),
-        new SyncSave(Clock, settings.SavePrefix),
+        new SyncSave(boards, Clock, settings.SavePrefix),
         new ListMails(data, content, Clock),
         new DeleteMails(),
         new ListEvents(content, Clock),
         new SendSheets(data, content, Clock),
         new ExplainWords(content),
         new ReportWord(),
-        .. Competitions(content, new Boards(data, content, Clock)),
+        .. Competitions(content, boards),
     ];
 
     IEnumerable<IHandler> Competitions(ServerContent content, Boards boards) =>
     [
         new TakeScore("QActivitySyncScore", CrystalBoard, LevelRule.Once, boards, content, Clock),
-        new SendBoard("QActivityRank", CrystalBoard, boards, content, SendBoard.FirstPlaces, SendBoard.WriteFirst),
+        new SendBoard("QActivityRank", CrystalBoard, boards, SendBoard.FirstPlaces, false, SendBoard.WriteFirst),
         new TakeScore("QActivityVipSyncScore", ButterflyDerby, LevelRule.Always, boards, content, Clock),
-        new SendBoard("QActivityVipRank", ButterflyDerby, boards, content, SendBoard.FirstPlaces, SendBoard.WriteFirst),
+        new SendBoard("QActivityVipRank", ButterflyDerby, boards, SendBoard.FirstPlaces, false, SendBoard.WriteFirst),
         new TakeScore("QActivityBigSyncScore", HarbourCup, LevelRule.AfterOthers, boards, content, Clock),
-        new SendBoard("QActivityBigRank", HarbourCup, boards, content, 0, SendBoard.WritePage),
-        new SendBoard("QActivityBigRank2", HarbourCup, boards, content, SendBoard.BesidePodium, SendBoard.WriteWithPodium),
-        new TakeOutfit(HarbourCup, content, Pictures),
+        new SendBoard("QActivityBigRank", HarbourCup, boards, SendBoard.Page, true, SendBoard.WritePage),
+        new SendBoard("QActivityBigRank2", HarbourCup, boards, SendBoard.BesidePodium, false, SendBoard.WriteWithPodium),
+        new TakeOutfit(HarbourCup, boards, Pictures),
         new SendPodium(HarbourCup, data, boards, content, Pictures),
         new TakeEntry(data, boards, content, Clock),
         new TakeVote(data, boards, content, Clock),
@@ -101,7 +102,8 @@ public sealed class GameServer : IDisposable
         new SendOwnEntry(data, boards, content),
         new SendContestBoard(data, boards, content),
         new TakeTime(ThimblesClock, content, Clock),
-        new SendTimes(ThimblesClock, data, content, Clock),
+        new SendTimes("QGetLimitedRank", ThimblesClock, data, content, Clock),
+        new SendTimes("QGetLimitedLevelRank", ThimblesClock, data, content, Clock),
     ];
 
     public ServerClock Clock { get; }
@@ -193,7 +195,8 @@ public sealed class GameServer : IDisposable
         }
 
         call.Session = session;
-        if (!await session.Line.Enter())
+        var line = sessions.LineOf(session.Account);
+        if (!await line.Enter())
             return Reply.Refused(Code.TooBusy);
         try
         {
@@ -203,7 +206,7 @@ public sealed class GameServer : IDisposable
         }
         finally
         {
-            session.Line.Leave();
+            line.Leave();
         }
     }
 
@@ -214,15 +217,19 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Opens a pass, or makes one.</summary>
-    public async ValueTask<Reply> SignIn(JsonElement request)
+    public async ValueTask<Reply> SignIn(JsonElement request, IPAddress? client = null)
     {
         if (stopping.IsCancellationRequested)
             return Reply.Failed(503);
 
-        var reply = await passes.SignIn(request);
+        var reply = await passes.SignIn(request, client);
         Log.Add(new("pass", 0, reply.Code, 0, reply.Body.Length));
         return reply;
     }
+
+    /// <summary>The account that a session may act for; 0 for none.</summary>
+    internal int FindPlayer(string? session) =>
+        string.IsNullOrEmpty(session) || sessions.Find(session) is not { IsReadOnly: false, IsReplaced: false } player ? 0 : player.Account;
 
     /// <summary>A file of a published version, or null when that version does not list it.</summary>
     public AssetFile? FindAsset(string version, string name) => shelf.Find(version, name);

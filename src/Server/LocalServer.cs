@@ -4,6 +4,7 @@ using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
@@ -16,6 +17,9 @@ public sealed class LocalServer : IAsyncDisposable
 {
     const string PortNote = "port";
     const long LongLog = 4 << 20;
+
+    /// <summary>The game asks once a minute, and connecting again costs it nothing.</summary>
+    static readonly TimeSpan idle = TimeSpan.FromSeconds(20);
 
     readonly WebApplication app;
 
@@ -102,6 +106,8 @@ public sealed class LocalServer : IAsyncDisposable
             builder.WebHost.UseKestrelHttpsConfiguration();
 
         var app = builder.Build();
+        if (settings.ProxyAddress is { } proxy)
+            app.UseForwardedHeaders(new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto, KnownProxies = { proxy } });
         app.Use(RefuseWebPages);
         GatewayDoor.Map(app, game);
         AssetDoor.Map(app, game);
@@ -120,11 +126,13 @@ public sealed class LocalServer : IAsyncDisposable
     static void Configure(KestrelServerOptions kestrel, ServerSettings settings, IPEndPoint address)
     {
         kestrel.AddServerHeader = false;
-        kestrel.Limits.MaxConcurrentConnections = 1000;
+        kestrel.Limits.MaxConcurrentConnections = settings.Connections;
+        kestrel.Limits.KeepAliveTimeout = idle;
         kestrel.Limits.MaxRequestBodySize = null;
         kestrel.Limits.RequestHeadersTimeout = GatewayDoor.Patience;
         kestrel.Listen(address, listen =>
         {
+            listen.Use(new Neighbours(settings.ProxyAddress).Count);
             if (settings.Certificate is { } certificate)
                 listen.UseHttps(X509CertificateLoader.LoadPkcs12FromFile(certificate, settings.CertificatePassword));
         });

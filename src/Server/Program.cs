@@ -41,13 +41,14 @@ static class Program
 
     static ServerSettings ReadSettings(string[] options)
     {
-        var settings = new ConfigurationBuilder()
+        var settings = ServerSettings.Alone with { };
+        new ConfigurationBuilder()
             .AddJsonFile(Path.Combine(AppContext.BaseDirectory, "appsettings.json"), optional: true)
             .AddJsonFile(Path.GetFullPath("appsettings.json"), optional: true)
             .AddEnvironmentVariables("PETALWHEEL_")
             .AddCommandLine(options)
             .Build()
-            .Get<ServerSettings>() ?? new();
+            .Bind(settings);
         return settings.Data is null ? settings with { Data = HomeFolder } : settings;
     }
 

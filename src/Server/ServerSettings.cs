@@ -28,7 +28,13 @@ public sealed record ServerSettings
 
     public string SupportMail { get; init; } = "";
 
-    /// <summary>Whether developers may open any account to look at it; by default only on this machine.</summary>
+    /// <summary>How many connections may be open at once; by default 20,000 when the server runs on its own.</summary>
+    public int Connections { get; init; } = 1000;
+
+    /// <summary>The address of a web server that stands before this one. Who asks is then what it says in the header X-Forwarded-For.</summary>
+    public string? Proxy { get; init; }
+
+    /// <summary>Whether developers may open any account to look at it; by default only inside the game.</summary>
     public bool? DebugLogin { get; init; }
 
     /// <summary>Lets tests move the clock and make requests fail over HTTP. Only on this machine.</summary>
@@ -41,14 +47,21 @@ public sealed record ServerSettings
     /// <summary>Do all work in the calling thread, so that a test has its answers at once.</summary>
     public bool Inline { get; init; }
 
+    /// <summary>What differs for a server that runs on its own, for players whom it does not know.</summary>
+    internal static ServerSettings Alone { get; } = new() { Connections = 20_000, DebugLogin = false };
+
     internal IPEndPoint Address => IPEndPoint.TryParse(Listen, out var address)
         ? address
         : throw new ArgumentException($"Listen is \"{Listen}\"; it takes an address and a port, such as 127.0.0.1:5600.");
+
+    internal IPAddress? ProxyAddress => Proxy is null ? null : IPAddress.Parse(Proxy);
 
     internal bool IsLocal => IPAddress.IsLoopback(Address.Address);
 
     internal void Check()
     {
+        if (Proxy is not null && !IPAddress.TryParse(Proxy, out _))
+            throw new ArgumentException($"Proxy is \"{Proxy}\"; it takes an address, such as 127.0.0.1.");
         if (TestHooks && !IsLocal)
             throw new ArgumentException("TestHooks would let anyone in the network change the server. Listen on 127.0.0.1 with them.");
         if (!Version.TryParse(OldestApp, out var oldest) || oldest.Build < 0)

@@ -18,6 +18,9 @@ public sealed class Web : IDisposable
         AutomaticDecompression = DecompressionMethods.All,
         ConnectTimeout = TimeSpan.FromSeconds(15),
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+
+        // Sooner than any server would: a call that meets a connection in the moment of its closing would be lost.
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(10),
         Proxy = new OutwardProxy(HttpClient.DefaultProxy),
     })
     {

@@ -8,7 +8,7 @@ sealed class AccountBook(ServerClock clock)
     const int Day = 24 * 3600;
     const int NewAccountsPerHour = 20;
 
-    readonly Dictionary<IPAddress, (long Hour, int Count)> newcomers = [];
+    readonly Allowance<IPAddress> newcomers = new(clock, NewAccountsPerHour, 3600 / NewAccountsPerHour);
 
     /// <summary>The device's own account, made at its first login; null when its address has made too many.</summary>
     public int? OfDevice(Database rows, Digest device, string region, IPAddress? address)
@@ -16,27 +16,13 @@ sealed class AccountBook(ServerClock clock)
         var account = (int)rows.Number("select pid from device where digest = ?1", device.ToArray());
         if (account != 0)
             return account;
-        if (!MayMakeAnother(address))
+        if (Household.Of(address) is { } household && !newcomers.Take(household))
             return null;
 
         rows.Run("insert into account (created, region, seen) values (?1, ?2, ?1)", clock.Now, region);
         account = (int)rows.Number("select last_insert_rowid()");
         rows.Run("insert into device (digest, pid) values (?1, ?2)", device.ToArray(), account);
         return account;
-    }
-
-    /// <summary>Only the writer asks, so the counts need no lock.</summary>
-    bool MayMakeAnother(IPAddress? address)
-    {
-        if (address is null || IPAddress.IsLoopback(address))
-            return true;
-
-        var hour = clock.Now / 3600;
-        if (newcomers.Count > 10_000)
-            newcomers.Clear();
-        var count = newcomers.TryGetValue(address, out var entry) && entry.Hour == hour ? entry.Count : 0;
-        newcomers[address] = (hour, count + 1);
-        return count < NewAccountsPerHour;
     }
 
     public static bool Exists(Database rows, int account) =>

@@ -25,6 +25,7 @@ sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool
         if (await data.Write(rows => visits ? Visit(rows, account, device) : Enter(rows, call, device)) is not { } entry)
             return Reply.Refused(visits ? Code.NotOffered : Code.TooBusy);
 
+        call.Account = entry.Account;
         sessions.Forget([.. entry.Changed]);
         return entry.Token == "" ? Answer("", entry, Blocked, null) : await HandOut(entry);
     }

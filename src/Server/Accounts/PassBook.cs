@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Text.Json;
 
@@ -7,13 +8,16 @@ namespace Petalwheel.Server.Accounts;
 sealed class PassBook(DataStore data, ServerClock clock)
 {
     const int Day = 24 * 3600, Minute = 60, MistakesAllowed = 5;
-    const int Rounds = 100_000, SaltSize = 16;
+    const int Rounds = 100_000, SaltSize = 16, HashedAtOnce = 2, NewPassesPerHour = 20;
     const int ShortestName = 3, LongestName = 40, ShortestPassword = 6, LongestPassword = 200;
 
-    sealed record Pass(int Id, byte[] Salt, byte[] Password, long LockedUntil);
+    readonly SemaphoreSlim hashing = new(HashedAtOnce);
+    readonly Allowance<IPAddress> newcomers = new(clock, NewPassesPerHour, 3600 / NewPassesPerHour);
+
+    sealed record Pass(int Id, byte[] Salt, byte[] Password);
 
     /// <summary>Answers with the pass's id and a token. A new pass is made only when that is asked for, so that a slip of the pen makes none.</summary>
-    public async ValueTask<Reply> SignIn(JsonElement request)
+    public async ValueTask<Reply> SignIn(JsonElement request, IPAddress? client)
     {
         var (name, password) = (Text(request, "name").Trim(), Text(request, "password"));
         if (name.Length is < ShortestName or > LongestName || name.Any(char.IsControl) || password.Length is < ShortestPassword or > LongestPassword)
@@ -21,15 +25,30 @@ sealed class PassBook(DataStore data, ServerClock clock)
 
         var isNew = request.TryGetProperty("new", out var wish) && wish.ValueKind == JsonValueKind.True;
         var pass = data.Read(rows => Find(rows, name));
+        if (isNew && pass is not null)
+            return Reply.Refused(Code.PassTaken);
+
         if (isNew)
-            return pass is null ? await Make(name, password) : Reply.Refused(Code.PassTaken);
+            return Household.Of(client) is { } household && !newcomers.Take(household) ? Reply.Refused(Code.TooBusy) : await Make(name, password);
+
         if (pass is null)
             return Reply.Refused(Code.PassWrong);
-        if (pass.LockedUntil > clock.Now)
+
+        if (!await data.Write(rows => MayTry(rows, pass.Id)))
             return Reply.Refused(Code.PassLocked);
 
-        var isRight = CryptographicOperations.FixedTimeEquals(Hash(password, pass.Salt), pass.Password);
-        return await data.Write(rows => isRight ? Open(rows, pass.Id) : Refuse(rows, pass.Id));
+        var isRight = CryptographicOperations.FixedTimeEquals(await Hash(password, pass.Salt), pass.Password);
+        return isRight ? await data.Write(rows => Open(rows, pass.Id)) : Reply.Refused(Code.PassWrong);
+    }
+
+    /// <summary>Each try counts as a mistake until the password has proved right, so that many at once get no further than one after the other.</summary>
+    bool MayTry(Database rows, int pass)
+    {
+        if (rows.Run("update pass set mistakes = mistakes + 1 where id = ?1 and locked_until <= ?2", pass, clock.Now) == 0)
+            return false;
+
+        rows.Run("update pass set mistakes = 0, locked_until = ?2 where id = ?1 and mistakes >= ?3", pass, clock.Now + Minute, MistakesAllowed);
+        return true;
     }
 
     /// <summary>Whether a token was given out for this pass and still counts.</summary>
@@ -39,7 +58,7 @@ sealed class PassBook(DataStore data, ServerClock clock)
     async ValueTask<Reply> Make(string name, string password)
     {
         var salt = RandomNumberGenerator.GetBytes(SaltSize);
-        var hash = Hash(password, salt);
+        var hash = await Hash(password, salt);
         return await data.Write(rows => rows.Run("insert or ignore into pass (name, salt, password) values (?1, ?2, ?3)", name, salt, hash) == 1
             ? Open(rows, (int)rows.Number("select last_insert_rowid()"))
             : Reply.Refused(Code.PassTaken));
@@ -48,7 +67,7 @@ sealed class PassBook(DataStore data, ServerClock clock)
     Reply Open(Database rows, int pass)
     {
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
-        rows.Run("update pass set mistakes = 0 where id = ?1", pass);
+        rows.Run("update pass set mistakes = 0, locked_until = 0 where id = ?1", pass);
         rows.Run("delete from pass_token where expires <= ?1", clock.Now);
         rows.Run("insert into pass_token (digest, pass, expires) values (?1, ?2, ?3)", Digest.Of(token).ToArray(), pass, clock.Now + Day);
         return Reply.With(json =>
@@ -58,18 +77,24 @@ sealed class PassBook(DataStore data, ServerClock clock)
         });
     }
 
-    Reply Refuse(Database rows, int pass)
+    static Pass? Find(Database rows, string name) => rows.First("select id, salt, password from pass where name = ?1",
+        row => new Pass(row.GetInt32(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2)), name);
+
+    /// <summary>This takes a processor's whole attention for a while, so only a few are made at a time, and never by those who answer requests.</summary>
+    async Task<byte[]> Hash(string password, byte[] salt)
     {
-        rows.Run("update pass set mistakes = mistakes + 1 where id = ?1", pass);
-        rows.Run("update pass set mistakes = 0, locked_until = ?2 where id = ?1 and mistakes >= ?3", pass, clock.Now + Minute, MistakesAllowed);
-        return Reply.Refused(Code.PassWrong);
+        await hashing.WaitAsync();
+        try
+        {
+            return await Task.Factory.StartNew(
+                () => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes),
+                CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+        }
+        finally
+        {
+            hashing.Release();
+        }
     }
-
-    static Pass? Find(Database rows, string name) => rows.First("select id, salt, password, locked_until from pass where name = ?1",
-        row => new Pass(row.GetInt32(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2), row.GetInt64(3)), name);
-
-    static byte[] Hash(string password, byte[] salt) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, SHA256.HashSizeInBytes);
 
     static string Text(JsonElement request, string member) =>
         request.ValueKind == JsonValueKind.Object && request.TryGetProperty(member, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : "";

@@ -18,6 +18,4 @@ sealed class Session
 
     /// <summary>None until it has been looked up.</summary>
     public Attendance? Attendance { get; set; }
-
-    public required AccountLine Line { get; init; }
 }

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
 
@@ -9,22 +8,24 @@ sealed class Sessions(DataStore data, ServerClock clock, bool inline)
 {
     const int Hour = 3600, Lifetime = 30 * 24 * Hour;
 
-    readonly ConcurrentDictionary<Digest, Session> known = [];
-    readonly ConcurrentDictionary<int, AccountLine> lines = [];
+    readonly Recent<Digest, Session> known = new(clock, TimeSpan.FromHours(1));
+    readonly Recent<int, AccountLine> lines = new(clock, TimeSpan.FromHours(1));
 
+    /// <summary>In which all requests of an account wait for their turn.</summary>
     public AccountLine LineOf(int account) => lines.GetOrAdd(account, _ => new AccountLine(inline));
 
     /// <summary>The session of a token, or null when there is none or it has run out.</summary>
     public Session? Find(string token)
     {
         var digest = Digest.Of(token);
-        if (!known.TryGetValue(digest, out var session))
+        if (known.Find(digest) is not { } session)
         {
-            session = data.Read(rows => Load(rows, digest));
-            if (session is null)
+            if (data.Read(rows => Load(rows, digest)) is not { } loaded)
                 return null;
-            known.TryAdd(digest, session);
+
+            session = known.GetOrAdd(digest, _ => loaded);
         }
+
         return clock.Now - session.Used <= Lifetime ? session : null;
     }
 
@@ -38,7 +39,6 @@ sealed class Sessions(DataStore data, ServerClock clock, bool inline)
             IsReadOnly = row.GetBoolean(2),
             IsReplaced = row.GetBoolean(3),
             Used = row.GetInt64(4),
-            Line = LineOf(row.GetInt32(0)),
         },
         token.ToArray());
 
@@ -88,7 +88,7 @@ sealed class Sessions(DataStore data, ServerClock clock, bool inline)
     public void Forget(params ReadOnlySpan<Digest> tokens)
     {
         foreach (var token in tokens)
-            known.TryRemove(token, out _);
+            known.Remove(token);
     }
 
     /// <summary>Ends a session: the next request with it leads to a new login.</summary>

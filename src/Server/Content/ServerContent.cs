@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Petalwheel.Server.Content;
@@ -11,6 +12,8 @@ sealed class ServerContent(string folder)
     readonly Lazy<RivalBook> rivals = new(() => ContentFile.ReadObject<RivalBook>(Path.Combine(folder, "Server", "rivals.json")));
     readonly Lazy<ContestBook> contest = new(() => ContentFile.ReadObject<ContestBook>(Path.Combine(folder, "Server", "contest.json")));
     readonly Lazy<JsonObject> constants = new(() => ContentFile.Read(Path.Combine(folder, "Server", "constants.json")).AsObject());
+    readonly Lazy<Dictionary<string, int>> levels = new(() => ReadLevels(Path.Combine(folder, "GameData", "LevelData", "Level_En.json")));
+    readonly Lazy<Dictionary<int, int>> storyLevels = new(() => ReadConditions(Path.Combine(folder, "GameData", "ConditionData", "ConditionConfig.json")));
     readonly Lazy<Glossary> words = new(() => Glossary.Read(Path.Combine(folder, "Words", "glossary.tsv")));
 
     public IReadOnlyList<EventPlan> Events => events.Value;
@@ -20,6 +23,29 @@ sealed class ServerContent(string folder)
     public ContestBook Contest => contest.Value;
     public JsonObject Constants => constants.Value;
     public Glossary Words => words.Value;
+
+    /// <summary>How many levels a run has of its own; no end when it has none or they are not here.</summary>
+    public int LevelsOf(EventRun run) => run.Plan.Row?["LevelSheet"] is JsonValue sheet && levels.Value.TryGetValue(sheet.GetValue<string>(), out var count) ? count : int.MaxValue;
+
+    /// <summary>How far in the story a player must be to take part in a run; out of reach when that is not known here.</summary>
+    public int StoryLevelOf(EventRun run) =>
+        run.Plan.Row?["Condition"] is JsonValue condition && storyLevels.Value.TryGetValue(condition.GetValue<int>(), out var level) ? level : int.MaxValue;
+
+    static Dictionary<string, int> ReadLevels(string path) =>
+        File.Exists(path) ? ContentFile.Read(path)["list"]!.AsArray().ToDictionary(static sheet => (string)sheet!["SheetName"]!, static sheet => (int)sheet!["Max"]!) : [];
+
+    /// <summary>Of the game's conditions only those that ask for a level of the story.</summary>
+    static Dictionary<int, int> ReadConditions(string path)
+    {
+        if (!File.Exists(path))
+            return [];
+
+        var file = ContentFile.Read(path);
+        var levels = file["Conditions"]!.AsArray().Where(static row => (string?)row!["class"] == "CommonLevelCondition")
+            .ToDictionary(static row => (int)row!["Id"]!, static row => int.Parse((string)row!["Args"]!, CultureInfo.InvariantCulture));
+        return file["ConditionDatas"]!.AsArray().Where(row => row!["CheckList"] is JsonArray { Count: 1 } list && levels.ContainsKey((int)list[0]!))
+            .ToDictionary(static row => (int)row!["Id"]!, row => levels[(int)row!["CheckList"]![0]!]);
+    }
 
     static SheetBook ReadSheets(string folder)
     {

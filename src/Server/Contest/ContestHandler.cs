@@ -15,7 +15,7 @@ abstract class ContestHandler(DataStore data, Boards boards, ServerContent conte
     protected ServerContent Content => content;
 
     public ValueTask<Reply> Answer(Call call) =>
-        content.Rivals.Find(content.Events, ContestBook.Type, call.Text("activity_id")) is var (run, rules) ? Answer(call, run, rules) : new(Reply.Refused(Code.EventClosed));
+        boards.Find(ContestBook.Type, call.Text("activity_id")) is var (run, rules) ? Answer(call, run, rules) : new(Reply.Refused(Code.EventClosed));
 
     protected abstract ValueTask<Reply> Answer(Call call, EventRun run, Competition rules);
 
@@ -23,15 +23,11 @@ abstract class ContestHandler(DataStore data, Boards boards, ServerContent conte
         RivalBook.IsRival(pid) ? content.Contest.OutfitOf(run, pid - RivalBook.FirstPid) : ContestEntries.Of(rows, run.Id, pid) ?? "";
 
     /// <summary>A JSON text within the reply, as the game reads rows of this contest.</summary>
-    protected string RowText(Database rows, EventRun run, Board board, int rank)
-    {
-        var row = board.Rows[rank - 1];
-        return JsonSerializer.Serialize(new { rank, score = row.Score, userinfo = Card(row, OutfitOf(rows, run, row.Pid)) }, plain);
-    }
+    protected string RowText(Database rows, EventRun run, BoardRow row, int rank) =>
+        JsonSerializer.Serialize(new { rank, score = row.Score, userinfo = Card(row, OutfitOf(rows, run, row.Pid)) }, plain);
 
     /// <summary>"" for who has sent no outfit.</summary>
-    protected string OwnRow(Call call, EventRun run, Board board) =>
-        board.RankOf(call.Account) is > 0 and var rank ? data.Read(rows => RowText(rows, run, board, rank)) : "";
+    protected string OwnRow(EventRun run, BoardPart part) => part.Own is { } own ? data.Read(rows => RowText(rows, run, own, part.OwnRank)) : "";
 
     protected static string Card(BoardRow row, string outfit) =>
         JsonSerializer.Serialize(new { _NickName = row.Name, _HeadIconID = row.Head, pid = row.Pid, bipid = row.Pid, dressup = outfit, likes = row.Score }, plain);

@@ -7,7 +7,7 @@ sealed class SendOwnEntry(DataStore data, Boards boards, ServerContent content) 
 
     protected override async ValueTask<Reply> Answer(Call call, EventRun run, Competition rules)
     {
-        var own = OwnRow(call, run, await Boards.Of(run, rules));
+        var own = OwnRow(run, await Boards.Look(run, rules, 1, 0, call.Account));
         return Reply.With(json => json.WriteString("ownrank", own));
     }
 }
@@ -21,10 +21,10 @@ sealed class SendContestBoard(DataStore data, Boards boards, ServerContent conte
 
     protected override async ValueTask<Reply> Answer(Call call, EventRun run, Competition rules)
     {
-        var board = await Boards.Of(run, rules);
-        var first = (int)Math.Clamp((call.Number("index") - 1) * Page + 1, 1, board.Rows.Count + 1);
-        var own = OwnRow(call, run, board);
-        var page = Data.Read(rows => Enumerable.Range(first, Math.Min(Page, board.Rows.Count + 1 - first)).Select(rank => RowText(rows, run, board, rank)).ToList());
+        var first = (Math.Clamp(call.Number("index"), 1, int.MaxValue / Page) - 1) * Page + 1;
+        var part = await Boards.Look(run, rules, (int)first, Page, call.Account);
+        var own = OwnRow(run, part);
+        var page = Data.Read(rows => part.Rows.Select((row, index) => RowText(rows, run, row, part.First + index)).ToList());
         return Reply.With(json =>
         {
             json.WritePropertyName("rank_list");

@@ -19,7 +19,7 @@ sealed class TakeEntry(DataStore data, Boards boards, ServerContent content, Ser
             ContestEntries.Send(rows, run.Id, call.Account, outfit, now);
             return Reply.Done;
         });
-        Boards.Change(run.Id);
+        Boards.Change(run.Id, call.Account);
         return reply;
     }
 }

@@ -1,6 +1,9 @@
 namespace Petalwheel.Server.Contest;
 
-/// <summary>A player likes an outfit, or passes it by. Of several votes on one outfit the last one counts.</summary>
+/// <summary>
+/// A player likes an outfit, or passes it by. Of several votes on one outfit the last one counts, so that a slip can be mended. A like from an
+/// account that was only just made counts as passing by, and nobody is told.
+/// </summary>
 sealed class TakeVote(DataStore data, Boards boards, ServerContent content, ServerClock clock) : ContestHandler(data, boards, content)
 {
     public override string Request => "QLikeDressupData";
@@ -16,10 +19,11 @@ sealed class TakeVote(DataStore data, Boards boards, ServerContent content, Serv
 
         var reply = await call.Write(rows =>
         {
-            ContestEntries.Vote(rows, run.Id, call.Account, (int)voted, isLiked);
+            var counts = ContestEntries.MayVote(rows, call.Account, Content.StoryLevelOf(run), clock.Now);
+            ContestEntries.Vote(rows, run.Id, call.Account, (int)voted, isLiked && counts);
             return Reply.Done;
         });
-        Boards.Change(run.Id);
+        Boards.Change(run.Id, (int)voted);
         return reply;
     }
 }

@@ -22,7 +22,7 @@ static class PassDoor
         try
         {
             using var request = await JsonDocument.ParseAsync(context.Request.Body);
-            return await game.SignIn(request.RootElement);
+            return await game.SignIn(request.RootElement, context.Connection.RemoteIpAddress);
         }
         catch (JsonException)
         {

@@ -1,14 +1,18 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Net.Http.Headers;
 
 namespace Petalwheel.Server.Doors;
 
-/// <summary><c>POST /pictures/uploadToCdn</c> takes a form with the parts "filename" and "filedata"; <c>GET /pictures/&lt;name&gt;</c> gives the picture back.</summary>
+/// <summary>
+/// <c>POST /pictures/uploadToCdn</c> takes a form with the parts "filename" and "filedata", in this order, and the player's session among the headers;
+/// <c>GET /pictures/&lt;name&gt;</c> gives the picture back.
+/// </summary>
 static class PictureDoor
 {
-    const int MostParts = 4, LargestPart = PictureShelf.Largest + 1, LargestForm = LargestPart + 4096;
+    const int LongestName = 64, LargestForm = PictureShelf.Largest + 4096;
 
     public static void Map(WebApplication app, GameServer game)
     {
@@ -27,45 +31,60 @@ static class PictureDoor
 
     static async Task Take(HttpContext context, GameServer game)
     {
-        var reply = context.Request.ContentLength > LargestForm ? Reply.Failed(413) : await Read(context, game);
-        game.Log.Add(new("picture", 0, reply.Code, 0, reply.Body.Length));
+        var sender = game.FindPlayer(context.Request.Headers["session"]);
+        var reply = sender == 0 ? Reply.Refused(Code.SessionUnknown) : context.Request.ContentLength > LargestForm ? Reply.Failed(413) : await Take(context, game.Pictures, sender);
+        game.Log.Add(new("picture", sender, reply.Code, 0, reply.Body.Length));
         context.Response.StatusCode = reply.Status;
         context.Response.ContentType = "application/json; charset=utf-8";
         context.Response.ContentLength = reply.Body.Length;
         await context.Response.BodyWriter.WriteAsync(reply.Body);
     }
 
-    static async Task<Reply> Read(HttpContext context, GameServer game)
+    /// <summary>Each player sends one at a time, and only a few do so at once, for all of a picture is in memory before it is kept.</summary>
+    static async Task<Reply> Take(HttpContext context, PictureShelf shelf, int sender)
     {
+        if (!shelf.Expect(sender))
+            return Reply.Refused(Code.TooBusy);
+
         using var patience = new CancellationTokenSource(GatewayDoor.Patience);
         try
         {
-            var parts = await ReadParts(context.Request, patience.Token);
-            return parts.TryGetValue("filename", out var name) && parts.TryGetValue("filedata", out var picture)
-                ? game.Pictures.Add(System.Text.Encoding.UTF8.GetString(name), picture, context.Connection.RemoteIpAddress)
-                : Reply.Refused(Code.NotUnderstood);
+            context.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = LargestForm;
+            return await Read(context.Request, shelf, sender, patience.Token);
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException or OperationCanceledException)
         {
             return Reply.Refused(Code.NotUnderstood);
         }
+        finally
+        {
+            shelf.Close(sender);
+        }
     }
 
-    static async Task<Dictionary<string, byte[]>> ReadParts(HttpRequest request, CancellationToken stop)
+    /// <summary>The picture is only read when its name is the sender's.</summary>
+    static async Task<Reply> Read(HttpRequest request, PictureShelf shelf, int sender, CancellationToken stop)
     {
-        var parts = new Dictionary<string, byte[]>();
         if (!MediaTypeHeaderValue.TryParse(request.ContentType, out var type) || HeaderUtilities.RemoveQuotes(type.Boundary) is not { Length: > 0 and <= 70 } boundary)
-            return parts;
+            return Reply.Refused(Code.NotUnderstood);
 
-        var form = new MultipartReader(boundary.ToString(), request.Body) { BodyLengthLimit = LargestPart };
-        while (parts.Count < MostParts && await form.ReadNextSectionAsync(stop) is { } section)
-        {
-            using var content = new MemoryStream();
-            await section.Body.CopyToAsync(content, stop);
-            if (ContentDispositionHeaderValue.TryParse(section.ContentDisposition, out var about))
-                parts[HeaderUtilities.RemoveQuotes(about.Name).ToString()] = content.ToArray();
-        }
+        var form = new MultipartReader(boundary.ToString(), request.Body) { BodyLengthLimit = LongestName };
+        var name = System.Text.Encoding.UTF8.GetString(await ReadPart(form, "filename", stop) ?? []);
+        if (!PictureShelf.IsNameOf(sender, name))
+            return Reply.Refused(Code.NotOffered);
 
-        return parts;
+        form.BodyLengthLimit = PictureShelf.Largest;
+        return await ReadPart(form, "filedata", stop) is { } picture ? shelf.Add(name, picture) : Reply.Refused(Code.NotUnderstood);
+    }
+
+    static async Task<byte[]?> ReadPart(MultipartReader form, string name, CancellationToken stop)
+    {
+        if (await form.ReadNextSectionAsync(stop) is not { } part
+            || !ContentDispositionHeaderValue.TryParse(part.ContentDisposition, out var about) || HeaderUtilities.RemoveQuotes(about.Name) != name)
+            return null;
+
+        using var content = new MemoryStream();
+        await part.Body.CopyToAsync(content, stop);
+        return content.ToArray();
     }
 }

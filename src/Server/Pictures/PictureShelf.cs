@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Net;
 using System.Text.RegularExpressions;
 
 namespace Petalwheel.Server.Pictures;
@@ -10,32 +9,40 @@ sealed partial class PictureShelf(DataStore data, ServerClock clock, string? fol
     /// <summary>In bytes.</summary>
     public const int Largest = 4 << 20;
 
-    const int Widest = 2048, Highest = 4096, MostWaiting = 20;
-    const int SessionLifetime = 30 * 24 * 3600;
+    const int Widest = 2048, Highest = 4096, MostWaiting = 20, MostArriving = 8;
     static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
 
     static readonly byte[] beginning = [0x89, .. "PNG\r\n"u8, 0x1A, .. "\n\0\0\0\rIHDR"u8];
 
     readonly Lock turn = new();
+    readonly HashSet<int> arriving = [];
 
     /// <summary>The file of a picture, or null when there is none of this name.</summary>
     public string? Find(string name) => folder is not null && Name().IsMatch(name) && File.Exists(Path.Combine(folder, name)) ? Path.Combine(folder, name) : null;
 
-    /// <summary>
-    /// Keeps a picture whose name begins with the account's number. The game sends no session here, so the account must be open at the same address.
-    /// A picture that is there already is never replaced.
-    /// </summary>
-    public Reply Add(string name, byte[] picture, IPAddress? client)
+    public static bool IsNameOf(int account, string name) => Name().IsMatch(name) && name.StartsWith($"{account}_", StringComparison.Ordinal);
+
+    /// <summary>A player begins to send a picture; false when that has to wait. <see cref="Close"/> ends it.</summary>
+    public bool Expect(int account)
+    {
+        lock (arriving)
+            return arriving.Count < MostArriving && arriving.Add(account);
+    }
+
+    public void Close(int account)
+    {
+        lock (arriving)
+            arriving.Remove(account);
+    }
+
+    /// <summary>Keeps a picture. One that is there already is never replaced.</summary>
+    public Reply Add(string name, byte[] picture)
     {
         if (folder is null)
             return Reply.Refused(Code.NotOffered);
 
-        if (!Name().IsMatch(name) || !IsPicture(picture))
+        if (!IsPicture(picture))
             return Reply.Refused(Code.NotUnderstood);
-
-        var account = name[..name.IndexOf('_')];
-        if (!IsOpenAt(int.Parse(account), client))
-            return Reply.Refused(Code.NotOffered);
 
         lock (turn)
         {
@@ -45,7 +52,7 @@ sealed partial class PictureShelf(DataStore data, ServerClock clock, string? fol
             if (File.Exists(path))
                 return Reply.Refused(File.ReadAllBytes(path).AsSpan().SequenceEqual(picture) ? Code.Done : Code.NotOffered);
 
-            if (Directory.GetFiles(folder, account + "_*").Length >= MostWaiting)
+            if (Directory.GetFiles(folder, name[..name.IndexOf('_')] + "_*").Length >= MostWaiting)
                 return Reply.Refused(Code.TooBusy);
 
             var draft = Path.Combine(folder, $"{Guid.NewGuid():N}.new");
@@ -55,10 +62,6 @@ sealed partial class PictureShelf(DataStore data, ServerClock clock, string? fol
             return Reply.Done;
         }
     }
-
-    bool IsOpenAt(int account, IPAddress? client) => data.Read(rows => rows.Number(
-        "select exists (select 1 from session where pid = ?1 and address = ?2 and replaced = 0 and read_only = 0 and used > ?3)",
-        account, $"{client}", clock.Now - SessionLifetime)) == 1;
 
     void RemoveForgotten(string shelf)
     {

@@ -9,18 +9,18 @@ static class BoardText
 {
     static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>The rows from one rank to another, packed; and that of a player wherever it stands.</summary>
-    public static void WriteList(Utf8JsonWriter reply, string member, List<BoardRow> board, int first, int last, int alsoPid = 0)
+    /// <summary>Rows from a rank on, packed; and the asking player's own when it stands behind them.</summary>
+    public static void WriteList(Utf8JsonWriter reply, string member, ReadOnlySpan<BoardRow> rows, int first, BoardPart? own = null)
     {
         var text = new ArrayBufferWriter<byte>(16384);
         using (var json = new Utf8JsonWriter(text, plain))
         {
             json.WriteStartArray();
-            for (var rank = 1; rank <= board.Count; rank++)
-            {
-                if ((rank >= first && rank <= last) || (rank > last && board[rank - 1].Pid == alsoPid))
-                    WriteRow(json, board[rank - 1], rank);
-            }
+            for (var index = 0; index < rows.Length; index++)
+                WriteRow(json, rows[index], first + index);
+
+            if (own is { Own: { } row } && own.OwnRank >= first + rows.Length)
+                WriteRow(json, row, own.OwnRank);
 
             json.WriteEndArray();
         }

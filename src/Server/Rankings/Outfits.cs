@@ -44,14 +44,14 @@ static class Outfits
 }
 
 /// <summary>A player shows another outfit on the podium of a run.</summary>
-sealed class TakeOutfit(int type, ServerContent content, PictureShelf pictures) : IHandler
+sealed class TakeOutfit(int type, Boards boards, PictureShelf pictures) : IHandler
 {
     public string Request => "QUploadDressupData";
 
     public ValueTask<Reply> Answer(Call call)
     {
         var dressup = call.Text("dressup");
-        if (content.Rivals.Find(content.Events, type, call.Text("activity_id")) is not var (run, _))
+        if (boards.Find(type, call.Text("activity_id")) is not var (run, _))
             return new(Reply.Refused(Code.EventClosed));
 
         if (Outfits.PictureOf(dressup) is not { } picture || !picture.StartsWith($"{call.Account}_", StringComparison.Ordinal) || pictures.Find(picture) is null)
@@ -74,20 +74,19 @@ sealed class SendPodium(int type, DataStore data, Boards boards, ServerContent c
 
     public async ValueTask<Reply> Answer(Call call)
     {
-        if (content.Rivals.Find(content.Events, type, call.Text("activity_id")) is not var (run, rules))
+        if (boards.Find(type, call.Text("activity_id")) is not var (run, rules))
             return Reply.Refused(Code.EventClosed);
 
-        var board = await boards.Of(run, rules);
-        var (rows, own) = (board.Rows, board.RankOf(call.Account));
-        var outfits = data.Read(data => rows.Take(Places).Select(row => OutfitsOf(data, run, row.Pid)).ToList());
+        var podium = await boards.Look(run, rules, 1, Places, call.Account);
+        var outfits = data.Read(rows => podium.Rows.Select(row => OutfitsOf(rows, run, row.Pid)).ToList());
         return Reply.With(json =>
         {
             json.WriteString("name", Request);
             json.WritePropertyName("own");
-            BoardText.WriteRow(json, own == 0 ? new BoardRow(call.Account, "", 0, 0, 0) : rows[own - 1], own);
+            BoardText.WriteRow(json, podium.Own ?? new BoardRow(call.Account, "", 0, 0, 0), podium.OwnRank);
             json.WriteStartArray("dressup_list");
             for (var place = 0; place < outfits.Count; place++)
-                BoardText.WriteRow(json, rows[place], place + 1, outfits[place]);
+                BoardText.WriteRow(json, podium.Rows[place], place + 1, outfits[place]);
 
             json.WriteEndArray();
         }, 4096);

@@ -3,23 +3,24 @@ using System.Text.Json;
 
 namespace Petalwheel.Server.Rankings;
 
-/// <summary>Tells who was fastest in each of the timed levels of a run.</summary>
-sealed class SendTimes(int type, DataStore data, ServerContent content, ServerClock clock) : IHandler
+/// <summary>Tells who was fastest in each of the timed levels of a run, or in the one that is asked for.</summary>
+sealed class SendTimes(string request, int type, DataStore data, ServerContent content, ServerClock clock) : IHandler
 {
     const int Shown = 3;
 
-    public string Request => "QGetLimitedRank";
+    public string Request => request;
 
     public ValueTask<Reply> Answer(Call call)
     {
         if (EventRun.Find(content.Events, type, call.Text("activity_id")) is not { } run)
             return new(Reply.Refused(Code.EventClosed));
 
+        var wanted = call.Number("level");
         var (now, text) = (Math.Min(clock.Now, run.End), new ArrayBufferWriter<byte>(8192));
         using (var json = new Utf8JsonWriter(text))
         {
             json.WriteStartArray();
-            foreach (var level in TimedLevel.AllOf(run, content))
+            foreach (var level in TimedLevel.AllOf(run, content).Where(level => wanted == 0 || level.Id == wanted))
                 Write(json, level.Id, PlayersOf(run, level).Concat(level.RivalsAt(now, run, content.Rivals)));
 
             json.WriteEndArray();
@@ -50,6 +51,6 @@ sealed class SendTimes(int type, DataStore data, ServerContent content, ServerCl
         select level_time.pid, nick_name, head_icon, time, reached from level_time join account on account.pid = level_time.pid
         where activity = ?1 and level = ?2 order by time limit 3
         """,
-        static row => new BoardRow(row.GetInt32(0), Boards.NameOf(row.GetInt32(0), row.GetString(1)), row.GetInt32(2), row.GetInt32(3), row.GetInt64(4)),
+        static row => new BoardRow(row.GetInt32(0), PlayerName.ForOthers(row.GetInt32(0), row.GetString(1)), row.GetInt32(2), row.GetInt32(3), row.GetInt64(4)),
         run.Id, level.Id));
 }

@@ -7,6 +7,9 @@ readonly record struct TimedLevel(int Id, int Seconds)
     const int Rivals = 12, Day = 24 * 3600;
     const double Fastest = 0.3, Slowest = 0.9;
 
+    /// <summary>In milliseconds. The clock gives more time for more words, and nobody spells them in a twentieth of it.</summary>
+    public int Shortest => Seconds * 1000 / 20;
+
     public static IEnumerable<TimedLevel> AllOf(EventRun run, ServerContent content) =>
         content.Sheets.Rows(run)?.Select(static row => new TimedLevel((int)row!["Id"]!, (int)row["LimitTime"]!)) ?? [];
 

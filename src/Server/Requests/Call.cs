@@ -33,11 +33,15 @@ sealed class Call(DataStore data, ServerClock clock, RequestHeaders headers, Can
     public Session Session
     {
         get => session ?? throw new InvalidOperationException("This request comes without a session.");
-        set => session = value;
+        set
+        {
+            session = value;
+            Account = value.Account;
+        }
     }
 
-    /// <summary>The account that asks; 0 without a session. It comes from the session alone, never from the body.</summary>
-    public int Account => session?.Account ?? 0;
+    /// <summary>The account that asks; 0 without a session. It comes from the session or the login, never from the body.</summary>
+    public int Account { get; set; }
 
     /// <summary>The package region, such as "EN": it decides the game day and the localised constants.</summary>
     public string Region => Text("language") is { Length: > 0 and <= 8 } region && region.All(char.IsAsciiLetterOrDigit) ? region : "EN";
@@ -60,6 +64,9 @@ sealed class Call(DataStore data, ServerClock clock, RequestHeaders headers, Can
     /// <summary>A member's whole number, also when it comes as text; 0 when it is missing or null.</summary>
     public long Number(string member) =>
         Text(member) is var text && text == "" ? 0 : long.TryParse(text, out var number) ? number : throw new NotUnderstoodException(member);
+
+    /// <summary>The same, with something else for what is no whole number: the game repeats for ever what was not understood.</summary>
+    public long NumberOr(string member, long other) => long.TryParse(Text(member), out var number) ? number : other;
 
     /// <summary>A member's list of whole numbers; empty when it is missing or null.</summary>
     public int[] Numbers(string member)

@@ -18,17 +18,20 @@ static class SaveBook
     public static PackedText? Current(Database rows, int account) => rows.First("select document, size from save where pid = ?1",
         row => (PackedText?)new PackedText(row.GetFieldValue<byte[]>(0), row.GetInt32(1)), account);
 
-    public static void Store(Database rows, int account, Digest device, PackedText document, SaveFacts facts, long now)
+    /// <summary>Answers whether the player has another name or portrait now.</summary>
+    public static bool Store(Database rows, int account, Digest device, PackedText document, SaveFacts facts, long now)
     {
         if (ReasonToKeepFormer(rows, account, device, facts) is { } reason)
             KeepFormer(rows, account, reason);
 
         rows.Run("insert or replace into save (pid, version, device, saved, size, document) values (?1, ?2, ?3, ?4, ?5, ?6)",
             account, facts.Version, device.ToArray(), now, document.Size, document.Bytes);
-        rows.Run("update account set nick_name = ?2, head_icon = ?3 where pid = ?1 and (nick_name, head_icon) is not (?2, ?3)",
-            account, facts.NickName, facts.HeadIcon);
         foreach (var mail in facts.ReadMails)
             rows.Run("update mail set deleted = 1 where id = ?1 and pid = ?2 and deleted = 0", mail, account);
+
+        rows.Run("update account set story_level = ?2 where pid = ?1 and story_level <> ?2", account, facts.Level);
+        return rows.Run("update account set nick_name = ?2, head_icon = ?3 where pid = ?1 and (nick_name, head_icon) is not (?2, ?3)",
+            account, facts.NickName, facts.HeadIcon) == 1;
     }
 
     static string? ReasonToKeepFormer(Database rows, int account, Digest device, SaveFacts facts) =>

@@ -12,6 +12,9 @@ sealed class SaveFacts
     public string NickName { get; private set; } = "";
     public int HeadIcon { get; private set; }
 
+    /// <summary>How far the player is in the story.</summary>
+    public int Level { get; private set; }
+
     /// <summary>Server mails that the player has finished.</summary>
     public List<int> ReadMails { get; } = [];
 
@@ -77,6 +80,8 @@ sealed class SaveFacts
             NickName = ReadText(ref json);
         else if (json.ValueTextEquals("_HeadIconID"))
             HeadIcon = ReadNumber(ref json);
+        else if (json.ValueTextEquals("_Level"))
+            Level = ReadNumber(ref json);
         else if (json.ValueTextEquals("_ReadServerMail"))
             ReadNumbers(ref json, ReadMails);
         else

@@ -5,37 +5,42 @@ using System.Text.Json;
 namespace Petalwheel.Server.Saves;
 
 /// <summary>Takes in the player's save.</summary>
-sealed class SyncSave(ServerClock clock, string savePrefix) : IHandler
+sealed class SyncSave(Boards boards, ServerClock clock, string savePrefix) : IHandler
 {
     readonly byte[] prefix = Encoding.UTF8.GetBytes(savePrefix);
 
     public string Request => "QSyncPlayData";
 
-    public ValueTask<Reply> Answer(Call call)
+    public async ValueTask<Reply> Answer(Call call)
     {
         if (!call.Body.TryGetProperty("playdata", out var playdata) || playdata.ValueKind != JsonValueKind.String)
-            return new(Reply.Refused(Code.NotUnderstood));
+            return Reply.Refused(Code.NotUnderstood);
 
         using var text = Unescape(playdata);
         var document = text.Utf8[prefix.Length..];
         var isWhole = RequestHeaders.IsMd5(text.Utf8, call.Text("sign"));
         var facts = SaveFacts.Read(document);
         var packed = PackedText.Pack(document);
-        return call.Write(rows => (isWhole, facts) switch
+        var isRenamed = false;
+        var reply = await call.Write(rows => (isWhole, facts) switch
         {
             _ when Sessions.CodeOf(rows, call.Session) is var code and not Code.Done => Refuse(rows, call, packed, facts, code),
             (false, _) => Refuse(rows, call, packed, facts, Code.NotSigned),
             (_, null) => Refuse(rows, call, packed, facts, Code.NotUnderstood),
             _ when facts.Account != 0 && facts.Account != call.Account => Refuse(rows, call, packed, facts, Code.NotOffered),
-            _ => Store(rows, call, packed, facts),
+            _ => Store(rows, call, packed, facts, out isRenamed),
         });
+        if (isRenamed)
+            boards.Rename(call.Account);
+
+        return reply;
     }
 
     public ValueTask<Reply> AnswerReplaced(Call call) => Answer(call);
 
-    Reply Store(Database rows, Call call, PackedText document, SaveFacts facts)
+    Reply Store(Database rows, Call call, PackedText document, SaveFacts facts, out bool isRenamed)
     {
-        SaveBook.Store(rows, call.Account, call.Session.Device, document, facts, clock.Now);
+        isRenamed = SaveBook.Store(rows, call.Account, call.Session.Device, document, facts, clock.Now);
         return Reply.Done;
     }
 

@@ -167,7 +167,10 @@ public class PodiumTests
         var game = new ServedGame(server.Gateway).Start();
         DataManager.userInfo.Level = 28;
         for (var level = 1; level <= levels; level++)
+        {
             game.Ask(new TourMatchSynScoreBody(10, $"{Season}", 16, Season, level, 0));
+            server.Clock.Move(TimeSpan.FromSeconds(3));
+        }
 
         server.Clock.Set(new DateTimeOffset(2026, 1, 12, 12, 0, 0, TimeSpan.Zero));
         Visit(game);

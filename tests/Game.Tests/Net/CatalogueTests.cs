@@ -17,13 +17,12 @@ public class CatalogueTests
             new ActivityRankingBody("100001"), new ChampionshipBody("1400001", "14", 0),
             new TourMatchBody("1600001", 16, 1), new TourMatchBody2("1600001", 16), new DressUpDataBody("1600001", 16),
             new C2S_AvatarLeaderboard_Self_Data("2200001"), new C2S_AvatarLeaderboard_Billboard_Data("2200001", 1),
-            new C2S_TimeLimitedLevel_GetAllLevelsRank("3500001", 35),
+            new C2S_TimeLimitedLevel_GetAllLevelsRank("3500001", 35), new C2S_TimeLimitedLevel_GetTargetLevelsRank("3500001", 35, 1),
             new LoginBody { type = "guest", deviceid = DeviceHelper.GetDeviceId() },
         ];
         Body[] later =
         [
             new AppleLoginBody(), new DebugSwitchBody(),
-            new C2S_TimeLimitedLevel_GetTargetLevelsRank("3500000", 35, 1),
         ];
 
         Body[] tooLate =

@@ -55,6 +55,15 @@ public class PassTests
         Assert.Equal(Code.Done, CodeOf("Linnet", "petal wheel", false));
     }
 
+    [Fact]
+    public async Task Many_guesses_at_once_are_no_more_than_one_after_the_other()
+    {
+        Assert.Equal(Code.Done, CodeOf("Linnet", "petal wheel", true));
+        var guesses = await Task.WhenAll(Enumerable.Range(0, 40).Select(_ => Task.Run(() => CodeOf("Linnet", "a wrong one", false))));
+
+        Assert.Equal((5, 35), (guesses.Count(code => code == Code.PassWrong), guesses.Count(code => code == Code.PassLocked)));
+    }
+
     int CodeOf(string name, string password, bool isNew) => Ask(name, password, isNew).Code;
 
     (string Id, string Token) SignIn(string name, bool isNew = false)

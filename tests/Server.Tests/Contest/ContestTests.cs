@@ -37,11 +37,13 @@ public sealed class ContestTests : IDisposable
     public void An_outfit_gathers_likes_until_another_one_takes_its_place()
     {
         var (player, friend) = (TestPlayer.LoggedIn(server), TestPlayer.LoggedIn(server, "abcdefabcdefabcdefabcdefabcdefab"));
+        var stranger = TestPlayer.LoggedIn(server, "made for this vote");
+        friend.Save(friend.Document().Replace("\"_HeadIconID\"", "\"_Level\":40,\"_HeadIconID\""));
         Assert.Null(Own(player));
         Assert.Equal([0, 0], [Enter(player, ToTheTheme), Enter(friend, Plain)]);
         Assert.Equal((0, ToTheTheme), (Own(player)!.Value.Likes, Own(player)!.Value.Outfit));
 
-        Assert.Equal([0, 0], [Vote(friend, player.Account), Vote(friend, player.Account)]);
+        Assert.Equal([0, 0, 0], [Vote(friend, player.Account), Vote(friend, player.Account), Vote(stranger, player.Account)]);
         Assert.Equal(1, Own(player)!.Value.Likes);
         server.Clock.Move(TimeSpan.FromDays(2));
         Assert.Equal(0, Enter(player, ToTheTheme));

@@ -24,39 +24,32 @@ public sealed class PictureTests : IDisposable
         return bytes;
     }
 
-    async Task<int> Send(LocalServer server, string name, byte[] picture)
+    async Task<int> Send(LocalServer server, TestPlayer player, string name, byte[] picture)
     {
         using var form = new MultipartFormDataContent { { new StringContent(name), "filename" }, { new ByteArrayContent(picture), "filedata" } };
-        using var response = await http.PostAsync($"{server.Address}/pictures/uploadToCdn", form);
+        using var request = new HttpRequestMessage(HttpMethod.Post, $"{server.Address}/pictures/uploadToCdn") { Content = form, Headers = { { "session", player.Session } } };
+        using var response = await http.SendAsync(request);
         return response.IsSuccessStatusCode ? JsonNode.Parse(await response.Content.ReadAsStringAsync())!.AsObject().Code() : (int)response.StatusCode;
-    }
-
-    /// <summary>A player at this machine's own address, as one who has come through the port.</summary>
-    static TestPlayer Enter(LocalServer server, string device)
-    {
-        var player = TestPlayer.LoggedIn(server.Game, device);
-        server.Game.Data.Write(rows => rows.Run("update session set address = '127.0.0.1' where pid = ?1", player.Account)).AsTask().Wait();
-        return player;
     }
 
     [Fact]
     public async Task A_players_picture_can_be_fetched_is_never_replaced_and_goes_when_nothing_shows_it()
     {
         await using var server = await LocalServer.Start(new() { Data = folder.Path, Inline = true });
-        var player = Enter(server, "device");
+        var player = TestPlayer.LoggedIn(server.Game, "device");
         var name = $"{player.Account}_1770000000.png";
 
-        Assert.Equal(0, await Send(server, name, Picture()));
-        Assert.Equal(0, await Send(server, name, Picture()));
-        Assert.Equal(Code.NotOffered, await Send(server, name, Picture(width: 301)));
+        Assert.Equal(0, await Send(server, player, name, Picture()));
+        Assert.Equal(0, await Send(server, player, name, Picture()));
+        Assert.Equal(Code.NotOffered, await Send(server, player, name, Picture(width: 301)));
         Assert.Equal(Picture(), await http.GetByteArrayAsync($"{server.Address}/pictures/{name}"));
 
         for (var number = 1; number < 20; number++)
-            Assert.Equal(0, await Send(server, $"{player.Account}_{number}.png", Picture()));
-        Assert.Equal(Code.TooBusy, await Send(server, $"{player.Account}_20.png", Picture()));
+            Assert.Equal(0, await Send(server, player, $"{player.Account}_{number}.png", Picture()));
+        Assert.Equal(Code.TooBusy, await Send(server, player, $"{player.Account}_20.png", Picture()));
         await server.Game.Data.Write(rows => rows.Run("insert into outfit (activity, pid, dressup, picture) values (1, 1, '', ?1)", $"{player.Account}_19.png"));
         server.Game.Clock.Move(TimeSpan.FromMinutes(11));
-        Assert.Equal(0, await Send(server, $"{player.Account}_20.png", Picture()));
+        Assert.Equal(0, await Send(server, player, $"{player.Account}_20.png", Picture()));
         Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/pictures/{name}")).StatusCode);
         Assert.Equal(Picture(), await http.GetByteArrayAsync($"{server.Address}/pictures/{player.Account}_19.png"));
     }
@@ -65,7 +58,7 @@ public sealed class PictureTests : IDisposable
     public async Task Whatever_is_no_picture_of_the_sender_is_refused()
     {
         await using var server = await LocalServer.Start(new() { Data = folder.Path, Inline = true });
-        var (player, stranger) = (Enter(server, "device"), TestPlayer.LoggedIn(server.Game, "on another machine"));
+        var (player, stranger) = (TestPlayer.LoggedIn(server.Game, "device"), TestPlayer.LoggedIn(server.Game, "on another machine"));
         var own = $"{player.Account}_1.png";
         (string Name, byte[] Bytes)[] refused =
         [
@@ -75,7 +68,7 @@ public sealed class PictureTests : IDisposable
         ];
 
         foreach (var (name, bytes) in refused)
-            Assert.NotEqual(0, await Send(server, name, bytes));
+            Assert.NotEqual(0, await Send(server, player, name, bytes));
         Assert.False(Directory.Exists(Path.Combine(folder.Path, "pictures")));
         foreach (var name in (string[])["..%2Fserver.db", "server.db", own])
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/pictures/{name}")).StatusCode);

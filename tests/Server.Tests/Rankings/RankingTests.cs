@@ -48,7 +48,7 @@ public sealed class RankingTests : IDisposable
         foreach (var (run, score) in new[] { (CrystalBoard, 0), (CrystalBoard, 999), ("100002", 1), ("100000", 1), (Derby, 1), ("", 1), ("x", 1) })
             Assert.Equal(Code.EventClosed, Send(player, run, score, 30));
         for (var thing = 0; thing < 5; thing++)
-            Assert.Equal(0, Send(player, Derby, 1, 50, "QActivityVipSyncScore"));
+            Assert.Equal(0, Send(player, Derby, 1, 5, "QActivityVipSyncScore"));
 
         var row = Own(player, "QActivityRank", CrystalBoard)!;
         Assert.Equal(2, row["score"]!.GetValue<int>());
@@ -79,12 +79,80 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_earns_more_or_more_quickly_than_a_run_can_pay()
+    {
+        using var server = Start(day: 2);
+        var player = TestPlayer.LoggedIn(server);
+        player.Save(player.Document());
+        int Collect(int level) => Send(player, Derby, 6, level, "QActivityVipSyncScore");
+        int Win(int level, int score = 10) => Send(player, Cup, score, level, "QActivityBigSyncScore");
+
+        Assert.All([-3, 0, 22, 1_000_000_000], level => Assert.Equal(Code.EventClosed, Collect(level)));
+        Assert.All([-1, 61], level => Assert.Equal(Code.EventClosed, Win(level)));
+        Assert.Equal(Code.EventClosed, Win(0, score: 6));
+        Assert.Equal(Code.EventClosed, player.Send("QActivityVipSyncScore", new() { ["activity_id"] = Derby, ["score"] = "1e9", ["level"] = 1 }).Code());
+        for (var thing = 0; thing < 30; thing++)
+            Assert.Equal(0, Collect(1 + thing % 20));
+        Assert.Equal(100, Own(player, "QActivityVipRank", Derby)!["score"]!.GetValue<int>());
+
+        Assert.Equal(20, Enumerable.Range(1, 60).Count(level => Win(level) == 0));
+        for (var level = 21; level <= 60; level++)
+        {
+            server.Clock.Move(TimeSpan.FromSeconds(3));
+            Assert.Equal(0, Win(level));
+        }
+    }
+
+    [Fact]
+    public void A_board_that_moves_with_every_score_is_the_one_that_would_be_made_anew()
+    {
+        var chance = new Random(7);
+        var players = Enumerable.Range(1, 60).ToDictionary(pid => pid, Row);
+        var board = new Board(players.Values);
+        for (var change = 0; change < 3000; change++)
+        {
+            var row = Row(chance.Next(1, 200));
+            players[row.Pid] = row;
+            board.Put(row);
+        }
+
+        var anew = new Board(players.Values);
+        Assert.Equal(anew.Rows, board.Rows);
+        var last = anew.Rows.Last();
+        Assert.Equal((anew.Count, last), (board.Part(1, 1, last.Pid).OwnRank, board.Part(anew.Count, 50, 0).Rows.Single()));
+
+        BoardRow Row(int pid) => new(pid, $"{chance.Next()}", 0, chance.Next(5), chance.Next(5));
+    }
+
+    [Fact]
+    public void A_new_name_shows_on_the_board_and_a_run_to_come_has_none()
+    {
+        using var server = Start(day: 2);
+        var player = TestPlayer.LoggedIn(server);
+        Send(player, CrystalBoard, 1, 1);
+        Assert.Contains($"guest_{player.Account}", $"{Own(player, "QActivityRank", CrystalBoard)}");
+        player.Save(player.Document());
+
+        Assert.Contains("Linnet", $"{Own(player, "QActivityRank", CrystalBoard)}");
+        Assert.Equal(Code.EventClosed, player.Send("QActivityRank", new() { ["activity_id"] = "100002" }).Code());
+    }
+
+    [Theory]
+    [InlineData("Linnet", "Linnet"), InlineData("  ", "guest_7"), InlineData("\u3164\u3164", "guest_7"), InlineData("a\u202Eb\u200Bc\u2028d\n", "abcd")]
+    [InlineData("e\u0301\u0301\u0301\u0301\u0301!", "e\u0301\u0301!"), InlineData("1234567890123456789\U0001F1EB\U0001F1F7", "1234567890123456789")]
+    public void Others_see_only_what_can_be_seen_of_a_name(string name, string shown) => Assert.Equal(shown, PlayerName.ForOthers(7, name));
+
+    [Fact]
     public void The_podium_shows_outfits_whose_pictures_are_there()
     {
         using var server = Start(day: 2, new() { Data = folder.Path, Inline = true });
         var player = TestPlayer.LoggedIn(server);
         for (var level = 1; level <= 60; level++)
+        {
             Send(player, Cup, 10, level, "QActivityBigSyncScore");
+            server.Clock.Move(TimeSpan.FromSeconds(3));
+        }
+
         int Show(string picture) => player.Send("QUploadDressupData", new()
         {
             ["activity_id"] = Cup, ["dressup"] = new JsonObject { ["imageName"] = picture, ["playJson"] = "10001,20002" }.ToJsonString(),

@@ -8,7 +8,6 @@ public class CatalogueTests
     static readonly string[] notYet =
     [
         "QGiaLogin", "QDebugSwitch",
-        "QGetLimitedLevelRank",
     ];
 
     /// <summary>What the game sends beside the envelope, and the members it needs in the reply.</summary>
@@ -28,6 +27,7 @@ public class CatalogueTests
         { "QActivityBigRank", """{"activity_id":"1600001","activity_type":16,"index":1}""", ["rank_list", "rank_total", "ownrank"] },
         { "QActivityBigRank2", """{"activity_id":"1600001","activity_type":16}""", ["rank_list", "top3_list"] },
         { "QGetDressupData", """{"activity_id":"1600001","activity_type":16}""", ["own", "dressup_list", "name"] },
+        { "QGetLimitedLevelRank", """{"activity_id":"3500001","activity_type":35,"level":3}""", ["rank_lists"] },
         { "QGetDressupRankData", """{"activity_id":"2200001"}""", ["ownrank"] },
         { "QActivityDressupRank", """{"activity_id":"2200001","index":1}""", ["rank_list", "ownrank"] },
         { "QSensitiveWord", """{"word":"RAT"}""", [] },

@@ -19,6 +19,7 @@ static class OutfitPictures
     public static void Send(string name, byte[] picture, Action<bool> callback)
     {
         var call = new WebCall($"{Service.Upload}/uploadToCdn").With("filename", name).With("filedata", picture, name);
+        call.Headers[Header.Session] = LoginManager.Instance.Session;
         call.Ended += reply =>
         {
             var isTaken = reply.Succeeded && JsonTree.Parse(reply.Text)["code"].Is(0);
