@@ -35,14 +35,22 @@ public sealed class HintForFilmTests : IDisposable
         Assert.False(game.Shows(Offer));
     }
 
-    [Fact]
-    public void An_offer_waits_for_who_leaves_the_level()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_waits_for_who_leaves_the_level_also_for_the_daily_puzzle(bool hasFoundWord)
     {
         Begin();
-        game.Spell(game.Play.NextWord()!.answer);
+        if (hasFoundWord)
+            game.Spell(game.Play.NextWord()!.answer);
+
         Mistake(4);
         game.Play.ExitLevel();
         game.Arrive();
+        LevelManager.StartDailyGame();
+        game.Run(1);
+        Mistake(1);
+        game.Play.ExitLevel();
         LevelManager.EnterGamePlay();
         game.Arrive();
         game.Run(2);

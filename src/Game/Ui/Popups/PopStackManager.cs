@@ -86,7 +86,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     /// <summary>Shows the next thing, if the player is free for it.</summary>
     public void Pop()
     {
-        if (IsPause || UIManager.Instance is not { UIStack.Count: 0 })
+        if (IsPause || LevelManager.playType == PlayType.DAILY_PUZZLE || UIManager.Instance is not { UIStack.Count: 0 })
             return;
 
         if (popDic.FirstOrDefault(waiting => waiting.Value.Count > 0 && !(isFly && waiting.Key == PopType.Fly)).Value is not { } list)

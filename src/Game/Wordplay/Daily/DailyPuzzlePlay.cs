@@ -18,6 +18,8 @@ public sealed class DailyPuzzlePlay : BasePlay
     [NotCopied] DailyPuzzleItem? dailyPuzzleItemCom;
     [NotCopied] Cell? item_cell;
 
+    protected override int StatId => LevelStat.DailyPuzzle;
+
     static DateTimeOffset Today => GameLoop.Current.Clocks.Device.LocalDateTime;
 
     /// <summary>Month and day, as the player's language writes them.</summary>
@@ -31,6 +33,8 @@ public sealed class DailyPuzzlePlay : BasePlay
         base.Startup();
         dpProgress.SetLengthCfg(levelLayout.layoutData.Length);
     }
+
+    protected override void GoHome() => LevelManager.LeaveDailyGame();
 
     protected override void LoadLevelProgress()
     {

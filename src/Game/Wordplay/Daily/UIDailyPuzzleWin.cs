@@ -41,6 +41,12 @@ public sealed class UIDailyPuzzleWin : BaseUI
         }, this);
     }
 
+    protected override void OnAndroidExit()
+    {
+        if (UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+            Exit();
+    }
+
     void Enter()
     {
         cupImg.Alpha = 0;
@@ -65,11 +71,9 @@ public sealed class UIDailyPuzzleWin : BaseUI
         GoBtnObj.ScaleTo(Vector3.Zero, 0.3).After(0.1);
         Loop.Routines.After(Leave, () =>
         {
-            LevelManager.playType = PlayType.Null;
             screens.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar);
             screens.HideUI(this, immediately: true);
-            screens.HideUI(LevelManager.CurBasePlay as BaseUI, immediately: true);
-            SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+            LevelManager.LeaveDailyGame();
             screens.MaskUI(false, Mask);
         }, screens);
     }

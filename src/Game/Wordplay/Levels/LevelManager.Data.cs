@@ -7,7 +7,7 @@ namespace Petalwheel.Wordplay;
 public static partial class LevelManager
 {
     const string MainSheet = "Word", BonusPath = "GameData/BonusData/Bonus", DailyPath = "LevelData/daily_level/Daily_level_";
-    const int PaidStories = 10000, LastDailyBoard = 89, FirstDailyBoard = 20, MostComboFlowers = 8;
+    const int PaidStories = 10000, DailyBoards = 90, FirstDailyBoard = 20, MostComboFlowers = 8;
     const int OldestLikelyTime = 100;
 
     static readonly HashSet<string> mBonusWordsList = [];
@@ -130,12 +130,12 @@ public static partial class LevelManager
     public static int CalcComboFlower(int combo) =>
         combo < 2 ? 0 : (int)Math.Min(Math.Pow(Table.GameConst.comboAwardFlowerParam, combo - 2), MostComboFlowers);
 
-    /// <summary>Today's board.</summary>
+    /// <summary>Today's board. After the last one comes the first again.</summary>
     public static void LoadDailyLevelData()
     {
         var days = (GameLoop.Current.Clocks.Device.LocalDateTime.Date - new DateTime(2019, 1, 1)).Days;
         playType = PlayType.DAILY_PUZZLE;
-        curLevel = Math.Clamp(days + FirstDailyBoard, 0, LastDailyBoard);
+        curLevel = Math.Max(0, days + FirstDailyBoard) % DailyBoards;
         SetCurLevelAward(new LevelDetail
         {
             _id = curLevel,

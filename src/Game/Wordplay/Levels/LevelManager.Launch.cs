@@ -123,7 +123,17 @@ public static partial class LevelManager
         WorkBesideTheLevel();
         SoundPlay.PlayMusic(Table.Sound.BGM_play_daily);
         LoadDailyLevelData();
+        CurActivityId = story;
         Launch(Open(UIModuleEnum.DailyPuzzlePlay), story);
+    }
+
+    /// <summary>Back to the villa, which has stood behind the puzzle.</summary>
+    public static void LeaveDailyGame()
+    {
+        playType = PlayType.Null;
+        Player.ClearUncludeCurrency();
+        UIManager.Instance.HideUI(CurBasePlay as BaseUI, immediately: true);
+        MapManager.PlayMusic();
     }
 
     /// <summary>An ordinary level, or one in which things are gathered. A kind for which there is no screen is played as an ordinary one.</summary>

@@ -95,10 +95,11 @@ public static partial class LevelManager
     /// <summary>Begins an event at its first level. A tournament draws one each time.</summary>
     public static int LoadLevel(int type, int id)
     {
-        if (!Save.ActivityLevel.ContainsKey(id))
-            Save.ActivityLevel[id] = type == (int)ActivityId.Tournament ? RandomLevel() : 1;
+        var key = GetActyID(type, id);
+        if (!Save.ActivityLevel.ContainsKey(key))
+            Save.ActivityLevel[key] = type == (int)ActivityId.Tournament ? RandomLevel() : 1;
 
-        return Save.ActivityLevel[id];
+        return Save.ActivityLevel[key];
     }
 
     /// <summary>For events that lead the player themselves.</summary>
@@ -110,8 +111,9 @@ public static partial class LevelManager
             return;
         }
 
-        Save.ActivityLevel[id] = passed ? level + 1 : level;
-        Save.ActivityLevelProgressData[id] = "";
+        var key = GetActyID(type, id);
+        Save.ActivityLevel[key] = passed ? level + 1 : level;
+        Save.ActivityLevelProgressData[key] = "";
     }
 
     /// <summary>Draws a level of the cup that is as hard as the player's score allows, and best none that was played lately.</summary>

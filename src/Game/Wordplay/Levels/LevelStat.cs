@@ -26,11 +26,7 @@ public static class LevelStat
     static bool _flag;
     static int curleveltype = -1;
 
-    static LevelStat() => Managers.Forgotten += () =>
-    {
-        Forget();
-        curleveltype = -1;
-    };
+    static LevelStat() => Managers.Forgotten += static () => (_dic, _timePoint, _timeSpan, _flag, curleveltype) = ([], -1, -1, false, -1);
 
     public static IReadOnlyDictionary<string, Int2> Stat => _dic;
 
@@ -38,6 +34,9 @@ public static class LevelStat
     public static int GetTotalTime => GetValue(TotalTime).field2;
 
     static string StoredAs => "Activity_" + curleveltype.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The daily puzzle keeps its count apart from the story.</summary>
+    public const int DailyPuzzle = -2;
 
     /// <summary>Goes on with what is known of this event's level; 0 is the villa's own story.</summary>
     public static void LoadStatData(int activityId)
@@ -58,7 +57,7 @@ public static class LevelStat
         foreach (var key in (string[])[StoredAs, StartTime, EETime])
             CPlayerPrefs.DeleteKey(key);
 
-        Forget();
+        LoadStatData(curleveltype);
     }
 
     public static Int2 GetValue(string key)
@@ -161,10 +160,4 @@ public static class LevelStat
     }
 
     static string KeyOf(int hint) => "skill" + hint.ToString(CultureInfo.InvariantCulture);
-
-    static void Forget()
-    {
-        _dic = [];
-        (_timePoint, _timeSpan, _flag) = (-1, -1, false);
-    }
 }

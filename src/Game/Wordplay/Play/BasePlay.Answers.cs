@@ -99,6 +99,7 @@ public partial class BasePlay
         skillController.HintForFilm?.AnalysisLevelAdSkill();
         StatisticsCombo(true, 0, true);
         continuousTimes = 0;
+        SaveLevelProgress();
     }
 
     protected virtual void ExistRightAnswer(Word word)

@@ -50,6 +50,9 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     protected int totalGetFlowers { get => Earned(Table.GoodsId.Flower); set => mTotalGetResourceDic[Table.GoodsId.Flower] = value; }
 
+    /// <summary>Under which number the mistakes and the time of this level are kept.</summary>
+    protected virtual int StatId => ActivityId.field2;
+
     protected string HardLevelKey => $"{CurLevelDifficulty?.WordSheet}_{SpaciousLevelID}";
 
     string? ITeachesWords.NextWord => isComplete ? null : NextWord()?.answer;
@@ -70,7 +73,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         TableBI.LevelByActivity(ActivityId.field2, 2, GetCurLevel(), 0, null, HardLevelKey);
         LevelStat.QuitLevelStat();
         DataManager.userInfo.ClearUncludeCurrency();
-        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        GoHome();
         LevelManager.playType = PlayType.Null;
     }
 
@@ -141,13 +144,15 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         CommonUtil.DelayCall(LeaveAfter, static () => LevelManager.CurBasePlay?.ExitLevel());
     }
 
+    protected virtual void GoHome() => SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+
     /// <summary>Takes the level that the level manager has made current.</summary>
     protected void InitData()
     {
         ClearData();
         levelLayout = LevelManager.CurLevelData.levelLayout;
+        LevelStat.LoadStatData(StatId);
         OnInitData();
-        LevelStat.LoadStatData(ActivityId.field2);
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{GetCurLevel()}", HardLevelKey);
         skillController.InitData(this);
         ShowCombo();

@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
@@ -46,6 +47,68 @@ public sealed class DailyPuzzleTests : IDisposable
         Assert.Equal(0, game.Screens.MaskCount);
         game.TurnTo(UIModuleEnum.UIDailyPuzzleCalendar);
         Assert.False(game.Root.Child("Bg/Today/Play")!.Active);
+    }
+
+    [Theory]
+    [InlineData("Escape")]
+    [InlineData("the pause")]
+    [InlineData("the win")]
+    public void Whoever_leaves_the_puzzle_is_at_home_again(string way)
+    {
+        SROptions.Current.SkipGuide = true;
+        DataManager.userInfo.Level = 20;
+        SoundPlay.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        game.EnterVilla();
+        var music = game.Loop.Speaker.Music!.Clip.Name;
+        LevelManager.StartDailyGame();
+        game.Run(1);
+        Assert.NotEqual(music, game.Loop.Speaker.Music!.Clip.Name);
+
+        if (way == "the win")
+        {
+            foreach (var word in game.Play.GetAllWords().Select(static word => word.answer).ToList())
+                game.Play.CheckAnswer(word);
+
+            game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleWin), "the win");
+            game.Run(3);
+            game.Press(Key.Escape);
+            game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIDailyPuzzleCalendar) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the calendar");
+            game.Run(1);
+            game.Screens.HideUI(UIModuleEnum.UIDailyPuzzleCalendar);
+        }
+        else if (way == "the pause")
+        {
+            game.TurnTo(UIModuleEnum.DailyPuzzlePlay);
+            game.Press("UILayer/StatusBar (1)/Content/Setting");
+            game.Run(1);
+            game.TurnTo("UIPlayGameSetting");
+            game.Press("Bg/Ways/Leave");
+        }
+        else
+        {
+            game.Press(Key.Escape);
+        }
+
+        game.Run(2);
+        Assert.Equal([UIModuleEnum.UIMainGameView], game.Screens.UIModulesList.Where(static screen => screen.IsRunning && screen.m_UIDetail.LayerType == UILayer.COMMON).Select(static screen => screen.m_PrefabName));
+        Assert.Equal((music, false, way == "the win"), (game.Loop.Speaker.Music!.Clip.Name, LevelManager.GetInLevelState(), LevelManager.DailyTodayComplete()));
+        Assert.Equal(DataManager.userInfo.Flowers, DataManager.userInfo.ShowFlower);
+    }
+
+    [Fact]
+    public void No_board_comes_again_before_all_were_played()
+    {
+        HashSet<string> boards = [];
+        for (var day = 0; day < 90; day++)
+        {
+            LevelManager.LoadDailyLevelData();
+            boards.Add(string.Join(' ', LevelManager.CurLevelData.levelLayout.layoutData.Select(static word => word.answer)));
+            game.DeviceTime = game.DeviceTime.AddDays(1);
+        }
+
+        Assert.Equal(90, boards.Count);
     }
 
     [Fact]

@@ -198,7 +198,6 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     void ClearProgress()
     {
         LevelStat.ClearStatData();
-        LevelStat.LoadStatData(ActivityId.field2);
         LevelManager.ClearActivityLevelProgress();
     }
 
