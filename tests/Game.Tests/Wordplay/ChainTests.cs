@@ -93,6 +93,54 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void After_the_last_word_nothing_can_be_touched_and_a_new_start_calls_the_offer_off()
+    {
+        while (!Play.IsOver)
+            Play.CheckAnswer("XX");
+
+        Assert.True(game.Loop.InputBlocks.Any);
+        Play.Replay();
+        Assert.False(game.Loop.InputBlocks.Any);
+        game.Run(4);
+        Assert.Null(game.Screens.GetUI("Tips/UIConfirmUpStepFailedTips"));
+
+        while (Next is { } word)
+            Play.CheckAnswer(word);
+
+        var (level, stars) = (StorageManager.User.Level, DataManager.userInfo.Stars);
+        Play.Replay();
+        Assert.False(Play.CheckAnswer(Next ?? "NOSE"));
+        game.RunUntil(() => game.Screens.GetUI("UIGameWinUpStep") is not null, "the win");
+        Assert.Equal((level, stars, false), (StorageManager.User.Level, DataManager.userInfo.Stars, game.Loop.InputBlocks.Any));
+    }
+
+    [Fact]
+    public void The_lesson_waits_for_the_level_and_ends_with_it()
+    {
+        const int spelling = 51800;
+        SROptions.Current.SkipGuide = false;
+        StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != spelling).Distinct());
+        GuideMananger.Instance.CustomTrigger("UIUpStepPlay");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the first hint");
+        Play.CheckAnswer(Next!);
+        game.Run(0.1);
+        Assert.True(game.Loop.InputBlocks.Any);
+        var shop = game.Screens.ShowUI(UIModuleEnum.UIShop);
+        game.Run(3);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGuide));
+        shop!.Hide();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the next hint");
+
+        Play.ExitLevel();
+        game.Arrive();
+        LevelManager.StartDailyGame();
+        game.Run(1);
+        game.Play.CheckAnswer(game.Play.NextWord()!.answer);
+        game.Run(2);
+        Assert.Equal((0, false), (GuideMananger.Instance.CurentGoupId, game.Screens.IsUIVisible(UIModuleEnum.UIGuide)));
+    }
+
+    [Fact]
     public void A_bonus_word_takes_the_last_step_and_lies_in_the_jar_before_the_level_is_lost()
     {
         var row = Table.LevelUpStep.Get(Play.GetCurLevel())!;

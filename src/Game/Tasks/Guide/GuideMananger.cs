@@ -32,6 +32,9 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
     [NotCopied] public bool IsGuiding { get; private set; }
 
+    /// <summary>The level in which the group has shown something. It ends with it.</summary>
+    BaseUI? level;
+
     static StorageList<int> Finished => DataManager.userInfo.AlreadyGuide;
 
     TableGuide? Step => Table.Guide.Get(CurentStep);
@@ -75,6 +78,9 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     /// <summary>Something has happened: the first step that waits for it starts, if its condition holds.</summary>
     public void GuideTrigger(string triggerType, string arg)
     {
+        if (level is not null && !level.Exists())
+            BreakOff();
+
         if (SROptions.Current.SkipGuide && !(triggerType is Custom or EndGuide or OpenUI && arg == NeverSkipped))
             return;
 
@@ -172,6 +178,10 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
                 Give(Table.string2List_Triangle_int_int_int(step.args));
                 CompleteStep();
                 break;
+            case { GuideType: not Skip } when LevelOf(step) is { } shown:
+                level = shown;
+                Run(ShowInLevel(step, shown));
+                break;
             case { OPType: EndGuide, Id: not PromptStep }:
                 CommonUtil.DelayCall(BeforeNext, () => ShowOverlay(step));
                 break;
@@ -179,24 +189,26 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
                 UIManager.Instance.HideUI(UIModuleEnum.UIGuide);
                 CompleteStep();
                 break;
-            case { OPType: Custom } when LevelManager.CurBasePlay is BaseUI level && step.args.StartsWith(GuideUI.LevelScreen, StringComparison.Ordinal):
-                Run(ShowAfterTips(step, level));
-                break;
             default:
                 ShowOverlay(step);
                 break;
         }
     }
 
-    /// <summary>A level explains itself first, and then what is new in it.</summary>
-    IEnumerator<Wait> ShowAfterTips(TableGuide step, BaseUI level)
+    /// <summary>The level that is played, if the step shows something in it.</summary>
+    static BaseUI? LevelOf(TableGuide step) =>
+        LevelManager.CurBasePlay is BaseUI shown && shown.Exists() && GuideUI.PathOf(step).StartsWith(shown.Object.Path + "/", StringComparison.Ordinal) ? shown : null;
+
+    /// <summary>A level explains itself first, and then what is new in it. Nothing comes between a word and the hint that follows it.</summary>
+    IEnumerator<Wait> ShowInLevel(TableGuide step, BaseUI shown)
     {
+        var hold = Loop.InputBlocks.Hold("the next hint is on its way", shown);
         yield return Wait.Seconds(BeforeNext);
-        yield return Wait.Until(() => !level.Exists() || UIManager.Instance.IsTopUI(level));
-        if (level.Exists())
+
+        hold.Release();
+        yield return Wait.Until(() => !shown.Exists() || UIManager.Instance.IsTopUI(shown));
+        if (shown.Exists())
             ShowOverlay(step);
-        else
-            BreakOff();
     }
 
     void ShowOverlay(TableGuide step)
@@ -222,7 +234,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         CutsceneManager.Play(task.EndBuild);
     }
 
-    void Forget() => (CurentGoupId, CurentStep, IsGuiding) = (0, 0, false);
+    void Forget() => (CurentGoupId, CurentStep, IsGuiding, level) = (0, 0, false, null);
 
     /// <summary>The dressing room turns to where the gift hangs.</summary>
     static void Give(List<Triangle<int, int, int>> gifts)

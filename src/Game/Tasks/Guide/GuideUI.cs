@@ -13,7 +13,7 @@ public sealed class GuideUI : BaseUI
     const int Round = 1;
 
     /// <summary>In the path of a thing: the screen on which a level is played, whichever it is.</summary>
-    internal const string LevelScreen = "{level}";
+    const string LevelScreen = "{level}";
 
     static readonly Vector2 BesideCat = new(58, 4), AloneInBox = new(0, 4);
 
@@ -42,6 +42,9 @@ public sealed class GuideUI : BaseUI
 
     /// <summary>The player uses the real thing: the hint only shows it.</summary>
     bool LeavesTheTapToTheTarget => guide.GuideType is "hole" or "skin" or "btn_multi" or "tipbtn";
+
+    /// <summary>Where the thing is that a step shows.</summary>
+    internal static string PathOf(TableGuide step) => step.args.Replace(LevelScreen, (LevelManager.CurBasePlay as Component)?.Object.Path);
 
     protected override void OnAwake()
     {
@@ -131,7 +134,7 @@ public sealed class GuideUI : BaseUI
     /// <summary>A thing by its path, a place of the villa by its numbers, or none.</summary>
     void FindTarget()
     {
-        target = guide.args == "" ? null : Loop.Scenes.Find(guide.args.Replace(LevelScreen, (LevelManager.CurBasePlay as Component)?.Object.Path), inactiveToo: true);
+        target = guide.args == "" ? null : Loop.Scenes.Find(PathOf(guide), inactiveToo: true);
         tipIcon.Active = guide.args != "" && guide.GuideType != "tip";
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {

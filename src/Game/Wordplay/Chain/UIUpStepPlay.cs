@@ -33,6 +33,9 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     [NotCopied] WordChain chain = null!;
     [NotCopied] TableLevelUpStep row = null!;
 
+    /// <summary>The way from the last word to the next screen. Nothing can be touched on it.</summary>
+    [NotCopied] Routine? ending;
+
     [NotCopied] public Int2 ActivityId { get; set; } = new(0, 0);
     [NotCopied] public TableLevelDegree? CurLevelDifficulty { get; set; }
     [NotCopied] public Dictionary<string, string> BIAction { get; set; } = Const.FormatAction(DataAction.LevelInnerItem);
@@ -61,9 +64,12 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         Explain();
     }
 
-    /// <summary>The same level from its beginning.</summary>
+    /// <summary>The same level from its beginning, unless it is won.</summary>
     public void Replay()
     {
+        if (chain.IsWon)
+            return;
+
         Prepare();
         board.Begin();
     }
@@ -148,6 +154,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     void Prepare()
     {
+        ending?.Stop();
         chain = new WordChain(row);
         IsOver = false;
         board.Init(chain, row.StartWordCount);
@@ -231,7 +238,22 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     {
         IsOver = true;
         way.Begin(null);
-        Loop.Routines.After(BeforeEnd, next, this);
+        ending = Run(End(next));
+    }
+
+    IEnumerator<Wait> End(Action next)
+    {
+        var hold = Loop.InputBlocks.Hold("the chain has come to its end", this);
+        try
+        {
+            yield return Wait.Seconds(BeforeEnd);
+        }
+        finally
+        {
+            hold.Release();
+        }
+
+        next();
     }
 
     static void OpenSettings()
