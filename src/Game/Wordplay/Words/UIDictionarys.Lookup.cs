@@ -5,45 +5,74 @@ public sealed partial class UIDictionarys
 {
     const string Failure = "Download_Conten02", AskKey = "QWordSearch";
 
-    static readonly Dictionary<string, WordExplainData> wordExplainCacheList = [];
+    /// <summary>What was asked before; none for a word without a meaning.</summary>
+    static readonly Dictionary<string, WordExplainData?> wordExplainCacheList = [];
 
     static UIDictionarys() => Managers.Forgotten += wordExplainCacheList.Clear;
 
-    /// <summary>Calls back with the words that have a meaning, those known before first. It does not when the server cannot be reached.</summary>
+    /// <summary>
+    /// Calls back with the words that have a meaning, as far as they are known when the server does not answer. Whoever taps or presses Escape meanwhile does
+    /// not want to know any more.
+    /// </summary>
     public static void RequestWordExplain(List<string> words, Action<Dictionary<string, WordExplainData>> callback)
     {
-        var known = words.Distinct().Where(wordExplainCacheList.ContainsKey).ToDictionary(static word => word, static word => wordExplainCacheList[word]);
-        var unknown = words.Distinct().Where(word => !known.ContainsKey(word)).ToList();
+        var unknown = words.Distinct().Where(static word => !wordExplainCacheList.ContainsKey(word)).ToList();
         if (unknown.Count == 0)
         {
-            callback(known);
+            Answer();
             return;
         }
 
         UIManager.Instance.NetMask(true, AskKey);
+        var patience = UIManager.Instance.Run(WaitForImpatience());
         HttpRequestTool.SendMessage(new WordDicBody(string.Join(',', unknown).ToLowerInvariant()), Read, Fail, new Header(Header.Sign()), needSession: false);
 
         void Read(string text)
         {
-            UIManager.Instance.NetMask(false, AskKey);
-            if (ParseNetData(text) is not { } explained)
+            var explained = ParseNetData(text);
+            foreach (var word in explained is null ? [] : unknown)
+                wordExplainCacheList[word] = explained!.GetValueOrDefault(word);
+
+            End(isAnswered: explained is not null);
+        }
+
+        void Fail(string error)
+        {
+            DebugUtil.LogError("The dictionary does not answer: " + error);
+            End(isAnswered: false);
+        }
+
+        void End(bool isAnswered)
+        {
+            if (patience.IsDone)
                 return;
 
-            foreach (var (word, data) in explained)
-                known.TryAdd(word, wordExplainCacheList[word] = data);
+            patience.Stop();
+            UIManager.Instance.NetMask(false, AskKey);
+            if (!isAnswered)
+                UICommonLogic.Instance.ShowMessage(LanguageTool.Get(Failure));
 
+            if (isAnswered || words.Exists(static word => wordExplainCacheList.GetValueOrDefault(word) is not null))
+                Answer();
+        }
+
+        void Answer()
+        {
+            var known = words.Distinct().Where(static word => wordExplainCacheList.GetValueOrDefault(word) is not null).ToDictionary(static word => word, static word => wordExplainCacheList[word]!);
             if (known.Count > 0)
                 callback(known);
             else
                 UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Dictionary_None"));
         }
+    }
 
-        static void Fail(string error)
-        {
-            UIManager.Instance.NetMask(false, AskKey);
-            DebugUtil.LogError("The dictionary does not answer: " + error);
-            UICommonLogic.Instance.ShowMessage(LanguageTool.Get(Failure));
-        }
+    static IEnumerator<Wait> WaitForImpatience()
+    {
+        var loop = GameLoop.Current;
+        yield return Wait.Frame;
+        yield return Wait.Until(() => loop.Pointer.WentDown || loop.Keys.WentDown(Key.Escape));
+
+        UIManager.Instance.NetMask(false, AskKey);
     }
 
     /// <summary>The words of a reply, in capitals; none when it failed.</summary>
@@ -51,10 +80,7 @@ public sealed partial class UIDictionarys
     {
         var reply = JsonTree.Parse(text);
         if (reply["code"].Int != 0 || !reply["data"].IsList)
-        {
-            UICommonLogic.Instance.ShowMessage(LanguageTool.Get(Failure));
             return null;
-        }
 
         Dictionary<string, WordExplainData> explained = [];
         foreach (var entry in reply["data"])

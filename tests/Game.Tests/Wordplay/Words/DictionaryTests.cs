@@ -1,3 +1,4 @@
+using Petalwheel.Server.Testing;
 using Petalwheel.Tests.Net;
 using Petalwheel.Wordplay;
 
@@ -43,6 +44,36 @@ public class DictionaryTests
         UIDictionarys.Open(["RAT", "XQZ"], ["XQZ"]);
         game.Root = Opened(game);
         Assert.Equal("1. RAT", LabelOf(game, 0));
+        game.Screens.HideUI(UIModuleEnum.UIDictionarys);
+        game.Run(1);
+
+        game.Expect("The dictionary does not answer");
+        server.Faults.Plan("QWordSearch", FaultKind.Http500);
+        foreach (var words in (List<string>[])[["RAT", "XQZ"], ["RAT", "ART"]])
+        {
+            UIDictionarys.Open(words, []);
+            Opened(game);
+            game.Screens.HideUI(UIModuleEnum.UIDictionarys);
+            game.Run(1);
+        }
+
+        Assert.Equal(3, server.Requests.Count(static request => request.Request == "QWordSearch"));
+    }
+
+    [Fact]
+    public void Whoever_does_not_want_to_wait_for_a_meaning_plays_on()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        game.Screens.DestroyAllUI();
+        server.Faults.Plan("QWordSearch", FaultKind.TimeoutAfter, 1);
+        UIDictionarys.Open(["RAT"], []);
+        game.Run(1);
+        Assert.True(game.Loop.InputBlocks.Any);
+
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Equal((false, 0), (game.Loop.InputBlocks.Any, game.Screens.NetMaskCount));
     }
 
     static SceneObject Opened(ServedGame game)
