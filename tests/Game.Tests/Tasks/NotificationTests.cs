@@ -50,6 +50,20 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
+    public void Only_who_leaves_in_the_middle_of_a_long_level_gets_a_word_of_it()
+    {
+        StorageManager.User.lastLevelOpenTime = 0;
+        EventDispatcher.TriggerEvent(EventKey.OnOutGame);
+        Assert.Empty(Waiting);
+
+        var play = game.EnterLevel(24);
+        game.DeviceTime = game.DeviceTime.AddHours(1);
+        game.Spell(play.GetAllWords()[0].answer);
+        EventDispatcher.TriggerEvent(EventKey.OnOutGame);
+        Assert.Single(Waiting);
+    }
+
+    [Fact]
     public void Who_does_not_want_reminders_gets_none_and_a_yes_is_thanked_once()
     {
         var coins = DataManager.userInfo.Coins;

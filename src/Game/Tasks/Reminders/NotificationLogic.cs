@@ -43,11 +43,9 @@ public sealed class NotificationLogic
     internal static (string Title, string Content) GetPushTitleAndContent(int id)
     {
         var name = id.ToString(CultureInfo.InvariantCulture);
-        if (Table.NotificationMsg.Get(id) is not { MsgList: { Length: > 0 } messages })
-            return (name + "_Title", name + "_Content");
-
-        var parts = LanguageTool.Get(messages[Random.Shared.Next(messages.Length)]).Split('_');
-        return (parts[0], parts.Length > 1 ? parts[1] : "");
+        var messages = Table.NotificationMsg.Get(id)?.MsgList ?? [];
+        var parts = messages.Length == 0 ? [name + "_Title"] : LanguageTool.Get(messages[Random.Shared.Next(messages.Length)]).Split('_');
+        return (parts[0], parts.Length > 1 ? parts[1] : name + "_Content");
     }
 
     static void Invite(int id, int days)
@@ -83,10 +81,10 @@ public sealed class NotificationLogic
         Desktop.SendNotification(task, LanguageTool.Get("endBuildTitle"), LanguageTool.Get("endBuildContent"), Now.AddSeconds(seconds + AfterBuilding));
     }
 
-    /// <summary>Whoever leaves a level after long thought gets a word of it later.</summary>
+    /// <summary>Whoever leaves the game in a level after long thought gets a word of it later.</summary>
     static void OnOutGame()
     {
-        if (SystemClock.Now - Save.lastLevelOpenTime <= Rules.levelOpenOverTime || LevelStat.GetTotalTime <= Rules.levelPlayOverTime
+        if (!LevelManager.GetInLevelState() || SystemClock.Now - Save.lastLevelOpenTime <= Rules.levelOpenOverTime || LevelStat.GetTotalTime <= Rules.levelPlayOverTime
             || LevelManager.GetNotifyWord() is not { Length: > 0 } word)
             return;
 

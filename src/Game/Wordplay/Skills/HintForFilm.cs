@@ -26,7 +26,7 @@ public sealed class HintForFilm : Component
 
     static StorageUserInfo Save => StorageManager.User;
 
-    static int CurDayPopAdSkillCount => Record.Where(static entry => entry.Key != Const.TimePoint).Sum(static entry => entry.Value.field1);
+    static int CurDayPopAdSkillCount => Table.LevelAdSkill.GetAll().Sum(static row => Record.GetValueOrDefault(Key(row))?.field1 ?? 0);
 
     CellHint? Offered => Array.Find(hints, static hint => hint.GoodId == LevelStat.GetSkillAd());
 
@@ -56,7 +56,8 @@ public sealed class HintForFilm : Component
 
     static string Key(TableLevelAdSkill row) => row.Id.ToString(CultureInfo.InvariantCulture);
 
-    static bool Holds(int[] range, int value) => range[0] <= value && (range.Length == 1 || value <= range[1]);
+    /// <summary>Two numbers are the first and the last one; otherwise there is no last one.</summary>
+    static bool Holds(int[] range, int value) => range[0] <= value && (range is not [_, var last] || value <= last);
 
     bool IsDue(TableLevelAdSkill row)
     {

@@ -8,11 +8,8 @@ public sealed class LineDrawer : Component
 {
     const float PickDistance = 0.3f, Width = 0.15f, Rounding = 0.06f;
     const float AutoSecondsALetter = 0.2f, AutoDelay = 0.1f;
-    const int ClickSounds = 7;
 
     [Bind] Line line = null!;
-
-    static readonly string[] clicks = [.. Enumerable.Range(1, ClickSounds).Select(static number => $"sfx_click_letter_{number}")];
 
     readonly List<PanLetter> selectLetterList = [];
     readonly List<Vector3> points = [], positions = [];
@@ -203,9 +200,21 @@ public sealed class LineDrawer : Component
     {
         linkedWord = word;
         answerPreview.SetAnswer(word);
-        if (Math.Min(word.Length, ClickSounds) is > 0 and var number)
-            SoundPlay.PlaySFX(clicks[number - 1]);
+        if (word != "")
+            SoundPlay.PlaySFX(ClickOf(word.Length));
     }
+
+    /// <summary>Each letter sounds higher than the one before.</summary>
+    static string ClickOf(int letters) => letters switch
+    {
+        1 => Table.Sound.sfx_click_letter_1,
+        2 => Table.Sound.sfx_click_letter_2,
+        3 => Table.Sound.sfx_click_letter_3,
+        4 => Table.Sound.sfx_click_letter_4,
+        5 => Table.Sound.sfx_click_letter_5,
+        6 => Table.Sound.sfx_click_letter_6,
+        _ => Table.Sound.sfx_click_letter_7,
+    };
 
     void Unselect()
     {
