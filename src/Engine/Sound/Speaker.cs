@@ -55,10 +55,11 @@ public sealed class Speaker
         return playback;
     }
 
-    public void StopMusic()
+    /// <param name="fade">Seconds; without them it takes as long as <see cref="CrossFade"/>.</param>
+    public void StopMusic(double? fade = null)
     {
         if (Music is { } music)
-            Stop(music);
+            Stop(music, fade ?? CrossFade);
     }
 
     public void StopEffects()
@@ -73,13 +74,15 @@ public sealed class Speaker
         StopEffects();
     }
 
-    public void Stop(Playback? playback)
+    public void Stop(Playback? playback) => Stop(playback, playback == Music ? CrossFade : 0);
+
+    void Stop(Playback? playback, double fade)
     {
         if (playback is null)
             return;
 
         playback.IsPlaying = false;
-        playback.Voice?.FadeOut(playback == Music ? CrossFade : 0);
+        playback.Voice?.FadeOut(fade);
         effects.Remove(playback);
         if (Music == playback)
             Music = null;

@@ -51,10 +51,11 @@ public static class SoundPlay
     }
 
     /// <summary>The handle stops the effect; none when there is nothing to stop.</summary>
-    public static Playback? PlaySFX(string name, bool looping = false, float delay = 0) =>
-        _inited && Load("Sound", name) is { } clip ? Speaker.Play(clip, looping, delay) : null;
+    public static Playback? PlaySFX(string name, bool looping = false, float delay = 0, float volume = 1, float pitch = 1) =>
+        _inited && Load("Sound", name) is { } clip ? Speaker.Play(clip, looping, delay, volume, pitch) : null;
 
-    public static void StopMusic() => Speaker.StopMusic();
+    /// <summary>It fades out in so many seconds, or as slowly as one piece gives way to the next.</summary>
+    public static void StopMusic(float? fade = null) => Speaker.StopMusic(fade);
 
     public static void Stop()
     {

@@ -108,6 +108,15 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public void The_win_follows_the_last_word_without_a_wait()
+    {
+        game.EnterLevel(2);
+        game.SpellEveryAnswer();
+        game.Run(2);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGameWinNew));
+    }
+
+    [Fact]
     public void Coins_are_seen_in_a_level_also_when_another_screen_has_closed()
     {
         game.EnterLevel(24);

@@ -11,6 +11,10 @@ public abstract partial class BaseTopBarItem
     /// <summary>How far the counter's picture jumps when something arrives, and for how long.</summary>
     const float Jump = 0.16f, JumpSeconds = 0.2f;
 
+    /// <summary>Of many coins only some are heard, those between the first and the last softly.</summary>
+    const int MostChinks = 5;
+    const float SoftChink = 0.4f, ChinkRises = 0.06f;
+
     protected const string Models = Const.FunctionUIPath + "TopBar/";
 
     public int MaxFlyObjNum = 10;
@@ -31,6 +35,9 @@ public abstract partial class BaseTopBarItem
 
     /// <summary>Only the last piece of a flight trails its effect.</summary>
     protected virtual bool OnlyLastShines => false;
+
+    /// <summary>It is money, and can be heard when it arrives.</summary>
+    protected virtual bool Chinks => false;
 
     protected abstract string GetFlyModelPrefabName();
 
@@ -66,6 +73,7 @@ public abstract partial class BaseTopBarItem
         {
             var piece = GetEffectObj(start, flyModel);
             (piece.Flight, piece.IncreValue, piece.IsLast) = (flight, shares[i], i == shares.Length - 1);
+            piece.Chink = ChinkOf(i, shares.Length);
             piece.SetEffectEnable(piece.IsLast || !OnlyLastShines);
             FlyObjList.Add(piece);
             CommonUtil.DelayCall(GetIntervalTime() * i, () => SetOut(piece));
@@ -88,6 +96,14 @@ public abstract partial class BaseTopBarItem
         Array.Fill(shares, count / partNum);
         shares[^1] += count % partNum;
         return shares;
+    }
+
+    /// <summary>Which sound of its flight a piece makes, if any: they are spread evenly from the first piece to the last.</summary>
+    internal static int? ChinkOf(int piece, int pieces)
+    {
+        var last = Math.Min(pieces, MostChinks) - 1;
+        var chink = pieces == 1 ? 0 : (piece * last + pieces - 2) / (pieces - 1);
+        return chink * (pieces - 1) / Math.Max(1, last) == piece ? chink : null;
     }
 
     /// <summary>When the counter has moved, what flies to it turns to where it stands now, and arrives in time.</summary>
@@ -149,6 +165,9 @@ public abstract partial class BaseTopBarItem
         FlyEnd(flight.TargetPos, flight.IsFrom);
         if (!flight.IsFrom)
         {
+            if (Chinks && piece.Chink is { } chink)
+                SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins, volume: piece.IsLast || chink == 0 ? 1 : SoftChink, pitch: 1 + ChinkRises * chink);
+
             Follow(piece);
             IconTarget.Place.LocalScale = Vector3.One;
             IconTarget.PunchScale(new Vector3(Jump), JumpSeconds, vibrato: 1).Replacing();

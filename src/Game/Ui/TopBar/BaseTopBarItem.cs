@@ -113,12 +113,6 @@ public abstract partial class BaseTopBarItem : Component
         UIManager.Instance.ShowUI(shop);
     }
 
-    protected static void ChinkOfCoins(bool isFrom)
-    {
-        if (!isFrom)
-            SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins);
-    }
-
     protected void ShowPlus(bool isShown)
     {
         if (m_PlusImg is null || m_PlusImg.Active == isShown)

@@ -13,6 +13,9 @@ public sealed class FlyItemData : Component
 
     [NotCopied] public bool IsLast { get; internal set; }
 
+    /// <summary>Its number among the sounds of its flight; none when it arrives in silence.</summary>
+    [NotCopied] public int? Chink { get; internal set; }
+
     /// <summary>It was copied from something of the caller's, and belongs to nobody else.</summary>
     [NotCopied] public bool IsCustomModel { get; internal set; }
 

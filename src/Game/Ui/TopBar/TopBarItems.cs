@@ -15,7 +15,7 @@ public sealed class TopBarCoin : BaseTopBarItem
 
     protected override string GetFlyModelPrefabName() => Models + "Coin";
 
-    protected override void FlyEnd(Vector3 position, bool isFrom) => ChinkOfCoins(isFrom);
+    protected override bool Chinks => true;
 
     /// <summary>A savings card that is new waits open in the shop. Over the villa a gift that has not been seen comes first.</summary>
     protected override void Open(string shop)
@@ -111,7 +111,7 @@ public sealed class TopBarKey : BaseTopBarItem
 
     protected override string GetFlyModelPrefabName() => Models + "Key";
 
-    protected override void FlyEnd(Vector3 position, bool isFrom) => ChinkOfCoins(isFrom);
+    protected override bool Chinks => true;
 }
 
 public sealed class TopBarJetton : BaseTopBarItem
@@ -122,7 +122,7 @@ public sealed class TopBarJetton : BaseTopBarItem
 
     protected override string GetFlyModelPrefabName() => Models + "Jetton";
 
-    protected override void FlyEnd(Vector3 position, bool isFrom) => ChinkOfCoins(isFrom);
+    protected override bool Chinks => true;
 }
 
 public sealed class TopBarAvatarleaderboardTicket : BaseTopBarItem

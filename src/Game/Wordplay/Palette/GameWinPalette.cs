@@ -7,16 +7,13 @@ namespace Petalwheel.Wordplay;
 public sealed class GameWinPalette : GameWinBase
 {
     const int PaintDrop = 138;
-    const float Appear = 0.3f, Flight = 1.1f, Rest = 0.5f;
+    const float Flight = 0.8f, Rest = 0.3f;
 
-    [Bind("Heroine")] Puppet heroine = null!;
-    [Bind("Content")] GroupFade ContentGroup = null!;
-    [Bind("Content/Panel/Level")] Text level = null!;
-    [Bind("Content/Panel/Drop")] SceneObject FlyPoint = null!;
-    [Bind("Content/Panel/Collect")] Button CollectBtn = null!;
+    [Bind("Panel/Level")] Text level = null!;
+    [Bind("Panel/Drop")] SceneObject FlyPoint = null!;
+    [Bind("Panel/Collect")] Button CollectBtn = null!;
     [Bind("Topbar")] TopBarComponent Topbar = null!;
 
-    [NotCopied] Playback? audioSource;
     [NotCopied] int total;
 
     protected override void OnAwake() => CollectBtn.Clicked += OnClickCollect;
@@ -27,26 +24,17 @@ public sealed class GameWinPalette : GameWinBase
         total = DataManager.userInfo.GetGoodsCount(PaintDrop);
         Topbar.Init(PaintDrop, total - 1, false);
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), LevelManager.CurBasePlay?.GetCurLevel() ?? 1);
-        ContentGroup.Alpha = 0;
-        CollectBtn.Place.LocalScale = Vector3.Zero;
-        SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
-        audioSource = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true);
+        PlayFanfare();
     }
 
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
         Topbar.Activate(true);
-        heroine.Play(0, "start").Completed += _ => HandleTaskAnim();
     }
-
-    protected override void OnDisabled() => Hush();
 
     protected override void HandleTaskAnim()
     {
-        heroine.Play(0, "loop", loop: true);
-        ContentGroup.FadeTo(1, Appear);
-        CollectBtn.ScaleTo(1, Appear).With(Ease.OutBack);
     }
 
     void OnClickCollect()
@@ -64,11 +52,5 @@ public sealed class GameWinPalette : GameWinBase
             Topbar.PunchScale(new Vector3(0.2f), 0.3);
             Loop.Routines.After(Rest, ExitLevel, this);
         });
-    }
-
-    void Hush()
-    {
-        SoundPlay.StopSFX(audioSource);
-        audioSource = null;
     }
 }

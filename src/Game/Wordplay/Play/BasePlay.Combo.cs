@@ -6,7 +6,7 @@ namespace Petalwheel.Wordplay;
 public partial class BasePlay
 {
     const int ComboClosed = 8001;
-    const float LongPause = 4, ComboAfter = 0.5f, AwardAfter = 2, CatAfter = 2, OfferAfter = 1, SwapSeconds = 0.3f;
+    const float AwardPause = 2.2f, ComboAfter = 0.5f, AwardAfter = 2, AwardAtOnce = 0.7f, CatAfter = 2, OfferAfter = 1, SwapSeconds = 0.3f;
     const float BlossomAfter = 0.45f, BlossomGrows = 0.3f, BetweenBlossoms = 0.12f, BlossomFlight = 0.6f, Picked = 1.8f;
     const int MostBlossoms = 3;
 
@@ -107,7 +107,7 @@ public partial class BasePlay
 
     void ShowCombo()
     {
-        gameWinDelay = ShortPause;
+        gameWinDelay = 0;
         flowerTxt.Set($"{totalGetFlowers}");
         comboInfo.Object.Active = isCombo;
         if (!isCombo)
@@ -174,9 +174,10 @@ public partial class BasePlay
     {
         isFinishCombo = LevelManager.IsFinishExtraAward = true;
         TableBI.ComboReward(LevelManager.CurActivityId.field2, GetCurLevel());
-        if (RemainAnswerCount == 0)
-            gameWinDelay = LongPause;
+        var isLast = RemainAnswerCount == 0;
+        if (isLast)
+            gameWinDelay = AwardPause;
 
-        Loop.Routines.After(AwardAfter, comboInfo.ShowExtraAward, this);
+        Loop.Routines.After(isLast ? AwardAtOnce : AwardAfter, comboInfo.ShowExtraAward, this);
     }
 }

@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 // From the last word to the screen of the win. All is paid and saved before anything of it is seen.
 public partial class BasePlay
 {
-    const float ShortPause = 3, LastWordAfter = 3, BetweenCells = 0.1f, CheerAfter = 0.8f, BetweenCheers = 0.08f;
+    const float LastWordAfter = 3, BetweenCells = 0.1f, CheerAfter = 0.7f, BetweenCheers = 0.05f, LastCheer = 0.4f;
     const float BetweenDrops = 0.05f, Drop = 0.3f, DropHeight = 400, Leave = 0.2f, Beside = 67;
 
     /// <summary>What the level has paid, as the win screen shows it.</summary>
@@ -19,8 +19,8 @@ public partial class BasePlay
 
     Routine? lastWord;
 
-    /// <summary>From the last word until the board goes.</summary>
-    protected float gameWinDelay = ShortPause;
+    /// <summary>From the last word until the board goes, if something is to be seen until then. It never goes before its cheer has run through.</summary>
+    protected float gameWinDelay;
 
     protected virtual void CheckComplete()
     {
@@ -59,13 +59,16 @@ public partial class BasePlay
         yield return Wait.Seconds(CheerAfter);
 
         SoundPlay.PlaySFX("sfx_board_solved");
-        allCells.ForEach(static cell => cell.Cheer((cell.row + cell.col) * BetweenCheers));
+        var first = allCells.Min(static cell => cell.row + cell.col);
+        allCells.ForEach(cell => cell.Cheer((cell.row + cell.col - first) * BetweenCheers));
 
-        for (var end = Clocks.Game + gameWinDelay - CheerAfter; Clocks.Game < end && !Loop.Pointer.WentDown;)
+        var cheer = (allCells.Max(static cell => cell.row + cell.col) - first) * BetweenCheers + LastCheer;
+        for (var end = Clocks.Game + Math.Max(cheer, gameWinDelay - CheerAfter); Clocks.Game < end && !Loop.Pointer.WentDown;)
             yield return Wait.Frame;
 
         OverAnim();
-        yield return Wait.Seconds(1);
+        for (var end = Clocks.Game + Diagonals.Count() * BetweenDrops; Clocks.Game < end && !Loop.Pointer.WentDown;)
+            yield return Wait.Frame;
 
         Inter();
     }
@@ -78,12 +81,12 @@ public partial class BasePlay
         if (LevelManager.CurStarAward is { } star)
             _reward.Add(Copy(star));
 
-        _reward.AddRange(LevelManager.Reward.Select(Copy));
+        LevelManager.Reward.ForEach(AddReward);
         if (totalGetFlowers > 0)
-            _reward.Add(new(Table.GoodsId.Flower, totalGetFlowers));
+            AddReward(new(Table.GoodsId.Flower, totalGetFlowers));
 
         if (isFinishCombo && LevelManager.CurComboAward is { } combo)
-            _reward.AddRange(combo.award.Select(Copy));
+            combo.award.ForEach(AddReward);
 
         foreach (var list in (List<Triangle<int, int, int>>[])[_reward, extraCollect])
         {
@@ -95,6 +98,15 @@ public partial class BasePlay
         }
 
         _reward.AddRange(ActivityLogic.Select(static activity => new Triangle<int, int, int>(activity.CurrencyType, activity.CurLevelCollectNum)));
+    }
+
+    /// <summary>Goods that the level pays anyway become more.</summary>
+    void AddReward(Triangle<int, int, int> goods)
+    {
+        if (_reward.Find(other => (other.V1, other.V3) == (goods.V1, goods.V3)) is { } same)
+            same.V2 += goods.V2;
+        else
+            _reward.Add(Copy(goods));
     }
 
     /// <summary>What the level pays besides its usual reward.</summary>
@@ -126,10 +138,12 @@ public partial class BasePlay
             next();
     }
 
+    IEnumerable<IGrouping<int, Cell>> Diagonals => allCells.GroupBy(static cell => cell.row + cell.col).OrderByDescending(static group => group.Key);
+
     /// <summary>Diagonal after diagonal, from the lower right. Tells how long it takes.</summary>
     protected float DropBoard()
     {
-        var diagonals = allCells.GroupBy(static cell => cell.row + cell.col).OrderByDescending(static group => group.Key).ToList();
+        var diagonals = Diagonals.ToList();
         foreach (var (number, cells) in diagonals.Index())
         {
             foreach (var cell in cells)

@@ -8,9 +8,6 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class GameWin : GameWinBase
 {
-    const double GrowSeconds = 0.3, BetweenItems = 0.15;
-
-    [Bind("Panel")] SceneObject panel = null!;
     [Bind("Panel/Level")] Text level = null!;
     [Bind("Panel/Awards/Item")] SceneObject ItemTemplate = null!;
     [Bind("Panel/Gift")] GameWinProgressBarReward lvlPrg = null!;
@@ -20,7 +17,6 @@ public sealed class GameWin : GameWinBase
 
     [NotCopied] readonly List<(Picture Icon, Triangle<int, int, int> Goods)> _recycle = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
-    [NotCopied] Playback? audio_level_wait;
 
     /// <summary>The player goes on to the next level and not home.</summary>
     [NotCopied] bool IsEnterLevel;
@@ -53,9 +49,7 @@ public sealed class GameWin : GameWinBase
         NextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
         m_TopBarType = _recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.V1));
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
-        SoundPlay.Stop();
-        SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
-        audio_level_wait = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true, delay: 1.2f);
+        PlayFanfare();
     }
 
     protected override void OnShowBegin()
@@ -78,8 +72,6 @@ public sealed class GameWin : GameWinBase
         base.OnHideBegin();
         UITopBar.Instance.BackLastClickState(barItems);
     }
-
-    protected override void OnDisabled() => Hush();
 
     protected override void HandleTaskAnim()
     {
@@ -128,17 +120,5 @@ public sealed class GameWin : GameWinBase
 
         Hide(true);
         LevelManager.NextLevel();
-    }
-
-    void Hush()
-    {
-        SoundPlay.StopSFX(audio_level_wait);
-        audio_level_wait = null;
-    }
-
-    static void Grow(SceneObject thing, double delay)
-    {
-        thing.Place.LocalScale = default;
-        thing.ScaleTo(1, GrowSeconds).After(delay).With(Ease.OutBack);
     }
 }

@@ -1,11 +1,68 @@
 namespace Petalwheel.Wordplay;
 
-/// <summary>A screen for a won level. What it still has to show waits in a queue, and each step calls for the next one when it is done.</summary>
+/// <summary>
+/// A screen for a won level: its panel rises while the board still falls. What it has to show besides waits in a queue, and each step calls for the next
+/// one when it is done.
+/// </summary>
 public abstract class GameWinBase : BaseUI
 {
+    /// <summary>In which the sky comes and the panel rises, in which a thing grows, and between two things that grow.</summary>
+    protected const double Rise = 0.3, GrowSeconds = 0.3, BetweenItems = 0.15;
+
+    const float RisesFrom = -700, MusicFades = 0.3f;
+    const int Headings = 6;
+
+    [Bind("Sky")] Picture sky = null!;
+    [Bind("Heroine")] protected Puppet heroine = null!;
+    [Bind("Panel")] protected SceneObject panel = null!;
+    [Bind("Panel/Ribbon/Text")] Text heading = null!;
+
     [NotCopied] protected readonly Queue<Action> _taskQueue = new();
+    [NotCopied] Playback? audioLevelWait;
 
     protected abstract void HandleTaskAnim();
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        if (DataManager.userInfo.Level % Headings is var turn and not 0)
+            heading.Value = LanguageTool.Get($"Win_Title{turn}");
+
+        sky.Alpha = 0;
+        sky.FadeTo(1, Rise);
+        var place = panel.Box.AnchoredPosition;
+        panel.Box.AnchoredPosition = place with { Y = place.Y + RisesFrom };
+        panel.AnchorYTo(place.Y, Rise).With(Ease.OutCubic);
+        heroine.Object.Active = false;
+        Loop.Routines.After(Rise, () =>
+        {
+            heroine.Object.Active = true;
+            heroine.Play(0, "start").Completed += _ => heroine.Play(0, "loop", loop: true);
+        }, this);
+    }
+
+    protected override void OnDisabled() => Hush();
+
+    /// <summary>The level's music gives way to a fanfare, and that, if wanted, to a murmur until <see cref="Hush"/>.</summary>
+    protected void PlayFanfare(bool waits = true)
+    {
+        SoundPlay.StopMusic(MusicFades);
+        var fanfare = SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
+        if (waits && fanfare is not null)
+            audioLevelWait = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true, delay: (float)fanfare.Clip.Length);
+    }
+
+    protected void Hush()
+    {
+        SoundPlay.StopSFX(audioLevelWait);
+        audioLevelWait = null;
+    }
+
+    protected static void Grow(SceneObject thing, double delay)
+    {
+        thing.Place.LocalScale = default;
+        thing.ScaleTo(1, GrowSeconds).After(delay).With(Ease.OutBack);
+    }
 
     /// <summary>Goes on with the next step, after a film if one is due. Before the fourth film of a day the player is offered quiet days.</summary>
     protected void LevelInterAd()

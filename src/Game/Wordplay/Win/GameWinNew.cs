@@ -4,13 +4,13 @@ using System.Numerics;
 namespace Petalwheel.Wordplay;
 
 /// <summary>
-/// What a won level has paid: the star first, then the other goods, then how far it is to the next gift. All of it is the player's already. Opened
-/// with the level's rewards, and with those that only a hard level pays.
+/// What a won level has paid, and how far it is to the next gift. All of it is the player's already. The star flies to its counter by itself, the other goods
+/// when the player goes on. Each tap ends what still moves. Opened with the level's rewards, and with those that only a hard level pays.
 /// </summary>
 public sealed class GameWinNew : GameWinBase
 {
     const int LimitCondition = 8001;
-    const double StarDelay = 0.5, StarStays = 1.4, StarFlies = 1, BetweenItems = 0.3;
+    const double FirstItem = 0.05, StarRests = 0.4, Flight = 0.7, BadgeComes = 0.2, CountsUp = 0.5;
 
     /// <summary>Between the middles of two rewards, and where their rows stand.</summary>
     const float Spacing = 120, OnlyRow = -190, UpperRow = -151, LowerRow = -271;
@@ -20,9 +20,8 @@ public sealed class GameWinNew : GameWinBase
     const float AboveBars = 112, Alone = 36;
     const float LargeScale = 1.5f, UsualScale = 1.1f;
 
-    [Bind("Heroine")] Puppet heroine = null!;
     [Bind("Panel/Level")] Text level = null!;
-    [Bind("Buff")] SceneObject buffBadge = null!;
+    [Bind("Buff")] GroupFade buffBadge = null!;
     [Bind("Panel/Rewards")] SceneObject RewardContent = null!;
     [Bind("Panel/Rewards/Item")] SceneObject RewardItem = null!;
     [Bind("Panel/Progress")] SceneObject Progress = null!;
@@ -32,21 +31,24 @@ public sealed class GameWinNew : GameWinBase
     [Bind("Collect")] SceneObject collect = null!;
     [Bind("Collect/Event")] CollectAwardItem collectTemplate = null!;
 
+    /// <summary>What has not flown to the top bar yet.</summary>
     [NotCopied] readonly List<FlyItem> _flyItemDic = [];
     [NotCopied] readonly List<Triangle<int, int, int>> _rewards1 = [], _rewards2 = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
-    /// <summary>The star or the crown that the level pays.</summary>
-    [NotCopied] SceneObject? Star;
-    [NotCopied] Triangle<int, int, int>? starCount;
+    /// <summary>Goods of which a bonus gives more for a while, and the numbers that do not say so yet.</summary>
+    [NotCopied] Triangle<int, int, int>? _double;
+    [NotCopied] readonly List<FlyItem> halves = [];
 
-    [NotCopied] Playback? audioLevelWait;
-    [NotCopied] bool mIsCompletingAll, mHasFinalFlied, isLeaving;
+    [NotCopied] ScheduledCall? firstStep, starFlight, leaving;
+    [NotCopied] bool mIsCompletingAll;
 
-    /// <summary>A reward on its tile, and what flies to the top bar for it.</summary>
-    readonly record struct FlyItem(Picture Icon, int Id, int Count);
+    /// <summary>A reward on its tile.</summary>
+    readonly record struct FlyItem(Picture Icon, Text Number, int Id, int Count);
 
     static int LevelWon => LevelManager.CurActivityId.field1 == (int)ActivityId.Null ? DataManager.userInfo.Level - 1 : LevelManager.ShownLevel;
+
+    bool IsInFront => UIManager.Instance.IsTopUI(this);
 
     protected override void OnAwake() => btnConfirm.Clicked += BtnConfirm;
 
@@ -60,37 +62,17 @@ public sealed class GameWinNew : GameWinBase
             return;
         }
 
-        SoundPlay.Stop();
-        SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
+        PlayFanfare();
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), LevelWon);
+        _rewards1.AddRange(rewards.Where(static goods => goods.V2 > 0).OrderBy(static goods => !IsStar(goods.V1)));
         _rewards2.AddRange(extra.Where(static goods => goods.V2 > 0));
-        foreach (var goods in rewards.Where(static goods => goods.V2 > 0))
-            Sort(goods);
-
-        m_TopBarType = _rewards1.Concat(_rewards2).Append(starCount).Aggregate(TopBarType.None, static (all, goods) => goods is null ? all : all | CommonUtil.GetTopbarType(goods.V1));
-        if (Star is not null)
-            audioLevelWait = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true);
-
+        m_TopBarType = _rewards1.Concat(_rewards2).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
         ShowEvents();
         ShowBuff();
         PbRewards.Init(LevelWon);
         PbMilestone.Init(LevelWon);
+        ShowRewards();
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
-    }
-
-    protected override void OnShowBegin()
-    {
-        base.OnShowBegin();
-        Shrink(btnConfirm.Object);
-        Shrink(Progress);
-    }
-
-    protected override void OnShowEnd()
-    {
-        base.OnShowEnd();
-        heroine.Play(0, "start").Completed += _ => ShowRewards();
-        if (Star is not null)
-            Run(ShowStar(Star, starCount!));
     }
 
     protected override void OnHideBegin()
@@ -99,13 +81,20 @@ public sealed class GameWinNew : GameWinBase
         UITopBar.Instance.BackLastClickState(barItems);
     }
 
-    protected override void OnDisabled() => Hush();
+    protected override void Update()
+    {
+        base.Update();
+        if (Loop.Pointer.WentDown && IsInFront)
+            Hurry();
+    }
 
     protected override void HandleTaskAnim()
     {
         if (!mIsCompletingAll && _taskQueue.TryDequeue(out var next))
             next();
     }
+
+    static bool IsStar(int goods) => goods == Table.GoodsId.Star || goods == Table.GoodsId.Crown;
 
     /// <summary>How far the level has brought the small events.</summary>
     void ShowEvents()
@@ -130,56 +119,44 @@ public sealed class GameWinNew : GameWinBase
     /// <summary>Why there is more than usual.</summary>
     void ShowBuff()
     {
+        var badge = buffBadge.Object;
         BuffData? buff = null;
-        buffBadge.Active = LevelManager.CurActivityId.field1 == (int)ActivityId.Null && ActivityManager.Instance.BuffRewardLogic.TryGetBuff(out buff);
+        badge.Active = LevelManager.CurActivityId.field1 == (int)ActivityId.Null && ActivityManager.Instance.BuffRewardLogic.TryGetBuff(out buff);
         if (buff is null)
             return;
 
-        buffBadge.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(buff.Double);
-        buffBadge.Child<Text>("Count")!.Value = $"×{buff.Double.V2}";
-        buffBadge.Child<UICountDown>("Time")!.SetData(buff.EndTime, () => buffBadge.Active = false, isServerTime: true);
+        _double = buff.Double;
+        badge.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(buff.Double);
+        badge.Child<Text>("Count")!.Value = $"×{buff.Double.V2}";
+        badge.Child<UICountDown>("Time")!.SetData(buff.EndTime, () => badge.Active = false, isServerTime: true);
+        buffBadge.Alpha = 0;
+        buffBadge.FadeTo(1, BadgeComes).After(FirstItem + BetweenItems * (_rewards1.Count + _rewards2.Count)).Then(ShowDoubled);
     }
 
-    void Sort(Triangle<int, int, int> goods)
+    /// <summary>What the bonus adds comes on top of the half that was shown so far.</summary>
+    void ShowDoubled()
     {
-        var name = goods.V1 == Table.GoodsId.Star ? "Star" : goods.V1 == Table.GoodsId.Crown ? "Crown" : null;
-        if (name is null)
-            _rewards1.Add(goods);
-        else
-            (Star, starCount) = (Object.Child(name), goods);
+        foreach (var (_, number, _, count) in halves)
+        {
+            Loop.Tweens.Number(count / 2, count, CountsUp, shown => number.Value = $"+{(int)shown}", number);
+            number.PunchScale(new Vector3(0.4f), CountsUp, vibrato: 2, elasticity: 0);
+        }
+
+        halves.Clear();
     }
 
-    IEnumerator<Wait> ShowStar(SceneObject star, Triangle<int, int, int> goods)
-    {
-        yield return Wait.RealSeconds(StarDelay);
-
-        var number = star.Child<Text>("Num")!;
-        number.Value = $"+{goods.V2}";
-        star.Active = true;
-        star.PunchScale(new Vector3(1.2f), 0.5, vibrato: 4, elasticity: 0);
-        yield return Wait.RealSeconds(StarStays);
-
-        number.Object.Active = false;
-        var start = star.Place.Position;
-        var end = UITopBar.Instance.GetTopBarItem(CommonUtil.GetTopbarType(goods.V1))?.Object.Child("icon")?.Place.Position ?? start;
-        star.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(start, end, 1), end), StarFlies).Then(Hush);
-        star.ScaleTo(0.5f, StarFlies);
-        star.SpinTo(new Vector3(0, 0, -4 * 360), StarFlies).Then(() => star.Active = false);
-        UITopBar.Instance.Fly(new TopBarFlyData(start, goods.V1, goods.V2, flyModel: star), isShow: false);
-    }
-
+    /// <summary>One after the other, and the star or the crown first. What follows begins when all are there.</summary>
     void ShowRewards()
     {
-        heroine.Play(0, "loop", loop: true);
         var count = _rewards1.Count + _rewards2.Count;
         var places = PlacesOf(count);
-        RewardContent.Box.AnchoredPosition = new Vector2(0, PbRewards.IsEnable || PbMilestone.IsEnable ? AboveBars : Alone);
+        var hasBars = PbRewards.IsEnable || PbMilestone.IsEnable;
+        RewardContent.Box.AnchoredPosition = new Vector2(0, hasBars ? AboveBars : Alone);
         RewardContent.Place.LocalScale = new Vector3(count < MostInARow ? LargeScale : UsualScale);
         for (var i = 0; i < count; i++)
         {
             var isHard = i >= _rewards1.Count;
-            var item = MakeItem(isHard ? _rewards2[i - _rewards1.Count] : _rewards1[i], isHard, places[i]);
-            item.ScaleTo(1.1f, 0.5).After(BetweenItems * i).Then(() => item.ScaleTo(1, 0.1));
+            Grow(MakeItem(isHard ? _rewards2[i - _rewards1.Count] : _rewards1[i], isHard, places[i]), FirstItem + BetweenItems * i);
         }
 
         _taskQueue.Enqueue(TellLimit);
@@ -187,16 +164,12 @@ public sealed class GameWinNew : GameWinBase
             _taskQueue.Enqueue(() => PbRewards.ProgressAnim(HandleTaskAnim));
 
         if (PbMilestone.IsEnable)
-            _taskQueue.Enqueue(() => PbMilestone.ProgressAnim(BtnConfirm));
+            _taskQueue.Enqueue(() => PbMilestone.ProgressAnim(Leave));
 
-        if (PbRewards.IsEnable || PbMilestone.IsEnable)
-        {
-            Progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -125.5f : -90);
-            Grow(Progress);
-        }
-
-        Loop.Routines.After(BetweenItems * count, LevelInterAd, this);
-        Grow(btnConfirm.Object);
+        Progress.Active = hasBars;
+        Progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -125.5f : -90);
+        starFlight = Loop.Routines.After(FirstItem + GrowSeconds + StarRests, FlyStar, this);
+        firstStep = Loop.Routines.After(FirstItem + BetweenItems * count + GrowSeconds, LevelInterAd, this);
     }
 
     /// <summary>One row, or two from five on; from left to right and from top to bottom.</summary>
@@ -213,10 +186,14 @@ public sealed class GameWinNew : GameWinBase
         var item = RewardItem.Copy(RewardContent);
         (item.Name, item.Active, item.Place.LocalScale, item.Box.AnchoredPosition) = ($"{goods.V1}_{isHard}", true, Vector3.Zero, place);
         item.Child("Hard")!.Active = isHard;
-        item.Child<Text>("Num")!.Value = $"+{goods.V2}";
-        var icon = item.Child<Picture>("Icon")!;
+        var (icon, number) = (item.Child<Picture>("Icon")!, item.Child<Text>("Num")!);
         icon.Sprite = CommonUtil.GetItemSprite(goods);
-        _flyItemDic.Add(new FlyItem(icon, goods.V1, goods.V2));
+        var isDoubled = goods.V1 == _double?.V1;
+        number.Value = $"+{(isDoubled ? goods.V2 / 2 : goods.V2)}";
+        _flyItemDic.Add(new FlyItem(icon, number, goods.V1, goods.V2));
+        if (isDoubled)
+            halves.Add(_flyItemDic[^1]);
+
         return item;
     }
 
@@ -236,65 +213,92 @@ public sealed class GameWinNew : GameWinBase
         UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip, (Action)HandleTaskAnim);
     }
 
-    /// <summary>The first press shows at once what is still to come; then the goods fly to the top bar, and the player goes home.</summary>
+    /// <summary>Ends what moves now; what comes next begins at once.</summary>
+    void Hurry()
+    {
+        if (leaving is not null)
+        {
+            if (leaving.IsWaiting)
+                ExitLevel();
+
+            leaving.Stop();
+        }
+        else if (firstStep is { IsWaiting: true })
+        {
+            Loop.Tweens.SettleBelow(RewardContent);
+            FlyStar();
+            ShowDoubled();
+            TakeFirstStep();
+        }
+        else if (PbRewards.IsFilling)
+        {
+            PbRewards.CompleteProgress();
+        }
+        else
+        {
+            PbMilestone.CompleteProgress();
+        }
+    }
+
+    void TakeFirstStep()
+    {
+        if (firstStep is not { IsWaiting: true })
+            return;
+
+        firstStep.Stop();
+        LevelInterAd();
+    }
+
+    /// <summary>The player goes home. What there was still to see comes first, and all at once.</summary>
     void BtnConfirm()
     {
-        if (isLeaving)
-            return;
-
-        if (_taskQueue.Count > 0 && !mIsCompletingAll)
-        {
+        TakeFirstStep();
+        if (IsInFront && (_taskQueue.Count > 0 || PbRewards.IsFilling || PbMilestone.IsFilling))
             CompleteAll();
-            return;
-        }
 
-        isLeaving = true;
-        Hush();
-        CommonUtil.PlayCommonBtnSound();
-        if (mIsCompletingAll)
-            ExitLevel();
-        else
-            FinalFly(ExitLevel);
+        if (IsInFront)
+            Leave();
     }
 
     void CompleteAll()
     {
         mIsCompletingAll = true;
-        if (PbMilestone.IsEnable)
+        var opensGiftFirst = PbRewards.IsEnable && !PbRewards.HasTriggered;
+        if (opensGiftFirst)
             PbMilestone.TurnOnManualTrigger();
 
         while (_taskQueue.TryDequeue(out var step))
             step();
 
-        if (PbRewards.IsEnable)
+        if (opensGiftFirst)
             PbRewards.CompleteProgress(PbMilestone.IsEnable ? PbMilestone.ExecuteTrigger : null);
 
-        if (PbMilestone.IsEnable)
-            PbMilestone.CompleteProgress();
-
-        FinalFly(null);
+        PbMilestone.CompleteProgress();
     }
 
-    void FinalFly(Action? callback)
+    /// <summary>The goods set out for their counters, and the player follows.</summary>
+    void Leave()
     {
-        if (mHasFinalFlied)
+        if (leaving is not null)
             return;
 
-        mHasFinalFlied = true;
-        UITopBar.Instance.Fly(_flyItemDic.ConvertAll(static item => new TopBarFlyData(item.Icon.Place.Position, item.Id, item.Count, flyModel: item.Icon.Object)), callback);
+        Hush();
+        CommonUtil.PlayCommonBtnSound();
+        leaving = Loop.Routines.After(_flyItemDic.Count > 0 ? Flight : 0, ExitLevel, this);
+        starFlight?.Stop();
+        ShowDoubled();
+        Fly(static _ => true);
     }
 
-    void Hush()
+    void FlyStar()
     {
-        SoundPlay.StopSFX(audioLevelWait);
-        audioLevelWait = null;
+        starFlight?.Stop();
+        Fly(static item => IsStar(item.Id));
     }
 
-    static void Shrink(SceneObject thing) => (thing.Active, thing.Place.LocalScale) = (false, Vector3.Zero);
-
-    static void Grow(SceneObject thing)
+    void Fly(Predicate<FlyItem> isMeant)
     {
-        thing.Active = true;
-        thing.ScaleTo(1, 0.3);
+        UITopBar.Instance.Fly(_flyItemDic.FindAll(isMeant).ConvertAll(static item => new TopBarFlyData(item.Icon.Place.Position, item.Id, item.Count, flyModel: item.Icon.Object)), null);
+        _flyItemDic.RemoveAll(isMeant);
     }
 }

@@ -21,13 +21,14 @@ public abstract class GameWinProgressBar : Component
 
     [NotCopied] Tween mSliderTween;
     [NotCopied] Action? mTriggerCallback;
-    [NotCopied] InputHold? filling;
 
     /// <summary>Somebody else decides when it shows what was reached.</summary>
     [NotCopied] protected bool IsManual { get; private set; }
 
     /// <summary>It has shown what was reached.</summary>
     [NotCopied] public bool HasTriggered { get; private set; }
+
+    public bool IsFilling => mSliderTween.IsAlive;
 
     /// <summary>Only levels of the story count.</summary>
     public virtual bool IsEnable => LevelManager.CurActivityId.field1 == (int)ActivityId.Null;
@@ -51,7 +52,6 @@ public abstract class GameWinProgressBar : Component
         }
 
         text.Value = $"{_proCur}/{_proTar}";
-        filling = Loop.InputBlocks.Hold("a bar fills", this);
         mSliderTween = Loop.Tweens.Number(slider.Share, ShareOf(_proCur), FillSeconds, share => slider.Share = (float)share, this).Then(Arrive);
     }
 
@@ -101,7 +101,6 @@ public abstract class GameWinProgressBar : Component
 
     void Arrive()
     {
-        filling?.Release();
         if (!IsManual)
             ExecuteTrigger();
     }

@@ -1,5 +1,6 @@
 using Petalwheel.Avatar;
 using Petalwheel.Boot;
+using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
@@ -35,6 +36,36 @@ public sealed class GameWinTests : IDisposable
         game.Press("Panel/Confirm");
         game.RunUntil(() => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene, "the villa");
         Assert.Equal((3, 25, 0), (Player.ShowStar, Player.ShowCoin, game.Screens.MaskCount));
+    }
+
+    [Fact]
+    public void Whoever_presses_at_once_goes_home_at_once_and_a_tap_lets_go_sooner()
+    {
+        Win(12, new(Table.GoodsId.Star, 3), new(Coin, 25));
+        game.Run(0.3);
+        game.Press("Panel/Confirm");
+        Assert.False(SceneLoadManager.Instance.IsChanging);
+
+        game.PressAt(default);
+        Assert.True(SceneLoadManager.Instance.IsChanging);
+        game.Arrive();
+        game.Run(1);
+        Assert.Equal((3, 25), (Player.ShowStar, Player.ShowCoin));
+    }
+
+    [Fact]
+    public void What_a_bonus_adds_is_counted_up()
+    {
+        Player.Level = 12;
+        SystemClock.SetServerTime(1_800_000_000);
+        ActivityManager.Instance.BuffRewardLogic.Init();
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        Win(12, new(Table.GoodsId.Flower, 40), new(Coin, 25));
+        var numbers = game.Find("Panel/Rewards").Children.Where(static item => item.Active).Select(static item => item.Child<Text>("Num")!).ToList();
+        Assert.Equal(["+20", "+25"], numbers.Select(static number => number.Value));
+
+        game.Run(2);
+        Assert.Equal(["+40", "+25"], numbers.Select(static number => number.Value));
     }
 
     [Fact]

@@ -6,9 +6,6 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class GameWinTour : GameWinBase
 {
-    const double GrowSeconds = 0.3, BetweenItems = 0.15;
-
-    [Bind("Panel")] SceneObject panel = null!;
     [Bind("Panel/Awards/Item")] SceneObject ItemTemplate = null!;
     [Bind("Panel/Progress")] LevelProgressBar lvlPrg = null!;
     [Bind("Panel/Progress/Stage")] Text stage = null!;
@@ -60,8 +57,7 @@ public sealed class GameWinTour : GameWinBase
         NextLevelBtnObj.Object.Active = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
         m_TopBarType = items.Aggregate(TopBarType.TournamentTicket, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.V1));
         ButterflyComponent.Init(logic.CurrencyType, Total, true);
-        SoundPlay.Stop();
-        SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
+        PlayFanfare(waits: false);
     }
 
     protected override void OnShowBegin()
@@ -156,11 +152,5 @@ public sealed class GameWinTour : GameWinBase
         var icon = item.Child<Picture>("Icon")!;
         icon.Sprite = CommonUtil.GetItemSprite(goods);
         items.Add((icon, goods));
-    }
-
-    static void Grow(SceneObject thing, double delay)
-    {
-        thing.Place.LocalScale = default;
-        thing.ScaleTo(1, GrowSeconds).After(delay).With(Ease.OutBack);
     }
 }
