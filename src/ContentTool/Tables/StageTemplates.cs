@@ -83,7 +83,7 @@ static class StageTemplates
         var order = OrderOf(stands, room);
         var sorting = order == 0 ? "" : $" sortingOrder=\"{order}\"";
         if (row["grounds"].Contains(':'))
-            text.Append($"<SpriteView{sorting}/><TouchShape/><MapViewObject ObjId=\"{name}\" Grounds=\"{row["grounds"]}\"/>");
+            text.Append($"<SpriteView{sorting}/><TouchShape/><MapViewObject ObjId=\"{name}\"{MaterialOf(row)} Grounds=\"{row["grounds"]}\"/>");
         else
             text.Append($"<SpriteView{sorting} sprite=\"{drawing}\"/><GroundedPicture at=\"{row["grounds"]}\"/>");
 
@@ -103,6 +103,9 @@ static class StageTemplates
         foreach (var light in row["light"].Split("; ", StringSplitOptions.RemoveEmptyEntries))
             AppendLight(text, row, [.. light.Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture))]);
     }
+
+    /// <summary>Most things are of wood.</summary>
+    static string MaterialOf(SourceRow row) => row["material"] is { Length: > 0 } material ? $" Material=\"{material}\"" : "";
 
     /// <summary>What shines at night: how far beside and above the ground point, and how wide, in the units of the drawings.</summary>
     static void AppendLight(StringBuilder text, SourceRow row, double[] light)

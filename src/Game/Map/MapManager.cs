@@ -81,11 +81,24 @@ public static class MapManager
     /// <summary>Somebody in the villa plays a clip, if they are there and know it.</summary>
     public static void PlayActorAnim(string actorId, string animation) => viewRoot?.GetActor(actorId)?.Play(animation);
 
-    /// <summary>A screen in which the player looks at furniture has the villa for itself, in daylight.</summary>
-    public static void ShowFurnitureOnly(bool isOpen, BaseUI screen)
+    /// <summary>A screen in which the player looks at furniture has the villa for itself, in daylight. A lamp shows best in the dusk that its scene brings.</summary>
+    public static void ShowFurnitureOnly(bool isOpen, BaseUI screen, bool isLamp = false)
     {
         UIManager.Instance.SetMapActive(!isOpen, screen);
-        DayCycleController.Instance.IsDaylight = !UIManager.Instance.MapLayer.Active;
+        DayCycleController.Instance.SetDaylight(!UIManager.Instance.MapLayer.Active && !isLamp);
+    }
+
+    /// <summary>
+    /// Puts a piece into the middle of what a screen leaves free of the view, and lets nobody stand in front of it.
+    /// </summary>
+    /// <param name="above">So far above the middle of the stage.</param>
+    public static void ShowWhole(int skinId, float above, float duration)
+    {
+        if (viewRoot?.PiecesOf(skinId) is not { Count: > 0 } pieces)
+            return;
+
+        viewRoot.MakeRoomFor(pieces, hides: true);
+        viewRoot.mapCamera.LookAtSeen(pieces[0].Middle, Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, 0))?.CamPosSize is [_, _, _, var size] ? size : camSize, above, duration);
     }
 
     /// <summary>An event begins or ends, and with it what it has put into the villa.</summary>
@@ -120,6 +133,15 @@ public static class MapManager
         viewRoot?.SetSkin2Fade(skinId, skinIdx, fadeTime);
         SetBindSkins(skinId, skinIdx);
     }
+
+    /// <summary>A piece of furniture plays a movement by its name, such as "swing". Always 0.</summary>
+    public static float PlaySkinAnim(int skinId, string animName) => viewRoot?.PlaySkinAnim(skinId, animName) ?? 0;
+
+    /// <inheritdoc cref="PlaySkinAnim"/>
+    public static float PlayObjAnim(string objId, string animName) => viewRoot?.PlayObjAnim(objId, animName) ?? 0;
+
+    /// <summary>What was built or chosen last stands in its place, and has been admired.</summary>
+    public static bool IsSettled => viewRoot is not { IsSettled: false };
 
     /// <summary>A main cutscene has the villa for itself: the player only watches.</summary>
     public static void CutsceneStart(Cutscene cutscene, bool isMain)
@@ -157,6 +179,17 @@ public static class MapManager
 
     /// <summary>What a task has built appears in its place.</summary>
     public static void ShowBuilt(int task) => Build(ThingsOf(task));
+
+    /// <summary>A task has been paid: asks for the pictures of what it builds, so that they are there in time.</summary>
+    public static void Prepare(int task)
+    {
+        foreach (var thing in ThingsOf(task))
+        {
+            var room = viewRoot?.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id));
+            room?.Prepare();
+            room?.GetObj(thing.Id)?.Prepare(Math.Min(GetObjIndex(thing.Id) + 1, 0));
+        }
+    }
 
     public static int GetObjIndex(string objId) => DataManager.userInfo.GetObjIndex(objId);
 
@@ -238,17 +271,22 @@ public static class MapManager
             return;
 
         SoundPlay.PlaySFX(Table.Sound.sfx_room_repair);
-        foreach (var thing in things)
+        var pieces = things.Select(static thing => viewRoot.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id))?.GetObj(thing.Id)).OfType<MapViewObject>().ToList();
+        foreach (var piece in pieces)
         {
-            viewRoot.TestSetObjSkin(thing.Id, GetObjIndex(thing.Id), BuildFade);
-            viewRoot.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id))?.GetObj(thing.Id)?.SetSelectedSkinAppear();
-            viewRoot.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id))?.Refresh();
+            viewRoot.GetMapViewRoomByRoomID(piece.OwnerRoomID)?.Renew();
+            piece.Arrive(GetObjIndex(piece.ObjId));
         }
+
+        viewRoot.MakeRoomFor(pieces, hides: false);
     }
 
     static void FreeCamera()
     {
-        if (viewRoot.Exists())
-            viewRoot.mapCamera.canControl = true;
+        if (!viewRoot.Exists())
+            return;
+
+        viewRoot.mapCamera.canControl = true;
+        viewRoot.LetPeopleBack();
     }
 }

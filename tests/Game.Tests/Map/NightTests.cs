@@ -17,17 +17,26 @@ public sealed class NightTests : IDisposable
     [InlineData(12, false)]
     [InlineData(21, true)]
     [InlineData(3, true)]
-    public void Evening_comes_by_the_players_clock_and_furniture_is_chosen_in_daylight(int hour, bool isDark)
+    public void Evening_comes_by_the_players_clock_and_only_lamps_are_not_chosen_in_daylight(int hour, bool isDark)
     {
         game.DeviceTime = new DateTimeOffset(2026, 6, 1, hour, 30, 0, game.DeviceTime.Offset);
         DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002]);
         game.EnterVilla();
         Assert.Equal((isDark, isDark, false), (Darkness > 0, Shines("HallLamp"), Shines("KitStove")));
 
-        game.Screens.ShowUI(UIModuleEnum.UISetSkin, 1002);
+        Choose(1001);
         Assert.Equal((0, false), (Darkness, Shines("HallLamp")));
         game.Screens.HideUI(UIModuleEnum.UISetSkin, immediately: true);
+        game.Run(1);
         Assert.Equal(isDark, Darkness > 0);
+        Choose(1002);
+        Assert.Equal((isDark, isDark), (Darkness > 0, Shines("HallLamp")));
+
+        void Choose(int piece)
+        {
+            game.Screens.ShowUI(UIModuleEnum.UISetSkin, piece);
+            game.Run(1);
+        }
     }
 
     [Fact]

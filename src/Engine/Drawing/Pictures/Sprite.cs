@@ -31,6 +31,16 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
     /// <summary>What is drawn around the frame: a clear pixel, so that the edges stay smooth when the picture turns, and its shadow.</summary>
     public Borders Rim { get; internal set; }
 
+    /// <summary>Asks for its pixels, as drawing it does. False as long as there is nothing to see of it.</summary>
+    public bool IsReady
+    {
+        get
+        {
+            Slot?.MarkDrawn();
+            return Slot is not { IsWaiting: true, Scale: 0 };
+        }
+    }
+
     internal PictureSlot? Slot { get; init; }
 
     /// <summary>Asks for its pixels, as drawing it does. True as long as they are made beside the frame, and all that depends on them can wait.</summary>

@@ -15,9 +15,19 @@ public sealed class SkinGroup(int skinId, params int[] attachIds)
             Array.ForEach(all, id => DataManager.userInfo.SetSkin(id, index));
     }
 
+    /// <summary>Lamps are looked at in the dusk.</summary>
+    public bool IsLamp => MapManager.viewRoot?.PiecesOf(skinId).Exists(static piece => piece.IsLamp) == true;
+
+    /// <summary>Asks for the pictures of a variant that the player may look at.</summary>
+    public void Prepare(int index) => Array.ForEach(all, id => MapManager.viewRoot?.PiecesOf(id).ForEach(piece => piece.Prepare(index)));
+
     /// <summary>While the player looks at a variant.</summary>
     public void Blink() => Array.ForEach(all, static id => MapManager.viewRoot?.SetSkinSelected(id));
 
     /// <summary>Once the player has chosen it.</summary>
-    public void Appear() => Array.ForEach(all, static id => MapManager.viewRoot?.SetSkinAppear(id));
+    public void Appear()
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_furniture_chosen);
+        Array.ForEach(all, static id => MapManager.viewRoot?.SetSkinAppear(id));
+    }
 }

@@ -5,9 +5,7 @@ public sealed class SkinItem : Component
 {
     [Bind] Button button = null!;
     [Bind("Skin")] Picture icon = null!;
-    [Bind("New")] SceneObject isNew = null!;
     [Bind("CurSelect")] SceneObject selected = null!;
-    [Bind("Owned")] SceneObject owned = null!;
     [Bind("ResourceIcon")] Picture goods = null!;
     [Bind("ResourceIcon/Price")] Text price = null!;
     [Bind("AD")] SceneObject offer = null!;
@@ -29,14 +27,12 @@ public sealed class SkinItem : Component
         Object.Name = $"{row.Idx}";
         icon.Sprite = CommonUtil.GetSkinSprite(row.Id);
         var isPriced = !hasSkin && row.Channel != 0;
-        isNew.Active = isPriced;
         goods.Object.Active = isPriced;
         if (isPriced)
             goods.Sprite = CommonUtil.GetItemSprite(row.Channel);
 
         price.Value = offerPrice.Value = $"{row.Price}";
         offer.Active = isOffered;
-        owned.Active = hasSkin;
         replaceAll.Object.Active = replacesAll;
         IsSelected = false;
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Petalwheel.Map;
 
@@ -11,11 +12,17 @@ public sealed partial class UISetSkin : BaseUI
 {
     const int FirstDoor = 1001;
     const double ScrollSeconds = 0.5;
+    const float LookSeconds = 0.5f;
+
+    /// <summary>Between the counters and the panel, so far above the middle of the stage, the piece can be seen whole.</summary>
+    const float FreeViewAbove = 150;
 
     [Bind("Bottom/Title/Text")] Text message = null!;
     [Bind("Bottom/Sure")] Button SureBtn = null!;
     [Bind("Bottom/Cancel")] Button normalBtn = null!;
     [Bind("Bottom/Offer")] Button adBtn = null!;
+    [Bind("Bottom/Price")] Picture goods = null!;
+    [Bind("Bottom/Price/Number")] Text price = null!;
     [Bind("Bottom/Strip")] ScrollArea scrollView = null!;
     [Bind("Bottom/Strip/Viewport")] Box viewport = null!;
     [Bind("Bottom/Strip/Viewport/Content")] Row content = null!;
@@ -31,6 +38,9 @@ public sealed partial class UISetSkin : BaseUI
     [NotCopied] int skinId, defaultIdx, curIndex, showTime;
     [NotCopied] bool canCancel;
     [NotCopied] TopBarType? usualTopBar;
+
+    /// <summary>Where the story looks, to which it comes back.</summary>
+    [NotCopied] (Vector3 Place, float Size) former;
 
     static UserInfo Player => DataManager.userInfo;
 
@@ -59,7 +69,9 @@ public sealed partial class UISetSkin : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        MapManager.ShowFurnitureOnly(true, this);
+        MapManager.ShowFurnitureOnly(true, this, group.IsLamp);
+        former = (MapManager.camPos, MapManager.camSize);
+        MapManager.ShowWhole(skinId, FreeViewAbove, LookSeconds);
         showTime = SystemClock.Now;
         ShowSkins();
     }
@@ -69,7 +81,13 @@ public sealed partial class UISetSkin : BaseUI
     {
         base.OnHideBegin();
         MapManager.ShowFurnitureOnly(false, this);
+        MapManager.viewRoot?.LetPeopleBack();
         group.Show(Player.GetSkinIndex(skinId));
+        if (!CutsceneManager.isInMain)
+            return;
+
+        MapManager.LookAtPos(former.Place, LookSeconds);
+        MapManager.SetCamSize(former.Size, LookSeconds);
     }
 
     protected override void OnHideEnd()
@@ -106,8 +124,11 @@ public sealed partial class UISetSkin : BaseUI
                 items.Add(MakeItem());
 
             items[i].Object.Active = i < indexes.Count;
-            if (i < indexes.Count)
-                Fill(items[i], Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, indexes[i]))!);
+            if (i >= indexes.Count)
+                continue;
+
+            group.Prepare(indexes[i]);
+            Fill(items[i], Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, indexes[i]))!);
         }
 
         if (items.Exists(static item => item.Object.Active && item.IsOffered))
@@ -151,9 +172,24 @@ public sealed partial class UISetSkin : BaseUI
         group.Blink();
         adBtn.Object.Active = chosen.IsOffered;
         SureBtn.Object.Active = !chosen.IsOffered;
-        SureBtn.Label!.Value = LanguageTool.Get(Has(chosen.Row) ? "SetSkin_Sure" : "SetSkin_Buy");
+        ShowPrice(chosen.Row, chosen.IsOffered ? Table.GoodsId.Ornament : Has(chosen.Row) ? 0 : chosen.Row.Channel);
         if (chosen.IsOffered)
             TableBI.Ad_ShowRewardVideoBtn(4);
+    }
+
+    /// <summary>The button says the same for every variant; what it costs stands on it.</summary>
+    void ShowPrice(TableMapSkin row, int currency)
+    {
+        const float besidePrice = -50;
+        goods.Object.Active = currency is >= 1 and <= LastGoods;
+        foreach (var label in (Text[])[SureBtn.Label!, adBtn.Label!])
+            label.Box.AnchoredPosition = label.Box.AnchoredPosition with { X = goods.Object.Active ? besidePrice : 0 };
+
+        if (!goods.Object.Active)
+            return;
+
+        goods.Sprite = CommonUtil.GetItemSprite(currency);
+        price.Value = $"{row.Price}";
     }
 
     void ShowSkinInfo(TableMapSkin row) => message.Value = LanguageTool.Get(row.Channel switch

@@ -10,24 +10,19 @@ public sealed class DayCycleController
     static DayCycleController? made;
 
     readonly Look night = GameLoop.Current.Looks.Find("Night")!.Copy();
-    Tween fade;
+    Tween fade, brightening;
+
+    /// <summary>How much of the day there is in spite of the hour: 1 while furniture is chosen, whose colours are those of the day.</summary>
+    float daylight;
+
+    /// <summary>How dark the hour or the story makes it.</summary>
+    float darkness;
     double cycleDuration = 0.6;
     bool isCycling;
 
     static DayCycleController() => Managers.Forgotten += static () => made = null;
 
     public static DayCycleController Instance => made ??= new DayCycleController();
-
-    /// <summary>While furniture is chosen its colours are those of the day.</summary>
-    public bool IsDaylight
-    {
-        get;
-        set
-        {
-            field = value;
-            Show(night[Darkness]);
-        }
-    }
 
     /// <summary>For one night, until the next day breaks.</summary>
     public bool AreLampsOut { get; set; }
@@ -45,6 +40,27 @@ public sealed class DayCycleController
     {
         AreLampsOut = false;
         Fade(Usual, fadeTime, whenDay);
+    }
+
+    /// <summary>Furniture is chosen by daylight, whatever the hour is. It comes and goes softly.</summary>
+    public void SetDaylight(bool isOn)
+    {
+        const double seconds = 0.5;
+        var goal = isOn ? 1 : 0;
+        brightening.Kill();
+        if (daylight == goal)
+            return;
+
+        if (darkness > 0 && MapManager.Camera is { } camera)
+            brightening = GameLoop.Current.Tweens.Number(daylight, goal, seconds, value => Brighten((float)value), camera);
+        else
+            Brighten(goal);
+    }
+
+    void Brighten(float share)
+    {
+        daylight = share;
+        Show(darkness);
     }
 
     /// <summary>Night and day follow each other until someone ends it.</summary>
@@ -74,24 +90,26 @@ public sealed class DayCycleController
     void Fade(float goal, double seconds, Action? done)
     {
         fade.Kill();
-        if (MapManager.Camera is not { } camera || seconds <= 0 || night[Darkness] == goal)
+        if (MapManager.Camera is not { } camera || seconds <= 0 || darkness == goal)
         {
             Show(goal);
             done?.Invoke();
             return;
         }
 
-        fade = GameLoop.Current.Tweens.Number(night[Darkness], goal, seconds, value => Show((float)value), camera).Then(() => done?.Invoke());
+        fade = GameLoop.Current.Tweens.Number(darkness, goal, seconds, value => Show((float)value), camera).Then(() => done?.Invoke());
     }
 
-    void Show(float darkness)
+    void Show(float newDarkness)
     {
-        night[Darkness] = darkness;
+        darkness = newDarkness;
         if (MapManager.Camera is not { } camera)
             return;
 
-        camera.Grade = darkness > 0 && !IsDaylight ? night : null;
+        var seen = darkness * (1 - daylight);
+        night[Darkness] = seen;
+        camera.Grade = seen > 0 ? night : null;
         foreach (var light in MapManager.viewRoot!.Object.GetAllBelow<NightModeLight>())
-            light.Shine(IsDaylight || (AreLampsOut && light.IsLamp) ? 0 : darkness);
+            light.Shine(AreLampsOut && light.IsLamp ? 0 : seen);
     }
 }

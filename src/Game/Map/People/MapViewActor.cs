@@ -111,8 +111,9 @@ public sealed partial class MapViewActor : Component
         if (state == EState.ReadyIdle)
             SetState(EState.Idle);
 
-        var walks = state == EState.Talk && agent.Velocity != default;
-        if (walks != walksInScene && state == EState.Talk)
+        var isLed = state is EState.Talk or EState.Freeze;
+        var walks = isLed && agent.Velocity != default;
+        if (walks != walksInScene && isLed)
             Play(walks ? Walking : Standing);
 
         walksInScene = walks;
@@ -134,10 +135,15 @@ public sealed partial class MapViewActor : Component
         Play(Standing);
     }
 
+    /// <summary>Whoever has done a single movement stands again.</summary>
     public void Play(string name)
     {
         var clips = Object.GetBelow<IClipPlayer>()!;
-        if (clips.Find(name) is { } clip)
-            clips.Play(clip, Fade);
+        if (clips.Find(name) is not { } clip)
+            return;
+
+        var play = clips.Play(clip, Fade);
+        if (!clip.Loops)
+            play.Ended = () => Play(Standing);
     }
 }

@@ -61,6 +61,15 @@ public sealed class MapCamera : Component, ICameraRig
             moving = Object.MoveTo(pos, duration);
     }
 
+    /// <summary>Goes to where a point is seen so far above the middle of the stage, at a size of the view.</summary>
+    public void LookAtSeen(Vector3 point, float size, float above, float duration)
+    {
+        var away = point - view.Place.Position;
+        var up = Vector3.Dot(away, view.Up) - above * 2 * size / view.PixelSize.Y;
+        LookAtPos(Place.Position + new Vector3(Vector3.Dot(away, view.Right), 0, up / view.Up.Z), duration);
+        SetOrthographicSize(size, duration);
+    }
+
     protected override void OnCreated() => DefaultOrthographicSize = view.Size;
 
     protected override void OnEnabled()

@@ -23,7 +23,7 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
         if (Loop.Gestures.Touches > 1 || view.Sprite is null || IsSeenOnly(UIModuleEnum.UIMapSetSkin) || IsSeenOnly(UIModuleEnum.UIPreviewFurniture))
             return;
 
-        PlayAnimShake();
+        VibrateSkin();
         if (DataManager.userInfo.CanSelectSkin(Skin))
             longPressTime = longPressMax;
     }
@@ -42,6 +42,9 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
 
     protected override void Update()
     {
+        if (isChanging && next is not { IsReady: false })
+            Change();
+
         if (longPressTime < 0)
             return;
 

@@ -8,18 +8,25 @@ namespace Petalwheel.Map;
 /// </summary>
 public sealed partial class MapViewObject : Component
 {
-    const double ShakeSeconds = 0.4;
-
     public string ObjId = "";
 
     /// <summary>Which point of each picture stands on the ground, from its lower left corner: "0,1: 83 49; -1: 80 47".</summary>
     public string Grounds = "";
+
+    /// <summary>What it is made of, as one hears when it is put down.</summary>
+    public PieceMaterial Material;
 
     [Bind] SpriteView view = null!;
 
     /// <summary>What moves about on a living decoration.</summary>
     [Bind("Life")] SceneObject? life = null;
     [NotCopied] Dictionary<string, Vector2>? grounds;
+    [NotCopied] Vector3 usualPlace, usualScale;
+
+    /// <summary>What will be seen once it has pixels.</summary>
+    [NotCopied] Sprite? next;
+    [NotCopied] float nextFade;
+    [NotCopied] bool isChanging;
 
     /// <summary>The variant that is seen; none before the first.</summary>
     [NotCopied] public int? SkinIndex { get; private set; }
@@ -27,28 +34,27 @@ public sealed partial class MapViewObject : Component
     /// <summary>The middle of what is seen of it, in the world.</summary>
     public Vector3 Middle => Place.ToWorldPoint(new Vector3(view.Bounds.Center, 0));
 
+    /// <summary>Glass that shines at night.</summary>
+    public bool IsLamp => Material == PieceMaterial.Glass && Object.Parent?.GetAllBelow<NightModeLight>().Exists(light => light.ObjId == ObjId) == true;
+
+    /// <summary>How much of it is seen at a point of the camera's own plane. What lies on the floor hides nobody.</summary>
+    internal float AlphaAt(Vector2 seen)
+    {
+        if (view.Sprite is not { } sprite || view.SortingOrder < 0 || MapManager.viewRoot is not { } villa)
+            return 0;
+
+        var point = (seen - villa.SeenAt(Place.Parent?.ToWorldPoint(usualPlace) ?? usualPlace)) / usualScale.X;
+        var area = view.Bounds;
+        return area.Contains(point) ? sprite.AlphaAt((point - new Vector2(area.Left, area.Bottom)) / area.Size) : 0;
+    }
+
     public string OwnerRoomID => MapConfig.GetRoomByObjId(ObjId);
 
-    /// <summary>Shows a variant at once. One without a picture shows nothing.</summary>
+    /// <summary>Shows a variant as soon as it can be seen; what stood there stays until then. One without a picture shows nothing.</summary>
     public void SetSkin(int index) => Show(index, 0);
 
     /// <summary>Shows a variant little by little.</summary>
     public void TestSetSkin(int index, float fadeTime) => Show(index, fadeTime);
-
-    /// <summary>A new piece pops up in its place.</summary>
-    public void SetSelectedSkinAppear()
-    {
-        BlinkMapViewObject(false);
-        Place.LocalScale = usualScale * 0.6f;
-        Object.ScaleTo(usualScale, ShakeSeconds).With(Ease.OutBack).Replacing();
-    }
-
-    /// <summary>Answers a touch.</summary>
-    public void PlayAnimShake()
-    {
-        if (MapConfig.GetObjectByObjectKey(ObjId)?.ShakeStrength is > 0 and var strength)
-            Object.PunchScale(new Vector3(strength, strength, 0), ShakeSeconds);
-    }
 
     /// <summary>It glows up and fades again while it is being chosen.</summary>
     public void BlinkMapViewObject(bool isBlink)
@@ -61,9 +67,16 @@ public sealed partial class MapViewObject : Component
 
     public void SetSelfActive(bool isActive) => Object.Active = isActive;
 
-    protected override void OnCreated() => usualScale = Place.LocalScale;
+    /// <summary>Asks for the picture of a variant that will soon be shown.</summary>
+    public void Prepare(int index) => _ = PictureOf(index)?.IsReady;
 
-    [NotCopied] Vector3 usualScale;
+    protected override void OnCreated() => (usualPlace, usualScale) = (Place.LocalPosition, Place.LocalScale);
+
+    Sprite? PictureOf(int index)
+    {
+        var path = $"{MapConst.MapStaticPath}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index.ToString(CultureInfo.InvariantCulture)}";
+        return Loop.Assets.Has(AssetKind.Sprite, path) ? Res.LoadResource<Sprite>(path) : null;
+    }
 
     void Show(int index, float fadeTime)
     {
@@ -71,18 +84,44 @@ public sealed partial class MapViewObject : Component
         if (SkinIndex == index)
             return;
 
+        EndArrival();
         SkinIndex = index;
-        var path = $"{MapConst.MapStaticPath}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index.ToString(CultureInfo.InvariantCulture)}";
-        view.Sprite = Loop.Assets.Has(AssetKind.Sprite, path) ? Res.LoadResource<Sprite>(path) : null;
-        life?.Active = view.Sprite is not null;
-        if (view.Sprite is not { } sprite)
+        (next, nextFade, isChanging) = (PictureOf(index), fadeTime, true);
+        if (next is not { IsReady: false } || (view.Sprite is null && fadeTime <= 0))
+            Change();
+    }
+
+    /// <summary>Now the new picture is there, and it takes the place of the old one.</summary>
+    void Change()
+    {
+        isChanging = false;
+        if (nextFade > 0)
+            LeavePast(nextFade, nextFade / 3);
+
+        PutMovingArtAway();
+        view.Sprite = next;
+        life?.Active = next is not null;
+        if (next is null)
             return;
 
         grounds ??= ReadGrounds();
-        view.Pivot = grounds.GetValueOrDefault($"{index}", grounds.GetValueOrDefault("0")) / sprite.Size;
-        view.Alpha = fadeTime > 0 ? 0 : 1;
-        if (fadeTime > 0)
-            view.FadeTo(1, fadeTime).Replacing();
+        view.Pivot = grounds.GetValueOrDefault($"{SkinIndex}", grounds.GetValueOrDefault("0")) / next.Size;
+        view.Alpha = nextFade > 0 ? 0 : 1;
+        if (nextFade > 0)
+            view.FadeTo(1, nextFade).Replacing();
+    }
+
+    /// <summary>What was seen until now fades by itself, so that nothing shows through in between.</summary>
+    void LeavePast(double seconds, double delay)
+    {
+        if (view.Sprite is null)
+            return;
+
+        var past = new SceneObject("Past", Object.Parent);
+        (past.Place.LocalPosition, past.Place.LocalScale) = (usualPlace, usualScale);
+        var picture = past.Add<SpriteView>();
+        (picture.Sprite, picture.Pivot, picture.SortingOrder) = (view.Sprite, view.Pivot, view.SortingOrder);
+        picture.FadeTo(0, seconds - delay).After(delay).Then(past.Destroy);
     }
 
     Dictionary<string, Vector2> ReadGrounds()

@@ -3,6 +3,8 @@ namespace Petalwheel.Map;
 /// <summary>One room with its furniture. Until its first task is done it is seen as the storm left it.</summary>
 public sealed class MapViewRoom : Component
 {
+    const double RenewSeconds = 0.6;
+
     public string RoomId = "";
 
     /// <summary>What is seen only before and only after the first task.</summary>
@@ -10,8 +12,14 @@ public sealed class MapViewRoom : Component
     [Bind("New")] SceneObject? renewed = null;
 
     [NotCopied] MapViewObject[] objects = [];
+    [NotCopied] Routine? renewal;
+
+    bool HasBegun => MapRoomConfig?.taskId.Any(DataManager.taskInfo.TaskIsFinshed) == true;
 
     public TableMapRoom? MapRoomConfig => Table.MapRoom.Get(RoomId);
+
+    /// <summary>The room or something in it is passing into its new state.</summary>
+    public bool IsBusy => renewal is { IsDone: false } || Array.Exists(objects, static thing => thing.IsArriving);
 
     public MapViewObject? GetObj(string objId) => Array.FindLast(objects, thing => thing.ObjId == objId);
 
@@ -27,13 +35,24 @@ public sealed class MapViewRoom : Component
     /// <summary>Swaps the storm's traces for the renewed room once its first task is done.</summary>
     public void Refresh()
     {
-        var hasBegun = MapRoomConfig?.taskId.Any(DataManager.taskInfo.TaskIsFinshed) == true;
         if (old is not null)
-            old.Active = !hasBegun;
+            old.Active = !HasBegun;
 
         if (renewed is not null)
-            renewed.Active = hasBegun;
+            renewed.Active = HasBegun;
     }
+
+    /// <summary>The same little by little, over the old room, as soon as the renewed one can be seen.</summary>
+    public void Renew()
+    {
+        if (IsRunning && HasBegun && old is { Active: true } && renewed is { Active: false })
+            renewal = Run(PassInto(old, renewed));
+        else if (renewal is not { IsDone: false })
+            Refresh();
+    }
+
+    /// <summary>Asks for the pictures of the renewed room before they are shown.</summary>
+    public void Prepare() => renewed?.GetAllBelow<SpriteView>().ForEach(static view => _ = view.Sprite?.IsReady);
 
     public void SetSkin(int skinId, int skinIdx) => SetSkin2Fade(skinId, skinIdx, 0);
 
@@ -61,5 +80,25 @@ public sealed class MapViewRoom : Component
 
     protected override void OnCreated() => objects = [.. Object.GetAllBelow<MapViewObject>()];
 
-    List<MapViewObject> PiecesOf(int skinId) => [.. MapConfig.instance.GetObjsBySkinId(skinId).Select(GetObj).OfType<MapViewObject>()];
+    IEnumerator<Wait> PassInto(SceneObject past, SceneObject future)
+    {
+        var views = future.GetAllBelow<SpriteView>();
+        yield return Wait.Until(() => views.TrueForAll(static view => view.Sprite is not { IsReady: false }));
+
+        future.Active = true;
+        foreach (var view in views)
+        {
+            view.Alpha = 0;
+            view.FadeTo(1, RenewSeconds);
+        }
+
+        yield return Wait.Seconds(RenewSeconds);
+        var traces = past.GetAllBelow<SpriteView>();
+        traces.ForEach(static trace => trace.FadeTo(0, RenewSeconds / 2));
+        yield return Wait.Seconds(RenewSeconds / 2);
+        traces.ForEach(static trace => trace.Alpha = 1);
+        Refresh();
+    }
+
+    public List<MapViewObject> PiecesOf(int skinId) => [.. MapConfig.instance.GetObjsBySkinId(skinId).Select(GetObj).OfType<MapViewObject>()];
 }

@@ -50,6 +50,12 @@ public sealed partial class MapViewRoot : Component
     public void SetSkin2Fade(int skinId, int skinIdx, float fadeTime) => RoomOf(skinId)?.SetSkin2Fade(skinId, skinIdx, fadeTime);
     public void SetSkinAppear(int skinID) => RoomOf(skinID)?.SetSelectableAppear(skinID);
     public void SetSkinSelected(int skinID) => RoomOf(skinID)?.SetSkinSelected(skinID);
+
+    /// <summary>Every object of a piece of furniture plays a movement that its variant knows.</summary>
+    public float PlaySkinAnim(int skinId, string animName) => RoomOf(skinId)?.PiecesOf(skinId).Select(thing => thing.PlayAnim(animName)).DefaultIfEmpty().Max() ?? 0;
+
+    public float PlayObjAnim(string objId, string animName) => RoomOfObject(objId)?.GetObj(objId)?.PlayAnim(animName) ?? 0;
+
     public void SetObjSkin(string objId, int skinIdx) => RoomOfObject(objId)?.SetObjSkin(objId, skinIdx);
     public void TestSetObjSkin(string objId, int skinIdx, float fadeTime) => RoomOfObject(objId)?.TestSetObjSkin(objId, skinIdx, fadeTime);
 
@@ -83,6 +89,8 @@ public sealed partial class MapViewRoot : Component
     protected override void OnEnabled() => GameEvents.CameraEvents.EnableMainCamera += EnableMapCamera;
 
     protected override void OnDisabled() => GameEvents.CameraEvents.EnableMainCamera -= EnableMapCamera;
+
+    public List<MapViewObject> PiecesOf(int skinId) => RoomOf(skinId)?.PiecesOf(skinId) ?? [];
 
     MapViewRoom? RoomOf(int skinId) => rooms.GetValueOrDefault(MapConfig.instance.GetRoomBySkinId(skinId));
 

@@ -18,6 +18,13 @@ public sealed class TableSound : TableRecord<TableSound>
     public string sfx_word_show { get => Read(ref field); private set; } = "";
     public string sfx_bubble { get => Read(ref field); private set; } = "";
     public string sfx_room_repair { get => Read(ref field); private set; } = "";
+    public string sfx_furniture_chosen { get => Read(ref field); private set; } = "";
+    public string sfx_put_wood { get => Read(ref field); private set; } = "";
+    public string sfx_put_cloth { get => Read(ref field); private set; } = "";
+    public string sfx_put_glass { get => Read(ref field); private set; } = "";
+    public string sfx_put_metal { get => Read(ref field); private set; } = "";
+    public string sfx_put_stone { get => Read(ref field); private set; } = "";
+    public string sfx_put_water { get => Read(ref field); private set; } = "";
     public string sfx_newday { get => Read(ref field); private set; } = "";
     public string sfx_room_opens { get => Read(ref field); private set; } = "";
     public string sfx_photo { get => Read(ref field); private set; } = "";

@@ -199,6 +199,7 @@ public sealed class UITaskBranch : Component
     IEnumerator<Wait> Pay(TableTask begun, int stars)
     {
         var start = State == TaskState.Start_TimeBack ? Start_TimeBack : Start_NoTimeBack;
+        MapManager.Prepare(begun.Id);
         var hold = Loop.InputBlocks.Hold("payment of a task", this);
         var hidden = 0;
         try
