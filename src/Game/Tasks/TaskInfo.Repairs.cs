@@ -63,6 +63,7 @@ public sealed partial class TaskInfo
         Save.FinishedTask.AddRange(finished);
         ChapterId = Table.Task.GetAll().Where(task => task.Chapter >= target.Chapter && !isPayTask(task) && !TaskIsFinshed(task.Id))
             .Select(task => task.Chapter).DefaultIfEmpty(target.Chapter).Min();
+        curChapterID = ChapterId;
     }
 
     public void CheatToSkipToPayTask(int id)

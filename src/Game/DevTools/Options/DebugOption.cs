@@ -83,7 +83,7 @@ public sealed class DebugOption
         }
         catch (TargetInvocationException error)
         {
-            Log.Error($"{error.InnerException}");
+            Log.Exception(error.InnerException ?? error);
         }
     }
 }
