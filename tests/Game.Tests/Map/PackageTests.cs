@@ -1,5 +1,6 @@
 using Petalwheel.Events;
 using Petalwheel.Map;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Map;
 
@@ -61,6 +62,17 @@ public sealed class PackageTests : IDisposable
             MapManager.HideLockRoom();
 
         Assert.Equal((before, false, false), (Shown, PopStackManager.Instance.IsPause, game.Loop.InputBlocks.Any));
+    }
+
+    [Fact]
+    public void What_is_won_in_a_level_is_in_the_package_at_home()
+    {
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        Player.AddSkin(DataTransfer.SkinStyleId(Desk, Tidewater), []);
+        game.EnterVilla();
+        game.TurnTo(UIModuleEnum.UILockRoom);
+        Assert.Equal((true, false), (game.Find("Locks/Library/Package").Active, game.Find("Locks/Salon/Package").Active));
     }
 
     static void Finish(int first, int last)

@@ -1,6 +1,9 @@
 namespace Petalwheel.Map;
 
-/// <summary>Every variant that the player has before its piece is built, by room, and which of them the player has seen.</summary>
+/// <summary>
+/// Every variant that the player has before its piece is built, by room, and which of them the player has seen. What is won for a room that is still closed
+/// also lies in the package that hangs there, wherever the player was at that moment.
+/// </summary>
 public sealed class LockObjPackageLogic
 {
     /// <summary>By the numbers of the rooms.</summary>
@@ -8,6 +11,8 @@ public sealed class LockObjPackageLogic
 
     /// <summary>Some have not been seen yet.</summary>
     public bool ISRED { get; private set; }
+
+    static StorageDictionary<string, LockRoomData> Packages => StorageManager.User.LockRoomsData;
 
     /// <summary>What was seen. The key says it, the value repeats it.</summary>
     static StorageDictionary<int, int> Seen => StorageManager.User.NewLockFurnitureDic;
@@ -17,14 +22,26 @@ public sealed class LockObjPackageLogic
         Refresh();
         EventDispatcher.AddEventListener<List<int>>(EventKey.OnGetSkins, OnGetSkins);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinished);
+        EventDispatcher.AddEventListener<string>(EventKey.OnRoomUnlock, static room => Packages.Remove(room));
     }
+
+    /// <summary>A padlock hangs there, or a package.</summary>
+    public static bool IsClosed(TableMapRoom room) => room is { IsOpen: true, IsLock: true } && !CommonUtil.isRoomOpened(room.Id);
+
+    /// <summary>The room's package holds something.</summary>
+    public static bool HasPackage(string room) => Packages.GetValueOrDefault(room) is { } package && package.SkinsCout() > 0;
 
     /// <summary>Files everything that the present account has.</summary>
     public void Refresh()
     {
         LockObjSkinDic.Clear();
         EliminateUnLockObj();
-        StorageManager.User.ExistingSkins.ForEach(style => Add(style));
+        foreach (var style in StorageManager.User.ExistingSkins)
+        {
+            Add(style);
+            Pack(style);
+        }
+
         ISRED = HasUnseen;
     }
 
@@ -67,8 +84,21 @@ public sealed class LockObjPackageLogic
         return package.AddSkin(skin.SuitID, style);
     }
 
+    static void Pack(int style)
+    {
+        if (Table.MapSkin.Get(style) is not { } skin || Table.MapRoom.Get(MapConfig.instance.GetRoomBySkinId(skin.SkinId)) is not { } room || !IsClosed(room))
+            return;
+
+        if (!Packages.TryGetValue(room.Id, out var package))
+            Packages[room.Id] = package = new LockRoomData(room.Id);
+
+        if (package.AddSkin(skin.SuitID, style))
+            Packages.refresh();
+    }
+
     void OnGetSkins(List<int> styles)
     {
+        styles.ForEach(Pack);
         var added = styles.FindAll(Add);
         added.ForEach(Fly);
         if (added.Count > 0)

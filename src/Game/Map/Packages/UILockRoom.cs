@@ -25,8 +25,6 @@ public sealed class UILockRoom : BaseUI
     [NotCopied] string? mFlyRoomID;
     [NotCopied] InputHold? hold;
 
-    static StorageDictionary<string, LockRoomData> Packages => StorageManager.User.LockRoomsData;
-
     /// <summary>The one over the present villa; none while the player cannot see it.</summary>
     public static UILockRoom? Open => UIManager.Instance.Existing()?.GetUI<UILockRoom>(UIModuleEnum.UILockRoom) is { IsOpen: true } open && open.lockParent.IsActiveInTree ? open : null;
 
@@ -39,11 +37,8 @@ public sealed class UILockRoom : BaseUI
     {
         base.OnShowBegin();
         lockParent.Active = !CutsceneManager.isInMain;
-        foreach (var room in Table.MapRoom.GetAll().Where(static room =>
-            room is { IsOpen: true, IsLock: true } && AreaManager.Instance.currentArea.Contains(room.num) && !CommonUtil.isRoomOpened(room.Id)))
-        {
+        foreach (var room in Table.MapRoom.GetAll().Where(static room => AreaManager.Instance.currentArea.Contains(room.num) && LockObjPackageLogic.IsClosed(room)))
             Add(room);
-        }
 
         EventDispatcher.AddEventListener<List<int>>(EventKey.OnGetSkins, OnGetSkins);
         EventDispatcher.AddEventListener<string>(EventKey.OnRoomUnlock, OnRoomUnlock);
@@ -95,36 +90,23 @@ public sealed class UILockRoom : BaseUI
             return;
         }
 
-        if (!Packages.ContainsKey(room.Id))
-            Packages[room.Id] = new LockRoomData(room.Id);
-
         var item = pattern.Object.Copy(lockParent).Get<UILockRoomItem>()!;
         item.Object.Name = room.Id;
-        item.SetData(room.Id, new Vector3(x, y, z), Packages[room.Id].skinIDs.Count > 0);
+        item.SetData(room.Id, new Vector3(x, y, z), LockObjPackageLogic.HasPackage(room.Id));
         item.Object.Active = true;
         roomDic[room.Id] = item;
     }
 
     void OnGetSkins(List<int> styles)
     {
-        foreach (var style in styles)
-        {
-            if (Table.MapSkin.Get(style) is not { } skin || !roomDic.TryGetValue(MapConfig.instance.GetRoomBySkinId(skin.SkinId), out var item))
-                continue;
-
-            Packages[item.RoomID].AddSkin(skin.SuitID, style);
-            Packages.refresh();
-            item.hasPackage = true;
-        }
+        foreach (var item in roomDic.Values)
+            item.hasPackage = LockObjPackageLogic.HasPackage(item.RoomID);
     }
 
     void OnRoomUnlock(string room)
     {
-        if (!roomDic.Remove(room, out var item))
-            return;
-
-        item.Object.Destroy();
-        Packages.Remove(room);
+        if (roomDic.Remove(room, out var item))
+            item.Object.Destroy();
     }
 
     SceneObject MakeIcon(int style)
