@@ -152,6 +152,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
 
         // While their event runs the tales come first, later behind the characters.
         mActivityCharacter.Object.Active = Book.isActivityStoryUnlocked;
+        mActivityCharacter.RefreshNew();
         if (Book.hasActivity)
         {
             mActivityCharacter.Object.MoveToBack();

@@ -12,11 +12,10 @@ public sealed class UIStoryActivityCharacterItem : Component
 
     [NotCopied] Action? mOnBtnClick;
 
-    public void Init(Action whenClicked)
-    {
-        mOnBtnClick = whenClicked;
-        imgNew.Active = StoryManager.Instance.IsActivityCharacterNew;
-    }
+    public void Init(Action whenClicked) => mOnBtnClick = whenClicked;
+
+    /// <summary>Another event may have begun since the book was last open.</summary>
+    public void RefreshNew() => imgNew.Active = StoryManager.Instance.IsActivityCharacterNew;
 
     public void OnSelected() => Show(isSelected: true);
 
