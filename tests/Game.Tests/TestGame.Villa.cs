@@ -1,14 +1,17 @@
 using Petalwheel.Boot;
 using Petalwheel.Map;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests;
 
 /// <summary>The villa as a player meets it.</summary>
 public partial class TestGame
 {
+    /// <summary>The gifts of all chapters that are over have been taken.</summary>
     public void EnterVilla()
     {
         _ = Screens;
+        ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
         AreaManager.Instance.init();
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         RunUntil(() => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging && !Loop.InputBlocks.Any, "the villa");

@@ -21,6 +21,9 @@ public static class MapManager
     /// <summary>Builds the area that the player is in, or shows it again.</summary>
     public static void EntryMap()
     {
+        if (viewRoot.Exists() && viewRoot.RootName != AreaManager.Instance.currentRootName)
+            TakeDown();
+
         if (!viewRoot.Exists())
         {
             TaskInfo.ReviseTaskAndChapter();
@@ -33,6 +36,7 @@ public static class MapManager
                 return;
             }
 
+            viewRoot.RootName = AreaManager.Instance.currentRootName;
             viewRoot.LoadAllRoom();
             LookAtNextTask(0);
         }
@@ -47,8 +51,13 @@ public static class MapManager
         PlayMusic();
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
         ShowLockRoom();
+        if (SceneLoadManager.Instance.isInTestScene)
+            return;
+
         UICommonLogic.Instance.ShowMainGameView();
         DataManager.taskInfo.GetBuildingTasks().ForEach(ShowTimeLeft);
+        DataManager.chapterAwardInfo.OfferWaiting();
+        PopStackManager.Instance.Resume();
         AreaManager.Instance.excuteAreaOP();
     }
 
@@ -65,11 +74,8 @@ public static class MapManager
 
         viewRoot.EnableMapCamera(false);
         viewRoot.Object.Active = false;
-        if (!isForce)
-            return;
-
-        viewRoot.Release();
-        viewRoot = null;
+        if (isForce)
+            TakeDown();
     }
 
     /// <summary>What is heard at home.</summary>
@@ -205,6 +211,12 @@ public static class MapManager
             points.RemoveAll(point => point.Id == lastPoint);
 
         return points.Count == 0 ? null : points[GameLoop.Current.Random.Next(points.Count)];
+    }
+
+    static void TakeDown()
+    {
+        viewRoot?.Release();
+        viewRoot = null;
     }
 
     static void SetBindSkins(int skinId, int skinIdx)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Petalwheel.Map;
 using Petalwheel.Tables;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Map;
 
@@ -29,4 +30,18 @@ public sealed class AreaTests : IDisposable
             Assert.All(points, point => Assert.True(game.Loop.Ground.FindWay(points[0].Place, point.Place, way), $"{point.Id} cannot be reached from {points[0].Id}"));
         }
     }
+
+    [Fact]
+    public void Whoever_goes_from_a_level_to_another_area_finds_that_one_built()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(10050);
+        game.EnterVilla();
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        Assert.Equal(1, AreaManager.Instance.openArea(1));
+        game.Arrive();
+        Assert.Equal((true, false), (HasRoom("Jetty"), HasRoom("Hall")));
+    }
+
+    static bool HasRoom(string room) => MapManager.viewRoot!.GetMapViewRoomByRoomID(room) is not null;
 }

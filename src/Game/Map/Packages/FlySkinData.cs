@@ -11,9 +11,21 @@ public sealed class FlySkinData(string room, List<int> styles) : BasePopData(Pop
     /// <summary>Goes to the room's area first, if the player is elsewhere.</summary>
     public override void Execute()
     {
-        if (AreaManager.Instance.openAreaWithOP(CommonUtil.getRoomAreaID(room), () => CommonUtil.DelayCall(Arrival, Fly)) == 0)
+        if (AreaManager.Instance.openAreaWithOP(CommonUtil.getRoomAreaID(room), FlyAfterArrival) == 0)
             Fly();
     }
 
-    void Fly() => UILockRoom.Open?.FlySkins(room, styles);
+    void FlyAfterArrival()
+    {
+        PopStackManager.Instance.Pause();
+        CommonUtil.DelayCall(Arrival, Fly);
+    }
+
+    void Fly()
+    {
+        if (UILockRoom.Open is { } signs)
+            signs.FlySkins(room, styles);
+        else
+            PopStackManager.Instance.Resume();
+    }
 }

@@ -9,6 +9,9 @@ public sealed partial class MapViewRoot : Component
 
     [NotCopied] readonly Dictionary<string, MapViewRoom> rooms = [];
 
+    /// <summary>The area's name among all map roots.</summary>
+    [NotCopied] public string RootName { get; set; } = "";
+
     public MapCamera mapCamera => camera;
 
     /// <summary>Builds every room of the present area.</summary>

@@ -12,7 +12,6 @@ public sealed class PaidCutSceneLogic
     const int LevelsLeft = 1, PacksLeft = 2, AllPlayed = 3;
 
     TablePaidCutSceneConfig? announced;
-    string opening = "";
 
     static StorageDictionary<int, int> Announced => StorageManager.Instance.GetStorage<StorageActivityInfo>().PaidCutScenePop_Data;
 
@@ -20,7 +19,6 @@ public sealed class PaidCutSceneLogic
     public void Init()
     {
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnScene);
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutsceneEnd);
         EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
     }
 
@@ -66,16 +64,14 @@ public sealed class PaidCutSceneLogic
     }
 
     /// <summary>Plays how the story begins, in its own place. From then on its first task counts as done.</summary>
-    public static string PlayOpening(TablePaidCutSceneConfig pack)
+    public static void PlayOpening(TablePaidCutSceneConfig pack)
     {
         if (Table.Task.Get(pack.PreCutSceneTask) is not { } task)
-            return "";
+            return;
 
         TaskInfo.forceAddTaskID(task.Id);
-        if (AreaManager.Instance.openAreaWithOP(task.AreaID, Play) != 1)
+        if (CutsceneManager.Has(task.EndBuild) && AreaManager.Instance.openAreaWithOP(task.AreaID, Play) != 1)
             Play();
-
-        return task.EndBuild;
 
         void Play() => CutsceneManager.Play(task.EndBuild);
     }
@@ -98,7 +94,7 @@ public sealed class PaidCutSceneLogic
         }
     }
 
-    /// <summary>The opening first, then the offer. News that only went away because the player leaves come again.</summary>
+    /// <summary>The opening first, then the offer, which waits for its end in the queue. News that only went away because the player leaves come again.</summary>
     void Accept()
     {
         if (announced is not { } pack || SceneLoadManager.Instance.IsChanging)
@@ -106,20 +102,11 @@ public sealed class PaidCutSceneLogic
 
         announced = null;
         Announced[pack.Id] = SystemClock.Now;
-        PopStackManager.Instance.Pause();
         PopStackManager.Instance.EnQueue(pack.UIName, pack);
-        opening = pack.IsPlayCutscene ? PlayOpening(pack) : "";
-        if (opening == "")
-            PopStackManager.Instance.Resume();
-    }
+        if (pack.IsPlayCutscene)
+            PlayOpening(pack);
 
-    void OnCutsceneEnd(string name)
-    {
-        if (opening == "" || name != opening)
-            return;
-
-        opening = "";
-        PopStackManager.Instance.Resume();
+        PopStackManager.Instance.Pop();
     }
 
     static void OnPurchase(bool isPaid, TableStore product)

@@ -9,6 +9,17 @@ public sealed class ChapterAwardInfo
     public List<int> GetActiveAwards() => [.. Table.Task.GetAll()
         .Where(static task => task.chapterGift > 0 && DataManager.taskInfo.TaskIsFinshed(task.Id) && !FinishedAward.Contains(task.Id)).Select(static task => task.Id)];
 
+    /// <summary>Whoever left before the wheel of a chapter came finds it in the villa.</summary>
+    public void OfferWaiting()
+    {
+        // What is queued last comes first.
+        foreach (var task in Enumerable.Reverse(GetActiveAwards()))
+        {
+            PopStackManager.Instance.ToDel(UIModuleEnum.UIDailyNews, task);
+            PopStackManager.Instance.EnQueue(UIModuleEnum.UIDailyNews, task);
+        }
+    }
+
     /// <summary>False when the gift was taken before.</summary>
     public bool ReceiveGift(int task, List<Triangle<int, int, int>> goods)
     {

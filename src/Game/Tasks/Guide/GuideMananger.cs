@@ -136,7 +136,12 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutscene);
     }
 
-    void OnScene(string scene) => GuideTrigger(EnterScene, scene);
+    /// <summary>A hint that was open where the player comes from is gone.</summary>
+    void OnScene(string scene)
+    {
+        IsGuiding = false;
+        GuideTrigger(EnterScene, scene);
+    }
 
     void OnCutscene(string cutscene) => GuideTrigger(CutsceneEnd, cutscene);
 
@@ -152,8 +157,9 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         ? Table.Guide.GetAll().FindAll(step => step.pre == 0 && !HasGuideId(step.Group))
         : Table.Guide.GetAll().FindAll(step => step.Group == CurentGoupId && step.pre == CurentStep);
 
+    /// <summary>A scene waits until no other one has the villa for itself.</summary>
     static bool CanTrigger(TableGuide step) =>
-        ConditionManager.Instance.CheckCondition(step.Condition) && (step.Group != DressingRoomGroup || AssetBundleManager.Instance.IsAssetDone("Avatar", true));
+        !(step.GuideType == Cutscene && CutsceneManager.isInMain) && ConditionManager.Instance.CheckCondition(step.Condition) && (step.Group != DressingRoomGroup || AssetBundleManager.Instance.IsAssetDone("Avatar", true));
 
     static TableGuide? FollowerOf(TableGuide step) => Table.Guide.GetAll().Find(other => other.Group == step.Group && other.pre == step.Id);
 

@@ -99,6 +99,7 @@ public sealed class GuideUI : BaseUI
     {
         Guide.IsCanControl = true;
         base.OnHideEnd();
+        PopStackManager.Instance.Pop();
     }
 
     protected override void UpdateLate()

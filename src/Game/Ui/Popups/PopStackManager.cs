@@ -1,7 +1,8 @@
 namespace Petalwheel.Ui;
 
 /// <summary>
-/// Announcements, offers, rewards and cutscenes wait here and are shown one at a time, while no other screen of the stack is open.
+/// Announcements, offers, rewards and cutscenes wait here and are shown one at a time, while the player has nothing else before the eyes: no other screen
+/// of the stack, no cutscene that has the villa for itself, and no lesson. Every arrival in the villa lets the queue go on.
 /// </summary>
 public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 {
@@ -20,6 +21,10 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     public bool IsPause { get; set; }
 
     List<BasePopData> Screens => popDic[PopType.UIPop];
+
+    /// <summary>On the way to another scene nothing is shown that would be gone at once.</summary>
+    static bool IsPlayerFree => !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
+        && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 };
 
     /// <summary>To be shown after all others.</summary>
     public void Push(string uiName, params object?[] objs) => Add(uiName, LastRank, objs);
@@ -86,7 +91,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     /// <summary>Shows the next thing, if the player is free for it.</summary>
     public void Pop()
     {
-        if (IsPause || LevelManager.playType == PlayType.DAILY_PUZZLE || UIManager.Instance is not { UIStack.Count: 0 })
+        if (IsPause || !IsPlayerFree)
             return;
 
         if (popDic.FirstOrDefault(waiting => waiting.Value.Count > 0 && !(isFly && waiting.Key == PopType.Fly)).Value is not { } list)
@@ -141,17 +146,14 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, _ => shownOnVisit = 0);
     }
 
-    /// <summary>Goes on after the cutscene that was waited for. After another one the queue stays paused until someone resumes it.</summary>
+    /// <summary>Goes on after the cutscene that it has begun itself. It waits for no other.</summary>
     void OnCutSceneEnd(string name)
     {
-        if (_popCutSceneData is not { } ended)
+        if (_popCutSceneData is not { } ended || ended.CutSceneName != name)
             return;
 
         EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutSceneEnd);
         _popCutSceneData = null;
-        if (ended.CutSceneName != name)
-            return;
-
         ended.Callback?.Invoke();
         if (ended.EndShowUI != "")
             EnQueue(ended.EndShowUI, ended.objs);

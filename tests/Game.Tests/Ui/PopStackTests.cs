@@ -1,0 +1,70 @@
+using Petalwheel.Boot;
+using Petalwheel.DevTools;
+using Petalwheel.Map;
+using Petalwheel.Story;
+using Petalwheel.Tasks;
+
+namespace Petalwheel.Tests.Ui;
+
+public sealed class PopStackTests : IDisposable
+{
+    const string Next = "Next";
+
+    readonly TestGame game = new();
+
+    public PopStackTests()
+    {
+        StorageManager.Instance.Init();
+        game.Loop.Assets.Add($"UIs/FunctionUIs/{Next}.xml", "<Screen animation='NONE'/>");
+        game.Screens.Object.Get<UICommonLogic>()!.Init();
+        SROptions.Current.SkipGuide = true;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static PopStackManager Queue => PopStackManager.Instance;
+
+    [Fact]
+    public void A_scene_waits_for_the_end_of_another_and_the_queue_goes_on_after_both()
+    {
+        var isOver = false;
+        game.EnterVilla();
+        CutsceneManager.Play("T_task10001");
+        Queue.EnQueueCutScene(new PopCutSceneData("T_task10002", Next, null, () => isOver = true));
+        Queue.Pop();
+        game.Run(1);
+        Assert.Equal("T_task10001", CutsceneManager.MainCutsene);
+
+        CutsceneManager.Stop();
+        game.RunUntil(static () => CutsceneManager.MainCutsene == "T_task10002", "the scene that has waited");
+        EventDispatcher.TriggerEvent(EventKey.CutsceneEnd, "T_task10001");
+        Assert.False(isOver);
+
+        CutsceneManager.Stop();
+        Assert.Equal((true, true), (isOver, game.Screens.IsUIVisible(Next)));
+    }
+
+    /// <summary>The player closes the game while people talk at the end of the chapter.</summary>
+    [Fact]
+    public void The_wheels_of_chapters_that_were_missed_wait_in_the_villa()
+    {
+        for (var task = 10001; task <= 10014; task++)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
+
+        AreaManager.Instance.init();
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        foreach (var task in (int[])[10006, 10014])
+        {
+            game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIDailyNews) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the wheel");
+            game.Run(1);
+            game.TurnTo(UIModuleEnum.UIDailyNews);
+            game.Press("Start");
+            Assert.Contains(task, ChapterAwardInfo.FinishedAward);
+            game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIGetReward) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the gift");
+            game.Screens.HideUI(UIModuleEnum.UIGetReward, immediately: true);
+        }
+
+        game.Run(3);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIDailyNews));
+    }
+}
