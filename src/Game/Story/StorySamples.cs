@@ -9,11 +9,7 @@ static class StorySamples
     static void Dialogue() => UIManager.Instance.ShowUI(UIModuleEnum.UIDialog, 10001, true);
 
     [Sample("UITask/UITaskTip")]
-    static void Announcement()
-    {
-        Dialogue();
-        UITaskTip.CheckTip(10002);
-    }
+    static void Announcement() => UITaskTip.CheckTip(10002);
 
     [Sample(UIModuleEnum.UIInterlude)]
     static void Interlude() => UIManager.Instance.ShowUI(UIModuleEnum.UIInterlude, "Dialog_30101_1");

@@ -102,23 +102,17 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void The_last_words_announce_the_next_task_until_all_is_said()
+    public void The_next_task_is_announced_for_a_while_when_all_is_said()
     {
-        var dialog = game.Show<UIDialog>("UIDialog", 10001, true);
-        List<int> announcedWith = [];
-        for (var i = 0; i < 600 && dialog.curConfDialog is { Index: var index }; i++)
+        game.Show<UIDialog>("UIDialog", 10001, true);
+        for (var i = 0; i < 600 && game.Screens.IsUIVisible("UIDialog"); i++)
         {
-            if (game.Screens.IsUIVisible(UIModuleEnum.UITaskTip))
-            {
-                announcedWith.Add(index);
-                Assert.Equal("Light the hall lamp", game.Screens.GetUI(UIModuleEnum.UITaskTip)!.Object.Child<Text>("Tip/Name")!.Value);
-            }
-
+            Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UITaskTip));
             game.PressAt(middle);
         }
 
-        Assert.Equal([7], announcedWith.Distinct());
-        game.Run(0.7);
+        Assert.Equal("Light the hall lamp", game.Screens.GetUI(UIModuleEnum.UITaskTip)!.Object.Child<Text>("Tip/Name")!.Value);
+        game.Run(4);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UITaskTip));
     }
 

@@ -5,7 +5,7 @@ namespace Petalwheel.Story;
 /// <summary>One side of the dialogue box: the speaker comes to the front, goes to the back, and makes room for the next one.</summary>
 sealed class RoleController
 {
-    const double ChangeDurationTime = 0.3, NameAfter = 0.16;
+    const double ChangeDurationTime = 0.25, MakesRoom = 0.15;
     const float FrontSize = 0.9f, BackSize = 0.8f;
 
     /// <summary>Where the feet are: people stand behind the box up to their waist, and who is no higher than this sits on it.</summary>
@@ -36,14 +36,11 @@ sealed class RoleController
 
     public bool HasRole => roleId != "";
 
-    /// <summary>It is on its way; taps wait.</summary>
-    public bool Animating { get; private set; }
-
     /// <summary>Empty, and out of sight.</summary>
     public void Reset()
     {
         turn++;
-        (roleId, Animating) = ("", false);
+        roleId = "";
         Loop.Tweens.SettleBelow(container.Object);
         (figure.Data, figure.Color) = (null, Color.White);
         (container.AnchoredPosition, container.LocalScale) = (container.AnchoredPosition with { X = oriAnchorX }, oriLocalScale);
@@ -64,14 +61,6 @@ sealed class RoleController
             Move(unActiveAnchorX, BackSize, unActiveColor);
     }
 
-    public void Out()
-    {
-        turn++;
-        nameBackground.Object.Active = false;
-        if (HasRole)
-            Move(oriAnchorX, FrontSize, figure.Color);
-    }
-
     GameLoop Loop => owner.Loop;
 
     internal static string NameOf(string role) =>
@@ -86,12 +75,11 @@ sealed class RoleController
 
     IEnumerator<Wait> Speak(DialogData line, int own)
     {
-        Animating = true;
         if (HasRole && line.RoleId != roleId)
         {
             nameBackground.Object.Active = false;
-            Move(oriAnchorX, FrontSize, figure.Color);
-            yield return Wait.Seconds(ChangeDurationTime);
+            Move(oriAnchorX, FrontSize, figure.Color, MakesRoom);
+            yield return Wait.Seconds(MakesRoom);
         }
 
         if (own != turn)
@@ -100,17 +88,10 @@ sealed class RoleController
         roleId = line.RoleId;
         Dress(line);
         Move(activeAnchorX, FrontSize, Color.White);
-        yield return Wait.Seconds(NameAfter);
-        if (own != turn)
-            yield break;
-
         nameText.Value = NameOf(line.RoleId);
         nameBackground.Width = Math.Max(150, nameText.PreferredWidth + 60);
         nameBackground.Object.Active = true;
         owner.SetContentText(LanguageTool.Get(line.Content));
-        yield return Wait.Seconds(ChangeDurationTime - NameAfter);
-        if (own == turn)
-            Animating = false;
     }
 
     void Dress(DialogData line)
@@ -131,10 +112,10 @@ sealed class RoleController
             Log.Error($"can't find SpineAnimation:{line.RoleEmoj},DialogID:{line.Id},spine path:{path}");
     }
 
-    void Move(float anchorX, float size, Color color)
+    void Move(float anchorX, float size, Color color, double seconds = ChangeDurationTime)
     {
-        container.AnchorXTo(anchorX, ChangeDurationTime).Replacing();
-        container.ScaleTo(oriLocalScale * size, ChangeDurationTime).Replacing();
-        figure.ColorTo(color, ChangeDurationTime).Replacing();
+        container.AnchorXTo(anchorX, seconds).With(Ease.OutQuad).Replacing();
+        container.ScaleTo(oriLocalScale * size, seconds).Replacing();
+        figure.ColorTo(color, seconds).Replacing();
     }
 }

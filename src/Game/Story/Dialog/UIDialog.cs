@@ -7,15 +7,17 @@ namespace Petalwheel.Story;
 public sealed class UIDialog : BaseUI
 {
     const int Nothing = -1;
-    const double PortraitsLeave = 0.6, BoxLeaves = 0.2;
-    const float BoxFalls = 300;
+    const double Come = 0.15, Leave = 0.25;
+    const float Falls = 300;
 
     /// <summary>Seconds for each letter, and before a tap may lead on.</summary>
     public float wordShowSpeed = 0.05f, minDuration = 0.5f;
 
-    [Bind("Container/ContentBg")] Picture contentBg = null!;
-    [Bind("Container/ContentBg")] GroupFade contentFade = null!;
+    [Bind("Container")] GroupFade container = null!;
     [Bind("Container/ContentBg/ContentLabel")] Text contentText = null!;
+
+    /// <summary>A tap is wanted: the line stands there to its end.</summary>
+    [Bind("Container/ContentBg/GoOn")] SceneObject goOnSign = null!;
     [Bind("SkipDialogBtn")] Button skipDialogBtn = null!;
     [Bind("EventMaskBtn")] Button eventMaskBtn = null!;
 
@@ -24,7 +26,6 @@ public sealed class UIDialog : BaseUI
     [NotCopied] Playback? wordShowAudioSource;
     [NotCopied] Tween typing;
     [NotCopied] double nextTapAt;
-    [NotCopied] float oriContentBgAnchorY;
     [NotCopied] int curIndex = Nothing;
     [NotCopied] bool isClosing;
 
@@ -38,7 +39,8 @@ public sealed class UIDialog : BaseUI
     {
         StopTyping();
         contentText.Value = text;
-        typing = contentText.Type(wordShowSpeed * contentText.Length).Then(StopSound);
+        goOnSign.Active = false;
+        typing = contentText.Type(wordShowSpeed * contentText.Length).Then(StopTyping);
         wordShowAudioSource = SoundPlay.PlaySFX(Table.Sound.sfx_word_show, looping: true);
     }
 
@@ -46,7 +48,6 @@ public sealed class UIDialog : BaseUI
     {
         left = new RoleController(this, "Left", 147, -450);
         right = new RoleController(this, "Right", -140, 450);
-        oriContentBgAnchorY = contentBg.Box.AnchoredPosition.Y;
         eventMaskBtn.Clicked += GoOn;
         skipDialogBtn.Clicked += Skip;
     }
@@ -58,8 +59,9 @@ public sealed class UIDialog : BaseUI
         skipDialogBtn.Object.Active = objs.ElementAtOrDefault(1) is true;
         (curIndex, isClosing) = (Nothing, false);
         contentText.Value = "";
-        contentFade.Alpha = 1;
-        contentBg.Box.AnchoredPosition = contentBg.Box.AnchoredPosition with { Y = oriContentBgAnchorY };
+        goOnSign.Active = false;
+        container.Alpha = 0;
+        container.Box.AnchoredPosition = default;
         left.Reset();
         right.Reset();
     }
@@ -70,6 +72,8 @@ public sealed class UIDialog : BaseUI
         if (dialogsGroup.Count == 0)
             Log.Error($"not find index: 0 dialog group id: {dialogGroupId}");
 
+        UITaskTip.CheckTip(0);
+        container.FadeTo(1, Come).Replacing();
         Show(0);
     }
 
@@ -100,8 +104,6 @@ public sealed class UIDialog : BaseUI
         nextTapAt = Clocks.Game + minDuration;
         DataManager.Instance.lastDialogId = line.Id;
         StopTyping();
-        contentText.Value = "";
-        UITaskTip.CheckTip(line.ActiveTask);
         foreach (var (actor, animation) in line.ActorAnim)
             MapManager.PlayActorAnim(actor, animation);
 
@@ -112,7 +114,7 @@ public sealed class UIDialog : BaseUI
 
     void GoOn()
     {
-        if (isClosing || left.Animating || right.Animating)
+        if (isClosing)
             return;
 
         if (typing.IsAlive)
@@ -136,17 +138,15 @@ public sealed class UIDialog : BaseUI
         Run(Close());
     }
 
+    /// <summary>Speakers and words leave together. A task that was spoken of is announced when all is said.</summary>
     IEnumerator<Wait> Close()
     {
         isClosing = true;
         StopTyping();
-        UITaskTip.CheckTip(0);
-        left.Out();
-        right.Out();
-        yield return Wait.Seconds(PortraitsLeave);
-        contentBg.AnchorYTo(oriContentBgAnchorY - BoxFalls, BoxLeaves);
-        contentFade.FadeTo(0, BoxLeaves);
-        yield return Wait.Seconds(BoxLeaves);
+        container.AnchorYTo(-Falls, Leave).With(Ease.InQuad);
+        container.FadeTo(0, Leave).Replacing();
+        yield return Wait.Seconds(Leave);
+        UITaskTip.CheckTip(dialogsGroup.FindLast(static line => line.ActiveTask != 0)?.ActiveTask ?? 0);
         Hide(immediately: true);
     }
 
@@ -155,11 +155,7 @@ public sealed class UIDialog : BaseUI
     {
         typing.Kill();
         contentText.Typed = int.MaxValue;
-        StopSound();
-    }
-
-    void StopSound()
-    {
+        goOnSign.Active = !isClosing && contentText.Length > 0;
         SoundPlay.StopSFX(wordShowAudioSource);
         wordShowAudioSource = null;
     }

@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Petalwheel.Tasks;
 
-/// <summary>Slides in while people talk, when they speak of a new task. Opened with the task.</summary>
+/// <summary>Slides in when people have spoken of a new task, and goes by itself. Opened with the task.</summary>
 public sealed class UITaskTip : BaseUI
 {
+    const double Stays = 2;
+
     [Bind("Tip/Icon")] Picture taskIcon = null!;
     [Bind("Tip/Name")] Text taskTxt = null!;
 
-    /// <summary>A line was said: announces its task in place of the last one. With 0 there is nothing to announce any more.</summary>
+    /// <summary>Announces a task in place of the last one. With 0 there is nothing to announce any more.</summary>
     public static void CheckTip(int taskId)
     {
         var shown = UIManager.Instance.GetUI<UITaskTip>(UIModuleEnum.UITaskTip);
@@ -23,6 +25,12 @@ public sealed class UITaskTip : BaseUI
             SoundPlay.PlaySFX(Table.Sound.sfx_newtask_close);
             shown.Hide();
         }
+    }
+
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        Loop.Routines.After(Stays, static () => CheckTip(0), this);
     }
 
     protected override void InitData(object?[] objs)
