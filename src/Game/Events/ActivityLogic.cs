@@ -12,7 +12,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public const int ActivateLevel = 0, FirstEnter = -1, PopEveryday = -2, FinishSymbol = -6, LastCutSceneSymbol = -9;
 
     const string AnnouncementUI = "UITipActivity", Bundle = "Activity";
-    const int NoAnnouncement = 0, DailyAnnouncement = 2;
+    const int NoAnnouncement = 0, DailyAnnouncement = 2, LetterOfEnd = 2900;
 
     readonly List<(string EventId, Delegate Handler)> heard = [];
 
@@ -191,6 +191,27 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             PopStackManager.Instance.EnActivityQueue(AnnouncementUI, config.Rank, Announcement(config, Join));
         else if (config.PopAnnouncementType == DailyAnnouncement && !IsFinish && !SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
             AnnounceAgain(AnnouncementUI, config.Rank, Announcement(config, ComeBack));
+    }
+
+    /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
+    protected virtual List<Triangle<int, int, int>> TakeLeftovers() => [];
+
+    /// <summary>What the player has earned in the run and not taken comes by mail.</summary>
+    protected void SendLeftovers()
+    {
+        if (!Has(FirstEnter) || TakeLeftovers() is not { Count: > 0 } rewards)
+            return;
+
+        var summed = rewards.GroupBy(static goods => (goods.V1, goods.V3))
+            .Select(static same => same.Aggregate(static (sum, goods) => new(sum.V1, sum.V2 + goods.V2, sum.V3)));
+        ActivityManager.Instance.MailLogic.AddNewMail(new MailData(LetterOfEnd + TypeID, Config!.Title, "Event_End_Text", "Mail_Sender_Villa", [.. summed]));
+    }
+
+    /// <summary>Of things that were earned, the event's own goods become the player's at once, since they may open more. Gives back the others.</summary>
+    protected List<Triangle<int, int, int>> TakeIn(List<Triangle<int, int, int>> earned)
+    {
+        DataManager.userInfo.ChangeGoodsCount(earned.FindAll(goods => goods.V1 == CurrencyType), Report, Source);
+        return earned.FindAll(goods => goods.V1 != CurrencyType);
     }
 
     /// <summary>On another day. Of several events one is announced at a time.</summary>

@@ -9,7 +9,6 @@ namespace Petalwheel.Events;
 public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 {
     const string FromLibrary = "_";
-    const int LetterOfEnd = 2900;
 
     /// <summary>Key of the record: when the run began.</summary>
     const int RunStart = -13;
@@ -56,13 +55,10 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     protected internal virtual bool CanBegin(GMTableActivityConfig config) =>
         ConditionManager.Instance.CheckCondition(config.Condition) && (!LivesOnStory || LevelManager.HasLevelsAhead);
 
-    /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
-    protected virtual List<Triangle<int, int, int>> TakeLeftovers() => [];
-
     protected override void OnSceneFinish(string scene)
     {
         base.OnSceneFinish(scene);
-        if (scene == SceneName.MapScene && IsShowEndOpen && Has(FirstEnter))
+        if (scene == SceneName.MapScene && IsShowEndOpen)
             SendLeftovers();
     }
 
@@ -105,8 +101,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 
             Seasons.UpdateSendEventEndEmail(season.ActivityId);
             Take(config, record, new ActivityItem(season.ActivityId, TypeID, record[RunStart], season.ActivityEndTime - record[RunStart]));
-            if (Has(FirstEnter))
-                GMTable.Lend(FamilyOf(config.sheet), rows ?? "[]", SendLeftovers);
+            GMTable.Lend(FamilyOf(config.sheet), rows ?? "[]", SendLeftovers);
         }
     }
 
@@ -136,11 +131,5 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
             : Table.LevelLib.GetAll().Find(row => row.ActyId == config.Id && ConditionManager.Instance.CheckCondition(row.Conditon))?.LevelSheet ?? record.LevelSheet;
         if (record.LevelSheet != chosen)
             record.LevelSheet = chosen;
-    }
-
-    void SendLeftovers()
-    {
-        if (TakeLeftovers() is { Count: > 0 } rewards)
-            ActivityManager.Instance.MailLogic.AddNewMail(new MailData(LetterOfEnd + TypeID, Config!.Title, "Event_End_Text", "Mail_Sender_Villa", rewards));
     }
 }

@@ -58,6 +58,25 @@ public sealed class LocalRulesTests : IDisposable
         Assert.True(Events.LocalAccumulationActivityLogic.IsEnd);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_was_reached_and_not_taken_comes_by_mail_after_the_end(bool isPlaying)
+    {
+        IAccumulation cups = Events.LocalAccumulationActivityLogic;
+        cups.ActivityData![ActivityLogic.FirstEnter] = Player.Level;
+        Player.SetGoodsCount(cups.CurrencyType, cups.Rows[1].RewardCondition);
+        cups.Take(cups.Rows[0]);
+        var missed = $"{cups.Rows[1].Reward}";
+        if (!isPlaying)
+            Events.Refresh();
+
+        game.DeviceTime += TimeSpan.FromDays(30);
+        Events.UpdateActivity();
+        Events.UpdateActivity();
+        Assert.Equal(missed, $"{Assert.Single(Assert.Single(StorageManager.User.MailData).Reward!)}");
+    }
+
     [Fact]
     public void A_theme_gives_each_reward_once_whether_it_is_reached_or_bought()
     {

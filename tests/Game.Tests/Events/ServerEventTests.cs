@@ -1,5 +1,6 @@
 using Petalwheel.Events;
 using Petalwheel.Map;
+using Petalwheel.Tables;
 using Petalwheel.Tests.Net;
 using Petalwheel.Wordplay;
 
@@ -50,7 +51,7 @@ public class ServerEventTests
     }
 
     [Fact]
-    public void Gifts_of_a_run_are_sent_to_who_returns_in_the_next_one_and_its_keys_open_nothing_there()
+    public void Gifts_of_a_run_and_of_its_done_missions_are_sent_to_who_returns_in_the_next_one_and_its_keys_open_nothing_there()
     {
         using var server = new NearServer();
         server.Clock.Set(At(1, 6));
@@ -58,8 +59,12 @@ public class ServerEventTests
         DataManager.userInfo.Level = 15;
         Visit(game);
         Keys.Show();
-        DataManager.userInfo.SetGoodsCount(143, 4);
+        DataManager.userInfo.SetGoodsCount(143, 3);
         Assert.True(Keys.GainAward(GMTable.KeyChallenge.Get(1)!));
+        Assert.Empty(Keys.Awardlink);
+        var missions = StorageManager.Instance.GetStorage<StorageActivityInfo>().KeyChallenge_Data[Keys.ID];
+        missions.AddNode(Table.ChallengeLib.Get(101)!);
+        missions[101]!.Progress = 3;
         var missed = string.Join(',', GMTable.KeyChallenge.Get(2)!.Award);
 
         server.Clock.Set(At(2, 3));
@@ -67,6 +72,25 @@ public class ServerEventTests
         Assert.Equal(missed, LetterOf("Event_20"));
         Assert.Equal((2000002, 0), (Keys.ID, Keys.Collect));
         Assert.Empty(Keys.Awardlink);
+    }
+
+    /// <summary>The tree stands from 12 to 19 January. Eight and twelve coins for five levels, and five for coming, are enough for four wishes.</summary>
+    [Fact]
+    public void Coins_that_nobody_took_or_spent_make_their_wishes_at_the_end()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 13));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 31;
+        Visit(game);
+        var tree = ActivityManager.Instance.WishingTreeActivityLogic;
+        tree.Show();
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 31, 36);
+
+        server.Clock.Set(At(1, 22));
+        Visit(game);
+        Assert.NotEmpty(LetterOf("Event_33"));
+        Assert.Equal(4, tree.ActivityData!.Dic.Keys.Count(static present => present is > 0 and < 16));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Petalwheel.ContentTool;
 /// </summary>
 sealed record PaletteLevel(int Id, string Wheel, string[] LetterColors, string[] Answers, string[] TargetColors, int[] Targets, int Rows, int Columns, string[] Slots)
 {
-    const string Reward = "138:1:0";
+    const string Reward = "1:5:0,138:1:0";
 
     public string Layout => LayoutText.Write(Id, Wheel, Rows, Columns, Slots);
 

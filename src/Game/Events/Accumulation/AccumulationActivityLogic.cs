@@ -13,10 +13,5 @@ public sealed class AccumulationActivityLogic(int typeId) : BaseActivityLogic(ty
 
     protected override void NewActyHandle() => Collect.Clear();
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
-    {
-        var left = Rows.Where(((IAccumulation)this).IsReady).ToList();
-        left.ForEach(row => ActivityData![row.Id] = DataManager.userInfo.Level);
-        return [.. left.Select(static row => row.Reward)];
-    }
+    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((IAccumulation)this).TakeReached();
 }

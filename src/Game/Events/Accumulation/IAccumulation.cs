@@ -79,6 +79,14 @@ public interface IAccumulation : ICollectRules
         return given;
     }
 
+    /// <summary>Marks the rewards that are ready as given, and tells what they are.</summary>
+    List<Triangle<int, int, int>> TakeReached()
+    {
+        var reached = Rows.Where(IsReady).ToList();
+        reached.ForEach(row => ActivityData![row.Id] = DataManager.userInfo.Level);
+        return reached.ConvertAll(static row => row.Reward);
+    }
+
     void Finish()
     {
     }

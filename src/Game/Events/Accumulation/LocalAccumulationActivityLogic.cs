@@ -13,4 +13,6 @@ public sealed class LocalAccumulationActivityLogic(int typeId, int groupId) : Ba
     void IAccumulation.Finish() => TriggerFinish();
 
     protected override void NewActyHandle() => Collect.Clear();
+
+    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((IAccumulation)this).TakeReached();
 }

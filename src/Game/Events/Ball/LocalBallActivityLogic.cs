@@ -48,6 +48,8 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
 
     void IRace.Finish() => TriggerFinish();
 
+    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((IRace)this).TakeReached();
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();

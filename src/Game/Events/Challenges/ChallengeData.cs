@@ -41,6 +41,22 @@ public sealed class ChallengeData
             StorageManager.UpdateLocalVersion();
     }
 
+    /// <summary>Marks missions as paid that are done and whose reward nobody has taken, and tells what it is.</summary>
+    public List<Triangle<int, int, int>> TakeDone(Func<ChallengeNode, bool>? which = null)
+    {
+        List<Triangle<int, int, int>> rewards = [];
+        foreach (var node in Nodes.Where(node => !node.IsGetAward && which?.Invoke(node) != false))
+        {
+            if (Table.ChallengeLib.Get(node.ID) is not { } mission || node.Progress < mission.Args.V2)
+                continue;
+
+            node.IsGetAward = true;
+            rewards.AddRange(mission.FihishAward);
+        }
+
+        return rewards;
+    }
+
     public void FinishTaskCount(bool isDay)
     {
         (isDay ? DayFinishCount : WeekFinishCount).field2++;

@@ -24,10 +24,14 @@ public sealed partial class KeyChallengeActivityLogic
 
     public ChallengeNode? NodeOf(TableChallengeLib mission) => Data[mission.Id];
 
-    /// <summary>What the player can do now, the day's missions first and done ones last. A new day brings new ones, and so does a new week.</summary>
+    /// <summary>
+    /// What the player can do now, the day's missions first and done ones last. A new day brings new ones, and so does a new week; what was done before
+    /// and not taken is paid then.
+    /// </summary>
     public List<TableChallengeLib> GetCurChallengeList()
     {
         var data = Data;
+        DataManager.userInfo.ChangeGoodsCount(data.TakeDone(IsTimeEnd), BI(MissionDone), Const.GMSource);
         if (!SystemClock.Instance.SameDay(data.DayFinishCount.field1, SystemClock.ServerTime))
         {
             data.BeginDay(0);

@@ -58,11 +58,13 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
         DataManager.userInfo.ChangeGoodsCount(CurrencyType, -Collect, 0, BI(RunBegins), Const.GMSource);
     }
 
+    /// <summary>Done missions pay first: their keys may open another gift.</summary>
     protected override List<Triangle<int, int, int>> TakeLeftovers()
     {
+        var others = TakeIn(Data.TakeDone());
         var gifts = Awardlink.ToArray();
         Array.ForEach(gifts, gift => ActivityData![gift.Id] = DataManager.userInfo.Level);
-        return [.. gifts.SelectMany(static gift => gift.Award)];
+        return [.. gifts.SelectMany(static gift => gift.Award), .. others];
     }
 
     void Give(List<Triangle<int, int, int>> goods, int reason, int value = 0)

@@ -18,10 +18,19 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
 
     protected DataAsset? ActyTable { get; private set; }
 
+    /// <summary>A run has ended while the game was closed.</summary>
+    public void EndAway(ActivityConfigData entry, LimitActivityData record, DataAsset? table)
+    {
+        Take(entry, record, RunOf(entry, record));
+        ActyTable = table;
+        End();
+        Leave();
+    }
+
     /// <summary>Begins a run or goes on with one. While it runs, each scene asks for it again.</summary>
     public virtual void Activate(ActivityConfigData entry, LimitActivityData record, DataAsset? table, bool isReset)
     {
-        var run = new ActivityItem(entry.Id, TypeID, record[StartTime], entry.Duration);
+        var run = RunOf(entry, record);
         Take(entry, record, run);
         ActyTable = table;
         if (isReset)
@@ -48,7 +57,7 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
             return;
 
         DebugUtil.Log("<color=#EF6B0B>活动结束 {0}=>{1}</color>", entry.Id, DataManager.userInfo.Level - record[ActivateLevel]);
-        LocalActivityManager.End(entry, record);
+        End();
         ActivityManager.Instance.DePool(entry.Id);
         LocalActivityManager.Instance.AddDelTaskTime(entry.Id);
         Refresh();
@@ -56,6 +65,18 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     }
 
     protected override void AnnounceAgain(string screen, int rank, object?[] about) => PopStackManager.Instance.PushWhenQuiet(screen, about);
+
+    ActivityItem RunOf(ActivityConfigData entry, LimitActivityData record) => new(entry.Id, TypeID, record[StartTime], entry.Duration);
+
+    /// <summary>Without a start no clock that is set back can bring the run again.</summary>
+    void End()
+    {
+        SendLeftovers();
+        var record = ActivityData!;
+        record[FinishSymbol] = SystemClock.Now;
+        record.RemoveKey(StartTime);
+        TableBI.ActLocal(ID, TypeID, 2, ActyConfig!.LevelCount, record[CurrentProgressSymbol]);
+    }
 
     /// <summary>The player has got everything. The event can still be looked at until its time is up.</summary>
     protected void TriggerFinish()

@@ -98,7 +98,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
         else if (IsRunActy(entry.Id))
             LogicOf(entry).TimeEnd();
         else if (record.ContainsKey(BaseLocalActivityLogic.StartTime))
-            End(entry, record);
+            LogicOf(entry).EndAway(entry, record, GetActivityData(entry));
     }
 
     /// <summary>An event begins only while the player has some levels ahead, and not for a prize that is there already.</summary>
@@ -156,14 +156,6 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
         CDDic[GetGroupCdSymbol(entry.GroupId)] = record[BaseLocalActivityLogic.StartTime] + entry.Duration + entry.CD;
         DebugUtil.Log("<color=#EF6B0B>激活活动 {0}</color>", entry.Id);
         logic.Activate(entry, record, GetActivityData(entry), isReset);
-    }
-
-    /// <summary>Its time is up, perhaps while the game was closed. Without a start no clock that is set back can bring it again.</summary>
-    internal static void End(ActivityConfigData entry, LimitActivityData record)
-    {
-        record[BaseLocalActivityLogic.FinishSymbol] = SystemClock.Now;
-        record.RemoveKey(BaseLocalActivityLogic.StartTime);
-        TableBI.ActLocal(entry.Id, entry.ActivityType, 2, entry.LevelCount, record[BaseLocalActivityLogic.CurrentProgressSymbol]);
     }
 
     /// <summary>The group begins its next event when it has rested.</summary>

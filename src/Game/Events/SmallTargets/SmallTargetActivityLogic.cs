@@ -69,6 +69,15 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
         }
     }
 
+    /// <summary>Without a page of its own it shows its targets.</summary>
+    public override void Show()
+    {
+        if (Config is { IsInActivityEntry: true })
+            base.Show();
+        else
+            ShowTip();
+    }
+
     public BaseUI? ShowTip() => UIManager.Instance.ShowUI("Activity/SmallTargets/UISmallTarget", this);
 
     protected void Collect(int count)

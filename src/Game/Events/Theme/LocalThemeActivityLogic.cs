@@ -29,6 +29,8 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
 
     void ITheme.Finish() => TriggerFinish();
 
+    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((ITheme)this).TakeReached().ConvertAll(static row => row.Award);
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();

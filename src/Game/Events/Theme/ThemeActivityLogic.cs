@@ -11,7 +11,7 @@ public sealed class ThemeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
 
     void ITheme.Finish() => ActivityData![FinishSymbol] = Now;
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers() => [.. ((ITheme)this).TakeReached().Select(static row => row.Award)];
+    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((ITheme)this).TakeReached().ConvertAll(static row => row.Award);
 
     protected override void RegisterOnlyOneEvent()
     {

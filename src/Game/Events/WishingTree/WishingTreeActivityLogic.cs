@@ -33,13 +33,10 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     /// <summary>Pays for a wish and gives what it brings; none when the player cannot make one.</summary>
     public GMTableWishingTree? MakeWish()
     {
-        if (!IsOpen || !IsEnoughMakeWish || GetCurMakeWishData is not { } wish)
+        if (!IsOpen || OpenNext() is not { } present)
             return null;
 
-        var present = Draw(wish);
-        ActivityData![present.Id] = wish.WishNum;
-        DataManager.userInfo.ChangeGoodsCount(CurrencyType, -wish.ConsumeNum, 0, BIWishingTree(WishMade, wish.WishNum), Source);
-        Give(present.Award, WishMade, wish.WishNum);
+        Give(present.Award, WishMade, ActivityData![present.Id]);
         return present;
     }
 
@@ -68,11 +65,16 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
             ActivityManager.Instance.MailLogic.AddNewMail(new MailData(ID, "Activity_Wish_Mail_Title", "Activity_Wish_Mail_Content", "Rank_Mail_Sender", rewards));
     }
 
+    /// <summary>Done missions pay first, and all coins that are enough for a wish make one.</summary>
     protected override List<Triangle<int, int, int>> TakeLeftovers()
     {
+        var rewards = TakeIn(MissionProxy.TakeDone());
+        while (OpenNext() is { } present)
+            rewards.AddRange(present.Award);
+
         var gifts = Gifts.Where(CheckExtraRewardIsUnlock).ToList();
         gifts.ForEach(gift => ActivityData![GetExtraRewardDicKey(gift)] = Now);
-        return [.. gifts.Select(static gift => gift.ExtraAward), .. TakeCoins()];
+        return [.. rewards, .. gifts.Select(static gift => gift.ExtraAward), .. TakeCoins()];
     }
 
     protected override void RegisterOnlyOneEvent()
@@ -82,6 +84,18 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     }
 
     void OnMainLevelFinish(int before, int now) => MissionProxy.TryUpdateProgressByType(ChallengeType.MainLevel, now - before);
+
+    /// <summary>Pays for a wish and marks the present that it opens.</summary>
+    GMTableWishingTree? OpenNext()
+    {
+        if (!IsEnoughMakeWish || GetCurMakeWishData is not { } wish)
+            return null;
+
+        var present = Draw(wish);
+        ActivityData![present.Id] = wish.WishNum;
+        DataManager.userInfo.ChangeGoodsCount(CurrencyType, -wish.ConsumeNum, 0, BIWishingTree(WishMade, wish.WishNum), Source);
+        return present;
+    }
 
     /// <summary>One of the closed presents within reach. A wish that reaches the top reaches everything.</summary>
     GMTableWishingTree Draw(GMTableWishingTree wish)

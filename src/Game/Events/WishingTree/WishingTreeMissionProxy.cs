@@ -23,18 +23,22 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
         }
     }
 
-    /// <summary>Today's missions, as the run's row names them.</summary>
+    /// <summary>Today's missions, as the run's row names them. What was done the day before and not taken is paid when they come.</summary>
     public List<TableChallengeLib> GetAllCurChallengeLibList()
     {
         var (data, missions) = (Data, Table.string2ArrayInt(tree.Config?.ExtraParams).Order().Select(Table.ChallengeLib.Get).OfType<TableChallengeLib>().ToList());
         if (SystemClock.Instance.SameDay(data.DayFinishCount.field1, SystemClock.ServerTime))
             return missions;
 
+        DataManager.userInfo.ChangeGoodsCount(TakeDone(), tree.Report, tree.Source);
         data.BeginDay(SystemClock.ServerTime);
         missions.ForEach(data.AddNode);
         TryUpdateProgressByType(ChallengeType.Sign, 1);
         return missions;
     }
+
+    /// <summary>Marks as paid what was done and not taken.</summary>
+    public List<Triangle<int, int, int>> TakeDone() => Data.TakeDone();
 
     public int ProgressOf(TableChallengeLib mission) => Math.Min(Data[mission.Id]?.Progress ?? 0, mission.Args.V2);
 

@@ -10,6 +10,7 @@ public sealed class GameWinPalette : GameWinBase
     const float Flight = 0.8f, Rest = 0.3f;
 
     [Bind("Panel/Level")] Text level = null!;
+    [Bind("Panel/Coins/Count")] Text coins = null!;
     [Bind("Panel/Drop")] SceneObject FlyPoint = null!;
     [Bind("Panel/Collect")] Button CollectBtn = null!;
     [Bind("Topbar")] TopBarComponent Topbar = null!;
@@ -24,6 +25,7 @@ public sealed class GameWinPalette : GameWinBase
         total = DataManager.userInfo.GetGoodsCount(PaintDrop);
         Topbar.Init(PaintDrop, total - 1, false);
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), LevelManager.CurBasePlay?.GetCurLevel() ?? 1);
+        coins.Value = $"+{((List<Triangle<int, int, int>>)objs[0]!).Where(static goods => goods.V1 == Table.GoodsId.Coin).Sum(static goods => goods.V2)}";
         PlayFanfare();
     }
 
