@@ -6,11 +6,12 @@ namespace Petalwheel.Engine;
 
 /// <summary>
 /// Small values that outlive the game. They are kept in memory and written beside the frame, soon after a change, in one step; the copy
-/// before stays, and takes over when the newest one cannot be read. Any thread may read; only the game's own writes.
+/// before stays, and takes over when the newest one cannot be read. What cannot be written is tried again until it can. Any thread may read;
+/// only the game's own writes.
 /// </summary>
 public sealed class Prefs
 {
-    const double SecondsUntilWritten = 0.5;
+    const double SecondsUntilWritten = 0.5, SecondsBetweenTries = 5;
 
     /// <summary>Texts may be long and full of quotes, as a whole save is: they are written as they are.</summary>
     static readonly JsonSerializerOptions form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -20,14 +21,24 @@ public sealed class Prefs
     readonly string? path;
     double changedAt = double.NaN;
     Task lastWrite = Task.CompletedTask;
+    volatile WriteProblem problem;
 
     /// <summary>Without a path nothing is ever written.</summary>
     public Prefs(string? path = null)
     {
         this.path = path;
-        if (path is not null && !Load(path))
-            Load(FormerCopy(path));
+        if (path is null || Load(path) || Load(FormerCopy(path)))
+            LostFile = null;
     }
+
+    /// <summary>Why the newest values are not on the disk.</summary>
+    public WriteProblem Problem => problem;
+
+    /// <summary>The file that they are written to; none when they are not.</summary>
+    public string? Location => path;
+
+    /// <summary>Where a file was kept that could not be read and had no good copy, so that everything begins anew.</summary>
+    public string? LostFile { get; private set; }
 
     public int GetInt(string key, int usual = 0) => values.GetValueOrDefault(key) is int number ? number : usual;
     public float GetFloat(string key, float usual = 0) => values.GetValueOrDefault(key) switch { float number => number, int number => number, _ => usual };
@@ -54,17 +65,17 @@ public sealed class Prefs
     /// <summary>Writes what has changed when it is time; called every frame with the real seconds.</summary>
     public void Keep(double now)
     {
-        if (double.IsPositiveInfinity(changedAt))
+        if (double.IsPositiveInfinity(changedAt) || (double.IsNaN(changedAt) && problem != WriteProblem.None && lastWrite.IsCompleted))
             changedAt = now;
 
-        if (now - changedAt >= SecondsUntilWritten)
+        if (now - changedAt >= (problem == WriteProblem.None ? SecondsUntilWritten : SecondsBetweenTries))
             BeginWrite();
     }
 
     /// <summary>Writes what has changed without the usual delay, but still beside the frame.</summary>
     public void Hurry()
     {
-        if (!double.IsNaN(changedAt))
+        if (!double.IsNaN(changedAt) || problem != WriteProblem.None)
             BeginWrite();
     }
 
@@ -120,12 +131,22 @@ public sealed class Prefs
                     File.Move(path, FormerCopy(path), overwrite: true);
 
                 File.Move(draft, path!, overwrite: true);
+                problem = WriteProblem.None;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                Log.Error($"The settings could not be written to {path}: {error.Message}");
+                if (problem == WriteProblem.None)
+                    Log.Error($"The settings could not be written to {path}: {error.Message}");
+
+                problem = IsDiskFull(error) ? WriteProblem.DiskFull : WriteProblem.Refused;
             }
         }
+    }
+
+    static bool IsDiskFull(Exception error)
+    {
+        const int unix = 28, windows = unchecked((int)0x80070070);
+        return error is IOException { HResult: unix or windows };
     }
 
     /// <summary>False when there is nothing that can be read; a damaged file is set aside, never overwritten.</summary>
@@ -150,11 +171,29 @@ public sealed class Prefs
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
         {
-            var aside = $"{from}.damaged-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
-            File.Move(from, aside);
-            Log.Warning($"{from} cannot be read and was set aside as {Path.GetFileName(aside)}: {error.Message}");
+            var kept = SetAside(from);
+            LostFile ??= kept;
+            Log.Warning($"{from} cannot be read and is kept as {Path.GetFileName(kept)}: {error.Message}");
             values.Clear();
             return false;
         }
     }
+
+    /// <summary>Where nothing can be written the file stays as it is.</summary>
+    static string SetAside(string file)
+    {
+        var aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMddHHmmssfff}";
+        try
+        {
+            File.Move(file, aside);
+            return aside;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return file;
+        }
+    }
 }
+
+/// <summary>What keeps a file from being written.</summary>
+public enum WriteProblem { None, DiskFull, Refused }

@@ -71,6 +71,8 @@ sealed class ContentUpdate(GameController.UpgradeInfo offer, UIGameLoading? scre
             yield break;
 
         ConditionManager.Instance.ResetData();
+        MapConfig.ResetData();
+        LevelManager.ResetData();
         Table.Clear();
         Res.instance.UnloadAll(true);
         yield return Wait.EndOfFrame;

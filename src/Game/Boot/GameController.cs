@@ -5,6 +5,8 @@ namespace Petalwheel.Boot;
 /// <summary>Starts the game, and begins anew when the start fails. It stands in the first scene and stays through all others.</summary>
 public sealed class GameController : S_MonoSingleton<GameController>
 {
+    readonly SaveNotice saveNotice = new();
+
     /// <summary>True once the game has started whole.</summary>
     [NotCopied] public bool Inited { get; internal set; }
 
@@ -63,6 +65,8 @@ public sealed class GameController : S_MonoSingleton<GameController>
     {
         MainThreadDispatcher.Instance.Update(Clocks.Game);
         TimeModule.Instance.TimerTick(Clocks.GameStep);
+        if (Inited)
+            saveNotice.Follow();
     }
 
     protected override void OnPause(bool paused)

@@ -150,6 +150,7 @@ public static class StartUp
         static () => QuietDownLoadManager.Instance.StartQuietDownload(),
         AreaManager.Instance.init,
         StoryManager.Instance.init,
+        static () => ChoicePlayer.Instance.init(),
         AskForMail,
         static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
     ];
@@ -166,11 +167,11 @@ public static class StartUp
         if (Screens is not { } screens)
             return;
 
-        screens.ShowUIFrom<UIGameLogin>(UIModuleEnum.UIGameLogin, Const.BasicUIPath);
+        var title = screens.ShowUIFrom<UIGameLogin>(UIModuleEnum.UIGameLogin, Const.BasicUIPath);
         SoundPlay.Init();
         SoundPlay.SetBGMusicCrossDuration(0);
         SoundPlay.PlaySFX(Table.Sound.sfx_logo);
-        SoundPlay.PlayMusic(CommonUtil.isMainActivityOn() ? Table.Sound.BGM_entergame2 : Table.Sound.BGM_entergame);
+        title?.ChooseMusic();
     }
 
     /// <summary>While the player looks at the title, a few in each frame, so that no screen has to wait for them later.</summary>

@@ -24,6 +24,9 @@ public sealed class MapConfig
 
     public static MapConfig instance => made ??= new MapConfig();
 
+    /// <summary>The tables have changed.</summary>
+    public static void ResetData() => made = null;
+
     public static TableMapObj? GetObjectByObjectKey(string objId) => Table.MapObj.Get(objId);
     public static int GetSkinByObjectKey(string objId) => Table.MapObj.Get(objId)?.SkinId ?? 0;
     public List<string> GetObjsBySkinId(int skinId) => mapSkinToObjs.GetValueOrDefault(skinId) ?? [];

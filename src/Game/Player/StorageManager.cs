@@ -26,6 +26,9 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     public Action<string, Action<bool>>? SendToServer { get; set; }
 
     public bool Inited { get; private set; }
+
+    /// <summary>Where a save is kept that could not be read, or only in part, and had no good copy. The server may still have one.</summary>
+    public string? LostFile { get; set; }
     public bool SyncForce { get; set; }
 
     /// <summary>Grows with every change since the start of the game.</summary>
@@ -90,6 +93,8 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
 
     public void ReadFromLocal()
     {
+        var device = GameLoop.Current.Prefs;
+        LostFile = device.LostFile;
         if (!CPlayerPrefs.HasKey(storageKey))
         {
             DebugUtil.Log("No local storage data can read! ");
@@ -97,16 +102,26 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         }
 
         var text = CPlayerPrefs.GetString(storageKey);
-        if (SetData(text, true) || !CPlayerPrefs.HasKey(FormerKey))
+        if (SetData(text, true))
             return;
 
         CPlayerPrefs.SetString(DamagedKey, text);
-        SetData(CPlayerPrefs.GetString(FormerKey), true);
+        if (CPlayerPrefs.HasKey(FormerKey))
+        {
+            MakeSections();
+            if (SetData(CPlayerPrefs.GetString(FormerKey), true))
+                return;
+
+            MakeSections();
+            SetData(text, true);
+        }
+
+        LostFile = device.Location;
     }
 
     /// <summary>
     /// Fills the sections from a save; what it does not name stays. With <paramref name="replaces"/>, containers that it names are emptied
-    /// first. False when the text is no save.
+    /// first. False when the text is no save, or not a whole one; then what can be read of it counts.
     /// </summary>
     public bool SetData(string text, bool fromLocal, bool replaces = false)
     {
@@ -123,10 +138,11 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
             user.MailData.Clear();
         }
 
+        var isWhole = true;
         foreach (var section in sections)
         {
             if (document[section.GetType().Name] is { IsNone: false } source)
-                Fill(section, source, replaces);
+                isWhole &= Fill(section, source, replaces);
         }
 
         EventDispatcher.TriggerEvent(EventKey.DataRefresh);
@@ -137,7 +153,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         if (Inited)
             SaveCleaning.RemoveRepeats(sections);
 
-        return true;
+        return isWhole;
     }
 
     public string? getJson()
@@ -295,7 +311,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         generation++;
     }
 
-    static void Fill(StorageBase section, JsonTree source, bool replaces)
+    static bool Fill(StorageBase section, JsonTree source, bool replaces)
     {
         try
         {
@@ -303,10 +319,12 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
                 SaveCleaning.EmptyNamedContainers(section, source);
 
             FieldCodec.Fill(section, source);
+            return true;
         }
         catch (Exception error)
         {
             Log.Error($"StorageManager.FromJson, Initialise Storage:{section.GetType().Name}: {error.Message}");
+            return false;
         }
     }
 }

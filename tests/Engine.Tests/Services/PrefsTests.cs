@@ -59,6 +59,45 @@ public sealed class PrefsTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_file_without_a_good_copy_is_named()
+    {
+        System.IO.File.WriteAllText(File, "{");
+        var lost = new Prefs(File).LostFile;
+
+        Assert.Equal("{", System.IO.File.ReadAllText(lost!));
+        Assert.Null(new Prefs(File).LostFile);
+    }
+
+    [Theory]
+    [InlineData(true, WriteProblem.DiskFull)]
+    [InlineData(false, WriteProblem.Refused)]
+    public void What_cannot_be_written_is_told_and_tried_again(bool isFull, WriteProblem problem)
+    {
+        var draft = File + ".new";
+        if (isFull)
+            System.IO.File.CreateSymbolicLink(draft, "/dev/full");
+        else
+            Directory.CreateDirectory(draft);
+
+        var prefs = new Prefs(File);
+        prefs.SetInt("a", 1);
+        prefs.Flush();
+        Assert.Equal(problem, prefs.Problem);
+
+        if (isFull)
+            System.IO.File.Delete(draft);
+        else
+            Directory.Delete(draft);
+
+        prefs.Keep(10);
+        prefs.Keep(16);
+        prefs.Flush();
+
+        Assert.Equal(WriteProblem.None, prefs.Problem);
+        Assert.Equal(1, new Prefs(File).GetInt("a"));
+    }
+
+    [Fact]
     public void A_value_that_is_no_number_keeps_nothing_else_from_being_saved()
     {
         var path = Path.Combine(folder, "broken.json");

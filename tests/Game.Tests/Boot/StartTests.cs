@@ -52,6 +52,69 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_lost_the_save_gets_it_back_from_the_server_or_reads_where_it_is_kept(bool isOnServer)
+    {
+        var preferences = Path.Combine(folder, "preferences.json");
+        using var server = new NearServer();
+        using (var game = Begin(isOnServer ? server.Gateway : ""))
+        {
+            AwaitTitle(game);
+            Close(game, UIModuleEnum.UIPrivacyTip);
+            ServedGame.User.Level = 30;
+            game.Close();
+        }
+
+        File.WriteAllText(preferences, "{");
+        File.Delete(preferences + ".old");
+        using var next = Begin(isOnServer ? server.Gateway : "");
+        AwaitTitle(next);
+        next.Run(1);
+
+        Assert.Equal(isOnServer ? 30 : 1, ServedGame.User.Level);
+        Assert.Equal(!isOnServer, next.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle));
+        if (isOnServer)
+            return;
+
+        next.TurnTo(UIModuleEnum.UICommonTipWithTitle);
+        Assert.Contains("preferences.json.damaged-", next.TextOf("Bg/contentText"));
+        Close(next, UIModuleEnum.UICommonTipWithTitle);
+        Close(next, UIModuleEnum.UIPrivacyTip);
+    }
+
+    [Fact]
+    public void A_player_whose_villa_cannot_be_saved_reads_it_once_and_when_it_is_saved_again()
+    {
+        var draft = Directory.CreateDirectory(Path.Combine(folder, "preferences.json.new"));
+        using var game = Begin("");
+        game.Expect("could not be written");
+        AwaitTitle(game);
+        Close(game, UIModuleEnum.UIPrivacyTip);
+        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle), "the notice");
+        Close(game, UIModuleEnum.UICommonTipWithTitle);
+        EnterVilla(game);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle));
+
+        draft.Delete();
+        game.Await(() => game.Screens.TipLayer.GetAllBelow<TipMessage>().Any(), "the good news");
+        Assert.Equal(WriteProblem.None, game.Loop.Prefs.Problem);
+    }
+
+    [Theory]
+    [InlineData(14, "BGM_entergame")]
+    [InlineData(16, "BGM_entergame2")]
+    public void The_title_has_another_music_in_the_week_of_one_colour(int day, string music)
+    {
+        using var server = new NearServer();
+        server.Clock.Set(new DateTimeOffset(2026, 3, day, 12, 0, 0, TimeSpan.Zero));
+        using var game = Begin(server.Gateway);
+        AwaitTitle(game);
+
+        Assert.Equal(music, game.Loop.Speaker.Music!.Clip.Name);
+    }
+
+    [Theory]
     [InlineData(FaultKind.Http500)]
     [InlineData(FaultKind.Disconnect)]
     [InlineData(FaultKind.Garbage)]

@@ -1,5 +1,6 @@
 using Petalwheel.Boot;
 using Petalwheel.ContentTool;
+using Petalwheel.Map;
 using Petalwheel.Server;
 using Petalwheel.Server.Testing;
 
@@ -18,7 +19,8 @@ public sealed class UpdateTests : IDisposable
     public async Task The_second_start_fetches_what_is_new_on_the_server_and_keeps_it()
     {
         var packaged = Publish("1.0.0", "\"mustChapter\": -1", ("Toys/Kite.txt", "red"), ("Toys/Ball.txt", "round"));
-        Publish("1.0.1", "\"mustChapter\": 0", ("Toys/Kite.txt", "blue"), ("Toys/Ball.txt", "round"), ("Garden/Swing.txt", "high"));
+        Publish("1.0.1", "\"mustChapter\": 0", ("Toys/Kite.txt", "blue"), ("Toys/Ball.txt", "round"), ("Garden/Swing.txt", "high"),
+            ("TableJsons/MapObj.json", """[{"Id": "Swing", "SkinId": 7}]"""));
         await using var server = await LocalServer.Start(new ServerSettings { Data = folder });
 
         using (var game = new PackedGame(Device, packaged))
@@ -27,8 +29,10 @@ public sealed class UpdateTests : IDisposable
             GameConfig.Instance.OwnGateway = server.Gateway;
             game.Finish(StartUp.Run());
             Assert.Equal("red", Res.LoadResource<string>("Toys/Kite"));
+            Assert.Empty(MapConfig.instance.GetObjsBySkinId(7));
 
             game.Finish(StartUp.Run());
+            Assert.Equal(["Swing"], MapConfig.instance.GetObjsBySkinId(7));
             Assert.Equal(("blue", "high"), (Res.LoadResource<string>("Toys/Kite"), Res.LoadResource<string>("Garden/Swing")));
             Assert.Empty(game.Bundles.GetNecessaryBundles());
         }

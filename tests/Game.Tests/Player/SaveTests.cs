@@ -66,18 +66,21 @@ public class SaveTests
         Assert.Contains("\"_LevelAdSkillRecord\":{\"a\":{\"field1\":", text);
     }
 
-    [Fact]
-    public void A_damaged_save_is_set_aside_and_the_good_one_before_it_is_used()
+    [Theory]
+    [InlineData("""{"StorageUserInfo":{"_Lev""")]
+    [InlineData("""{"StorageUserInfo":{"_LoginCount":7,"_Level":"many"}}""")]
+    public void A_damaged_save_is_set_aside_and_the_good_one_before_it_is_used(string damaged)
     {
         using var game = new TestGame();
+        game.Expect("Initialise Storage");
         CPlayerPrefs.SetString("StorageData_former", """{"StorageUserInfo":{"_Level":41}}""");
-        CPlayerPrefs.SetString("StorageData", """{"StorageUserInfo":{"_Lev""");
+        CPlayerPrefs.SetString("StorageData", damaged);
 
         Saves.Init();
         game.Run(5);
 
-        Assert.Equal(41, User.Level);
-        Assert.Equal("""{"StorageUserInfo":{"_Lev""", CPlayerPrefs.GetString("StorageData_damaged"));
+        Assert.Equal((41, 0), (User.Level, User.LoginCount));
+        Assert.Equal(damaged, CPlayerPrefs.GetString("StorageData_damaged"));
     }
 
     [Fact]

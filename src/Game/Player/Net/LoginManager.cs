@@ -143,10 +143,19 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     {
         var account = StorageManager.Account;
         if (JsonTree.Parse(playData)["StorageAccountInfo"] is { IsNone: false } saved && IsServerAhead(account, saved, id, type))
+        {
             StorageManager.Instance.SetData(playData, fromLocal: true, replaces: true);
+            StorageManager.Instance.LostFile = null;
+        }
 
-        account.DevId = DeviceHelper.GetDeviceId();
-        account.Uid = user;
+        var owner = (DeviceHelper.GetDeviceId(), user);
+        if ((account.DevId, account.Uid) != owner)
+        {
+            // A save that does not say whose it is would take the place of a newer one at the next login.
+            (account.DevId, account.Uid) = owner;
+            StorageManager.UpdateLocalVersion();
+        }
+
         mCurrentLoginLogic.StoragePlatformID = type == mCurrentLoginLogic.LoginType ? id : "";
         TableBI.Login(SystemClock.Now, LocalNotificationManager.Instance.GetPermissionStatus() == MyNotificationState.AllowAndOpen ? 1 : 0);
         End(LoginStatus.LOGINSUCESS);
@@ -155,6 +164,9 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     /// <summary>Whether the server's save goes on in place of this device's.</summary>
     bool IsServerAhead(StorageAccountInfo account, JsonTree saved, string id, string type)
     {
+        if (StorageManager.Instance.LostFile is not null)
+            return true;
+
         var isNewer = account.StorageVersion < saved["_StorageVersion"].Int;
         if (type == mCurrentLoginLogic.LoginType && id != "" && id == mCurrentLoginLogic.StoragePlatformID)
             return isNewer;

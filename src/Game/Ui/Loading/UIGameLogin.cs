@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Petalwheel.Ui;
 
 /// <summary>The title screen. From here the player goes into the villa.</summary>
@@ -13,6 +15,8 @@ public sealed class UIGameLogin : BaseUI
     [Bind("Test")] Button mBtnTest = null!;
     [Bind("Version")] Text mTxtAppVersion = null!;
 
+    [NotCopied] string music = "";
+
     static StorageUserInfo User => StorageManager.User;
 
     protected override void OnAwake()
@@ -23,9 +27,21 @@ public sealed class UIGameLogin : BaseUI
         mBtnTest.Clicked += TestCutscenes;
     }
 
+    /// <summary>The theme event has a music of its own. The calendar that tells of it often comes when the title is there already.</summary>
+    internal void ChooseMusic()
+    {
+        var chosen = CommonUtil.isMainActivityOn() ? Table.Sound.BGM_entergame2 : Table.Sound.BGM_entergame;
+        if (chosen == music)
+            return;
+
+        music = chosen;
+        SoundPlay.PlayMusic(chosen);
+    }
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, ChooseMusic);
         RefreshButtons();
         mBtnTest.Object.Active = GameConfig.Instance.cutsceneTestEnable;
         mTxtAppVersion.Value = "v" + AssetBundleConfig.Instance.appVersion;
@@ -47,10 +63,14 @@ public sealed class UIGameLogin : BaseUI
         base.OnShowEnd();
         appearance.Clickable = true;
         UIManager.Instance.HideUI(UIModuleEnum.UIGameLoading);
-        if (TellNewAccount() is { } told)
-            told.closedEvent += TellPrivacy;
-        else
-            TellPrivacy();
+        Tell(new([TellNewAccount, TellLostSave, TellPrivacy]));
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.RemoveEventListener(EventKey.OnActivityItemsBack, ChooseMusic);
+        music = "";
     }
 
     /// <summary>The villa brings its own music.</summary>
@@ -58,6 +78,19 @@ public sealed class UIGameLogin : BaseUI
     {
         base.OnHideEnd();
         SoundPlay.Stop();
+    }
+
+    /// <summary>Each notice comes when the one before has been read.</summary>
+    void Tell(Queue<Func<BaseUI?>> notices)
+    {
+        while (IsOpen && notices.TryDequeue(out var next))
+        {
+            if (next() is not { } notice)
+                continue;
+
+            notice.closedEvent += () => Loop.Routines.NextFrame(() => Tell(notices));
+            return;
+        }
     }
 
     /// <summary>Once after the player has changed into another account: whose villa this is.</summary>
@@ -71,11 +104,18 @@ public sealed class UIGameLogin : BaseUI
             LanguageTool.Get("Title_Welcome"), LanguageTool.Get(logins.IsFacebookLoginAvailable ? "Title_OwnVilla" : "Title_PassVilla"), LanguageTool.Get("Button_ok"));
     }
 
-    void TellPrivacy()
+    /// <summary>The save could not be read, and there was no copy of it anywhere.</summary>
+    static BaseUI? TellLostSave()
     {
-        if (!User.IsShowPrivacyTip && IsOpen)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);
+        if (StorageManager.Instance.LostFile is not { } file)
+            return null;
+
+        StorageManager.Instance.LostFile = null;
+        return UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Start_Problem_Title"),
+            string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Save_Lost"), Path.GetFileName(file)), LanguageTool.Get("Button_ok"));
     }
+
+    static BaseUI? TellPrivacy() => User.IsShowPrivacyTip ? null : UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);
 
     void StartGame()
     {

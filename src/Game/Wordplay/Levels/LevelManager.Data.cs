@@ -18,6 +18,13 @@ public static partial class LevelManager
     /// <summary>The level sheets in the player's language.</summary>
     public static LevelConfig? Config => config ??= Res.LoadResource<LevelConfig>(LevelConfig.Folder + (LanguageTool.GetLangType() == LangType.DE ? "Level_DE" : "Level_En"));
 
+    /// <summary>The sheets and word lists have changed.</summary>
+    public static void ResetData()
+    {
+        ForgetData();
+        mBonusWordsList.Clear();
+    }
+
     /// <summary>The present level's board.</summary>
     public static LevelData CurLevelData => current?.LevelData ?? throw new InvalidOperationException("There is no level yet.");
 

@@ -1,0 +1,28 @@
+namespace Petalwheel.Player;
+
+/// <summary>Tells the player when nothing that they reach can be saved, and when it can be again.</summary>
+public sealed class SaveNotice
+{
+    WriteProblem told;
+
+    static UIManager? Screens => UIManager.Instance.Existing();
+
+    /// <summary>Other notices are read first, and nobody reads while a scene changes.</summary>
+    static bool IsHeard => Screens is { } screens && !SceneLoadManager.Instance.IsChanging && screens.GetUI(UIModuleEnum.UIGameLogin) is null or { m_CurrentStage: UILifeCircle.ShowEnd }
+        && !screens.IsUIVisible(UIModuleEnum.UIPrivacyTip) && !screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle);
+
+    /// <summary>Looks once a frame.</summary>
+    public void Follow()
+    {
+        var problem = GameLoop.Current.Prefs.Problem;
+        if (problem == told || !IsHeard)
+            return;
+
+        told = problem;
+        if (problem == WriteProblem.None)
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Save_Again"));
+        else
+            Screens!.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Start_Problem_Title"),
+                LanguageTool.Get(problem == WriteProblem.DiskFull ? "Save_DiskFull" : "Save_Refused"), LanguageTool.Get("Button_ok"));
+    }
+}
