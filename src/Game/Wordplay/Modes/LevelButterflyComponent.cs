@@ -107,7 +107,7 @@ public sealed class LevelButterflyComponent : Component
             }
         }
 
-        var free = hidden.FindAll(static cell => cell is { AttachWords.Count: 1, hasCoin: false });
+        var free = hidden.FindAll(static cell => cell is { AttachWords.Count: 1, hasCoin: false, CollectActivity: null });
         var chosen = free.Count > 0 ? free[Utils.Random.Next(free.Count)] : hidden.FirstOrDefault();
         return (chosen, chosen?.AttachWords[0]);
     }

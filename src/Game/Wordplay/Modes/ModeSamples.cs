@@ -13,6 +13,20 @@ static class ModeSamples
         Open(16);
     }
 
+    /// <summary>Something of an event lies there too.</summary>
+    [Sample("UISpaciousMainCollectPlay/Event")]
+    static void CollectBoth()
+    {
+        DataManager.Instance.SetDefaultValue();
+        var (events, teacups) = (ActivityManager.Instance, ActivityManager.Instance.AccumulationActivity);
+        EventRehearsal.Begin(teacups);
+        teacups.Collect.SetEnterLevelFinishTip();
+        events.CollectActivities.Add(teacups.Collect);
+        LevelManager.MainCollectStorage.AlreadlyTip = true;
+        DataManager.userInfo.Level = 25;
+        LevelManager.InitGame(PlayType.COMMON);
+    }
+
     [Sample("UISpaciousMainCollectPlay/Won")]
     static void Win()
     {

@@ -16,16 +16,23 @@ public abstract class SpecialPlay : CommonPlay
         (mainLevel, SpaciousLevelID) = (Storage.BindMainLevel, Storage.CurLevelID);
         base.OnInitData();
         isCombo = false;
-        FinishLayout = Begin;
+        FinishLayout = BeginWhenTold;
     }
 
-    /// <summary>Events lay nothing on these boards.</summary>
-    protected override void HandleActivityData()
-    {
-    }
+    /// <summary>Whoever plays such a level for the first time is told about that, and about an event in the next one.</summary>
+    protected override bool ExplainsEvents => Storage.AlreadlyTip;
 
     /// <summary>The board stands as the player left it.</summary>
     protected abstract void Begin();
+
+    /// <summary>What an event has to say comes first.</summary>
+    void BeginWhenTold()
+    {
+        if (isEnterTip && UIManager.Instance.GetUI<UIEnterLevelTip>(nameof(UIEnterLevelTip)) is { } tip)
+            tip.Callback = Begin;
+        else
+            Begin();
+    }
 
     protected override void HandleNextLevel()
     {

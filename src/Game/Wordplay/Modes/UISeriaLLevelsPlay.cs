@@ -24,6 +24,9 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
 
     protected override SpaciousLevelStorageData Storage => LevelManager.MainSerialLevelsStorage;
 
+    /// <summary>Between two rounds no tip could be closed.</summary>
+    protected override bool ExplainsEvents => base.ExplainsEvents && !isShowNextRoundTweening;
+
     protected override void OnInitData()
     {
         base.OnInitData();

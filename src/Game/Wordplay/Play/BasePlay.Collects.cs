@@ -16,6 +16,9 @@ public partial class BasePlay
     /// <summary>The events that take part in this level.</summary>
     protected List<ILevelCollectActivity> ActivityLogic { get; } = [];
 
+    /// <summary>An event whose goods lie here may say so.</summary>
+    protected virtual bool ExplainsEvents => true;
+
     /// <summary>Something of an event was found there.</summary>
     public void Fly(FlowerInfo flower, Vector3 position) => flower.AddFlower(CollectFlight, position, slots);
 
@@ -44,7 +47,7 @@ public partial class BasePlay
     void ExplainCollect(ILevelCollectActivity activity)
     {
         var page = $"{Const.ActivityUIPath}CommonUI/{activity.ID}";
-        if (isEnterTip || activity.IsFinishTip || activity.ToCollectNum < 1 || !Loop.Assets.Has(AssetKind.Template, page))
+        if (!ExplainsEvents || isEnterTip || activity.IsFinishTip || activity.ToCollectNum < 1 || !Loop.Assets.Has(AssetKind.Template, page))
             return;
 
         ShowEnterTip(page);

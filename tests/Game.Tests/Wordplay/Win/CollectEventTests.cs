@@ -32,6 +32,31 @@ public sealed class CollectEventTests : IDisposable
         Assert.Equal((3, 1), (seeds.CurLevelCollectNum, seeds.Flights));
     }
 
+    [Theory]
+    [InlineData(16)]
+    [InlineData(20)]
+    public void Boards_of_other_kinds_hold_as_much_and_the_next_board_only_what_was_not_found(int level)
+    {
+        game.Play.ExitLevel();
+        game.Arrive();
+        StorageManager.User.Level = level;
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        game.Run(0.5);
+        Assert.IsType<SpecialPlay>(game.Play, exactMatch: false);
+        Assert.Equal(3, Laid(seeds).Count);
+
+        game.Play.CheckAnswer(Laid(seeds)[0].AttachWords[0].answer);
+        if (game.Play is MainCollectPlay)
+            game.Play.Replay();
+        else
+            game.Play.GetAllWords().ConvertAll(static word => word.answer).ForEach(word => game.Play.CheckAnswer(word));
+
+        game.Run(6);
+        Assert.NotEqual(0, seeds.CurLevelCollectNum);
+        Assert.Equal((3, level), (seeds.CurLevelCollectNum + Laid(seeds).Count, StorageManager.User.Level));
+    }
+
     [Fact]
     public void A_level_that_goes_on_holds_only_what_was_not_found()
     {
