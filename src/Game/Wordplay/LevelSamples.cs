@@ -12,7 +12,6 @@ static class LevelSamples
     {
         DataManager.userInfo.SaveGuide(UIUpStepPlay.GuideOfSpelling);
         DataManager.userInfo.SaveGuide(UIUpStepPlay.GuideOfTakingBack);
-        LevelManager.MainUpStepStorage.AlreadlyTip = true;
         Enter(12);
         FindWords(3);
     }

@@ -15,7 +15,6 @@ public sealed class ChainTests : IDisposable
     {
         SROptions.Current.SkipGuide = true;
         StorageManager.Instance.Init();
-        LevelManager.MainUpStepStorage.AlreadlyTip = true;
         game.EnterLevelScene(ChainLevel);
         game.Run(1);
     }
@@ -119,6 +118,7 @@ public sealed class ChainTests : IDisposable
     {
         const int spelling = 51800;
         SROptions.Current.SkipGuide = false;
+        game.Root = Play.Object;
         StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != spelling).Distinct());
         GuideMananger.Instance.CustomTrigger("UIUpStepPlay");
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the first hint");
@@ -131,6 +131,13 @@ public sealed class ChainTests : IDisposable
         shop!.Hide();
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the next hint");
 
+        var found = DataManager.userInfo.ExtraWordCount;
+        var steps = game.TextOf("UILayer/Steps/Num");
+        foreach (var word in (string[])["XX", "NET", "XX"])
+            Assert.False(Play.CheckAnswer(word));
+
+        Assert.Equal((steps, found, false), (game.TextOf("UILayer/Steps/Num"), DataManager.userInfo.ExtraWordCount, Play.IsShowReplay));
+
         Play.ExitLevel();
         game.Arrive();
         LevelManager.StartDailyGame();
@@ -138,6 +145,13 @@ public sealed class ChainTests : IDisposable
         game.Play.CheckAnswer(game.Play.NextWord()!.answer);
         game.Run(2);
         Assert.Equal((0, false), (GuideMananger.Instance.CurentGoupId, game.Screens.IsUIVisible(UIModuleEnum.UIGuide)));
+
+        game.Play.ExitLevel();
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        game.RunUntil(() => game.Screens.GetUI(nameof(UIEnterLevelTip)) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the picture of how it goes");
+        game.Screens.HideUI(nameof(UIEnterLevelTip));
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the first hint again");
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using System.Globalization;
 
 namespace Petalwheel.Wordplay;
@@ -40,10 +41,15 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     [NotCopied] public TableLevelDegree? CurLevelDifficulty { get; set; }
     [NotCopied] public Dictionary<string, string> BIAction { get; set; } = Const.FormatAction(DataAction.LevelInnerItem);
     [NotCopied] public Action? GameWinDicClick { get; set; }
-    public bool IsShowReplay { get; set; } = true;
+
+    /// <summary>The lesson has to be over first.</summary>
+    public bool IsShowReplay { get => !IsLesson; set { } }
 
     /// <summary>It is won or lost, and no word counts any more.</summary>
     [NotCopied] public bool IsOver { get; private set; }
+
+    /// <summary>The first words are led by the hand. Mistakes cost nothing meanwhile, and only the words of the chain count.</summary>
+    static bool IsLesson => GuideMananger.Instance is { CurentGoupId: 0 or GuideOfSpelling } guide && !guide.HasGuideId(GuideOfSpelling) && !SROptions.Current.SkipGuide;
 
     public bool CanTakeBack => !IsOver && chain.Links.Count > 1;
 
@@ -80,8 +86,11 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
             return false;
 
         LevelStat.SetShi(SystemClock.Now);
-        chain.SpendStep();
-        var isRight = Climb(answer) || TakeBonusWord(answer);
+        var isLesson = IsLesson;
+        var isRight = Climb(answer) || (!isLesson && TakeBonusWord(answer));
+        if (isRight || !isLesson)
+            chain.SpendStep();
+
         if (!isRight)
         {
             preview.WrongAnimation(selectLetterList);
@@ -162,12 +171,10 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         ShowProgress();
     }
 
-    /// <summary>Who climbs for the first time reads how it goes, and then sees it.</summary>
+    /// <summary>Who climbs for the first time reads how it goes, and then sees it. Who leaves in between begins there again.</summary>
     void Explain()
     {
-        var isToldAlready = LevelManager.MainUpStepStorage.AlreadlyTip;
-        LevelManager.MainUpStepStorage.AlreadlyTip = true;
-        if (!isToldAlready && UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, EnterTip) is { } tip)
+        if (IsLesson && UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, EnterTip) is { } tip)
             tip.Callback = board.Begin;
         else
             board.Begin();
