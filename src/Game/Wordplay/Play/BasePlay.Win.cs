@@ -39,6 +39,7 @@ public partial class BasePlay
         isComplete = true;
         winning = Loop.InputBlocks.Hold("the level is won", this);
         LockScreen(true);
+        TableBI.Try_Word_Num(GetCurLevel(), LevelStat.TotalErrorAnswer(), ActivityId.field2);
         HandleFlyData();
         HandleGameWinAward();
         TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, null, HardLevelKey);

@@ -82,6 +82,7 @@ public sealed class HintForFilm : Component
         appearance = Loop.Tweens.Chain().Append(Object.ScaleTo(ShownScale, FlySeconds / 2).With(Ease.OutBack)).Wait(ShownSeconds)
             .Append(Object.ScaleTo(1, FlySeconds).With(Ease.InCubic)).Join(Object.LocalMoveTo(goal, FlySeconds).With(Ease.InCubic)).Then(() => tip.Active = false);
         TableBI.Ad_ShowRewardVideoBtn(2);
+        CommonUtil.WatchRewardAd(Describe(hint, AdStep.ShowBtn));
     }
 
     void Sit(CellHint hint)
@@ -99,11 +100,14 @@ public sealed class HintForFilm : Component
             return;
 
         CommonUtil.PlayCommonBtnSound();
-        var (mistakes, inARow) = (LevelStat.TotalErrorAnswer(), LevelStat.GetValue(LevelStat.ConerrorAnswer).field1);
-        AdManager.Instance.ShowRewardAd(() => Give(hint), CommonUtil.AdFormatParams(
-            "AdSkill", AdStep.Click, AdScene.LevelItem, 0, hint.GoodId, 1, 0, 0, CurDayPopAdSkillCount, mistakes, inARow, Save.levelAdSkillTotal,
-            SystemClock.Now - LevelStat.GetValue(LevelStat.CurLevelAdId).field2, play.ActivityId.field2, "", ""));
+        AdManager.Instance.ShowRewardAd(() => Give(hint), Describe(hint, AdStep.Click));
     }
+
+    /// <summary>What reports say about the offer.</summary>
+    Dictionary<string, string> Describe(CellHint hint, AdStep step) => CommonUtil.AdFormatParams(
+        "AdSkill", step, AdScene.LevelItem, 0, hint.GoodId, 1, 0, 0, CurDayPopAdSkillCount, LevelStat.TotalErrorAnswer(),
+        LevelStat.GetValue(LevelStat.ConerrorAnswer).field1, Save.levelAdSkillTotal, SystemClock.Now - LevelStat.GetValue(LevelStat.CurLevelAdId).field2,
+        play.ActivityId.field2, "", "");
 
     /// <summary>The hint is the player's, and helps at once.</summary>
     void Give(CellHint hint)

@@ -8,7 +8,7 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class PaletteLayoutPlay : PalettePlayBase
 {
-    const int EraserLevel = 4, MendingGuide = 52001, EraserGift = 52003;
+    const int EraserLevel = 4, MendingGuide = 52001, Mended = 52002, EraserGift = 52003;
     const float LargestCell = 74, PulseSeconds = 3, TipAfter = 1.5f;
 
     [Bind("UILayer/WordArea/Rect")] SceneObject WordAreaContent = null!;
@@ -164,7 +164,10 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     void ConfirmBack(PaletteWord place, WordInfo info)
     {
         if (isGuided)
+        {
             DataManager.userInfo.SaveGuide(MendingGuide);
+            TableBI.Guild_succeed(Mended, "");
+        }
 
         isGuided = false;
         SetErasing(false);
@@ -191,6 +194,7 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
             return;
 
         isGuided = true;
+        TableBI.Guild_succeed(MendingGuide, "");
         SelectWordColorHint.Object.Active = true;
         SelectWordColorHint.Give();
         if (!IsErasing)
@@ -208,6 +212,7 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     void GiveEraser()
     {
         DataManager.userInfo.SaveGuide(EraserGift);
+        TableBI.Guild_succeed(EraserGift, "");
         DataManager.userInfo.ChangeGoodsCount(SelectWordColorHint.GoodId, 1, -1, BIAction);
         UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, SelectWordColorHint.Place.Position, "Unlock_New_Item", "Hard_Level4_Eraser",
             CommonUtil.GetItemSprite(SelectWordColorHint.GoodId), (Action)SelectWordColorHint.UpdateCount);

@@ -76,6 +76,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Leaves without a win. What is painted waits in the save.</summary>
     public void ExitLevel()
     {
+        TableBI.UIAction(1, 2, 52, ActivityId.field2);
         if (UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmExitLevelTip) is { } question)
             question.SetData(static () => { }, Leave, LanguageTool.Get("Hard_Level4_Quit"), "UI_Push_Later", "UI_Push_Yes");
         else
