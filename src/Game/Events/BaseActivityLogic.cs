@@ -19,8 +19,8 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     public override bool IsLocal => false;
     public override int Now => SystemClock.ServerTime;
 
-    /// <summary>Only levels of the story bring it forward, so it does not begin for who has won nearly all of them.</summary>
-    protected virtual bool LivesOnStory => false;
+    /// <summary>So many levels of the story lead to its last target. It does not begin for who has fewer left; 0 when others can take their place.</summary>
+    protected virtual int LivesOnStory => 0;
 
     /// <summary>The player can join a run now or soon. Until it is over, the game's own event of that kind does not begin.</summary>
     public bool IsExpected => TypeID != (int)ActivityId.Ball && ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var run) && run.activity_show_end >= Now
@@ -53,7 +53,23 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 
     /// <summary>The player has come far enough for a run, and not too far. One that has begun goes on whatever becomes of that.</summary>
     protected internal virtual bool CanBegin(GMTableActivityConfig config) =>
-        ConditionManager.Instance.CheckCondition(config.Condition) && (!LivesOnStory || LevelManager.HasLevelsAhead);
+        ConditionManager.Instance.CheckCondition(config.Condition) && (LivesOnStory == 0 || LevelManager.HasLevelsAhead(LivesOnStory));
+
+    /// <summary>Nobody sees the run any more. What only its pages needed can go.</summary>
+    protected virtual void Forget(int run)
+    {
+    }
+
+    /// <summary>Hears of each level that is won: those of the story, and when it has none left, those of events.</summary>
+    protected void HearOfLevels(Action won)
+    {
+        Hear(EventKey.MainLevelChange, (int before, int now) => won());
+        Hear(EventKey.ActyLevelChange, (int activity, int before, int now, List<Triangle<int, int, int>> reward) =>
+        {
+            if (LevelManager.CompleteAllLevel())
+                won();
+        });
+    }
 
     protected override void OnSceneFinish(string scene)
     {
@@ -90,9 +106,17 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
         return Records[key];
     }
 
-    /// <summary>Sends what is left of runs that ended while the player was away. For that the event has their rows once more.</summary>
+    /// <summary>
+    /// Sends what is left of runs that ended while the player was away. For that the event has their rows once more. Their records stay for another month.
+    /// </summary>
     void SettleEnded(int next = 0)
     {
+        foreach (var season in Seasons.TakeOld(TypeID))
+        {
+            Records.Remove(KeyOf(season.ActivityId));
+            StorageManager.Instance.GetStorage<StorageActivityInfo>().KeyChallenge_Data.Remove(season.ActivityId);
+        }
+
         foreach (var season in Seasons.GetEnded(TypeID).Where(season => season.ActivityId != next).ToList())
         {
             if (!Records.TryGetValue(KeyOf(season.ActivityId), out var record) || GMTable.ActivityConfig.Get(season.ActivityId) is not { } config
@@ -102,6 +126,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
             Seasons.UpdateSendEventEndEmail(season.ActivityId);
             Take(config, record, new ActivityItem(season.ActivityId, TypeID, record[RunStart], season.ActivityEndTime - record[RunStart]));
             GMTable.Lend(FamilyOf(config.sheet), rows ?? "[]", SendLeftovers);
+            Forget(season.ActivityId);
         }
     }
 

@@ -174,10 +174,10 @@ public class ServerEventTests
         var ladder = ActivityManager.Instance.TimeLimitedLevelLogic;
         ladder.Show();
         ladder.FinishedLevelsCount = 3;
-        ladder.TrySendMineRankRecord(3, 5_000);
+        ladder.TrySendMineRankRecord(3, 9_000);
         ladder.SyncStorageTop3RankData();
         game.Await(static () => !HttpRequestTool.IsBusy, "the fastest");
-        Assert.Equal((StorageManager.Account.Uid, 5_000, 1), ladder.TLLAllLevelsRankData[3].Top3DataList.Select(static row => (row.PID, row.RecordTime, row.Rank)).First());
+        Assert.Equal((StorageManager.Account.Uid, 9_000, 1), ladder.TLLAllLevelsRankData[3].Top3DataList.Select(static row => (row.PID, row.RecordTime, row.Rank)).First());
 
         var gift = string.Join(',', ladder.GetItemLevelNodeDataById(3)!.TableInfo.StageRewards);
         server.Clock.Set(At(month, dayOfReturn));
@@ -221,26 +221,59 @@ public class ServerEventTests
     }
 
     [Fact]
-    public void An_event_that_lives_on_the_story_begins_only_while_levels_are_left_but_then_goes_on()
+    public void An_event_that_lives_on_the_story_begins_only_while_enough_levels_are_left_but_then_goes_on()
     {
         using var server = new NearServer();
         server.Clock.Set(At(1, 6));
         using var game = new ServedGame(server.Gateway).Start();
-        var album = ActivityManager.Instance.BattlePassActivity;
+        var (tower, album) = (ActivityManager.Instance.AccumulationActivity, ActivityManager.Instance.BattlePassActivity);
         var highest = LevelManager.GetMaxLevel(0, 0);
-        DataManager.userInfo.Level = highest - 10;
+        DataManager.userInfo.Level = highest - 24;
         Visit(game);
-        Assert.True(album.IsOpen);
+        Assert.False(tower.IsOpen);
+
+        LocalActivityManager.Instance.Refresh();
+        StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData.Clear();
+        DataManager.userInfo.Level = highest - 25;
+        Visit(game);
+        Assert.True(tower.IsOpen);
+
+        WinElsewhere();
+        Assert.Equal(0, album.CurrActivityProgress);
 
         DataManager.userInfo.Level = highest + 1;
-        album.Refresh();
+        tower.Refresh();
         Visit(game);
-        Assert.True(album.IsOpen);
+        Assert.True(tower.IsOpen);
 
         server.Clock.Set(At(2, 3));
         Visit(game);
-        Assert.False(album.IsShow);
-        Assert.True(Keys.IsOpen);
+        WinElsewhere();
+        Assert.Equal((false, true, 1), (tower.IsShow, album.IsOpen, album.CurrActivityProgress));
+
+        static void WinElsewhere() => EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 1, 1, 2, new List<Triangle<int, int, int>>());
+    }
+
+    [Fact]
+    public void What_the_save_knows_of_a_run_goes_a_month_after_its_letter_and_the_times_of_the_ladder_with_it()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(1, 20));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 49;
+        Visit(game);
+        var (ladder, events) = (ActivityManager.Instance.TimeLimitedLevelLogic, StorageManager.Instance.GetStorage<StorageActivityInfo>());
+        var (run, record) = (ladder.ID, $"35_{ladder.ID}");
+        ladder.TrySendMineRankRecord(3, 9_000);
+
+        server.Clock.Set(At(2, 3));
+        Visit(game);
+        Assert.Equal((false, true), (StorageManager.User.TimeLimitedLevel_Data.ContainsKey(run), events.LimitActivity_Data.ContainsKey(record)));
+
+        server.Clock.Set(At(2, 27));
+        Visit(game);
+        Assert.Equal((false, false), (events.LimitActivity_Data.ContainsKey(record), events.EventEndEmail_Data.ContainsKey(run)));
+        Assert.NotEmpty(events.LimitActivity_Data);
     }
 
     [Fact]

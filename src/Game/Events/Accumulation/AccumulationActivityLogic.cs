@@ -5,7 +5,7 @@ public sealed class AccumulationActivityLogic(int typeId) : BaseActivityLogic(ty
 {
     public LevelCollect Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Accumulation;
-    protected override bool LivesOnStory => true;
+    protected override int LivesOnStory => 25;
     public IReadOnlyList<IAccumulationRow> Rows => GMTable.Accumulation.GetAll();
     public override bool IsFinish => ((IAccumulation)this).IsFull;
 

@@ -6,7 +6,6 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     const int Levels = -100;
 
     public override DataAction BIAction => DataAction.Banquet;
-    protected override bool LivesOnStory => true;
 
     /// <summary>How many levels were won since it began.</summary>
     public int CurMainLvlNum { get => ActivityData?[Levels] ?? 0; set => ActivityData![Levels] = value; }
@@ -61,11 +60,11 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnLevelFinish);
+        HearOfLevels(OnLevelFinish);
     }
 
     /// <summary>Opens the event when the level has made a dish ready.</summary>
-    void OnLevelFinish(int before, int now)
+    void OnLevelFinish()
     {
         if (!IsOpen || GetCurLevelTable() is not { } dish || IsReady(dish))
             return;

@@ -10,7 +10,6 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
     const int Free = 0, Paid = 1;
 
     public override DataAction BIAction => DataAction.BattlePass;
-    protected override bool LivesOnStory => true;
 
     public static List<GMTableBattlePass> Pages => GMTable.BattlePass.GetAll();
 
@@ -78,7 +77,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnLevelChange);
+        HearOfLevels(OnLevelChange);
     }
 
     /// <summary>A new season begins with its offer. Later the album opens by itself when a page has been reached since the last time.</summary>
@@ -117,7 +116,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         return !IsEmpty(instead) && CommonUtil.IsExistGoods(award) ? instead : award;
     }
 
-    void OnLevelChange(int before, int now)
+    void OnLevelChange()
     {
         if (!IsOpen)
             return;

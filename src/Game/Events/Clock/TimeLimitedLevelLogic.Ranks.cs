@@ -104,6 +104,8 @@ public sealed partial class TimeLimitedLevelLogic
         });
     }
 
+    protected override void Forget(int run) => StorageManager.User.TimeLimitedLevel_Data.Remove(run);
+
     int RecordOf(int level) => TLLAllLevelsRankData[level].MineData.RecordTime;
 
     void UpdateLocalMineRankData(int level, int time) =>

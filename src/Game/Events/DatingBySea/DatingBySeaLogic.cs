@@ -6,7 +6,6 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     const int MainLevel = -100;
 
     public override DataAction BIAction => DataAction.DatingBySea;
-    protected override bool LivesOnStory => true;
 
     /// <summary>How many levels were won since it began, or paid for.</summary>
     public int CurMainLvlNum { get => ActivityData?[MainLevel] ?? 0; set => ActivityData![MainLevel] = value; }
@@ -80,11 +79,11 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnMainLevelFinish);
+        HearOfLevels(OnLevelFinish);
     }
 
     /// <summary>Opens the event when a letter has come, or when the player came from there.</summary>
-    void OnMainLevelFinish(int before, int now)
+    void OnLevelFinish()
     {
         if (!IsOpen || IsFinish)
             return;

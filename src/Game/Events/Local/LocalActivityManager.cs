@@ -104,7 +104,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     /// <summary>An event begins only while the player has some levels ahead, and not for a prize that is there already.</summary>
     void AddWaiteList(ActivityConfigData entry)
     {
-        if (!LevelManager.HasLevelsAhead)
+        if (!LevelManager.HasLevelsAhead(Table.GameConst.LockLocalActivityLevel))
             return;
 
         if (!entry.IsLowestAward && entry.AwardList.Exists(DataManager.userInfo.IsOwn))

@@ -4,6 +4,7 @@ namespace Petalwheel.Events;
 public sealed class HardLevelCollectActivityLogic(int typeId) : SmallTargetActivityLogic(typeId)
 {
     public override DataAction BIAction => DataAction.HardLevelCollect;
+    protected override int LivesOnStory => 45;
     public override IReadOnlyList<ISmallTarget> Targets => GMTable.HardLevelCollect.GetAll();
 
     protected override void RegisterOnlyOneEvent()

@@ -9,8 +9,6 @@ public sealed class MainLevelTalentActivityLogic(int typeId) : SmallTargetActivi
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnLevel);
+        HearOfLevels(() => Collect(1));
     }
-
-    void OnLevel(int before, int now) => Collect(1);
 }

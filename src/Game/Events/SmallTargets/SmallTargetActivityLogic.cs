@@ -21,8 +21,6 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     /// <summary>What was given and not shown yet.</summary>
     readonly Queue<ISmallTarget> animQueue = [];
 
-    protected override bool LivesOnStory => true;
-
     /// <summary>In their order.</summary>
     public abstract IReadOnlyList<ISmallTarget> Targets { get; }
 

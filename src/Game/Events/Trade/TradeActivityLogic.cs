@@ -5,7 +5,7 @@ public sealed class TradeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
 {
     public LevelCollect Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Dinner;
-    protected override bool LivesOnStory => true;
+    protected override int LivesOnStory => 35;
     public IReadOnlyList<ITradeRow> Rows => GMTable.Trade.GetAll();
     public override bool IsFinish => ((ITrade)this).IsPaid;
 

@@ -3,7 +3,7 @@ namespace Petalwheel.Player;
 /// <summary>Knows which seasons the player joined, so that what is left of their currency can be answered with a letter once they are over.</summary>
 public sealed class EventEndEmailLogic
 {
-    const int OldestLikelyTime = 101;
+    const int OldestLikelyTime = 101, DaysKept = 30;
 
     public StorageDictionary<int, EventEndEmailData> EventEndEmailDataDic => StorageManager.Instance.GetStorage<StorageActivityInfo>().EventEndEmail_Data;
 
@@ -29,6 +29,15 @@ public sealed class EventEndEmailLogic
     /// <summary>All of them.</summary>
     public IEnumerable<EventEndEmailData> GetEnded(int activityType) => EventEndEmailDataDic.Values
         .Where(season => season.ActivityType == activityType && !season.IsReissueRewardEmail && season.ActivityEndTime <= SystemClock.ServerTime);
+
+    /// <summary>Forgets seasons that were over a month ago and had their letter, and tells which.</summary>
+    public List<EventEndEmailData> TakeOld(int activityType)
+    {
+        var old = EventEndEmailDataDic.Values.Where(season => season.ActivityType == activityType && season.IsReissueRewardEmail
+            && season.ActivityEndTime + DaysKept * SystemClock.secondsOfDay <= SystemClock.ServerTime).ToList();
+        old.ForEach(season => EventEndEmailDataDic.Remove(season.ActivityId));
+        return old;
+    }
 
     /// <summary>Call this first and send the letter then, so that it can never be sent twice.</summary>
     public void UpdateSendEventEndEmail(int _activityId)

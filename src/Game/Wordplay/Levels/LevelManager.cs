@@ -93,7 +93,10 @@ public static partial class LevelManager
     }
 
     /// <summary>Enough levels of the story are left for an event that lives on them to begin.</summary>
-    public static bool HasLevelsAhead => !IsLimitLevel(out var highest) && Player.Level + Table.GameConst.LockLocalActivityLevel <= highest;
+    public static bool HasLevelsAhead(int count) => !IsLimitLevel(out var highest) && Player.Level + count <= highest;
+
+    /// <summary>The level that is played brings forward what lives on the story: one of its own, or any when it has none left.</summary>
+    public static bool CountsAsStory => CurActivityId.field1 == (int)ActivityId.Null || CompleteAllLevel();
 
     /// <summary>The number under which the save keeps an event. Some have only one for all their runs.</summary>
     public static int GetActyID(int type, int id) => (ActivityId)type is ActivityId.Null or ActivityId.Halloween or ActivityId.Trade ? 0 : id;

@@ -186,7 +186,7 @@ public partial class BasePlay
         if (ActivityId.field1 == 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
             interQueue.Enqueue(HandlePiggyBack);
 
-        foreach (var activity in ActivityId.field1 == 0 ? ActivityManager.Instance.SmallTargets : [])
+        foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets : [])
             interQueue.Enqueue(() => activity.HandleCollectInter(Place.Position, HandleInterQueue));
 
         interQueue.Enqueue(() => LevelManager.ShowWin(_reward, extraCollect));

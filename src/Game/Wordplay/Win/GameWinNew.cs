@@ -100,7 +100,7 @@ public sealed class GameWinNew : GameWinBase
     void ShowEvents()
     {
         collectTemplate.Object.Active = false;
-        foreach (var activity in LevelManager.CurActivityId.field1 == (int)ActivityId.Null ? ActivityManager.Instance.SmallTargets.Where(static activity => activity.IsRunning) : [])
+        foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets.Where(static activity => activity.IsRunning) : [])
         {
             if (activity.CalculateNormalProgress(activity.LastCollect).Target is not { } target)
                 continue;

@@ -18,7 +18,7 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnLevel);
+        HearOfLevels(() => Collect(1));
     }
 
     protected override void Give(ISmallTarget target)
@@ -30,8 +30,6 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
 
     protected override bool Present(ISmallTarget target, Vector3 point, Action next) =>
         drawn.TryDequeue(out var place) && UIManager.Instance.ShowUI("Activity/MainLevelTalentTurntable/UITurntable", _giftId, place, next) is not null;
-
-    void OnLevel(int before, int now) => Collect(1);
 
     /// <summary>Its number is the count of levels that leads there.</summary>
     sealed record Node(int Id) : ISmallTarget
