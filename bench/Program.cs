@@ -14,7 +14,7 @@ var groups = new Dictionary<string, Func<IEnumerable<Measure>>>
     ["save"] = SaveMeasures.Take,
 };
 
-if (ServerProcessMeasures.IsAsked(args))
+if (ServerProcess.IsAsked(args))
     return 0;
 
 using var display = VirtualDisplay.StartIfNeeded();

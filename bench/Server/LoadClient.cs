@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -12,16 +13,18 @@ sealed class LoadClient : IDisposable
 {
     static readonly ServerSettings shared = new();
     static readonly byte[] lengthHeader = "Content-Length: "u8.ToArray();
+    const int ShortRequest = 1000, Digits = 18;
 
-    readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-    readonly byte[] answer = new byte[1 << 20];
+    /// <summary>Each thread waits for one answer at a time.</summary>
+    [ThreadStatic] static byte[]? buffer;
+
+    static readonly TimeSpan idle = TimeSpan.FromSeconds(15);
+
+    Socket? socket;
+    long used;
     readonly int port;
 
-    public LoadClient(string address)
-    {
-        port = new Uri(address).Port;
-        socket.Connect(IPAddress.Loopback, port);
-    }
+    public LoadClient(string address) => port = new Uri(address).Port;
 
     public string Session { get; set; } = "";
 
@@ -50,16 +53,43 @@ sealed class LoadClient : IDisposable
     /// <summary>Sends a request and reads its whole answer. The span holds until the next one.</summary>
     public ReadOnlySpan<byte> Send(byte[] request)
     {
-        socket.Send(request);
-        var received = 0;
+        if (request.Length < ShortRequest)
+            Renumber(request);
+
+        var open = Connect();
+        open.Send(request);
+        var (answer, received) = (buffer ??= new byte[1 << 20], 0);
         while (true)
         {
-            received += socket.Receive(answer.AsSpan(received)) is > 0 and var count ? count : throw new IOException("The server hung up.");
+            received += open.Receive(answer.AsSpan(received)) is > 0 and var count ? count : throw new IOException("The server hung up.");
             var text = answer.AsSpan(0, received);
             var head = text.IndexOf("\r\n\r\n"u8) + 4;
             if (head > 3 && received == head + LengthOf(text[..head]))
                 return text[head..].StartsWith("{\"code\":0"u8) ? text[head..] : throw new IOException(Encoding.UTF8.GetString(text[head..]));
         }
+    }
+
+    /// <summary>The server closes what nobody uses, so the client begins anew before that.</summary>
+    Socket Connect()
+    {
+        var now = Stopwatch.GetTimestamp();
+        if (socket is null || Stopwatch.GetElapsedTime(used, now) > idle)
+        {
+            socket?.Dispose();
+            socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            socket.Connect(IPAddress.Loopback, port);
+        }
+
+        used = now;
+        return socket;
+    }
+
+    /// <summary>A score is sent with a number of its own, as the game does.</summary>
+    static void Renumber(Span<byte> request)
+    {
+        var mark = "\"once\":"u8;
+        if (request.IndexOf(mark) is >= 0 and var at)
+            Random.Shared.NextInt64(100_000_000_000_000_000, 1_000_000_000_000_000_000).TryFormat(request.Slice(at + mark.Length, Digits), out _);
     }
 
     static int LengthOf(ReadOnlySpan<byte> head)
@@ -68,5 +98,5 @@ sealed class LoadClient : IDisposable
         return int.Parse(value[..value.IndexOf((byte)'\r')]);
     }
 
-    public void Dispose() => socket.Dispose();
+    public void Dispose() => socket?.Dispose();
 }

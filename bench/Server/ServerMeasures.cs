@@ -13,16 +13,20 @@ static class ServerMeasures
 
     /// <summary>A thing collected in a level of the Butterfly Derby.</summary>
     const string Upload = """
-        ,"activity_id":"1400001","activity_type":"14","score":1,"levelType":1400001,"level":7
+        ,"activity_id":"1400001","activity_type":"14","score":1,"levelType":1400001,"level":7,"once":100000000000000000
         """;
-    static readonly DateTimeOffset dayOfDerby = new(2026, 1, 6, 8, 0, 0, TimeSpan.Zero);
+    public static readonly DateTimeOffset DayOfDerby = new(2026, 1, 6, 8, 0, 0, TimeSpan.Zero);
 
     public static IEnumerable<Measure> Take()
     {
         var folder = Directory.CreateTempSubdirectory("petalwheel-bench-").FullName;
         try
         {
-            return [.. Requests(Path.Combine(folder, "requests")), .. BesideTheGame(Path.Combine(folder, "game")), .. ServerProcessMeasures.Take(folder)];
+            return
+            [
+                .. Requests(Path.Combine(folder, "requests")), .. BesideTheGame(Path.Combine(folder, "game")),
+                .. ServerProcessMeasures.Take(folder), .. SeasonMeasures.Take(Path.Combine(folder, "season")),
+            ];
         }
         finally
         {
@@ -34,7 +38,7 @@ static class ServerMeasures
     {
         var settings = new ServerSettings { Data = folder };
         var server = LocalServer.Start(settings).Result;
-        server.Game.Clock.Set(dayOfDerby);
+        server.Game.Clock.Set(DayOfDerby);
         var bare = StartBare();
         using var players = new Team(server.Address, Crowd);
         using var strangers = new Team(bare.Urls.First(), Crowd);
@@ -72,7 +76,7 @@ static class ServerMeasures
     static byte[][] Saves(LoadClient player) =>
         [.. Enumerable.Range(0, 4).Select(_ => player.SaveRequest(SampleSave.Make(SaveSize, Random.Shared.Next())))];
 
-    static WebApplication StartBare()
+    public static WebApplication StartBare()
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.Services.AddRoutingCore();

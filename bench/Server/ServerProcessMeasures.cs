@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
-using Petalwheel.Server;
 using Petalwheel.Server.Accounts;
 using Petalwheel.Server.Saves;
 using Petalwheel.Server.Storage;
@@ -11,7 +9,6 @@ namespace Petalwheel.Bench;
 static class ServerProcessMeasures
 {
     const int Accounts = 10_000, SaveSize = 150_000;
-    const string Started = "server-started";
 
     public static IEnumerable<Measure> Take(string folder)
     {
@@ -31,10 +28,9 @@ static class ServerProcessMeasures
     /// <summary>Starts a server in a process of its own, plays there and asks what it took.</summary>
     static (double Seconds, double Megabytes, double Login) Visit(string folder, int logins)
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Started, folder]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
-        var address = process.StandardOutput.ReadLine()!;
+        using var process = new ServerProcess(folder);
         var start = Stopwatch.GetTimestamp();
-        using var player = new LoadClient(address);
+        using var player = new LoadClient(process.Address);
         player.LogIn("device 0");
         var first = Stopwatch.GetElapsedTime(start).TotalSeconds;
 
@@ -43,31 +39,9 @@ static class ServerProcessMeasures
             player.LogIn($"device {account}");
         var login = Stopwatch.GetElapsedTime(start).TotalMilliseconds / Math.Max(logins, 1);
 
-        process.StandardInput.Close();
-        var report = process.StandardOutput.ReadLine()!.Split(' ').Select(value => double.Parse(value, CultureInfo.InvariantCulture)).ToArray();
-        return (report[0] + first, report[1], login);
+        var (seconds, megabytes) = process.Stop();
+        return (seconds + first, megabytes, login);
     }
-
-    /// <summary>Starts a server in this process and reports how long that took and how much memory it has taken in the end.</summary>
-    public static bool IsAsked(string[] arguments)
-    {
-        if (arguments is not [Started, var folder])
-            return false;
-
-        // What this report itself needs is there before the server.
-        _ = (Console.In, Console.Out, Memory, 0.5.ToString(CultureInfo.InvariantCulture));
-        var before = Memory;
-        var start = Stopwatch.GetTimestamp();
-        var server = LocalServer.Start(new ServerSettings { Data = folder }).Result;
-        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        Console.WriteLine(server.Address);
-        Console.In.ReadToEnd();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds} {Memory - before}"));
-        server.DisposeAsync().AsTask().Wait();
-        return true;
-    }
-
-    static double Memory => Process.GetCurrentProcess().WorkingSet64 / 1048576.0;
 
     static void Fill(string folder)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 
 namespace Petalwheel.Bench;
@@ -5,15 +6,13 @@ namespace Petalwheel.Bench;
 /// <summary>Players who ask at the same time, each on a connection of its own.</summary>
 sealed class Team(string address, int size) : IDisposable
 {
+    const int Askers = 250;
+
     static readonly TimeSpan turn = TimeSpan.FromSeconds(1);
 
     public IReadOnlyList<LoadClient> Players { get; } = [.. Enumerable.Range(0, size).Select(_ => new LoadClient(address))];
 
-    public void LogIn()
-    {
-        foreach (var (number, player) in Players.Index())
-            player.LogIn($"device {number}");
-    }
+    public void LogIn() => Parallel.ForEach(Players.Index(), static player => player.Item.LogIn($"device {player.Index}"));
 
     /// <summary>Lets some of them ask again and again, and tells how many microseconds the server took for each answer.</summary>
     /// <param name="requests">What a player asks, in turn.</param>
@@ -32,6 +31,30 @@ sealed class Team(string address, int size) : IDisposable
         threads.ForEach(thread => thread.Start());
         threads.ForEach(thread => thread.Join());
         return Stopwatch.GetElapsedTime(start).TotalMicroseconds / answers;
+    }
+
+    /// <summary>Lets all of them ask so often in a second, by turns, and tells within how many milliseconds 99 of 100 answers came.</summary>
+    public double Slowest(int eachSecond, Func<LoadClient, byte[]> request)
+    {
+        var (times, start) = (new ConcurrentBag<double>(), Stopwatch.GetTimestamp());
+        var threads = Players.Chunk((Players.Count + Askers - 1) / Askers).Select(some => new Thread(() =>
+        {
+            for (var turns = 0; Stopwatch.GetElapsedTime(start) < 3 * turn; turns++)
+            {
+                var player = some[turns % some.Length];
+                var asked = request(player);
+                var wait = TimeSpan.FromSeconds((turns + Random.Shared.NextDouble()) * Askers / eachSecond) - Stopwatch.GetElapsedTime(start);
+                if (wait > TimeSpan.Zero)
+                    Thread.Sleep(wait);
+
+                var sent = Stopwatch.GetTimestamp();
+                player.Send(asked);
+                times.Add(Stopwatch.GetElapsedTime(sent).TotalMilliseconds);
+            }
+        })).ToList();
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
+        return times.Order().ElementAt(times.Count * 99 / 100);
     }
 
     public void Dispose()

@@ -70,8 +70,8 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
             return;
 
         m_lastSend = Now;
-        if (_actySynQueue.Count > 0 && !HttpRequestTool.IsFull)
-            Send(_actySynQueue.Dequeue());
+        if (_actySynQueue.TryDequeue(out var body))
+            Send(body);
     }
 
     /// <summary>The callback is called when the score counts.</summary>
@@ -79,10 +79,7 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     {
         onTheWay.Add(Numbered(body));
         SaveCacheDataToLocal();
-        if (HttpRequestTool.IsFull)
-            Keep(body, "too many requests wait");
-        else
-            HttpRequestTool.SendMessage(body, reply => Take(body, reply, callback), error => Keep(body, error));
+        HttpRequestTool.SendMessage(body, reply => Take(body, reply, callback), error => Keep(body, error));
     }
 
     /// <summary>The request as it was stored.</summary>
