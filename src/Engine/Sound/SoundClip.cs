@@ -19,6 +19,9 @@ public sealed class SoundClip
     /// <summary>How much each play may differ in pitch, in semitones: twenty equal taps would tire.</summary>
     public double Variation => recipe.Variation;
 
+    /// <summary>How loud it is, in decibels as ears weigh them.</summary>
+    public double Volume => recipe.Volume;
+
     internal SoundRecipe Recipe => recipe;
 
     /// <summary>Left and right in turn; null until they are made.</summary>

@@ -121,7 +121,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     void OnShowBegin(BaseUI screen)
     {
         if (screen.m_UIDetail.m_PlayDefaultEntrySound)
-            SoundPlay.PlaySFX(Table.Sound.sfx_common_panel_show);
+            SoundPlay.PlayPanel(Table.Sound.sfx_common_panel_show);
 
         Follow(screen);
     }
@@ -129,7 +129,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     void OnHideBegin(BaseUI screen)
     {
         if (screen.m_UIDetail.m_PlayDefaultExitSound)
-            SoundPlay.PlaySFX(Table.Sound.sfx_common_panel_close);
+            SoundPlay.PlayPanel(Table.Sound.sfx_common_panel_close);
     }
 
     void OnHideEnd(BaseUI screen) => Follow(screen);

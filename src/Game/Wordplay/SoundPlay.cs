@@ -8,9 +8,13 @@ public static class SoundPlay
     /// <summary>Clips whose names contain one of these are there before anything is downloaded.</summary>
     static readonly string[] basicNames = ["entergame", "se_kaishi"];
 
-    static bool _inited;
+    /// <summary>In which a press and what it opens are one thing.</summary>
+    const double OneMoment = 0.1;
 
-    static SoundPlay() => Managers.Forgotten += static () => _inited = false;
+    static bool _inited;
+    static double pressedAt;
+
+    static SoundPlay() => Managers.Forgotten += static () => (_inited, pressedAt) = (false, double.MinValue);
 
     public static bool isMusicOpen
     {
@@ -51,8 +55,23 @@ public static class SoundPlay
     }
 
     /// <summary>The handle stops the effect; none when there is nothing to stop.</summary>
-    public static Playback? PlaySFX(string name, bool looping = false, float delay = 0, float volume = 1, float pitch = 1) =>
-        _inited && Load("Sound", name) is { } clip ? Speaker.Play(clip, looping, delay, volume, pitch) : null;
+    public static Playback? PlaySFX(string name, bool looping = false, float delay = 0, float volume = 1, float pitch = 1)
+    {
+        if (!_inited || Load("Sound", name) is not { } clip)
+            return null;
+
+        if (name == Table.Sound.sfx_common_btn || name == Table.Sound.sfx_btn_normal)
+            pressedAt = GameLoop.Current.Clocks.Real;
+
+        return Speaker.Play(clip, looping, delay, volume, pitch);
+    }
+
+    /// <summary>A panel comes or goes. When the button that was pressed for it is heard, that is enough.</summary>
+    public static void PlayPanel(string name) => GameLoop.Current.Routines.After(0, () =>
+    {
+        if (GameLoop.Current.Clocks.Real > pressedAt + OneMoment)
+            PlaySFX(name);
+    });
 
     /// <summary>It fades out in so many seconds, or as slowly as one piece gives way to the next.</summary>
     public static void StopMusic(float? fade = null) => Speaker.StopMusic(fade);

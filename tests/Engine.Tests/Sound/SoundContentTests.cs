@@ -11,12 +11,13 @@ public class SoundContentTests
     public static TheoryData<string> Music => [.. Files("*.score")];
 
     [Fact]
-    public void All_effects_are_equally_loud()
+    public void Effects_are_loud_in_four_steps_from_a_touch_to_a_triumph()
     {
-        var loudness = Files("*.synth").ToDictionary(path => path, path => Loudness.Of(Samples(sounds.Get(path)!), 0.15));
+        var clips = Files("*.synth").Select(path => sounds.Get(path)!).ToList();
 
-        Assert.True(loudness.Count > 80);
-        Assert.InRange(loudness.Values.Max() - loudness.Values.Min(), 0, 3);
+        Assert.True(clips.Count > 80);
+        Assert.Equal([-25, -21, -18, -15], clips.Select(static clip => clip.Volume).Distinct().Order());
+        Assert.All(clips, static clip => Assert.InRange(Loudness.Of(Samples(clip), 0.15) - clip.Volume, -2, 0.5));
     }
 
     [Theory]

@@ -19,8 +19,8 @@ sealed class Score : SoundRecipe
     /// <summary>A loop goes on where the piece has been running for this long already, so that nothing stops ringing at the seam.</summary>
     const double Overlap = 4;
 
-    /// <summary>Music lies below the effects, in decibels.</summary>
-    const double Volume = -24;
+    /// <summary>Music lies below what the player has done, in decibels.</summary>
+    const double BelowAnswers = -24;
     const double Phrase = 4;
 
     readonly Dictionary<string, ScorePart> parts = [];
@@ -34,7 +34,7 @@ sealed class Score : SoundRecipe
     public Score(SoundFile file, Piano piano)
     {
         this.piano = piano;
-        Content = file.Text;
+        (Content, Volume) = (file.Text, BelowAnswers);
         var loop = "";
         foreach (var (number, words) in SoundWords.Lines(file.Text))
         {

@@ -8,5 +8,8 @@ abstract class SoundRecipe
     public double LoopEnd { get; protected set; }
     public double Variation { get; protected set; }
 
+    /// <summary>How loud it is, in decibels as ears weigh them.</summary>
+    public double Volume { get; protected set; }
+
     public abstract Tape Make();
 }

@@ -6,24 +6,27 @@ namespace Petalwheel.Engine;
 /// harp C5+E5 G5 C6 every=0.06 length=0.4 volume=0.7
 /// noise C8>C6 at=0.1 length=0.2
 /// </code>
-/// Further lines: room SHARE; echo SECONDS SHARE; vary SEMITONES for each play; loop SECONDS; soft for what is heard all the time; like PATH SEMITONES takes over another effect, higher.
+/// Further lines: room SHARE; echo SECONDS SHARE; vary SEMITONES for each play; loop SECONDS; like PATH SEMITONES takes over another effect, higher.
+/// How loud it is stands there in a word: touch, answer (unless another one is written), reward or triumph.
 /// </summary>
 sealed class Synth : SoundRecipe
 {
-    /// <summary>All effects are equally loud, in decibels, measured over the time that ears add up.</summary>
-    const double Volume = -17;
+    /// <summary>Over so much time ears add up.</summary>
     const double Moment = 0.15;
-    const double MostSoftness = 2.5;
     const double RoomTail = 0.7;
     const double DryTail = 0.15;
     const int Echoes = 4;
     const int DeepestLikeness = 8;
 
+    /// <summary>What is heard with each touch is softest, and what a player waits for is loudest; in decibels.</summary>
+    static readonly Dictionary<string, double> steps = new() { ["touch"] = -25, ["answer"] = -21, ["reward"] = -18, ["triumph"] = -15 };
+
     readonly List<(Timbre Timbre, Note Note)> notes = [];
-    double room, echoAfter, echoShare, loop, soft;
+    double room, echoAfter, echoShare, loop;
 
     public Synth(SoundFile file, Func<string, SoundFile?> find)
     {
+        Volume = steps["answer"];
         Read(file, find, 0);
         var end = notes.Count == 0 ? 0 : notes.Max(each => each.Note.At + each.Note.Length);
         Length = LoopEnd = loop > 0 ? loop : end + (room > 0 ? RoomTail : DryTail) + echoAfter * Echoes;
@@ -45,7 +48,7 @@ sealed class Synth : SoundRecipe
             Wrap(tape);
 
         tape.Cut(Tape.FrameAt(Length));
-        Loudness.Bring(tape, Volume - soft, Moment);
+        Loudness.Bring(tape, Volume, Moment);
         return tape;
     }
 
@@ -72,8 +75,8 @@ sealed class Synth : SoundRecipe
                     case "loop":
                         loop = SoundWords.Number(SoundWords.After(words, 1), 0.05, 60);
                         break;
-                    case "soft":
-                        soft = MostSoftness;
+                    case var step when steps.ContainsKey(step):
+                        Volume = steps[step];
                         break;
                     case "like":
                         var other = find(SoundWords.After(words, 1)) ?? throw new FormatException($"There is no sound {words[1]}");
