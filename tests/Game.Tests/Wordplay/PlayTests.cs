@@ -138,6 +138,10 @@ public sealed class PlayTests : IDisposable
 
         game.Spell(string.Concat(letters.AsEnumerable().Reverse()));
         Assert.Equal(1, LevelStat.TotalErrorAnswer());
+        game.Run(0.3);
+        Assert.Equal(letters.Count, play.answerPreview.answer.Length);
+        game.Run(0.5);
+        Assert.Equal("", play.answerPreview.answer);
         Assert.Equal(play.AllCellCount, play.RemainCellCount);
     }
 }

@@ -5,15 +5,22 @@ namespace Petalwheel.Wordplay;
 /// <summary>Shows the word that is being drawn, a text for each letter, and what became of it.</summary>
 public sealed class AnswerPreview : Component
 {
-    const float InvalidSeconds = 0.1f, RightSeconds = 0.3f, Swelling = 0.15f, ShakeTurn = 20;
+    const float InvalidSeconds = 0.1f, RightSeconds = 0.3f, Swelling = 0.15f, ShakeTurn = 20, ShakeWidth = 12;
+    const double OneShake = 0.05, WrongFades = 0.15;
+    const int Shakes = 7;
 
-    [Bind("Content")] SceneObject content = null!;
+    /// <summary>What the bar becomes under a wrong word.</summary>
+    public Sprite? Wrong;
+
+    [Bind("Content")] GroupFade content = null!;
 
     /// <summary>The bar that the letters lie on.</summary>
     [Bind("Content/Bar")] public Picture previewBg = null!;
 
     /// <summary>Grows with the word where there is one.</summary>
     [Bind("UpstepBg")] Picture? upstepBgIcon = null;
+
+    [NotCopied] Sprite? usual;
 
     /// <summary>One for each letter, from the left.</summary>
     [NotCopied] public Text[] txtArrays { get; private set; } = [];
@@ -23,8 +30,9 @@ public sealed class AnswerPreview : Component
     public void SetAnswer(string a)
     {
         answer = a;
+        Loop.Tweens.SettleBelow(content.Object);
+        (previewBg.Sprite, content.Alpha, content.Object.Active) = (usual, 1, a != "");
         previewBg.Object.Active = true;
-        content.Active = a != "";
         for (var i = 0; i < txtArrays.Length; i++)
         {
             txtArrays[i].Object.Active = i < a.Length;
@@ -49,7 +57,7 @@ public sealed class AnswerPreview : Component
         Loop.Tweens.Chain().Append(this.ScaleTo(1.3f, Swelling)).Append(this.ScaleTo(1, Swelling)).Then(Clear);
     }
 
-    /// <summary>The letters of the wheel shake their heads.</summary>
+    /// <summary>The word shakes its head, and the letters of the wheel do too.</summary>
     public void WrongAnimation(List<PanLetter>? selectLetterList)
     {
         foreach (var letter in selectLetterList ?? [])
@@ -61,11 +69,15 @@ public sealed class AnswerPreview : Component
                 .Then(() => text.Place.LocalTurn = Vector3.Zero);
         }
 
-        Clear();
+        previewBg.Sprite = Wrong;
+        content.Box.AnchoredPosition = new Vector2(-ShakeWidth, 0);
+        content.AnchorXTo(ShakeWidth, OneShake).ThereAndBack(Shakes).Then(() => content.Box.AnchoredPosition = default);
+        content.FadeTo(0, WrongFades).After(OneShake * Shakes).Then(Clear);
     }
 
     protected override void OnCreated()
     {
+        usual = previewBg.Sprite;
         txtArrays = [.. previewBg.Object.GetAllBelow<Text>()];
         Clear();
     }
