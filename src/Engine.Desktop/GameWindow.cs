@@ -53,6 +53,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Batches => painter.Batches;
 
+    /// <summary>Pixels that the graphics card was given since the window opened, in bytes.</summary>
+    public long BytesSent => painter.BytesSent;
+
     /// <summary>Runs until the game has ended.</summary>
     public void Run()
     {

@@ -35,6 +35,7 @@ sealed unsafe class Painter : IPainter, IDisposable
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Batches { get; private set; }
+    public long BytesSent => shelf.BytesSent;
 
     /// <summary>Draws a frame into the window.</summary>
     public void Paint(DrawList list, Stage stage)
@@ -55,6 +56,8 @@ sealed unsafe class Painter : IPainter, IDisposable
         Follow(list, window);
         shelf.Tidy();
     }
+
+    public void TakeIn(Texture texture) => shelf.Bring(texture);
 
     public byte[] Paint(DrawList list, int width, int height)
     {

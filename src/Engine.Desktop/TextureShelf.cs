@@ -6,9 +6,11 @@ namespace Petalwheel.Engine.Desktop;
 sealed unsafe class TextureShelf
 {
     const int MinFilter = 0x2801, MagFilter = 0x2800, WrapAcross = 0x2802, WrapUpright = 0x2803;
-    const int Linear = 0x2601, LinearOfMipmaps = 0x2703, ClampToEdge = 0x812F;
+    const int Linear = 0x2601, LinearOfCopies = 0x2703, ClampToEdge = 0x812F;
 
     readonly List<(Texture Texture, uint Buffer)> held = [];
+
+    public long BytesSent { get; private set; }
 
     /// <summary>The handle of a texture whose pixels on the card are current.</summary>
     public uint Bring(Texture texture)
@@ -67,10 +69,10 @@ sealed unsafe class TextureShelf
     {
         uint handle;
         fixed (byte* pixels = texture.Pixels)
-            handle = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+            handle = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, texture.Copies);
 
-        SetFilter(handle, texture.Mipmaps);
-        MakeMipmaps(texture, handle);
+        SetFilter(handle, texture.Copies > 1);
+        BytesSent += texture.Pixels.Length;
         texture.MarkUploaded(this, handle);
         held.Add((texture, 0));
     }
@@ -83,22 +85,13 @@ sealed unsafe class TextureShelf
             Rlgl.UpdateTexture(texture.Handle, 0, texture.ChangedFrom, texture.Width, texture.ChangedTo - texture.ChangedFrom, PixelFormat.UncompressedR8G8B8A8, first);
         }
 
-        MakeMipmaps(texture, texture.Handle);
+        BytesSent += (texture.ChangedTo - texture.ChangedFrom) * texture.Width * 4L;
         texture.MarkUploaded(this, texture.Handle);
     }
 
-    static void MakeMipmaps(Texture texture, uint handle)
+    static void SetFilter(uint handle, bool hasCopies)
     {
-        if (!texture.Mipmaps)
-            return;
-
-        int levels;
-        Rlgl.GenTextureMipmaps(handle, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-    }
-
-    static void SetFilter(uint handle, bool mipmaps)
-    {
-        Rlgl.TextureParameters(handle, MinFilter, mipmaps ? LinearOfMipmaps : Linear);
+        Rlgl.TextureParameters(handle, MinFilter, hasCopies ? LinearOfCopies : Linear);
         Rlgl.TextureParameters(handle, MagFilter, Linear);
         Rlgl.TextureParameters(handle, WrapAcross, ClampToEdge);
         Rlgl.TextureParameters(handle, WrapUpright, ClampToEdge);

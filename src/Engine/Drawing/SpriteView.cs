@@ -24,6 +24,8 @@ public sealed class SpriteView : Visual
         return Sprite is { } sprite && area.Contains(point) && sprite.AlphaAt((point - new Vector2(area.Left, area.Bottom)) / area.Size) >= leastAlpha;
     }
 
+    protected internal override void Expect(float scale) => Sprite?.Slot?.MarkDrawn(scale / Visuals.PictureUnits);
+
     protected override void Paint(DrawList list, in Brush brush)
     {
         if (Sprite is not { } sprite)

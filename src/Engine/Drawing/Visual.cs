@@ -50,6 +50,11 @@ public abstract class Visual : Component, IDrawn
         Paint(list, brush);
     }
 
+    /// <summary>It will perhaps be seen soon, at so many pixels a unit of its own space.</summary>
+    protected internal virtual void Expect(float scale)
+    {
+    }
+
     protected abstract void Paint(DrawList list, in Brush brush);
 
     /// <summary>Moves on by so many seconds of game time.</summary>

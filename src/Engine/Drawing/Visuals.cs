@@ -22,9 +22,10 @@ public sealed class Visuals
     /// <summary>The camera that looks at the world on the stage, while there is one.</summary>
     public ViewCamera? MainCamera => cameras.Find(static camera => camera.Sheet is null);
 
-    /// <summary>Draws what a camera sees, over the whole of its size.</summary>
+    /// <summary>Draws what a camera sees, over the whole of its size. What is about to come into view has its pictures fetched.</summary>
     public void Draw(DrawList list, ViewCamera camera)
     {
+        var (seen, soon) = ViewOf(camera);
         var count = Sort(camera);
         for (var i = 0; i < count; i++)
         {
@@ -32,13 +33,32 @@ public sealed class Visuals
             var brush = new Brush { Camera = camera, Place = camera.ToCard(visual.Place), Look = camera.Grade, Rests = visual.Place.Rests && camera.Place.Rests };
             try
             {
-                visual.Draw(list, brush);
+                var bounds = visual.Bounds;
+                var area = bounds.IsEmpty ? seen : bounds.Through(brush.Place);
+                if (area.Meets(seen))
+                    visual.Draw(list, brush);
+                else if (area.Meets(soon))
+                    visual.Expect(ScaleOf(brush.Place));
             }
             catch (Exception error)
             {
                 Log.Exception(error, visual);
             }
         }
+    }
+
+    /// <summary>Fetches the pictures of something that is still switched off, as far as a camera will see them where it stands.</summary>
+    public void Expect(SceneObject thing, ViewCamera camera)
+    {
+        foreach (var visual in thing.Components.OfType<Visual>())
+        {
+            var place = camera.ToCard(visual.Place);
+            if (visual.Bounds.Through(place).Meets(ViewOf(camera).Soon))
+                visual.Expect(ScaleOf(place));
+        }
+
+        foreach (var child in thing.Children.Where(static child => child.Active))
+            Expect(child, camera);
     }
 
     /// <summary>Away from the viewer, along the ground.</summary>
@@ -106,6 +126,17 @@ public sealed class Visuals
             loop.DrawList.TargetOut();
         }
     }
+
+    /// <summary>What is seen, with some room for what moves beyond its bounds, and what comes into view when the camera moves on.</summary>
+    static (Area Seen, Area Soon) ViewOf(ViewCamera camera)
+    {
+        const float beside = 1 / 7f, ahead = 0.75f;
+        var size = camera.PixelSize;
+        var seen = new Area(0, 0, size.X, size.Y).Grown(size.X * beside);
+        return (seen, seen.Grown(size.X * ahead));
+    }
+
+    float ScaleOf(in Matrix3x2 place) => MathF.Sqrt(MathF.Abs(place.GetDeterminant())) * loop.Stage.PixelsPerUnit;
 
     int Sort(ViewCamera camera)
     {

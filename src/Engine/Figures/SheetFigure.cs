@@ -106,7 +106,8 @@ public sealed class SheetFigure : Visual
     void Draw(DrawList list, in Brush brush, Skeleton skeleton, in Worn piece, Sprite shape, Sprite picture, Sprite? mask)
     {
         const uint white = 0xFFFFFFFF;
-        if (shape.IsOnItsWay || picture.IsOnItsWay || mask?.IsOnItsWay == true)
+        var scale = MathF.Sqrt(MathF.Abs(brush.Place.GetDeterminant())) * list.PixelsPerUnit;
+        if (shape.IsOnItsWay(scale) || picture.IsOnItsWay(scale) || mask?.IsOnItsWay(scale) == true)
             return;
 
         var (sheet, shift) = (piece.Sheet, piece.Part.Shift);

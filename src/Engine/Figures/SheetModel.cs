@@ -50,7 +50,7 @@ public sealed class Sheet
     internal Sprite? SpriteFor(GameLoop loop)
     {
         if (!isLoaded && loop.Assets.FindPicture(picture) is { } file)
-            sprite = loop.Pictures.Make(file with { IsZoomed = true, IsTrimmed = true });
+            sprite = loop.Pictures.Make(file with { IsZoomed = true, IsTrimmed = true, IsBent = true });
         else if (!isLoaded)
             Log.Warning($"There is no picture {picture}");
 

@@ -114,6 +114,44 @@ public sealed class PicturesTests : IDisposable
         Assert.Equal(42, half.Texture.Width);
     }
 
+    /// <summary>A room has pixels for the view that a camera has of it, and gets more when it comes nearer.</summary>
+    [Theory]
+    [InlineData(1, 1.25f)]
+    [InlineData(2, 2)]
+    public void A_picture_in_the_world_is_as_sharp_as_it_is_near(float near, float scale)
+    {
+        Pictures.LoadAtOnce();
+        var half = Pictures.Make(PictureFile.At(Path.Combine(folder, "half.svg")) with { IsZoomed = true })!;
+        Draw(1);
+        Draw(near);
+
+        Assert.Equal(scale * 40, half.Texture.Width * (half.Frame.Z - half.Frame.X), 3);
+
+        void Draw(float size) => host.Loop.DrawList.Picture(new Brush { Place = Matrix3x2.CreateScale(size) }, half, new Area(0, 0, 40, 20));
+    }
+
+    /// <summary>What is too large to reach the painter within a frame comes in pieces, which show the same together.</summary>
+    [Fact]
+    public void A_large_picture_in_pieces_looks_like_the_whole()
+    {
+        Write("ground.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="2400" height="1200"><rect width="2400" height="1200" fill="#00FF00"/><circle cx="1200" cy="600" r="500" fill="#FF0000"/></svg>""");
+        Pictures.LoadAtOnce();
+        var file = PictureFile.At(Path.Combine(folder, "ground.svg")) with { IsZoomed = true };
+
+        var (whole, pieces) = (Look(file with { IsBent = true }, commands: 1), Look(file, commands: 6));
+        Assert.InRange(whole.Zip(pieces).Count(static pixel => Math.Abs(pixel.First - pixel.Second) > 4), 0, whole.Length / 1000);
+
+        byte[] Look(PictureFile drawn, int commands)
+        {
+            var ground = Pictures.Make(drawn)!;
+            return Photo.Take(host.Loop, 240, 120, list =>
+            {
+                list.Picture(new Brush(), ground, new Area(0, 0, 240, 120));
+                Assert.Equal(commands, list.Commands.Length);
+            }).Pixels;
+        }
+    }
+
     [Theory]
     [InlineData("broken.svg", "<svg width='10' height='10'><rect")]
     [InlineData("sizeless.svg", "<svg xmlns='http://www.w3.org/2000/svg'><rect width='5' height='5'/></svg>")]

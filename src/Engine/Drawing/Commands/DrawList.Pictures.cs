@@ -22,7 +22,7 @@ public sealed partial class DrawList
             place.Translation += Snap(corner) - corner;
         }
 
-        sprite.Slot?.MarkDrawn();
+        sprite.Slot?.MarkDrawn(sprite.Slot.File.IsZoomed ? MathF.Sqrt(MathF.Abs(place.GetDeterminant())) * PixelsPerUnit * area.Height / sprite.Size.Y : 0);
         var (frame, rim) = (sprite.Frame, sprite.Rim);
         if (!rim.IsEmpty)
         {
@@ -31,20 +31,19 @@ public sealed partial class DrawList
             frame = new Vector4(0, 0, 1, 1);
         }
 
-        var paint = new Paint(brush);
-        var corners = ReserveQuads(brush, DrawKind.Picture, sprite.Texture, paint, 1);
-        var color = paint.On(White);
-        Set(ref corners[0], area.Left, area.Top, frame.X, frame.Y);
-        Set(ref corners[1], area.Right, area.Top, frame.Z, frame.Y);
-        Set(ref corners[2], area.Right, area.Bottom, frame.Z, frame.W);
-        Set(ref corners[3], area.Left, area.Bottom, frame.X, frame.W);
-        Cover(corners);
-        Shine(brush.Look, area, place);
-
-        void Set(ref Vertex vertex, float x, float y, float u, float v)
+        if (sprite.Pieces.Length < 2)
         {
-            var at = Vector2.Transform(new Vector2(x, y), place);
-            vertex = new Vertex(at.X, at.Y, u, v, color, paint.Effects);
+            Lay(brush, place, sprite.Texture, area, frame);
+            Shine(brush.Look, area, place);
+            return;
+        }
+
+        foreach (var (texture, part) in sprite.Pieces)
+        {
+            var (left, top) = (area.Left + area.Width * part.X, area.Top - area.Height * part.Y);
+            var (right, bottom) = (area.Left + area.Width * part.Z, area.Top - area.Height * part.W);
+            Lay(brush, place, texture, new Area(left, bottom, right, top), new Vector4(0, 0, 1, 1));
+            Shine(brush.Look, area, place);
         }
     }
 
@@ -172,6 +171,25 @@ public sealed partial class DrawList
 
         Cover(corners);
         Shine(brush.Look, area, place);
+    }
+
+    /// <summary>A part of a texture, stretched into the area.</summary>
+    void Lay(in Brush brush, in Matrix3x2 place, Texture texture, Area area, Vector4 frame)
+    {
+        var paint = new Paint(brush);
+        var corners = ReserveQuads(brush, DrawKind.Picture, texture, paint, 1);
+        var color = paint.On(White);
+        corners[0] = Corner(place, area.Left, area.Top, frame.X, frame.Y);
+        corners[1] = Corner(place, area.Right, area.Top, frame.Z, frame.Y);
+        corners[2] = Corner(place, area.Right, area.Bottom, frame.Z, frame.W);
+        corners[3] = Corner(place, area.Left, area.Bottom, frame.X, frame.W);
+        Cover(corners);
+
+        Vertex Corner(in Matrix3x2 place, float x, float y, float u, float v)
+        {
+            var at = Vector2.Transform(new Vector2(x, y), place);
+            return new Vertex(at.X, at.Y, u, v, color, paint.Effects);
+        }
     }
 
     /// <summary>Draws the picture around the hole that its look leaves, if it leaves one.</summary>

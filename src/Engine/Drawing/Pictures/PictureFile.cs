@@ -37,8 +37,11 @@ public sealed record PictureFile(string Name, string Place, Func<Stream> Open)
     public SoftShadow Shadow { get; init; }
     public Color Tint { get; init; } = Color.White;
 
-    /// <summary>Art that a camera comes near to and goes away from: it keeps two pixels a stage unit, whatever the window, and smaller copies of itself.</summary>
+    /// <summary>Art that a camera comes near to and goes away from: it has enough pixels for the nearest view, and smaller copies of itself.</summary>
     public bool IsZoomed { get; init; }
+
+    /// <summary>It is drawn on a grid that bends, and has to stay in one piece.</summary>
+    public bool IsBent { get; init; }
 
     /// <summary>A small thing on a large canvas: only what can be seen is kept.</summary>
     public bool IsTrimmed { get; init; }

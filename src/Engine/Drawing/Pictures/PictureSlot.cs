@@ -28,10 +28,14 @@ sealed class PictureSlot(Pictures owner, PictureFile file)
 
     public bool HasAlpha => alpha is not null;
 
-    public void MarkDrawn()
+    /// <summary>The most pixels that one of its units has covered, if a camera can come near to it.</summary>
+    public float Nearest { get; set; }
+
+    public void MarkDrawn(float pixelsPerUnit = 0)
     {
         DrawnIn = owner.FrameNumber;
-        if (Scale == 0)
+        Nearest = MathF.Max(Nearest, pixelsPerUnit);
+        if (Scale == 0 || (pixelsPerUnit > 0 && owner.IsTooSoft(this)))
             owner.Fetch(this);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Petalwheel.Engine;
@@ -21,9 +22,14 @@ public enum PictureLoading
 /// </summary>
 public sealed class Pictures : IDisposable
 {
-    /// <summary>So many new pixels a frame are handed to the painter, which takes about 3 ms for them.</summary>
-    const int PixelsPerFrame = 2_000_000;
-    const float ZoomedScale = 2;
+    /// <summary>So many seconds of a frame the painter may spend on new pictures: while the player watches, and while there is nothing to see.</summary>
+    const double UsualShare = 0.006, HurriedShare = 0.025;
+
+    /// <summary>Of pictures that a camera comes near to: what they have at least, and how much larger than its pixels one may be seen before it needs more.</summary>
+    const float UsualZoom = 1.25f, Softness = 1.2f;
+
+    /// <summary>A ground that covers a whole garden has no more pixels than these.</summary>
+    const float MostPixels = 13_000_000;
     const int FramesBetweenClearings = 60;
 
     readonly GameLoop loop;
@@ -33,8 +39,11 @@ public sealed class Pictures : IDisposable
     readonly List<PictureSlot> slots = [];
     readonly BlockingCollection<(PictureSlot Slot, float Scale)> waiting = [];
     readonly ConcurrentQueue<Finished> finished = new();
+
+    /// <summary>The one whose pieces the painter takes in now.</summary>
+    Finished? arriving;
     PictureCache cache = new(null);
-    int stageVersion, pending;
+    int stageVersion, pending, arrived;
 
     internal Pictures(GameLoop loop) => this.loop = loop;
 
@@ -45,6 +54,9 @@ public sealed class Pictures : IDisposable
 
     /// <summary>Pixels that were asked for are still on their way.</summary>
     public bool Busy => pending > 0;
+
+    /// <summary>Nobody sees what the game does: new pictures may take most of each frame.</summary>
+    public bool IsInHurry { get; set; }
 
     /// <summary>Bytes that the pixels may take before those unseen for long go.</summary>
     public long Budget { get; set; } = 400_000_000;
@@ -99,7 +111,11 @@ public sealed class Pictures : IDisposable
 
         var slot = new PictureSlot(this, file);
         slot.Sprite = new Sprite(file.Name, size, Texture.Empty, file.Borders) { Slot = slot };
-        Fetch(slot);
+
+        // How near a camera comes to a room is known when it is drawn.
+        if (!file.IsZoomed || file.IsTrimmed)
+            Fetch(slot);
+
         return slot.Sprite;
     }
 
@@ -117,7 +133,7 @@ public sealed class Pictures : IDisposable
         if (Loading == PictureLoading.Never || slot.IsWaiting || slot.IsBroken)
             return;
 
-        var scale = slot.File.IsZoomed ? ZoomedScale : loop.Stage.PixelsPerUnit;
+        var scale = ScaleOf(slot);
         slot.IsWaiting = true;
         pending++;
         if (Loading == PictureLoading.AtOnce)
@@ -146,10 +162,17 @@ public sealed class Pictures : IDisposable
     /// <summary>Once a frame: hands on what is finished, and keeps scale and memory in order.</summary>
     internal void Deliver()
     {
-        for (var room = PixelsPerFrame; room > 0 && finished.TryDequeue(out var next);)
+        var start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start).TotalSeconds < (IsInHurry ? HurriedShare : UsualShare) && (arriving is not null || finished.TryDequeue(out arriving)))
         {
-            room -= next.Raster is { } raster ? raster.Width * raster.Height : 0;
-            Take(next);
+            if (arrived < arriving.Pieces.Length)
+            {
+                loop.Painter.TakeIn(arriving.Pieces[arrived++].Texture);
+                continue;
+            }
+
+            Take(arriving);
+            (arriving, arrived) = (null, 0);
         }
 
         if (stageVersion != loop.Stage.Version)
@@ -177,7 +200,7 @@ public sealed class Pictures : IDisposable
             var key = cache.KeyOf(slot.File, scale);
             var raster = cache.Find(key);
             if (raster is not null && slot.HasAlpha)
-                return new Finished(slot, scale, slot.File.IsTrimmed ? raster.Trim() : raster, null, null);
+                return Finish(slot, scale, raster, null);
 
             var start = Environment.TickCount64;
             using var picture = new OpenPicture(slot.File);
@@ -188,37 +211,44 @@ public sealed class Pictures : IDisposable
                     cache.Keep(key, raster);
             }
 
-            if (slot.File.IsTrimmed)
-                raster = raster.Trim();
-
-            return new Finished(slot, scale, raster, slot.HasAlpha ? null : picture.DrawAlpha(), null);
+            return Finish(slot, scale, raster, slot.HasAlpha ? null : picture.DrawAlpha());
         }
         catch (Exception error)
         {
-            return new Finished(slot, scale, null, null, error);
+            return new Finished(slot, scale, [], default, default, null, error);
         }
+    }
+
+    Finished Finish(PictureSlot slot, float scale, Raster raster, AlphaMap? alpha)
+    {
+        if (slot.File.IsTrimmed)
+            raster = raster.Trim();
+
+        var isPassing = Loading == PictureLoading.Beside;
+        var pieces = slot.File.IsZoomed
+            ? PicturePiece.WithCopies(slot.File.Place, raster, canBeCut: !slot.File.IsBent, isPassing)
+            : PicturePiece.Whole(slot.File.Place, raster, isPassing);
+        return new Finished(slot, scale, pieces, raster.Frame, new Vector2(raster.Width, raster.Height), alpha, null);
     }
 
     void Take(Finished result)
     {
-        var (slot, scale, raster, alpha, error) = result;
+        var (slot, scale, pieces, frame, size, alpha, error) = result;
         pending--;
         slot.IsWaiting = false;
         if (alpha is not null)
             slot.Alpha = alpha;
 
-        if (raster is null)
+        if (error is not null)
         {
-            Report(slot, error!);
+            Report(slot, error);
             return;
         }
 
         var sprite = slot.Sprite;
-        sprite.Texture.Drop();
-        sprite.Texture = new Texture(slot.File.Place, raster.Width, raster.Height, raster.Pixels) { Mipmaps = slot.File.IsZoomed, IsPassing = Loading == PictureLoading.Beside };
-        var (width, height, frame) = (raster.Width, raster.Height, raster.Frame);
-        sprite.Frame = new Vector4(frame.X / width, frame.Y / height, frame.Z / width, frame.W / height);
-        sprite.Rim = new Borders(frame.X / scale, frame.Y / scale, (width - frame.Z) / scale, (height - frame.W) / scale);
+        sprite.Show(pieces);
+        sprite.Frame = frame / new Vector4(size, size.X, size.Y);
+        sprite.Rim = new Borders(frame.X / scale, frame.Y / scale, (size.X - frame.Z) / scale, (size.Y - frame.W) / scale);
         if (slot.Scale == 0)
             slots.Add(slot);
 
@@ -230,7 +260,8 @@ public sealed class Pictures : IDisposable
     {
         foreach (var slot in slots.ToArray())
         {
-            if (slot.File.IsZoomed || slot.Scale == loop.Stage.PixelsPerUnit)
+            slot.Nearest = 0;
+            if (slot.Scale == ScaleOf(slot))
                 continue;
 
             if (IsSeen(slot))
@@ -250,18 +281,30 @@ public sealed class Pictures : IDisposable
 
         var used = 0L;
         foreach (var slot in slots)
-            used += slot.Sprite.Texture.Width * slot.Sprite.Texture.Height * 4L;
+            used += slot.Sprite.Bytes;
 
         if (used <= Budget)
             return;
 
         foreach (var slot in slots.Where(slot => !IsSeen(slot)).OrderBy(slot => slot.DrawnIn).ToArray())
         {
-            used -= slot.Sprite.Texture.Width * slot.Sprite.Texture.Height * 4L;
+            used -= slot.Sprite.Bytes;
             Clear(slot);
             if (used <= Budget)
                 return;
         }
+    }
+
+    /// <summary>It is seen larger than its pixels allow, and can have more.</summary>
+    internal bool IsTooSoft(PictureSlot slot) => slot.Nearest > slot.Scale * Softness && ScaleOf(slot) > slot.Scale;
+
+    float ScaleOf(PictureSlot slot)
+    {
+        if (!slot.File.IsZoomed)
+            return loop.Stage.PixelsPerUnit;
+
+        var wanted = MathF.Max(UsualZoom * loop.Stage.PixelsPerUnit, MathF.Ceiling(slot.Nearest * 4) / 4);
+        return MathF.Min(wanted, MathF.Sqrt(MostPixels / (slot.Sprite.Size.X * slot.Sprite.Size.Y)));
     }
 
     bool IsSeen(PictureSlot slot) => FrameNumber - slot.DrawnIn < FramesBetweenClearings;
@@ -269,9 +312,8 @@ public sealed class Pictures : IDisposable
     void Clear(PictureSlot slot)
     {
         slots.Remove(slot);
-        slot.Sprite.Texture.Drop();
-        slot.Sprite.Texture = Texture.Empty;
-        slot.Scale = 0;
+        slot.Sprite.Show([]);
+        (slot.Scale, slot.Nearest) = (0, 0);
     }
 
     static void Report(PictureSlot slot, Exception error)
@@ -282,5 +324,5 @@ public sealed class Pictures : IDisposable
         slot.IsBroken = true;
     }
 
-    readonly record struct Finished(PictureSlot Slot, float Scale, Raster? Raster, AlphaMap? Alpha, Exception? Error);
+    sealed record Finished(PictureSlot Slot, float Scale, PicturePiece[] Pieces, Vector4 Frame, Vector2 Size, AlphaMap? Alpha, Exception? Error);
 }

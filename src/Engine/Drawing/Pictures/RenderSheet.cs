@@ -13,9 +13,14 @@ public sealed class RenderSheet(int width, int height)
     public void Drop() => Texture.Drop();
 }
 
-/// <summary>Executes draw lists outside of a frame, at once.</summary>
+/// <summary>Executes draw lists outside of a frame, at once, and takes in new pictures before they are drawn.</summary>
 public interface IPainter
 {
+    /// <summary>Makes a texture ready to be drawn.</summary>
+    void TakeIn(Texture texture)
+    {
+    }
+
     /// <summary>Draws the list on a clear ground of this size, in its pixels, and reads the picture back: premultiplied RGBA, rows from the top.</summary>
     byte[] Paint(DrawList list, int width, int height);
 }

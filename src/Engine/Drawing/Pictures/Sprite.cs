@@ -23,7 +23,11 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
     /// <summary>What keeps its shape when the picture is stretched.</summary>
     public Borders Borders { get; } = borders;
 
-    public Texture Texture { get; internal set; } = texture;
+    /// <summary>The first one, if it has several.</summary>
+    public Texture Texture { get; private set; } = texture;
+
+    /// <summary>None as long as <see cref="Texture"/> is all there is.</summary>
+    internal PicturePiece[] Pieces { get; private set; } = [];
 
     /// <summary>Where the picture lies in the texture, 0 to 1: left, top, right, bottom.</summary>
     public Vector4 Frame { get; internal set; } = new(0, 0, 1, 1);
@@ -43,14 +47,32 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
 
     internal PictureSlot? Slot { get; init; }
 
-    /// <summary>Asks for its pixels, as drawing it does. True as long as they are made beside the frame, and all that depends on them can wait.</summary>
-    internal bool IsOnItsWay
+    internal long Bytes
     {
         get
         {
-            Slot?.MarkDrawn();
-            return Slot is { IsWaiting: true, HasAlpha: false };
+            var bytes = 0L;
+            foreach (var piece in Pieces)
+                bytes += piece.Texture.Width * piece.Texture.Height * 4L;
+
+            return bytes;
         }
+    }
+
+    /// <summary>Takes other pixels, or none, and lets go of the former ones.</summary>
+    internal void Show(PicturePiece[] pieces)
+    {
+        foreach (var piece in Pieces)
+            piece.Texture.Drop();
+
+        (Pieces, Texture) = (pieces, pieces is [var first, ..] ? first.Texture : Texture.Empty);
+    }
+
+    /// <summary>Asks for its pixels, as drawing it at this scale does. True as long as they are made beside the frame, and all that depends on them can wait.</summary>
+    internal bool IsOnItsWay(float pixelsPerUnit)
+    {
+        Slot?.MarkDrawn(pixelsPerUnit);
+        return Slot is { IsWaiting: true, HasAlpha: false };
     }
 
     /// <summary>How much there is to see at a point, from 0, 0 lower left to 1, 1 upper right; coarse, for touches.</summary>

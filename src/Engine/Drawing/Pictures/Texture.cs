@@ -11,31 +11,31 @@ public sealed class Texture
     /// <summary>One clear pixel: what is drawn with it does not show yet.</summary>
     public static readonly Texture Empty = new("empty", 1, 1, [0, 0, 0, 0]);
 
-    public Texture(string name, int width, int height, bool mipmaps = false) : this(name, width, height, new byte[width * height * 4])
+    public Texture(string name, int width, int height) : this(name, width, height, new byte[width * height * 4])
     {
-        Mipmaps = mipmaps;
     }
 
-    public Texture(string name, int width, int height, byte[] pixels)
+    /// <param name="copies">How many copies of the picture, each half as large as the one before, lie one after the other in the pixels.</param>
+    public Texture(string name, int width, int height, byte[] pixels, int copies = 1)
     {
-        if (pixels.Length != width * height * 4)
+        if (pixels.Length != SmallerCopies.PixelsOf(width, height, copies) * 4)
             throw new ArgumentException($"{name}: {width} x {height} pixels are not {pixels.Length} bytes");
 
-        (Name, Width, Height, Pixels, ChangedTo) = (name, width, height, pixels, height);
+        (Name, Width, Height, Pixels, Copies, ChangedTo) = (name, width, height, pixels, copies, height);
     }
 
     public string Name { get; }
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>For pictures that are shown much smaller than they are.</summary>
-    public bool Mipmaps { get; init; }
-
     /// <summary>The pixels are only needed until the painter has them.</summary>
     public bool IsPassing { get; init; }
 
     /// <summary>Empty once a passing texture has been uploaded.</summary>
     public byte[] Pixels { get; private set; }
+
+    /// <summary>More than one for a picture that is shown much smaller than it is.</summary>
+    public int Copies { get; }
 
     /// <summary>Rows that changed since the painter last uploaded: from <see cref="ChangedFrom"/> up to, not including, <see cref="ChangedTo"/>.</summary>
     public int ChangedFrom { get; private set; }

@@ -1,0 +1,175 @@
+using System.Diagnostics;
+using System.Globalization;
+using Petalwheel.Boot;
+using Petalwheel.Core;
+using Petalwheel.Engine;
+using Petalwheel.Engine.Desktop;
+using Petalwheel.Map;
+using Petalwheel.Player;
+using Petalwheel.Server;
+using Petalwheel.Tables;
+using Petalwheel.Ui;
+using Petalwheel.Wordplay;
+
+namespace Petalwheel.Bench;
+
+/// <summary>
+/// What a visit feels like: from the start of the program over the title into a furnished villa, into a level and back, and on to another area. All of it
+/// in a real window, with pictures, sound and server, at the game's own pace. Each visit is a process of its own.
+/// </summary>
+static class WayMeasures
+{
+    const string Order = "visit";
+    const int Visits = 3, LateLevel = 120, LateTask = 10075, Beach = 1;
+
+    /// <summary>Name, unit, and the most that players should meet.</summary>
+    static readonly (string Name, string Unit, double Most)[] goals =
+    [
+        ("start to the title, ready to press", "ms", 3500),
+        ("\"Start\" to the open villa with all its pictures", "ms", 2200),
+        ("longest frame on the way", "ms", 100),
+        ("sent to the graphics card on the way", "MB", 130),
+        ("memory of the program in the villa", "MB", 500),
+        ("into a level", "ms", 1500),
+        ("back into the villa", "ms", 1500),
+        ("longest frame of both", "ms", 100),
+        ("to another area", "ms", 2200),
+        ("longest frame to there", "ms", 100),
+    ];
+
+    public static IEnumerable<Measure> Take()
+    {
+        var folder = Directory.CreateTempSubdirectory("petalwheel-visit-").FullName;
+        try
+        {
+            // The first visit makes the account and fills the folder of pictures.
+            Visit(folder);
+            var visits = Enumerable.Range(0, Visits).Select(_ => Visit(folder)).ToList();
+
+            // The best one counts: whatever else the machine does can only add to it.
+            return [.. goals.Select((goal, row) => new Measure(goal.Name, visits.Min(visit => visit[row]), null, goal.Unit, goal.Most))];
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    public static bool IsAsked(string[] arguments)
+    {
+        if (arguments is not [Order, var folder])
+            return false;
+
+        using var loop = new GameLoop { TextLookup = static key => LanguageTool.Get(key) };
+        loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
+        loop.Files.Packaged = ContentFolder.Find();
+        loop.Files.Persistent = Path.Combine(folder, "Player");
+        loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
+        loop.Assets.Classes.Add(typeof(Table).Assembly);
+        loop.Assets.Classes.PrepareBeside();
+        loop.Assets.AddFolder(loop.Files.Packaged);
+        Res.instance.Init();
+        loop.Pictures.LoadBeside(Path.Combine(folder, "Pictures"));
+        loop.Sounds.CacheFolder = Path.Combine(folder, "Music");
+        var settings = new ServerSettings { Data = Path.Combine(folder, "Server"), AppId = GameConfig.Instance.Appid, ClientKey = Header.ClientKey, SavePrefix = SyncPlayDataBody.Prefix };
+        var server = Task.Run(() => LocalServer.Start(settings));
+        StartUp.Server = loop.Routines.Start(Meet(server));
+        loop.Scenes.Load(SceneName.Login);
+        using (var window = new GameWindow(loop, "bench", Stage.UsualSize))
+        using (new SoundDevice(loop.Speaker))
+        {
+            loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
+            loop.Routines.Start(Go(loop, window));
+            window.Run();
+        }
+
+        server.Result.DisposeAsync().AsTask().Wait();
+        return true;
+    }
+
+    static IEnumerator<Wait> Meet(Task<LocalServer> server)
+    {
+        yield return Wait.Until(() => server.IsCompleted);
+        GameConfig.Instance.OwnGateway = server.Result.Gateway;
+    }
+
+    static IEnumerator<Wait> Go(GameLoop loop, GameWindow window)
+    {
+        var watch = new Stopwatch();
+        double last = 0, longest = 0, toRest = 3;
+
+        while (GameController.Instance is not { Inited: true } || UIManager.Instance.GetUI(UIModuleEnum.UIGameLogin) is not { m_CurrentStage: UILifeCircle.ShowEnd })
+            yield return Wait.Frame;
+
+        Tell((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds);
+        if (DataManager.userInfo.Level < LateLevel)
+        {
+            DataManager.userInfo.Level = LateLevel;
+            DataManager.taskInfo.CheatToSkipToTask(LateTask);
+            StorageManager.User.IsShowPrivacyTip = true;
+            AreaManager.Instance.refreshActiveState();
+        }
+
+        yield return Wait.Seconds(toRest);
+        var sent = window.BytesSent;
+        Begin();
+        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+        while (!IsOpen())
+            yield return Wait.Frame;
+
+        Tell(watch.Elapsed.TotalMilliseconds);
+        Tell(longest);
+        Tell((window.BytesSent - sent) / 1e6);
+        yield return Wait.Seconds(toRest);
+        Tell(Environment.WorkingSet / 1e6);
+
+        Begin();
+        LevelManager.EnterGamePlay();
+        while (!IsOpen())
+            yield return Wait.Frame;
+
+        Tell(watch.Elapsed.TotalMilliseconds);
+        yield return Wait.Seconds(toRest);
+        watch.Restart();
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        while (!IsOpen())
+            yield return Wait.Frame;
+
+        Tell(watch.Elapsed.TotalMilliseconds);
+        Tell(longest);
+        yield return Wait.Seconds(toRest);
+
+        Begin();
+        AreaManager.Instance.openArea(Beach);
+        while (!IsOpen())
+            yield return Wait.Frame;
+
+        Tell(watch.Elapsed.TotalMilliseconds);
+        Tell(longest);
+        StorageManager.User.CurrentAreaID = 0;
+        ApplicationHelper.ApplicationQuit();
+
+        void Begin()
+        {
+            watch.Restart();
+            (last, longest) = (0, 0);
+        }
+
+        bool IsOpen()
+        {
+            var now = watch.Elapsed.TotalMilliseconds;
+            (longest, last) = (Math.Max(longest, now - last), now);
+            return !SceneLoadManager.Instance.IsChanging && !TransitionManager.Instance.IsCovering && !loop.Pictures.Busy;
+        }
+    }
+
+    static void Tell(double number) => Console.WriteLine(number.ToString(CultureInfo.InvariantCulture));
+
+    static double[] Visit(string folder)
+    {
+        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Order, folder]) { RedirectStandardOutput = true })!;
+        var answer = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return [.. answer.Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(static line => char.IsAsciiDigit(line[0])).Select(static line => double.Parse(line, CultureInfo.InvariantCulture))];
+    }
+}
