@@ -91,7 +91,7 @@ public static class LevelCheck
             Must(!MainLevels.IsHard(id) || levels.Skip(id).Take(2).All(next => next.Board.Answers.Count < Math.Max(board.Answers.Count, MainLevels.FewestAnswersOf(next.Id) + 1)), "two easier levels must follow a hard one");
             foreach (var answer in board.Answers)
             {
-                Must(id - lastWord.GetValueOrDefault(answer.Word, int.MinValue / 2) > SheetMaker.AnswerRest, $"{answer.Word} was an answer in level {lastWord.GetValueOrDefault(answer.Word)}");
+                Must(id - lastWord.GetValueOrDefault(answer.Word, int.MinValue / 2) > MainLevels.AnswerRestAt(id), $"{answer.Word} was an answer in level {lastWord.GetValueOrDefault(answer.Word)}");
                 lastWord[answer.Word] = id;
             }
 

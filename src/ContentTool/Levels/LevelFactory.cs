@@ -43,7 +43,7 @@ public sealed class LevelFactory
         if (sheet == LevelSheets.Main && HandmadeBoards.Read(content).ContainsKey(place))
             throw new InvalidDataException($"{sheet.Name} {id} is drawn by hand, in {HandmadeBoards.File}.");
 
-        var maker = new SheetMaker(words, catalog, sheet.Name);
+        var maker = new SheetMaker(words, catalog, sheet);
         foreach (var (index, level) in levels.Index())
             maker.Keep(index + 1, level.Board);
         maker.Make(place, sheet.PlanOf(place), ReadRemade(sheet.Name).Count(other => other == place) + 1);
@@ -70,7 +70,7 @@ public sealed class LevelFactory
     /// <summary>First all boards in their order; then those that somebody wanted another edition of, so that the others stay as they are.</summary>
     IReadOnlyDictionary<int, Board> MakeBoards(LevelSheet sheet)
     {
-        var maker = new SheetMaker(words, catalog, sheet.Name);
+        var maker = new SheetMaker(words, catalog, sheet);
         var handmade = sheet == LevelSheets.Main ? HandmadeBoards.Read(content) : [];
         foreach (var (place, board) in handmade)
             maker.Keep(place, board);

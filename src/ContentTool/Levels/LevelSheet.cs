@@ -11,6 +11,9 @@ public sealed record LevelSheet(string Name, int Count, Func<int, BoardPlan> Pla
     /// <summary>The last place of each band, for sheets from which levels are drawn by lot.</summary>
     public int[] Bands { get; init; } = [];
 
+    /// <summary>So many levels pass before an answer returns, by the place where it would.</summary>
+    public Func<int, int> AnswerRestAt { get; init; } = _ => 15;
+
     const string Folder = "GameData/LevelData/En/";
 
     public static string PathOf(string name) => $"{Folder}{name}.json";

@@ -8,14 +8,14 @@ public static class LevelSheets
 
     static readonly string[] comboGifts = ["3:20:0", "1:15:0", "102:1:0"];
 
-    public static readonly LevelSheet Main = new("Word", MainLevels.Last, MainLevels.PlanOf, PayMain);
+    public static readonly LevelSheet Main = new("Word", MainLevels.Last, MainLevels.PlanOf, PayMain) { AnswerRestAt = MainLevels.AnswerRestAt };
 
     public static readonly LevelSheet[] All =
     [
         Main,
         new("CollectHard", 20, place => MainLevels.PlanOf(40 + 3 * place).Quiet(), (place, level) => PayCollect(level, Math.Min(4 + place % 3, level.Board.Answers.Count - 2))),
         new("CollectEasy", 20, place => MainLevels.PlanOf(19 + place).Quiet(), (_, level) => PayCollect(level, 3)),
-        new("Serial", 45, PlanRound, (_, level) => level with { Reward = "1:30:0", Star = "2:6:0" }),
+        new("Serial", 180, PlanRound, (_, level) => level with { Reward = "1:30:0", Star = "2:6:0" }),
         Event("ThemeLevels", 15, place => 40 + 2 * place),
         Event("RankLevels", 30, place => 20 + 2 * place, (_, level) => level with { Reward = EventCoins + ",126:1:0" }),
         Event("ChampLevels", 20, place => 50 + 4 * place, (place, level) => level with { Reward = EventCoins, ComboNum = Math.Min(4 + place % 3, level.Board.Answers.Count - 1), ComboReward = comboGifts[place % comboGifts.Length] }),

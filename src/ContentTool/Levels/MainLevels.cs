@@ -3,7 +3,12 @@ namespace Petalwheel.ContentTool;
 /// <summary>How hard each main level is. It grows slowly, and after a hard level come two easy ones.</summary>
 static class MainLevels
 {
-    public const int Last = 300;
+    public const int Last = 1200;
+
+    /// <summary>So far levels grow harder. From then on they rise and fall like tides.</summary>
+    public const int Grown = 300;
+
+    const int Tide = 60;
 
     /// <summary>Up to here every answer is one of the easiest words.</summary>
     public const int LastEasy = 60;
@@ -17,6 +22,7 @@ static class MainLevels
         new(30, (4, 5), (5, 6), 5, 6, 7, 3),
         new(80, (5, 5), (6, 8), 5, 7, 8, 5),
         new(160, (5, 6), (7, 10), 6, 8, 9, 8),
+        new(Grown, (6, 7), (8, 12), 7, 9, 10, 10),
         new(Last, (6, 7), (8, 12), 7, 9, 10, 10),
     ];
 
@@ -25,7 +31,7 @@ static class MainLevels
         var index = Array.FindIndex(bands, band => level <= band.LastLevel);
         var band = bands[index];
         var start = index == 0 ? 0 : bands[index - 1].LastLevel;
-        var progress = (level - start - 1) / (float)(band.LastLevel - start);
+        var progress = level > Grown ? TideAt(level) : (level - start - 1) / (float)(band.LastLevel - start);
         return new()
         {
             Letters = LettersOf(level, band),
@@ -38,6 +44,12 @@ static class MainLevels
             HasAloneWord = level > 27 && level % 10 == 8,
         };
     }
+
+    /// <summary>Short wheels spell too few words to let each of them rest for long.</summary>
+    public static int AnswerRestAt(int level) => level <= LastEasy ? 15 : 30;
+
+    /// <summary>How high the tide stands: 0 is a calm level, 1 one of the longest.</summary>
+    public static float TideAt(int level) => (level - Grown - 1) % Tide / (float)Tide;
 
     /// <summary>What a board of this level may have at most and must have at least, also when somebody draws it by hand.</summary>
     public static bool Allows(int level, Board board)
@@ -61,6 +73,7 @@ static class MainLevels
     {
         <= 30 when band.Letters.From < band.Letters.To => level < 20 && level % 3 == 0 ? band.Letters.From : band.Letters.To,
         > 80 and <= 160 => IsEasy(level) || (level < 120 && level % 3 == 1) ? band.Letters.From : band.Letters.To,
+        > Grown => IsHard(level) || level % 4 == 0 ? band.Letters.To : band.Letters.From,
         > 160 => level % 10 == 0 ? band.Letters.To : band.Letters.From,
         _ => band.Letters.From,
     };

@@ -5,7 +5,7 @@ namespace Petalwheel.ContentTool;
 /// <summary>Which main levels are special, and what levels pay beside their own reward.</summary>
 static class LevelTables
 {
-    const int LastLevel = 300;
+    const int LastLevel = MainLevels.Last;
 
     /// <summary>Bonus words that fill a stage and what it pays; the last one repeats.</summary>
     static readonly (int Words, string Award)[] bonusStages = [(5, "1:10:0"), (10, "1:20:0"), (15, "102:1:0"), (20, "1:30:0")];

@@ -24,6 +24,7 @@ public class PackageProduct : ProductBase
         base.SetData(row);
         m_Title.Value = LanguageTool.Get(row.Name);
         var things = row.Content.FindAll(static goods => goods.V1 != Table.GoodsId.Coin);
+        m_ItemContent.Children[0].Active = things.Count < row.Content.Count;
         foreach (var (i, slot) in m_ItemContent.Children.Skip(1).ToArray().Index())
         {
             slot.Active = i < things.Count;

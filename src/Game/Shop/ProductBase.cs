@@ -76,7 +76,7 @@ public class ProductBase : Component
 
     protected override void OnCreated() => BuyBtn.Clicked += BtnClicked;
 
-    /// <summary>The top bar of the shop has no room for tickets, so their price also tells how many the player has.</summary>
+    /// <summary>The top bar of the shop has no room for tickets and stars, so their price also tells how many the player has.</summary>
     void SetPrice(TableStore row)
     {
         var isForGoods = row.IsCoinSale != 0 && m_CoinSaleGo is not null;
@@ -86,10 +86,10 @@ public class ProductBase : Component
         if (isForGoods)
             m_CoinIcon?.Sprite = CommonUtil.GetItemSprite(row.IsCoinSale);
 
-        var isForTickets = row.IsCoinSale == Table.GoodsId.GoldTicket;
-        var tickets = DataManager.userInfo.GoldTickets;
-        m_CoinPrice?.Value = isForTickets ? $"{tickets}/{row.Price}" : row.Price.ToString(CultureInfo.InvariantCulture);
-        if (isForTickets)
-            IsShowRedPoint = tickets >= row.Price;
+        var tellsHowMany = row.IsCoinSale == Table.GoodsId.GoldTicket || row.IsCoinSale == Table.GoodsId.Star;
+        var held = DataManager.userInfo.GetGoodsCount(row.IsCoinSale);
+        m_CoinPrice?.Value = tellsHowMany ? $"{held}/{row.Price}" : row.Price.ToString(CultureInfo.InvariantCulture);
+        if (tellsHowMany)
+            IsShowRedPoint = held >= row.Price;
     }
 }

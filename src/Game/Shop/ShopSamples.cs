@@ -11,6 +11,15 @@ static class ShopSamples
     [Sample("Shop/UIShop/Baskets")]
     static void Baskets() => Open(1);
 
+    [Sample("Shop/UIShop/StarBasket")]
+    static void StarBasket()
+    {
+        foreach (var task in Table.Task.GetAll().Where(static task => !TaskInfo.isPayTask(task)))
+            DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Star, 80);
+        Open(1);
+    }
+
     [Sample("Shop/UIShop/Stories")]
     static void Stories()
     {

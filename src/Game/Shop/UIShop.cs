@@ -38,10 +38,10 @@ public sealed class UIShop : BaseUI
 
     static UserInfo Player => DataManager.userInfo;
 
-    /// <summary>What may be sold, in the order of the shelf. What can be bought only once stands in front.</summary>
+    /// <summary>What may be sold, in the order of the shelf. What can be bought only once stands in front. Stars buy something only when the story needs no more of them.</summary>
     public static List<TableStore> Listed =>
     [
-        .. Table.Store.GetAll().Where(static row => row.State is not (1 or 3)).OrderBy(static row => row.Rank)
+        .. Table.Store.GetAll().Where(static row => row.State is not (1 or 3) && (row.IsCoinSale != Table.GoodsId.Star || DataManager.taskInfo.IsStoryTold)).OrderBy(static row => row.Rank)
             .OrderBy(static row => row.SaleType == (int)ProductSaleType.Single ? 1 : row.Rank),
     ];
 

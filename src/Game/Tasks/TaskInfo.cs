@@ -96,6 +96,9 @@ public sealed partial class TaskInfo
         return (open.FindLast(task => task.Type == MainTask) ?? open.FirstOrDefault())?.Id ?? 0;
     }
 
+    /// <summary>Whether no task of the story is left, so that stars are free for other things.</summary>
+    public bool IsStoryTold => !Table.Task.GetAll().Exists(task => task.Type <= LastTypeOfStory && task.Star > 0 && !TaskIsFinshed(task.Id));
+
     public static bool isLastMainTaskDone(TableTask task) =>
         task.Active is not [0] && task.Active.All(id => Table.Task.Get(id)?.Type != MainTask || DataManager.taskInfo.TaskIsFinshed(id));
 

@@ -1,5 +1,6 @@
 using Petalwheel.Shop;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Tests.Net;
 
 namespace Petalwheel.Tests.Shop;
@@ -49,6 +50,24 @@ public sealed class ShopTests
         game.Screens.GetUI(UIModuleEnum.UICommonTipWithTitle)!.Hide(true);
         game.Run(0.1);
         Assert.True(game.Shows("Shelf/Viewport/Content/Small/SingleProductModel"));
+    }
+
+    [Fact]
+    public void Stars_buy_something_only_when_the_story_needs_none()
+    {
+        const int StarBasket = 301;
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        Assert.DoesNotContain(UIShop.Listed, row => row.Id == StarBasket);
+
+        foreach (var task in Table.Task.GetAll().Where(static task => !TaskInfo.isPayTask(task)))
+            DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
+        Player.SetGoodsCount(Table.GoodsId.Star, 100);
+        game.Show(UIModuleEnum.UIShop, 1, 1);
+        Purchaser.Buy(StarBasket);
+
+        Assert.Contains(UIShop.Listed, row => row.Id == StarBasket);
+        Assert.Equal((40, 5), (Player.GetGoodsCount(Table.GoodsId.Star), Player.GetGoodsCount(Table.GoodsId.ACoin)));
     }
 
     [Theory]

@@ -1,10 +1,10 @@
 namespace Petalwheel.ContentTool;
 
 /// <summary>Fills a sheet with boards so that neither words nor wheels come back too soon.</summary>
-sealed class SheetMaker(WordBook words, WheelCatalog catalog, string sheet)
+sealed class SheetMaker(WordBook words, WheelCatalog catalog, LevelSheet sheet)
 {
-    /// <summary>So many levels pass before an answer or a wheel returns.</summary>
-    public const int AnswerRest = 15, WheelRest = 60;
+    /// <summary>So many levels pass before a wheel returns.</summary>
+    public const int WheelRest = 60;
 
     const int WheelsTried = 12, BoardsTried = 500;
 
@@ -18,9 +18,9 @@ sealed class SheetMaker(WordBook words, WheelCatalog catalog, string sheet)
     /// <summary>Makes the board of one level, with regard to its neighbours on both sides. Another edition is another board.</summary>
     public void Make(int level, BoardPlan plan, int edition = 0)
     {
-        var lots = Lots.For($"{sheet} {level} {edition}");
+        var lots = Lots.For($"{sheet.Name} {level} {edition}");
         var restingWheels = Near(level, WheelRest).Select(board => WheelCatalog.Sort(board.Value.Wheel)).ToHashSet();
-        var restingAnswers = Near(level, AnswerRest).Where(board => board.Key != level).SelectMany(board => board.Value.Answers).Select(answer => answer.Word).ToHashSet();
+        var restingAnswers = Near(level, sheet.AnswerRestAt(level)).Where(board => board.Key != level).SelectMany(board => board.Value.Answers).Select(answer => answer.Word).ToHashSet();
 
         var all = catalog.Of(plan.Letters);
         var rested = all.Where(wheel => !restingWheels.Contains(wheel.Letters) && PoolOf(wheel).Contains(wheel.MainWord)).ToArray();
@@ -30,18 +30,18 @@ sealed class SheetMaker(WordBook words, WheelCatalog catalog, string sheet)
         for (var first = 0; first < rich.Length; first += WheelsTried)
         {
             var tries = rich.Skip(first).Take(WheelsTried).Select(wheel => (Wheel: wheel, Lots: new Lots(lots.Next()))).ToArray();
-            var best = tries.AsParallel().AsOrdered()
+            var built = tries.AsParallel().AsOrdered()
                 .Select(attempt => (attempt.Wheel, Built: new BoardBuilder(plan, PoolOf(attempt.Wheel), attempt.Wheel.MainWord, attempt.Lots).Build(BoardsTried, board => !NeverPaths.Exist(board, words.Never))))
-                .Where(attempt => attempt.Built is not null)
-                .MaxBy(attempt => attempt.Built!.Value.Score + Charm(attempt.Wheel));
-            if (best.Built is not { } built)
+                .Where(attempt => attempt.Built is not null).ToArray();
+            if (built.Length == 0)
                 continue;
 
-            boards[level] = built.Board with { Wheel = WheelOrder.Arrange(best.Wheel, words.Never, new Lots(lots.Next())) };
+            var best = built.MaxBy(attempt => attempt.Built!.Value.Score + Charm(attempt.Wheel));
+            boards[level] = best.Built!.Value.Board with { Wheel = WheelOrder.Arrange(best.Wheel, words.Never, new Lots(lots.Next())) };
             return;
         }
 
-        throw new InvalidDataException($"{sheet} {level} cannot be made: of {all.Count} wheels with {plan.Letters} letters {all.Count - rested.Length} still rest, "
+        throw new InvalidDataException($"{sheet.Name} {level} cannot be made: of {all.Count} wheels with {plan.Letters} letters {all.Count - rested.Length} still rest, "
             + $"{rested.Length - rich.Length} spell fewer than {plan.Answers} rested answers or {plan.BonusWords} other words, and the answers of {rich.Length} do not fit into {plan.Rows} × {plan.Columns} cells.");
 
         IEnumerable<Answer> PoolOf(Wheel wheel) => wheel.Answers.Where(answer => answer.Text.Length <= plan.LongestWord && (answer.IsEasy || !plan.HasOnlyEasyWords) && !restingAnswers.Contains(answer.Text));

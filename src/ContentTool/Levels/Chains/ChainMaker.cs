@@ -37,7 +37,7 @@ sealed class ChainMaker(WordBook words, WheelCatalog catalog)
 
     Chain Make(int id, int level, List<Chain> earlier)
     {
-        var progress = level / (float)MainLevels.Last;
+        var progress = level > MainLevels.Grown ? (1 + MainLevels.TideAt(level)) / 2 : level / (float)MainLevels.Grown;
         var letters = level < 60 ? 5 : level < 200 ? 6 : 7;
         var count = 5 + (int)(progress * 3.99f);
         var spare = level < LevelWithFewerMoves ? 3 : 2;

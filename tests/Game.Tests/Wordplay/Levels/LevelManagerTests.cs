@@ -20,8 +20,8 @@ public sealed class LevelManagerTests : IDisposable
     [InlineData(0, 150, false)]
     [InlineData(1500, 200, false)]
     [InlineData(1500, 201, true)]
-    [InlineData(9000, 300, false)]
-    [InlineData(9000, 301, true)]
+    [InlineData(9000, 1200, false)]
+    [InlineData(9000, 1201, true)]
     public void The_server_holds_players_at_a_level_until_a_time(int serverTime, int level, bool isHeld)
     {
         GMTable.Init("LimitLevelConfig", """[{"Id": 1, "LimitLevel": 100, "ServerTime": 1000}, {"Id": 2, "LimitLevel": 200, "ServerTime": 2000}]""");
