@@ -45,6 +45,32 @@ public class ManyEventsTests
         Assert.True(joined >= 10, $"Only {joined} events were opened.");
     }
 
+    [Fact]
+    public void The_list_of_all_events_leads_to_each_of_them()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        game.EnterVilla();
+        List<string> nowhere = [];
+        foreach (var activity in ActivityManager.Instance.AllEvents.OfType<BaseActivityLogic>().ToArray())
+        {
+            EventRehearsal.Schedule(activity);
+            activity.RequestActivity();
+            if (activity is not { IsListed: true, Config.UIName: not "" })
+                continue;
+
+            activity.Show();
+            game.Run(2);
+            if (game.Screens.UIStack.Count == 0)
+                nowhere.Add(activity.Title);
+
+            game.Screens.HideAllUI(immediately: true);
+            game.Run(1);
+        }
+
+        Assert.Empty(nowhere);
+    }
+
     static bool CloseTop(ServedGame game)
     {
         if (game.Screens.IsUIVisible("UIDialog"))
