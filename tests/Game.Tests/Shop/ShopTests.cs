@@ -107,6 +107,26 @@ public sealed class ShopTests
         Assert.Empty(game.Find("Shelf/Viewport/Content/Large").Children);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_story_pack_can_be_looked_at_from_the_villa_and_not_from_a_level(bool isInVilla)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        Player.Level = 30;
+        if (isInVilla)
+            game.EnterVilla();
+        else
+            game.EnterLevel(30);
+
+        game.Show(UIModuleEnum.UIShop, 1, 4);
+        var cell = game.Find("Shelf/Viewport/Content/Large/ShopCutSceneModel");
+        Assert.Equal((true, isInVilla, isInVilla), (IsOn("Buy"), IsOn("Preview"), IsOn("Detail")));
+
+        bool IsOn(string button) => cell.Child(button)!.Active;
+    }
+
     [Fact]
     public void An_event_adds_something_to_a_basket_once()
     {
