@@ -46,7 +46,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
 
     public void Play(int day)
     {
-        if (!IsOpen || StateOf(day) != RiddleState.Open)
+        if (StateOf(day) != RiddleState.Open || TellIfOver())
             return;
 
         playing = day;
@@ -56,7 +56,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
     /// <summary>Opens a day that has passed. The wallet may ask first.</summary>
     public void PlayPast(int day, Action opened)
     {
-        if (StateOf(day) != RiddleState.Missed)
+        if (StateOf(day) != RiddleState.Missed || TellIfOver())
             return;
 
         var price = Days[day].Cost;

@@ -42,8 +42,8 @@ public sealed class UIDCItem : ListCell
         CoinCount.Value = $"x{Row.Reward.V2}";
         ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.V2)}";
         ButtonWaiting.Active = state == RiddleState.Ahead;
-        ButtonChallenge.Object.Active = state == RiddleState.Open;
-        ButtonChallengePast.Object.Active = state == RiddleState.Missed;
+        ButtonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;
+        ButtonChallengePast.Object.Active = state == RiddleState.Missed && Riddles.IsOpen;
         ButtonFinish.Object.Active = state == RiddleState.Solved;
         ButtonCollected.Active = state == RiddleState.Taken;
     }

@@ -23,11 +23,17 @@ public sealed class UIDailyChallengePanel : StackBaseUI, IListSource
 
     public void Refresh() => days.RefreshCells();
 
+    void EndPlay()
+    {
+        m_CountDown.SetEndText("EventEnded");
+        Refresh();
+    }
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
         if (Riddles.TryGetActivity(out var run))
-            m_CountDown.SetData(run.activity_end, () => m_CountDown.SetEndText("EventEnded"), isServerTime: true);
+            m_CountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         days.Source = this;
         days.Reload();

@@ -111,7 +111,7 @@ public sealed class ChallengeItem : Component
 
     void ResetClick()
     {
-        if (_logic.SwitchId(_info) is { } other)
+        if (!_logic.TellIfOver() && _logic.SwitchId(_info) is { } other)
             UIManager.Instance.ShowUI(UIModuleEnum.UITip, _info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
     }
 
