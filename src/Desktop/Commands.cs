@@ -30,6 +30,14 @@ static class Commands
     /// <summary>Opens the game, for developers also with their panel, on the screen of a tall device, or in another scene.</summary>
     static int Play(string[] options)
     {
+        using var copy = OnlyCopy.Enter(Home, patience: TimeSpan.FromSeconds(3));
+        if (copy is null)
+        {
+            Console.WriteLine("Petalwheel is open already: its window comes to the front.");
+            return 0;
+        }
+
+        copy.Knocked += static () => MainThreadDispatcher.Instance.ExecuteOnMainThread(GameWindow.ComeToFront);
         using var loop = MakeLoop(options);
         loop.Reminders.Due += ReminderNotes.Show;
         using var server = new HomeServer(Path.Combine(Home, "Server"));

@@ -83,6 +83,15 @@ public sealed unsafe class GameWindow : IDisposable
         input.Take();
     }
 
+    /// <summary>Also when it was minimised.</summary>
+    public static void ComeToFront()
+    {
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+
+        Raylib.SetWindowFocused();
+    }
+
     /// <summary>Writes what the window shows to a PNG file.</summary>
     public void SavePicture(string file)
     {
