@@ -106,6 +106,13 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
         return Records[key];
     }
 
+    /// <summary>For an event whose runs get no such letter: forgets those that began over a month ago.</summary>
+    protected void DropOldRecords()
+    {
+        foreach (var (key, _) in Records.Where(entry => entry.Value.ActivityType == TypeID && entry.Value[RunStart] <= EventEndEmailLogic.OldestKept).ToArray())
+            Records.Remove(key);
+    }
+
     /// <summary>
     /// Sends what is left of runs that ended while the player was away. For that the event has their rows once more. Their records stay for another month.
     /// </summary>

@@ -33,7 +33,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
         if (_logic.TryGetActivity(out var run))
             CountDown.SetData(run.activity_end, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
 
-        var gifts = GMTable.KeyChallenge.GetAll();
+        var (missions, gifts) = (_logic.GetCurChallengeList(), GMTable.KeyChallenge.GetAll());
         _nodes = [.. gifts.Select(static gift => gift.UnlockCondition)];
         foreach (var gift in gifts)
         {
@@ -41,7 +41,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
             _awardNodes[^1].Init(_logic, gift);
         }
 
-        foreach (var mission in _logic.GetCurChallengeList())
+        foreach (var mission in missions)
         {
             _items.Add(Add(ChallengeItemTemplate, ChallengeInfoParent));
             _items[^1].Init(_logic, this, mission);

@@ -109,8 +109,11 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
         if (GetCurShowActivityEntry() is not { } season || GMTable.ActivityConfig.Get(season.activity_id_int) is not { } config)
             return;
 
-        var record = RecordOf(season, out _);
+        var record = RecordOf(season, out var isNew);
         Take(config, record, season);
+        if (isNew)
+            DropOldRecords();
+
         if (config.LevelSheet != "" && record.LevelSheet != config.LevelSheet)
             record.LevelSheet = config.LevelSheet;
 

@@ -5,6 +5,9 @@ public sealed class EventEndEmailLogic
 {
     const int OldestLikelyTime = 101, DaysKept = 30;
 
+    /// <summary>What was over by then is remembered no longer.</summary>
+    public static int OldestKept => SystemClock.ServerTime - DaysKept * SystemClock.secondsOfDay;
+
     public StorageDictionary<int, EventEndEmailData> EventEndEmailDataDic => StorageManager.Instance.GetStorage<StorageActivityInfo>().EventEndEmail_Data;
 
     public void AddNewEventJoinedData(int _activityId, int _activityType, int _endTime)
@@ -34,7 +37,7 @@ public sealed class EventEndEmailLogic
     public List<EventEndEmailData> TakeOld(int activityType)
     {
         var old = EventEndEmailDataDic.Values.Where(season => season.ActivityType == activityType && season.IsReissueRewardEmail
-            && season.ActivityEndTime + DaysKept * SystemClock.secondsOfDay <= SystemClock.ServerTime).ToList();
+            && season.ActivityEndTime <= OldestKept).ToList();
         old.ForEach(season => EventEndEmailDataDic.Remove(season.ActivityId));
         return old;
     }
