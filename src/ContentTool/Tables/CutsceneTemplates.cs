@@ -87,7 +87,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         return photos[task].Select(photo => $"<Group name=\"Album\"><Track>{talk}<PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/></Track></Group>");
     }
 
-    /// <summary>The light in which people meet, the music, the place if it is another than the villa, and what is seen of another one before they talk, or once they have solved a riddle.</summary>
+    /// <summary>The light in which people meet, the music, a piece of furniture that moves, the place if it is another than the villa, and what is seen of another one before they talk, or once they have solved a riddle.</summary>
     string[] MoodOf(string kind, int group)
     {
         if (!directions.TryGetValue(group, out var direction))
@@ -99,7 +99,8 @@ sealed class CutsceneTemplates(Villa villa, string content)
             : "";
         var glimpse = Backdrop(direction["glimpse"], kind == "RoomOpens" ? AfterRiddle : AfterChoice, 0.1, LookSeconds);
         var place = kind == "TaskDone" ? PlaceOf(group, AfterChoice, 0.5) : PlaceOf(group, 0.2, 2.15);
-        return light + music + glimpse + place is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{glimpse}{place}</Track></Group>"];
+        var moves = direction["moves"].Split(' ') is [var skin, var name] ? $"<PlaySkinAnimEvent at=\"1.9\" SkinId=\"{skin}\" AnimName=\"{name}\"/>" : "";
+        return light + music + glimpse + moves + place is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{glimpse}{moves}{place}</Track></Group>"];
     }
 
     string PlaceOf(int group, double at, double length) => directions.TryGetValue(group, out var direction) ? Backdrop(direction["place"], at, length) : "";

@@ -10,5 +10,10 @@ public sealed class NightModeLight : Component
 
     [Bind] SpriteView view = null!;
 
-    public void Shine(float strength) => view.Alpha = ObjId == "" || DataManager.userInfo.GetObjIndex(ObjId) >= 0 ? strength : 0;
+    public void Shine(float strength)
+    {
+        view.Alpha = ObjId == "" || DataManager.userInfo.GetObjIndex(ObjId) >= 0 ? strength : 0;
+        if (ObjId != "")
+            Object.Parent?.Child<MapViewObject>(ObjId)?.Light(view.Alpha > 0);
+    }
 }

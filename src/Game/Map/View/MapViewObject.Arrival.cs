@@ -33,18 +33,18 @@ public sealed partial class MapViewObject
         EndArrival();
         var isNew = SkinIndex != index || isChanging;
         SkinIndex = index;
-        (next, nextFade, isChanging) = (PictureOf(index), 0, false);
+        (next, nextFade, isChanging) = (PictureOf(index), 0, isNew);
         arrival = Run(Come(isNew));
     }
 
     IEnumerator<Wait> Come(bool isNew)
     {
-        var drops = next is not null && view.SortingOrder > HighestFloor;
+        var drops = next is not null && view.SortingOrder > HighestFloor && life is null;
         yield return Wait.Until(() => next is not { IsReady: false });
         if (isNew)
         {
             LeavePast(drops ? GoSeconds : PassSeconds, drops ? 0 : PassSeconds / 3);
-            nextFade = 0;
+            nextFade = life is null ? 0 : (float)PassSeconds;
             Change();
             Throw(Dust, Middle);
         }
@@ -85,7 +85,7 @@ public sealed partial class MapViewObject
             _ => Table.Sound.sfx_put_wood,
         });
         Throw(Sparkles, Middle);
-        if (view.SortingOrder > HighestFloor)
+        if (view.SortingOrder is > HighestFloor and <= 0)
             Throw(Landing, Place.Position);
 
         MapManager.viewRoot?.Admire(this);

@@ -78,8 +78,12 @@ public sealed partial class MapViewObject
     SceneObject? MovingArt()
     {
         var path = $"{MapConst.MapObjectPath}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{SkinIndex}";
-        if (movingArt is null && Loop.Assets.Has(AssetKind.Template, path))
-            movingArt = Loop.Assets.Copy(path, Object);
+        if (movingArt is not null || !Loop.Assets.Has(AssetKind.Template, path))
+            return movingArt;
+
+        movingArt = Loop.Assets.Copy(path, Object)!;
+        foreach (var part in movingArt.GetAllBelow<Visual>())
+            (part.SortingOrder, part.Look) = (view.SortingOrder, view.Look);
 
         return movingArt;
     }

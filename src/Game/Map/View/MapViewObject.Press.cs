@@ -42,7 +42,7 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
 
     protected override void Update()
     {
-        if (isChanging && next is not { IsReady: false })
+        if (isChanging && !IsArriving && next is not { IsReady: false })
             Change();
 
         if (longPressTime < 0)

@@ -26,7 +26,7 @@ public sealed partial class MapViewObject : Component
     /// <summary>What will be seen once it has pixels.</summary>
     [NotCopied] Sprite? next;
     [NotCopied] float nextFade;
-    [NotCopied] bool isChanging;
+    [NotCopied] bool isChanging, isLit;
 
     /// <summary>The variant that is seen; none before the first.</summary>
     [NotCopied] public int? SkinIndex { get; private set; }
@@ -37,14 +37,25 @@ public sealed partial class MapViewObject : Component
     /// <summary>Glass that shines at night.</summary>
     public bool IsLamp => Material == PieceMaterial.Glass && Object.Parent?.GetAllBelow<NightModeLight>().Exists(light => light.ObjId == ObjId) == true;
 
+    /// <summary>Told by its light: glass that shines keeps its own colours in the dark.</summary>
+    public void Light(bool isOn)
+    {
+        isLit = isOn;
+        if (Material == PieceMaterial.Glass)
+            view.Look = isLit && SkinIndex >= 0 && !isChanging ? Loop.Looks.Find("Fade") : null;
+    }
+
+    /// <summary>It is drawn over somebody who stands there.</summary>
+    internal bool IsBefore(Vector3 place) => view.SortingOrder > 0 || Place.Position.Z < place.Z;
+
     /// <summary>How much of it is seen at a point of the camera's own plane. What lies on the floor hides nobody.</summary>
     internal float AlphaAt(Vector2 seen)
     {
-        if (view.Sprite is not { } sprite || view.SortingOrder < 0 || MapManager.viewRoot is not { } villa)
+        if ((next ?? view.Sprite) is not { } sprite || view.SortingOrder < 0 || MapManager.viewRoot is not { } villa)
             return 0;
 
         var point = (seen - villa.SeenAt(Place.Parent?.ToWorldPoint(usualPlace) ?? usualPlace)) / usualScale.X;
-        var area = view.Bounds;
+        var area = Area.Around(sprite.Size / Visuals.PictureUnits, PivotOf(sprite));
         return area.Contains(point) ? sprite.AlphaAt((point - new Vector2(area.Left, area.Bottom)) / area.Size) : 0;
     }
 
@@ -99,16 +110,23 @@ public sealed partial class MapViewObject : Component
             LeavePast(nextFade, nextFade / 3);
 
         PutMovingArtAway();
+        Light(isLit);
         view.Sprite = next;
         life?.Active = next is not null;
         if (next is null)
             return;
 
-        grounds ??= ReadGrounds();
-        view.Pivot = grounds.GetValueOrDefault($"{SkinIndex}", grounds.GetValueOrDefault("0")) / next.Size;
+        view.Pivot = PivotOf(next);
         view.Alpha = nextFade > 0 ? 0 : 1;
         if (nextFade > 0)
             view.FadeTo(1, nextFade).Replacing();
+    }
+
+    /// <summary>Where the picture of the present variant stands on the ground.</summary>
+    Vector2 PivotOf(Sprite picture)
+    {
+        grounds ??= ReadGrounds();
+        return grounds.GetValueOrDefault($"{SkinIndex}", grounds.GetValueOrDefault("0")) / picture.Size;
     }
 
     /// <summary>What was seen until now fades by itself, so that nothing shows through in between.</summary>

@@ -16,6 +16,8 @@ public sealed class MapViewRoom : Component
 
     bool HasBegun => MapRoomConfig?.taskId.Any(DataManager.taskInfo.TaskIsFinshed) == true;
 
+    public IReadOnlyList<MapViewObject> Pieces => objects;
+
     public TableMapRoom? MapRoomConfig => Table.MapRoom.Get(RoomId);
 
     /// <summary>The room or something in it is passing into its new state.</summary>

@@ -5,7 +5,7 @@ namespace Petalwheel.Map;
 // People step aside for a piece of furniture, look at it and are glad.
 public sealed partial class MapViewRoot
 {
-    const float Shoulders = 0.62f, Stature = 2.05f, LongestStep = 1.7f, Sight = 5;
+    const float Shoulders = 0.62f, Stature = 2.3f, LongestStep = 1.7f, Sight = 5, Solid = 0.3f;
     const double GladSeconds = 1.3;
 
     [NotCopied] readonly List<MapViewActor> hidden = [];
@@ -37,12 +37,16 @@ public sealed partial class MapViewRoot
     /// <param name="hides">Who cannot is not seen until <see cref="LetPeopleBack"/>.</param>
     public void MakeRoomFor(IReadOnlyList<MapViewObject> pieces, bool hides)
     {
+        if (pieces.Count == 0)
+            return;
+
         var all = Present.ToList();
-        var inTheWay = all.FindAll(actor => IsCovered(actor.Place.Position, pieces));
+        var around = rooms.Values.SelectMany(static room => room.Pieces).Where(piece => Vector3.Distance(piece.Place.Position, pieces[0].Place.Position) < Sight).Except(pieces).ToList();
+        var inTheWay = all.FindAll(actor => IsCovered(actor.Place.Position, pieces, around));
         var taken = all.Except(inTheWay).Select(static actor => actor.Place.Position).ToList();
         foreach (var actor in inTheWay)
         {
-            if (FreePlaceNear(actor.Place.Position, pieces, taken) is { } place)
+            if (FreePlaceNear(actor.Place.Position, pieces, around, taken) is { } place)
             {
                 taken.Add(place);
                 actor.StepTo(place);
@@ -66,28 +70,28 @@ public sealed partial class MapViewRoot
     /// <summary>What the camera sees of a thing at this place, on its own plane.</summary>
     internal Vector2 SeenAt(Vector3 place) => new(Vector3.Dot(place, camera.CurCamera.Right), Vector3.Dot(place, camera.CurCamera.Up));
 
-    /// <summary>Whether a piece and somebody at this place would hide more than a sleeve of each other.</summary>
-    bool IsCovered(Vector3 place, IReadOnlyList<MapViewObject> pieces)
+    /// <summary>Whether one of the pieces and somebody at this place would hide more than a sleeve of each other, or something else would stand before them.</summary>
+    bool IsCovered(Vector3 place, IReadOnlyList<MapViewObject> pieces, List<MapViewObject> around)
     {
         const int columns = 3, rows = 5, sleeve = 1;
         var (feet, covered) = (SeenAt(place), 0);
         for (var i = 0; i < columns * rows; i++)
         {
             var point = feet + new Vector2((i % columns / (columns - 1f) - 0.5f) * Shoulders, (i / columns + 0.5f) / rows * Stature);
-            covered += pieces.Any(piece => piece.AlphaAt(point) > 0.3f) ? 1 : 0;
+            covered += pieces.Any(piece => piece.AlphaAt(point) > Solid) || around.Exists(piece => piece.IsBefore(place) && piece.AlphaAt(point) > Solid) ? 1 : 0;
         }
 
         return covered > sleeve;
     }
 
     /// <summary>The nearest one on which somebody can stand, beside the pieces and the others.</summary>
-    Vector3? FreePlaceNear(Vector3 place, IReadOnlyList<MapViewObject> pieces, List<Vector3> taken)
+    Vector3? FreePlaceNear(Vector3 place, IReadOnlyList<MapViewObject> pieces, List<MapViewObject> around, List<Vector3> taken)
     {
         const float step = 0.2f;
         const int steps = (int)(LongestStep / step);
         return Enumerable.Range(-steps, 2 * steps + 1).SelectMany(static x => Enumerable.Range(-steps, 2 * steps + 1).Select(z => new Vector3(x, 0, z) * step))
             .Where(static way => way.Length() <= LongestStep).OrderBy(static way => way.LengthSquared()).Select(way => place + way)
-            .Where(goal => Loop.Ground.IsFree(goal) && taken.TrueForAll(other => MathF.Abs(other.X - goal.X) > Shoulders) && !IsCovered(goal, pieces))
+            .Where(goal => Loop.Ground.IsFree(goal) && taken.TrueForAll(other => MathF.Abs(other.X - goal.X) > Shoulders) && !IsCovered(goal, pieces, around))
             .Select(static goal => (Vector3?)goal).FirstOrDefault();
     }
 }
