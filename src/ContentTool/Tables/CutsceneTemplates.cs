@@ -76,9 +76,13 @@ sealed class CutsceneTemplates(Villa villa, string content)
         }
     }
 
-    /// <summary>When all has been said, the camera comes back to what was built.</summary>
-    static string LastLook(Furniture piece) =>
-        string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/LastLook\" place=\"{piece.Camera[0]} {piece.Camera[1]} {piece.Camera[2]}\" viewSize=\"{piece.Camera[3]}\"/>");
+    /// <summary>When all has been said, the camera comes back to what was built, and rests on its room even if that hangs high.</summary>
+    static string LastLook(Furniture piece)
+    {
+        const double behindMiddle = 2;
+        var z = Math.Min(piece.Camera[2], piece.Room.Camera[2] + behindMiddle);
+        return string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/LastLook\" place=\"{piece.Camera[0]} {piece.Camera[1]} {z}\" viewSize=\"{piece.Camera[3]}\"/>");
+    }
 
     /// <summary>Taken when everything has been said.</summary>
     IEnumerable<string> PhotosOf(int task)

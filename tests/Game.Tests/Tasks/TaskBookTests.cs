@@ -109,21 +109,25 @@ public sealed class TaskBookTests : IDisposable
     }
 
     [Fact]
-    public void Coins_end_the_waiting_but_not_the_task()
+    public void Coins_finish_a_task_at_once_and_patience_does_too()
     {
-        var slow = Table.Task.GetAll().First(task => task.BuildTime > 0);
-        slow.Active.ToList().ForEach(id => Tasks.AddTaskIdToFinishedList(id));
-        DataManager.userInfo.Stars = slow.Star;
-        Tasks.StartTask(slow.Id, slow.Star);
-        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, slow.SpeedUp);
+        var slow = Table.Task.GetAll().FindAll(static task => task.BuildTime > 0);
+        for (var i = 0; i < 2; i++)
+        {
+            slow[i].Active.ToList().ForEach(id => Tasks.AddTaskIdToFinishedList(id));
+            DataManager.userInfo.Stars = slow[i].Star;
+            Tasks.StartTask(slow[i].Id, slow[i].Star);
+        }
 
-        game.Show(UIModuleEnum.UIFinishTask, slow.Id);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, slow[0].SpeedUp);
+        game.Show(UIModuleEnum.UIFinishTask, slow[0].Id);
         game.Press("Bg/Button_NeedCoin");
+        Assert.Equal((0, true, false), (DataManager.userInfo.Coins, Tasks.TaskIsFinshed(slow[0].Id), Tasks.TaskIsFinshed(slow[1].Id)));
 
-        Assert.Equal((0, 0, true), (DataManager.userInfo.Coins, Tasks.TaskLeftTime(slow.Id), Tasks.TaskIsBuilding(slow.Id)));
-        game.Show(UIModuleEnum.UIFinishTask, slow.Id);
+        game.DeviceTime += TimeSpan.FromSeconds(slow[1].BuildTime);
+        game.Show(UIModuleEnum.UIFinishTask, slow[1].Id);
         game.Press("Bg/Button_Complete");
-        Assert.True(Tasks.TaskIsFinshed(slow.Id));
+        Assert.True(Tasks.TaskIsFinshed(slow[1].Id));
         game.Run(1);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFinishTask));
     }

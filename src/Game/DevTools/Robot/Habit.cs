@@ -55,7 +55,6 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UIPaidCutScene", "Close"),
         new("UIPaidCutsceneMapImage"),
         new("UIGameWinUpStep", "NextLevel"),
-        new("UIMainGameView", "TaskBtn", "Badge"),
         new("UIMainGameView", "TaskBtn", "Ready"),
         new("UIMainGameView", "PlayBtn"),
     ];

@@ -3,11 +3,10 @@ using System.Numerics;
 
 namespace Petalwheel.Tasks;
 
-/// <summary>Offers to do the rest of a task at once, for coins or for a card. Opened with the task.</summary>
+/// <summary>Offers to do the rest of a task at once, for coins or for a card: then what it builds is there. Opened with the task.</summary>
 public sealed class UIFinishTask : BaseUI
 {
     const int CardsOfTheShop = 5;
-    const float camSpeed = 0.3f;
 
     [Bind("Bg/Time/txt_time")] Text txt_time = null!;
     [Bind("Bg/Title/Text")] Text title = null!;
@@ -17,6 +16,7 @@ public sealed class UIFinishTask : BaseUI
     [Bind("Bg/Button_NeedCard/Text_CardConsumeNum")] Text Text_CardConsumeNum = null!;
     [Bind("Bg/Button_Complete")] Button Button_Complete = null!;
     [Bind("Bg/Window/View/NpcShow")] Puppet NpcShow = null!;
+    [Bind("Bg/Window/View/Piece")] Picture piece = null!;
 
     [NotCopied] int taskId, lastTime;
     [NotCopied] Vector2 placeOfCoins;
@@ -45,6 +45,7 @@ public sealed class UIFinishTask : BaseUI
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, CloseWith);
         NpcShow.Play(0, "idle", loop: true);
         title.Value = LanguageTool.Get(Task.TaskName);
+        piece.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(Task));
         Text_CoinConsumeNum.Value = $"{Task.SpeedUp}";
         var cards = DataManager.userInfo.GetGoodsCount(Table.GoodsId.Card);
         Text_CardConsumeNum.Value = $"{cards} / {Table.GameConst.ServeCardUse}";
@@ -89,17 +90,7 @@ public sealed class UIFinishTask : BaseUI
 
         Tasks.TaskSkipTime(taskId, moneyType);
         UITopBar.Instance.ForceRefresh();
-        if (AreaManager.Instance.currentAreaID != Task.AreaID)
-            return;
-
-        if (Task.CamPosSize is not [var x, var y, var z, var size])
-        {
-            Log.Error($"TaskID:{taskId}  CamPosSize . length != 4");
-            return;
-        }
-
-        MapManager.LookAtPos(new Vector3(x, y, z), camSpeed);
-        MapManager.SetCamSize(size, camSpeed);
+        Tasks.EndTask(taskId);
     }
 
     void CloseWith(int finished)

@@ -9,7 +9,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     const string RowTemplate = "UIs/FunctionUIs/UITask/Task_Branch", PayRowTemplate = "UIs/FunctionUIs/UITask/PayTask_Branch";
     const float BelowRows = 30;
     const int LastTypeOfStory = 2, LastOfStory = 199_999;
-    const double RowsCloseUp = 0.3, BarFills = 0.75, RowAppears = 0.1, NextRowAfter = 0.06;
+    const double RowsCloseUp = 0.2, BarFills = 0.5, RowAppears = 0.1, NextRowAfter = 0.06;
 
     [Bind("Chapter/Text_SECTION")] Text Text_SECTION = null!;
     [Bind("Chapter/Progress")] Slider progress = null!;
@@ -24,6 +24,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     [NotCopied] readonly List<UITaskBranch> rows = [];
     [NotCopied] readonly List<UIPayTaskBranch> payRows = [];
     [NotCopied] List<Triangle<int, int, int>> rewardList = [];
+    [NotCopied] bool isHurried;
 
     static TaskInfo Tasks => DataManager.taskInfo;
 
@@ -48,8 +49,12 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
     protected override void OnCreated() => Button_LiBao.Clicked += ShowGift;
 
+    /// <summary>A tap ends what is still being played.</summary>
+    protected override void Update() => isHurried |= Loop.Pointer.WentDown;
+
     IEnumerator<Wait> Flash()
     {
+        isHurried = false;
         Tasks.PopLastFinishedAndNewTasks(out var newTasks, out var finishedTasks, out var chapterID);
         var ofChapter = Table.Task.GetAll().FindAll(task => task.Type <= LastTypeOfStory && task.Chapter == chapterID);
         var (done, all) = (ofChapter.Count(task => Tasks.TaskIsFinshed(task.Id)), ofChapter.Count);
@@ -71,7 +76,9 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
         foreach (var row in rows.Take(finishedTasks.Count).ToArray())
         {
-            yield return Wait.For(row.Run(row.EndTask()));
+            var ticking = row.Run(row.EndTask());
+            yield return Wait.Until(() => ticking.IsDone || isHurried);
+            row.StopRoutines();
             yield return Wait.For(Run(CloseUp(row)));
         }
 
@@ -84,7 +91,9 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         if (justDone > 0 && all > 0)
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_progressincrease);
-            yield return Wait.For(progress.SlideTo((float)done / all, BarFills));
+            var filling = progress.SlideTo((float)done / all, BarFills);
+            yield return Wait.Until(() => filling.IsDone || isHurried);
+            filling.Kill();
             ShowProgress(done, all);
         }
 
@@ -129,13 +138,13 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     /// <summary>The rows below one that is done move into its place.</summary>
     IEnumerator<Wait> CloseUp(UITaskBranch done)
     {
-        var way = done.Box.Height + vertical.Gap;
+        var (way, seconds) = (done.Box.Height + vertical.Gap, isHurried ? 0 : RowsCloseUp);
         rows.Remove(done);
         vertical.Enabled = false;
         foreach (var row in rows.Where(row => row.Box.AnchoredPosition.Y < done.Box.AnchoredPosition.Y))
-            row.Object.AnchorYTo(row.Box.AnchoredPosition.Y + way, RowsCloseUp);
+            row.Object.AnchorYTo(row.Box.AnchoredPosition.Y + way, seconds);
 
-        yield return Wait.Seconds(RowsCloseUp);
+        yield return Wait.Seconds(seconds);
         Res.Recycle(done.Object);
         vertical.Enabled = true;
     }

@@ -3,7 +3,8 @@ namespace Petalwheel.Tasks;
 /// <summary>A task in the task book: its picture, its name, and the one button that leads it on.</summary>
 public sealed class UITaskBranch : Component
 {
-    const double TickSeconds = 0.7, LeaveSeconds = 0.5, CostSeconds = 0.4;
+    const string Burst = "UIs/GameWord/Effect/StarsPaid";
+    const double TickSeconds = 0.4, LeaveSeconds = 0.3, CostSeconds = 0.4;
     const double StepSeconds = 0.3;
     const float CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 380, WidthWithoutButton = 440;
 
@@ -211,6 +212,7 @@ public sealed class UITaskBranch : Component
             yield return Wait.Until(() => hasArrived);
 
             SoundPlay.PlaySFX(Table.Sound.sfx_common_starbeused);
+            Loop.Assets.Copy(Burst, Object)?.Place.Position = start.Place.Position;
             hidden = stars;
             Player.UnIncludeStar += hidden;
             OpenSpecifiedButton(TaskState.Fly);

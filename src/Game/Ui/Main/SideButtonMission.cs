@@ -1,10 +1,13 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Opens the task book. Its badges tell of new tasks, and of one that could be begun now.</summary>
+/// <summary>Opens the task book. A tick says that a task can be begun with the player's stars now, or ended.</summary>
 public sealed class SideButtonMission : BaseSideButton
 {
-    [Bind("Badge")] SceneObject m_NewTaskFlag = null!;
+    const double LooksEvery = 1;
+
     [Bind("Ready")] SceneObject m_CompleteTask = null!;
+
+    [NotCopied] double looksAgainAt;
 
     static TaskInfo Tasks => DataManager.taskInfo;
 
@@ -12,20 +15,12 @@ public sealed class SideButtonMission : BaseSideButton
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Mission;
 
-    public override bool GetRedPointState() => m_NewTaskFlag.Active || m_CompleteTask.Active;
+    public override bool GetRedPointState() => m_CompleteTask.Active;
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, ShowNew);
-        ShowNew(0);
-        m_CompleteTask.Active = !m_NewTaskFlag.Active && Tasks.GetActiveTasks().Exists(CanBePaid);
-    }
-
-    protected override void OnHideEnd()
-    {
-        base.OnHideEnd();
-        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, ShowNew);
+        Look();
     }
 
     protected override void OnPointerClick(SceneObject clicked)
@@ -34,11 +29,19 @@ public sealed class SideButtonMission : BaseSideButton
         UIManager.Instance.ShowUI(UIModuleEnum.UITask);
     }
 
-    void ShowNew(int task) => m_NewTaskFlag.Active = Tasks.GetNewTaskCount() > 0;
+    /// <summary>Stars may come, and what is being built may be done, while the player looks on.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (IsShown && Clocks.Real >= looksAgainAt)
+            Look();
+    }
 
-    /// <summary>Begun with stars, or hurried with coins.</summary>
-    static bool CanBePaid(int id) => Table.Task.Get(id) is { } task
-        && (task.SpeedUp > 0 && Tasks.TaskIsBuilding(id) && Tasks.TaskLeftTime(id) > 0
-            ? DataManager.userInfo.Coins >= task.SpeedUp
-            : DataManager.userInfo.Stars >= task.Star);
+    void Look()
+    {
+        looksAgainAt = Clocks.Real + LooksEvery;
+        m_CompleteTask.Active = Tasks.GetActiveTasks().Exists(CanGoOn);
+    }
+
+    static bool CanGoOn(int id) => Tasks.TaskIsBuilding(id) ? Tasks.TaskLeftTime(id) == 0 : Table.Task.Get(id) is { } task && DataManager.userInfo.Stars >= task.Star;
 }

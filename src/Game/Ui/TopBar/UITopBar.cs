@@ -43,8 +43,11 @@ public sealed class UITopBar : Component
     /// <summary>Shows these counters, and the settings button if wanted. What flies to others is taken out of sight.</summary>
     public void Show(TopBarType type, bool isShowSetBtn)
     {
-        if (type != CurrentShowType)
-            BreakOff();
+        foreach (var item in inOrder)
+        {
+            if (!IsActive(item.ItemType, type))
+                item.BreakOff();
+        }
 
         CurrentShowType = type;
         Object.Active = type > 0 || isShowSetBtn;
