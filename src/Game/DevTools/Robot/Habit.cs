@@ -4,7 +4,8 @@ namespace Petalwheel.DevTools;
 /// <param name="Screen">The last part of the screen's name.</param>
 /// <param name="Button">The name of what they press; none for a screen that they leave alone.</param>
 /// <param name="Sign">A child of the button that has to be seen, such as a badge.</param>
-sealed record Habit(string Screen, string? Button = null, string? Sign = null)
+/// <param name="When">What else has to hold.</param>
+sealed record Habit(string Screen, string? Button = null, string? Sign = null, Func<bool>? When = null)
 {
     public const int Never = int.MaxValue;
 
@@ -56,6 +57,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         new("UIPaidCutsceneMapImage"),
         new("UIGameWinUpStep", "NextLevel"),
         new("UIMainGameView", "TaskBtn", "Ready"),
+        new("UIMainGameView", "TaskBtn", When: CanHurryWork),
         new("UIMainGameView", "PlayBtn"),
     ];
 
@@ -69,7 +71,11 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null)
         if (!Array.Exists(all, habit => habit.Screen == name))
             return -1;
 
-        var rank = Array.FindIndex(all, habit => habit.Screen == name && habit.Button == button.Name && (habit.Sign is null || button.Child(habit.Sign) is { IsActiveInTree: true }));
+        var rank = Array.FindIndex(all, habit => habit.Screen == name && habit.Button == button.Name && (habit.Sign is null || button.Child(habit.Sign) is { IsActiveInTree: true }) && habit.When?.Invoke() != false);
         return rank < 0 ? Never : rank;
     }
+
+    /// <summary>The player has the coins to finish something at once.</summary>
+    static bool CanHurryWork() => DataManager.taskInfo.GetBuildingTasks().Exists(static id =>
+        DataManager.taskInfo.TaskLeftTime(id) > 0 && DataManager.userInfo.Coins >= Table.Task.Get(id)!.SpeedUp);
 }

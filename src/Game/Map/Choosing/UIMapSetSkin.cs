@@ -101,7 +101,6 @@ public sealed class UIMapSetSkin : BaseUI
     {
         var bubble = pattern.Copy(holder);
         bubble.Name = $"{skinId}";
-        bubble.Child<Picture>("Icon")!.Sprite = CommonUtil.GetSkinSprite(DataTransfer.SkinStyleId(skinId, DataManager.userInfo.GetSkinIndex(skinId)));
         bubble.Get<Button>()!.Clicked += () => Choose(skinId);
         bubble.Active = true;
         bubbleList.Add((bubble, place));

@@ -46,10 +46,10 @@ public sealed partial class MapViewObject : Component
     }
 
     /// <summary>It is drawn over somebody who stands there.</summary>
-    internal bool IsBefore(Vector3 place) => view.SortingOrder > 0 || Place.Position.Z < place.Z;
+    public bool IsBefore(Vector3 place) => view.SortingOrder > 0 || Place.Position.Z < place.Z;
 
     /// <summary>How much of it is seen at a point of the camera's own plane. What lies on the floor hides nobody.</summary>
-    internal float AlphaAt(Vector2 seen)
+    public float AlphaAt(Vector2 seen)
     {
         if ((next ?? view.Sprite) is not { } sprite || view.SortingOrder < 0 || MapManager.viewRoot is not { } villa)
             return 0;

@@ -41,7 +41,7 @@ public sealed partial class MapViewRoot
             return;
 
         var all = Present.ToList();
-        var around = rooms.Values.SelectMany(static room => room.Pieces).Where(piece => Vector3.Distance(piece.Place.Position, pieces[0].Place.Position) < Sight).Except(pieces).ToList();
+        var around = rooms.Values.SelectMany(static room => room.Pieces).Where(piece => Vector3.Distance(piece.Place.Position, pieces[0].Place.Position) < 2 * Sight).Except(pieces).ToList();
         var inTheWay = all.FindAll(actor => IsCovered(actor.Place.Position, pieces, around));
         var taken = all.Except(inTheWay).Select(static actor => actor.Place.Position).ToList();
         foreach (var actor in inTheWay)
@@ -68,7 +68,7 @@ public sealed partial class MapViewRoot
     }
 
     /// <summary>What the camera sees of a thing at this place, on its own plane.</summary>
-    internal Vector2 SeenAt(Vector3 place) => new(Vector3.Dot(place, camera.CurCamera.Right), Vector3.Dot(place, camera.CurCamera.Up));
+    public Vector2 SeenAt(Vector3 place) => new(Vector3.Dot(place, camera.CurCamera.Right), Vector3.Dot(place, camera.CurCamera.Up));
 
     /// <summary>Whether one of the pieces and somebody at this place would hide more than a sleeve of each other, or something else would stand before them.</summary>
     bool IsCovered(Vector3 place, IReadOnlyList<MapViewObject> pieces, List<MapViewObject> around)
