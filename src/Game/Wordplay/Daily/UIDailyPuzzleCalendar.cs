@@ -115,6 +115,9 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
         CommonUtil.PlayCommonBtnSound();
         var screens = UIManager.Instance;
         screens.MaskUI(true, Mask);
+
+        // News of the villa, which is seen for a moment, can wait until the player is back.
+        LevelManager.playType = PlayType.DAILY_PUZZLE;
         screens.HideUI(this, immediately: true);
         Loop.Routines.After(PlayAfter, () =>
         {

@@ -123,11 +123,17 @@ public sealed class DailyPuzzleTests : IDisposable
         game.Show(UIModuleEnum.UIMainGameView);
         game.RunUntil(() => !game.Screens.IsUIVisible("AnimTip") && !game.Screens.IsUIVisible("UIUnlockEffect"), "the new buttons to be shown");
         game.Run(1);
+        UICommonLogic.Instance.Init();
         game.Press(Way);
         game.Run(1);
         game.TurnTo(UIModuleEnum.UIDailyPuzzleCalendar);
+        PopStackManager.Instance.Push(UIModuleEnum.UIShop);
         game.Press("Bg/Today/Play");
         game.RunUntil(static () => LevelManager.CurBasePlay is DailyPuzzlePlay, "the puzzle");
+        Assert.Null(game.Screens.GetUI(UIModuleEnum.UIShop));
+
+        game.Play.ExitLevel();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIShop), "what has waited");
     }
 
     [Fact]
