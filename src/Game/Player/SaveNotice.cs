@@ -22,7 +22,14 @@ public sealed class SaveNotice
         if (problem == WriteProblem.None)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Save_Again"));
         else
-            Screens!.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Start_Problem_Title"),
-                LanguageTool.Get(problem == WriteProblem.DiskFull ? "Save_DiskFull" : "Save_Refused"), LanguageTool.Get("Button_ok"));
+            Tell(LanguageTool.Get(problem == WriteProblem.DiskFull ? "Save_DiskFull" : "Save_Refused"));
+    }
+
+    /// <summary>Wherever the player is, the pop-up queue takes no part in it.</summary>
+    internal static BaseUI? Tell(string text)
+    {
+        var notice = Screens?.ShowUI<UICommonTipWithTitle>(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Start_Problem_Title"), text, LanguageTool.Get("Button_ok"));
+        notice?.StopQueue();
+        return notice;
     }
 }

@@ -86,15 +86,29 @@ public sealed partial class AssetBundleManager
         var file = new DataContainer();
         var address = $"{assetUrl}/{versionFileName}";
         yield return Wait.For(Run(LoadVersionFile(address, file)));
-        if (AssetBundleVersionInfo.Parse(file.strData) is not { } version)
+        if (AssetBundleVersionInfo.Parse(file.strData) is { } version && KeepForLater(file.strData + "\n"))
         {
-            (progress.sucess, progress.fail, progress.start) = (false, true, true);
-            Log.Error("load version file fail ,Url:" + address);
+            _serverVersionInfo = version;
             yield break;
         }
 
-        _serverVersionInfo = version;
-        Files.Replace(DeviceFile + ".temp", file.strData + "\n");
+        (progress.sucess, progress.fail, progress.start) = (false, true, true);
+        Log.Error("load version file fail ,Url:" + address);
+    }
+
+    /// <summary>False where nothing can be written. Then the game goes on with the version that it has.</summary>
+    static bool KeepForLater(string versionFile)
+    {
+        try
+        {
+            Files.Replace(DeviceFile + ".temp", versionFile);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("The newest version file cannot be kept: " + error.Message);
+            return false;
+        }
     }
 
     /// <summary>Plays with the server's version from now on, since all that it needs is here.</summary>

@@ -111,8 +111,7 @@ public sealed class UIGameLogin : BaseUI
             return null;
 
         StorageManager.Instance.LostFile = null;
-        return UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Start_Problem_Title"),
-            string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Save_Lost"), Path.GetFileName(file)), LanguageTool.Get("Button_ok"));
+        return SaveNotice.Tell(string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Save_Lost"), Path.GetFileName(file)));
     }
 
     static BaseUI? TellPrivacy() => User.IsShowPrivacyTip ? null : UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);
