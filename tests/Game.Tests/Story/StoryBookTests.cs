@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
@@ -23,6 +24,18 @@ public sealed class StoryBookTests : IDisposable
     static StoryManager Book => StoryManager.Instance;
     static UserInfo Player => DataManager.userInfo;
     static int Clovers => Player.GetGoodsCount(Table.GoodsId.Ornament);
+
+    [Fact]
+    public void Pictures_that_cannot_be_fetched_can_be_asked_for_again()
+    {
+        var tip = game.Open("UIs/FunctionUIs/ABDownload/UIStoryDownloadTip").Get<UIStoryDownloadTip>()!;
+        tip.SetDownloadKey(DownloadKey.STORY_ROLE + Oswin);
+        game.Press("Download");
+
+        Assert.Equal("DOWNLOAD", game.TextOf("Download/Percent"));
+        Assert.True(game.Find("Download").Get<Button>()!.Clickable);
+        Assert.NotEmpty(game.Screens.TipLayer.GetAllBelow<TipMessage>());
+    }
 
     [Fact]
     public void Who_is_new_stands_in_the_book_and_their_next_story_is_told_on_the_telephone()

@@ -43,6 +43,14 @@ public sealed class TopBarTests : IDisposable
     }
 
     [Fact]
+    public void What_has_no_counter_keeps_nobody_waiting()
+    {
+        var isOver = false;
+        bar.Fly(new TopBarFlyData(Vector3.Zero, Table.GoodsId.MultiHint, 1, callback: () => isOver = true));
+        Assert.True(isOver);
+    }
+
+    [Fact]
     public void Spent_coins_leave_the_number_as_they_set_out()
     {
         Grant(-3);
