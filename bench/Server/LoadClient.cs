@@ -13,7 +13,7 @@ sealed class LoadClient : IDisposable
 {
     static readonly ServerSettings shared = new();
     static readonly byte[] lengthHeader = "Content-Length: "u8.ToArray();
-    const int ShortRequest = 1000, Digits = 18;
+    const int ShortRequest = 1000, Digits = 19;
 
     /// <summary>Each thread waits for one answer at a time.</summary>
     [ThreadStatic] static byte[]? buffer;
@@ -89,7 +89,7 @@ sealed class LoadClient : IDisposable
     {
         var mark = "\"once\":"u8;
         if (request.IndexOf(mark) is >= 0 and var at)
-            Random.Shared.NextInt64(100_000_000_000_000_000, 1_000_000_000_000_000_000).TryFormat(request.Slice(at + mark.Length, Digits), out _);
+            ((DateTimeOffset.UtcNow.ToUnixTimeSeconds() << 30) + Random.Shared.Next(1 << 30)).TryFormat(request.Slice(at + mark.Length, Digits), out _);
     }
 
     static int LengthOf(ReadOnlySpan<byte> head)

@@ -13,15 +13,18 @@ static class SeasonMeasures
     const int Crowd = 500, Everybody = 19_000, Hurried = 10_000, AtLeisure = 2000, SaveSize = 50_000;
     const int Derby = 1400001;
 
+    /// <summary>So many the server answers before it runs at its usual pace.</summary>
+    const int FirstAnswers = 20_000;
+
     const string Upload = """
-        ,"activity_id":"1400001","activity_type":"14","score":1,"levelType":1400001,"level":7,"once":100000000000000000
+        ,"activity_id":"1400001","activity_type":"14","score":1,"levelType":1400001,"level":7,"once":1000000000000000000
         """;
 
     public static IEnumerable<Measure> Take(string folder)
     {
         using var bare = ServerProcess.Bare();
         using var strangers = new Team(bare.Address, Crowd);
-        var filled = 0;
+        var (filled, slowest) = (0, 0.0);
         foreach (var season in new[] { 1000, 10_000, 100_000 })
         {
             Fill(folder, filled, season);
@@ -29,15 +32,29 @@ static class SeasonMeasures
             using var server = new ServerProcess(folder);
             using var players = new Team(server.Address, Crowd);
             players.LogIn();
-            players.Pace(Crowd, Mixed);
+            while (players.Answered < FirstAnswers)
+                players.Pace(Crowd, Mixed);
+
+            var (worked, answered) = (server.Processor, players.Answered);
             yield return new Measure($"mixed play, {season} in the season", players.Pace(Crowd, Mixed), strangers.Pace(Crowd, Mixed), "µs", 50);
+            yield return new Measure("processor time of an answer", (server.Processor - worked).TotalMicroseconds / (players.Answered - answered), null, "µs", 200);
             yield return new Measure($"99 of 100 answers within, at {Hurried} a second", players.Slowest(Hurried, OneOf), strangers.Slowest(Hurried, OneOf), "ms", 50);
         }
 
         using var last = new ServerProcess(folder);
-        using var everybody = new Team(last.Address, Everybody);
-        everybody.LogIn();
-        yield return new Measure($"the same with {Everybody} players at once, {AtLeisure} a second", everybody.Slowest(AtLeisure, OneOf), null, "ms", 50);
+        using (var everybody = new Team(last.Address, Everybody))
+        {
+            everybody.LogIn();
+            everybody.Slowest(AtLeisure, OneOf);
+            slowest = everybody.Slowest(AtLeisure, OneOf);
+        }
+
+        using (var everybody = new Team(bare.Address, Everybody))
+        {
+            everybody.Slowest(AtLeisure, OneOf);
+            yield return new Measure($"the same with {Everybody} players at once, {AtLeisure} a second", slowest, everybody.Slowest(AtLeisure, OneOf), "ms", 50);
+        }
+
         yield return new Measure("memory of their server", last.Stop().Megabytes, null, "MB", 2048);
     }
 

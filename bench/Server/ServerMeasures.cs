@@ -13,7 +13,7 @@ static class ServerMeasures
 
     /// <summary>A thing collected in a level of the Butterfly Derby.</summary>
     const string Upload = """
-        ,"activity_id":"1400001","activity_type":"14","score":1,"levelType":1400001,"level":7,"once":100000000000000000
+        ,"activity_id":"1400001","activity_type":"14","score":1,"levelType":1400001,"level":7,"once":1000000000000000000
         """;
     public static readonly DateTimeOffset DayOfDerby = new(2026, 1, 6, 8, 0, 0, TimeSpan.Zero);
 

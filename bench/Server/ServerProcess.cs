@@ -22,6 +22,16 @@ sealed class ServerProcess : IDisposable
 
     public string Address { get; }
 
+    /// <summary>What it has had of the processors. Others who use the machine make answers late, but hardly dearer.</summary>
+    public TimeSpan Processor
+    {
+        get
+        {
+            process.Refresh();
+            return process.TotalProcessorTime;
+        }
+    }
+
     /// <summary>Ends it and tells how long it took to start, and how much memory it has taken.</summary>
     public (double Seconds, double Megabytes) Stop()
     {

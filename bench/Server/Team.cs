@@ -12,6 +12,9 @@ sealed class Team(string address, int size) : IDisposable
 
     public IReadOnlyList<LoadClient> Players { get; } = [.. Enumerable.Range(0, size).Select(_ => new LoadClient(address))];
 
+    /// <summary>How many answers <see cref="Pace"/> has had, all in all.</summary>
+    public int Answered { get; private set; }
+
     public void LogIn() => Parallel.ForEach(Players.Index(), static player => player.Item.LogIn($"device {player.Index}"));
 
     /// <summary>Lets some of them ask again and again, and tells how many microseconds the server took for each answer.</summary>
@@ -30,6 +33,7 @@ sealed class Team(string address, int size) : IDisposable
         })).ToList();
         threads.ForEach(thread => thread.Start());
         threads.ForEach(thread => thread.Join());
+        Answered += answers;
         return Stopwatch.GetElapsedTime(start).TotalMicroseconds / answers;
     }
 

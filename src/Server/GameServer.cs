@@ -125,7 +125,7 @@ public sealed class GameServer : IDisposable
             return Reply.Failed(503);
 
         var started = Clock.GetTimestamp();
-        var call = new Call(data, Clock, headers, hungUp);
+        var call = new Call(data, headers, hungUp);
         Reply reply;
         try
         {

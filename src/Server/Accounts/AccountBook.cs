@@ -37,6 +37,6 @@ sealed class AccountBook(ServerClock clock)
         var now = clock.Now;
         rows.Run("update account set returned = ?2, days_away = (?2 - seen) / ?3 where pid = ?1 and ?2 - seen >= ?3", account, now, Day);
         rows.Run("update account set seen = ?2 where pid = ?1", account, now);
-        Receipts.ForgetOld(rows, account, now);
+        Receipts.ForgetOld(rows, now);
     }
 }

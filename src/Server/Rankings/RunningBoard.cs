@@ -3,8 +3,6 @@ namespace Petalwheel.Server.Rankings;
 /// <summary>The board of a run that is not over. Between two looks only those players are read again whose score has changed.</summary>
 sealed class RunningBoard(DataStore data, BoardSource source)
 {
-    const int MostChanges = 1000;
-
     readonly Lock turn = new();
     readonly HashSet<int> changed = [];
     Board? board;
@@ -37,7 +35,7 @@ sealed class RunningBoard(DataStore data, BoardSource source)
 
         var current = board;
         board = null;
-        if (current is null || players.Length > MostChanges || now < renewed || (now >= renewed + source.SecondsKept && source.AllGrow))
+        if (current is null || players.Length > current.Count / 10 || now < renewed || (now >= renewed + source.SecondsKept && source.AllGrow))
         {
             board = data.Read(rows => new Board(source.All(rows, now)));
             renewed = now;

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Petalwheel.Server.Requests;
 
 /// <summary>One request on its way through the server.</summary>
-sealed class Call(DataStore data, ServerClock clock, RequestHeaders headers, CancellationToken hungUp)
+sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hungUp)
 {
     /// <summary>No request has a longer one, and the log shall not be filled with them.</summary>
     const int LongestName = 64;
@@ -84,11 +84,11 @@ sealed class Call(DataStore data, ServerClock clock, RequestHeaders headers, Can
         Session.IsReadOnly ? new(Reply.Refused(Code.NotOffered)) : data.Write(change);
 
     /// <summary>
-    /// Changes something that adds up: scores and sign-ins. The game gives each a random number, "once", and repeats the request until it hears
+    /// Changes something that adds up: scores and sign-ins. The game gives each a number, "once", and repeats the request until it hears
     /// an answer, perhaps days later; the repeat gets the first answer and changes nothing.
     /// </summary>
     public ValueTask<Reply> WriteOnce(Func<Database, Reply> change) => Number("once") is not 0 and var number
-        ? Write(rows => Receipts.Once(rows, Account, number, clock.Now, change))
+        ? Write(rows => Receipts.Once(rows, Account, number, change))
         : Write(change);
 }
 

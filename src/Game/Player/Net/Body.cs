@@ -8,10 +8,12 @@ namespace Petalwheel.Player;
 /// </summary>
 public class Body
 {
+    const int BitsOfChance = 30;
+
     [JsonIgnore] public readonly string method;
     [JsonIgnore] public string url, backupUrl;
 
-    /// <summary>A random number for what must count once: the server knows a repeat by it. It is the same in each repeat, also after a restart.</summary>
+    /// <summary>A number for what must count once: the server knows a repeat by it. It is the same in each repeat, also after a restart.</summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)] public long once;
 
     public string name;
@@ -29,5 +31,6 @@ public class Body
         (url, backupUrl) = string.IsNullOrEmpty(address) ? GameConfig.Instance.Gateways : (address, "");
     }
 
-    public static long NewNumber() => Random.Shared.NextInt64(1, long.MaxValue);
+    /// <summary>The time, and chance. Numbers of one moment lie side by side, which spares the server's disk.</summary>
+    public static long NewNumber() => ((long)SystemClock.ServerTime << BitsOfChance) + Random.Shared.Next(1, 1 << BitsOfChance);
 }
