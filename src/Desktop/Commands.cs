@@ -19,6 +19,7 @@ static class Commands
         [] or ["--debug" or "--tall" or "--scene", ..] => Play(arguments),
         ["shot", var name, var file, .. var options] => Shoot(name, file, options),
         ["gallery", var folder, .. var options] => ShootAll(folder, options),
+        ["robot", "--random", var seed, var steps] => LetChancePlay(int.Parse(seed), int.Parse(steps)),
         ["robot", .. var options] => LetRobotPlay(inWindow: options.Contains("--window")),
         _ => Explain(),
     };
@@ -69,7 +70,6 @@ static class Commands
     /// <summary>A new account goes through the first chapter by itself. Without a window that takes seconds.</summary>
     static int LetRobotPlay(bool inWindow)
     {
-        const double frame = 1 / 30.0;
         var folder = Directory.CreateTempSubdirectory("petalwheel-robot-").FullName;
         try
         {
@@ -91,19 +91,72 @@ static class Commands
                 PlayInWindow(loop);
             }
 
-            while (!play.IsDone && !loop.App.HasQuit)
-            {
-                loop.RunFrame(frame);
-                if (StartUp.Server is { IsDone: false } || HttpRequestTool.IsBusy)
-                    Thread.Sleep(1);
-            }
-
+            RunUntil(play, loop);
             Console.WriteLine(robot.Problem is null ? "The first chapter is done." : "An error ended the robot's play.");
             return robot.Problem is null ? 0 : 1;
         }
         finally
         {
             Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>A player who does anything at all, in any place of the story and season of the year. Where he closes the game he comes back another day.</summary>
+    static int LetChancePlay(int seed, int steps)
+    {
+        const int daysOfCalendar = 360, longestAbsence = 5, remembered = 30;
+        var chance = new Random(seed);
+        var folder = Directory.CreateTempSubdirectory("petalwheel-robot-").FullName;
+        var day = new DateTimeOffset(2026, 1, 5, 18, 0, 0, TimeSpan.Zero).AddDays(chance.Next(daysOfCalendar));
+        var lastSteps = new Queue<string>();
+        try
+        {
+            while (steps > 0)
+            {
+                using var loop = MakeLoop([]);
+                using var server = new HomeServer(Path.Combine(folder, "Server"));
+                var robot = new Robot(loop);
+                robot.Did += step =>
+                {
+                    lastSteps.Enqueue(step);
+                    if (lastSteps.Count > remembered)
+                        lastSteps.Dequeue();
+                };
+                loop.Device.Browse = static _ => { };
+                loop.Clocks.DeviceSource = () => day.AddSeconds(loop.Clocks.Real);
+                Begin(loop, server, folder);
+                RunUntil(loop.Routines.Start(robot.PlayByChance(chance, steps)), loop, () => server.TellTime(loop.Clocks.Device));
+                if (robot.Problem is not null)
+                {
+                    Console.WriteLine($"An error in season {day:d MMMM}, {steps - robot.Steps} steps before the end:\n{string.Join('\n', lastSteps)}");
+                    return 1;
+                }
+
+                steps -= robot.Steps;
+                day = loop.Clocks.Device.AddDays(chance.Next(longestAbsence));
+                Table.Clear();
+                Managers.ForgetAll();
+            }
+
+            Console.WriteLine("Every way led home, and nothing went wrong.");
+            return 0;
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>Plays without a window, as fast as the machine can. Only the server is given its time.</summary>
+    static void RunUntil(IWaitable play, GameLoop loop, Action? eachFrame = null)
+    {
+        const double frame = 1 / 30.0;
+        while (!play.IsDone && !loop.App.HasQuit)
+        {
+            eachFrame?.Invoke();
+            loop.RunFrame(frame);
+            if (StartUp.Server is { IsDone: false } || HttpRequestTool.IsBusy)
+                Thread.Sleep(1);
         }
     }
 
@@ -178,6 +231,7 @@ static class Commands
             play gallery FOLDER [720x1280] [CHN] [--tall] [--from NAME]
                                                            writes a picture of every screen from this one on, and sheets of them
             play robot [--window]                          plays the first chapter by itself, and fails at the first error
+            play robot --random SEED STEPS                 does anything that a player can do, and has to find home again and again
             """);
         return 1;
     }

@@ -27,6 +27,13 @@ sealed class HomeServer(string folder) : IDisposable
             Log.Warning("The game plays without its server: " + starting.Exception?.GetBaseException().Message);
     }
 
+    /// <summary>For days that pass faster here than elsewhere.</summary>
+    public void TellTime(DateTimeOffset now)
+    {
+        if (starting is { IsCompletedSuccessfully: true })
+            starting.Result.Game.Clock.Set(now);
+    }
+
     /// <summary>Finishes what has begun.</summary>
     public void Dispose()
     {

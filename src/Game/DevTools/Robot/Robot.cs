@@ -52,10 +52,8 @@ public sealed partial class Robot
             else if (Choose() is { } choice)
             {
                 Note(choice.Name);
-                var point = choice.Button.Box.StageCenter;
-                loop.Input.Report(new InputNote(InputKind.Pressed, point));
-                yield return Wait.Frame;
-                loop.Input.Report(new InputNote(InputKind.Released, point));
+                foreach (var wait in Draw([choice.Button.Box.StageCenter]))
+                    yield return wait;
             }
         }
     }
@@ -75,16 +73,15 @@ public sealed partial class Robot
         : "";
 
     /// <summary>Habits come in their order. On a screen that knows none, each button has its turn, the large ones first.</summary>
-    Choice? Choose()
-    {
-        if (loop.InputBlocks.Any || UIManager.Instance is not { } screens)
-            return null;
+    Choice? Choose() => Buttons()
+        .Select(static button => new Choice(button, button.GetAbove<BaseUI>())).Where(static choice => choice.Rank != Habit.Never)
+        .OrderBy(static choice => choice.Rank).ThenBy(choice => presses.GetValueOrDefault(choice.Name))
+        .ThenByDescending(static choice => choice.Button.Box.Width * choice.Button.Box.Height).FirstOrDefault();
 
-        return screens.Object.GetAllBelow<IPointerClick>(inactiveToo: false).Select(static taker => ((Component)taker).Object).Distinct().Where(CanPress)
-            .Select(static button => new Choice(button, button.GetAbove<BaseUI>())).Where(static choice => choice.Rank != Habit.Never)
-            .OrderBy(static choice => choice.Rank).ThenBy(choice => presses.GetValueOrDefault(choice.Name))
-            .ThenByDescending(static choice => choice.Button.Box.Width * choice.Button.Box.Height).FirstOrDefault();
-    }
+    /// <summary>All that can be pressed now.</summary>
+    SceneObject[] Buttons() => loop.InputBlocks.Any || UIManager.Instance is not { } screens
+        ? []
+        : [.. screens.Object.GetAllBelow<IPointerClick>(inactiveToo: false).Select(static taker => ((Component)taker).Object).Distinct().Where(CanPress)];
 
     /// <summary>Whether a press in its middle would reach it.</summary>
     bool CanPress(SceneObject button)
