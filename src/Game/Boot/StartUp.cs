@@ -128,7 +128,7 @@ public static class StartUp
         AskForMail,
         ExceptionHandling.SetupExceptionHandling,
         GameController.ZQDSetOnlineTimeParams,
-        static () => GameLoop.Current.Routines.Start(ReadTables()),
+        static () => GameLoop.Current.Routines.Start(PrepareVilla()),
         static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
         ActivityManager.Instance.NotificationLogic.CheckSpecialPush,
         static () => GameController.Instance.Existing()?.Inited = true,
@@ -152,6 +152,7 @@ public static class StartUp
         StoryManager.Instance.init,
         static () => ChoicePlayer.Instance.init(),
         AskForMail,
+        static () => GameLoop.Current.Routines.Start(MapManager.Prepare()),
         static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
     ];
 
@@ -174,8 +175,8 @@ public static class StartUp
         title?.ChooseMusic();
     }
 
-    /// <summary>While the player looks at the title, a few in each frame, so that no screen has to wait for them later.</summary>
-    static IEnumerator<Wait> ReadTables()
+    /// <summary>While the player looks at the title, a few tables in each frame, so that no screen has to wait for them later; and then the villa.</summary>
+    static IEnumerator<Wait> PrepareVilla()
     {
         const int few = 4;
         foreach (var tables in Table.All.Chunk(few))
@@ -183,6 +184,8 @@ public static class StartUp
             yield return Wait.Frame;
             Array.ForEach(tables, static table => table.Init());
         }
+
+        yield return Wait.For(GameLoop.Current.Routines.Start(MapManager.Prepare()));
     }
 
     static void AskForMail() => ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());

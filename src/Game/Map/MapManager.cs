@@ -7,7 +7,9 @@ public static class MapManager
 {
     const float BuildFade = 0.6f, LookSeconds = 0.5f, FreeAgainAfter = 1.6f;
 
-    static MapManager() => Managers.Forgotten += static () => viewRoot = null;
+    static MapViewRoot? prepared;
+
+    static MapManager() => Managers.Forgotten += static () => viewRoot = prepared = null;
 
     /// <summary>What is built now; none while the player is elsewhere.</summary>
     public static MapViewRoot? viewRoot { get; private set; }
@@ -17,6 +19,38 @@ public static class MapManager
     public static bool isInMap => viewRoot.Exists();
     public static float camSize => viewRoot?.mapCamera.OrthographicSize ?? 0;
     public static Vector3 camPos => viewRoot?.mapCamera.targetPosition ?? default;
+
+    /// <summary>
+    /// While the player looks at the title, builds the area behind it, a room in each frame, and fetches what will be seen first. It stays switched off
+    /// until the player comes.
+    /// </summary>
+    public static IEnumerator<Wait> Prepare()
+    {
+        DropPrepared();
+        if (viewRoot.Exists() || BuildRoot() is not { } root)
+            yield break;
+
+        prepared = root;
+        root.Object.Active = false;
+        GameLoop.Current.Scenes.Keep(root.Object);
+        foreach (var room in MapViewRoot.Rooms)
+        {
+            yield return Wait.Frame;
+            if (prepared != root || !root.Exists())
+                yield break;
+
+            root.LoadRoom(room.Id);
+            root.GetMapViewRoomByRoomID(room.Id)?.ResetSkins();
+        }
+
+        if (ViewOfNextTask is [var x, var y, var z, var size])
+        {
+            root.LookAtPos(new Vector3(x, y, z), 0);
+            root.SetCameraSize(size, 0);
+        }
+
+        GameLoop.Current.Visuals.Expect(root.Object, root.mapCamera.CurCamera);
+    }
 
     /// <summary>Builds the area that the player is in, or shows it again.</summary>
     public static void EntryMap()
@@ -29,7 +63,7 @@ public static class MapManager
             TaskInfo.ReviseTaskAndChapter();
             TaskInfo.ReviseBuildingTimes();
             TaskInfo.CheckUnTakenTaskReward();
-            viewRoot = Res.LoadResource<SceneObject>(MapConst.getMapRootPath(AreaManager.Instance.currentRootName))?.Get<MapViewRoot>();
+            viewRoot = TakePrepared() ?? BuildRoot();
             if (viewRoot is null)
             {
                 Log.Error($"The area {AreaManager.Instance.currentRootName} cannot be built.");
@@ -38,7 +72,7 @@ public static class MapManager
 
             viewRoot.RootName = AreaManager.Instance.currentRootName;
             viewRoot.LoadAllRoom();
-            LookAtNextTask(0);
+            Look(ViewOfNextTask, 0);
         }
 
         viewRoot.Object.Active = true;
@@ -58,12 +92,13 @@ public static class MapManager
         DataManager.taskInfo.GetBuildingTasks().ForEach(ShowTimeLeft);
         DataManager.chapterAwardInfo.OfferWaiting();
         PopStackManager.Instance.Resume();
-        AreaManager.Instance.excuteAreaOP();
+        SceneLoadManager.WhenOpen(AreaManager.Instance.excuteAreaOP);
     }
 
     /// <summary>Leaves the villa standing for the next time, or takes it down for another area.</summary>
     public static void ExitMap(bool isForce)
     {
+        DropPrepared();
         EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.RemoveEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         CutsceneManager.StopAll();
@@ -226,10 +261,37 @@ public static class MapManager
     }
 
     /// <summary>Where there is nothing to do, the first room is seen.</summary>
-    static void LookAtNextTask(float duration)
+    static float[]? ViewOfNextTask => Table.Task.Get(TaskInfo.NextMainTaskID()) is { } next && next.AreaID == AreaManager.Instance.currentAreaID
+        ? next.CamPosSize
+        : Table.MapRoom.GetAll().Find(static room => AreaManager.Instance.currentArea.Contains(room.num))?.CameraPosSize;
+
+    static MapViewRoot? BuildRoot()
     {
-        var next = Table.Task.Get(TaskInfo.NextMainTaskID());
-        Look(next?.AreaID == AreaManager.Instance.currentAreaID ? next.CamPosSize : Table.MapRoom.GetAll().Find(room => AreaManager.Instance.currentArea.Contains(room.num))?.CameraPosSize, duration);
+        var root = Res.LoadResource<SceneObject>(MapConst.getMapRootPath(AreaManager.Instance.currentRootName))?.Get<MapViewRoot>();
+        root?.Area = AreaManager.Instance.currentAreaID;
+        return root;
+    }
+
+    /// <summary>The player may come sooner, or go elsewhere.</summary>
+    static MapViewRoot? TakePrepared()
+    {
+        var root = prepared;
+        if (!root.Exists() || root.Area != AreaManager.Instance.currentAreaID)
+        {
+            DropPrepared();
+            return null;
+        }
+
+        prepared = null;
+        return root;
+    }
+
+    static void DropPrepared()
+    {
+        if (prepared.Exists())
+            prepared.Release();
+
+        prepared = null;
     }
 
     static void Look(float[]? view, float duration)

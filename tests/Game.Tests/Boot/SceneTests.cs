@@ -57,7 +57,7 @@ public sealed class SceneTests : IDisposable
         var screen = game.Show(UIModuleEnum.UIConfirmTips);
 
         Scenes.ChangeScene(SceneName.GamePlayScene, "break");
-        game.Run(1);
+        game.Run(0.3);
         Assert.Equal(1, game.Screens.MaskCount);
         Assert.True(screen.Exists());
 
@@ -66,6 +66,22 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(0, game.Screens.MaskCount);
         Assert.False(Scenes.IsChanging);
         Assert.False(game.Screens.IsUIVisible(screen));
+    }
+
+    /// <summary>What opens by itself waits until the player sees all of the new scene, and nothing can be touched before.</summary>
+    [Fact]
+    public void Nothing_opens_behind_the_curtain()
+    {
+        Go(SceneName.GamePlayScene);
+        Scenes.ChangeScene(SceneName.MapScene);
+        game.RunUntil(() => Scenes.CurrentSceneName == SceneName.MapScene, "the villa");
+        PopStackManager.Instance.EnQueue(UIModuleEnum.UIConfirmTips);
+        PopStackManager.Instance.Pop();
+        Assert.Equal((true, 1, false), (TransitionManager.Instance.IsCovering, game.Screens.MaskCount, game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips)));
+
+        game.RunUntil(() => !TransitionManager.Instance.IsCovering, "the open villa", 1);
+        game.Run(0.1);
+        Assert.Equal((0, true), (game.Screens.MaskCount, game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips)));
     }
 
     [Fact]

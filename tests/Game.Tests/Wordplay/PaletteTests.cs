@@ -129,6 +129,7 @@ public sealed class PaletteTests : IDisposable
         var robot = new Robot(game.Loop);
         var play = game.Loop.Routines.Start(robot.Play(static () => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene));
         game.RunUntil(() => play.IsDone, "the way home", 200);
+        game.Arrive();
         Assert.Null(robot.Problem);
     }
 

@@ -55,6 +55,9 @@ public sealed class Pictures : IDisposable
     /// <summary>Pixels that were asked for are still on their way.</summary>
     public bool Busy => pending > 0;
 
+    /// <summary>So many pictures wait for theirs.</summary>
+    public int OnTheirWay => pending;
+
     /// <summary>Nobody sees what the game does: new pictures may take most of each frame.</summary>
     public bool IsInHurry { get; set; }
 
@@ -124,6 +127,14 @@ public sealed class Pictures : IDisposable
     {
         if (sprites.Remove(path, out var sprite) && sprite is { Slot: { } slot })
             slot.IsForgotten = true;
+    }
+
+    /// <summary>Gives back the memory in which many pictures were made, at a moment when nobody minds a short stop.</summary>
+    public static void ClearUp()
+    {
+        const long worthwhile = 200_000_000;
+        if (GC.GetTotalMemory(false) > worthwhile)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     public void Dispose() => waiting.CompleteAdding();

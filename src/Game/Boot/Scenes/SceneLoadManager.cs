@@ -2,23 +2,26 @@ using System.Globalization;
 
 namespace Petalwheel.Boot;
 
-/// <summary>Leads from one scene to the next: covers the screen, takes the old scene down, brings the new one up and uncovers it.</summary>
+/// <summary>
+/// Leads from one scene to the next: covers the screen, takes the old scene down, brings the new one up, and uncovers it as soon as all its pictures are there.
+/// </summary>
 public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
 {
-    const double CoverSeconds = 1.3;
+    /// <summary>Whoever waits longer is told what for.</summary>
+    const double Patience = 0.8;
     const string UsualSkin = "interludeUsual_normal";
 
     static readonly Dictionary<string, SceneTransitionData> transitions = new SceneTransitionData[]
     {
         new(SceneName.Login, SceneName.MapScene),
-        new(SceneName.MapScene, SceneName.GamePlayScene, "logo_open", ""),
+        new(SceneName.MapScene, SceneName.GamePlayScene, "logo_open"),
         new(SceneName.GamePlayScene, SceneName.MapScene),
         new(SceneName.MapScene, SceneName.MapScene),
         new(SceneName.Restart, SceneName.MapScene),
         new(SceneName.MapScene, SceneName.Restart),
     }.ToDictionary(transition => transition.TransitionDataKey);
 
-    [NotCopied] SceneTransitionData? m_currentSceneTransitionData;
+    [NotCopied] readonly Queue<Action> whenOpen = [];
     string skin = UsualSkin;
 
     public string CurrentSceneName { get; private set; } = SceneName.Login;
@@ -28,6 +31,8 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
 
     /// <summary>How often the player came into the villa.</summary>
     public int m_EnterMapSceneCount { get; private set; }
+
+    /// <summary>Until the new scene lies open before the player, who can touch nothing meanwhile.</summary>
     public bool IsChanging { get; private set; }
     public bool isInTestScene => CurrentSceneName == SceneName.TestScene;
 
@@ -54,45 +59,124 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
         Run(Change(name, objs));
     }
 
-    protected override void Initialize() => GameEvents.LoadingEvents.EndLoadingSceneEvent += Uncover;
+    /// <summary>The next board of an event comes within the scene, behind the cover of the first one.</summary>
+    public void ChangeBoard(Action next)
+    {
+        if (IsChanging)
+            return;
+
+        IsChanging = true;
+        Run(Cover(transitions[SceneTransitionData.KeyOf(SceneName.MapScene, SceneName.GamePlayScene)], Steps()));
+
+        IEnumerator<Wait> Steps()
+        {
+            next();
+            yield break;
+        }
+    }
+
+    /// <summary>Does something at once, or, while a scene is still covered, when the player sees all of it.</summary>
+    public static void WhenOpen(Action action)
+    {
+        if (Instance is not { IsChanging: true } scenes)
+            action();
+        else if (!scenes.whenOpen.Contains(action))
+            scenes.whenOpen.Enqueue(action);
+    }
 
     IEnumerator<Wait> Change(string target, object?[] objs)
     {
-        UIManager.Instance.MaskUI(true, nameof(SceneLoadManager));
+        LastSceneName = CurrentSceneName;
+        var transition = transitions.GetValueOrDefault(SceneTransitionData.KeyOf(CurrentSceneName, target));
+        if (target == SceneName.GamePlayScene && objs.Length > 0)
+            (skin, TransitionManager.Instance.Title) = (SkinOf(objs), TitleOf(objs));
+        else if (target == SceneName.Restart && transition is null)
+            m_EnterMapSceneCount = 0;
+
+        GameEvents.LoadingEvents.StartLoadingSceneEvent.SafeInvoke(target);
+        return Cover(transition, Exchange(target, objs));
+    }
+
+    /// <summary>Whatever fails behind the cover, the player gets out of it.</summary>
+    IEnumerator<Wait> Cover(SceneTransitionData? transition, IEnumerator<Wait> change)
+    {
+        var (screens, cover, begin) = (UIManager.Instance, TransitionManager.Instance, Clocks.Real);
+        screens.MaskUI(true, nameof(SceneLoadManager));
         try
         {
-            LastSceneName = CurrentSceneName;
-            var transition = m_currentSceneTransitionData = transitions.GetValueOrDefault(SceneTransitionData.KeyOf(CurrentSceneName, target));
-            if (target == SceneName.GamePlayScene && objs.Length > 0)
-                skin = SkinOf(objs);
-            else if (target == SceneName.Restart && transition is null)
-                m_EnterMapSceneCount = 0;
-
             yield return Wait.Frame;
             if (transition is not null)
+                cover.PlayTransition(transition.OnBeforeEnterSceneAnimationPrefab, transition.OnBeforeEnterSceneAnimationName, null, false, skin);
+
+            yield return Wait.Until(cover.IsFinishPlaying);
+            var work = Loop.Routines.Start(change);
+            while (!work.IsDone)
+                yield return Wait.Frame;
+
+            if (Loop.Pictures.Loading == PictureLoading.Beside)
             {
-                GameEvents.LoadingEvents.StartLoadingSceneEvent.SafeInvoke(target);
-                TransitionManager.Instance.PlayTransition(transition.OnBeforeEnterSceneAnimationPrefab, transition.OnBeforeEnterSceneAnimationName, null,
-                    transition.OnAfterEnterSceneAnimationName == "", skin);
+                foreach (var wait in AwaitPictures(begin))
+                    yield return wait;
             }
 
-            yield return Wait.Seconds(CoverSeconds);
-            UIManager.Instance.DestroyAllUI();
-            OwnerOf(CurrentSceneName)?.Leave(target);
-            Res.instance.Release();
-            if (Loop.Scenes.Find(target) is null || target != SceneName.MapScene)
-            {
-                Loop.Scenes.Unload(target);
-                yield return Wait.For(Loop.Scenes.Load(target, SceneMode.Added));
-            }
+            if (transition is not null)
+                cover.PlayTransition(transition.OnAfterEnterSceneAnimationPrefab, transition.OnAfterEnterSceneAnimationName, null, true, skin);
 
-            Enter(target, objs);
+            yield return Wait.Until(cover.IsFinishPlaying);
         }
         finally
         {
             IsChanging = false;
-            UIManager.Instance.Existing()?.MaskUI(false, nameof(SceneLoadManager));
+            screens.Existing()?.MaskUI(false, nameof(SceneLoadManager));
         }
+
+        if (CurrentSceneName == SceneName.MapScene)
+            skin = UsualSkin;
+
+        while (!IsChanging && whenOpen.TryDequeue(out var action))
+            GameLoop.Guard(this, action);
+    }
+
+    /// <summary>Time stands still in the new scene until there is something to see of it.</summary>
+    IEnumerable<Wait> AwaitPictures(double begin)
+    {
+        var (pictures, loading, speed) = (Loop.Pictures, UIManager.Instance.loadingUI, Clocks.Scale);
+        (pictures.IsInHurry, Clocks.Scale) = (true, 0);
+        try
+        {
+            // Drawn once, everything has asked for what it shows.
+            yield return Wait.Frame;
+            yield return Wait.Frame;
+
+            for (var most = pictures.OnTheirWay; pictures.OnTheirWay > 0; most = Math.Max(most, pictures.OnTheirWay))
+            {
+                if (Clocks.Real - begin > Patience && CurrentSceneName == SceneName.MapScene)
+                    loading.ShowProgress(LanguageTool.Get("Progress_LoadMap"), 1 - 0.8f * pictures.OnTheirWay / most);
+
+                yield return Wait.Frame;
+            }
+
+            Pictures.ClearUp();
+        }
+        finally
+        {
+            (pictures.IsInHurry, Clocks.Scale) = (false, speed);
+            loading.Uncover();
+        }
+    }
+
+    IEnumerator<Wait> Exchange(string target, object?[] objs)
+    {
+        UIManager.Instance.DestroyAllUI();
+        OwnerOf(CurrentSceneName)?.Leave(target);
+        Res.instance.Release();
+        if (Loop.Scenes.Find(target) is null || target != SceneName.MapScene)
+        {
+            Loop.Scenes.Unload(target);
+            yield return Wait.For(Loop.Scenes.Load(target, SceneMode.Added));
+        }
+
+        Enter(target, objs);
     }
 
     void Enter(string name, object?[] objs)
@@ -104,40 +188,14 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
         Loop.Scenes.Current = Loop.Scenes.Find(name)!;
         CurrentSceneName = name;
         OwnerOf(name)?.Enter(objs);
-        if (name == SceneName.MapScene)
-        {
-            TellReturnedStars();
-            m_EnterMapSceneCount++;
-        }
-        else if (name == SceneName.Restart)
-        {
-            Uncover();
-        }
+        if (name != SceneName.MapScene)
+            return;
+
+        WhenOpen(TellReturnedStars);
+        m_EnterMapSceneCount++;
     }
 
     IGameScene? OwnerOf(string scene) => Loop.Scenes.Find(scene)?.Roots.Select(static root => root.Get<IGameScene>()).FirstOrDefault(static owner => owner is not null);
-
-    /// <summary>The new scene is ready. It may be so before the cover has closed.</summary>
-    void Uncover()
-    {
-        if (m_currentSceneTransitionData is not { } transition)
-            return;
-
-        if (!TransitionManager.Instance.IsFinishPlaying())
-        {
-            CommonUtil.DelayCall(0.1f, Uncover);
-            return;
-        }
-
-        m_currentSceneTransitionData = null;
-        if (transition.OnAfterEnterSceneAnimationName == "")
-            TransitionManager.Instance.HideTransition();
-        else
-            TransitionManager.Instance.PlayTransition(transition.OnAfterEnterSceneAnimationPrefab, transition.OnAfterEnterSceneAnimationName, null, true, skin);
-
-        if (CurrentSceneName == SceneName.MapScene)
-            skin = UsualSkin;
-    }
 
     /// <summary>Stars that came back because tasks were reset are told once.</summary>
     static void TellReturnedStars()
@@ -165,7 +223,16 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
         },
         [PlayType.ACTIVITY, (int)ActivityId.PaidCutScene_1, ..] => SkinOfStory(0),
         [PlayType.ACTIVITY, (int)ActivityId.PaidCutScene_2, ..] => SkinOfStory(1),
+        [PlayType.ACTIVITY or PlayType.PalettePlay, _, int id, ..] when GMTable.ActivityConfig.Get(id)?.TransitionAnim is { Length: > 0 } own => own,
         _ => UsualSkin,
+    };
+
+    /// <summary>What comes, in the player's words: the level of the story, or the event.</summary>
+    static string TitleOf(object?[] objs) => objs switch
+    {
+        [PlayType.COMMON, ..] => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level),
+        [_, _, int id, ..] when GMTable.ActivityConfig.Get(id)?.Title is { Length: > 0 } title => LanguageTool.Get(title),
+        _ => "",
     };
 
     static string SkinOfStory(int row) => Table.PaidCutSceneConfig.GetAll().ElementAtOrDefault(row)?.TransitionAnim is { Length: > 0 } own ? own : "PaidCutscene_1";

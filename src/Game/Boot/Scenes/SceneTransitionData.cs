@@ -1,6 +1,6 @@
 namespace Petalwheel.Boot;
 
-/// <summary>What covers the change from one scene to another, and what uncovers the new one. Without a second animation the first does both.</summary>
+/// <summary>What covers the change from one scene to another, and what uncovers the new one.</summary>
 public sealed record SceneTransitionData(
     string FromScene,
     string DstScene,

@@ -14,6 +14,9 @@ public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
     /// <summary>False while something still moves.</summary>
     public bool IsFinishPlaying() => playing is not { IsMoving: true };
 
+    /// <summary>What the next cover says on its ribbon.</summary>
+    public string Title { get; set; } = "";
+
     /// <summary>Without a template of that name the change goes on without a cover, and none comes back.</summary>
     public PetalCurtain? PlayTransition(string template, string animation, Action? callback, bool autoHide, string skin)
     {
@@ -27,6 +30,7 @@ public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
         }
 
         playing = curtain;
+        curtain.Title = Title;
         curtain.Play(animation, skin, () =>
         {
             curtain.Object.Active = !autoHide;

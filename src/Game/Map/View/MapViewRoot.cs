@@ -14,10 +14,16 @@ public sealed partial class MapViewRoot : Component
 
     public MapCamera mapCamera => camera;
 
-    /// <summary>Builds every room of the present area.</summary>
+    /// <summary>The number of the area that it shows.</summary>
+    [NotCopied] public int Area { get; set; }
+
+    /// <summary>Those of the present area.</summary>
+    public static IEnumerable<TableMapRoom> Rooms => Table.MapRoom.GetAll().Where(static room => AreaManager.Instance.currentArea.Contains(room.num));
+
+    /// <summary>Builds every room of the present area that does not stand yet.</summary>
     public void LoadAllRoom()
     {
-        foreach (var room in Table.MapRoom.GetAll().Where(room => AreaManager.Instance.currentArea.Contains(room.num)))
+        foreach (var room in Rooms.Where(room => !rooms.ContainsKey(room.Id)))
             LoadRoom(room.Id);
 
         ResetSkins();

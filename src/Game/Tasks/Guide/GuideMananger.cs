@@ -145,10 +145,13 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
     void OnCutscene(string cutscene) => GuideTrigger(CutsceneEnd, cutscene);
 
-    void OnScreen(BaseUI screen)
+    /// <summary>A screen that still lies behind the curtain is explained when the player sees it.</summary>
+    void OnScreen(BaseUI screen) => SceneLoadManager.WhenOpen(() => TellScreen(screen));
+
+    void TellScreen(BaseUI screen)
     {
         var name = screen.Object.Name;
-        if (name is not (UIModuleEnum.UIGuide or "UIBubble") && !(name == UIModuleEnum.UIMainGameView && UIManager.Instance.UIStack.Count > 0))
+        if (screen.IsOpen && name is not (UIModuleEnum.UIGuide or "UIBubble") && !(name == UIModuleEnum.UIMainGameView && UIManager.Instance.UIStack.Count > 0))
             GuideTrigger(OpenUI, name);
     }
 

@@ -7,7 +7,7 @@ public sealed class UILoading : BaseUI
 {
     const double SlideSeconds = 0.5;
 
-    [Bind("Sea")] SceneObject mGoBG = null!;
+    [Bind("Morning")] SceneObject mGoBG = null!;
     [Bind("Progress")] Slider m_Slider = null!;
     [Bind("Text")] Text mTxtLoad = null!;
     [Bind("Problem")] SceneObject problem = null!;
@@ -31,6 +31,16 @@ public sealed class UILoading : BaseUI
     {
         m_Slider.Object.Active = true;
         m_Slider.SlideTo(value, SlideSeconds).Replacing();
+    }
+
+    /// <summary>Says what the player waits for, over whatever is seen.</summary>
+    public void ShowProgress(string text, float share)
+    {
+        if (!Object.Active)
+            Reset();
+
+        Object.Active = m_Slider.Object.Active = true;
+        (mTxtLoad.Value, m_Slider.Value) = (text, Math.Max(m_Slider.Value, share));
     }
 
     public void setText(string text) => mTxtLoad.Value = text;

@@ -91,6 +91,12 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     /// <summary>Shows the next thing, if the player is free for it.</summary>
     public void Pop()
     {
+        if (SceneLoadManager.Instance is { IsChanging: true })
+        {
+            SceneLoadManager.WhenOpen(Pop);
+            return;
+        }
+
         if (IsPause || !IsPlayerFree)
             return;
 

@@ -67,7 +67,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         LevelStat.LoadStatData(0);
         ReadBonusWords();
         Prepare();
-        Explain();
+        SceneLoadManager.WhenOpen(Explain);
     }
 
     /// <summary>The same level from its beginning, unless it is won.</summary>

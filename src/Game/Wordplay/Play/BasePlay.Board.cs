@@ -71,7 +71,7 @@ public partial class BasePlay
         RemainCellCount = allCells.Count;
         LoadLevelProgress();
         ShowDictionaryButton();
-        FinishLayout?.Invoke();
+        SceneLoadManager.WhenOpen(() => FinishLayout?.Invoke());
         Loop.Routines.After(1, AutoRunInit, this);
         CheckComplete();
     }

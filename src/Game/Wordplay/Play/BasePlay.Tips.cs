@@ -16,11 +16,13 @@ public partial class BasePlay
         }
 
         isEnterTip = true;
-        if (UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, path) is { } tip)
-            tip.Callback = callback;
-        else
-            callback?.Invoke();
-
+        SceneLoadManager.WhenOpen(() =>
+        {
+            if (UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, path) is { } tip)
+                tip.Callback = callback;
+            else
+                callback?.Invoke();
+        });
         return true;
     }
 

@@ -35,6 +35,8 @@ public sealed class GameWinTests : IDisposable
         game.Press("Panel/Confirm");
         game.Press("Panel/Confirm");
         game.RunUntil(() => SceneLoadManager.Instance.CurrentSceneName == SceneName.MapScene, "the villa");
+        game.Arrive();
+        game.Run(1);
         Assert.Equal((3, 25, 0), (Player.ShowStar, Player.ShowCoin, game.Screens.MaskCount));
     }
 

@@ -138,11 +138,11 @@ public sealed class GameWinTour : GameWinBase
             () => panel.ScaleTo(0, GrowSeconds).With(Ease.InBack).Then(where));
     }
 
-    void GoOn()
+    void GoOn() => SceneLoadManager.Instance.ChangeBoard(() =>
     {
         Hide(immediately: true);
         LevelManager.NextLevel();
-    }
+    });
 
     void ShowAward(Triangle<int, int, int> goods)
     {

@@ -60,7 +60,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         LevelStat.LoadStatData(ActivityId.field2);
         FillShelf();
         var progress = ReadProgress();
-        SpellWordComponent.Init(_detail.Word, _detail.LetterColor, progress?.curLetterColor ?? "", progress is null ? Introduce : Teach);
+        SpellWordComponent.Init(_detail.Word, _detail.LetterColor, progress?.curLetterColor ?? "", progress is null ? () => SceneLoadManager.WhenOpen(Introduce) : Teach);
         Skill.InitData(this);
         InitSkill();
         _rightWordsLib.AddRange(_detail.Answers.Except(progress?.info.Select(static info => info.word) ?? []));
