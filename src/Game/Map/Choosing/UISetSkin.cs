@@ -250,6 +250,7 @@ public sealed partial class UISetSkin : BaseUI
     {
         group.Save(curIndex);
         group.Appear();
+        GuideMananger.Tell("FurnitureChosen");
         Hide();
     }
 
