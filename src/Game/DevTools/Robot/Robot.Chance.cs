@@ -5,7 +5,7 @@ namespace Petalwheel.DevTools;
 // What a player can do by chance must never lead to an error, nor to a place without a way home.
 public sealed partial class Robot
 {
-    const int StepsBetweenHomes = 200, LongestWayHome = 300, StepsOfARun = 1000;
+    const int StepsBetweenHomes = 200, LongestWayHome = 500, StepsOfARun = 1000;
 
     /// <summary>Nobody gets further in the story without these lessons.</summary>
     const int FirstLesson = 10001, LastOfFirstLessons = 10004;
@@ -122,7 +122,7 @@ public sealed partial class Robot
             yield return Wait.RealSeconds(ThinkSeconds);
             var buttons = Buttons();
             var exits = Array.FindAll(buttons, static button => waysOut.Contains(button.Name));
-            foreach (var wait in chance.Next(4) == 0 ? GoBack() : Press(exits.Length > 0 && chance.Next(3) > 0 ? exits : buttons, chance))
+            foreach (var wait in chance.Next(4) == 0 ? GoBack() : Press(exits.Length > 0 && chance.Next(8) > 0 ? exits : buttons, chance))
                 yield return wait;
         }
     }

@@ -34,9 +34,19 @@ public sealed class GuideUI : BaseUI
     [NotCopied] WordLesson? lesson;
     [NotCopied] Vector2 offset;
     [NotCopied] float k;
-    [NotCopied] bool isAnswered, isReady;
+    [NotCopied] bool isAnswered, isReady, wasTargetSeen;
 
     static GuideMananger Guide => GuideMananger.Instance;
+
+    bool IsTargetGone
+    {
+        get
+        {
+            var isSeen = target.Exists() && target.IsActiveInTree;
+            wasTargetSeen |= isSeen;
+            return wasTargetSeen && !isSeen;
+        }
+    }
 
     bool IsTip => guide.GuideType is "tip" or "tipbtn";
 
@@ -57,7 +67,7 @@ public sealed class GuideUI : BaseUI
         base.InitData(objs);
         EndLesson();
         guide = Table.Guide.Get((int)objs[0]!)!;
-        (isAnswered, isReady, k) = (false, false, Math.Max(1, guide.anim));
+        (isAnswered, isReady, wasTargetSeen, k) = (false, false, false, Math.Max(1, guide.anim));
         offset = Table.string2ArrayFloat(guide.OffsetPos.Replace(':', ',')) is [var x, var y] ? new Vector2(x, y) : Vector2.Zero;
         if (guide.arg != UIModuleEnum.UIMainGameView && UIManager.Instance.GetUI(guide.arg) is { } guided)
             m_TopBarType = guided.m_TopBarType;
@@ -104,6 +114,9 @@ public sealed class GuideUI : BaseUI
 
     protected override void UpdateLate()
     {
+        if (m_CurrentStage == UILifeCircle.ShowEnd && IsTargetGone)
+            GiveUp();
+
         if (lesson is not null && m_CurrentStage != UILifeCircle.HideBegin)
             tipBox.Active = lesson.Watch() || finger.Active;
 
@@ -188,6 +201,15 @@ public sealed class GuideUI : BaseUI
         Hide();
         Guide.CompleteStep();
         Pointer.Send<IPointerClick>(target, new Touch(Loop.Pointer.Position), static (pressed, touch) => pressed.OnPointerClick(touch));
+    }
+
+    /// <summary>What the hint showed has closed or is over. The next step may still follow, unless only a tap there could lead to it.</summary>
+    void GiveUp()
+    {
+        if (!LeavesTheTapToTheTarget || IsTip)
+            Guide.BreakOff();
+
+        Hide();
     }
 
     void SkipClick()
