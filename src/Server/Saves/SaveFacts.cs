@@ -7,6 +7,9 @@ sealed class SaveFacts
 {
     const int Depth = 64;
 
+    /// <summary>Others see less of it; a longer one would only burden every board.</summary>
+    const int LongestName = 100;
+
     public int Account { get; private set; }
     public int Version { get; private set; }
     public string NickName { get; private set; } = "";
@@ -77,7 +80,7 @@ sealed class SaveFacts
     bool ReadUserMember(ref Utf8JsonReader json)
     {
         if (json.ValueTextEquals("_NickName"))
-            NickName = ReadText(ref json);
+            NickName = ReadText(ref json) is var name && name.Length > LongestName ? name[..LongestName] : name;
         else if (json.ValueTextEquals("_HeadIconID"))
             HeadIcon = ReadNumber(ref json);
         else if (json.ValueTextEquals("_Level"))
