@@ -8,7 +8,7 @@ namespace Petalwheel.Tasks;
 /// </summary>
 public sealed class GuideUI : BaseUI
 {
-    const float FadeIn = 0.3f, Dim = 0.6f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26;
+    const float FadeIn = 0.3f, Dim = 0.6f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120;
     const float NarrowText = 470, WideText = 590, BelowBox = 58;
     const int Round = 1;
 
@@ -178,14 +178,19 @@ public sealed class GuideUI : BaseUI
         {
             var bounds = target.Box.BoundsIn(Box);
             (center, size) = (bounds.Center, bounds.Size);
-            if (guide.MaskType == Round)
+            if (lesson is not null)
+            {
+                var all = lesson.BoundsIn(Box);
+                (center, size) = (all.Center, all.Size * k);
+            }
+            else if (guide.MaskType == Round)
                 size = new Vector2(Math.Max(size.X, size.Y) * k);
         }
 
         size *= guide.MaskRate;
         guideButton.Box.Size = size;
         guideButton.Place.LocalPosition = new Vector3(center + offset, 0);
-        mask.Radius = guide.MaskType == Round ? size.X / 2 : Corner;
+        mask.Radius = lesson is not null ? WheelCorner : guide.MaskType == Round ? size.X / 2 : Corner;
         mask.SetTarget(guide.GuideType == "tip" || guide.args == "" ? null : guideButton.Box);
         tipIcon.Place.LocalPosition = guideButton.Place.LocalPosition + new Vector3(size.X / 4, 0, 0);
         tipIcon.Place.LocalTurn = new Vector3(0, 0, guide.Direct switch { "LeftDown" => -45, "Left" => -90, "Right" => 90, "Up" => 180, _ => 0 });

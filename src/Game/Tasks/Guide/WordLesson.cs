@@ -2,12 +2,19 @@ using System.Numerics;
 
 namespace Petalwheel.Tasks;
 
-/// <summary>A finger that draws the next missing word on the wheel again and again, until the player takes over.</summary>
+/// <summary>A finger that draws the next missing word on the wheel again and again, until the player takes over. Only the first time it is heard.</summary>
 sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
 {
-    const float SecondsALetter = 1, Rest = 0.4f;
+    const float SecondsALetter = 1, Rest = 0.4f, Air = 10;
 
     TweenChain? showing;
+
+    /// <summary>The wheel, and the word that is drawn on it.</summary>
+    public Area BoundsIn(Place other)
+    {
+        var (wheel, word) = (pan.Box.BoundsIn(other), pan.lineDrawer.answerPreview.Box.BoundsIn(other));
+        return new Area(wheel.Left - Air, wheel.Bottom - Air, wheel.Right + Air, Math.Max(wheel.Top, word.Top) + Air);
+    }
 
     bool IsPlayersTurn => pan.m_bCanDrag;
 
@@ -30,6 +37,7 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
 
     public void End()
     {
+        pan.lineDrawer.IsSilent = false;
         if (showing is null)
             return;
 
@@ -56,6 +64,7 @@ sealed class WordLesson(Pan pan, ITeachesWords play, SceneObject finger)
         {
             showing = null;
             pan.lineDrawer.ClearState();
+            pan.lineDrawer.IsSilent = true;
         });
     }
 

@@ -19,8 +19,10 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
     [Bind("UILayer/Round/Of")] Text newRoundTextRound = null!;
 
     int curRoundIndex = 1, maxRoundIndex = 2;
-    bool isShowNextRoundTweening;
+    bool isShowNextRoundTweening, isAnnounced;
     InputHold? betweenRounds;
+
+    internal override bool IsAnnounced => isAnnounced;
 
     protected override SpaciousLevelStorageData Storage => LevelManager.MainSerialLevelsStorage;
 
@@ -36,6 +38,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
 
     protected override void Begin()
     {
+        isAnnounced = true;
         if (isShowNextRoundTweening)
         {
             isShowNextRoundTweening = false;
@@ -118,7 +121,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
         SoundPlay.PlaySFX(Table.Sound.sfx_word_show);
         newRoundRoot.Get<GroupFade>()!.FadeTo(0, FadeOut).After(Stay).Then(() =>
         {
-            newRoundRoot.Active = false;
+            newRoundRoot.Active = isAnnounced = false;
             if (!isShowNextRoundTweening)
                 betweenRounds?.Release();
         });

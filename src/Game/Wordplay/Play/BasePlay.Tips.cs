@@ -6,6 +6,9 @@ public partial class BasePlay
     /// <summary>This level has explained something already.</summary>
     [NotCopied] protected bool isEnterTip { get; private set; }
 
+    /// <summary>The board is being announced: what else there is to say waits.</summary>
+    internal virtual bool IsAnnounced => false;
+
     /// <summary>Explains how a kind of levels is played, with the picture at the path. A level explains one thing only; then it goes on at once.</summary>
     protected bool ShowEnterTip(string path, Action? callback = null)
     {

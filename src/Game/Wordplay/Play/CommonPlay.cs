@@ -39,9 +39,15 @@ public class CommonPlay : BasePlay
 
     protected override void HandleActivityData() => LayCollects();
 
-    /// <summary>Shows what is new on the screen, then how hard the level is.</summary>
+    /// <summary>Shows what is new on the screen, then how hard the level is; one after the other, and after what the board itself has to explain.</summary>
     void Introduce()
     {
+        if (UIManager.Instance.GetUI("UIEnterLevelTip") is { IsOpen: true } explanation)
+        {
+            explanation.closedEvent += Introduce;
+            return;
+        }
+
         var (player, opened) = (DataManager.userInfo, Table.UnlockConfig);
         BaseUI? tip = null;
         if (GetCurLevel() == opened.CommonLevelFirstShowExtraWordLvl && player.CheckCanShowCommonLevelFirstExtraWordTips())
@@ -58,7 +64,7 @@ public class CommonPlay : BasePlay
     void TryShowUILevelHardTip()
     {
         if (CurLevelDifficulty is { Difficulty.field1: 0, Reward.Count: > 0 })
-            ShowHardTip(null, closesItself: !isEnterTip);
+            ShowHardTip(null, closesItself: true);
     }
 
     /// <summary>In the very first level there is only the wheel.</summary>

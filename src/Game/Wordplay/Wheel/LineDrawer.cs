@@ -31,6 +31,9 @@ public sealed class LineDrawer : Component
 
     [NotCopied] public bool CanDraw { get; set; } = true;
 
+    /// <summary>Letters are taken without a sound.</summary>
+    [NotCopied] public bool IsSilent { get; set; }
+
     [NotCopied] public string linkedWord { get; private set; } = "";
 
     /// <summary>Begins a line.</summary>
@@ -200,7 +203,7 @@ public sealed class LineDrawer : Component
     {
         linkedWord = word;
         answerPreview.SetAnswer(word);
-        if (word != "")
+        if (word != "" && !IsSilent)
             SoundPlay.PlaySFX(ClickOf(word.Length));
     }
 
