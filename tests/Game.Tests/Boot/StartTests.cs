@@ -285,6 +285,7 @@ public sealed class StartTests : IDisposable
 
     static void Close(ServedGame game, string screen)
     {
+        game.RunUntil(() => game.Screens.IsUIVisible(screen), screen);
         game.TurnTo(screen);
         game.RunUntil(() => game.Screens.GetUI(screen)!.m_CurrentStage == UILifeCircle.ShowEnd, screen);
         game.Press("Bg/Button");

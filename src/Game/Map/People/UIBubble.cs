@@ -19,12 +19,15 @@ public sealed class UIBubble : BaseUI
 
     static UIBubble? Open => UIManager.Instance.Existing()?.GetUI<UIBubble>(UIModuleEnum.UIBubble) is { IsOpen: true } open ? open : null;
 
+    /// <summary>A lesson or a talk has the word.</summary>
+    static bool MustBeQuiet => UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide) || UIManager.Instance.IsUIVisible(UIModuleEnum.UIDialog);
+
     /// <summary>Shows a text over somebody, unless another bubble is there.</summary>
     public static void ShowBubble(string context, SceneObject? target)
     {
         if (!target.Exists())
             Log.Error("bubble target is null, context : " + context);
-        else if (Open is null)
+        else if (Open is null && !MustBeQuiet)
             UIManager.Instance.ShowUI(UIModuleEnum.UIBubble, context, target);
     }
 

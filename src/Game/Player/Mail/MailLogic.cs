@@ -17,6 +17,7 @@ public sealed class MailLogic
     {
         EventDispatcher.AddEventListener(EventKey.DataRefresh, RefreshMail);
         EventDispatcher.AddEventListener<string?, string?>(StorageAccountInfo.StorageAccountInfo_Change_AppVersion, OnAppVersionChange);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinished);
         MailHistory.Settle(Pending.Where(IsOpen));
     }
 
@@ -200,6 +201,13 @@ public sealed class MailLogic
 
         Done.Add(mail.ServerId);
         ServerDataManager.serverMailInfo.DeleteMail([mail.ServerId], DelServerMailCallback);
+    }
+
+    /// <summary>Nobody looks for letters who has never had one: the first comes by itself after the first repair.</summary>
+    void OnTaskFinished(int task)
+    {
+        if (DataManager.taskInfo.GetFinishedTasks().Count == 1 && NewestOpen(static mail => mail.IsUnread) is { } letter)
+            PopStackManager.Instance.EnQueue(UIModuleEnum.UIReceiveNewMail, letter.Id);
     }
 
     void TellUnread() => EventDispatcher.TriggerEvent(EventKey.OnUnReadMailNumChange, GetUnReadMail());

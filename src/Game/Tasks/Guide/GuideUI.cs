@@ -8,7 +8,7 @@ namespace Petalwheel.Tasks;
 /// </summary>
 public sealed class GuideUI : BaseUI
 {
-    const float FadeIn = 0.3f, Dim = 0.6f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120;
+    const float FadeIn = 0.3f, Dim = 0.6f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120, Visit = 1.2f;
     const float NarrowText = 470, WideText = 590, BelowBox = 58;
     const int Round = 1;
 
@@ -85,6 +85,7 @@ public sealed class GuideUI : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        UIBubble.DestoryAllBubble();
         var (dims, showsAll) = (guide.IsShowMask, guide.GuideType == "btn_multi");
         mask.FadeTo(dims && !showsAll ? Dim : 0, dims ? MaskSeconds : 0);
         alphaGroup.Alpha = 0;
@@ -192,8 +193,25 @@ public sealed class GuideUI : BaseUI
         guideButton.Place.LocalPosition = new Vector3(center + offset, 0);
         mask.Radius = lesson is not null ? WheelCorner : guide.MaskType == Round ? size.X / 2 : Corner;
         mask.SetTarget(guide.GuideType == "tip" || guide.args == "" ? null : guideButton.Box);
-        tipIcon.Place.LocalPosition = guideButton.Place.LocalPosition + new Vector3(size.X / 4, 0, 0);
+        tipIcon.Place.LocalPosition = PlaceOfHand() ?? guideButton.Place.LocalPosition + new Vector3(size.X / 4, 0, 0);
         tipIcon.Place.LocalTurn = new Vector3(0, 0, guide.Direct switch { "LeftDown" => -45, "Left" => -90, "Right" => 90, "Up" => 180, _ => 0 });
+    }
+
+    /// <summary>Where there is something to choose from, the hand visits one after the other.</summary>
+    Vector3? PlaceOfHand()
+    {
+        if (!LeavesTheTapToTheTarget || !target.Exists() || target.GetBelow<ScrollArea>()?.Content is not { } shelf)
+            return null;
+
+        var choices = shelf.Object.Children.Where(static choice => choice.Active).ToList();
+        if (choices.Count == 0)
+            return null;
+
+        var turn = Clocks.Game / Visit;
+        var (from, to) = (Place(turn), Place(turn + 1));
+        return Vector3.Lerp(from, to, Math.Clamp((float)(turn % 1) * 4 - 3, 0, 1));
+
+        Vector3 Place(double number) => new(choices[(int)(number % choices.Count)].Box.BoundsIn(Box).Center, 0);
     }
 
     /// <summary>The player has tapped the thing: it does what it always does.</summary>

@@ -6,7 +6,7 @@ namespace Petalwheel.Ui;
 public sealed class UIGameLogin : BaseUI
 {
     const int minCoin = -300;
-    const double AppearSeconds = 0.4;
+    const double AppearSeconds = 0.4, FirstLook = 1.5;
 
     [Bind] GroupFade appearance = null!;
     [Bind("Start")] Button mButtonStart = null!;
@@ -63,7 +63,7 @@ public sealed class UIGameLogin : BaseUI
         base.OnShowEnd();
         appearance.Clickable = true;
         UIManager.Instance.HideUI(UIModuleEnum.UIGameLoading);
-        Tell(new([TellNewAccount, TellLostSave, TellPrivacy]));
+        Tell(new([TellNewAccount, TellLostSave]));
     }
 
     protected override void OnHideBegin()
@@ -80,7 +80,7 @@ public sealed class UIGameLogin : BaseUI
         SoundPlay.Stop();
     }
 
-    /// <summary>Each notice comes when the one before has been read.</summary>
+    /// <summary>Each notice comes when the one before has been read, and the one about the player's data after a look at the title.</summary>
     void Tell(Queue<Func<BaseUI?>> notices)
     {
         while (IsOpen && notices.TryDequeue(out var next))
@@ -91,6 +91,12 @@ public sealed class UIGameLogin : BaseUI
             notice.closedEvent += () => Loop.Routines.NextFrame(() => Tell(notices));
             return;
         }
+
+        Loop.Routines.After(FirstLook, () =>
+        {
+            if (IsOpen)
+                TellPrivacy();
+        }, this);
     }
 
     /// <summary>Once after the player has changed into another account: whose villa this is.</summary>
@@ -116,8 +122,15 @@ public sealed class UIGameLogin : BaseUI
 
     static BaseUI? TellPrivacy() => User.IsShowPrivacyTip ? null : UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);
 
+    /// <summary>Whoever is quicker than the notice reads it first.</summary>
     void StartGame()
     {
+        if (TellPrivacy() is { } notice)
+        {
+            notice.closedEvent += StartGame;
+            return;
+        }
+
         if (ServerConstManager.Instance.getList(ServerConstName.BlackList).Contains($"{StorageManager.Account.Uid}") || DataManager.userInfo.Coins <= minCoin)
         {
             UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("Black_List"), "Button_ok");

@@ -10,8 +10,22 @@ public sealed class UIPrivacyTip : BaseUI
     protected override void OnAwake()
     {
         btn.Clicked += () => Hide();
-        foreach (var link in (Text[])[linkTxt1, linkTxt2])
-            link.Get<TextLinks>()!.Tapped += address => Loop.Device.OpenLink(address);
+        linkTxt1.Get<TextLinks>()!.Tapped += static _ => ShowTerms();
+        linkTxt2.Get<TextLinks>()!.Tapped += static _ => ShowDataRules();
+    }
+
+    /// <summary>On the operator's own page if there is one.</summary>
+    internal static void ShowTerms(Action? next = null) => Show("Terms", next);
+
+    /// <inheritdoc cref="ShowTerms"/>
+    internal static void ShowDataRules() => Show("Data", null);
+
+    static void Show(string text, Action? next)
+    {
+        if (Table.GameConst.PrivacyLink is { Length: > 0 } address)
+            GameLoop.Current.Device.OpenLink(address);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get($"Privacy_{text}Title"), LanguageTool.Get($"Privacy_{text}"), LanguageTool.Get("Button_ok"), next);
     }
 
     protected override void InitData(object?[] objs)

@@ -107,7 +107,7 @@ public sealed class UIMainGameSetting : BaseUI
 
     void OpenHelp() => CommonUtil.ToHelp();
 
-    void OpenPrivacy() => Loop.Device.OpenLink(Table.GameConst.PrivacyLink);
+    void OpenPrivacy() => UIPrivacyTip.ShowTerms(UIPrivacyTip.ShowDataRules);
 
     void BackUp() => LoginManager.Instance.BindFB(ShowAccount);
 

@@ -52,7 +52,7 @@ public sealed class UITopBar : Component
         CurrentShowType = type;
         Object.Active = type > 0 || isShowSetBtn;
         SetBtnObj.Active = isShowSetBtn;
-        newHelpMsgTip.Active = isShowSetBtn && UICommonLogic.IsOnMap && DataManager.ProfileInfo.IsRed;
+        ShowNews();
         ReBuildLayout();
     }
 
@@ -177,6 +177,7 @@ public sealed class UITopBar : Component
         }
 
         EventDispatcher.AddEventListener<int>(EventKey.HelpMessageRefresh, OnHelpMessageRefresh);
+        EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, _ => ShowNews());
         EventDispatcher.AddEventListener(EventKey.FinishGameInit, DataManager.userInfo.ForgetFlights);
         ReBuildLayout();
     }
@@ -188,6 +189,10 @@ public sealed class UITopBar : Component
         else
             callback?.Invoke();
     }
+
+    /// <summary>Behind the settings button something waits to be seen.</summary>
+    void ShowNews() => newHelpMsgTip.Active = SetBtnObj.Active && UICommonLogic.IsOnMap
+        && (DataManager.ProfileInfo.IsRed || ActivityManager.Instance.MailLogic.GetUnReadMail() > 0);
 
     void OnHelpMessageRefresh(int count) => newHelpMsgTip.Active = count > 0;
 
