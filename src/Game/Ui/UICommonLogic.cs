@@ -159,6 +159,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
         isTopBarDue = false;
         var screen = Screens.UIModulesList.FindLast(screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar && !(m_bIsPlayingCutscene && screen is UIMainGameView));
         topBar.Show(screen?.m_TopBarType ?? TopBarType.None, screen?.ShowSetBtn ?? false);
+        topBar.StandOver(screen);
     }
 
     IEnumerator<Wait> OpenMainView()

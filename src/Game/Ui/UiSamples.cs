@@ -9,8 +9,8 @@ static class UiSamples
     static UIManager Screens => UIManager.Instance;
 
     [Sample("Tips/UIConfirmTips")]
-    static void Question() => Screens.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)!
-        .SetData(() => { }, () => { }, LanguageTool.Get("QuitGame"), "Button_Yse", "Button_No", "Opens at level 12");
+    static void Question() => Screens.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, TopBarType.None, TopBarType.ACoin)!
+        .SetData(() => { }, () => { }, "Spend 20 emeralds?", "Button_Yse", "Button_No", "Opens at level 12");
 
     [Sample("UIConfirmExchangeTip")]
     static void Exchange() => Screens.ShowUI(

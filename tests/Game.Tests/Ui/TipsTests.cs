@@ -34,6 +34,28 @@ public sealed class TipsTests : IDisposable
     }
 
     [Fact]
+    public void A_question_about_a_price_stands_beside_what_the_player_has()
+    {
+        StorageManager.Instance.Init();
+        game.Show("UICommonTipWithTitle", "A letter!", "", "Lovely").m_TopBarType = TopBarType.Star;
+        UICommonLogic.Instance.Init();
+
+        Assert.Equal((TopBarType.ACoin, TopBarType.Star), Ask(TopBarType.None, TopBarType.ACoin));
+        Assert.Equal((TopBarType.ACoin, TopBarType.Coin), Ask(TopBarType.Coin, TopBarType.ACoin));
+        Assert.Equal((TopBarType.Coin, TopBarType.Coin), Ask());
+
+        (TopBarType Meanwhile, TopBarType Afterwards) Ask(params object?[] counters)
+        {
+            game.Show<UIConfirmTips>("Tips/UIConfirmTips", counters).SetData(() => { }, null, "Spend 20 emeralds?", "Button_ok", "Button_No");
+            game.Run(1);
+            var meanwhile = UITopBar.Instance.CurrentShowType;
+            game.Press("Bg/Buttons/Ok");
+            game.Run(1);
+            return (meanwhile, UITopBar.Instance.CurrentShowType);
+        }
+    }
+
+    [Fact]
     public void A_question_grows_with_its_text_and_no_further_than_the_stage()
     {
         var question = game.Show<UIConfirmTips>("Tips/UIConfirmTips");

@@ -89,6 +89,22 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void The_counters_are_dim_while_the_crayon_is_explained()
+    {
+        Enter(AnyOrder, 3);
+        game.Root = Play.Object;
+        game.Press("UILayer/Skills/SelectSpellLetterColorHint");
+        game.Run(1);
+        var (bar, mask) = (UITopBar.Instance.Object, game.Screens.MaskPanelControl.Object);
+        Assert.Equal((mask.Parent, mask.Position - 1), (bar.Parent, bar.Position));
+
+        game.TurnTo("Activity/Championship/RankNormalLevel/UISelectPaletteColor");
+        game.Press("Close");
+        game.Run(1);
+        Assert.Equal(game.Screens.TipLayer, bar.Parent);
+    }
+
+    [Fact]
     public void A_spoiled_picture_is_mended_with_the_eraser_which_is_free_the_first_time()
     {
         Enter(Pictures, 5);

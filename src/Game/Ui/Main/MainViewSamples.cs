@@ -12,6 +12,7 @@ static class MainViewSamples
         DataManager.userInfo.Level = 14;
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1250);
         ActivityManager.Instance.MailLogic.AddNewMail(6);
+        StorageManager.User.ExistProfile[5] = 0;
         SystemClock.SetServerTime(1_800_000_000);
         ActivityManager.Instance.DailySignLogic.SignState = 1;
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);

@@ -35,6 +35,7 @@ public sealed class UIMainGameView : BaseUI
     {
         base.OnShowBegin();
         head.InitData(DataManager.userInfo.HeadIconID);
+        head.ShowNew(DataManager.ProfileInfo.IsRed);
         m_UIMainGameRightbag.OnShow();
         ShowButtons();
         m_UIMainGameRightbag.Init();

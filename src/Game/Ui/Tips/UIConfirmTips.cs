@@ -59,16 +59,30 @@ public sealed class UIConfirmTips : BaseUI
         m_CancelBtn.Clicked += CancelBtnClick;
     }
 
-    /// <summary>With two sets of counters the top bar shows the second while the question stands, and the first again afterwards.</summary>
+    /// <summary>
+    /// With two sets of counters the top bar shows the second while the question stands, and the first afterwards; after none it follows the screens again.
+    /// </summary>
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        IgnoreControlTopBar = objs.Length < 2;
         preTopBar = null;
-        if (objs.Length < 2)
+        if (IgnoreControlTopBar)
             return;
 
         preTopBar = objs[0] as TopBarType? ?? TopBarType.None;
         m_TopBarType = objs[1] as TopBarType? ?? TopBarType.None;
+        UITopBar.Instance.Show(m_TopBarType, false);
+    }
+
+    protected override void OnHideEnd()
+    {
+        base.OnHideEnd();
+        if (preTopBar is not { } before)
+            return;
+
+        UITopBar.Instance.Show(before, false);
+        IgnoreControlTopBar = before != TopBarType.None;
     }
 
     void OkBtnClick()

@@ -58,6 +58,32 @@ public sealed class UITopBar : Component
 
     public void Hide() => Show(TopBarType.None, false);
 
+    /// <summary>
+    /// Comes right above the screen that decides about it, so that the dark ground of a dialog does not cover the dialog's own counters. They lead
+    /// nowhere then, since a shop would open below the dialog.
+    /// </summary>
+    public void StandOver(BaseUI? screen)
+    {
+        if (Object.Parent != UIManager.Instance.TipLayer)
+            return;
+
+        var isDialog = screen?.Object.Parent == Object.Parent;
+        Object.MoveToBack();
+        if (isDialog)
+            Object.Position = screen!.Object.Position;
+
+        TopBarCanvasGroup.Clickable = !isDialog;
+    }
+
+    /// <summary>Lets the dark ground of the dialog in front cover the bar, or lifts it out again.</summary>
+    public void SetCanGrayBehindMaskBg(bool canGray)
+    {
+        var screens = UIManager.Instance;
+        var dialog = canGray ? screens.UIModulesList.FindLast(screens.IsUIVisible) : null;
+        Object.SetParent(dialog?.Object.Parent ?? screens.TipLayer, keepWorldPlace: false);
+        Object.Position = dialog?.Object.Position ?? 0;
+    }
+
     /// <summary>None for several counters at once.</summary>
     public BaseTopBarItem? GetTopBarItem(TopBarType type) => TopBarItemDic.GetValueOrDefault(type);
 

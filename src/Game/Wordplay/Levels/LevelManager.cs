@@ -158,7 +158,7 @@ public static partial class LevelManager
         SceneLoadManager.Instance.ChangeScene(SceneName.GamePlayScene, [type, .. more]);
     }
 
-    static void Refuse() => UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Thanksgiving_19"));
+    static void Refuse() => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Thanksgiving_19"), false);
 
     /// <summary>The row that holds now. Before the server has told its time it is the one that the player is about to reach.</summary>
     static GMTableLimitLevelConfig? LimitNow(int level)

@@ -4,7 +4,7 @@ namespace Petalwheel.Wordplay;
 
 /// <summary>
 /// Colours fan out around a button, and the player picks one. Opened with: the colours, what to do with the picked one, a test that may refuse it, what to do when
-/// the fan has closed, and where in the world it opens.
+/// the fan has closed, where in the world it opens, and whether it is being explained.
 /// </summary>
 public sealed class UISelectPaletteColor : BaseUI
 {
@@ -19,6 +19,7 @@ public sealed class UISelectPaletteColor : BaseUI
 
     [NotCopied] readonly List<Button> toggles = [];
     [NotCopied] Action? cancelCallback;
+    [NotCopied] bool isInGuiding;
 
     protected override void OnAwake() => CancelClose.Clicked += () => Hide();
 
@@ -28,7 +29,7 @@ public sealed class UISelectPaletteColor : BaseUI
         if (objs is not [List<string> colors, Action<string> pick, Func<string, bool> check, Action closed, Vector3 place, ..])
             throw new ArgumentException("The colours, three calls and a place are needed.", nameof(objs));
 
-        cancelCallback = closed;
+        (cancelCallback, isInGuiding) = (closed, objs.ElementAtOrDefault(5) is true);
         foreach (var old in toggles)
             old.Object.DestroyNow();
 
@@ -44,9 +45,19 @@ public sealed class UISelectPaletteColor : BaseUI
         GuideMananger.Tell("PaletteColorTool");
     }
 
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        if (isInGuiding)
+            UITopBar.Instance.SetCanGrayBehindMaskBg(true);
+    }
+
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
+        if (isInGuiding)
+            UITopBar.Instance.SetCanGrayBehindMaskBg(false);
+
         cancelCallback?.Invoke();
         cancelCallback = null;
     }

@@ -9,7 +9,8 @@ public abstract class PaletteHint : BaseHint
     /// <summary>The button while its choice is open, and at other times.</summary>
     public Sprite? CancelSprite, NormalSprite;
 
-    [NotCopied] bool isGift;
+    /// <summary>The tool is being explained: its next use is free.</summary>
+    [NotCopied] protected bool isGift;
 
     protected PalettePlayBase Play => (PalettePlayBase)playWord;
 

@@ -14,7 +14,7 @@ public sealed class SelectSpellLetterColorHint : PaletteHint
             return;
 
         SetState(false);
-        UIManager.Instance.ShowUI(Chooser, Play.ColorIds, (Action<string>)Pick, (Func<string, bool>)IsNew, () => SetState(true), Place.Position);
+        UIManager.Instance.ShowUI(Chooser, Play.ColorIds, (Action<string>)Pick, (Func<string, bool>)IsNew, () => SetState(true), Place.Position, isGift);
     }
 
     bool IsNew(string colorId) => colorId != Play.SpellWordComponent.Crayon;
