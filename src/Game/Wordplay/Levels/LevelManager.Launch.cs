@@ -8,6 +8,9 @@ public static partial class LevelManager
 
     static readonly Dictionary<string, Sprite> levelSprites = [];
 
+    /// <summary>On which ordinary levels of the story are played.</summary>
+    public static string StoryScreen { get; set; } = UIModuleEnum.CommonPlay;
+
     /// <summary>The scene is there. Begins what was asked for: the way of playing, and in an event its kind, its number and the player's score.</summary>
     public static void InitGame(params object?[] objs)
     {
@@ -152,7 +155,7 @@ public static partial class LevelManager
         }
 
         LoadMainLevelData(curLevel);
-        Launch(Open(UIModuleEnum.CommonPlay), story, row?.Difficulty.field1 == 0 ? row : null);
+        Launch(Open(StoryScreen), story, row?.Difficulty.field1 == 0 ? row : null);
     }
 
     /// <summary>Several boards, one after the other.</summary>

@@ -173,6 +173,7 @@ public static partial class LevelManager
     {
         (CurActivityId, LastActivityId, playType, CurBasePlay) = (story, story, PlayType.Null, null);
         (curLevel, CurScore, autoRunLevel) = (0, 0, false);
+        StoryScreen = UIModuleEnum.CommonPlay;
         levelSprites.Clear();
         ForgetData();
     }

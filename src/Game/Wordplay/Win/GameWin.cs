@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
@@ -8,8 +9,12 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class GameWin : GameWinBase
 {
+    const double Flight = 0.7;
+    const int FitsInRow = 3;
+
     [Bind("Panel/Level")] Text level = null!;
     [Bind("Panel/Awards/Item")] SceneObject ItemTemplate = null!;
+    [Bind("Panel/Dictionary")] Button DicBtn = null!;
     [Bind("Panel/Gift")] GameWinProgressBarReward lvlPrg = null!;
     [Bind("Panel/Buttons")] SceneObject buttons = null!;
     [Bind("Panel/Buttons/BackHome")] Button BackHomeBtnObj = null!;
@@ -21,9 +26,11 @@ public sealed class GameWin : GameWinBase
     /// <summary>The player goes on to the next level and not home.</summary>
     [NotCopied] bool IsEnterLevel;
     [NotCopied] bool isLeaving;
+    [NotCopied] int totalFlowers;
 
     protected override void OnAwake()
     {
+        DicBtn.Clicked += static () => LevelManager.CurBasePlay?.GameWinDicClick?.Invoke();
         BackHomeBtnObj.Clicked += () => Leave(isNext: false);
         NextLevelBtnObj.Clicked += () => Leave(isNext: true);
     }
@@ -40,11 +47,18 @@ public sealed class GameWin : GameWinBase
 
         var won = DataManager.userInfo.Level - 1;
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), won);
+        var combo = objs.ElementAtOrDefault(3) as int? ?? 0;
+        if (combo > 0)
+            level.Value += $" · {LanguageTool.Get("Combo")} ×{combo}";
+
         ShowAward(star);
-        ShowAward(new(Table.GoodsId.Flower, flowers));
+        ShowAward(new(Table.GoodsId.Flower, totalFlowers = flowers + GrowByCombo(flowers, combo)));
         ShowAward(new(Table.GoodsId.Coin, coins));
-        (objs.ElementAtOrDefault(4) as TableLevelDegree)?.Reward.ForEach(ShowAward);
+        if (objs.ElementAtOrDefault(4) is TableLevelDegree { Reward.Count: > 0 } degree)
+            PayHardLevel(degree, won);
+
         (objs.ElementAtOrDefault(5) as List<Triangle<int, int, int>>)?.ForEach(ShowAward);
+        ItemTemplate.Parent!.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, _recycle.Count)));
         lvlPrg.Init(won);
         NextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
         m_TopBarType = _recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.V1));
@@ -64,7 +78,10 @@ public sealed class GameWin : GameWinBase
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
-        LevelInterAd();
+        if (totalFlowers > 0)
+            TellLimit(LevelInterAd);
+        else
+            LevelInterAd();
     }
 
     protected override void OnHideBegin()
@@ -73,10 +90,42 @@ public sealed class GameWin : GameWinBase
         UITopBar.Instance.BackLastClickState(barItems);
     }
 
+    /// <summary>Whoever taps need not watch the bar.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (Loop.Pointer.WentDown && UIManager.Instance.IsTopUI(this))
+            lvlPrg.CompleteProgress();
+    }
+
     protected override void HandleTaskAnim()
     {
         if (_taskQueue.TryDequeue(out var next))
             next();
+    }
+
+    /// <summary>Where a row of right words wins no award of its own, it lets more flowers grow. Pays these, and tells how many they are.</summary>
+    static int GrowByCombo(int flowers, int combo)
+    {
+        if (combo < 1 || LevelManager.CurComboAward is not null)
+            return 0;
+
+        var more = (int)Math.Ceiling((Table.GameConst.ComboFlower * (combo - 1) + 1) * flowers) - flowers;
+        Pay([new(Table.GoodsId.Flower, more)], LevelManager.CurBasePlay?.BIAction ?? []);
+        return more;
+    }
+
+    void PayHardLevel(TableLevelDegree degree, int won)
+    {
+        var goods = degree.Reward.ConvertAll(static goods => new Triangle<int, int, int>(goods.V1, goods.V2, goods.V3));
+        Pay(goods, Const.FormatAction(DataAction.LevelExtra, $"{won}", $"{degree.Difficulty}", $"{degree.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}"));
+        goods.ForEach(ShowAward);
+    }
+
+    static void Pay(List<Triangle<int, int, int>> goods, Dictionary<string, string> action)
+    {
+        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
+        DataManager.userInfo.ChangeGoodsCount(goods, action);
     }
 
     void ShowAward(Triangle<int, int, int> goods)
@@ -101,13 +150,13 @@ public sealed class GameWin : GameWinBase
         (IsEnterLevel, isLeaving) = (isNext, true);
         Hush();
         CommonUtil.PlayCommonBtnSound();
-        _taskQueue.Enqueue(() => UITopBar.Instance.Fly(
-            _recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.V1, award.Goods.V2, flyModel: award.Icon.Object)), HandleTaskAnim));
+        _taskQueue.Clear();
+        UITopBar.Instance.Fly(_recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.V1, award.Goods.V2, flyModel: award.Icon.Object)), null);
         if (lvlPrg.IsEnable)
             _taskQueue.Enqueue(() => lvlPrg.ProgressAnim(HandleTaskAnim));
 
         _taskQueue.Enqueue(() => panel.ScaleTo(0, GrowSeconds).With(Ease.InBack).Then(Go));
-        HandleTaskAnim();
+        Loop.Routines.After(Flight, HandleTaskAnim, this);
     }
 
     void Go()

@@ -10,7 +10,7 @@ public abstract class GameWinBase : BaseUI
     protected const double Rise = 0.3, GrowSeconds = 0.3, BetweenItems = 0.15;
 
     const float RisesFrom = -700, MusicFades = 0.3f;
-    const int Headings = 6;
+    const int Headings = 6, LimitCondition = 8001;
 
     [Bind("Sky")] Picture sky = null!;
     [Bind("Heroine")] protected Puppet heroine = null!;
@@ -56,6 +56,22 @@ public abstract class GameWinBase : BaseUI
     {
         SoundPlay.StopSFX(audioLevelWait);
         audioLevelWait = null;
+    }
+
+    /// <summary>Once, when there are so many flowers that the counter needs an explanation.</summary>
+    protected static void TellLimit(Action then)
+    {
+        var (conditions, counters) = (ConditionManager.Instance, CounterManager.Instance);
+        var limit = conditions.GetConditionParam(LimitCondition);
+        if (!conditions.CheckCondition(LimitCondition) || counters.GetCounterIdValueAndRegister(CounterManager.LimitFlowerSymbol, 0) >= limit
+            || !UITopBar.HasScreen(UIModuleEnum.UILimitTip))
+        {
+            then();
+            return;
+        }
+
+        counters.ChangeCounterValue(CounterManager.LimitFlowerSymbol, limit);
+        UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip, then);
     }
 
     protected static void Grow(SceneObject thing, double delay)

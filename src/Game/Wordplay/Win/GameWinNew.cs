@@ -9,7 +9,6 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class GameWinNew : GameWinBase
 {
-    const int LimitCondition = 8001;
     const double FirstItem = 0.05, StarRests = 0.4, Flight = 0.7, BadgeComes = 0.2, CountsUp = 0.5;
 
     /// <summary>Between the middles of two rewards, and where their rows stand.</summary>
@@ -159,7 +158,7 @@ public sealed class GameWinNew : GameWinBase
             Grow(MakeItem(isHard ? _rewards2[i - _rewards1.Count] : _rewards1[i], isHard, places[i]), FirstItem + BetweenItems * i);
         }
 
-        _taskQueue.Enqueue(TellLimit);
+        _taskQueue.Enqueue(() => TellLimit(HandleTaskAnim));
         if (PbRewards.IsEnable)
             _taskQueue.Enqueue(() => PbRewards.ProgressAnim(HandleTaskAnim));
 
@@ -195,22 +194,6 @@ public sealed class GameWinNew : GameWinBase
             halves.Add(_flyItemDic[^1]);
 
         return item;
-    }
-
-    /// <summary>Once, when there are so many flowers that the counter needs an explanation.</summary>
-    void TellLimit()
-    {
-        var (conditions, counters) = (ConditionManager.Instance, CounterManager.Instance);
-        var limit = conditions.GetConditionParam(LimitCondition);
-        if (!conditions.CheckCondition(LimitCondition) || counters.GetCounterIdValueAndRegister(CounterManager.LimitFlowerSymbol, 0) >= limit
-            || !UITopBar.HasScreen(UIModuleEnum.UILimitTip))
-        {
-            HandleTaskAnim();
-            return;
-        }
-
-        counters.ChangeCounterValue(CounterManager.LimitFlowerSymbol, limit);
-        UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip, (Action)HandleTaskAnim);
     }
 
     /// <summary>Ends what moves now; what comes next begins at once.</summary>

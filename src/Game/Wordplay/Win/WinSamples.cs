@@ -23,6 +23,23 @@ static class WinSamples
         UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWinUpStep", Const.LevelUIPath, 25, 12, new Triangle<int, int, int>(Ids.Star, 3));
     }
 
+    [Sample("UIGameWin")]
+    static void StraightOn()
+    {
+        UICommonLogic.Instance.Init();
+        DataManager.userInfo.Level = 16;
+        UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWin", Const.LevelUIPath, 25, 12, new Triangle<int, int, int>(Ids.Star, 3), 4, Table.LevelDegree.Get(9), Goods());
+    }
+
+    [Sample("UICommonPlayColorName")]
+    static void PlayStraightOn()
+    {
+        DataManager.userInfo.Level = 24;
+        LevelManager.StoryScreen = "UICommonPlayColorName";
+        LevelManager.InitGame(PlayType.COMMON);
+        LevelManager.StoryScreen = UIModuleEnum.CommonPlay;
+    }
+
     [Sample(UIModuleEnum.UIFuncUnlockTip)]
     static void Chapter() => UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, "501,2,0");
 

@@ -56,6 +56,31 @@ public sealed class GameWinTests : IDisposable
     }
 
     [Fact]
+    public void A_hard_level_that_leads_straight_on_pays_everything_once_and_begins_the_next()
+    {
+        const int hard = 9;
+        LevelManager.StoryScreen = "UICommonPlayColorName";
+        game.EnterLevel(hard);
+        game.RunUntil(() => game.Screens.IsTopUI(game.Play), "the end of the introduction");
+        var (before, extra) = (Player.Flowers, Table.LevelDegree.Get(hard)!.Reward.Find(static goods => goods.V1 == Table.GoodsId.Flower)!.V2);
+        game.SpellEveryAnswer();
+        var grown = Player.Flowers - before;
+        game.RunUntil(() => game.Screens.IsUIVisible("UIGameWin"), "the win");
+        Assert.Equal(before + grown + extra, Player.Flowers);
+
+        game.Run(1);
+        game.TurnTo("UIGameWin");
+        var looksUp = false;
+        game.Play.GameWinDicClick = () => looksUp = true;
+        game.Press("Panel/Dictionary");
+        Assert.True(looksUp);
+
+        game.Press("Panel/Buttons/NextLevel");
+        game.RunUntil(() => game.Play.GetCurLevel() == hard + 1, "the next level");
+        Assert.Equal(Player.Flowers, Player.ShowFlower);
+    }
+
+    [Fact]
     public void What_a_bonus_adds_is_counted_up()
     {
         Player.Level = 12;

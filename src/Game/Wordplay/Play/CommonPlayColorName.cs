@@ -1,0 +1,21 @@
+namespace Petalwheel.Wordplay;
+
+/// <summary>An ordinary level of the story whose win leads straight on to the next one. It is played where <see cref="LevelManager.StoryScreen"/> names it.</summary>
+public sealed class CommonPlayColorName : CommonPlay
+{
+    const string Win = "UIGameWin";
+
+    /// <summary>The win screen pays what a hard level brings besides.</summary>
+    protected override IEnumerable<Triangle<int, int, int>> ExtraAwards() => [];
+
+    protected override void OpenWinScreen()
+    {
+        var ids = Table.GoodsId;
+        var star = _reward.Find(goods => goods.V1 == ids.Star || goods.V1 == ids.Crown) ?? new(ids.Star, 0);
+        var others = _reward.FindAll(goods => goods != star && goods.V1 != ids.Coin && goods.V1 != ids.Flower);
+        if (UIManager.Instance.ShowUIFrom<GameWin>(Win, Const.LevelUIPath, Count(ids.Coin), Count(ids.Flower), star, comboTimes - 1, CurLevelDifficulty, others) is null)
+            SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+
+        int Count(int goods) => _reward.Find(reward => reward.V1 == goods)?.V2 ?? 0;
+    }
+}
