@@ -15,6 +15,17 @@ static class WordplaySamples
         UIExtraWord.Open(bonus, found);
     }
 
+    [Sample("UIShowExtraWordAward")]
+    static void JarIsFull()
+    {
+        UICommonLogic.Instance.Init();
+        DataManager.userInfo.Level = 20;
+        var award = Table.ExtraWordAward.GetAll()[0].Award;
+        DataManager.userInfo.ChangeGoodsCountWithFly(award);
+        DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Bouns));
+        UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward)?.SetData(award);
+    }
+
     [Sample("UIEnterLevelExtraWordTip")]
     static void Jar() => UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelExtraWordTip);
 

@@ -77,10 +77,21 @@ public sealed class ExtraBtnInfo : Component
         Loop.Routines.After(BoxOpens, () =>
         {
             whenDone();
-            if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD")) is { } reward)
-                reward.CloseCallBack += whenSeen;
+            if (Open(award) is { } reward)
+                reward.closedEvent += whenSeen;
             else
                 whenSeen?.Invoke();
         }, this);
+    }
+
+    /// <summary>Coins have a screen of their own, where they can be doubled.</summary>
+    static BaseUI? Open(List<Triangle<int, int, int>> award)
+    {
+        if (!award.Exists(static goods => goods.V1 == Table.GoodsId.Coin))
+            return UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
+
+        var screen = UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward);
+        screen?.SetData(award);
+        return screen;
     }
 }

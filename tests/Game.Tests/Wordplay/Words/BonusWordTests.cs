@@ -30,8 +30,31 @@ public sealed class BonusWordTests : IDisposable
         }
 
         Assert.Equal(before + award.V2, DataManager.userInfo.GetGoodsCount(award.V1));
-        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the award");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIShowExtraWordAward), "the award");
         Assert.True(play.pan.lineDrawer.CanDraw);
+    }
+
+    [Theory]
+    [InlineData("Claim", 0)]
+    [InlineData("Double", 10)]
+    public void Coins_of_a_full_jar_can_be_doubled_for_a_film(string button, int more)
+    {
+        game.EnterLevel(24);
+        var player = DataManager.userInfo;
+        player.Level = Table.UnlockConfig.Ads_Unlock_Level;
+        UICommonLogic.Instance.Init();
+        List<Triangle<int, int, int>> award = [new(Table.GoodsId.Coin, 10)];
+        player.ChangeGoodsCountWithFly(award);
+        player.ChangeGoodsCount(award, []);
+        var paid = player.Coins;
+
+        var screen = (UIShowExtraWordAward)game.Show(UIModuleEnum.UIShowExtraWordAward);
+        screen.SetData(award);
+        game.Run(2);
+        game.Press($"Buttons/{button}");
+        game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIShowExtraWordAward), "the end of the flight");
+        Assert.Equal(paid + more, player.Coins);
+        Assert.False(game.Loop.InputBlocks.Any);
     }
 
     [Fact]

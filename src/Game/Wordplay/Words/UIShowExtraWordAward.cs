@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+/// <summary>Shows the coins that a full jar of bonus words has paid, and offers as many again for a film.</summary>
+public sealed class UIShowExtraWordAward : BaseUI
+{
+    const double PunchSeconds = 0.3, GrowSeconds = 1;
+
+    [Bind("Ribbon")] SceneObject titleTrans = null!;
+    [Bind("Awards")] UICommonRewardList awards = null!;
+    [Bind("Buttons/Double")] SceneObject doubleBtnObj = null!;
+    [Bind("Buttons/Double/CoinTxt")] Text doubleTxt = null!;
+    [Bind("Buttons/Claim")] SceneObject claimBtnObj = null!;
+    [Bind("Buttons/Claim/CoinTxt")] Text claimTxt = null!;
+
+    [NotCopied] List<UICommonRewardItem> items = [];
+
+    /// <param name="bonusAwardList">What the player has already been paid and the counters still hold back.</param>
+    public void SetData(List<Triangle<int, int, int>> bonusAwardList)
+    {
+        items = awards.SetData(bonusAwardList);
+        Coins.ForEach(static item => item.Object.PunchScale(new Vector3(0.2f), PunchSeconds));
+        var coins = bonusAwardList.Find(IsCoin)?.V2 ?? 0;
+        (doubleTxt.Value, claimTxt.Value) = ($"+{2 * coins}", $"+{coins}");
+        doubleBtnObj.Active = coins > 0 && AdManager.IsOffered;
+
+        titleTrans.Place.LocalScale = new Vector3(0, 1, 1);
+        doubleBtnObj.Place.LocalScale = claimBtnObj.Place.LocalScale = Vector3.Zero;
+        foreach (var part in (SceneObject[])[titleTrans, doubleBtnObj, claimBtnObj])
+            part.ScaleTo(1, GrowSeconds).With(Ease.OutElastic).Replacing();
+    }
+
+    protected override void OnHideEnd()
+    {
+        items.ForEach(static item => item.Release());
+        items.Clear();
+        base.OnHideEnd();
+    }
+
+    List<UICommonRewardItem> Coins => items.FindAll(static item => IsCoin(item.m_CurrentData));
+
+    static bool IsCoin(Triangle<int, int, int>? goods) => goods?.V1 == Table.GoodsId.Coin;
+
+    void Claim()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        FlyAll();
+    }
+
+    void Double()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        AdManager.Instance.ShowRewardAd(PayAgain, CommonUtil.AdFormatParams("BonusWords", AdStep.Click, AdScene.Level, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", ""));
+    }
+
+    void PayAgain()
+    {
+        foreach (var item in Coins)
+        {
+            var coins = item.m_CurrentData!;
+            DataManager.userInfo.ChangeGoodsCountWithFly([coins]);
+            DataManager.userInfo.ChangeGoodsCount([coins], Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Level}"));
+            item.SetData(new Triangle<int, int, int>(coins.V1, 2 * coins.V2, coins.V3));
+        }
+
+        FlyAll();
+    }
+
+    void FlyAll()
+    {
+        var hold = Loop.InputBlocks.Hold("what the jar held flies", this);
+        var left = items.Count;
+        foreach (var item in items.ToArray())
+        {
+            item.PlayAnimation(() =>
+            {
+                if (--left > 0)
+                    return;
+
+                hold.Release();
+                Hide();
+            });
+        }
+    }
+}
