@@ -35,6 +35,19 @@ public sealed class MainViewTests : IDisposable
         Assert.Equal("Level 5", game.TextOf("BottomBtns/PlayBtnContent/PlayBtn/Text"));
     }
 
+    [Theory]
+    [InlineData(8, "green")]
+    [InlineData(9, "rose")]
+    [InlineData(20, "lilac")]
+    [InlineData(22, "jade")]
+    public void The_play_button_tells_what_kind_of_level_comes(int level, string colour)
+    {
+        StorageManager.User.Level = level;
+        Open("LeftTopBtns");
+        game.Show("Test");
+        Assert.Equal($"button-{colour}-large", game.Find("BottomBtns/PlayBtnContent/PlayBtn").Get<Picture>()!.Sprite!.Name);
+    }
+
     [Fact]
     public void The_bag_folds_what_it_has_too_much_of()
     {

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Petalwheel.Ui;
 
-/// <summary>Starts the next level. Its colour tells how hard that is, and a finger reminds who waits long.</summary>
+/// <summary>Starts the next level. Its colour tells how hard that is or how it is played, and a finger reminds who waits long.</summary>
 public sealed class SideButtonCommonPlay : BaseSideButton
 {
-    const int Hard = 1, Expert = 2, Unchanged = 3;
+    const int Hard = 1, Expert = 2, Unchanged = 3, Boards = 4, Chain = 5;
     const float ArrowJump = 15, ArrowFadesIn = 0.1f, ArrowFadesOut = 0.3f;
 
     [Bind("Text")] Text levelNum = null!;
     [Bind] Picture face = null!;
     [Bind("Arrow")] Picture Arrow = null!;
 
-    public Sprite? normal, hard, expert;
+    public Sprite? normal, hard, expert, pourple, green;
 
     /// <summary>Seconds before the first reminder may come, between reminders, and of one jump; and the jumps of one reminder.</summary>
     public float cutDown = 5, cycle = 3, punchtime = 1;
@@ -42,6 +42,14 @@ public sealed class SideButtonCommonPlay : BaseSideButton
         if (flag)
             return;
 
+        var pack = $"{DownloadKey.LEVEL}{DataManager.userInfo.Level}";
+        if (!AssetBundleManager.Instance.IsAssetDone(pack, check: true))
+        {
+            QuietDownLoadManager.Instance.StartSpecifiedDownload(pack);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
+            return;
+        }
+
         flag = !LevelManager.CompleteAllLevel();
         LevelManager.EnterGamePlay();
     }
@@ -66,8 +74,15 @@ public sealed class SideButtonCommonPlay : BaseSideButton
         if (grade == Unchanged)
             return;
 
-        face.Sprite = grade switch { Hard => hard, Expert => expert, _ => normal };
-        levelNum.OutlineColor = Loop.Assets.Theme.Color(grade switch { Hard => "roseEdge", Expert => "honeyEdge", _ => "leafEdge" });
+        (face.Sprite, var edge) = grade switch
+        {
+            Hard => (hard, "roseEdge"),
+            Expert => (expert, "honeyEdge"),
+            Boards => (pourple, "lilacEdge"),
+            Chain => (green, "jadeEdge"),
+            _ => (normal, "leafEdge"),
+        };
+        levelNum.OutlineColor = Loop.Assets.Theme.Color(edge);
     }
 
     void Remind()
