@@ -13,6 +13,12 @@ static class LevelTables
     /// <summary>Kinds of levels and how hard they are, with the pictures that they wear instead of the usual ones.</summary>
     static readonly (int Kind, string Name)[] looks = [(1, "hard"), (2, "expert"), (101, "hard"), (102, "expert"), (404, ""), (505, "")];
 
+    /// <summary>Events whose levels have a meadow, a wheel and cells of their own.</summary>
+    static readonly ActivityId[] dressed =
+    [
+        ActivityId.Rank, ActivityId.Theme, ActivityId.PaidCutScene_1, ActivityId.PaidCutScene_2, ActivityId.Championship, ActivityId.Monopoly, ActivityId.Renovation,
+    ];
+
     public enum Special { None, Hard, Expert, Collect, HardCollect, Rounds, Chain }
 
     public static void Write(TableFiles files, TextCollection texts)
@@ -22,7 +28,11 @@ static class LevelTables
         {
             { "Id", look.Kind },
             { "LevelResurces", look.Name == "" ? "" : $"Meadow:meadow-{look.Name},PanBG:wheel-{look.Name},CelIcon:cell-{look.Name}" },
-        }));
+        }).Concat(dressed.Select(static kind => new TableCells
+        {
+            { "Id", -(int)kind },
+            { "LevelResurces", "Meadow:meadow,PanBG:wheel,CelIcon:cell" },
+        })));
         files.Add<TableLevelProgressRewards>(Enumerable.Range(1, LastLevel / 10).Select(RewardRow));
         files.Add<TableExtraWordAward>(bonusStages.Select((stage, index) => new TableCells
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
@@ -91,6 +92,24 @@ public sealed class PlayTests : IDisposable
         Assert.Equal(usual, game.Play.GetAllCells()[0].letterBg.Sprite!.Name);
 
         string Face(int level) => game.EnterLevel(level).GetAllCells()[0].letterBg.Sprite!.Name;
+    }
+
+    [Fact]
+    public void Levels_of_an_event_wear_its_colours_and_the_next_one_of_the_story_its_own_again()
+    {
+        var week = ActivityManager.Instance.ThemeActivity;
+        var story = Look(game.EnterLevel(24));
+        EventRehearsal.Begin(week);
+        LevelManager.InitGame(PlayType.ACTIVITY, week.TypeID, week.ID);
+        game.Run(1);
+        Assert.Equal(("cell", "wheel", false), (Look(game.Play).Cell, Look(game.Play).Wheel, Look(game.Play).Letter == story.Letter));
+
+        LevelManager.InitGame(PlayType.COMMON);
+        game.Run(1);
+        Assert.Equal(story, Look(game.Play));
+
+        static (string Cell, string Wheel, Color Letter) Look(BasePlay play) =>
+            (play.GetAllCells()[0].letterBg.Sprite!.Name, play.pan.deskBg.Sprite!.Name, play.GetAllCells()[0].letterTxt.Color);
     }
 
     [Fact]

@@ -102,6 +102,14 @@ public static partial class LevelManager
         }
     }
 
+    /// <summary>One run of an event may look like no other; the rest look as their kind does, whose row has its number below 0.</summary>
+    static void LoadEventRes(int type, int id)
+    {
+        var folder = $"Texture/Activity/{(ActivityId)type}/";
+        LoadLevelRes(id * 100, folder);
+        LoadLevelRes(-type, folder);
+    }
+
     static void ForgetLevelRes()
     {
         foreach (var sprite in levelSprites.Values)
@@ -124,6 +132,7 @@ public static partial class LevelManager
     public static void StartDailyGame()
     {
         WorkBesideTheLevel();
+        ForgetLevelRes();
         SoundPlay.PlayMusic(Table.Sound.BGM_play_daily);
         LoadDailyLevelData();
         CurActivityId = story;
@@ -188,7 +197,7 @@ public static partial class LevelManager
         LoadActivityLevelData(LoadLevel(type, id));
         var key = new Int2(type, GetActyID(type, id));
         if (type != (int)ActivityId.DailyChallenge)
-            LoadLevelRes(key.field2 * 100, $"Texture/Activity/{(ActivityId)type}/");
+            LoadEventRes(type, key.field2);
 
         var name = type == (int)ActivityId.DailyChallenge ? "" : GetPlayUIName(0);
         Launch((name == "" ? null : UIManager.Instance.ShowUI<IBasePlay>(name)) ?? Open(UIModuleEnum.UIActivityPlay), key);

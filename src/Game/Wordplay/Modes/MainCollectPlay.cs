@@ -82,7 +82,7 @@ public sealed class MainCollectPlay : SpecialPlay
         (CollectButterfly, isLost) = (0, false);
     }
 
-    protected override void LoadLevelRes(TableLevelDegree levelDegree)
+    protected override void LoadLevelRes(TableLevelDegree? levelDegree)
     {
         base.LoadLevelRes(levelDegree);
         LevelManager.SetSprite(collectComponent.Object.Get<Picture>(), "TopBar");

@@ -85,8 +85,8 @@ public partial class BasePlay
         UITopBar.Instance.Show(TopBarType.Coin, false);
     }
 
-    /// <summary>Puts the pictures of a hard level on the screen.</summary>
-    protected virtual void LoadLevelRes(TableLevelDegree levelDegree)
+    /// <summary>Puts the pictures of a hard level or of an event on the screen.</summary>
+    protected virtual void LoadLevelRes(TableLevelDegree? levelDegree)
     {
         foreach (var (path, key) in dress)
             LevelManager.SetSprite(Object.Child<Picture>(path), key);

@@ -59,6 +59,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     public virtual void Startup()
     {
+        LoadLevelRes(CurLevelDifficulty);
         InitData();
         if (pan.Word != levelLayout.answer)
             Run(pan.InitPanLayout(levelLayout.answer, initedFinishCall: static () => GuideMananger.Tell("UICommonPlay")));

@@ -9,9 +9,6 @@ public class CommonPlay : BasePlay
 
     public override void Startup()
     {
-        if (CurLevelDifficulty is { } degree)
-            LoadLevelRes(degree);
-
         base.Startup();
         LevelStat.SetStart(SystemClock.Now);
         if (GetCurLevel() == 1)

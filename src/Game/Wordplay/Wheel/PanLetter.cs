@@ -5,6 +5,9 @@ namespace Petalwheel.Wordplay;
 /// <summary>A letter of the wheel.</summary>
 public class PanLetter : Component
 {
+    /// <summary>Festive letters have more to them, and need more room.</summary>
+    const float FestivelySmaller = 5;
+
     [Bind("Text")] public Text letterTxt = null!;
 
     /// <summary>Behind a letter that is taken.</summary>
@@ -13,10 +16,16 @@ public class PanLetter : Component
     public string letter = "";
     public Color selctColor = Color.White, normalColor;
 
+    /// <summary>What letters wear at a festive time, at rest and while they are taken. Without them they look as always.</summary>
+    public string ChristmasNormalFont = "", ChristmasSelectFont = "";
+
     public virtual void SetSelect(bool state)
     {
         selectBg.Object.Active = state;
         letterTxt.Color = state ? selctColor : normalColor;
+        if (ChristmasSelectFont != "")
+            letterTxt.Font = state ? ChristmasSelectFont : ChristmasNormalFont;
+
         if (state)
             this.ScaleTo(1, 0.12).From(new(new Vector3(1.15f))).Replacing();
     }
@@ -25,6 +34,9 @@ public class PanLetter : Component
     {
         letterTxt.Value = letter = sign.ToString();
         Object.Name = letter;
+        if (ChristmasSelectFont != "")
+            letterTxt.FontSize -= FestivelySmaller;
+
         SetSelect(false);
     }
 }
