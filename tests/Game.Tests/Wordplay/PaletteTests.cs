@@ -91,6 +91,7 @@ public sealed class PaletteTests : IDisposable
     [Fact]
     public void The_counters_are_dim_while_the_crayon_is_explained()
     {
+        DataManager.userInfo.AlreadyGuide.Clear();
         Enter(AnyOrder, 3);
         game.Root = Play.Object;
         game.Press("UILayer/Skills/SelectSpellLetterColorHint");
