@@ -43,7 +43,9 @@ static class Commands
         loop.Reminders.Due += ReminderNotes.Show;
         using var server = new HomeServer(Path.Combine(Home, "Server"));
         Begin(loop, server, Home, options.SkipWhile(static option => option != "--scene").ElementAtOrDefault(1) ?? SceneName.Login);
-        GameConfig.DebugEnable = options.Contains("--debug");
+        if (options.Contains("--debug"))
+            GameConfig.DebugThisRun();
+
         PlayInWindow(loop);
         return 0;
     }

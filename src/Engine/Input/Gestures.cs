@@ -26,6 +26,9 @@ public sealed class Gestures
     public Signal<Gesture> DragStarted = new(), Dragged = new(), DragEnded = new();
     public Signal<Gesture> Pinched = new(), PinchEnded = new();
 
+    /// <summary>Off, a press on the canvas is a gesture on the map as well.</summary>
+    public bool LeavesCanvasAlone { get; set; } = true;
+
     /// <summary>The last one there was.</summary>
     public Gesture? Last { get; private set; }
 
@@ -47,7 +50,9 @@ public sealed class Gestures
     internal void End(Press press, bool isCancelled)
     {
         Follow();
-        var finger = fingers.Find(finger => finger.Press == press)!;
+        if (fingers.Find(finger => finger.Press == press) is not { } finger)
+            return;
+
         var touches = fingers.Count;
         fingers.Remove(finger);
         distance = Distance;

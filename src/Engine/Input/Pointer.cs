@@ -153,9 +153,11 @@ public sealed class Pointer
         var isBlocked = loop.InputBlocks.Any;
         var hit = isBlocked ? null : loop.Canvases.Top(press.Position);
         press.Begin(hit, isOnMap: hit is null && !isBlocked && loop.Stage.Contains(press.Position));
+        if (press.IsOnMap || !isBlocked && !loop.Gestures.LeavesCanvasAlone)
+            loop.Gestures.Begin(press);
+
         if (press.IsOnMap)
         {
-            loop.Gestures.Begin(press);
             Select(null);
             return;
         }
@@ -188,11 +190,9 @@ public sealed class Pointer
     void End(Press press)
     {
         press.End();
+        loop.Gestures.End(press, isCancelled: false);
         if (press.IsOnMap)
-        {
-            loop.Gestures.End(press, isCancelled: false);
             return;
-        }
 
         var over = Top(press.Position);
         var isClick = press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && IGate.LeadsTo(press.ClickTaker);
@@ -212,11 +212,9 @@ public sealed class Pointer
 
         press.End();
         (press.WentUp, press.WasCancelled) = (false, true);
+        loop.Gestures.End(press, isCancelled: true);
         if (press.IsOnMap)
-        {
-            loop.Gestures.End(press, isCancelled: true);
             return;
-        }
 
         SendUp<IPointerCancel>(press.Hit, press.Touch, static (taker, touch) => taker.OnPointerCancel(touch));
         if (press.IsDragged)

@@ -49,12 +49,15 @@ sealed class AccountEntry(bool isFirst)
     IEnumerable<Wait> TellOfNewerApp(GameController.UpgradeInfo offer)
     {
         Tell(1);
-        if (offer.appNewestVersion == "" || offer.appUrl == "" || offer.appNoticeContent == ""
+        if (offer.appNewestVersion == "" || offer.appUrl == ""
             || CommonUtil.CompareVersion(offer.appNewestVersion, AssetBundleConfig.Instance.appVersion) != 1)
             yield break;
 
-        IsRefused = offer.appUpdateType == (int)GameController.UpdateType.Upgrade;
-        var notice = Screens?.ShowUI(UIModuleEnum.UIAnnouncement, offer.appNoticeTitle, offer.appNoticeContent, offer.appUrl, IsRefused);
+        var hasWords = offer.appNoticeContent != "";
+        IsRefused = hasWords && offer.appUpdateType == (int)GameController.UpdateType.Upgrade;
+        var notice = hasWords
+            ? Screens?.ShowUI(UIModuleEnum.UIAnnouncement, offer.appNoticeTitle, offer.appNoticeContent, offer.appUrl, IsRefused)
+            : Screens?.ShowUI(UIModuleEnum.UIAppUpgrade, offer.appUrl);
         if (!IsRefused)
             yield return Wait.Until(() => notice is not { IsShown: true });
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Petalwheel.DevTools;
 
 namespace Petalwheel.Boot;
 
@@ -51,11 +52,12 @@ public sealed class GameController : S_MonoSingleton<GameController>
     }
 
     /// <summary>The server's constants are here: its testers see more than players do.</summary>
-    internal static void InitDebug()
+    public static void InitDebug()
     {
         if (ServerConstManager.Instance.getList(ServerConstName.WhiteList).Contains(DeviceHelper.GetRealDeviceId()))
             GameConfig.DebugEnable = true;
 
+        DebugUiController.Refresh();
         Log.Book.Talks = GameConfig.CanLog;
     }
 

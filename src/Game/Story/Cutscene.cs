@@ -207,7 +207,7 @@ public class Cutscene : Component, ITimeline, IPrepared
 
     /// <summary>The bones of the heroine hang from a node that lifts them to the height of her shoes.</summary>
     string PresentPath(string path) =>
-        Loop.Scenes.Current.Name is SceneName.MapScene or SceneName.TestScene ? path.Replace("Actors/1/Bip001", "Actors/1/HeightWrap/Bip001") : path;
+        SceneLoadManager.GetActiveSceneName() is SceneName.MapScene or SceneName.TestScene ? path.Replace("Actors/1/Bip001", "Actors/1/HeightWrap/Bip001") : path;
 
     void Step()
     {

@@ -26,7 +26,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     [NotCopied] public bool IsBlack { get; private set; }
 
     /// <summary>The player looks at the villa.</summary>
-    public static bool IsOnMap => GameLoop.Current.Scenes.Current.Name == Map;
+    public static bool IsOnMap => SceneLoadManager.GetActiveSceneName() == Map;
 
     /// <summary>How many open screens keep the main view away.</summary>
     public int MainUIOpenBlock => Screens.UIModulesList.Count(static screen => screen.IsShown && KeepsMainViewAway(screen));

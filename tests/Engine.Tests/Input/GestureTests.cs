@@ -40,6 +40,23 @@ public sealed class GestureTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_the_canvas_is_a_gesture_only_if_wanted()
+    {
+        var clicks = 0;
+        var button = new SceneObject("button", host.Root).Add<Button>();
+        button.Object.Add<Picture>().Sprite = Sprite.Plain;
+        button.Clicked += () => clicks++;
+        host.PressAt(button.Box.StageCenter);
+        Assert.Empty(heard);
+
+        host.Loop.Gestures.LeavesCanvasAlone = false;
+        host.PressAt(button.Box.StageCenter);
+        host.Frame();
+        Assert.Equal(2, clicks);
+        Assert.Contains("tap", heard);
+    }
+
+    [Fact]
     public void A_drag_needs_ten_units_and_tells_each_way_once()
     {
         host.Down(new Vector2(300, 900));

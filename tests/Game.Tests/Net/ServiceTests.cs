@@ -43,6 +43,20 @@ public class ServiceTests
     }
 
     [Fact]
+    public void A_tester_whom_the_server_names_finds_the_options_at_once_and_in_the_next_start()
+    {
+        using var game = new TestGame();
+        game.Root = game.Screens.Object;
+        Assert.False(game.Shows("openDebugButton"));
+
+        game.Loop.Web.StandIn = _ => WebReply.Of($$"""{"code":0,"data":[{"const":"WhiteList","value":"someone,{{DeviceHelper.GetRealDeviceId()}}"}]}""");
+        ServerConstManager.Instance.init(GameController.InitDebug);
+        game.Run(0.1);
+        Assert.True(game.Shows("openDebugButton"));
+        Assert.Equal(1, game.Loop.Prefs.GetInt("IsDebug"));
+    }
+
+    [Fact]
     public void A_day_is_claimed_once_even_when_the_answer_gets_lost()
     {
         using var server = new NearServer();

@@ -111,6 +111,12 @@ public sealed class WidgetTests : IDisposable
         Assert.Empty(told);
         game.PressAt(middle);
         Assert.Equal(["click", "quick click"], told);
+
+        told.Clear();
+        listener.UnregisterAllEvents();
+        listener.onClickEx += click => told.Add($"click at {click.Place}");
+        game.PressAt(middle);
+        Assert.Equal([$"click at {middle}"], told);
     }
 
     [Theory]
@@ -244,6 +250,27 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(1, told[^1]);
         Assert.Equal(20, game.Root.Get<ScrollArea>()!.Offset.X, 0.1);
         Assert.Equal([0.6f, 1, 0.6f], game.Find("Viewport/Content").Children.Select(child => MathF.Round(child.Place.LocalScale.X, 2)));
+    }
+
+    [Fact]
+    public void A_child_goes_to_the_middle_when_it_is_told_to()
+    {
+        Show("""
+            <ScrollArea size="300 100" horizontal="true" vertical="false"><CenterOnChild/>
+              <Object name="Viewport" anchor="stretch"><Row name="Content" gap="20"><Panel size="100 100"/><Panel size="100 100"/><Panel size="100 100"/></Row></Object>
+            </ScrollArea>
+            """);
+        var centre = game.Root.Get<CenterOnChild>()!;
+        List<int> told = [];
+        centre.CenterChangedCallBack = told.Add;
+        centre.Init(0);
+        Assert.Equal(-100, game.Root.Get<ScrollArea>()!.Offset.X, 0.1);
+
+        centre.SetCenterChild(2);
+        centre.SetCenterChild(2);
+        game.Run(1);
+        Assert.Equal([2], told);
+        Assert.Equal(140, game.Root.Get<ScrollArea>()!.Offset.X, 0.1);
     }
 
     [Fact]

@@ -36,6 +36,16 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
     public bool IsChanging { get; private set; }
     public bool isInTestScene => CurrentSceneName == SceneName.TestScene;
 
+    /// <summary>The scene that stands now. During a change it is still the old one.</summary>
+    public static string GetActiveSceneName() => GameLoop.Current.Scenes.Current.Name;
+
+    /// <summary>A level begins: while the player spells, more of the game is downloaded and the mail comes.</summary>
+    public static void EnterGamePlay()
+    {
+        QuietDownLoadManager.Instance.StartQuietDownload();
+        ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
+    }
+
     /// <summary>Goes to a scene, unless the player is there.</summary>
     public void LoadScene(string name)
     {

@@ -5,6 +5,8 @@ public sealed class GameConfig : ConfigBase<GameConfig>
 {
     public const string ServerTypeKey = "ServerTypeKey";
 
+    static bool isDebugRun;
+
     /// <summary>The platform's folder in the paths of all bundles.</summary>
     public const string TargetPlatformName = "android";
 
@@ -23,6 +25,9 @@ public sealed class GameConfig : ConfigBase<GameConfig>
     public bool cutsceneTestEnable;
     public int cutsceneTestArea;
     public string CurrentBuildNumber = "null";
+
+    /// <summary>For <see cref="EncryptDecrypt"/>: 16 plain characters.</summary>
+    public string CipherKey = "";
 
     public enum ServerType
     {
@@ -69,11 +74,20 @@ public sealed class GameConfig : ConfigBase<GameConfig>
         }
     }
 
+    /// <summary>Testers see more than players do. Whom the server has once named as a tester stays one.</summary>
     public static bool DebugEnable
     {
-        get => CPlayerPrefs.GetInt("IsDebug") == 1;
-        set => CPlayerPrefs.SetBool("IsDebug", value);
+        get => isDebugRun || CPlayerPrefs.GetInt("IsDebug") == 1;
+        set
+        {
+            isDebugRun &= value;
+            if (value != DebugEnable)
+                CPlayerPrefs.SetBool("IsDebug", value);
+        }
     }
+
+    /// <summary>The same for this run alone.</summary>
+    public static void DebugThisRun() => isDebugRun = true;
 
     public static bool LogEnable
     {

@@ -10,6 +10,10 @@ public sealed class DebugUiController : Component
     double since;
     int count;
 
+    /// <summary>The server may name its testers after the canvas was made.</summary>
+    public static void Refresh() =>
+        UIManager.Instance.Existing()?.Object.GetAllBelow<DebugUiController>().ForEach(static button => button.Object.Active = GameConfig.DebugEnable);
+
     protected override void OnCreated() => Object.Active = GameConfig.DebugEnable;
 
     protected override void Update()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Ui;
 
 /// <summary>
@@ -16,6 +18,9 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
     public Signal<SceneObject> onClick = new(), onClickShot = new(), onDown = new(), onEnter = new(), onExit = new(), onUp = new(), onSelect = new();
     public Signal<SceneObject> onDrag = new(), onBeginDrag = new(), onEndDrag = new();
     public Signal<(SceneObject Thing, bool Begins)> onPress = new(), onLongPress = new(), onHover = new();
+
+    /// <summary>A click with its place on the stage, for who does not hear <see cref="onClickShot"/>.</summary>
+    public Signal<(SceneObject Thing, Vector2 Place)> onClickEx = new();
 
     /// <summary>The same steps with all that is known of the pointer.</summary>
     public Signal<Touch> onMouseDown = new(), onMouseUp = new(), onClickDk = new(), onBeginDragDk = new(), onDragDk = new(), onEndDragDk = new();
@@ -36,6 +41,36 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
     } = true;
 
     public static EventTriggerListenerEx Get(SceneObject go) => go.GetOrAdd<EventTriggerListenerEx>();
+
+    // Each of these replaces all who listened to the control on the object. Without such a control nothing happens.
+    public void SetToggleOnValueChangedCallback(Action<bool> callback) => Object.Get<Toggle>()?.Changed.ReplaceAll(callback);
+
+    public void SetScrollRectOnValueChangedCallback(Action<Vector2> callback) => Object.Get<ScrollArea>()?.Changed.ReplaceAll(callback);
+
+    public void SetSliderOnValueChangedCallback(Action<float> callback) => Object.Get<Slider>()?.Changed.ReplaceAll(callback);
+
+    public void SetButtonOnClickCallback(Action callback) => Object.Get<Button>()?.Clicked.ReplaceAll(callback);
+
+    public void AddEventOnPress(Action<(SceneObject Thing, bool Begins)> callback) => onPress.ReplaceAll(callback);
+
+    /// <summary>Nobody is told any more, neither by this nor by the controls on the object.</summary>
+    public void UnregisterAllEvents()
+    {
+        Object.Get<Toggle>()?.Changed.RemoveAll();
+        Object.Get<ScrollArea>()?.Changed.RemoveAll();
+        Object.Get<Slider>()?.Changed.RemoveAll();
+        Object.Get<Button>()?.Clicked.RemoveAll();
+        foreach (var signal in (Signal<SceneObject>[])[onClick, onClickShot, onDown, onEnter, onExit, onUp, onSelect, onDrag, onBeginDrag, onEndDrag])
+            signal.RemoveAll();
+
+        foreach (var signal in (Signal<(SceneObject, bool)>[])[onPress, onLongPress, onHover])
+            signal.RemoveAll();
+
+        foreach (var signal in (Signal<Touch>[])[onMouseDown, onMouseUp, onClickDk, onBeginDragDk, onDragDk, onEndDragDk])
+            signal.RemoveAll();
+
+        onClickEx.RemoveAll();
+    }
 
     public override void OnPointerDown(Touch touch)
     {
@@ -64,7 +99,11 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
 
     public override void OnPointerClick(Touch touch)
     {
-        onClickShot.Raise(Object);
+        if (onClickShot.HasHandlers)
+            onClickShot.Raise(Object);
+        else
+            onClickEx.Raise((Object, touch.Position));
+
         PassOn<IPointerClick>(touch, static (taker, touch) => taker.OnPointerClick(touch));
     }
 

@@ -20,6 +20,9 @@ static class LoadingSamples
     [Sample("UIPrivacyTip")]
     static void Privacy() => Screens.ShowUI(UIModuleEnum.UIPrivacyTip);
 
+    [Sample("UIAppUpgrade")]
+    static void NewerApp() => Screens.ShowUI(UIModuleEnum.UIAppUpgrade, "https://petalwheel.example");
+
     [Sample("UIAnnouncement")]
     static void Notice() => Screens.ShowUI(
         UIModuleEnum.UIAnnouncement, "Spring is here", "The greenhouse has opened its doors, and the letters on the wheel have learned a few new words.", "https://petalwheel.example", false);

@@ -7,6 +7,7 @@ public sealed class UICommonRewardItem : Component
 {
     const int LongCount = 10000;
     const float UsualSize = 42, SmallSize = 38;
+    const float CompactHeight = 26, UsualHeight = 36.7f, GlowBelow = 6;
     const double CountUpDelay = 1.2, CountUpSeconds = 0.6, ExchangeSeconds = 0.5;
 
     [Bind("Bg")] Picture bg = null!;
@@ -24,10 +25,11 @@ public sealed class UICommonRewardItem : Component
     /// <summary>Its goods have set out for their counter.</summary>
     [NotCopied] public bool HasFlown { get; private set; }
 
-    public void SetData(Triangle<int, int, int>? itemData) => SetData(itemData, 1);
+    /// <summary>Type 1 is for narrow rows: the picture stands lower.</summary>
+    public void SetData(Triangle<int, int, int>? itemData, int type = 0) => SetData(itemData, 1, type);
 
     /// <summary>Shows the reward, and after a moment counts up to a multiple of it.</summary>
-    public void SetData(Triangle<int, int, int>? itemData, int multiple)
+    public void SetData(Triangle<int, int, int>? itemData, int multiple, int type)
     {
         SetVisible(itemData is not null);
         SetExist(false);
@@ -37,7 +39,7 @@ public sealed class UICommonRewardItem : Component
             return;
 
         Place.LocalScale = Vector3.One;
-        ShowGoods(itemData);
+        ShowGoods(itemData, type == 1);
         if (multiple != 1)
             CountUp(itemData.V2, itemData.V2 * multiple);
     }
@@ -80,10 +82,14 @@ public sealed class UICommonRewardItem : Component
         Res.Recycle(Object);
     }
 
-    void ShowGoods(Triangle<int, int, int> goods)
+    void ShowGoods(Triangle<int, int, int> goods, bool isCompact)
     {
         var ids = Table.GoodsId;
         var isPortrait = goods.V1 == ids.Profile;
+        var isCounted = !isPortrait && goods.V1 != ids.Skin && goods.V1 != ids.Avatar && goods.V1 != ids.PaidCutScene;
+        var height = isCompact ? CompactHeight : isCounted || isPortrait ? UsualHeight : 0;
+        m_Icon.Box.AnchoredPosition = new Vector2(0, height);
+        bg.Box.AnchoredPosition = new Vector2(0, height - GlowBelow);
         DropPortrait();
         if (isPortrait)
         {
@@ -95,7 +101,7 @@ public sealed class UICommonRewardItem : Component
 
         m_Icon.Object.Active = !isPortrait;
         m_Icon.Sprite = isPortrait ? null : CommonUtil.GetItemSprite(goods);
-        m_NumText.Object.Active = !isPortrait && goods.V1 != ids.Skin && goods.V1 != ids.Avatar && goods.V1 != ids.PaidCutScene;
+        m_NumText.Object.Active = isCounted;
         m_NumText.FontSize = goods.V2 < LongCount ? UsualSize : SmallSize;
         m_NumText.Value = $"+{goods.V2}";
     }

@@ -17,7 +17,7 @@ public sealed class UICommonRewardList : Component
         tile.SetParent(Object, keepWorldPlace: false);
         tile.Place.LocalScale = Vector3.One;
         var item = tile.Get<UICommonRewardItem>()!;
-        item.SetData(goods, multiple);
+        item.SetData(goods, multiple, type: 0);
         item.SetBg(CommonUtil.GetAwardBg(goods));
         return item;
     }

@@ -51,6 +51,7 @@ public static class UIModuleEnum
     public const string UIConfirmPurchaseSkin = "UIConfirmPurchaseSkin";
     public const string UICommonTipWithTitle = "UICommonTipWithTitle";
     public const string UIAssetUpdate = "UIAssetUpdate";
+    public const string UIAppUpgrade = "UIAppUpgrade";
     public const string UIHelpTip = "UIHelpTip";
     public const string UILimitGift = "UILimitGift";
     public const string UIFinishTask = "UIFinishTask";

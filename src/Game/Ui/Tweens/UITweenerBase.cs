@@ -27,6 +27,20 @@ public abstract class UITweenerBase : Component
 
     public float TweenTotalTime => Duration + Delay;
 
+    public void AddTweenStartCallback(Action callback) => OnTweenStartCallback += callback;
+
+    public void SetTweenStartCallback(Action? callback) => OnTweenStartCallback = callback;
+
+    public void AddTweenUpdateCallback(Action callback) => OnTweenUpdateCallback += callback;
+
+    public void SetTweenUpdateCallback(Action? callback) => OnTweenUpdateCallback = callback;
+
+    public void AddTweenCompletedCallback(Action callback) => OnTweenCompletedCallback += callback;
+
+    public void RemoveTweenCompletedCallback(Action callback) => OnTweenCompletedCallback -= callback;
+
+    public void SetTweenCompletedCallback(Action? callback) => OnTweenCompletedCallback = callback;
+
     /// <summary>Runs to the end, or from the end back to the start.</summary>
     public void Play(bool playForward)
     {

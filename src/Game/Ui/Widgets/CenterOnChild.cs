@@ -4,53 +4,106 @@ namespace Petalwheel.Ui;
 
 public enum ScrollDir_UGUI { Horizontal, Vertical }
 
-/// <summary>
-/// Brings one child of a scroll area into its middle and draws it larger than the others. After a drag that is the nearest one.
-/// </summary>
-public sealed class CenterOnChild_UGUI : Component, IBeginDrag, IDrag, IEndDrag
+/// <summary>Knows how far a scroll area has to be scrolled for each of its children to stand in the middle.</summary>
+public abstract class CentersChildren : Component
 {
-    const float Arrived = 0.01f;
-
-    readonly List<float> _childrenPos = [];
-
     public ScrollDir_UGUI Dir;
-    public float upSacle = 1, normalSacle = 0.6f;
-    public float TransformSpeed = 20, ScaleSpeed = 20;
+    public float TransformSpeed = 20;
 
-    [NotCopied] ScrollArea? _scrollView;
-    [NotCopied] Box? _content;
-    [NotCopied] float _targetPos;
-    [NotCopied] int _curCenterChildIndex = -1, _lastCenterChildIndex = -1;
-    [NotCopied] bool _isCentering, _isScaling, _isChangeCenter;
+    [NotCopied] protected readonly List<float> _childrenPos = [];
+    [NotCopied] protected ScrollArea? _scrollView;
+    [NotCopied] protected Box? _content;
 
     /// <summary>Hears the number of the child in the middle.</summary>
     [NotCopied] public Action<int>? CenterChangedCallBack { get; set; }
 
-    public SceneObject? CurCenterChildItem => _content?.Object.Children.ElementAtOrDefault(_curCenterChildIndex);
-
     bool IsUpright => Dir == ScrollDir_UGUI.Vertical;
 
     /// <summary>How far the content is scrolled, along the way it moves.</summary>
-    float Offset
+    protected float Offset
     {
         get => IsUpright ? _scrollView!.Offset.Y : _scrollView!.Offset.X;
         set => _scrollView!.Offset = IsUpright ? new Vector2(0, value) : new Vector2(value, 0);
     }
 
-    /// <summary>Measures the children and puts one of them into the middle. After children have changed, <see cref="Clear"/> comes first.</summary>
-    public void Init(int curPage)
+    public void Clear() => _childrenPos.Clear();
+
+    protected bool Measure()
     {
         _scrollView = Object.Get<ScrollArea>();
         _content = _scrollView?.Content;
         if (_scrollView is null || _content is null)
         {
             Log.Error($"{Object.Path} has no scroll area to centre a child in.");
-            return;
+            return false;
         }
 
         (_scrollView.Edge, _scrollView.Glides) = (ScrollEdge.Free, false);
         foreach (var child in _content.Object.Children)
             _childrenPos.Add(OffsetOf(child.Box));
+
+        return true;
+    }
+
+    float OffsetOf(Box child)
+    {
+        var content = _content!.Area;
+        var middle = Vector2.Transform(child.Area.Center, Matrix3x2.CreateTranslation(child.LocalPosition.AsVector2()));
+        return IsUpright
+            ? content.Top - middle.Y - _scrollView!.Window!.Height / 2
+            : middle.X - content.Left - _scrollView!.Window!.Width / 2;
+    }
+}
+
+/// <summary>Brings a child of a scroll area into its middle when it is told to.</summary>
+public sealed class CenterOnChild : CentersChildren
+{
+    [NotCopied] int _curCenterChildIndex = -1;
+    [NotCopied] Tween moving;
+
+    /// <summary>Measures the children and begins with one of them. After children have changed, <see cref="CentersChildren.Clear"/> comes first.</summary>
+    public void Init(int curPage)
+    {
+        if (!Measure() || curPage < 0 || curPage >= _childrenPos.Count)
+            return;
+
+        moving.Kill();
+        (_curCenterChildIndex, Offset) = (curPage, _childrenPos[curPage]);
+    }
+
+    public void SetCenterChild(int index)
+    {
+        if (index == _curCenterChildIndex || index < 0 || index >= _childrenPos.Count)
+            return;
+
+        _curCenterChildIndex = index;
+        moving.Kill();
+        moving = Loop.Tweens.Number(Offset, _childrenPos[index], TransformSpeed * Clocks.GameStep, place => Offset = (float)place, this);
+        CenterChangedCallBack?.Invoke(index);
+    }
+}
+
+/// <summary>
+/// Brings one child of a scroll area into its middle and draws it larger than the others. After a drag that is the nearest one.
+/// </summary>
+public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEndDrag
+{
+    const float Arrived = 0.01f;
+
+    public float upSacle = 1, normalSacle = 0.6f;
+    public float ScaleSpeed = 20;
+
+    [NotCopied] float _targetPos;
+    [NotCopied] int _curCenterChildIndex = -1, _lastCenterChildIndex = -1;
+    [NotCopied] bool _isCentering, _isScaling, _isChangeCenter;
+
+    public SceneObject? CurCenterChildItem => _content?.Object.Children.ElementAtOrDefault(_curCenterChildIndex);
+
+    /// <summary>Measures the children and puts one of them into the middle. After children have changed, <see cref="CentersChildren.Clear"/> comes first.</summary>
+    public void Init(int curPage)
+    {
+        if (!Measure())
+            return;
 
         SetCenterChild(curPage);
         _isChangeCenter = true;
@@ -66,8 +119,6 @@ public sealed class CenterOnChild_UGUI : Component, IBeginDrag, IDrag, IEndDrag
         _isCentering = _isScaling = true;
         _isChangeCenter = index != _lastCenterChildIndex;
     }
-
-    public void Clear() => _childrenPos.Clear();
 
     void IBeginDrag.OnBeginDrag(Touch touch) => (_isCentering, _curCenterChildIndex) = (false, -1);
 
@@ -115,16 +166,6 @@ public sealed class CenterOnChild_UGUI : Component, IBeginDrag, IDrag, IEndDrag
             var wanted = new Vector3(i == _curCenterChildIndex ? upSacle : normalSacle);
             children[i].Place.LocalScale = Vector3.Lerp(children[i].Place.LocalScale, wanted, share);
         }
-    }
-
-    /// <summary>How far the content is scrolled when a child stands in the middle.</summary>
-    float OffsetOf(Box child)
-    {
-        var content = _content!.Area;
-        var middle = Vector2.Transform(child.Area.Center, Matrix3x2.CreateTranslation(child.LocalPosition.AsVector2()));
-        return IsUpright
-            ? content.Top - middle.Y - _scrollView!.Window!.Height / 2
-            : middle.X - content.Left - _scrollView!.Window!.Width / 2;
     }
 
     void FindClosest()

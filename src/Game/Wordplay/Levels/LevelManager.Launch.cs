@@ -16,7 +16,7 @@ public static partial class LevelManager
     {
         PopStackManager.Instance.Clear();
         LoadBonusWords();
-        WorkBesideTheLevel();
+        SceneLoadManager.EnterGamePlay();
         SoundPlay.PlayMusic(Table.Sound.BGM_play1);
         if (objs is not [PlayType type, ..])
         {
@@ -131,7 +131,7 @@ public static partial class LevelManager
     /// <summary>The puzzle of the day, played in the villa's scene.</summary>
     public static void StartDailyGame()
     {
-        WorkBesideTheLevel();
+        SceneLoadManager.EnterGamePlay();
         ForgetLevelRes();
         SoundPlay.PlayMusic(Table.Sound.BGM_play_daily);
         LoadDailyLevelData();
@@ -221,12 +221,5 @@ public static partial class LevelManager
 
         (screen.ActivityId, screen.CurLevelDifficulty) = (activity, difficulty);
         screen.Startup();
-    }
-
-    /// <summary>While the player spells, more of the game is downloaded and the mail comes.</summary>
-    static void WorkBesideTheLevel()
-    {
-        QuietDownLoadManager.Instance.StartQuietDownload();
-        ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());
     }
 }

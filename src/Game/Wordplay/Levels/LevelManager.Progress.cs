@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Petalwheel.Wordplay;
@@ -119,14 +120,13 @@ public static partial class LevelManager
     /// <summary>Draws a level of the cup that is as hard as the player's score allows, and best none that was played lately.</summary>
     public static int RandomLevel()
     {
-        var weights = Table.TourMatchWeight.GetAll().Find(static row => row.Conditon <= CurScore)?.Weight ?? [];
         if (GetActivityLevelGroup() is not LevelGroupRandom group)
         {
             Log.Error("Random level group not find");
             return 1;
         }
 
-        var band = group.GetThreshold(Utils.RandomByWeight(weights));
+        var band = group.GetThreshold(Utils.RandomByWeight(WeightsOf(CurScore)));
         var (level, draws) = (0, 0);
         do
             level = Utils.Random.Next(band.field1, Math.Max(band.field1 + 1, band.field2));
@@ -135,6 +135,18 @@ public static partial class LevelManager
         TournamentActivityLogic.AddLevel(level, LevelsRemembered);
         return level;
     }
+
+    /// <summary>Logs how often each sheet of words would be drawn for players with this score.</summary>
+    public static void Gailv(int count, int score)
+    {
+        const int firstSheet = 6;
+        var weights = WeightsOf(score);
+        foreach (var sheet in Enumerable.Range(0, count).CountBy(_ => firstSheet + Utils.RandomByWeight(weights)).OrderBy(static sheet => sheet.Key))
+            DebugUtil.Log(string.Create(CultureInfo.InvariantCulture, $"词库{sheet.Key} 频率{(float)sheet.Value / count}"));
+    }
+
+    /// <summary>How likely each band of levels is for a score in the cup.</summary>
+    static int[] WeightsOf(int score) => Table.TourMatchWeight.GetAll().Find(row => row.Conditon <= score)?.Weight ?? [];
 
     /// <summary>
     /// Draws the level in which things are gathered, once for each main level. Who has failed too often gets an easier one, but not in the middle of it.
