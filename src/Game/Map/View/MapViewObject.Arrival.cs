@@ -7,7 +7,7 @@ public sealed partial class MapViewObject
 {
     const string Dust = "MapEffects/Dust", Landing = "MapEffects/Landing", Sparkles = "MapEffects/Sparkles";
     const double GoSeconds = 0.22, LiftSeconds = 0.14, FallSeconds = 0.18, GiveSeconds = 0.1, SpringSeconds = 0.32, PassSeconds = 0.7;
-    const float DropHeight = 0.36f, Give = 0.06f;
+    const float DropHeight = 0.36f, Give = 0.06f, LargestEffect = 2.6f;
 
     /// <summary>Floors and walls lie below everything else.</summary>
     const int HighestFloor = -30;
@@ -101,7 +101,7 @@ public sealed partial class MapViewObject
         var size = view.Bounds.Size * usualScale.X;
         var thing = Loop.Assets.Copy(effect, Object.Parent)!;
         thing.Place.Position = place;
-        thing.Place.LocalScale = new Vector3(MathF.Sqrt(size.X * size.Y));
+        thing.Place.LocalScale = new Vector3(Math.Min(LargestEffect, MathF.Sqrt(size.X * size.Y)));
         foreach (var emitter in thing.GetAllBelow<Emitter>())
             (emitter.Birthplace, emitter.SortingOrder) = (emitter.Birthplace * size / thing.Place.LocalScale.X, view.SortingOrder + emitter.SortingOrder);
     }
