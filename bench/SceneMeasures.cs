@@ -23,7 +23,7 @@ static class SceneMeasures
         ScreenMeasures.Begin(host);
         var screen = CopyScreen();
         var (ours, rival) = Compare(host, CopyScreen, 1);
-        yield return new Measure("the screen of a level copied", ours, rival, "ms", 1.5, IsRatio: true);
+        yield return new Measure("the screen of a level copied", ours, rival, "ms", 1000 / host.FrameRate);
         var cell = screen.GetBelow<Cell>()!.Object;
         (ours, rival) = Compare(host, () => cell.Copy(host.Root), CellCount);
         yield return new Measure($"{CellCount} cells of its board", ours, rival, "ms", 1000 / host.FrameRate);

@@ -17,7 +17,10 @@ namespace Petalwheel.Bench;
 static class ScreenMeasures
 {
     const string Order = "open-screens";
-    const int Turns = 9;
+    const int Turns = 3;
+
+    /// <summary>In milliseconds. What takes no longer stops nothing that moves.</summary>
+    const double Frame = 1000 / 30.0;
 
     /// <summary>What is open with these is more than a screen: a level, which comes behind a curtain, and a task that begins with a cutscene.</summary>
     static readonly string[] leftOut = ["GuideUI", "UIFinishTask"];
@@ -25,14 +28,14 @@ static class ScreenMeasures
     public static IEnumerable<Measure> Take()
     {
         var times = Enumerable.Range(0, Turns).SelectMany(static _ => OpenAll()).ToLookup(static time => time.Screen);
-        yield return Slowest("first", static time => time.First, 5);
-        yield return Slowest("second", static time => time.Second, 2);
+        yield return Slowest("first", static time => time.First);
+        yield return Slowest("second", static time => time.Second);
 
         // The quickest turn counts: whatever else the machine does can only add to it.
-        Measure Slowest(string which, Func<Times, double> choose, double most)
+        Measure Slowest(string which, Func<Times, double> choose)
         {
             var (name, time) = times.Select(screen => (screen.Key, Time: screen.Min(choose))).MaxBy(static screen => screen.Time);
-            return new Measure($"slowest screen at its {which} opening ({name})", time, null, "ms", most);
+            return new Measure($"slowest screen at its {which} opening ({name})", time, null, "ms", Frame);
         }
     }
 

@@ -130,6 +130,7 @@ static class WayMeasures
 
         Tell(watch.Elapsed.TotalMilliseconds);
         yield return Wait.Seconds(toRest);
+        last = 0;
         watch.Restart();
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         while (!IsOpen())

@@ -16,14 +16,22 @@ public sealed unsafe class GameWindow : IDisposable
     const int LookEvery = 4;
     const double LongestStep = 0.25;
 
+    /// <summary>Frames a second while the player does something else: enough for clocks, saves and the server.</summary>
+    const int PausedRate = 8;
+
+    /// <summary>Something may have lain over the window: a frame that looks like the last one is painted again after so many.</summary>
+    const int MostRepeats = 30;
+
     /// <summary>No OpenGL at all, none of this version, no fitting pixels, no display.</summary>
     static readonly string[] fatalErrors = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
 
     readonly GameLoop loop;
     readonly Painter painter;
     readonly InputListener input;
+    readonly ShownFrame shown = new();
     bool isMinimised, hasFocus = true;
     double lastFrame;
+    int repeats;
 
     /// <param name="size">In pixels; without it the window is as high as the screen allows.</param>
     public GameWindow(GameLoop loop, string title, Vector2? size = null, bool hidden = false)
@@ -64,7 +72,8 @@ public sealed unsafe class GameWindow : IDisposable
         while (!loop.App.HasQuit)
         {
             Frame(clock.Elapsed.TotalSeconds);
-            next = Math.Max(next + 1.0 / loop.App.FrameRate, clock.Elapsed.TotalSeconds - 1.0 / loop.App.FrameRate);
+            var step = 1.0 / (loop.App.IsPaused && !loop.App.IsClosing ? PausedRate : loop.App.FrameRate);
+            next = Math.Max(next + step, clock.Elapsed.TotalSeconds - step);
             Wait(clock, next);
         }
     }
@@ -135,6 +144,10 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Show()
     {
+        repeats = shown.Repeats(loop.DrawList, loop.Stage) ? repeats + 1 : 0;
+        if (repeats % MostRepeats != 0)
+            return;
+
         Raylib.BeginDrawing();
         painter.Paint(loop.DrawList, loop.Stage);
         Raylib.EndDrawing();

@@ -130,7 +130,7 @@ public sealed class Visuals
     /// <summary>What is seen, with some room for what moves beyond its bounds, and what comes into view when the camera moves on.</summary>
     static (Area Seen, Area Soon) ViewOf(ViewCamera camera)
     {
-        const float beside = 1 / 7f, ahead = 0.75f;
+        const float beside = 1 / 7f, ahead = 0.4f;
         var size = camera.PixelSize;
         var seen = new Area(0, 0, size.X, size.Y).Grown(size.X * beside);
         return (seen, seen.Grown(size.X * ahead));

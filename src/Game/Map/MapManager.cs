@@ -50,6 +50,9 @@ public static class MapManager
         }
 
         GameLoop.Current.Visuals.Expect(root.Object, root.mapCamera.CurCamera);
+        yield return Wait.Frame;
+        if (prepared == root && root.Exists())
+            root.CheckLoadActor();
     }
 
     /// <summary>Builds the area that the player is in, or shows it again.</summary>

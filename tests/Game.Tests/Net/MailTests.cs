@@ -84,6 +84,18 @@ public class MailTests
         Assert.Empty(Box.GetLocalMailData());
     }
 
+    [Fact]
+    public void Finished_letters_leave_the_history_after_some_months()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        var (now, done) = (game.Loop.Clocks.Device, (int)MailDetailOpenState.OpenedAndGotReward);
+        Box.ResetLocalMailJsonData([new() { LocalUniqueId = "new", openState = done, ReceiveTime = now.AddDays(-30) }, new() { LocalUniqueId = "old", openState = done, ReceiveTime = now.AddDays(-300) }]);
+
+        ActivityManager.Init();
+        Assert.Equal(["new"], Box.GetLocalMailData().Select(mail => mail.LocalUniqueId));
+    }
+
     [Theory]
     [InlineData("105:1:604800", 604800)]
     [InlineData("105:1:604800;105:1:100", 604900)]

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Petalwheel.Engine;
 
@@ -130,11 +131,15 @@ public sealed class Pictures : IDisposable
     }
 
     /// <summary>Gives back the memory in which many pictures were made, at a moment when nobody minds a short stop.</summary>
-    public static void ClearUp()
+    public static unsafe void ClearUp()
     {
         const long worthwhile = 200_000_000;
-        if (GC.GetTotalMemory(false) > worthwhile)
+        if (Math.Max(GC.GetTotalMemory(false), GC.GetGCMemoryInfo().TotalCommittedBytes) > worthwhile)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+
+        // The C library of Linux keeps what the drawing of pictures has freed, until it is asked.
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim))
+            ((delegate* unmanaged<nint, int>)trim)(0);
     }
 
     public void Dispose() => waiting.CompleteAdding();
