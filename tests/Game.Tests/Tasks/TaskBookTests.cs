@@ -41,7 +41,7 @@ public sealed class TaskBookTests : IDisposable
         Assert.Equal("0/6", game.TextOf("Bg/Assignment/Chapter/Progress/Text"));
         game.RunUntil(() => game.TextOf("Bg/Assignment/Chapter/Progress/Text") == "1/6", "the bar to fill");
         game.Run(1);
-        Assert.Equal(Tasks.GetActiveTasks().Count, game.Find(Rows.TrimEnd('/')).Children.Count);
+        Assert.Equal(Tasks.GetActiveTasks().Count, game.Find(Rows.TrimEnd('/')).Children.Count(static row => row.Get<UITaskBranch>()!.State != TaskState.ComingSoon));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class TaskBookTests : IDisposable
         Assert.Equal($"0/{all}", game.TextOf(Row(0) + steps));
         game.RunUntil(() => game.TextOf(Row(0) + steps) == $"1/{all}", "the step to be counted");
         game.Run(2);
-        Assert.Equal(Tasks.GetActiveTasks().Count, game.Find(Rows.TrimEnd('/')).Children.Count);
+        Assert.Equal(Tasks.GetActiveTasks().Count, game.Find(Rows.TrimEnd('/')).Children.Count(static row => row.Get<UITaskBranch>()!.State != TaskState.ComingSoon));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 {
     const string RowTemplate = "UIs/FunctionUIs/UITask/Task_Branch", PayRowTemplate = "UIs/FunctionUIs/UITask/PayTask_Branch";
     const float BelowRows = 30;
-    const int LastTypeOfStory = 2, LastOfStory = 199_999;
+    const int Ahead = 2, LastTypeOfStory = 2, LastOfStory = 199_999;
     const double RowsCloseUp = 0.2, BarFills = 0.5, RowAppears = 0.1, NextRowAfter = 0.06;
 
     [Bind("Chapter/Text_SECTION")] Text Text_SECTION = null!;
@@ -115,6 +115,20 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             SoundPlay.PlaySFX(Table.Sound.sfx_common_taskappear);
             yield return Wait.Seconds(NextRowAfter);
         }
+
+        foreach (var task in ComingTasks())
+            Take().ShowAhead(task);
+    }
+
+    /// <summary>What the story brings next in this chapter. A thing that is mended in several tasks has its row already.</summary>
+    static IEnumerable<TableTask> ComingTasks()
+    {
+        var open = Tasks.GetActiveTasks().ConvertAll(static id => Table.Task.Get(id)!);
+        return Table.Task.GetAll()
+            .Where(task => task.Type <= LastTypeOfStory && task.Star > 0 && task.Chapter == Tasks.ChapterId && !Tasks.TaskIsFinshed(task.Id) && !open.Contains(task))
+            .Where(task => task.GroupPre == 0 || !open.Exists(shown => shown.GroupPre == task.GroupPre))
+            .DistinctBy(static task => task.GroupPre == 0 ? task.Id : -task.GroupPre)
+            .Take(Ahead);
     }
 
     /// <summary>

@@ -6,7 +6,7 @@ public sealed class UITaskBranch : Component
     const string Burst = "UIs/GameWord/Effect/StarsPaid";
     const double TickSeconds = 0.4, LeaveSeconds = 0.3, CostSeconds = 0.4;
     const double StepSeconds = 0.3;
-    const float CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 380, WidthWithoutButton = 440;
+    const float Pale = 0.5f, CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 380, WidthWithoutButton = 440;
 
     [Bind("Middle/Image_TaskIcon")] Picture Image_TaskIcon = null!;
     [Bind("Middle/Text_TaskName")] Text Text_TaskName = null!;
@@ -52,6 +52,7 @@ public sealed class UITaskBranch : Component
     {
         task = Table.Task.Get(taskID)!;
         (IsMoving, isPaying) = (false, false);
+        Object.GetOrAdd<GroupFade>().Alpha = 1;
         Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(GetTaskIconPath(task));
         Text_TaskName.Value = LanguageTool.Get(task.TaskName);
         hint.Value = "";
@@ -64,6 +65,17 @@ public sealed class UITaskBranch : Component
         adsDeductText.Value = $"-{discount}";
         ShowBar(group.All > 1);
         ShowState();
+    }
+
+    /// <summary>A task that is still to come: it can be read, and no more.</summary>
+    public void ShowAhead(TableTask coming)
+    {
+        OnShow(coming.Id);
+        task = null;
+        discount = 0;
+        ShowBar(false);
+        OpenSpecifiedButton(TaskState.ComingSoon);
+        Object.Get<GroupFade>()!.Alpha = Pale;
     }
 
     /// <summary>Fills the bar with what was done since the last visit.</summary>
@@ -80,6 +92,7 @@ public sealed class UITaskBranch : Component
     public void CommingSoon()
     {
         task = null;
+        Object.GetOrAdd<GroupFade>().Alpha = 1;
         ShowBar(false);
         Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getTaskIconByName(Table.GameConst.comingsoonIcon));
         Text_TaskName.Value = LanguageTool.Get("Wait_Task");
