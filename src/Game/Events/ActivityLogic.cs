@@ -11,6 +11,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>Keys of the record. Whoever writes them says what their number tells; most only have to be there.</summary>
     public const int ActivateLevel = 0, FirstEnter = -1, PopEveryday = -2, FinishSymbol = -6, LastCutSceneSymbol = -9;
 
+    /// <summary>Key of the record: the player has heard of the run, and its opening waits for the first look.</summary>
+    const int OpeningWaits = -14;
+
     const string AnnouncementUI = "UITipActivity", Bundle = "Activity";
     const int NoAnnouncement = 0, DailyAnnouncement = 2, LetterOfEnd = 2900;
 
@@ -44,6 +47,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>The player takes part.</summary>
     public bool IsEnter => IsAssetDown && IsShow && Has(FirstEnter);
     public bool IsEnterNotAsset => !IsAssetDown && (IsOpen || (IsShow && Has(FirstEnter)));
+
+    /// <summary>Levels of its own that the player could play now.</summary>
+    public virtual int LevelsLeft => 0;
 
     /// <summary>Nothing is left to do in it.</summary>
     public virtual bool IsFinish => Has(FinishSymbol);
@@ -86,7 +92,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (Config is not { } config)
             return;
 
-        if (!Has(FirstEnter))
+        if (!Has(FirstEnter) || (IsOpen && Has(OpeningWaits)))
             Join();
         else if (IsShowEndOpen && !CutsceneManager.isInMain && !Has(LastCutSceneSymbol) && Table.Task.Get(config.LastTaskId) is not null)
             PlayLastCutScene(isFollowed: true);
@@ -188,9 +194,14 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             return;
 
         if (!Has(FirstEnter))
-            PopStackManager.Instance.EnActivityQueue(AnnouncementUI, config.Rank, Announcement(config, Join));
+        {
+            if (ActivityManager.Instance.News.HasRoomForNew)
+                PopStackManager.Instance.EnActivityQueue(AnnouncementUI, config.Rank, Announcement(config, TakePart));
+        }
         else if (config.PopAnnouncementType == DailyAnnouncement && !IsFinish && !SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
-            AnnounceAgain(AnnouncementUI, config.Rank, Announcement(config, ComeBack));
+        {
+            AnnounceAgain(AnnouncementUI, config.Rank, Announcement(config, () => ActivityData![PopEveryday] = Now));
+        }
     }
 
     /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
@@ -220,7 +231,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     protected bool Has(int key) => ActivityData?.ContainsKey(key) ?? false;
 
     object?[] Announcement(IActivityConfig config, Action whenRead) =>
-        [LanguageTool.Get(config.Title), LanguageTool.Get(config.AnnouncementText), LanguageTool.Get("Button_ok"), Run, whenRead, config.AnnouncementPicture];
+        [LanguageTool.Get(config.Title), LanguageTool.Get(config.AnnouncementText), LanguageTool.Get("Button_ok"), Run, whenRead, config.AnnouncementPicture, (LanguageTool.Get("Event_Look"), (Action)Show)];
 
     /// <summary>Who has it from another year sees it again.</summary>
     void PutUp(Triangle<int, int, int> decoration)
@@ -234,16 +245,19 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         Array.ForEach(tasks, MapManager.ShowBuilt);
     }
 
+    /// <summary>The player has read of it.</summary>
+    void TakePart()
+    {
+        HandlePreCutSceneData();
+        ActivityData![OpeningWaits] = Now;
+        ActivityManager.Instance.News.CountNew();
+    }
+
     void Join()
     {
         HandlePreCutSceneData();
+        ActivityData!.RemoveKey(OpeningWaits);
         Play(Config!.PreTaskId, isFollowed: true);
-    }
-
-    void ComeBack()
-    {
-        ActivityData![PopEveryday] = Now;
-        Play(0, isFollowed: true);
     }
 
     /// <summary>Shows the cutscene of a task, if there is one and the player is where it plays, and then the event's screen, if wanted.</summary>

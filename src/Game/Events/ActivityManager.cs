@@ -132,6 +132,9 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     /// <summary>The server's event of a kind; none for the others.</summary>
     public BaseActivityLogic? GetActivityLogic(int type) => Array.Find(ServerEvents, activity => activity.TypeID == type);
 
+    /// <summary>The event in which the player can play most levels now; none when all are won.</summary>
+    public ActivityLogic? WithMostLevels => ServerEvents.Where(static activity => activity.LevelsLeft > 0).MaxBy(static activity => activity.LevelsLeft);
+
     /// <summary>The server's and the game's own.</summary>
     public IEnumerable<ActivityLogic> AllEvents => [.. ServerEvents, .. LocalActivityManager.Instance.AllEvents];
 

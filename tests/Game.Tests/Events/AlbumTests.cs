@@ -62,17 +62,19 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
-    public void A_new_season_is_offered_before_its_album_opens_and_then_once_a_day()
+    public void An_album_is_offered_once_a_level_is_won_and_closing_the_offer_leads_back_to_the_villa()
     {
         UICommonLogic.Instance.Init();
         Album.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        _ = PopStackManager.Instance;
+        Win(1);
         game.EnterVilla();
         game.RunUntil(() => game.Screens.GetUI(Album.OfferName) is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the offer");
         game.TurnTo(Album.OfferName);
         game.Press("Bg/Close");
-        game.RunUntil(() => game.Screens.IsUIVisible(Album.Config!.UIName), "the album");
+        game.Run(3);
+        Assert.Equal((true, false), (Album.IsEnter, game.Screens.IsUIVisible(Album.Config!.UIName)));
         Assert.False(Album.IsDaliyFirstEnter());
-
         SystemClock.SetServerTime(SystemClock.ServerTime + SystemClock.secondsOfDay);
         Assert.Equal((true, false), (Album.IsDaliyFirstEnter(), Album.IsDaliyFirstEnter()));
     }

@@ -5,7 +5,7 @@ using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
-/// <summary>The first season runs from 6 to 11 January 2026 and shows its results for two days; then the next one begins.</summary>
+/// <summary>The first season runs from 8 to 13 January 2026 and shows its results for two days; then the next one begins.</summary>
 public class HarbourCupTests
 {
     const int Season = 1600001;
@@ -20,7 +20,7 @@ public class HarbourCupTests
     public void A_season_counts_pennants_here_and_on_the_server_and_pays_on_the_podium_or_by_mail(bool comesToThePodium)
     {
         using var server = new NearServer();
-        server.Clock.Set(At(7));
+        server.Clock.Set(At(9));
         using var game = new ServedGame(server.Gateway).Start();
         Player.Level = 28;
         Visit();
@@ -35,7 +35,7 @@ public class HarbourCupTests
         Assert.Equal((12, 3), (Cup.MyScore, Cup.Top3RankDataList.Count));
 
         Player.TournamentTicket = 12;
-        server.Clock.Set(At(12));
+        server.Clock.Set(At(14));
         Visit();
         Assert.Equal((Season, TournamentActivityLogic.Stage.OffSeason, 12), (Cup.ID, TournamentActivityLogic.GetCurStage(), Player.TournamentTicket));
 
@@ -46,7 +46,7 @@ public class HarbourCupTests
             Assert.Equal((true, 0), (Cup.GetSeasonReward().Count > 0, Cup.GetSeasonReward().Count));
         }
 
-        server.Clock.Set(At(14));
+        server.Clock.Set(At(16));
         Visit();
         Visit();
         Assert.Equal((Season + 1, TournamentActivityLogic.Stage.InSeason, 5), (Cup.ID, TournamentActivityLogic.GetCurStage(), Player.TournamentTicket));

@@ -16,7 +16,7 @@ public class LocalFlowTests
         ActivityManager.Init();
         game.EnterVilla();
         game.Root = Wait(game, "UITipActivity");
-        game.Press("Bg/Ok");
+        game.Press("Bg/Look");
         game.Root = Wait(game, "UIActivityEntry");
         Assert.Equal(Workshop, ((UIActivityEntry)game.Root.Get<BaseUI>()!).CurShowId);
 

@@ -10,7 +10,7 @@ using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
-/// <summary>The podium that stands between two seasons of the Harbour Cup. The first season ends on 11 January 2026.</summary>
+/// <summary>The podium that stands between two seasons of the Harbour Cup. The first season ends on 13 January 2026.</summary>
 public class PodiumTests
 {
     const int Season = 1600001;
@@ -121,7 +121,7 @@ public class PodiumTests
     {
         using var server = new NearServer();
         using var game = Play(server, levels: 0);
-        server.Clock.Set(new DateTimeOffset(2026, 1, 7, 12, 0, 0, TimeSpan.Zero));
+        server.Clock.Set(new DateTimeOffset(2026, 1, 9, 12, 0, 0, TimeSpan.Zero));
         Visit(game);
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
         (DataManager.userInfo.NoAdExp, TournamentActivityLogic.IsFinishEnterLevelTip) = (int.MaxValue, true);
@@ -149,7 +149,7 @@ public class PodiumTests
         Assert.Equal($"{Cup.OwnRow.rank}", game.TextOf("Page/panel_rank/Mine/Place"));
         board.Hide(true);
 
-        server.Clock.Set(new DateTimeOffset(2026, 1, 12, 12, 0, 0, TimeSpan.Zero));
+        server.Clock.Set(new DateTimeOffset(2026, 1, 14, 12, 0, 0, TimeSpan.Zero));
         Visit(game);
         game.Show(UIModuleEnum.UITournamentRankShow);
         game.Await(() => game.Shows("myRankRoot"), "the podium");
@@ -163,7 +163,7 @@ public class PodiumTests
     /// <summary>Wins levels during the season and comes back when it is over.</summary>
     static ServedGame Play(NearServer server, int levels)
     {
-        server.Clock.Set(new DateTimeOffset(2026, 1, 7, 12, 0, 0, TimeSpan.Zero));
+        server.Clock.Set(new DateTimeOffset(2026, 1, 9, 12, 0, 0, TimeSpan.Zero));
         var game = new ServedGame(server.Gateway).Start();
         DataManager.userInfo.Level = 28;
         for (var level = 1; level <= levels; level++)
@@ -172,7 +172,7 @@ public class PodiumTests
             server.Clock.Move(TimeSpan.FromSeconds(3));
         }
 
-        server.Clock.Set(new DateTimeOffset(2026, 1, 12, 12, 0, 0, TimeSpan.Zero));
+        server.Clock.Set(new DateTimeOffset(2026, 1, 14, 12, 0, 0, TimeSpan.Zero));
         Visit(game);
         return game;
     }

@@ -94,7 +94,7 @@ public class ServerEventTests
     }
 
     [Fact]
-    public void The_player_hears_of_an_event_once_a_day_and_then_finds_it_behind_its_button()
+    public void The_player_hears_of_an_event_once_and_then_finds_it_behind_its_button()
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
@@ -105,12 +105,16 @@ public class ServerEventTests
         game.EnterVilla();
         game.Root = Wait("UITipActivity");
         game.Press("Bg/Ok");
-        game.Root = Wait("UIActivityEntry");
-        Assert.Equal(Keys.ID, ((UIActivityEntry)game.Root.Get<BaseUI>()!).CurShowId);
-        game.Press("Close");
-
+        game.Run(2);
+        Assert.Equal((true, false), (Keys.IsEnter, game.Screens.IsUIVisible("UIActivityEntry")));
         game.Root = Wait("UIMainGameView");
         Assert.True(game.Root.GetAllBelow<SideButtonActivityEntry>()[0].IsShown);
+        Keys.Show();
+        game.Root = Wait("UIActivityEntry");
+        Assert.Equal(Keys.ID, ((UIActivityEntry)game.Root.Get<BaseUI>()!).CurShowId);
+        game.Run(1);
+        game.Press("Close");
+        game.Run(1);
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
         PopStackManager.Instance.Pop();
         game.Run(2);

@@ -71,7 +71,7 @@ public class TeacupTests
         game.EnterVilla();
         game.RunUntil(() => game.Screens.GetUI("UITipActivity") is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Screens.IsUIVisible("AnimTip"), "the announcement");
         game.TurnTo("UITipActivity");
-        game.Press("Bg/Ok");
+        game.Press("Bg/Look");
         game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "Bruna");
         Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
         game.TurnTo("UIDialog");

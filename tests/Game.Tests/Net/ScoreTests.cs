@@ -7,7 +7,7 @@ namespace Petalwheel.Tests.Net;
 public sealed class ScoreTests : IDisposable
 {
     const int Crystals = 100001, Derby = 1400001, Cup = 1600001;
-    static readonly DateTimeOffset firstDays = new(2026, 1, 7, 8, 0, 0, TimeSpan.Zero);
+    static readonly DateTimeOffset firstDays = new(2026, 1, 9, 8, 0, 0, TimeSpan.Zero);
 
     readonly string folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
 

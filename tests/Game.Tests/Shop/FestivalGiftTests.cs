@@ -57,12 +57,15 @@ public sealed class FestivalGiftTests : IDisposable
     }
 
     [Fact]
-    public void Each_offer_opens_once_by_itself_and_a_purchase_closes_it()
+    public void An_offer_opens_by_itself_once_a_level_is_won_one_a_day_and_a_purchase_closes_it()
     {
-        DataManager.userInfo.Level = 14;
-        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
-        PopStackManager.Instance.Pop();
-        game.Run(1);
+        DataManager.userInfo.Level = 30;
+        Visit();
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGiftLimit));
+
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 29, 30);
+        Visit();
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGiftLimit));
         Assert.False(Gifts.PopGift());
         game.TurnTo(UIModuleEnum.UIGiftLimit);
         game.Press("Bg/Buy");
@@ -71,6 +74,13 @@ public sealed class FestivalGiftTests : IDisposable
         Assert.Equal(800, DataManager.userInfo.Coins);
         Pass(30 * Day);
         Assert.False(IsOffered(Tide));
+    }
+
+    void Visit()
+    {
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        PopStackManager.Instance.Pop();
+        game.Run(1);
     }
 
     static bool IsOffered(int product)

@@ -72,7 +72,12 @@ public sealed class SavingsCardTests
         using var game = Begin();
         game.Loop.Assets.Add("TableJsons/SaveMoneyCard.json", """[{"Id": 15, "ExtraAward": "1:300:0", "IsLocal": true, "Des": "Savings_Coins_Text"}]""");
         ComeHome();
-        game.Screens.GetUI(UIModuleEnum.UITipActivity_SaveCard)!.Hide(true);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UITipActivity_SaveCard));
+
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 25, 26);
+        ComeHome();
+        game.TurnTo(UIModuleEnum.UITipActivity_SaveCard);
+        game.Press("Bg/Look");
         game.Run(1);
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISaveMoneyCard));
 

@@ -33,11 +33,13 @@ public sealed class StoryPackTests : IDisposable
     [Fact]
     public void A_pack_is_announced_once_with_its_opening_and_then_offered()
     {
+        _ = PopStackManager.Instance;
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 24, 25);
         game.EnterVilla();
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UITipActivity), "the news");
         game.Run(1);
         game.TurnTo(UIModuleEnum.UITipActivity);
-        game.Press("Bg/Ok");
+        game.Press("Bg/Look");
         game.RunUntil(static () => CutsceneManager.isInMain, "the opening");
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIPaidCutScene));
 

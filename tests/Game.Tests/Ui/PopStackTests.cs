@@ -3,6 +3,7 @@ using Petalwheel.DevTools;
 using Petalwheel.Map;
 using Petalwheel.Story;
 using Petalwheel.Tasks;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Ui;
 
@@ -66,5 +67,39 @@ public sealed class PopStackTests : IDisposable
 
         game.Run(3);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIDailyNews));
+    }
+
+    /// <summary>Rewards and what the player has asked for always come.</summary>
+    [Theory]
+    [InlineData(false, 0, 3), InlineData(false, 1, 3), InlineData(true, 0, 1), InlineData(true, 1, 1), InlineData(true, 2, 2)]
+    public void Little_opens_by_itself_on_arrival_and_less_after_a_level(bool comesFromLevel, int urgent, int expected)
+    {
+        game.EnterVilla();
+        if (comesFromLevel)
+        {
+            LevelManager.EnterGamePlay();
+            game.Arrive();
+            game.EnterVilla();
+        }
+
+        Clear();
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        Queue.Clear();
+        for (var i = 0; i < 5; i++)
+        {
+            game.Loop.Assets.Add($"UIs/FunctionUIs/Quiet{i}.xml", "<Screen animation='NONE'/>");
+            Queue.PushWhenQuiet($"Quiet{i}");
+        }
+
+        for (var i = 0; i < urgent; i++)
+            Queue.Push(Next);
+
+        var shown = 0;
+        for (Queue.Pop(); game.Screens.UIStack.Count > 0; Queue.Pop(), shown++)
+            Clear();
+
+        Assert.Equal(expected, shown);
+
+        void Clear() => game.Screens.ClearUIStack();
     }
 }

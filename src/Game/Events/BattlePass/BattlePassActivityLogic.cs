@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
-    const int PaidKeys = 1000, Announced = -10;
+    const int PaidKeys = 1000, Announced = -10, Offered = -11;
     const int Free = 0, Paid = 1;
 
     public override DataAction BIAction => DataAction.BattlePass;
@@ -80,24 +80,26 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         HearOfLevels(OnLevelChange);
     }
 
-    /// <summary>A new season begins with its offer. Later the album opens by itself when a page has been reached since the last time.</summary>
+    /// <summary>The player looks at the album, or at what it costs.</summary>
+    public void NoteSeen() => ActivityData![Announced] = Reached;
+
+    public void NoteOffered() => ActivityData![Offered] = Now;
+
+    /// <summary>Everybody takes part. On quiet visits the album is offered once, and opens by itself when a page has been reached since it was seen.</summary>
     protected override void OnSceneFinish(string scene)
     {
-        if (scene == SceneName.MapScene && IsOpen && !Has(FirstEnter))
-        {
+        if (scene == SceneName.MapScene && IsOpen)
             HandlePreCutSceneData();
-            PopStackManager.Instance.EnQueue(OfferName, true);
-            return;
-        }
 
         base.OnSceneFinish(scene);
-        var reached = Pages.Count(page => page.UnlockCondition <= CurrActivityProgress);
-        if (scene != SceneName.MapScene || !IsOpen || !Has(FirstEnter) || reached <= ActivityData![Announced])
+        if (scene != SceneName.MapScene || !IsOpen)
             return;
 
-        ActivityData![Announced] = reached;
-        if (Pages.Exists(page => StateOf(page, false) == AwardState.NotGain || StateOf(page, true) == AwardState.NotGain))
-            PopStackManager.Instance.EnActivityQueue(Config!.UIName, Config.Rank, []);
+        if (!Has(Offered) && !HasBuyBattlePass)
+            PopStackManager.Instance.PushOffer(OfferName);
+
+        if (Reached > ActivityData![Announced] && Pages.Exists(page => StateOf(page, false) == AwardState.NotGain || StateOf(page, true) == AwardState.NotGain))
+            PopStackManager.Instance.PushWhenQuiet(Config!.UIName);
     }
 
     protected override List<Triangle<int, int, int>> TakeLeftovers() =>
@@ -105,6 +107,8 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         .. Pages.Where(page => StateOf(page, false) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: false)),
         .. Pages.Where(page => StateOf(page, true) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: true)),
     ];
+
+    int Reached => Pages.Count(page => page.UnlockCondition <= CurrActivityProgress);
 
     static int KeyOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.Id + PaidKeys : page.Id;
 

@@ -24,8 +24,11 @@ public sealed class SideButtonBattlePass : EventSideButton
     {
         CommonUtil.PlayCommonBtnSound();
         base.OnPointerClick(clicked);
-        if (Album.IsDaliyFirstEnter())
-            UIManager.Instance.ShowUI(Album.OfferName);
+        if (!DailyOffer.IsDue || !Album.IsDaliyFirstEnter())
+            return;
+
+        DailyOffer.NoteShown();
+        UIManager.Instance.ShowUI(Album.OfferName);
     }
 
     protected override void OnTimeUp() => SetVisible(false, true);

@@ -57,6 +57,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        Album.NoteSeen();
         if (Album.TryGetActivity(out var run))
             uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 

@@ -1,13 +1,11 @@
 namespace Petalwheel.Events;
 
-/// <summary>Offers the album, with the greatest rewards that it brings. Opened with: whether the album itself follows.</summary>
+/// <summary>Offers the album, with the greatest rewards that it brings.</summary>
 public sealed class UIBuyBattlePass : StackBaseUI
 {
     [Bind("Bg/Prizes/Item")] SceneObject item = null!;
     [Bind("Bg/Buy")] Button btnBuyBp = null!;
     [Bind("Bg/Buy/Text")] Text textPrice = null!;
-
-    [NotCopied] bool isShowBattlePasssUI;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
 
@@ -21,22 +19,10 @@ public sealed class UIBuyBattlePass : StackBaseUI
         });
     };
 
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        stopPop = isShowBattlePasssUI = objs is [true, ..];
-    }
-
-    protected override void OnHideEnd()
-    {
-        base.OnHideEnd();
-        if (isShowBattlePasssUI)
-            Album.Show();
-    }
-
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        Album.NoteOffered();
         textPrice.Value = CommonUtil.GetProductSymbolPriceStr(Album.ID);
         foreach (var old in item.Parent!.Children.Where(child => child != item).ToList())
             old.Destroy();

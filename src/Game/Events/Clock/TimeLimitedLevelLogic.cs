@@ -50,6 +50,8 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
 
     public float GetTLLPageHeight => float.TryParse(ExtraParam(0), CultureInfo.InvariantCulture, out var height) ? height : UsualPageHeight;
 
+    public override int LevelsLeft => IsOpen ? Math.Max(0, ItemLvlDataList.Count - FinishedLevelsCount) : 0;
+
     /// <summary>How many boards the sheet holds for each level.</summary>
     public int GetTLLLevelRandomNum => int.TryParse(ExtraParam(1), CultureInfo.InvariantCulture, out var boards) ? boards : Variants;
 

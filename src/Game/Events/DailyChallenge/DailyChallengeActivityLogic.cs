@@ -13,6 +13,9 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
 
     public override DataAction BIAction => DataAction.ActDailyChallenge;
 
+    /// <summary>Today's.</summary>
+    public override int LevelsLeft => IsOpen && Today < Days.Count && StateOf(Today) == RiddleState.Open ? Days[Today].LevelNum - ProgressOf(Today) : 0;
+
     public static List<GMTableDailyChallenge> Days => GMTable.DailyChallenge.GetAll();
 
     /// <summary>The day that it is now, from 0.</summary>

@@ -2,11 +2,24 @@ namespace Petalwheel.Events;
 
 /// <summary>
 /// Events in which a level has brought something that can wait. A quiet visit to the villa leads to one of them, the next visit to another; whoever
-/// looks at a page by themselves is not led there again.
+/// looks at a page by themselves is not led there again. It also sees to it that new players do not hear of too many events at once.
 /// </summary>
 public sealed class EventNews
 {
+    const int CalmSeconds = 14 * SystemClock.secondsOfDay, NewADay = 2;
+    const string LastNew = "NewEvents_Time", NewOnThatDay = "NewEvents_Count";
+
     readonly List<ActivityLogic> waiting = [];
+
+    /// <summary>An event may still be announced today of which the player has not heard.</summary>
+    public bool HasRoomForNew => DataManager.userInfo.GetInstallSec() >= CalmSeconds || NewToday < NewADay;
+
+    static StorageDictionary<string, int> Notes => StorageManager.User.CDRecord;
+
+    static int NewToday => SystemClock.Instance.SameDay(Notes.GetValueOrDefault(LastNew), SystemClock.Now) ? Notes.GetValueOrDefault(NewOnThatDay) : 0;
+
+    /// <summary>The player has heard of one more.</summary>
+    public void CountNew() => (Notes[NewOnThatDay], Notes[LastNew]) = (NewToday + 1, SystemClock.Now);
 
     /// <summary>Once, for all runs.</summary>
     public void Init() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, LeadThere);

@@ -2,19 +2,23 @@ namespace Petalwheel.Events;
 
 /// <summary>
 /// Announces an event. Opened with: a title, a text, what the button says, what the time shows (the run itself, a moment, or two days between which it
-/// runs), what to do when it has closed, and if wanted a picture.
+/// runs), what to do when it has closed, and if wanted a picture, and what a second button says and leads to.
 /// </summary>
 public sealed class UITipActivity : StackBaseUI
 {
     [Bind("Bg/Title")] SceneObject titleHolder = null!;
     [Bind("Bg/Title/Text")] Text TitleText = null!;
     [Bind("Bg/Content")] Text ContentText = null!;
+    [Bind("Bg/Ok")] SceneObject OkButton = null!;
     [Bind("Bg/Ok/Text")] Text textButton = null!;
+    [Bind("Bg/Look")] SceneObject lookButton = null!;
+    [Bind("Bg/Look/Text")] Text textLook = null!;
     [Bind("Bg/Picture")] Picture ShowImage = null!;
     [Bind("Bg/Time")] SceneObject time = null!;
     [Bind("Bg/Time/Text")] UICountDown CutDown = null!;
 
-    [NotCopied] Action? okAction;
+    [NotCopied] Action? okAction, lookAction;
+    [NotCopied] bool looks;
 
     protected override void InitData(object?[] objs)
     {
@@ -26,13 +30,28 @@ public sealed class UITipActivity : StackBaseUI
         titleHolder.Active = TitleText.Value != "";
         okAction = action as Action;
         time.Active = ShowTime(moment);
-        ShowImage.Sprite = objs is [_, _, _, _, _, string path] ? Res.LoadResource<Sprite>(path) : null;
+        ShowImage.Sprite = objs is [_, _, _, _, _, string path, ..] ? Res.LoadResource<Sprite>(path) : null;
+        (looks, lookAction) = (false, null);
+        if (objs is [_, _, _, _, _, _, (string there, Action look)])
+            (textLook.Value, lookAction) = (there, look);
+
+        lookButton.Active = lookAction is not null;
+        OkButton.Box.AnchoredPosition = OkButton.Box.AnchoredPosition with { X = lookButton.Active ? -lookButton.Box.AnchoredPosition.X : 0 };
     }
 
     protected override void OnHideEnd()
     {
         okAction?.Invoke();
+        if (looks)
+            lookAction?.Invoke();
+
         base.OnHideEnd();
+    }
+
+    void Look()
+    {
+        looks = true;
+        OnCloseTrigger();
     }
 
     bool ShowTime(object? moment)

@@ -104,7 +104,7 @@ static class LocalEventSamples
         var entry = LocalActivityManager.Instance.LocalBallActivityLogic.ActyConfig!;
         LocalActivityManager.Instance.LocalBallActivityLogic.TryGetActivity(out var run);
         UIManager.Instance.ShowUI("UITipActivity", LanguageTool.Get(entry.Title), LanguageTool.Get(entry.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
-            PathMapper.getAnnouncementImage(entry.AnnouncementImagePath));
+            PathMapper.getAnnouncementImage(entry.AnnouncementImagePath), (LanguageTool.Get("Event_Look"), (Action)LocalActivityManager.Instance.LocalBallActivityLogic.Show));
     }
 
     [Sample("UIEnterLevelTip/Event")]

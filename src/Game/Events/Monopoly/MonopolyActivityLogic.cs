@@ -8,6 +8,9 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
+    /// <summary>Only the dice lead to one.</summary>
+    public override int LevelsLeft => 0;
+
     /// <summary>The gift whose goods lie on the wheel.</summary>
     public const int Wheel = 2100001;
 

@@ -15,6 +15,8 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
 
     public override DataAction BIAction => DataAction.Renovation;
 
+    public override int LevelsLeft => IsOpen ? Math.Min(base.LevelsLeft, LastLevelNow - LevelManager.GetActivityLevel(TypeID, ID)) : 0;
+
     /// <summary>Each season mixes a paint of its own.</summary>
     public string CurActivityRenovationName =>
         $"{Table.Goods.Get(Table.GoodsId.Renovation)?.Name}_{ID}" is var key && LanguageTool.Get(key) is var name && name != key ? name : CommonUtil.GetItemName(Table.GoodsId.Renovation);
@@ -37,13 +39,18 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Renovation_Tips"), GetLockLevelRemainDays()), false);
     }
 
+    public bool CheckCanEnterCurUnlockStageLevel() => LevelManager.GetActivityLevel(TypeID, ID) < LastLevelNow;
+
     /// <summary>So many levels can be played while the second stage is closed, so many while the third one is, and so on.</summary>
-    public bool CheckCanEnterCurUnlockStageLevel()
+    int LastLevelNow
     {
-        const int firstClosed = 2;
-        var caps = Table.string2ArrayInt(Config?.ExtraParams);
-        var closed = CurShowCDStageIndex - firstClosed;
-        return closed < 0 || closed >= caps.Length || LevelManager.GetActivityLevel(TypeID, ID) < caps[closed];
+        get
+        {
+            const int firstClosed = 2;
+            var caps = Table.string2ArrayInt(Config?.ExtraParams);
+            var closed = CurShowCDStageIndex - firstClosed;
+            return closed < 0 || closed >= caps.Length ? int.MaxValue : caps[closed];
+        }
     }
 
     public int GetLockLevelRemainDays() =>

@@ -91,15 +91,11 @@ public sealed partial class TournamentActivityLogic
         if (Config!.PopAnnouncementType == DailyAnnouncement)
         {
             if (!SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
-                Tell(Config.AnnouncementText, new Int2(season.activity_start, season.activity_end), () =>
-                {
-                    ActivityData[PopEveryday] = Now;
-                    PushUI();
-                });
+                Tell(Config.AnnouncementText, new Int2(season.activity_start, season.activity_end), () => ActivityData[PopEveryday] = Now, Show);
         }
         else if (CPlayerPrefs.GetInt($"{SeasonAnnounced}{season.activity_id_int}") == 0)
         {
-            Tell(Config.AnnouncementText, new Int2(season.activity_start, season.activity_end), () => Note($"{SeasonAnnounced}{season.activity_id_int}"));
+            Tell(Config.AnnouncementText, new Int2(season.activity_start, season.activity_end), () => Note($"{SeasonAnnounced}{season.activity_id_int}"), Show);
         }
     }
 
@@ -109,8 +105,9 @@ public sealed partial class TournamentActivityLogic
 
     void OpenPreHotUI() => Tell("TourMatch_GD01", Seasons[0].activity_start, static () => Note($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}"));
 
-    void Tell(string text, object when, Action whenRead) =>
-        PopStackManager.Instance.EnActivityQueue(AnnouncementUI, Config!.Rank, LanguageTool.Get(Config.Title), LanguageTool.Get(text), LanguageTool.Get("Button_ok"), when, whenRead, Config.AnnouncementPicture);
+    void Tell(string text, object when, Action whenRead, Action? look = null) => PopStackManager.Instance.EnActivityQueue(
+        AnnouncementUI, Config!.Rank, LanguageTool.Get(Config.Title), LanguageTool.Get(text), LanguageTool.Get("Button_ok"), when, whenRead, Config.AnnouncementPicture,
+        look is null ? null : (LanguageTool.Get("Event_Look"), look));
 
     static void Note(string key)
     {

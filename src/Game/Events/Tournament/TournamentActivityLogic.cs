@@ -37,6 +37,9 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
 
     public override bool IsListed => IsOpen && IsShowIcon();
 
+    /// <summary>As many as there are tickets.</summary>
+    public override int LevelsLeft => IsListed ? tickets : 0;
+
     static UserInfo Player => DataManager.userInfo;
 
     static List<ActivityItem> Seasons => ServerDataManager.activityInfo.RunsOf((int)ActivityId.Tournament);

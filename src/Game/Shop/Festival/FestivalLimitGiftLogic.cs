@@ -55,13 +55,14 @@ public sealed class FestivalLimitGiftLogic
             LocalActivityManager.Instance.AddTimeTask(gift.LimitGift.ActyId, gift.ActivityItem!.activity_show_end, LoadData);
     }
 
-    /// <summary>Lets the next gift that wants to be seen wait for a free moment; false when there is none.</summary>
+    /// <summary>Lets the next gift that wants to be seen wait for a free moment; false when there is none, or today has had its offer.</summary>
     public bool PopGift()
     {
-        if (Unseen is not { } next)
+        if (Unseen is not { } next || !DailyOffer.IsDue)
             return false;
 
         NoteOpened(next);
+        DailyOffer.NoteShown();
         PopStackManager.Instance.EnQueue(UIModuleEnum.UIGiftLimit, next, ByItself);
         return true;
     }
@@ -142,7 +143,7 @@ public sealed class FestivalLimitGiftLogic
 
         LoadData();
         if (Unseen is { } next)
-            PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIGiftLimit, next, ByItself);
+            PopStackManager.Instance.PushOffer(UIModuleEnum.UIGiftLimit, next, ByItself);
     }
 
     void PurchaseResult(bool isSuccess, TableStore product)

@@ -143,7 +143,7 @@ public sealed class SaveMoneyCardLogic
         [row.ExtraAward[day]],
         $"SMC|{Table.Store.Get(row.Id)?.Icon}");
 
-    /// <summary>Announces a card on a visit that brings little else, and leads to it.</summary>
+    /// <summary>Announces a card on a visit that brings little else, and leads to it who wants to see it.</summary>
     void OnSceneFinish(string scene)
     {
         var id = scene == SceneName.MapScene ? NewCard(Unknown) : -1;
@@ -151,14 +151,11 @@ public sealed class SaveMoneyCardLogic
             return;
 
         ServerDataManager.activityInfo.TryGetActivity(id, out var run);
-        PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UITipActivity_SaveCard, LanguageTool.Get(product.Name), LanguageTool.Get("Thanksgiving_35"),
-            LanguageTool.Get("Button_ok"), run, (Action)ShowIt, Const.GiftPath + product.Icon);
+        PopStackManager.Instance.PushOffer(UIModuleEnum.UITipActivity_SaveCard, LanguageTool.Get(product.Name), LanguageTool.Get("Thanksgiving_35"),
+            LanguageTool.Get("Button_ok"), run, () => SetPopType(id, Announced), Const.GiftPath + product.Icon,
+            (LanguageTool.Get("Event_Look"), (Action)ShowIt));
 
-        void ShowIt()
-        {
-            SetPopType(id, Announced);
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromAnnouncement, product.ShopGoodType, id);
-        }
+        void ShowIt() => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromAnnouncement, product.ShopGoodType, id);
     }
 
     static void SetPopType(int id, int type) => CPlayerPrefs.SetInt($"{Seen}{id}", type);

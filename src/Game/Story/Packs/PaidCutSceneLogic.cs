@@ -88,20 +88,27 @@ public sealed class PaidCutSceneLogic
                 continue;
 
             announced = row;
-            PopStackManager.Instance.PushWhenQuiet(
-                UIModuleEnum.UITipActivity, LanguageTool.Get(row.PayCutsceneName), LanguageTool.Get(row.AnnouncementText), LanguageTool.Get("Pack_See"), null, (Action)Accept, row.AnnouncementImagePath);
+            PopStackManager.Instance.PushOffer(
+                UIModuleEnum.UITipActivity, LanguageTool.Get(row.PayCutsceneName), LanguageTool.Get(row.AnnouncementText), LanguageTool.Get("Button_ok"), null, (Action)NoteRead,
+                row.AnnouncementImagePath, (LanguageTool.Get("Pack_See"), (Action)Accept));
             return;
         }
     }
 
-    /// <summary>The opening first, then the offer, which waits for its end in the queue. News that only went away because the player leaves come again.</summary>
+    /// <summary>News that only went away because the player leaves come again.</summary>
+    void NoteRead()
+    {
+        if (announced is { } pack && !SceneLoadManager.Instance.IsChanging)
+            Announced[pack.Id] = SystemClock.Now;
+    }
+
+    /// <summary>The opening first, then the offer, which waits for its end in the queue.</summary>
     void Accept()
     {
         if (announced is not { } pack || SceneLoadManager.Instance.IsChanging)
             return;
 
         announced = null;
-        Announced[pack.Id] = SystemClock.Now;
         PopStackManager.Instance.EnQueue(pack.UIName, pack);
         if (pack.IsPlayCutscene)
             PlayOpening(pack);

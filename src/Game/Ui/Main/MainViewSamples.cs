@@ -18,6 +18,15 @@ static class MainViewSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
     }
 
+    [Sample("UIMainGameView/StoryTold")]
+    static void AfterTheLastLevel()
+    {
+        KnowTheVilla();
+        EventRehearsal.Begin(ActivityManager.Instance.RankActivityLogic);
+        DataManager.userInfo.Level = LevelManager.GetMaxLevel(0, 0) + 1;
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+    }
+
     /// <summary>The player has seen how the shop and the furniture open.</summary>
     internal static void KnowTheVilla()
     {

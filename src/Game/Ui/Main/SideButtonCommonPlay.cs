@@ -2,11 +2,14 @@ using System.Globalization;
 
 namespace Petalwheel.Ui;
 
-/// <summary>Starts the next level. Its colour tells how hard that is or how it is played, and a finger reminds who waits long.</summary>
+/// <summary>
+/// Starts the next level. Its colour tells how hard that is or how it is played, and a finger reminds who waits long. When the story has none left it leads
+/// to where there are some, and says so.
+/// </summary>
 public sealed class SideButtonCommonPlay : BaseSideButton
 {
     const int Hard = 1, Expert = 2, Unchanged = 3, Boards = 4, Chain = 5;
-    const float ArrowJump = 15, ArrowFadesIn = 0.1f, ArrowFadesOut = 0.3f;
+    const float ElsewhereSize = 32, ArrowJump = 15, ArrowFadesIn = 0.1f, ArrowFadesOut = 0.3f;
 
     [Bind("Text")] Text levelNum = null!;
     [Bind] Picture face = null!;
@@ -18,14 +21,20 @@ public sealed class SideButtonCommonPlay : BaseSideButton
     public float cutDown = 5, cycle = 3, punchtime = 1;
     public int loop = 3;
 
-    [NotCopied] float start, animStart;
+    [NotCopied] float start, animStart, levelSize;
     [NotCopied] bool flag;
 
     public override bool IsEnable() => true;
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Play;
 
-    internal override void Translate() => levelNum.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
+    internal override void Translate()
+    {
+        var isOver = LevelManager.CompleteAllLevel();
+        levelSize = Math.Max(levelSize, levelNum.FontSize);
+        levelNum.FontSize = isOver ? ElsewhereSize : levelSize;
+        levelNum.Value = isOver ? LevelManager.Elsewhere.Name : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
+    }
 
     protected override void OnShowBegin()
     {

@@ -11,6 +11,9 @@ public abstract class BasePopData(PopType type)
     /// <summary>Among screens the smaller one comes first.</summary>
     public int rank { get; init; }
 
+    /// <summary>Nobody misses it on a visit that has brought enough. Whoever wants it shown pushes it again on the next one.</summary>
+    public bool CanWait { get; init; }
+
     public abstract void Execute();
 }
 
@@ -20,7 +23,16 @@ public sealed class PopData(string uiName, object?[] objs, PopType type = PopTyp
     public string UIName => uiName;
     public object?[] objs { get; } = objs;
 
-    public override void Execute() => UIManager.Instance.ShowUI(uiName, objs);
+    /// <summary>It has a price.</summary>
+    public bool IsOffer { get; init; }
+
+    public override void Execute()
+    {
+        if (IsOffer)
+            DailyOffer.NoteShown();
+
+        UIManager.Instance.ShowUI(uiName, objs);
+    }
 }
 
 /// <summary>A cutscene that waits for its turn, or without a name only the screen that comes after it.</summary>

@@ -8,13 +8,13 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 {
     const int UsualRank = 6, LastRank = int.MaxValue;
 
-    /// <summary>When so many things were shown on a visit, the rest can wait for another one.</summary>
-    const int Enough = 3;
+    /// <summary>When so many things have opened by themselves on a visit, the rest can wait for another one.</summary>
+    const int EnoughOnArrival = 3, EnoughAfterLevel = 1;
     const double BeforeFlights = 1.8, BetweenFlights = 1;
 
     readonly SortedDictionary<PopType, List<BasePopData>> popDic = [];
     PopCutSceneData? _popCutSceneData;
-    bool isFly;
+    bool isFly, hasAnnounced;
     int shownOnVisit;
 
     /// <summary>Nothing is shown meanwhile, but all can be added.</summary>
@@ -26,6 +26,8 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     static bool IsPlayerFree => !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
         && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 };
 
+    static int Enough => SceneLoadManager.Instance is { LastSceneName: SceneName.GamePlayScene } ? EnoughAfterLevel : EnoughOnArrival;
+
     /// <summary>To be shown after all others.</summary>
     public void Push(string uiName, params object?[] objs) => Add(uiName, LastRank, objs);
 
@@ -33,11 +35,10 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     /// For what is not urgent. It comes after everything else, and only on a visit that has not brought much; otherwise it is forgotten, and whoever wants it
     /// shown pushes it again on the next visit.
     /// </summary>
-    public void PushWhenQuiet(string uiName, params object?[] objs)
-    {
-        popDic[PopType.WhenQuiet].RemoveAll(waiting => waiting is PopData same && same.UIName == uiName);
-        popDic[PopType.WhenQuiet].Add(new PopData(uiName, objs, PopType.WhenQuiet));
-    }
+    public void PushWhenQuiet(string uiName, params object?[] objs) => PushWhenQuiet(new PopData(uiName, objs, PopType.WhenQuiet) { CanWait = true });
+
+    /// <summary>The same for something that has a price: one a day opens by itself, and only once the player has won a level.</summary>
+    public void PushOffer(string uiName, params object?[] objs) => PushWhenQuiet(new PopData(uiName, objs, PopType.WhenQuiet) { CanWait = true, IsOffer = true });
 
     public void EnQueue(string uiName, params object?[] objs) => Add(uiName, UsualRank, objs);
 
@@ -49,9 +50,12 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         Screens.Insert(place < 0 ? Screens.Count : place, new PopData(uiName, objs) { rank = rank });
     }
 
-    /// <summary>Puts an announcement before all else. Only one waits there: that of the smallest rank.</summary>
+    /// <summary>Puts an announcement before all else. Only one waits there: that of the smallest rank. A visit brings one.</summary>
     public void EnActivityQueue(string uiName, int rank, params object?[] objs)
     {
+        if (hasAnnounced)
+            return;
+
         if (Screens is [{ rank: < UsualRank } waiting, ..])
         {
             if (rank >= waiting.rank)
@@ -60,7 +64,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             Screens.RemoveAt(0);
         }
 
-        Screens.Insert(0, new PopData(uiName, objs) { rank = rank });
+        Screens.Insert(0, new PopData(uiName, objs) { rank = rank, CanWait = true });
     }
 
     /// <summary>The player looks at this screen already: takes out the first of that name whose first argument is this number, and what would open it on a quiet visit.</summary>
@@ -100,17 +104,13 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         if (IsPause || !IsPlayerFree)
             return;
 
+        DropWhatCanWait();
         if (popDic.FirstOrDefault(waiting => waiting.Value.Count > 0 && !(isFly && waiting.Key == PopType.Fly)).Value is not { } list)
             return;
 
         var next = list[0];
         list.RemoveAt(0);
-        if (next.type == PopType.WhenQuiet && shownOnVisit >= Enough)
-        {
-            list.Clear();
-            return;
-        }
-
+        hasAnnounced |= next is { type: PopType.UIPop, CanWait: true };
         if (next.type is not (PopType.Fly or PopType.FlySkin))
             shownOnVisit++;
 
@@ -149,7 +149,26 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             popDic[type] = [];
 
         EventDispatcher.AddEventListener(EventKey.UIMainViewShowEnd, Pop);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, _ => shownOnVisit = 0);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, _ => (shownOnVisit, hasAnnounced) = (0, false));
+        DailyOffer.Init();
+    }
+
+    void PushWhenQuiet(PopData screen)
+    {
+        popDic[PopType.WhenQuiet].RemoveAll(waiting => waiting is PopData same && same.UIName == screen.UIName);
+        popDic[PopType.WhenQuiet].Add(screen);
+    }
+
+    /// <summary>What the player has to see counts as shown already.</summary>
+    void DropWhatCanWait()
+    {
+        popDic[PopType.WhenQuiet].RemoveAll(static waiting => waiting is PopData { IsOffer: true } && !DailyOffer.IsDue);
+        var urgent = popDic[PopType.CutScene].Count + Screens.Count(static screen => !screen.CanWait);
+        if (shownOnVisit + urgent < Enough)
+            return;
+
+        Screens.RemoveAll(static screen => screen.CanWait);
+        popDic[PopType.WhenQuiet].Clear();
     }
 
     /// <summary>Goes on after the cutscene that it has begun itself. It waits for no other.</summary>

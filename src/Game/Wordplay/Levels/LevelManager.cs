@@ -1,3 +1,4 @@
+using System.Globalization;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Wordplay;
@@ -44,14 +45,24 @@ public static partial class LevelManager
 
     public static bool GetInLevelState() => playType != PlayType.Null;
 
-    /// <summary>Goes to the next level of the story, or tells the player that there is none yet.</summary>
+    /// <summary>Where players go on who have won every level of the story, and what leads there: most levels first, then the puzzle of the day.</summary>
+    public static (string Name, Action Open) Elsewhere =>
+        ActivityManager.Instance.WithMostLevels is { } activity ? ($"{LanguageTool.Get(activity.Title)}\n{string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Elsewhere"), activity.LevelsLeft)}", activity.Show)
+        : !DailyTodayComplete() ? (LanguageTool.Get("Main_Puzzle"), static () => UIManager.Instance.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar))
+        : (LanguageTool.Get("Main_Events"), static () => UIManager.Instance.ShowUI(nameof(UIAllActivities)));
+
+    /// <summary>Goes to the next level of the story, or where there is something to play when it has none left.</summary>
     public static void EnterGamePlay()
     {
         ClickBI(0, 0);
-        if (CompleteAllLevel())
-            Refuse();
-        else
+        if (!CompleteAllLevel())
+        {
             Enter(story, PlayType.COMMON);
+            return;
+        }
+
+        UIManager.Instance.ClearUIStack();
+        Elsewhere.Open();
     }
 
     /// <summary>The same in an event.</summary>

@@ -81,12 +81,23 @@ public sealed class LevelEntryTests : IDisposable
     }
 
     [Fact]
-    public void After_the_last_level_the_player_stays_at_home_and_so_he_does_when_a_level_does_not_open()
+    public void After_the_last_level_the_player_is_led_to_other_levels_and_stays_at_home_when_one_does_not_open()
     {
         StorageManager.User.Level = LevelManager.GetMaxLevel(0, 0) + 1;
         LevelManager.EnterGamePlay();
-        Arrive();
-        Assert.Equal(SceneName.MapScene, SceneLoadManager.Instance.CurrentSceneName);
+        game.Run(1);
+        Assert.Equal((SceneName.MapScene, true), (SceneLoadManager.Instance.CurrentSceneName, game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleCalendar)));
+
+        var (riddles, board) = (ActivityManager.Instance.DailyChallengeActivity, ActivityManager.Instance.RankActivityLogic);
+        EventRehearsal.Begin(riddles);
+        EventRehearsal.Begin(board);
+        LevelManager.EnterGamePlay();
+        game.Run(1);
+        Assert.Equal(board.ID, ((UIActivityEntry)game.Screens.GetUI(nameof(UIActivityEntry))!).CurShowId);
+
+        StorageManager.User.ActivityLevel[board.ID] = LevelManager.GetMaxLevel(board.TypeID, board.ID) + 1;
+        Assert.Equal((0, riddles), (board.LevelsLeft, ActivityManager.Instance.WithMostLevels));
+        game.Screens.ClearUIStack();
 
         StorageManager.User.Level = 1;
         game.Loop.Assets.Add("UIs/GameWord/UILevel/UICommonPlay.xml", "<Panel/>");
