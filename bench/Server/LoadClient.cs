@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using Petalwheel.Server;
 
@@ -12,6 +13,9 @@ namespace Petalwheel.Bench;
 sealed class LoadClient : IDisposable
 {
     static readonly ServerSettings shared = new();
+
+    /// <summary>Quotes are sent as the game sends them.</summary>
+    static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     static readonly byte[] lengthHeader = "Content-Length: "u8.ToArray();
     const int ShortRequest = 1000, Digits = 19;
 
@@ -40,7 +44,7 @@ sealed class LoadClient : IDisposable
     }
 
     public byte[] SaveRequest(string document) =>
-        Request("QSyncPlayData", $",\"playdata\":{JsonSerializer.Serialize(document)},\"sign\":\"{Md5(shared.SavePrefix + document)}\"");
+        Request("QSyncPlayData", $",\"playdata\":{JsonSerializer.Serialize(document, plain)},\"sign\":\"{Md5(shared.SavePrefix + document)}\"");
 
     static string Md5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 

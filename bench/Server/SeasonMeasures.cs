@@ -38,7 +38,7 @@ static class SeasonMeasures
             var (worked, answered) = (server.Processor, players.Answered);
             yield return new Measure($"mixed play, {season} in the season", players.Pace(Crowd, Mixed), strangers.Pace(Crowd, Mixed), "µs", 50);
             yield return new Measure("processor time of an answer", (server.Processor - worked).TotalMicroseconds / (players.Answered - answered), null, "µs", 200);
-            yield return new Measure($"99 of 100 answers within, at {Hurried} a second", players.Slowest(Hurried, OneOf), strangers.Slowest(Hurried, OneOf), "ms", 50);
+            yield return new Measure($"99 of 100 answers within, at {Hurried} a second", players.Slowest(Hurried, Prepared(players)), strangers.Slowest(Hurried, Prepared(strangers)), "ms", 50);
         }
 
         using var last = new ServerProcess(folder);
@@ -59,6 +59,13 @@ static class SeasonMeasures
     }
 
     static byte[][] Mixed(LoadClient player) => [.. Enumerable.Range(0, 10).Select(turn => Ask(player, turn))];
+
+    /// <summary>Each player's requests are ready before the time is taken: to make them would keep the clients busier than the server.</summary>
+    static Func<LoadClient, byte[]> Prepared(Team players)
+    {
+        var ready = players.Players.ToDictionary(static player => player, Mixed);
+        return player => ready[player][Random.Shared.Next(10)];
+    }
 
     static byte[] OneOf(LoadClient player) => Ask(player, Random.Shared.Next(10));
 
