@@ -1,6 +1,7 @@
 using System.Numerics;
-using Petalwheel.DevTools;
 using Petalwheel.Avatar;
+using Petalwheel.Boot;
+using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Server.Testing;
 using Petalwheel.Tables;
@@ -143,6 +144,7 @@ public class PodiumTests
         game.Run(2);
         game.TurnTo(WinScreen);
         game.Press("Panel/Buttons/BackHome");
+        game.Await(static () => SceneLoadManager.Instance is { IsChanging: false, CurrentSceneName: SceneName.MapScene }, "the way home");
         game.Arrive();
         var board = game.Show(UIModuleEnum.UITournamentRank);
         game.Await(() => Cup.OwnRow.score == caught, "the board");
