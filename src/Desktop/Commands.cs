@@ -75,7 +75,7 @@ static class Commands
         var folder = Directory.CreateTempSubdirectory("petalwheel-robot-").FullName;
         try
         {
-            using var loop = MakeLoop([]);
+            using var loop = MakeLoop([], hasPictures: inWindow);
             using var server = new HomeServer(Path.Combine(folder, "Server"));
             var robot = new Robot(loop);
             robot.Did += Console.WriteLine;
@@ -115,7 +115,7 @@ static class Commands
         {
             while (steps > 0)
             {
-                using var loop = MakeLoop([]);
+                using var loop = MakeLoop([], hasPictures: false);
                 using var server = new HomeServer(Path.Combine(folder, "Server"));
                 var robot = new Robot(loop);
                 robot.Did += step =>
@@ -238,7 +238,8 @@ static class Commands
         return 1;
     }
 
-    static GameLoop MakeLoop(string[] options)
+    /// <param name="hasPictures">Where nobody looks, none are drawn: game time runs ahead of them there.</param>
+    static GameLoop MakeLoop(string[] options, bool hasPictures = true)
     {
         var loop = new GameLoop { TextLookup = static key => LanguageTool.Get(key) is { Length: > 0 } text ? text : key };
         loop.Log.Written += static line => Console.Error.WriteLine(line.Message);
@@ -247,7 +248,8 @@ static class Commands
         loop.Assets.Classes.PrepareBeside();
         loop.Assets.AddFolder(loop.Files.Packaged);
         Res.instance.Init();
-        loop.Pictures.LoadBeside(Path.Combine(Home, "Pictures"));
+        if (hasPictures)
+            loop.Pictures.LoadBeside(Path.Combine(Home, "Pictures"));
         loop.Sounds.CacheFolder = Path.Combine(Home, "Music");
         if (options.Contains("--tall"))
         {
