@@ -108,7 +108,7 @@ public sealed partial class Robot
         loop.App.ReportFocus(true);
     }
 
-    /// <summary>As players do who have had enough: they close what can be closed, and else try what there is.</summary>
+    /// <summary>As players do who have had enough: they do what a lesson asks for, close what can be closed, and else try what there is.</summary>
     IEnumerable<Wait> GoHome(Random chance)
     {
         for (var tries = 0; !IsHome && Problem is null; tries++)
@@ -122,7 +122,7 @@ public sealed partial class Robot
             yield return Wait.RealSeconds(ThinkSeconds);
             var buttons = Buttons();
             var exits = Array.FindAll(buttons, static button => waysOut.Contains(button.Name));
-            foreach (var wait in chance.Next(4) == 0 ? GoBack() : Press(exits.Length > 0 && chance.Next(8) > 0 ? exits : buttons, chance))
+            foreach (var wait in GuideMananger.Instance.IsGuiding && WayOfNextWord() is { } word ? Draw(word) : chance.Next(4) == 0 ? GoBack() : Press(exits.Length > 0 && chance.Next(8) > 0 ? exits : buttons, chance))
                 yield return wait;
         }
     }
