@@ -1,12 +1,13 @@
 using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Shop;
+using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Shop;
 
 public sealed class FestivalGiftTests : IDisposable
 {
-    const int Day = SystemClock.secondsOfDay, Tide = 51, Rain = 52, Snow = 61, SnowEvent = 1700101;
+    const int Day = SystemClock.secondsOfDay, Tide = 51, Rain = 52, Swap = 56, Snow = 61, SnowEvent = 1700101;
 
     readonly TestGame game = new();
 
@@ -40,6 +41,18 @@ public sealed class FestivalGiftTests : IDisposable
         Assert.False(IsOffered(Rain));
         Pass(Day + 1);
         Assert.True(IsOffered(Rain));
+    }
+
+    [Fact]
+    public void Coins_buy_emeralds_once_a_day()
+    {
+        DataManager.userInfo.Level = 100;
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1000);
+        Assert.True(IsOffered(Swap));
+        Buy(Swap);
+        Assert.Equal((800, 10, false), (DataManager.userInfo.Coins, DataManager.userInfo.GetGoodsCount(Table.GoodsId.ACoin), IsOffered(Swap)));
+        Pass(Day);
+        Assert.True(IsOffered(Swap));
     }
 
     [Fact]
