@@ -41,7 +41,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
             var path = $"Cutscenes/{villa.RoomOfTask(task.Id).Chapter}/{(task.IsSide ? "T_side_task" : "T_task")}{task.Id}";
             var piece = villa.Furniture.First(piece => piece.Object == task.Object);
             var choice = piece.Tasks[^1] == task.Id ? $"<Change of=\"Story/Villa/Choice\" SkinId=\"{piece.Skin}\"/>" : "<Remove of=\"Story/Villa/Choice\"/>";
-            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [LastLook(piece), $"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. PhotosOf(task.Id), .. GiftOf(task.Id)]));
+            files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [LastLook(piece), $"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. PhotosOf(task.Id), .. GiftOf(task.Id), .. LetterOf(task)]));
             if (task.Seconds > 0)
                 files.Add(path + "_s.xml", Scene("TaskBegun", piece, task.Id + BegunGroups, []));
         }
@@ -115,6 +115,11 @@ sealed class CutsceneTemplates(Villa villa, string content)
 
     /// <summary>After the photo.</summary>
     string[] GiftOf(int task) => villa.ClosesChapter(task) ? ["<Group name=\"Gift\"><Track><ChapterAwardEvent at=\"2.55\"/></Track></Group>"] : [];
+
+    /// <summary>It is read at once. After a chapter's photo and gift it waits in the mail box instead.</summary>
+    string[] LetterOf(VillaTask task) => task.Letter == 0 || villa.ClosesChapter(task.Id)
+        ? []
+        : [$"<Group name=\"Post\"><Track><ReceiveNewMailEvent at=\"2.45\" MailID=\"{task.Letter}\"/></Track></Group>"];
 
     string Scene(string kind, Furniture piece, int group, string[] more)
     {

@@ -39,7 +39,6 @@ static class TaskTables
             texts.Add($"Task_{task["task"]}", task["EN"], task["CHA"]);
 
         files.Add<TableTaskDependency>([]);
-        files.Add<TableTaskReward>([]);
         files.Add<TableTaskAds>(starOffers.Select((offer, index) => new TableCells
         {
             { "Id", index + 1 },
@@ -85,7 +84,7 @@ static class TaskTables
             { "EndBuild", cutscene },
             { "TaskName", $"Task_{task.Id}" },
             { "TaskShortName", "" },
-            { "TaskMail", 0 },
+            { "TaskMail", task.Letter },
             { "CamPosSize", piece.Camera },
             { "chapterGift", villa.ClosesChapter(task.Id) ? FirstChapterGift + room.Chapter : 0 },
             { "SkipDialog", task.Id != FirstTask },

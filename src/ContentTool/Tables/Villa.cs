@@ -66,6 +66,9 @@ public sealed class VillaTask(SourceRow row)
     public int Stars { get; } = row.Int("stars");
     public int Seconds { get; } = row.Int("seconds");
     public bool IsSide { get; } = row["kind"] == "side";
+
+    /// <summary>What somebody writes when it is done; 0 for nothing.</summary>
+    public int Letter { get; } = row.Int("letter");
 }
 
 /// <summary>A piece that tasks build, in as many variants as there are themes for it.</summary>

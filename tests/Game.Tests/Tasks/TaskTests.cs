@@ -123,4 +123,20 @@ public sealed class TaskTests : IDisposable
         Assert.Contains(target.Id, Tasks.GetActiveTasks());
         Assert.Contains(30001, Save.FinishedTask);
     }
+
+    [Fact]
+    public void The_end_of_a_room_brings_a_letter_and_the_next_start_its_parcel_once()
+    {
+        const int kitchen = 10014;
+        Tasks.CheatToSkipToTask(kitchen);
+        Tasks.EndTask(kitchen);
+        Assert.Equal(["Mail_Sender_Bruna"], Letters.Select(static letter => letter.Sender));
+        Assert.StartsWith("photo", Letters[0].Photo, StringComparison.Ordinal);
+
+        TaskInfo.CheckUnTakenTaskReward();
+        TaskInfo.CheckUnTakenTaskReward();
+        Assert.Equal([0, 2], Letters.Select(static letter => letter.Reward!.Count));
+    }
+
+    static StorageList<MailData> Letters => StorageManager.User.MailData;
 }

@@ -9,6 +9,9 @@ static class MailSamples
     [Sample("UIMailDetail")]
     static void Letter() => UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, Receive(10001));
 
+    [Sample("UIMailDetail/Photo")]
+    static void WithPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, Receive(102));
+
     [Sample("UIReceiveNewMail")]
     static void Closed()
     {
