@@ -145,6 +145,37 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(("tall", "red"), (Res.LoadResource<string>("Wardrobe/Hat"), Res.LoadResource<string>("Toys/Kite")));
     }
 
+    [Fact]
+    public void Who_wants_to_dress_before_the_wardrobe_is_here_sees_it_come()
+    {
+        using var game = new PackedGame(Device);
+        game.Finish(game.Bundles.Init());
+        var (served, bundles) = (Path.Combine(game.Loop.Files.Packaged, "android"), FilePathTools.persistentDataPath_Platform);
+        foreach (var (name, _) in game.Bundles.latestVersionInfo!.GetGroup("wardrobe")!.AssetBundles)
+            File.Delete(Path.Combine(bundles, name));
+
+        const string address = "https://content.test/1";
+        game.Loop.Web.StandIn = call => call.Address.StartsWith(address) ? WebReply.Of(200, File.ReadAllBytes(served + call.Address[address.Length..])) : null;
+        StorageManager.Instance.Init();
+        StorageManager.User.Level = 30;
+        game.Root = UIManager.Make().Object;
+        (QuietDownLoadManager.Instance.isAllowed, game.Bundles.assetUrl) = (true, address);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+        game.Run(10);
+        const string view = "Common/UIMainGameView/", bag = view + "RightPouchBg/Viewport/RightToolBtns/DownloadBtnContent/DownloadBtn";
+        Assert.False(game.Shows(bag));
+
+        game.Press(view + "BottomBtns/DressBtnContent/DressBtn");
+        game.Frame();
+        Assert.True(game.Shows(bag));
+        Assert.True(UIManager.Instance.IsUIVisible(UIModuleEnum.UIABDownload));
+        game.Finish(LoaderTests.Until(() => !UIManager.Instance.IsUIVisible(UIModuleEnum.UIABDownload)));
+        game.Frame();
+
+        Assert.False(game.Shows(bag));
+        Assert.True(game.Bundles.IsAssetDone(DownloadKey.AVATAR, check: true));
+    }
+
     static void Copy(string from, string to)
     {
         foreach (var file in Files.ListBelow(from))

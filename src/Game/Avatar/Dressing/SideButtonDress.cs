@@ -26,14 +26,8 @@ public sealed class SideButtonDress : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        if (AssetBundleManager.Instance.IsAssetDone(DownloadKey.AVATAR, check: true))
-        {
+        if (QuietDownLoadManager.Instance.IsHereOrComes(DownloadKey.AVATAR))
             UIManager.Instance.ShowUI(UIModuleEnum.UIDress);
-            return;
-        }
-
-        QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.AVATAR);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
     }
 
     void CheckAvatarRedPointOnMainMenu(RedPointNotifyDataBase notice) => ShowBadge();

@@ -3,8 +3,8 @@ namespace Petalwheel.Boot;
 /// <summary>
 /// Fetches bundles while the player plays: those that will be needed soon, unless a feature asks for its own, which then come first.
 /// <code>
-/// if (!AssetBundleManager.Instance.IsAssetDone(DownloadKey.AVATAR, check: true))
-///     QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.AVATAR);
+/// if (QuietDownLoadManager.Instance.IsHereOrComes(DownloadKey.AVATAR))
+///     UIManager.Instance.ShowUI(UIModuleEnum.UIDress);
 /// </code>
 /// </summary>
 public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
@@ -46,6 +46,17 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
         (mIsSpecified, CurDownloadKey, CurDownloadTag) = (true, key, string.Join(" | ", AssetAssignConfig.Instance.GetTags(key)));
         Begin(url, bundles);
         return true;
+    }
+
+    /// <summary>Whether all that belongs to a key is here. If not, it comes next, and the player sees how far it is.</summary>
+    public bool IsHereOrComes(string key)
+    {
+        if (AssetBundleManager.Instance.IsAssetDone(key, check: true))
+            return true;
+
+        StartSpecifiedDownload(key);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
+        return false;
     }
 
     /// <summary>Gives up what is under way.</summary>

@@ -92,6 +92,11 @@ public abstract class BaseSideButton : Component
     {
     }
 
+    /// <summary>The main view comes or goes. Meanwhile a button can wait for its time, though it has never been shown.</summary>
+    internal virtual void Watch(bool isOpen)
+    {
+    }
+
     protected virtual void OnShowBegin()
     {
     }

@@ -48,16 +48,8 @@ public sealed class SideButtonCommonPlay : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        if (flag)
+        if (flag || !QuietDownLoadManager.Instance.IsHereOrComes($"{DownloadKey.LEVEL}{DataManager.userInfo.Level}"))
             return;
-
-        var pack = $"{DownloadKey.LEVEL}{DataManager.userInfo.Level}";
-        if (!AssetBundleManager.Instance.IsAssetDone(pack, check: true))
-        {
-            QuietDownLoadManager.Instance.StartSpecifiedDownload(pack);
-            UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
-            return;
-        }
 
         flag = !LevelManager.CompleteAllLevel();
         LevelManager.EnterGamePlay();

@@ -26,7 +26,8 @@ public sealed class SideButtonMission : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UITask);
+        if (Tasks.ChapterId >= CommonUtil.GetLimitChapterID() || QuietDownLoadManager.Instance.IsHereOrComes($"{DownloadKey.CHAPTER}{Tasks.ChapterId}"))
+            UIManager.Instance.ShowUI(UIModuleEnum.UITask);
     }
 
     /// <summary>Stars may come, and what is being built may be done, while the player looks on.</summary>

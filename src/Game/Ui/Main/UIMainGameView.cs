@@ -39,6 +39,7 @@ public sealed class UIMainGameView : BaseUI
         m_UIMainGameRightbag.OnShow();
         ShowButtons();
         m_UIMainGameRightbag.Init();
+        m_SideBtnList.ForEach(static button => button.Watch(true));
     }
 
     protected override void OnShowEnd()
@@ -50,6 +51,7 @@ public sealed class UIMainGameView : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
+        m_SideBtnList.ForEach(static button => button.Watch(false));
         m_UIMainGameRightbag.OnHide();
         m_SideBtnList.ForEach(static button => button.SetVisible(false, true));
     }
