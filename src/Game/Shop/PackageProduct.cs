@@ -60,7 +60,7 @@ public class PackageProduct : ProductBase
     {
         slot.Child<Picture>("icon")!.Sprite = CommonUtil.GetItemSprite(goods);
         slot.Child<Text>("numText")!.Value =
-            goods.V1 == Table.GoodsId.NoInterstitialAd ? (goods.V3 / SecondsOfDay).ToString(CultureInfo.InvariantCulture) : $"x{goods.V2}";
+            goods.V1 == Table.GoodsId.NoInterstitialAd ? (goods.V3 / SecondsOfDay).ToString(CultureInfo.InvariantCulture) : CommonUtil.Times(goods.V2);
     }
 
     void ShowBonus(TableStore row)

@@ -61,7 +61,7 @@ public class ProductBase : Component
 
     public virtual void Clear() => m_ProductData = null;
 
-    protected virtual void SetCoinText(int count, int goods) => m_CoinText?.Value = (goods == Table.GoodsId.Card ? "x" : "") + count.ToString("N0", CultureInfo.InvariantCulture);
+    protected virtual void SetCoinText(int count, int goods) => m_CoinText?.Value = goods == Table.GoodsId.Card ? CommonUtil.Times(count) : Utils.FormatNumber(count);
 
     protected virtual void SetDiscountText() => m_DiscountText?.Value = $"{LanguageTool.Get(m_ProductData!.Bonus)} {LanguageTool.Get(m_ProductData.More)}".Trim();
 
@@ -88,7 +88,7 @@ public class ProductBase : Component
 
         var tellsHowMany = row.IsCoinSale == Table.GoodsId.GoldTicket || row.IsCoinSale == Table.GoodsId.Star;
         var held = DataManager.userInfo.GetGoodsCount(row.IsCoinSale);
-        m_CoinPrice?.Value = tellsHowMany ? $"{held}/{row.Price}" : row.Price.ToString(CultureInfo.InvariantCulture);
+        m_CoinPrice?.Value = tellsHowMany ? $"{held}/{row.Price}" : Utils.FormatNumber(row.Price);
         if (tellsHowMany)
             IsShowRedPoint = held >= row.Price;
     }

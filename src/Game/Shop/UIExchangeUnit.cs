@@ -32,7 +32,7 @@ public sealed class UIExchangeUnit : Component
         mImgCost.Sprite = CommonUtil.GetItemSprite(mCostID);
         mImgObtain.Sprite = CommonUtil.GetItemSprite(mObtainID);
         mTxtCost.Value = mCostNum.ToString(CultureInfo.InvariantCulture);
-        mTxtObtain.Value = $"x{mObtainNum}";
+        mTxtObtain.Value = CommonUtil.Times(mObtainNum);
         return CommonUtil.GetTopbarType(mCostID);
     }
 

@@ -143,7 +143,7 @@ public sealed class TopBarTests : IDisposable
 
     [Theory]
     [InlineData(-5, "0", 1)]
-    [InlineData(12345, "12345", 0.85f)]
+    [InlineData(12345, "12,345", 0.85f)]
     public void A_screen_can_have_a_counter_of_its_own(int count, string shown, float scale)
     {
         var counter = game.Loop.Assets.Copy("UIs/CommonItem/TopBarComponent", game.Screens.CommonLayer)!.Get<TopBarComponent>()!;

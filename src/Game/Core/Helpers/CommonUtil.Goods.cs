@@ -89,7 +89,10 @@ public static partial class CommonUtil
     }
 
     /// <summary>What is owned once has no count.</summary>
-    public static string GetGoodsCountStr(Triangle<int, int, int> data, string pre = "") => data.V1 == Ids.Skin || data.V1 == Ids.Avatar ? "" : $"{pre}{data.V2}";
+    public static string GetGoodsCountStr(Triangle<int, int, int> data, string pre = "") => data.V1 == Ids.Skin || data.V1 == Ids.Avatar ? "" : $"{pre}{Utils.FormatNumber(data.V2)}";
+
+    /// <summary>How much of something there is, as it is written everywhere: ×1,250.</summary>
+    public static string Times(long count) => $"×{Utils.FormatNumber(count)}";
 
     public static TopBarType GetTopbarType(int itemId) =>
         itemId == Ids.Coin ? TopBarType.Coin

@@ -60,7 +60,7 @@ public sealed class UIBattlePassItem : ListCell
         card.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(award);
         var count = card.Child<Text>("Num")!;
         count.Object.Active = award.V2 > 1;
-        count.Set($"x{award.V2}");
+        count.Value = CommonUtil.Times(award.V2);
         card.Child("Glow")!.Active = state == AwardState.NotGain;
         card.Child("Take")!.Active = state == AwardState.NotGain;
         card.Child("Have")!.Active = state == AwardState.Gain;

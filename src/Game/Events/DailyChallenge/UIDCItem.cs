@@ -39,7 +39,7 @@ public sealed class UIDCItem : ListCell
         ProgressSlider.Value = (float)progress / Row.LevelNum;
         ProgressText.Value = $"{progress}/{Row.LevelNum}";
         GoodsIcon.Sprite = CommonUtil.GetItemSprite(Row.Reward);
-        CoinCount.Value = $"x{Row.Reward.V2}";
+        CoinCount.Value = CommonUtil.Times(Row.Reward.V2);
         ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.V2)}";
         ButtonWaiting.Active = state == RiddleState.Ahead;
         ButtonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;

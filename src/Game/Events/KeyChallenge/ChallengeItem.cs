@@ -22,6 +22,7 @@ public sealed class ChallengeItem : Component
     [Bind("Done")] SceneObject FinishGo = null!;
 
     public Sprite? Green, Yellow;
+    public Color GreenEdge, YellowEdge;
 
     [NotCopied] KeyChallengeActivityLogic _logic = null!;
     [NotCopied] UIKeyChallengeActivity _ui = null!;
@@ -50,7 +51,7 @@ public sealed class ChallengeItem : Component
         ProgressText.Value = $"{progress}/{target}";
         Slider.Value = (float)progress / target;
         Icon.Sprite = CommonUtil.GetItemSprite(_info.FihishAward[0]);
-        CountTxt.Value = $"×{_info.FihishAward[0].V2}";
+        CountTxt.Value = CommonUtil.Times(_info.FihishAward[0].V2);
         ShowTime();
         ShowButtons();
     }
@@ -80,9 +81,10 @@ public sealed class ChallengeItem : Component
         FinishGo.Active = _state == AwardState.Gain;
         BtnImage.Object.Active = Icon.Object.Active = !FinishGo.Active;
         ResetBtn.Active = _state == AwardState.Not;
-        BtnImage.Sprite = leads ? Yellow : Green;
+        (BtnImage.Sprite, BtnText.OutlineColor) = leads ? (Yellow, YellowEdge) : (Green, GreenEdge);
         BtnText.Value = LanguageTool.Get(leads ? "GO" : "CLAIM");
         CommonUtil.SetImgGray(BtnImage, _state == AwardState.Not && !leads);
+        CommonUtil.SetLabelGray(BtnText, _state == AwardState.Not && !leads);
     }
 
     void Click()

@@ -25,7 +25,7 @@ public sealed class DailySignItem : Component
         textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), index + 1);
         goods.Value = CommonUtil.GetItemName(row.Award.V1);
         imgIcon.Sprite = CommonUtil.GetItemSprite(row.Award);
-        textNum.Value = $"×{row.Award.V2}";
+        textNum.Value = CommonUtil.Times(row.Award.V2);
     }
 
     public void Refresh()

@@ -29,7 +29,7 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
     {
         base.InitData(objs);
         table = Logic.GetTicketOffer();
-        addNumIcon.Value = $"x{table?.TicketNum}";
+        addNumIcon.Value = CommonUtil.Times(table?.TicketNum ?? 0);
         costCoinNumTxt.Value = $"{table?.CoinCost}";
         costACoinNumTxt.Value = $"{table?.ACoinCost}";
         dailyTipsTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_22"), Table.GameConst.TourFreeTicketNumOneDay);

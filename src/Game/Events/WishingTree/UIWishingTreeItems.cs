@@ -83,6 +83,7 @@ public sealed class UIWishingTreeMissionItem : Component
     [Bind("Go/Text")] Text TxtBtnGo = null!;
 
     public Sprite? Green, Yellow;
+    public Color GreenEdge, YellowEdge;
 
     [NotCopied] UIWishingTree screen = null!;
     [NotCopied] TableChallengeLib table = null!;
@@ -97,10 +98,10 @@ public sealed class UIWishingTreeMissionItem : Component
         TxtDes.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(table.Des), table.Args.V2);
         TxtSlider.Value = $"{progress}/{table.Args.V2}";
         slider.Value = (float)progress / table.Args.V2;
-        TxtAwardNum.Value = $"×{table.FihishAward[0].V2}";
+        TxtAwardNum.Value = CommonUtil.Times(table.FihishAward[0].V2);
         ImgComplete.Active = state == NormalRewardGetState.IsGot;
         BtnGoLvl.Object.Active = !ImgComplete.Active;
-        BtnGoLvl.Sprite = state == NormalRewardGetState.UnLock ? Green : Yellow;
+        (BtnGoLvl.Sprite, TxtBtnGo.OutlineColor) = state == NormalRewardGetState.UnLock ? (Green, GreenEdge) : (Yellow, YellowEdge);
         TxtBtnGo.Value = LanguageTool.Get(state == NormalRewardGetState.UnLock ? "CLAIM" : "GO");
     }
 

@@ -100,6 +100,6 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
 
         var next = track.Row.Awards[track.NextNode];
         AwardIcon.Sprite = CommonUtil.GetItemSprite(next);
-        AwawrNum.Value = $"x{next.V2}";
+        AwawrNum.Value = CommonUtil.Times(next.V2);
     }
 }

@@ -54,7 +54,7 @@ public sealed class UISaveMoneyCard : StackBaseUI
     static void SetDetail(SceneObject row, Triangle<int, int, int> goods, string text)
     {
         row.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
-        row.Child<Text>("Count")!.Value = $"x {goods.V2}";
+        row.Child<Text>("Count")!.Value = CommonUtil.Times(goods.V2);
         row.Child<Text>("Text")!.Value = text;
     }
 

@@ -21,7 +21,7 @@ public sealed class UILocalNotification : StackBaseUI
         TableBI.NoticeUIAction(1, Save.ClickNotificationNum);
         awardObj1.Active = !Save.ReceiveNotificationAward;
         awardImage1.Sprite = CommonUtil.GetItemSprite(Reward.V1);
-        detailAwardNum.Value = $"x{Reward.V2}";
+        detailAwardNum.Value = CommonUtil.Times(Reward.V2);
     }
 
     void OnClickNo()

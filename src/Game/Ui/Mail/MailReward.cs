@@ -16,7 +16,7 @@ public sealed class MailReward : Component
         Goods = goods;
         icon.Sprite = Table.Goods.Get(goods.V1) is null ? null : CommonUtil.GetItemSprite(goods);
         Object.Active = icon.Sprite is not null;
-        numTxt.Value = $"x{(goods.V1 == Table.GoodsId.NoInterstitialAd ? 1 : goods.V2)}";
+        numTxt.Value = CommonUtil.Times(goods.V1 == Table.GoodsId.NoInterstitialAd ? 1 : goods.V2);
         imgGotMark.Active = isTaken;
         icon.Alpha = numTxt.Alpha = isTaken ? 0.5f : 1;
     }

@@ -39,7 +39,7 @@ public sealed class UIReward : BaseUI
         var item = model.Copy(main.Object);
         item.Active = true;
         item.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
-        item.Child<Text>("Num")!.Value = $"x {goods.V2}";
+        item.Child<Text>("Num")!.Value = CommonUtil.Times(goods.V2);
         moList.Add(item);
     }
 

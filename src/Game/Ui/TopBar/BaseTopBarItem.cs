@@ -133,7 +133,7 @@ public abstract partial class BaseTopBarItem : Component
     void Write(int count)
     {
         CurrentValue = count;
-        NumText.Set($"{count}");
+        NumText.Value = Utils.FormatNumber(count);
         RefreshWidth();
         UITopBar.Instance.ReBuildLayout();
     }

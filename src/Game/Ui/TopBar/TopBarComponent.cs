@@ -38,7 +38,7 @@ public sealed class TopBarComponent : Component
 
     public void UpdateCount(int count)
     {
-        CountText.Set($"{Math.Max(count, 0)}");
+        CountText.Value = Utils.FormatNumber(Math.Max(count, 0));
         CountText.Box.Width = Math.Max(cellWidth * CountText.Length, LeastNumberWidth);
         BgRect.Box.Width = CountText.Box.Width + RightSpace;
         if (count is < AlwaysLarge or > AlwaysSmall)

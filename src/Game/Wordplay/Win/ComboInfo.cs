@@ -51,7 +51,7 @@ public sealed class ComboInfo : Component
             return;
 
         awardIcon.Sprite = CommonUtil.GetItemSprite(first);
-        awardNum.Set($"x{first.V2}");
+        awardNum.Value = CommonUtil.Times(first.V2);
         SetProgress(LevelManager.IsFinishExtraAward ? highestCombo : combo);
         SetComboText(combo);
         if (LevelStat.IsWaitCombo() && !LevelManager.IsFinishExtraAward)
@@ -123,7 +123,7 @@ public sealed class ComboInfo : Component
     /// <summary>The row, or without one what it would win.</summary>
     void SetComboText(int combo)
     {
-        comboNum.Set($"x{combo}");
+        comboNum.Value = CommonUtil.Times(combo);
         comboNum.Alpha = comboLabel.Alpha = 1;
         ComboShowText.ScaleTo(combo > 0 ? 1 : 0, TextSeconds).Replacing();
         award.ScaleTo(combo > 0 ? 0 : 1, TextSeconds).Replacing();
@@ -135,7 +135,7 @@ public sealed class ComboInfo : Component
         var burst = Res.LoadResource<SceneObject>(Burst)!;
         burst.SetParent(comboSpawnPos, keepWorldPlace: false);
         (burst.Place.LocalScale, burst.Active) = (Vector3.One, true);
-        burst.Child<Text>("Text")!.Set($"x{count}");
+        burst.Child<Text>("Text")!.Value = CommonUtil.Times(count);
         burst.Get<MotionPlayer>()!.Play(IsFinishFill ? "combo_new_a2" : "combo_new_a");
         comboPool.Enqueue(burst);
         foreach (var (place, shown) in comboPool.Reverse().Index())

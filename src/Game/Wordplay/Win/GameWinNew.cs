@@ -126,7 +126,7 @@ public sealed class GameWinNew : GameWinBase
 
         _double = buff.Double;
         badge.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(buff.Double);
-        badge.Child<Text>("Count")!.Value = $"×{buff.Double.V2}";
+        badge.Child<Text>("Count")!.Value = CommonUtil.Times(buff.Double.V2);
         badge.Child<UICountDown>("Time")!.SetData(buff.EndTime, () => badge.Active = false, isServerTime: true);
         buffBadge.Alpha = 0;
         buffBadge.FadeTo(1, BadgeComes).After(FirstItem + BetweenItems * (_rewards1.Count + _rewards2.Count)).Then(ShowDoubled);

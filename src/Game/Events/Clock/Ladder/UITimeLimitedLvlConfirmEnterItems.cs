@@ -12,7 +12,7 @@ public sealed class UITimeLimitedLvlConfirmEnterAwardItem : Component
     public void SetData(Triangle<int, int, int> goods, bool isGot)
     {
         ImgIcon.Sprite = CommonUtil.GetItemSprite(goods);
-        TxtCount.Value = $"x{goods.V2}";
+        TxtCount.Value = CommonUtil.Times(goods.V2);
         ObjRewardGotMark.Active = isGot;
     }
 }

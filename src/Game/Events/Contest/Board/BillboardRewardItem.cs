@@ -17,7 +17,7 @@ public sealed class BillboardRewardItem : Component
                 continue;
 
             place.Child("Image")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(band.RewardInfo[i]);
-            place.Child("txt_votecount")!.Get<Text>()!.Value = $"x{band.RewardInfo[i].V2}";
+            place.Child("txt_votecount")!.Get<Text>()!.Value = CommonUtil.Times(band.RewardInfo[i].V2);
         }
     }
 }

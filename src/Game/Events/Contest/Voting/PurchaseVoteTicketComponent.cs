@@ -26,7 +26,7 @@ public sealed class PurchaseVoteTicketComponent : Component
         }
 
         (closeCall, Object.Active) = (closeCallBack, true);
-        (m_txtTicketNum.Value, m_txtPrice.Value) = ($"X {tickets.V2}", $"{price.V2}");
+        (m_txtTicketNum.Value, m_txtPrice.Value) = (CommonUtil.Times(tickets.V2), $"{price.V2}");
         m_imgCoinType.Sprite = CommonUtil.GetItemSprite(price.V1);
     }
 

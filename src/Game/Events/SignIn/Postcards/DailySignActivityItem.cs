@@ -45,7 +45,7 @@ public sealed class DailySignActivityItem : Component
         pinned.Child("Plus")!.Active = icons.Count > 0;
         icons.Add(pinned.Child<Picture>("Icon")!);
         icons[^1].Sprite = CommonUtil.GetItemSprite(reward);
-        pinned.Child<Text>("Count")!.Value = reward.V2 > 1 ? $"×{reward.V2}" : "";
+        pinned.Child<Text>("Count")!.Value = reward.V2 > 1 ? CommonUtil.Times(reward.V2) : "";
     }
 
     void Look() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, mDailySignData.Reward, goods.Place.Position, 60f);

@@ -50,7 +50,7 @@ public sealed class GameWinTour : GameWinBase
         band = logic.GetStageProgress();
         laurels = logic.GetStageAward();
         (lvlPrg.Object.Active, full.Active) = (band.field2 > 0, band.field2 == 0);
-        stage.Value = $"x{Table.TourMatchStageRewarf.GetAll().Find(stage => stage.ThresholdValue == band.field2)?.Award}";
+        stage.Value = CommonUtil.Times(Table.TourMatchStageRewarf.GetAll().Find(stage => stage.ThresholdValue == band.field2)?.Award ?? 0);
         if (band.field2 > 0)
             lvlPrg.setProgress(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly));
 

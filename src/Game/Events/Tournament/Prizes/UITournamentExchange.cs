@@ -50,6 +50,6 @@ public sealed class UITournamentExchangeItem : Component
     {
         Bg.Sprite = isConverted ? reached : open;
         (MidTxt.Active, MidIcon.Active) = (!isConverted, isConverted);
-        (ButterFlyTxt.Value, HonorTxt.Value) = ($"x{needed}", $"x{points}");
+        (ButterFlyTxt.Value, HonorTxt.Value) = (CommonUtil.Times(needed), CommonUtil.Times(points));
     }
 }

@@ -24,7 +24,7 @@ public sealed class UITournamentRankRewardItem : ListCell
                 continue;
 
             cell.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(band.Reward[index]);
-            cell.Child<Text>("Count")!.Value = $"x{band.Reward[index].V2}";
+            cell.Child<Text>("Count")!.Value = CommonUtil.Times(band.Reward[index].V2);
         }
     }
 }

@@ -26,7 +26,7 @@ public sealed class UIAdsLovePackage : BaseUI
             var shown = item.Copy(item.Parent);
             shown.Active = true;
             shown.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
-            shown.Child<Text>("Num")!.Value = $"x{goods.V2}";
+            shown.Child<Text>("Num")!.Value = CommonUtil.Times(goods.V2);
         }
     }
 }
