@@ -135,6 +135,28 @@ public sealed class PaletteTests : IDisposable
         Assert.Equal((false, false, 1), (play.IsFailed, any.HasFind, DataManager.skillInfo.PaletteWordColorCount));
     }
 
+    [Fact]
+    public void Where_two_bars_cross_the_last_word_can_be_read_and_the_eraser_brings_the_other_back()
+    {
+        Enter(Pictures, 8);
+        while (Next is { } next)
+            Assert.True(Play.CheckAnswer(next));
+
+        game.Run(1);
+        Assert.All(Play.GlassDic.Values, static glass => Assert.Equal(glass.Max, glass.Cur));
+        var shared = Play.Object.GetAllBelow<PaletteWord>().SelectMany(static bar => bar.cells.Select(cell => (bar, cell))).ToLookup(static at => at.cell, static at => at.bar).First(static at => at.Count() == 2);
+        var (cell, top) = (shared.Key, shared.Key.Top!);
+        var below = shared.Single(bar => bar != top);
+        Assert.Equal(SignOf(top), cell.letterTxt.Value);
+
+        top.Empty();
+        Assert.Equal((SignOf(below), below), (cell.letterTxt.Value, cell.Top));
+        below.Empty();
+        Assert.Equal(("", null), (cell.letterTxt.Value, cell.Top));
+
+        string SignOf(PaletteWord bar) => $"{bar.Info!.word[bar.cells.IndexOf(cell)]}";
+    }
+
     static void LearnEverything()
     {
         foreach (var guide in (int[])[10020, 10021, 10022, 52003])

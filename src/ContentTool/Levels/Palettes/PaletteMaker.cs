@@ -9,6 +9,7 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
     /// <summary>Words in any order, and words in a given one.</summary>
     public static readonly string[] Sheets = ["PaletteLevels", "PaletteLimitLevels"];
 
+    const char Crossing = '+';
     const int Tries = 20000, LetterMinimum = 3, FirstWithAnyColor = 4, LastEasy = 20, Spare = 2;
 
     readonly HashSet<string> usedWheels = [];
@@ -128,11 +129,28 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
         }
     }
 
-    /// <summary>The bars of a drawing: cells with the same letter.</summary>
+    /// <summary>The bars of a drawing: cells with the same letter, and the crossings in their line.</summary>
     static List<Bar> Bars(string[] drawn) => [.. drawn
-        .SelectMany((line, row) => line.Select((letter, column) => (letter, row, column))).Where(cell => cell.letter != '.')
+        .SelectMany((line, row) => line.Select((letter, column) => (letter, row, column))).Where(cell => cell.letter is not ('.' or Crossing))
         .GroupBy(cell => cell.letter)
-        .Select(bar => new Bar(bar.Min(cell => cell.row), bar.Min(cell => cell.column), bar.All(cell => cell.row == bar.First().row), bar.Count()))];
+        .Select(cells => Whole(drawn, new(cells.Min(cell => cell.row), cells.Min(cell => cell.column), cells.All(cell => cell.row == cells.First().row), 0)))];
+
+    static Bar Whole(string[] drawn, Bar bar)
+    {
+        var letter = drawn[bar.Row][bar.Column];
+        while (Belongs(-1))
+            bar = bar.IsAcross ? bar with { Column = bar.Column - 1 } : bar with { Row = bar.Row - 1 };
+        while (Belongs(bar.Length))
+            bar = bar with { Length = bar.Length + 1 };
+
+        return bar;
+
+        bool Belongs(int cell)
+        {
+            var (row, column) = bar.IsAcross ? (bar.Row, bar.Column + cell) : (bar.Row + cell, bar.Column);
+            return row >= 0 && row < drawn.Length && column >= 0 && column < drawn[row].Length && (drawn[row][column] == letter || drawn[row][column] == Crossing);
+        }
+    }
 
     List<string[]> ReadMosaics()
     {
@@ -144,12 +162,11 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
                 continue;
 
             var drawn = text.Skip(i).TakeWhile(line => line != "").ToArray();
-            foreach (var bar in Bars(drawn))
-            {
-                var isWhole = Enumerable.Range(0, bar.Length).All(cell => bar.IsAcross || drawn[bar.Row + cell].Length > bar.Column);
-                if (bar.Length < LetterMinimum || !isWhole)
-                    throw new InvalidDataException($"{Mosaics}:{i + bar.Row + 1}: a bar is straight and has at least {LetterMinimum} cells.");
-            }
+            var bars = Bars(drawn);
+            if (bars.Find(static bar => bar.Length < LetterMinimum) is { Length: > 0 } little)
+                throw new InvalidDataException($"{Mosaics}:{i + little.Row + 1}: a bar has at least {LetterMinimum} cells.");
+            if (bars.Sum(static bar => bar.Length) != drawn.Sum(static line => line.Count(static cell => cell != '.') + line.Count(static cell => cell == Crossing)))
+                throw new InvalidDataException($"{Mosaics}:{i + 1}: a bar is straight, and a {Crossing} stands where two of them cross.");
 
             mosaics.Add(drawn);
             i += drawn.Length;

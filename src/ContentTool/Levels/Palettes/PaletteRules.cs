@@ -24,8 +24,8 @@ static class PaletteRules
         var slots = Slots(level);
         if (number < 4 && slots.Any(slot => slot.Shown == AnyColor))
             yield return "bars of any colour come with level 4, when the eraser does";
-        if (slots.SelectMany(slot => Enumerable.Range(0, slot.Length).Select(i => slot.IsAcross ? (slot.Row, slot.Column + i) : (slot.Row + i, slot.Column))).CountBy(cell => cell).Any(cell => cell.Value > 1))
-            yield return "two bars lie on one cell";
+        if (slots.SelectMany(slot => Enumerable.Range(0, slot.Length).Select(i => (slot.IsAcross, Cell: slot.IsAcross ? (slot.Row, slot.Column + i) : (slot.Row + i, slot.Column)))).CountBy(cell => cell).Any(cell => cell.Value > 1))
+            yield return "two bars may cross, but not lie on each other";
     }
 
     /// <param name="portion">How much a word pours into its glass.</param>

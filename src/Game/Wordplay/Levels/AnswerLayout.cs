@@ -13,6 +13,8 @@ public abstract class AnsLayout
     /// <summary>Its cells carry coins while the level is new.</summary>
     public bool isAloneWord;
     public int firstLetterRow, firstLetterCol;
+
+    public Pos At(int letter) => isHorizontal ? new(firstLetterRow, firstLetterCol + letter) : new(firstLetterRow + letter, firstLetterCol);
 }
 
 public sealed class AnswerLayout : AnsLayout

@@ -32,6 +32,10 @@ static class PaletteSamples
     [Sample("UIPalettePlayLayout")]
     static void Mosaic() => Paint(Pictures, level: 11, words: 3);
 
+    /// <summary>Some of its bars cross.</summary>
+    [Sample("UIPalettePlayLayout/Anchor")]
+    static void Anchor() => Paint(Pictures, level: 12, words: 4);
+
     [Sample("UIPalettePlayLayout/Eraser")]
     static void Erase()
     {

@@ -49,10 +49,7 @@ public partial class BasePlay
             var word = new Word(placed.answer, placed.isHorizontal, placed.isAloneWord);
             for (var i = 0; i < placed.answer.Length; i++)
             {
-                var at = placed.isHorizontal
-                    ? new Pos(placed.firstLetterRow, placed.firstLetterCol + i)
-                    : new Pos(placed.firstLetterRow + i, placed.firstLetterCol);
-
+                var at = placed.At(i);
                 if (!cellPositionDictionary.TryGetValue(at, out var cell))
                 {
                     cell = MakeCell(at, size, first);

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>A cell that shows the colour it waits for, and then the letter that was painted into it.</summary>
+/// <summary>
+/// A cell that shows the colour it waits for, and then the letter that was painted into it. Where two bars cross it belongs to both: what was painted last
+/// covers the rest.
+/// </summary>
 public sealed class PaletteCell : BaseCell
 {
     const int Notes = 7;
@@ -10,13 +13,33 @@ public sealed class PaletteCell : BaseCell
 
     [Bind] Picture face = null!;
 
+    [NotCopied] readonly List<Coat> coats = [];
+    [NotCopied] string tip = "";
+
+    /// <summary>The word whose letter can be seen, or is on its way.</summary>
+    public PaletteWord? Top => coats.LastOrDefault()?.Word;
+
     /// <summary>Waits for a letter.</summary>
     public void SetTip(string colorId)
     {
+        tip = colorId;
         Init("");
         letterBg.Object.Active = false;
         face.Sprite = Paint.Slot(colorId);
         face.Alpha = 1;
+    }
+
+    /// <summary>A word goes through it from now on.</summary>
+    public void Cover(PaletteWord word, string sign, string colorId) => coats.Add(new(word, sign, colorId));
+
+    /// <summary>The word is gone, and what it had covered comes back.</summary>
+    public void Uncover(PaletteWord word)
+    {
+        coats.RemoveAll(coat => coat.Word == word);
+        if (coats is [.., var below])
+            Show(below.Sign, below.ColorId);
+        else
+            SetTip(tip);
     }
 
     /// <summary>The letter is there, as if it had been all the time.</summary>
@@ -53,4 +76,6 @@ public sealed class PaletteCell : BaseCell
         Paint.Splash(Object, colorId, Box.Width / 66);
         SoundPlay.PlaySFX($"sfx_paint_{Math.Min(index + 1, Notes)}");
     }
+
+    sealed record Coat(PaletteWord Word, string Sign, string ColorId);
 }

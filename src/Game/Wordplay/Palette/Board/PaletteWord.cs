@@ -23,8 +23,10 @@ public sealed class PaletteWord : Component, IPointerClick
     /// <summary>From one cell to the next.</summary>
     public float size = 54;
 
-    [NotCopied] readonly List<PaletteCell> cells = [];
     [NotCopied] bool isHorizontal = true;
+
+    /// <summary>Its cells in their order, also those that another bar has made.</summary>
+    [NotCopied] public List<PaletteCell> cells { get; } = [];
 
     /// <summary>Pressed by the player.</summary>
     [NotCopied] public Action<PaletteWord>? Clicked { get; set; }
@@ -48,10 +50,11 @@ public sealed class PaletteWord : Component, IPointerClick
     }
 
     /// <summary>Waits for a word of a colour and a length.</summary>
-    public void Lay(string colorId, int length, bool isAcross = true)
+    /// <param name="crossed">The cell that another bar has made at this place of the word.</param>
+    public void Lay(string colorId, int length, bool isAcross = true, Func<int, PaletteCell?>? crossed = null)
     {
         (ColorId, isHorizontal) = (colorId, isAcross);
-        AddCells(length, colorId);
+        AddCells(length, colorId, crossed);
         Empty();
     }
 
@@ -63,8 +66,12 @@ public sealed class PaletteWord : Component, IPointerClick
         Show(free, false);
         Show(now, false);
         ShowMark(info.CId);
-        for (var i = 0; i < cells.Count && isShown; i++)
-            cells[i].Show(info.word[i].ToString(), info.CId);
+        for (var i = 0; i < cells.Count; i++)
+        {
+            cells[i].Cover(this, info.word[i].ToString(), info.CId);
+            if (isShown)
+                cells[i].Show(info.word[i].ToString(), info.CId);
+        }
     }
 
     public void PlayAnim(AnswerPreview spelled, SceneObject layer)
@@ -84,7 +91,7 @@ public sealed class PaletteWord : Component, IPointerClick
     public void Empty()
     {
         Info = null;
-        cells.ForEach(cell => cell.SetTip(ColorId));
+        cells.ForEach(cell => cell.Uncover(this));
         Show(free, cells.Count == 0);
         Show(now, cells.Count > 0);
         if (ColorId is not ("" or AnswerColorLayout.AnyColor))
@@ -94,12 +101,19 @@ public sealed class PaletteWord : Component, IPointerClick
     /// <summary>The player has spelled it before.</summary>
     public void DoPunchPos() => cells.ForEach(cell => cell.PunchPosition(isHorizontal ? new Vector3(10, 0, 0) : new Vector3(0, 10, 0), 0.8, 8).Whole());
 
-    void IPointerClick.OnPointerClick(Touch touch) => Clicked?.Invoke(this);
+    /// <summary>Where bars cross, the word that can be seen is meant.</summary>
+    void IPointerClick.OnPointerClick(Touch touch) => Clicked?.Invoke(touch.Pressed?.Get<PaletteCell>()?.Top ?? this);
 
-    void AddCells(int length, string colorId)
+    void AddCells(int length, string colorId, Func<int, PaletteCell?>? crossed = null)
     {
         while (cells.Count < length)
         {
+            if (crossed?.Invoke(cells.Count) is { } shared)
+            {
+                cells.Add(shared);
+                continue;
+            }
+
             var cell = cellClone.Object.Copy(CellsPoint).Get<PaletteCell>()!;
             cell.Box.Size = new Vector2(size * CellShare);
             cell.Box.AnchoredPosition = (isHorizontal ? Vector2.UnitX : -Vector2.UnitY) * size * cells.Count;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Wordplay;
 
 /// <summary>
-/// A picture made of bars. A word lies down in a bar of its length and colour, else in one that takes any colour, and every letter of it goes into the glass.
+/// A picture made of bars, which may cross. A word lies down in a bar of its length and colour, else in one that takes any colour, and every letter of it goes into the glass.
 /// More of a colour than belongs there spoils the picture until the eraser has taken a word back.
 /// </summary>
 public sealed class PaletteLayoutPlay : PalettePlayBase
@@ -19,6 +19,7 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     [Bind("UILayer/GuideTip/Text")] Text guideText = null!;
 
     [NotCopied] readonly List<PaletteWord> Words = [];
+    [NotCopied] readonly Dictionary<Pos, PaletteCell> cellPositionDictionary = [];
     [NotCopied] double pulseDue;
 
     /// <summary>The player is shown for the first time how a picture is mended.</summary>
@@ -50,6 +51,7 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
         base.Release();
         Words.ForEach(static place => place.Object.DestroyNow());
         Words.Clear();
+        cellPositionDictionary.Clear();
         TargetDic.Clear();
     }
 
@@ -93,7 +95,10 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
             place.size = size;
             place.Box.AnchoredPosition = first + new Vector2(asked.firstLetterCol, -asked.firstLetterRow) * size;
             place.Object.Active = true;
-            place.Lay(asked.ColorId, asked.Length, asked.isHorizontal);
+            place.Lay(asked.ColorId, asked.Length, asked.isHorizontal, index => cellPositionDictionary.GetValueOrDefault(asked.At(index)));
+            foreach (var (index, cell) in place.cells.Index())
+                cellPositionDictionary[asked.At(index)] = cell;
+
             place.Clicked = Press;
             Words.Add(place);
             if (!TargetDic.TryGetValue(asked.OriginalColorId, out var target))
