@@ -85,7 +85,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
 
     public void NoteOffered() => ActivityData![Offered] = Now;
 
-    /// <summary>Everybody takes part. On quiet visits the album is offered once, and opens by itself when a page has been reached since it was seen.</summary>
+    /// <summary>Everybody takes part. On quiet visits the album is offered once, and opens by itself when a page with a great reward has been reached since it was seen.</summary>
     protected override void OnSceneFinish(string scene)
     {
         if (scene == SceneName.MapScene && IsOpen)
@@ -108,7 +108,8 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         .. Pages.Where(page => StateOf(page, true) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: true)),
     ];
 
-    int Reached => Pages.Count(page => page.UnlockCondition <= CurrActivityProgress);
+    /// <summary>Pages with a great reward: each stage ends with one.</summary>
+    int Reached => Pages.Count(page => page.UnlockCondition <= CurrActivityProgress && page.Next?.Stage != page.Stage);
 
     static int KeyOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.Id + PaidKeys : page.Id;
 

@@ -9,13 +9,10 @@ namespace Petalwheel.Shop;
 /// </summary>
 public sealed class FestivalLimitGiftLogic
 {
-    const int Kind = 8, StartTimeSymbol = -10, FinishSymbol = -6, ByItself = 1;
+    const int Kind = 8, StartTimeSymbol = -10, Opened = -11, FinishSymbol = -6, ByItself = 1;
     const string OpensByItself = "1";
 
     readonly List<FestivalGiftInfo> _festivalLink = [];
-
-    /// <summary>Rows that have opened by themselves since their offer began.</summary>
-    readonly HashSet<int> popped = [];
 
     /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<FestivalGiftInfo> GetShowGifts => _festivalLink;
@@ -23,7 +20,7 @@ public sealed class FestivalLimitGiftLogic
     public bool IsShowGifts => _festivalLink.Count > 0;
 
     /// <summary>The next one that wants to be seen.</summary>
-    FestivalGiftInfo? Unseen => _festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && !popped.Contains(gift.LimitGift.Id));
+    FestivalGiftInfo? Unseen => _festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && Records.GetValueOrDefault(KeyOf(gift.LimitGift))?.ContainsKey(Opened) != true);
 
     static StorageDictionary<string, LimitActivityData> Records => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;
     static StorageDictionary<string, int> Rests => StorageManager.User.CDRecord;
@@ -38,11 +35,7 @@ public sealed class FestivalLimitGiftLogic
     }
 
     /// <summary>Another account has come.</summary>
-    public void Refresh()
-    {
-        popped.Clear();
-        LoadData();
-    }
+    public void Refresh() => LoadData();
 
     /// <summary>Finds out anew what is on offer. Gifts whose turn has come begin now.</summary>
     public void LoadData()
@@ -50,7 +43,6 @@ public sealed class FestivalLimitGiftLogic
         _festivalLink.Clear();
         _festivalLink.AddRange(Table.FestivalLimitGift.GetAll().Where(IsUseful).Select(static row => (row, run: row.IsLocal ? LocalRun(row) : ServerRun(row)))
             .Where(static gift => gift.run is not null).Select(static gift => new FestivalGiftInfo(gift.row, gift.run!)).OrderBy(static gift => gift.LimitGift.Rank));
-        popped.IntersectWith(_festivalLink.Select(static gift => gift.LimitGift.Id));
         foreach (var gift in _festivalLink.Where(static gift => gift.LimitGift.IsLocal))
             LocalActivityManager.Instance.AddTimeTask(gift.LimitGift.ActyId, gift.ActivityItem!.activity_show_end, LoadData);
     }
@@ -67,8 +59,8 @@ public sealed class FestivalLimitGiftLogic
         return true;
     }
 
-    /// <summary>It does not open by itself again.</summary>
-    internal void NoteOpened(FestivalGiftInfo gift) => popped.Add(gift.LimitGift.Id);
+    /// <summary>It does not open by itself again as long as it is offered.</summary>
+    internal static void NoteOpened(FestivalGiftInfo gift) => Records[KeyOf(gift.LimitGift)]?[Opened] = SystemClock.Now;
 
     /// <summary>How often a gift of the server can still be bought; -1 for one that goes when it is bought.</summary>
     public static int LeftToBuy(TableFestivalLimitGift row) => row.IsLocal ? -1 : Math.Max(1, row.CD) - (Records.GetValueOrDefault(KeyOf(row))?[FinishSymbol] ?? 0);

@@ -22,7 +22,7 @@ public sealed class UIGiftLimit : StackBaseUI
         var mode = objs.ElementAtOrDefault(1) as int? ?? ByPlayer;
         fliesAway = mode == ByItself;
         if (fliesAway)
-            ActivityManager.Instance.FestivalLimitGiftLogic.NoteOpened(gift);
+            FestivalLimitGiftLogic.NoteOpened(gift);
 
         m_TopBarType = CommonUtil.GetTopbarType(gift.Product.IsCoinSale);
         offer.SetData(gift);
