@@ -19,7 +19,8 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     public override bool IsLocal => false;
     public override int Now => SystemClock.ServerTime;
 
-    public override int LevelsLeft => IsOpen && LevelManager.GetActivityLevelProgress(TypeID, ID) is var levels ? Math.Max(0, levels.field2 - levels.field1) : 0;
+    public override int LevelsLeft =>
+        IsOpen && LevelManager.GetLevelSheet(TypeID, ID) != "" && LevelManager.GetActivityLevelProgress(TypeID, ID) is var levels ? Math.Max(0, levels.field2 - levels.field1) : 0;
 
     /// <summary>So many levels of the story lead to its last target. It does not begin for who has fewer left; 0 when others can take their place.</summary>
     protected virtual int LivesOnStory => 0;

@@ -89,6 +89,7 @@ public sealed class LevelEntryTests : IDisposable
         Assert.Equal((SceneName.MapScene, true), (SceneLoadManager.Instance.CurrentSceneName, game.Screens.IsUIVisible(UIModuleEnum.UIDailyPuzzleCalendar)));
 
         var (riddles, board) = (ActivityManager.Instance.DailyChallengeActivity, ActivityManager.Instance.RankActivityLogic);
+        EventRehearsal.Begin(ActivityManager.Instance.KeyChallengeActivityLogic);
         EventRehearsal.Begin(riddles);
         EventRehearsal.Begin(board);
         LevelManager.EnterGamePlay();
