@@ -13,8 +13,17 @@ public sealed class FontBook(string folder)
     const float ChineseScale = 0.94f;
     const string Chinese = "ZCOOL KuaiLe";
 
+    /// <summary>Playful strokes run together where Chinese letters are small, and an outline as wide as a Latin one fills them.</summary>
+    const string SmallChinese = "Noto Sans SC";
+    const int SmallChineseWeight = 700;
+    const float PlayfulFrom = 24;
+    const float ChineseOutline = 0.68f;
+
     /// <summary>A family whose heaviest letters are lighter than wished by more than this is drawn thicker.</summary>
     const int NoticeableWeight = 200;
+
+    /// <summary>It is large: a copy of the game that has not fetched it yet does without.</summary>
+    readonly bool hasSmallChinese = Directory.Exists(FolderOf(folder, SmallChinese));
 
     readonly Dictionary<(string Family, int Weight, bool Italic), FontFace> faces = [];
     readonly Dictionary<(string File, bool IsSlanted, bool IsThickened), FontFace> facesByFile = [];
@@ -42,6 +51,10 @@ public sealed class FontBook(string folder)
 
     internal FontFace FindChinese(int weight, bool italic) => Find(Chinese, weight, italic);
 
+    /// <summary>The face itself, or the plain one that stands in for it where letters are small.</summary>
+    internal FontFace ForSize(FontFace face, float size, bool italic) =>
+        size < PlayfulFrom && face.Family == Chinese && hasSmallChinese ? Find(SmallChinese, SmallChineseWeight, italic) : face;
+
     /// <summary>The face that draws this letter: the wished one, unless it lacks it and another has it.</summary>
     public FontFace FaceFor(int codePoint, FontFace wished, bool italic = false)
     {
@@ -61,7 +74,7 @@ public sealed class FontBook(string folder)
 
     FontFace Load(string family, int weight, bool italic)
     {
-        var folderOfFamily = Path.Combine(folder, family.ToLowerInvariant().Replace(' ', '-'));
+        var folderOfFamily = FolderOf(folder, family);
         var files = Directory.Exists(folderOfFamily) ? Directory.GetFiles(folderOfFamily, "*.ttf", SearchOption.AllDirectories) : [];
         var nearest = files
             .Select(file => (File: file, Weight: WeightOf(file), Italic: file.Contains("Italic")))
@@ -89,12 +102,15 @@ public sealed class FontBook(string folder)
         face = new FontFace(facesByFile.Count, family, weight, typeface ?? SKTypeface.Default, typeface is null ? Blob.Empty : Blob.FromFile(file))
         {
             Scale = family == Chinese ? ChineseScale : 1,
+            OutlineScale = family is Chinese or SmallChinese ? ChineseOutline : 1,
             IsSlanted = isSlanted,
             IsThickened = isThickened,
         };
         facesByFile.Add((file, isSlanted, isThickened), face);
         return face;
     }
+
+    static string FolderOf(string folder, string family) => Path.Combine(folder, family.ToLowerInvariant().Replace(' ', '-'));
 
     static int WeightOf(string file) =>
         int.TryParse(Path.GetFileName(Path.GetDirectoryName(file.AsSpan()))[..3], out var weight) ? weight : 400;

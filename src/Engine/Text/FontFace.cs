@@ -45,6 +45,9 @@ public sealed class FontFace
     /// <summary>How large its letters are drawn beside those of the other families.</summary>
     internal float Scale { get; init; } = 1;
 
+    /// <summary>How wide its outlines are beside those of the other families.</summary>
+    internal float OutlineScale { get; init; } = 1;
+
     public bool Has(int codePoint) => shape.TryGetNominalGlyph((uint)codePoint, out _);
 
     public override string ToString() => $"{Family} {Weight}";

@@ -64,7 +64,7 @@ public sealed partial class TextBlock
                 if (!glyph.Is(GlyphTraits.Blank))
                 {
                     var pen = new Vector2(x + glyph.X * fit, y + glyph.Y * fit);
-                    var (key, unitsPerPixel) = grid.Place(glyph, fit, stroke, ref pen);
+                    var (key, unitsPerPixel) = grid.Place(glyph, fit, stroke * glyph.Face.OutlineScale, ref pen);
                     if (atlas.Find(glyph.Face, key) is { Page: { } page } picture)
                     {
                         var top = pen.Y - picture.Top * unitsPerPixel;

@@ -34,17 +34,17 @@ public sealed class TextBlockTests : IDisposable
         Assert.Equal(shown, new TextBlock { Value = written }.Shown);
 
     [Theory]
-    [InlineData(200, "It has rained for |nine days, which |leaves time for a |riddle.")]
-    [InlineData(100, "客厅已经焕|然一新！|你找到了一|封旧信。")]
-    [InlineData(96, "　　客厅|已经焕然|（一新）的|好看。")]
-    [InlineData(420, "七天之内，关卡之间不放短片。|有奖励的短片还在，想看才看。")]
-    [InlineData(400, "完成关卡来积攒积分。|活动结束时积分越多，奖励越好。")]
-    [InlineData(480, "Roll the dice and walk around the |garden again.")]
-    [InlineData(100, "Donauda|mpfschiff")]
+    [InlineData(218, "It has rained for |nine days, which |leaves time for a |riddle.")]
+    [InlineData(109, "客厅已经焕|然一新！|你找到了一|封旧信。")]
+    [InlineData(105, "　　客厅|已经焕然|（一新）的|好看。")]
+    [InlineData(458, "七天之内，关卡之间不放短片。|有奖励的短片还在，想看才看。")]
+    [InlineData(436, "完成关卡来积攒积分。|活动结束时积分越多，奖励越好。")]
+    [InlineData(524, "Roll the dice and walk around the |garden again.")]
+    [InlineData(109, "Donauda|mpfschiff")]
     [InlineData(1000, "one\n|two\n|")]
     public void Lines_end_where_a_reader_expects_it(float width, string lines)
     {
-        var block = new TextBlock { Value = lines.Replace("|", ""), Size = 22, Room = new Vector2(width, 400) };
+        var block = new TextBlock { Value = lines.Replace("|", ""), Size = 24, Room = new Vector2(width, 400) };
 
         Assert.Equal(lines, string.Join('|', Enumerable.Range(0, block.LineCount).Select(line => block.Shown[block.LettersOf(line).From..block.LettersOf(line).To])));
     }
