@@ -38,7 +38,7 @@ public sealed class UISkinShop_New : BaseUI
         flowerTab.clickEvent += SetScrollerSkinShopActive;
         suitTab.clickEvent += SetScrollerSuitSkinShopActive;
         suitTab.lockClickEvent += static () => UIManager.Instance.ShowUI(
-            UIModuleEnum.UISkinShopItemLockTip, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_SkinShop));
+            UIModuleEnum.UISkinShopItemLockTip, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_SkinShop - 1));
     }
 
     protected override void InitData(object?[] objs)

@@ -34,7 +34,7 @@ public sealed class UIExtraWord : BaseUI
         {
             var line = wordTxtClone.Object.Copy(wordsContent);
             line.Active = true;
-            line.Get<Text>()!.Value = string.Create(CultureInfo.InvariantCulture, $"{number + 1}.{word.ToUpperInvariant()}");
+            line.Get<Text>()!.Value = string.Create(CultureInfo.InvariantCulture, $"{number + 1}. {word.ToUpperInvariant()}");
         }
 
         ShowProgress();
