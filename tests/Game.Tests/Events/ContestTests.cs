@@ -175,6 +175,26 @@ public class ContestTests
         Assert.Equal((5, 5), (Tickets, DataManager.userInfo.GetGoodsCount(5)));
     }
 
+    [Fact]
+    public void The_board_may_glide_on_while_the_player_leaves_it()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(13));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 39;
+        Visit(game);
+        var screen = Open(game);
+        screen.OpenSubPanel(AvatarLeaderboardPanel.BILLBOARD);
+        var list = screen.Object.GetBelow<LongList>(inactiveToo: true)!;
+        game.Await(() => list.Count > 0, "the board");
+        game.Run(seconds: 1);
+        list.JumpTo(list.Count - 1, seconds: 1);
+        screen.OpenSubPanel(AvatarLeaderboardPanel.MAIN);
+        game.Run(seconds: 1);
+        Assert.False(list.Object.IsActiveInTree);
+        Assert.NotEqual(0, list.FirstIndex);
+    }
+
     static TestGame Begin()
     {
         var game = new TestGame();

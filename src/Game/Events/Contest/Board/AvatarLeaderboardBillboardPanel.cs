@@ -77,12 +77,6 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
         return row;
     }
 
-    protected override void OnPanelHide()
-    {
-        base.OnPanelHide();
-        m_scrollViewData.Clear();
-    }
-
     /// <summary>The first three stand on the podium, the others below it.</summary>
     internal void Show(List<AvatarLeaderboardData> board)
     {
@@ -90,6 +84,7 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
             return;
 
         board.Take(Podium).ToList().ForEach(SetPodiumPlayer);
+        m_scrollViewData.Clear();
         m_scrollViewData.AddRange(board.Skip(Podium));
         m_scrollRect.Reload();
         ShowOwn();
