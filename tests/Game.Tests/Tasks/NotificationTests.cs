@@ -1,6 +1,7 @@
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Tasks;
 
@@ -53,6 +54,8 @@ public sealed class NotificationTests : IDisposable
     public void Only_who_leaves_in_the_middle_of_a_long_level_gets_a_word_of_it()
     {
         StorageManager.User.lastLevelOpenTime = 0;
+        EventDispatcher.TriggerEvent(EventKey.OnOutGame);
+        LevelManager.playType = PlayType.DAILY_PUZZLE;
         EventDispatcher.TriggerEvent(EventKey.OnOutGame);
         Assert.Empty(Waiting);
 

@@ -84,8 +84,8 @@ public sealed class NotificationLogic
     /// <summary>Whoever leaves the game in a level after long thought gets a word of it later.</summary>
     static void OnOutGame()
     {
-        if (!LevelManager.GetInLevelState() || SystemClock.Now - Save.lastLevelOpenTime <= Rules.levelOpenOverTime || LevelStat.GetTotalTime <= Rules.levelPlayOverTime
-            || LevelManager.GetNotifyWord() is not { Length: > 0 } word)
+        if (!LevelManager.GetInLevelState() || !(LevelManager.CurBasePlay as BaseUI).Exists() || SystemClock.Now - Save.lastLevelOpenTime <= Rules.levelOpenOverTime
+            || LevelStat.GetTotalTime <= Rules.levelPlayOverTime || LevelManager.GetNotifyWord() is not { Length: > 0 } word)
             return;
 
         TableBI.NoticeUIAction(7, 0);
