@@ -152,6 +152,7 @@ public static class MapManager
     public static void HideLockRoom() => UIManager.Instance.HideUI(UIModuleEnum.UILockRoom, immediately: true);
 
     public static void LookAtPos(Vector3 pos, float duration) => viewRoot?.LookAtPos(pos, duration);
+    public static void LookAtSeen(Vector2 point, float duration) => viewRoot?.mapCamera.LookAtSeen(point, duration);
     public static void SetCamSize(float size, float duration) => viewRoot?.SetCameraSize(size, duration);
 
     /// <summary>What looks at the villa; none while it is not there.</summary>

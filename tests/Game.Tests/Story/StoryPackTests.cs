@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Map;
@@ -102,6 +103,7 @@ public sealed class StoryPackTests : IDisposable
     public void New_owners_are_led_to_the_levels_and_then_to_what_their_stars_build()
     {
         const int group = 10007;
+        var farAway = new Vector3(8, 0, -8);
         SROptions.Current.SkipGuide = false;
         foreach (var other in Table.Guide.GetAll().Select(static step => step.Group).Where(static other => other != group).Distinct())
             GuideMananger.Instance.AddGuideId(other);
@@ -110,6 +112,7 @@ public sealed class StoryPackTests : IDisposable
         LevelManager.LoadLevelCfg();
         game.EnterVilla();
         FollowHint("AlphaGroup/TipGuideBtn");
+        MapManager.LookAtPos(farAway, 0);
         FollowHint("GuideButton");
         game.RunUntil(static () => LevelManager.GetInLevelState(), "the level");
         game.Arrive();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Map;
@@ -152,6 +153,20 @@ public sealed class GuideTests : IDisposable
         game.Run(1);
         Assert.Equal((0, 0, false), (Guide.CurentGoupId, game.Screens.MaskCount, game.Screens.IsUIVisible(UIModuleEnum.UIGuide)));
         Assert.False(Guide.HasGuideId(FirstLevel));
+    }
+
+    [Fact]
+    public void A_hint_whose_thing_lies_out_of_reach_goes_away()
+    {
+        const int wardrobe = 10008;
+        StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != wardrobe).Distinct());
+        StorageManager.User.Level = 11;
+        ActivityManager.Instance.DressLogic.Init();
+        game.Show(UIModuleEnum.UIMainGameView);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
+        game.Find("BottomBtns").Box.AnchoredPosition -= new Vector2(0, game.Loop.Stage.Size.Y);
+        game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "its end");
+        Assert.Equal((0, false), (Guide.CurentGoupId, Guide.HasGuideId(wardrobe)));
     }
 
     bool ClosedDialogues()

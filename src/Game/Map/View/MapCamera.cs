@@ -70,6 +70,9 @@ public sealed class MapCamera : Component, ICameraRig
         SetOrthographicSize(size, duration);
     }
 
+    /// <summary>Puts what is seen at a point of the stage, or would be beyond its edges, into the middle of the view.</summary>
+    public void LookAtSeen(Vector2 point, float duration) => LookAtSeen(view.ToGround(point), view.Size, 0, duration);
+
     protected override void OnCreated() => DefaultOrthographicSize = view.Size;
 
     protected override void OnEnabled()

@@ -9,7 +9,7 @@ namespace Petalwheel.Tasks;
 public sealed class GuideUI : BaseUI
 {
     const float FadeIn = 0.3f, Dim = 0.6f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120, Visit = 1.2f;
-    const float NarrowText = 470, WideText = 590, BelowBox = 58;
+    const float NarrowText = 470, WideText = 590, BelowBox = 58, GlideSeconds = 0.2f, Patience = 2;
     const int Round = 1;
 
     /// <summary>In the path of a thing: the screen on which a level is played, whichever it is.</summary>
@@ -33,7 +33,7 @@ public sealed class GuideUI : BaseUI
     [NotCopied] SceneObject? target;
     [NotCopied] WordLesson? lesson;
     [NotCopied] Vector2 offset;
-    [NotCopied] float k;
+    [NotCopied] float k, outOfReach;
     [NotCopied] bool isAnswered, isReady, wasTargetSeen;
 
     static GuideMananger Guide => GuideMananger.Instance;
@@ -53,6 +53,9 @@ public sealed class GuideUI : BaseUI
     /// <summary>The player uses the real thing: the hint only shows it.</summary>
     bool LeavesTheTapToTheTarget => guide.GuideType is "hole" or "skin" or "btn_multi" or "tipbtn";
 
+    /// <summary>Only a tap on the thing leads on, and no finger gets there.</summary>
+    bool IsOutOfReach => !IsTip && !LeavesTheTapToTheTarget && !Loop.Stage.Contains(guideButton.Box.StageCenter);
+
     /// <summary>Where the thing is that a step shows.</summary>
     internal static string PathOf(TableGuide step) => step.args.Replace(LevelScreen, (LevelManager.CurBasePlay as Component)?.Object.Path);
 
@@ -67,7 +70,7 @@ public sealed class GuideUI : BaseUI
         base.InitData(objs);
         EndLesson();
         guide = Table.Guide.Get((int)objs[0]!)!;
-        (isAnswered, isReady, wasTargetSeen, k) = (false, false, false, Math.Max(1, guide.anim));
+        (isAnswered, isReady, wasTargetSeen, k, outOfReach) = (false, false, false, Math.Max(1, guide.anim), 0);
         offset = Table.string2ArrayFloat(guide.OffsetPos.Replace(':', ',')) is [var x, var y] ? new Vector2(x, y) : Vector2.Zero;
         if (guide.arg != UIModuleEnum.UIMainGameView && UIManager.Instance.GetUI(guide.arg) is { } guided)
             m_TopBarType = guided.m_TopBarType;
@@ -115,7 +118,8 @@ public sealed class GuideUI : BaseUI
 
     protected override void UpdateLate()
     {
-        if (m_CurrentStage == UILifeCircle.ShowEnd && IsTargetGone)
+        outOfReach = IsOutOfReach ? outOfReach + (float)Clocks.GameStep : 0;
+        if (m_CurrentStage == UILifeCircle.ShowEnd && (IsTargetGone || outOfReach > Patience))
             GiveUp();
 
         if (lesson is not null && m_CurrentStage != UILifeCircle.HideBegin)
@@ -156,6 +160,10 @@ public sealed class GuideUI : BaseUI
             lesson = new WordLesson(pan, play, finger);
             tipIcon.Active = false;
         }
+
+        // What hangs over the villa has gone out of view with it.
+        if (target is not null && target.IsBelow(UIManager.Instance.MapLayer) && !Loop.Stage.Contains(target.Box.StageCenter))
+            MapManager.LookAtSeen(target.Box.StageCenter, GlideSeconds);
 
         if (guide.args == "" || target is not null)
             return;
@@ -226,7 +234,7 @@ public sealed class GuideUI : BaseUI
         Pointer.Send<IPointerClick>(target, new Touch(Loop.Pointer.Position), static (pressed, touch) => pressed.OnPointerClick(touch));
     }
 
-    /// <summary>What the hint showed has closed or is over. The next step may still follow, unless only a tap there could lead to it.</summary>
+    /// <summary>What the hint showed has closed, is over or stays out of reach. The next step may still follow, unless only a tap there could lead to it.</summary>
     void GiveUp()
     {
         if (!LeavesTheTapToTheTarget || IsTip)
