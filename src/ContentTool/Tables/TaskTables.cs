@@ -38,7 +38,6 @@ static class TaskTables
         foreach (var task in packs)
             texts.Add($"Task_{task["task"]}", task["EN"], task["CHA"]);
 
-        files.Add<TableTaskDependency>([]);
         files.Add<TableTaskAds>(starOffers.Select((offer, index) => new TableCells
         {
             { "Id", index + 1 },

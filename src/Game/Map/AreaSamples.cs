@@ -5,7 +5,16 @@ namespace Petalwheel.Map;
 /// <summary>The places beyond the villa, neglected and mended.</summary>
 static class AreaSamples
 {
-    const int Cove = 1, Hill = 2;
+    const int Home = 0, Cove = 1, Hill = 2;
+
+    [Sample("Villa/Ladder")]
+    static void Ladder() => Build(Home, 10002);
+
+    [Sample("Villa/Brushes")]
+    static void Brushes() => Build(Home, 10008);
+
+    [Sample("Villa/Umbrella")]
+    static void Umbrella() => Build(Home, 10016);
 
     [Sample("Areas/CoveNeglected")]
     static void CoveNeglected() => Build(Cove, 10050);
@@ -38,13 +47,14 @@ static class AreaSamples
         MapManager.SetCamSize(farthest, 0);
     }
 
-    /// <summary>An area once all tasks up to this one are done.</summary>
+    /// <summary>An area once all tasks up to this one are done, and their gifts taken.</summary>
     static void Build(int area, int lastTask)
     {
         UICommonLogic.Instance.Init();
         foreach (var task in Table.Task.GetAll().Where(task => task.Id <= lastTask && task.Chapter < 900))
             DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
 
+        ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
         AreaManager.Instance.init();
         AreaManager.Instance.changeArea(area);
         MapManager.EntryMap();

@@ -81,6 +81,7 @@ public static class MapManager
         viewRoot.Object.Active = true;
         viewRoot.EnableMapCamera(true);
         viewRoot.CheckLoadActor();
+        StandingScenes.Renew(viewRoot);
         DayCycleController.Instance.ChangeToDayMode(0);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
@@ -206,7 +207,12 @@ public static class MapManager
     public static void CutsceneEnd(Cutscene cutscene, bool isMain)
     {
         if (viewRoot.Exists())
+        {
+            if (isMain)
+                StandingScenes.Renew(viewRoot);
+
             viewRoot.EndCutscene(cutscene, isMain);
+        }
 
         if (!isMain)
             return;
@@ -254,6 +260,7 @@ public static class MapManager
 
     static void TakeDown()
     {
+        StandingScenes.Clear();
         viewRoot?.Release();
         viewRoot = null;
     }

@@ -75,12 +75,19 @@ public static class CutsceneManager
     /// <summary>Puts the outcome of a cutscene onto the villa without playing it.</summary>
     public static void Replay(string cutName)
     {
+        if (PutUp(cutName) is { } cutscene)
+            GiveBack(cutscene);
+    }
+
+    /// <summary>Like <see cref="Replay"/>, and whatever the cutscene brings with it stays until it is given back.</summary>
+    internal static Cutscene? PutUp(string cutName)
+    {
         if (Load(cutName) is not { } cutscene)
-            return;
+            return null;
 
         cutscene.LoadReference(clear: false);
         cutscene.Replay();
-        GiveBack(cutscene);
+        return cutscene;
     }
 
     public static void Stop() => FindMain()?.Stop();
@@ -137,7 +144,7 @@ public static class CutsceneManager
     }
 
     /// <summary>Each playing takes a fresh copy, since actors, pauses and skipped dialogues leave their traces.</summary>
-    static void GiveBack(Cutscene cutscene)
+    internal static void GiveBack(Cutscene cutscene)
     {
         Res.Recycle(cutscene.Object);
         cutscene.Object.Destroy();

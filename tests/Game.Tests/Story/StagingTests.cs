@@ -49,6 +49,23 @@ public sealed class StagingTests : IDisposable
     }
 
     [Fact]
+    public void What_somebody_has_left_stands_in_the_villa_until_the_next_task_is_done()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002]);
+        MapManager.ExitMap(isForce: false);
+        MapManager.EntryMap();
+        Assert.NotNull(Ladder);
+
+        DataManager.taskInfo.StartTask(10003, 0);
+        game.Run(0.3);
+        Assert.NotNull(Ladder);
+
+        CutsceneManager.Stop();
+        game.Run(0.1);
+        Assert.Null(Ladder);
+    }
+
+    [Fact]
     public void The_scene_waits_while_the_player_looks_at_a_picture()
     {
         game.Loop.Assets.Add("Cutscenes/C/C_glimpse.xml", """<Cutscene duration="0.5"><Group><Track><BackdropAction at="0.1" length="0.1" hold="2" scenery="BG103"/></Track></Group></Cutscene>""");
@@ -122,6 +139,8 @@ public sealed class StagingTests : IDisposable
         var petals = door.Child("Doorway/Door/Wheel/Petals")!.Children.Where(static petal => petal.Active);
         return (string.Concat(petals.Select(static petal => petal.Child<Text>("Letter")!.Value)), door.Child<Text>("Chapter")!.Value, door.Child<Text>("Title")!.Value);
     }
+
+    static SceneObject? Ladder => MapManager.viewRoot!.Object.Child("T_h_left10003/Ladder");
 
     SceneObject? Backdrop => game.Screens.MapLayer.Child("Backdrop");
 
