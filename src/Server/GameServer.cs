@@ -48,6 +48,7 @@ public sealed class GameServer : IDisposable
         shelf = new AssetShelf(settings.Assets ?? (settings.Data is { } folder ? Path.Combine(folder, "assets") : null));
 
         var content = new ServerContent(settings.Content ?? ServerContent.FindFolder());
+        TownPage = content.TownPage;
         handlers = Catalogue.Names.ToDictionary(name => name, IHandler (name) => new Catalogue.NotOffered(name));
         foreach (var handler in Handlers(content, new Boards(data, content, Clock)).Concat(more))
             handlers[handler.Request] = handler;
@@ -112,6 +113,7 @@ public sealed class GameServer : IDisposable
 
     internal DataStore Data => data;
     internal PictureShelf Pictures { get; }
+    internal string TownPage { get; }
 
     /// <summary>Answers a request whose headers and body are at hand as texts.</summary>
     public ValueTask<Reply> Answer(IReadOnlyDictionary<string, string> headers, string body, CancellationToken hungUp = default) =>

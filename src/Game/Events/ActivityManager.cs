@@ -6,6 +6,8 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public MailLogic MailLogic { get; } = new();
     public EventEndEmailLogic EventEndEmailLogic { get; } = new();
     public RateLogic RateLogic { get; } = new();
+    public BindFBLogic BindFBLogic { get; } = new();
+    public FBFansLogic FbFansLogic { get; } = new();
     public NotificationLogic NotificationLogic { get; } = new();
     public DailySignLogic DailySignLogic { get; } = new();
     public DressLogic DressLogic { get; } = new();
@@ -97,6 +99,8 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
             server.TradeActivity.Collect, server.AccumulationActivity.Collect, local.LocalTradeActivityLogic.Collect, local.LocalAccumulationActivityLogic.Collect]);
         Instance.MailLogic.Init();
         Instance.RateLogic.Init();
+        Instance.BindFBLogic.Init();
+        Instance.FbFansLogic.Init();
         Instance.NotificationLogic.Init();
         Instance.DailySignLogic.Init();
         Instance.DressLogic.Init();

@@ -24,6 +24,9 @@ sealed class ServerContent(string folder)
     public JsonObject Constants => constants.Value;
     public Glossary Words => words.Value;
 
+    /// <summary>The town's notice board, which players read in their browser.</summary>
+    public string TownPage => Path.GetFullPath(Path.Combine(folder, "Server", "town.html"));
+
     /// <summary>How many levels a run has of its own; no end when it has none or they are not here.</summary>
     public int LevelsOf(EventRun run) => run.Plan.Row?["LevelSheet"] is JsonValue sheet && levels.Value.TryGetValue(sheet.GetValue<string>(), out var count) ? count : int.MaxValue;
 

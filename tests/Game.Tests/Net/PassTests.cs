@@ -121,7 +121,7 @@ public class PassTests
         Assert.Contains("\"_Level\":7", ServedGame.Saves.getJson());
     }
 
-    static void SignIn(ServedGame game, string button)
+    internal static void SignIn(ServedGame game, string button)
     {
         var screen = game.Screens.GetUI("Tips/UIVillaPass")!;
         game.Root = screen.Object;

@@ -15,6 +15,12 @@ static class SettingSamples
     [Sample("UIPlayGameSetting")]
     static void Pause() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIPlayGameSetting, Const.LevelUIPath);
 
+    [Sample("UIBindFaceBook")]
+    static void Pass() => UIManager.Instance.ShowUI(UIModuleEnum.UIBindFaceBook);
+
+    [Sample("UIFbFans")]
+    static void TownBoard() => UIManager.Instance.ShowUI(UIModuleEnum.UIFbFans);
+
     [Sample("RoleSetting")]
     static void Profile()
     {

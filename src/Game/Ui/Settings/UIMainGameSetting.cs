@@ -109,7 +109,7 @@ public sealed class UIMainGameSetting : BaseUI
 
     void OpenPrivacy() => UIPrivacyTip.ShowTerms(UIPrivacyTip.ShowDataRules);
 
-    void BackUp() => LoginManager.Instance.BindFB(ShowAccount);
+    void BackUp() => UIManager.Instance.ShowUI<UIBindFacebook>(UIModuleEnum.UIBindFaceBook)?.StopQueue();
 
     void LogOut() => UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
         () =>

@@ -1,0 +1,44 @@
+namespace Petalwheel.Player;
+
+/// <summary>Invites players without a villa pass to make one, at most once a day and only a few times, and pays them for it once.</summary>
+public sealed class BindFBLogic
+{
+    static TableBindFb Rules => Table.BindFb.Head()!;
+    static StorageUserInfo Save => StorageManager.User;
+
+    public void Init()
+    {
+        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, _ => Invite());
+        EventDispatcher.AddEventListener(EventKey.OnHideTaskManual, Invite);
+        EventDispatcher.AddEventListener(EventKey.FB_Bind_Sucess, Pay);
+    }
+
+    public bool IsCanShow()
+    {
+        if (!LoginManager.Instance.IsFacebookLoginAvailable)
+            return false;
+
+        if (!DataManager.taskInfo.TaskIsFinshed(Rules.TaskLimit))
+        {
+            DebugUtil.LogWarning("bind fb not reach task");
+            return false;
+        }
+
+        return !Reminder.WasToday(Save.BindFbRemindTime) && Save.BindFBShowNum < Rules.ShowNum;
+    }
+
+    /// <summary>Notes that the player reads the invitation.</summary>
+    internal static void NoteShown() => (Save.BindFbRemindTime, Save.BindFBShowNum) = (CommonUtil.GetTimeStamp(false), Save.BindFBShowNum + 1);
+
+    void Invite()
+    {
+        if (IsCanShow())
+            PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIBindFaceBook);
+    }
+
+    static void Pay()
+    {
+        UIManager.Instance.HideUI(UIModuleEnum.UIBindFaceBook);
+        Reminder.Give(Rules.BindAward, DataAction.FbBind);
+    }
+}

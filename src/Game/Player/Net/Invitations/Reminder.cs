@@ -1,0 +1,14 @@
+namespace Petalwheel.Player;
+
+/// <summary>What invitations have in common: one a day, and a present at the end.</summary>
+static class Reminder
+{
+    public static bool WasToday(int time) => SystemClock.SecondToDateTime(time).Date == SystemClock.SecondToDateTime(CommonUtil.GetTimeStamp(false)).Date;
+
+    public static void Give(List<Triangle<int, int, int>> award, DataAction action)
+    {
+        DataManager.userInfo.ChangeGoodsCountWithFly(award);
+        DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(action));
+        UIManager.Instance.PushUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
+    }
+}

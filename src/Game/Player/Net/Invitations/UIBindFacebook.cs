@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Petalwheel.Player;
+
+/// <summary>Invites the player to make a villa pass, and names the present for it.</summary>
+public sealed class UIBindFacebook : StackBaseUI
+{
+    [Bind("Bg/Award/Count")] Text award = null!;
+    [Bind("Bg/Award")] Picture icon = null!;
+    [Bind("Bg/Content")] Text content = null!;
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        BindFBLogic.NoteShown();
+        TableBI.FBGuideOpen();
+        var present = Table.BindFb.Head()!.BindAward[0];
+        (icon.Sprite, award.Value) = (CommonUtil.GetItemSprite(present), $"+{present.V2}");
+        content.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("bindFbAward"), present.V2);
+    }
+
+    void Bind()
+    {
+        StopQueue();
+        Hide(true);
+        LoginManager.Instance.BindFB();
+    }
+}
