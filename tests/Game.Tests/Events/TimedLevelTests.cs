@@ -74,10 +74,10 @@ public sealed class TimedLevelTests : IDisposable
         var before = int.Parse(clock.Value);
         DataManager.userInfo.ExtraWordCount = Table.ExtraWordAward.Get(1)!.BonusNumber - 1;
         Assert.True(game.Play.CheckAnswer("ABBEY"));
-        game.RunUntil(() => game.Screens.GetUI("Tips/UIGetReward") is { m_CurrentStage: UILifeCircle.ShowEnd }, "what the word has won");
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIShowExtraWordAward) is { m_CurrentStage: UILifeCircle.ShowEnd }, "what the word has won");
         game.Run(30);
         Assert.InRange(int.Parse(clock.Value), before - 1, before);
-        game.Screens.HideUI("Tips/UIGetReward", immediately: true);
+        game.Screens.HideUI(UIModuleEnum.UIShowExtraWordAward, immediately: true);
         game.Run(3);
         Assert.InRange(int.Parse(clock.Value), before - 4, before - 2);
         before = int.Parse(clock.Value);

@@ -99,9 +99,14 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
         LastSceneName = CurrentSceneName;
         var transition = transitions.GetValueOrDefault(SceneTransitionData.KeyOf(CurrentSceneName, target));
         if (target == SceneName.GamePlayScene && objs.Length > 0)
-            (skin, TransitionManager.Instance.Title) = (SkinOf(objs), TitleOf(objs));
+        {
+            SetTransitonAnimName(objs);
+            TransitionManager.Instance.Title = TitleOf(objs);
+        }
         else if (target == SceneName.Restart && transition is null)
+        {
             m_EnterMapSceneCount = 0;
+        }
 
         GameEvents.LoadingEvents.StartLoadingSceneEvent.SafeInvoke(target);
         return Cover(transition, Exchange(target, objs));
@@ -221,7 +226,7 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
     }
 
     /// <summary>Hard levels and those of a story announce themselves in the colours of the cover.</summary>
-    static string SkinOf(object?[] objs) => objs switch
+    void SetTransitonAnimName(object?[] objs) => skin = objs switch
     {
         [PlayType.COMMON, ..] => Table.LevelDegree.Get(DataManager.userInfo.Level)?.Difficulty.field2 switch
         {

@@ -56,10 +56,13 @@ public abstract class BaseActivityEntry : Component
             Look();
     }
 
+    /// <summary>The player looks at this page.</summary>
+    protected bool IsInFront => ParentUI is null || ParentUI.CurShowId == Id;
+
     /// <summary>Calls now if the player looks at this page, or else when it is turned to.</summary>
     protected void WhenInFront(Action show)
     {
-        if (ParentUI is null || ParentUI.CurShowId == Id)
+        if (IsInFront)
             show();
         else
             ShowAwardAction = show;

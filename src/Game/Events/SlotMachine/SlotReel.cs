@@ -5,6 +5,8 @@ namespace Petalwheel.Events;
 /// <summary>Pictures that go round behind a window. They roll slowly until they are sent to one of them.</summary>
 public sealed class SlotReel : Component
 {
+    const float WhirAfter = 0.3f;
+
     [Bind("Cell")] SceneObject template = null!;
 
     /// <summary>From one picture to the next, how many pass in a second while nobody plays, and the whole rounds before it stops.</summary>
@@ -16,6 +18,7 @@ public sealed class SlotReel : Component
     [NotCopied] double place, from, way, passed, seconds;
     [NotCopied] bool isResting;
     [NotCopied] Action? stopped;
+    [NotCopied] Playback? whir;
 
     public void SetContent(IEnumerable<Triangle<int, int, int>> goods) => SetContent(goods, static (cell, thing) =>
     {
@@ -34,7 +37,14 @@ public sealed class SlotReel : Component
     {
         (from, passed, seconds, stopped, isResting) = (place, 0, duration, then, true);
         way = rounds * cells.Count + (target - place % cells.Count + cells.Count) % cells.Count;
+        if (!isVertical)
+            return;
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_01);
+        whir = SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_02, looping: true, delay: WhirAfter);
     }
+
+    protected override void OnDisabled() => EndWhir();
 
     protected override void Update()
     {
@@ -56,6 +66,10 @@ public sealed class SlotReel : Component
             return;
 
         seconds = 0;
+        if (isVertical)
+            SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_03);
+
+        EndWhir();
         var then = stopped;
         stopped = null;
         then?.Invoke();
@@ -75,6 +89,12 @@ public sealed class SlotReel : Component
 
         (place, seconds, isResting) = (0, 0, false);
         LayOut();
+    }
+
+    void EndWhir()
+    {
+        Loop.Speaker.Stop(whir);
+        whir = null;
     }
 
     void LayOut()

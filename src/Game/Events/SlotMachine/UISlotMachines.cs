@@ -7,6 +7,7 @@ public class UISlotMachines : StackBaseUI
 {
     const int HelpCorner = 1, OpenedFromReels = 14;
     const double FirstSeconds = 2, BetweenReels = 0.5, PrizeSeconds = 3.6;
+    const float BurstGoesOn = 0.4f;
     const string Mask = nameof(UISlotMachines);
 
     /// <summary>What lies on the reels with signs. Three equal ones are the best.</summary>
@@ -106,6 +107,7 @@ public class UISlotMachines : StackBaseUI
     {
         UIManager.Instance.MaskUI(false, Mask);
         Blink.Play("Finish");
+        Cheer(prizes);
         var exchanged = prizes.Index().Where(static prize => prize.Item.IsExchanged).ToDictionary(static prize => prize.Index, static prize => prize.Item.Given);
         if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, prizes.ConvertAll(static prize => prize.Row.Reward), LanguageTool.Get("AWARD"), exchanged) is not { } shown)
         {
@@ -115,6 +117,17 @@ public class UISlotMachines : StackBaseUI
 
         shown.StopQueue();
         shown.CloseCallBack = Reset;
+    }
+
+    /// <summary>Ten prizes at once burst out of the machine.</summary>
+    static void Cheer(List<SlotPrize> prizes)
+    {
+        SoundPlay.PlaySFX(prizes.Count > 1 || prizes[0].Row.Group == 1 ? Table.Sound.sfx_se_choujiang_05 : Table.Sound.sfx_se_choujiang_04);
+        if (prizes.Count == 1)
+            return;
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_06);
+        SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_07, delay: BurstGoesOn);
     }
 
     void Reset()

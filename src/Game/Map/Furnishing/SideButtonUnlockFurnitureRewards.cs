@@ -13,9 +13,10 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     [Bind("Bar/Nodes")] SceneObject model_Parent = null!;
     [Bind("Bar/Nodes/Node")] SceneObject model = null!;
     [Bind("Tip")] SceneObject tipBG = null!;
-    [Bind("Tip/Icon")] Picture AwardIcon = null!;
-    [Bind("Tip/Icon/Count")] Text AwawrNum = null!;
-    [Bind("Tip/Text")] Text tipMessage = null!;
+    [Bind("Tip/Title")] Text tipTittle = null!;
+    [Bind("Tip/Next/Icon")] Picture AwardIcon = null!;
+    [Bind("Tip/Next/Icon/Count")] Text AwawrNum = null!;
+    [Bind("Tip/Next/Text")] Text tipMessage = null!;
 
     [NotCopied] readonly RoomRewardTrack track = new();
     [NotCopied] readonly List<SceneObject> destroyList = [];
@@ -92,6 +93,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     void ShowTip()
     {
         AwardIcon.Object.Active = !track.IsAllGiven;
+        tipTittle.Value = LanguageTool.Get(track.Row.TipsTittle);
         tipMessage.Value = track.IsAllGiven
             ? LanguageTool.Get("RoomTrack_Done")
             : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(track.Row.TipMessage), track.Missing);

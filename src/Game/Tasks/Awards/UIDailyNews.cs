@@ -22,6 +22,12 @@ public sealed class UIDailyNews : BaseUI
         StartBtn.Active = true;
     }
 
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        SoundPlay.PlaySFX(Table.Sound.sfx_photo);
+    }
+
     protected override void OnHideEnd()
     {
         base.OnHideEnd();

@@ -8,7 +8,7 @@ namespace Petalwheel.Tasks;
 /// </summary>
 public sealed class GuideUI : BaseUI
 {
-    const float FadeIn = 0.3f, Dim = 0.6f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120, Visit = 1.2f;
+    const float FadeIn = 0.3f, Dim = 0.75f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120, Visit = 1.2f;
     const float NarrowText = 470, WideText = 590, BelowBox = 58, GlideSeconds = 0.2f, Patience = 2;
     const int Round = 1;
 

@@ -163,6 +163,7 @@ public class UIGetReward : StackBaseUI
     void FlyAll()
     {
         var (left, mine) = (m_OpenBoxItemList.Count, opening);
+        SoundPlay.PlaySFX(Table.Sound.sfx_common_panel_show);
         foreach (var item in m_OpenBoxItemList.ToArray())
         {
             item.PlayAnimation(() =>

@@ -5,7 +5,7 @@ namespace Petalwheel.Ui;
 /// <summary>Prizes in equal parts of a round disc, the first at the top and the others to its left. Either the disc turns to a prize or a hand above it does.</summary>
 public sealed class PrizeWheel : Component
 {
-    const double ShortestTick = 0.07;
+    const double ShortestTick = 0.07, ShortestTickOfHand = 0.15;
 
     [Bind("Disc")] SceneObject disc = null!;
     [Bind("Disc/Item")] SceneObject template = null!;
@@ -57,11 +57,11 @@ public sealed class PrizeWheel : Component
             return;
 
         part = now;
-        if (sinceTick < ShortestTick)
+        if (sinceTick < (hand is null ? ShortestTick : ShortestTickOfHand))
             return;
 
         sinceTick = 0;
-        SoundPlay.PlaySFX(Table.Sound.sfx_turntable01);
+        SoundPlay.PlaySFX(hand is null ? Table.Sound.sfx_turntable01 : Table.Sound.sfx_turntable02);
     }
 
     void Lay(Triangle<int, int, int> prize, float angle)

@@ -36,6 +36,11 @@ public sealed class Word(string answer, bool isHorizontal, bool isAloneWord)
     /// <summary>Whether no cell but this one is missing.</summary>
     public bool IsOnlyNotFindRef(Cell c) => cellList.TrueForAll(cell => cell == c || cell.hasFind);
 
+    public Vector3 CenterPos() => (cellList[0].Place.Position + cellList[^1].Place.Position) / 2;
+
+    /// <summary>Its first closed cell through which no other word goes.</summary>
+    public Cell? GetNotShowCell() => cellList.Find(static cell => cell is { hasFind: false, AttachWords.Count: 1 });
+
     /// <summary>Points at the word.</summary>
     public void Shake()
     {

@@ -97,16 +97,10 @@ public sealed class LevelButterflyComponent : Component
     /// </summary>
     (Cell?, Word?) Choose()
     {
-        var hidden = _basePlay.GetAllNotShowCells();
-        if (_basePlay.RemainAnswerCount == 2)
-        {
-            foreach (var cell in hidden)
-            {
-                if (cell.AttachWords is [var first, var second] && first.IsOnlyNotFindRef(cell) != second.IsOnlyNotFindRef(cell))
-                    return (cell, first.IsOnlyNotFindRef(cell) ? first : second);
-            }
-        }
+        if (_basePlay.RemainAnswerCount == 2 && _basePlay.CalPos(out var last) is { } crossing)
+            return (crossing, crossing.AttachWords[last]);
 
+        var hidden = _basePlay.GetAllNotShowCells();
         var free = hidden.FindAll(static cell => cell is { AttachWords.Count: 1, hasCoin: false, CollectActivity: null });
         var chosen = free.Count > 0 ? free[Utils.Random.Next(free.Count)] : hidden.FirstOrDefault();
         return (chosen, chosen?.AttachWords[0]);

@@ -98,7 +98,7 @@ public partial class BasePlay
         LevelStat.PlusValue(LevelStat.ConerrorAnswer, 1);
         skillController.HintForFilm?.AnalysisLevelAdSkill();
         StatisticsCombo(true, 0, true);
-        continuousTimes = 0;
+        StatisticsContinuousRightAnswer(isBreak: true);
         SaveLevelProgress();
     }
 
@@ -133,13 +133,16 @@ public partial class BasePlay
     {
     }
 
+    /// <summary>Right words in a row, since the last mistake.</summary>
+    void StatisticsContinuousRightAnswer(bool isBreak) => continuousTimes = isBreak ? 0 : continuousTimes + 1;
+
     protected virtual void RightWordHandle(Word word)
     {
         alreadyFindAllWordList.Add(word.answer);
         alreadyFindAnswerWordList.Add(word.answer);
         LevelStat.StatLevelWord(word.answer, SystemClock.Now, true, alreadyFindAnswerWordList.Count, continuousTimes);
         LevelStat.SetValue(LevelStat.ConerrorAnswer, 0);
-        continuousTimes++;
+        StatisticsContinuousRightAnswer(isBreak: false);
         GrowFlowers(word);
         Loop.Routines.After(PetalsAfter, () => word.cellList.ForEach(static cell => cell.DoPlayFlowerEffect()), this);
     }

@@ -38,6 +38,17 @@ public partial class BasePlay
 
     public List<Cell> GetAllNotShowCellsNotCoin() => allCells.FindAll(static cell => !cell.hasFind && !cell.hasCoin);
 
+    /// <summary>Coins that lie on words which stand alone.</summary>
+    public int GetAloneWordCoin() => allWords.Where(static word => word.isAloneWord).Sum(static word => word.cellList.Count(static cell => cell.hasCoin));
+
+    /// <summary>A hidden cell where two words cross and which only one of them still waits for. Tells which of the two.</summary>
+    public Cell? CalPos(out int o)
+    {
+        var crossing = GetAllNotShowCells().Find(static cell => cell.AttachWords is [var first, var second] && first.IsOnlyNotFindRef(cell) != second.IsOnlyNotFindRef(cell));
+        o = crossing is not null && crossing.AttachWords[1].IsOnlyNotFindRef(crossing) ? 1 : 0;
+        return crossing;
+    }
+
     /// <summary>Builds the board, and a frame later fills in what was solved before.</summary>
     protected IEnumerator<Wait> InitWordsLayout()
     {

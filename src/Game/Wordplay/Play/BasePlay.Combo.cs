@@ -41,10 +41,10 @@ public partial class BasePlay
 
     public int GetContinueTime() => comboTimes;
 
-    /// <summary>Goes on with the best row of this level.</summary>
-    public void MendCombo()
+    /// <summary>Goes on with a row of this length, as if it had never been broken.</summary>
+    public void SetCurCombo(int combo)
     {
-        comboTimes = m_HighestCombo + 1;
+        comboTimes = combo;
         EndOffer();
         SaveLevelProgress();
         comboInfo.ShowCombo(comboTimes);

@@ -66,23 +66,74 @@ public static class PlayEffectManager
     {
         var effect = Res.LoadResource<SceneObject>(path) ?? throw new InvalidOperationException($"There is no effect {path}.");
         effect.Active = false;
-        effect.SetParent(parent, keepWorldPlace: false);
-        effect.Place.LocalRotation = Quaternion.Identity;
-        if (isLocal)
-            effect.Place.LocalPosition = pos;
-        else
-            effect.Place.Position = pos;
-
-        effect.Place.LocalScale = scale;
-        effect.Active = true;
+        Put(effect, parent, pos, scale, isLocal).Active = true;
         return effect;
     }
+
+    public static SceneObject CreateEffect(EffectInfo info) => info.effectObj = CreateEffect(info.path, info.parent, info.pos, info.scale, info.isLocal);
+
+    /// <summary>The same with a copy of something that is there already.</summary>
+    public static SceneObject CreateEffectByObj(SceneObject obj, SceneObject parent, Vector3 pos, Vector3 scale, bool isLocal = true) =>
+        Put(obj.Copy(parent), parent, pos, scale, isLocal);
 
     /// <summary>Lets a thing fly from one place in the world to another.</summary>
     public static void PlayFlyEffecttByObj(SceneObject obj, Vector3 startPos, Vector3 endPos, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null)
     {
         obj.Place.Position = startPos;
+        PlayFlyEffecttByObj(obj, endPos, flyTime, delayTime, callback);
+    }
+
+    /// <summary>Lets it fly from where it is.</summary>
+    public static void PlayFlyEffecttByObj(SceneObject obj, Vector3 endPos, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null) =>
+        PlayFlyEffecttByObj(obj, endPos, Ease.OutQuad, flyTime, delayTime, callback);
+
+    public static void PlayFlyEffecttByObj(SceneObject obj, Vector3 endPos, Ease animEase, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null)
+    {
         obj.Active = true;
-        obj.MoveTo(endPos, flyTime).After(delayTime).With(Ease.OutQuad).Then(() => callback?.Invoke(obj));
+        obj.MoveTo(endPos, flyTime).After(delayTime).With(animEase).Then(() => callback?.Invoke(obj));
+    }
+
+    /// <summary>The same to a place seen from its parent.</summary>
+    public static void PlayFlyEffecttByObjLocal(SceneObject obj, Vector3 endPos, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null)
+    {
+        obj.Active = true;
+        obj.LocalMoveTo(endPos, flyTime).After(delayTime).With(Ease.OutQuad).Then(() => callback?.Invoke(obj));
+    }
+
+    /// <summary>Makes an effect and lets it fly. Who doesn't ask for it at the end never sees it again.</summary>
+    public static void PlayFlyEffect(EffectInfo info, Vector3 startPos, Vector3 endPos, float flyTime, float delayTime = 0, Action<SceneObject>? callback = null)
+    {
+        var effect = CreateEffect(info);
+        effect.Place.Position = startPos;
+        if (info.destScale != Vector3.Zero)
+            effect.ScaleTo(info.destScale, flyTime).After(delayTime);
+
+        PlayFlyEffecttByObj(effect, endPos, info.easeCurve, flyTime, delayTime, callback ?? (static gone => gone.Destroy()));
+    }
+
+    /// <summary>Makes an effect that stays where it is: until somebody else takes it over after this time, or it is over. Without a time it stays.</summary>
+    public static void PlayNormalEffect(EffectInfo info, float destroyTime = 0, Action<SceneObject>? callback = null)
+    {
+        var effect = CreateEffect(info);
+        CommonUtil.DelayCall(Math.Max(destroyTime, 0), () =>
+        {
+            if (callback is not null)
+                callback(effect);
+            else if (destroyTime > 0)
+                effect.Destroy();
+        });
+    }
+
+    static SceneObject Put(SceneObject thing, SceneObject parent, Vector3 pos, Vector3 scale, bool isLocal)
+    {
+        thing.SetParent(parent, keepWorldPlace: false);
+        thing.Place.LocalRotation = Quaternion.Identity;
+        if (isLocal)
+            thing.Place.LocalPosition = pos;
+        else
+            thing.Place.Position = pos;
+
+        thing.Place.LocalScale = scale;
+        return thing;
     }
 }

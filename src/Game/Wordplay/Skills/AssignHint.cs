@@ -16,8 +16,10 @@ public sealed class AssignHint : CellHint
     protected override int Shelf => 8;
     protected override string RevealSound => Table.Sound.sfx_specific_hint;
 
+    [NotCopied] bool isActive;
+
     /// <summary>It waits for a cell.</summary>
-    [NotCopied] public bool isActive { get; private set; }
+    public bool GetAssignHintActiveState() => isActive;
 
     public override void UpdateCount()
     {

@@ -27,6 +27,34 @@ public abstract class CellHint : BaseHint
     /// <summary>What a press would open.</summary>
     protected abstract List<Cell> FindCells();
 
+    /// <summary>The next closed cell of the first word that is missing.</summary>
+    protected Cell? FindOneCell() => Board.GetAllWords().Find(static word => !word.hasFind)?.cellList.Find(static cell => !cell.hasFind);
+
+    /// <summary>A closed cell of each word that is missing, and more of the first words until there are enough.</summary>
+    protected List<Cell> FindMultiCells(int count = 6)
+    {
+        List<Cell> chosen = [];
+        var missing = Board.GetAllWords().FindAll(static word => !word.hasFind);
+        foreach (var word in missing)
+        {
+            if (word.cellList.Find(IsFree) is { } cell)
+                chosen.Add(cell);
+        }
+
+        foreach (var cell in missing.SelectMany(static word => word.cellList))
+        {
+            if (chosen.Count >= count)
+                break;
+
+            if (IsFree(cell))
+                chosen.Add(cell);
+        }
+
+        return chosen;
+
+        bool IsFree(Cell cell) => !cell.hasFind && !chosen.Contains(cell);
+    }
+
     protected void PlayCellEffect(List<Cell> cells)
     {
         SoundPlay.PlaySFX(RevealSound);
@@ -46,14 +74,21 @@ public sealed class NormalHint : CellHint
     protected override PropsType? DiscountType => PropsType.HINT;
     protected override string RevealSound => Table.Sound.sfx_usehint;
 
-    protected override List<Cell> FindCells() => Board.GetAllWords().Find(static word => !word.hasFind)?.cellList.Find(static cell => !cell.hasFind) is { } cell ? [cell] : [];
+    protected override List<Cell> FindCells() => FindOneCell() is { } cell ? [cell] : [];
+
+    protected override void Use(List<Cell> cells)
+    {
+        if (!Pay())
+            return;
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
+        PlayCellEffect(cells);
+    }
 }
 
 /// <summary>Opens a letter of each word, and some more of the last words.</summary>
 public sealed class MultiHint : CellHint
 {
-    const int Fewest = 6;
-
     [Bind("Lock")] SceneObject lockImg = null!;
 
     public override int GoodId => Table.GoodsId.MultiHint;
@@ -78,27 +113,5 @@ public sealed class MultiHint : CellHint
             base.OnClickBtn(go);
     }
 
-    protected override List<Cell> FindCells()
-    {
-        List<Cell> chosen = [];
-        var missing = Board.GetAllWords().FindAll(static word => !word.hasFind);
-        foreach (var word in missing)
-        {
-            if (word.cellList.Find(IsFree) is { } cell)
-                chosen.Add(cell);
-        }
-
-        foreach (var cell in missing.SelectMany(static word => word.cellList))
-        {
-            if (chosen.Count >= Fewest)
-                break;
-
-            if (IsFree(cell))
-                chosen.Add(cell);
-        }
-
-        return chosen;
-
-        bool IsFree(Cell cell) => !cell.hasFind && !chosen.Contains(cell);
-    }
+    protected override List<Cell> FindCells() => FindMultiCells();
 }

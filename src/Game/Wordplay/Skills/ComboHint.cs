@@ -39,7 +39,7 @@ public sealed class ComboHint : BaseHint
             return;
 
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
-        Board.MendCombo();
+        Board.SetCurCombo(Board.GetHighestCombo() + 1);
         SendTrail(Place.Position, Board.comboInfo.Middle, null);
     }
 
@@ -52,8 +52,7 @@ public sealed class ComboHint : BaseHint
 
     void SendTrail(Vector3 from, Vector3 to, Action? then)
     {
-        var trail = PlayEffectManager.CreateEffect(PlayEffectManager.EF_tuoWei, Board.flyParentTrans, from, Vector3.One, isLocal: false);
-        PlayEffectManager.PlayFlyEffecttByObj(trail, from, to, FlySeconds, callback: effect =>
+        PlayEffectManager.PlayFlyEffect(new(PlayEffectManager.EF_tuoWei, Board.flyParentTrans), from, to, FlySeconds, callback: effect =>
         {
             Res.Recycle(effect);
             then?.Invoke();

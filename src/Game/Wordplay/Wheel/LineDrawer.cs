@@ -204,11 +204,11 @@ public sealed class LineDrawer : Component
         linkedWord = word;
         answerPreview.SetAnswer(word);
         if (word != "" && !IsSilent)
-            SoundPlay.PlaySFX(ClickOf(word.Length));
+            PlayClickLetterSound(word.Length);
     }
 
     /// <summary>Each letter sounds higher than the one before.</summary>
-    static string ClickOf(int letters) => letters switch
+    static void PlayClickLetterSound(int index) => SoundPlay.PlaySFX(index switch
     {
         1 => Table.Sound.sfx_click_letter_1,
         2 => Table.Sound.sfx_click_letter_2,
@@ -217,7 +217,7 @@ public sealed class LineDrawer : Component
         5 => Table.Sound.sfx_click_letter_5,
         6 => Table.Sound.sfx_click_letter_6,
         _ => Table.Sound.sfx_click_letter_7,
-    };
+    });
 
     void Unselect()
     {

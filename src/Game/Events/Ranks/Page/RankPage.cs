@@ -40,6 +40,9 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     public override void OnShowBegin()
     {
         base.OnShowBegin();
+        if (IsInFront)
+            SoundPlay.PlaySFX(Table.Sound.sfx_special_panel_show);
+
         EventDispatcher.AddEventListener<ActivityId>(EventKey.OnRankActivityDataBack, Refresh);
         TableBI.OpenRankUI();
         Logic.UpdateData();

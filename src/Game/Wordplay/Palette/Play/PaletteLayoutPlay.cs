@@ -42,6 +42,8 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
         SelectWordColorHint.Object.Active = _level >= EraserLevel;
         if (Words.Exists(static place => place.ColorId == AnswerColorLayout.AnyColor) && !DataManager.userInfo.AlreadyGuide.Contains(EraserGift))
             GiveEraser();
+
+        SetSelectWordColorAD();
     }
 
     public override void Release()
@@ -54,6 +56,9 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
         cellPositionDictionary.Clear();
         TargetDic.Clear();
     }
+
+    /// <summary>The eraser comes with a film instead of its price now and then.</summary>
+    public void SetSelectWordColorAD() => SelectWordColorHint.OfferFilm();
 
     public void SetErasing(bool isOn)
     {

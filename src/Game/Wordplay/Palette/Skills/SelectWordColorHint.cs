@@ -20,10 +20,10 @@ public sealed class SelectWordColorHint : PaletteHint
 
     string Key => GoodId.ToString(CultureInfo.InvariantCulture);
 
-    public override void InitData(IBasePlay play)
+    /// <summary>Whoever has none may get one for a film.</summary>
+    public void OfferFilm()
     {
-        base.InitData(play);
-        offer = Skills.GetPropCount(GoodId) < 1 && AdManager.IsOffered ? FindOffer(play.GetCurLevel()) : null;
+        offer = Skills.GetPropCount(GoodId) < 1 && AdManager.IsOffered ? FindOffer(Play.GetCurLevel()) : null;
         UpdateCount();
     }
 
