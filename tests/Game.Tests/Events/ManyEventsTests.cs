@@ -21,7 +21,6 @@ public class ManyEventsTests
         server.Clock.Set(new DateTimeOffset(2026, month, day, 12, 0, 0, TimeSpan.Zero));
         using var game = new ServedGame(server.Gateway).Start();
         DataManager.userInfo.Level = 50;
-        StorageManager.Account.InstallTime -= 30 * SystemClock.secondsOfDay;
         for (var task = 10001; task <= 10020; task++)
             DataManager.taskInfo.AddTaskIdToFinishedList(task);
 
@@ -39,6 +38,7 @@ public class ManyEventsTests
             }
             while (CloseTop(game));
 
+            StorageManager.User.CDRecord.Clear();
             SceneLoadManager.Instance.ForceLoadScene("Main");
         }
 

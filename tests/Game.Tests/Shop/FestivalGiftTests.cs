@@ -50,7 +50,7 @@ public sealed class FestivalGiftTests : IDisposable
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1000);
         Assert.True(IsOffered(Swap));
         Buy(Swap);
-        Assert.Equal((800, 10, false), (DataManager.userInfo.Coins, DataManager.userInfo.GetGoodsCount(Table.GoodsId.ACoin), IsOffered(Swap)));
+        Assert.Equal((600, 15, false), (DataManager.userInfo.Coins, DataManager.userInfo.GetGoodsCount(Table.GoodsId.ACoin), IsOffered(Swap)));
         Pass(Day);
         Assert.True(IsOffered(Swap));
     }

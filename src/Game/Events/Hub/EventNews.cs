@@ -2,17 +2,17 @@ namespace Petalwheel.Events;
 
 /// <summary>
 /// Events in which a level has brought something that can wait. A quiet visit to the villa leads to one of them, the next visit to another; whoever
-/// looks at a page by themselves is not led there again. It also sees to it that new players do not hear of too many events at once.
+/// looks at a page by themselves is not led there again. It also sees to it that nobody hears of too many events at once, new players least of all.
 /// </summary>
 public sealed class EventNews
 {
-    const int CalmSeconds = 14 * SystemClock.secondsOfDay, NewADay = 2;
+    const int FirstDays = 14 * SystemClock.secondsOfDay, NewInFirstDays = 2, NewADay = 4;
     const string LastNew = "NewEvents_Time", NewOnThatDay = "NewEvents_Count";
 
     readonly List<ActivityLogic> waiting = [];
 
     /// <summary>An event may still be announced today of which the player has not heard.</summary>
-    public bool HasRoomForNew => DataManager.userInfo.GetInstallSec() >= CalmSeconds || NewToday < NewADay;
+    public bool HasRoomForNew => NewToday < (DataManager.userInfo.GetInstallSec() < FirstDays ? NewInFirstDays : NewADay);
 
     static StorageDictionary<string, int> Notes => StorageManager.User.CDRecord;
 
