@@ -48,8 +48,8 @@ public sealed class AllActivitiesItem : ListCell
 {
     [Bind("Icon")] Picture icon = null!;
     [Bind("Title")] Text title = null!;
-    [Bind("When")] Text when = null!;
-    [Bind("Time")] UICountDown time = null!;
+    [Bind("Until/When")] Text when = null!;
+    [Bind("Until/Time")] UICountDown time = null!;
     [Bind("Go")] SceneObject go = null!;
 
     [NotCopied] EventNotice notice = null!;
