@@ -11,6 +11,15 @@ static class ShopSamples
     [Sample("Shop/UIShop/Baskets")]
     static void Baskets() => Open(1);
 
+    [Sample("Shop/UIShop/Extra")]
+    static void ExtraOfAnEvent()
+    {
+        var teacups = ActivityManager.Instance.AccumulationActivity;
+        EventRehearsal.Begin(teacups);
+        GMManager.Fill(nameof(GMTable.BindStore), $$"""[{ "Id": {{teacups.ID}}, "StoreId": 11, "ExtraContent": "202:1:12002" }]""");
+        Open(1);
+    }
+
     [Sample("Shop/UIShop/StarBasket")]
     static void StarBasket()
     {

@@ -32,6 +32,9 @@ sealed record EventPlan
     /// <summary>The run's row in the game's event configuration; null for an event that has none.</summary>
     public JsonObject? Row { get; init; }
 
+    /// <summary>What each run adds to a product of the shop: its columns in the sheet "BindStore".</summary>
+    public JsonObject? Extra { get; init; }
+
     /// <summary>The runs that are shown at some moment from one time to another, in order.</summary>
     public IEnumerable<EventRun> Runs(long from, long to)
     {

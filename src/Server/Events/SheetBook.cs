@@ -12,6 +12,7 @@ namespace Petalwheel.Server.Events;
 sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, JsonObject commonColumns)
 {
     const int Day = 24 * 3600, Noon = 4 * 3600;
+    const string Extras = "BindStore";
 
     readonly Dictionary<string, JsonNode> sheets = Directory.Exists(folder)
         ? Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToDictionary(file => Path.GetFileNameWithoutExtension(file), ContentFile.Read)
@@ -41,8 +42,9 @@ sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, Js
                 if (Rows(run) is { } rows)
                     WriteSheet(json, $"{run.Plan.Family}_{run.Id}", rows, run.Start, run.Number);
             foreach (var (name, rows) in sheets)
-                if (plans.All(plan => plan.Family != name))
+                if (name != Extras && plans.All(plan => plan.Family != name))
                     WriteSheet(json, name, rows, Calendar.StartOf(0), 0);
+            WriteSheet(json, Extras, ExtrasOf(runs), Calendar.StartOf(0), 0);
             json.WriteEndObject();
             json.WriteEndObject();
         }
@@ -64,6 +66,19 @@ sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, Js
         foreach (var (column, value) in commonColumns.Where(common => !own.ContainsKey(common.Key)).Concat(own))
             row[column] = Fill(InTurn(value, run.Number), run);
         return row;
+    }
+
+    /// <summary>What baskets of the shop hold besides, by the run that adds it. Rows of a file of their own come first.</summary>
+    JsonArray ExtrasOf(IEnumerable<EventRun> runs)
+    {
+        var rows = sheets.GetValueOrDefault(Extras)?.DeepClone().AsArray() ?? [];
+        foreach (var run in runs)
+        {
+            if (run.Plan.Extra is { } extra)
+                rows.Add(new JsonObject([new("Id", run.Id), .. extra.Select(cell => KeyValuePair.Create(cell.Key, InTurn(cell.Value, run.Number)?.DeepClone()))]));
+        }
+
+        return rows;
     }
 
     static JsonNode? InTurn(JsonNode? value, int number) => value is JsonArray turns ? turns[number % turns.Count] : value;

@@ -128,6 +128,23 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void While_the_teacups_are_stacked_a_basket_brings_a_box_of_furniture_too()
+    {
+        const int basket = 11, box = 12002;
+        using var server = new NearServer();
+        server.Clock.Set(new DateTimeOffset(2026, 2, 3, 12, 0, 0, TimeSpan.Zero));
+        using var game = new ServedGame(server.Gateway).Start();
+        game.Loop.Purchases.Decide = _ => true;
+        game.Show(UIModuleEnum.UIShop);
+        Purchaser.Buy(basket);
+        game.Run(0.1);
+
+        var gift = Table.Gift.Get(box)!;
+        Assert.NotNull(CommonUtil.GetItemSprite(new Triangle<int, int, int>(Table.GoodsId.Gift, 1, box)));
+        Assert.All(gift.GiftGoods, piece => Assert.True(CommonUtil.IsExistGoods(piece)));
+    }
+
+    [Fact]
     public void An_event_adds_something_to_a_basket_once()
     {
         const int basket = 11, extra = 7;
