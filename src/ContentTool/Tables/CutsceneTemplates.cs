@@ -54,14 +54,16 @@ sealed class CutsceneTemplates(Villa villa, string content)
         {
             var first = villa.Tasks.First(task => task.Id == room.FirstTask);
             var piece = villa.Furniture.First(piece => piece.Object == first.Object);
-            files.Add($"Cutscenes/10001/T_h_task{RoomGroups + room.Number}.xml", Scene("RoomOpens", piece, RoomGroups + room.Number, [DoorOf(room)]));
+            files.Add($"Cutscenes/10001/T_h_task{RoomGroups + room.Number}.xml", Scene(BeginsChapter(room) ? "ChapterOpens" : "RoomOpens", piece, RoomGroups + room.Number, [DoorOf(room)]));
         }
     }
 
     /// <summary>The first door of a chapter tells its name, any other the room's.</summary>
-    string DoorOf(Room room) => villa.RoomsToMend.First(other => other.Chapter == room.Chapter) == room
+    string DoorOf(Room room) => BeginsChapter(room)
         ? $"<Change of=\"Story/Villa/Door\" word=\"{room.Word}\" chapter=\"{room.Chapter}\" title=\"ChapterName_{room.Chapter}\"/>"
         : $"<Change of=\"Story/Villa/Door\" word=\"{room.Word}\" title=\"Room_{room.Number}\"/>";
+
+    bool BeginsChapter(Room room) => villa.RoomsToMend.First(other => other.Chapter == room.Chapter) == room;
 
     /// <summary>
     /// An event begins, or is over. Wherever the player is in the story, its place is there already. In between, a piece that was won can appear in its place.
@@ -113,8 +115,10 @@ sealed class CutsceneTemplates(Villa villa, string content)
         ? ""
         : string.Create(CultureInfo.InvariantCulture, $"<BackdropAction at=\"{at}\" length=\"{length}\"{(hold > 0 ? $" hold=\"{hold}\"" : "")} scenery=\"{scenery}\"/>");
 
-    /// <summary>After the photo.</summary>
-    string[] GiftOf(int task) => villa.ClosesChapter(task) ? ["<Group name=\"Gift\"><Track><ChapterAwardEvent at=\"2.55\"/></Track></Group>"] : [];
+    /// <summary>The last piece of a chapter appears between dark bars, and after the photo comes the gift.</summary>
+    string[] GiftOf(int task) => villa.ClosesChapter(task)
+        ? ["<Group name=\"Gift\"><Track><BlackBarAction at=\"0\" length=\"1.7\"/><ChapterAwardEvent at=\"2.55\"/></Track></Group>"]
+        : [];
 
     /// <summary>It is read at once. After a chapter's photo and gift it waits in the mail box instead.</summary>
     string[] LetterOf(VillaTask task) => task.Letter == 0 || villa.ClosesChapter(task.Id)
@@ -132,17 +136,26 @@ sealed class CutsceneTemplates(Villa villa, string content)
             string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/View\" place=\"{x} 0 {z}\" viewSize=\"{size}\"/>"),
             .. more,
             .. MoodOf(kind, group),
-            lines.Contains(group) ? $"<Change of=\"Story/People/Talk\" DialogId=\"{group}\"/>" : "<Remove of=\"Story/People/Talk\"/>",
+            TalkOf(group),
             .. people.Zip(places, (person, place) => Stand(piece, group, person, place)),
         ];
         return $"<Cutscene base=\"Cutscenes/{kind}\"{who}>\n  {string.Join("\n  ", parts)}\n</Cutscene>\n";
     }
 
-    /// <summary>Those who speak, and those who only listen.</summary>
+    /// <summary>They talk where they stand, or on the telephone.</summary>
+    string TalkOf(int group) =>
+        !lines.Contains(group) ? "<Remove of=\"Story/People/Talk\"/>"
+        : CallFrom(group) is { Length: > 0 } place ? $"<Remove of=\"Story/People/Talk\"/><Group name=\"Call\"><Track><VideoChatEvent at=\"2\" DialogId=\"{group}\" BgID=\"{place}\"/></Track></Group>"
+        : $"<Change of=\"Story/People/Talk\" DialogId=\"{group}\"/>";
+
+    /// <summary>The number of the place from which somebody calls; empty when all are here.</summary>
+    string CallFrom(int group) => directions.TryGetValue(group, out var direction) ? direction["calls from"] : "";
+
+    /// <summary>Those who speak, and those who only listen. Who calls is elsewhere.</summary>
     (string Id, bool IsLeft)[] PeopleOf(int group)
     {
         var speakers = lines[group].Where(static line => !absent.Contains(line["speaker"])).DistinctBy(static line => line["speaker"]).Take(MostPeople)
-            .Select(static line => (line["speaker"], line["side"] == "left"));
+            .Select(static line => (Id: line["speaker"], IsLeft: line["side"] == "left")).Where(person => person.IsLeft || CallFrom(group) == "");
         var listeners = directions.TryGetValue(group, out var direction) ? direction["with"].Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
         return [.. speakers, .. listeners.Select(static (id, index) => (id, index % 2 == 1))];
     }

@@ -14,6 +14,8 @@ public sealed class Reminder
 /// <summary>Reminders that the game has set. They come up while the game runs, also minimised; what fell due while it did not is dropped at the next start.</summary>
 public sealed class Reminders
 {
+    const string PermissionKey = "ReminderPermission";
+
     readonly GameLoop loop;
     List<Reminder>? waiting;
     DateTimeOffset nextTime;
@@ -22,7 +24,12 @@ public sealed class Reminders
 
     public Signal<Reminder> Due = new();
 
-    public ReminderPermission Permission { get; set; }
+    /// <summary>The answer is kept on this device.</summary>
+    public ReminderPermission Permission
+    {
+        get => (ReminderPermission)loop.Prefs.GetInt(PermissionKey, (int)ReminderPermission.NotAsked);
+        set => loop.Prefs.SetInt(PermissionKey, (int)value);
+    }
 
     /// <summary>The reminder that brought the player here, if one did.</summary>
     public int? OpenedBy { get; set; }

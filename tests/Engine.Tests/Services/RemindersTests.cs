@@ -41,5 +41,9 @@ public sealed class RemindersTests : IDisposable
         Assert.Equal(["In time"], shown);
     }
 
-    void Listen(TestHost game) => game.Loop.Reminders.Due += reminder => shown.Add(reminder.Title);
+    void Listen(TestHost game)
+    {
+        game.Loop.Reminders.Permission = ReminderPermission.Allowed;
+        game.Loop.Reminders.Due += reminder => shown.Add(reminder.Title);
+    }
 }

@@ -57,6 +57,9 @@ public sealed class ConditionTests : IDisposable
     [InlineData("GoodsExistCondition", 1, "201,1001004", true)]
     [InlineData("LeaveGameTimeCondition", 4, "0", false)]
     [InlineData("ActivityLevelCondition", 3, "12,0", true)]
+    [InlineData("ActivityOpenCondition", 0, "12", false)]
+    [InlineData("ActivityOpenCondition", 5, "12,7", true)]
+    [InlineData("ActivityOpenCondition", 5, "", false)]
     public void Each_kind_compares_in_its_own_way(string kind, int operation, string words, bool holds)
     {
         StorageManager.Instance.GetStorage<StorageTaskInfo>().FinishedTask.Add(10001);

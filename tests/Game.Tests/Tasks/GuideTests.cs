@@ -53,6 +53,21 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void Who_skips_the_opening_stands_before_the_first_hint()
+    {
+        AreaManager.Instance.init();
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISetName), "the question for a name");
+        game.Screens.HideUI(UIModuleEnum.UISetName);
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIDialog) is UIDialog { curConfDialog: not null }, "the first words");
+        game.Screens.GetUI(UIModuleEnum.UIDialog)!.Object.Child<Button>("SkipDialogBtn")!.Press();
+        game.Run(1);
+        Assert.Null(CutsceneManager.MainCutsene);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the first hint");
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIDialog));
+    }
+
+    [Fact]
     public void A_new_tool_is_explained_once_and_does_its_work_at_the_first_tap()
     {
         const int firefly = 10034;

@@ -17,6 +17,7 @@ public sealed class NotificationTests : IDisposable
         _ = game.Screens;
         logic = ActivityManager.Instance.NotificationLogic;
         logic.Init();
+        game.Loop.Reminders.Permission = ReminderPermission.Allowed;
     }
 
     IEnumerable<int> Waiting => game.Loop.Reminders.Waiting.Select(static reminder => reminder.Id).Order();
@@ -70,7 +71,7 @@ public sealed class NotificationTests : IDisposable
     public void Who_does_not_want_reminders_gets_none_and_a_yes_is_thanked_once()
     {
         var coins = DataManager.userInfo.Coins;
-        StorageManager.User.OpenNotification = false;
+        game.Loop.Reminders.Permission = ReminderPermission.NotAsked;
         logic.CheckSpecialPush();
         Assert.Empty(Waiting);
 

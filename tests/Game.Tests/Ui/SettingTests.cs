@@ -23,6 +23,7 @@ public sealed class SettingTests : IDisposable
     public void Every_switch_is_saved_as_it_is_turned()
     {
         StorageManager.User.OpenNotification = true;
+        game.Loop.Reminders.Permission = ReminderPermission.Allowed;
         game.Show(UIModuleEnum.UIMainGameSetting);
         foreach (var name in (string[])["Sounds/Music", "Sounds/Sound", "Choices/Reminders", "Choices/Sharing"])
             game.Press($"Bg/Cards/{name}/Switch");

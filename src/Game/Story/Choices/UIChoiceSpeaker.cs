@@ -17,6 +17,9 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
 
     [NotCopied] float roleSpineDuration, dialogFadeDuration;
 
+    /// <summary>The height that the template gives the figure.</summary>
+    [NotCopied] float? usualHeight;
+
     public bool isComplete => true;
 
     public void forceComplete()
@@ -35,7 +38,8 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
         if (figure is null || roleSpine is null)
             return;
 
-        figure.AnchoredPosition = figure.AnchoredPosition with { X = waitsAt };
+        usualHeight ??= figure.AnchoredPosition.Y;
+        figure.AnchoredPosition = new(waitsAt, usualHeight.Value + line.offset);
         figure.Object.Active = !IsNamedOnly(line);
         roleSpine.Data = null;
         if (IsNamedOnly(line))

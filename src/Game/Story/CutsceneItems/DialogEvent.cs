@@ -6,7 +6,40 @@ public sealed class DialogEvent : ScreenHold
     /// <summary>A group of lines.</summary>
     public int DialogId;
 
-    protected override BaseUI? Open() => Object.GetAbove<Cutscene>() is { IsSkipDialog: false } cutscene
-        ? UIManager.Instance.ShowUI(UIModuleEnum.UIDialog, DialogId, CutsceneManager.CheckCutscneCanSkipDialog(cutscene.Object.Name))
-        : null;
+    [NotCopied] BaseUI? box;
+
+    protected override BaseUI? Open()
+    {
+        if (Object.GetAbove<Cutscene>() is not { IsSkipDialog: false } cutscene)
+            return null;
+
+        var canSkip = CutsceneManager.CheckCutscneCanSkipDialog(cutscene.Object.Name) || GuideMananger.Instance.CheckIsFirstCutsceneGuiding();
+        Forget();
+        box = UIManager.Instance.ShowUI(UIModuleEnum.UIDialog, DialogId, canSkip);
+        EventDispatcher.AddEventListener<UIDialog>(EventKey.CutsceneSkip, OnSkip);
+        return box;
+    }
+
+    protected override void Stop()
+    {
+        base.Stop();
+        Forget();
+    }
+
+    protected override void OnDestroyed() => Forget();
+
+    /// <summary>Who skips the talk of the opening leaves all of it.</summary>
+    void OnSkip(UIDialog skipped)
+    {
+        if (skipped == box)
+            Object.GetAbove<Cutscene>()?.SkipDialog();
+    }
+
+    void Forget()
+    {
+        if (box is not null)
+            EventDispatcher.RemoveEventListener<UIDialog>(EventKey.CutsceneSkip, OnSkip);
+
+        box = null;
+    }
 }

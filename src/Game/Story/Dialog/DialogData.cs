@@ -34,6 +34,9 @@ public sealed record DialogData
     /// <summary>The clothes in which a figure in the middle of the stage appears.</summary>
     public string RoleSkinName { get; init; } = "";
 
+    /// <summary>So much higher a figure at the side or in the middle stands.</summary>
+    public float offset { get; init; }
+
     /// <summary>What can be chosen after the line: the group it leads to, the goods it costs and how many; and what the buttons say.</summary>
     public IReadOnlyList<Triangle<int, int, int>> SelectBtnData { get; init; } = [];
     public IReadOnlyList<string> SelectBtnContent { get; init; } = [];
@@ -92,6 +95,7 @@ public sealed record DialogData
             Position = row.RoleId == 0 && position < DialogPosition.Phone ? DialogPosition.Middle : position,
             RoleSkinName = row.RoleSkinName == "" ? "normal" : row.RoleSkinName,
             RoleEmoj = row.RoleEmoj,
+            offset = row.Offset,
             Content = row.Content,
             SelectBtnData = row.SelectBtnData,
             SelectBtnContent = row.SelectBtnContent,

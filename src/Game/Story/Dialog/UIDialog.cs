@@ -27,7 +27,7 @@ public sealed class UIDialog : BaseUI
     [NotCopied] Tween typing;
     [NotCopied] double nextTapAt;
     [NotCopied] int curIndex = Nothing;
-    [NotCopied] bool isClosing;
+    [NotCopied] bool isClosing, isSkipped;
 
     public int dialogGroupId { get; private set; } = Nothing;
 
@@ -57,7 +57,7 @@ public sealed class UIDialog : BaseUI
         dialogGroupId = objs.ElementAtOrDefault(0) as int? ?? Nothing;
         dialogsGroup = [.. DialogData.getDialogList(dialogGroupId).OrderBy(static line => line.Index)];
         skipDialogBtn.Object.Active = objs.ElementAtOrDefault(1) is true;
-        (curIndex, isClosing) = (Nothing, false);
+        (curIndex, isClosing, isSkipped) = (Nothing, false, false);
         contentText.Value = "";
         goOnSign.Active = false;
         container.Alpha = 0;
@@ -81,6 +81,8 @@ public sealed class UIDialog : BaseUI
     {
         base.OnHideBegin();
         StopTyping();
+        if (isSkipped && GuideMananger.Instance.CheckIsFirstCutsceneGuiding())
+            EventDispatcher.TriggerEvent(EventKey.CutsceneSkip, this);
     }
 
     protected override void OnHideEnd()
@@ -135,6 +137,7 @@ public sealed class UIDialog : BaseUI
         }
 
         SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
+        isSkipped = true;
         Run(Close());
     }
 

@@ -56,6 +56,14 @@ public sealed class ActivityLevelCondition : ConditionTypeBase
     public override bool Check() => ConditionManager.CheckLevel(ConditionLevel, Operation, 0, Number(0));
 }
 
+/// <summary>A kind of event, or a kind and one run of it, that is open now; 5 turns it round.</summary>
+public sealed class ActivityOpenCondition : ConditionTypeBase
+{
+    public override bool Check() => Operation is 0 or 5 && Numbers.Length > 0 && IsOpen == (Operation == 0);
+
+    bool IsOpen => Numbers is [var type] ? ServerDataManager.activityInfo.IsActivityTypeOpen(type) : ServerDataManager.activityInfo.TryGetActivity(Numbers[1]);
+}
+
 /// <summary>Goods and how many of them. Kind 0 is the money that the player has paid.</summary>
 public sealed class ResourceCondition : ConditionTypeBase
 {

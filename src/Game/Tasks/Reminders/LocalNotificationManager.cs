@@ -32,6 +32,18 @@ public sealed class LocalNotificationManager : D_MonoSingleton<LocalNotification
         _ => StorageManager.User.OpenNotification ? MyNotificationState.AllowAndOpen : MyNotificationState.AllowButClose,
     };
 
+    /// <summary>What the switch in the settings shows.</summary>
+    public bool IsOn => GetPermissionStatus() == MyNotificationState.AllowAndOpen;
+
+    /// <summary>The player moves that switch. Before the first yes they are asked, and thanked for it.</summary>
+    public void Switch(bool isOn)
+    {
+        if (isOn && GetPermissionStatus() == MyNotificationState.NotRequest)
+            UIManager.Instance.ShowUI(UIModuleEnum.UILocalNotification);
+        else
+            StorageManager.User.OpenNotification = isOn;
+    }
+
     /// <summary>Asks the desktop. False when it refuses.</summary>
     public bool RequestPermission()
     {

@@ -40,7 +40,7 @@ public sealed class UIMainGameSetting : BaseUI
         Button_Self.Clicked += OpenProfile;
         music.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         sound.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
-        notification.Changed += static isOn => Save.OpenNotification = isOn;
+        notification.Changed += LocalNotificationManager.Instance.Switch;
         doNotSell.Changed += Share;
         language.Changed += Speak;
     }
@@ -49,7 +49,7 @@ public sealed class UIMainGameSetting : BaseUI
     {
         base.InitData(objs);
         (music.IsOn, sound.IsOn) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen);
-        (notification.IsOn, doNotSell.IsOn) = (Save.OpenNotification, !Save.IsOpenDoNotSend);
+        (notification.IsOn, doNotSell.IsOn) = (LocalNotificationManager.Instance.IsOn, !Save.IsOpenDoNotSend);
         language.Value = Math.Max(0, Array.IndexOf(languages, LanguageTool.GetLangType()));
         VersionText.Value = Version();
         ShowMails(ActivityManager.Instance.MailLogic.GetUnReadMail());
@@ -75,6 +75,7 @@ public sealed class UIMainGameSetting : BaseUI
     protected override void OnResume()
     {
         base.OnResume();
+        notification.IsOn = LocalNotificationManager.Instance.IsOn;
         ShowPlayer();
     }
 

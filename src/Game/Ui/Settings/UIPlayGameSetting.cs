@@ -19,15 +19,21 @@ public sealed class UIPlayGameSetting : BaseUI
 
         m_MusicToggle.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         m_SoundToggle.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
-        m_NotifyToggle.Changed += static isOn => StorageManager.User.OpenNotification = isOn;
+        m_NotifyToggle.Changed += LocalNotificationManager.Instance.Switch;
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         (m_MusicToggle.IsOn, m_SoundToggle.IsOn) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen);
-        m_NotifyToggle.IsOn = StorageManager.User.OpenNotification;
+        m_NotifyToggle.IsOn = LocalNotificationManager.Instance.IsOn;
         ReplayBtn.Active = Play is { IsShowReplay: true };
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        m_NotifyToggle.IsOn = LocalNotificationManager.Instance.IsOn;
     }
 
     void Help() => Play?.OpenHelp();
