@@ -15,6 +15,7 @@ sealed class ServerContent(string folder)
     readonly Lazy<Dictionary<string, int>> levels = new(() => ReadLevels(Path.Combine(folder, "GameData", "LevelData", "Level_En.json")));
     readonly Lazy<Dictionary<int, int>> storyLevels = new(() => ReadConditions(Path.Combine(folder, "GameData", "ConditionData", "ConditionConfig.json")));
     readonly Lazy<Glossary> words = new(() => Glossary.Read(Path.Combine(folder, "Words", "glossary.tsv")));
+    readonly Lazy<WordNet> otherWords = new(() => new(folder));
 
     public IReadOnlyList<EventPlan> Events => events.Value;
     public SheetBook Sheets => sheets.Value;
@@ -22,7 +23,9 @@ sealed class ServerContent(string folder)
     public RivalBook Rivals => rivals.Value;
     public ContestBook Contest => contest.Value;
     public JsonObject Constants => constants.Value;
-    public Glossary Words => words.Value;
+
+    /// <summary>What a word means: our own glossary comes first.</summary>
+    public IReadOnlyList<Meaning> Explain(string word) => words.Value.Explain(word) is { Count: > 0 } own ? own : otherWords.Value.Explain(word);
 
     /// <summary>The town's notice board, which players read in their browser.</summary>
     public string TownPage => Path.GetFullPath(Path.Combine(folder, "Server", "town.html"));

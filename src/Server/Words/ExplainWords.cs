@@ -20,7 +20,7 @@ sealed class ExplainWords(ServerContent content) : IHandler
         {
             json.WriteStartArray("data");
             foreach (var word in words)
-                if (content.Words.Explain(word) is { Count: > 0 } meanings)
+                if (content.Explain(word) is { Count: > 0 } meanings)
                     Write(json, word, meanings);
             json.WriteEndArray();
         }));

@@ -35,7 +35,7 @@ sealed class Glossary
 
     public IReadOnlyList<Meaning> Explain(string word) => meanings.GetValueOrDefault(word) ?? [];
 
-    static string NameOfForm(string partOfSpeech, string form) => (partOfSpeech, form) switch
+    internal static string NameOfForm(string partOfSpeech, string form) => (partOfSpeech, form) switch
     {
         ("noun", _) => "Plural",
         ("verb", [.., 'i', 'n', 'g']) => "The -ing form",

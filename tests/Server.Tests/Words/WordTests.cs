@@ -1,3 +1,6 @@
+using System.Text.Json.Nodes;
+using Petalwheel.Server.Content;
+
 namespace Petalwheel.Server.Tests.Words;
 
 public class WordTests
@@ -24,5 +27,17 @@ public class WordTests
             "finding (verb) The -ing form of find. Come upon what was hidden",
         ], reply["data"]!.AsArray().Select(entry => $"{entry!["word"]} {string.Join(" | ", entry["def"]!.AsArray().Select(def => $"({def!["pos"]!["name"]}) {def["txt"]}"))}"));
         Assert.Empty(new TestPlayer(server).Send("QWordSearch", new() { ["word"] = "xyzzy" })["data"]!.AsArray());
+    }
+
+    /// <summary>The glossary explains the answers; whoever finds another word wants to know that one too.</summary>
+    [Fact]
+    public void Every_bonus_word_is_explained()
+    {
+        var folder = ServerContent.FindFolder();
+        var content = new ServerContent(folder);
+        var words = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "GameData", "BonusData", "Bonus.json")))!.AsArray().Select(static word => (string)word!);
+
+        Assert.All(words, word => Assert.NotEmpty(content.Explain(word)));
+        Assert.Equal("Past form of abet. Assist or encourage, usually in some wrongdoing", content.Explain("abetted")[0].Text);
     }
 }

@@ -1,8 +1,12 @@
 using System.Text;
+using Petalwheel.Server.Words;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>Makes the list of bonus words, every one that a player may find beside the answers, from the Debian package "scowl".</summary>
+/// <summary>
+/// Makes the list of bonus words, every one that a player may find beside the answers, from the Debian package "scowl". The dictionary must be able to
+/// explain them.
+/// </summary>
 static class BonusList
 {
     public const string File = "GameData/BonusData/Bonus.json";
@@ -25,7 +29,8 @@ static class BonusList
 
         var never = NeverWords.Read(content);
         var ours = Glossary.Read(content).Entries.SelectMany(entry => entry.Forms.Prepend(entry.Word)).ToHashSet();
-        var bonus = DictionaryWords().Where(word => !never.Contains(word)).Union(ours).Order(StringComparer.Ordinal).ToList();
+        var dictionary = new WordNet(content);
+        var bonus = DictionaryWords().Where(word => !never.Contains(word) && dictionary.Knows(word)).Union(ours).Order(StringComparer.Ordinal).ToList();
 
         // One line for all words that begin with the same two letters: a short file whose changes still show.
         var lines = bonus.GroupBy(word => word[..2]).Select(group => string.Join(",", group.Select(word => $"\"{word}\"")));
