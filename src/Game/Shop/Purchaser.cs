@@ -137,6 +137,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         var text = row.IsCoinSale == Table.GoodsId.Coin ? "NotEnough_Coin_Content02"
             : row.IsCoinSale == Table.GoodsId.GoldTicket ? "NotEnough_GoldTicket_Content"
             : row.IsCoinSale == Table.GoodsId.Star ? "NotEnough_star_Hint"
+            : row.IsCoinSale == Table.GoodsId.Flower ? "NotEnough_Flower_Hint"
             : "NotEnough_ACoin_Content";
         UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Tips_Title"), LanguageTool.Get(text), LanguageTool.Get("Button_ok"));
         EventDispatcher.TriggerEvent(EventKey.OnPurchaseResult, false, row);

@@ -1,13 +1,12 @@
 using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Shop;
-using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Shop;
 
 public sealed class FestivalGiftTests : IDisposable
 {
-    const int Day = SystemClock.secondsOfDay, Tide = 51, Rain = 52, Swap = 56, Snow = 61, SnowEvent = 1700101;
+    const int Day = SystemClock.secondsOfDay, Tide = 51, Rain = 52, Snow = 61, SnowEvent = 1700101;
 
     readonly TestGame game = new();
 
@@ -43,16 +42,19 @@ public sealed class FestivalGiftTests : IDisposable
         Assert.True(IsOffered(Rain));
     }
 
-    [Fact]
-    public void Coins_buy_emeralds_once_a_day()
+    [Theory]
+    [InlineData(56, 1, 400, 5, 15), InlineData(57, 3, 500, 9, 8)]
+    public void What_is_left_over_buys_what_is_scarce_once_a_day(int swap, int paid, int price, int bought, int count)
     {
-        DataManager.userInfo.Level = 100;
-        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 1000);
-        Assert.True(IsOffered(Swap));
-        Buy(Swap);
-        Assert.Equal((600, 15, false), (DataManager.userInfo.Coins, DataManager.userInfo.GetGoodsCount(Table.GoodsId.ACoin), IsOffered(Swap)));
+        DataManager.userInfo.Level = 300;
+        DataManager.userInfo.SetGoodsCount(paid, 1000);
+        Assert.True(IsOffered(swap));
+        Buy(swap);
+        game.Screens.GetUI(UIModuleEnum.UIConfirmTips)?.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+        game.Run(1);
+        Assert.Equal((1000 - price, count, false), (DataManager.userInfo.GetGoodsCount(paid), DataManager.userInfo.GetGoodsCount(bought), IsOffered(swap)));
         Pass(Day);
-        Assert.True(IsOffered(Swap));
+        Assert.True(IsOffered(swap));
     }
 
     [Fact]
