@@ -11,7 +11,6 @@ public class PackageProduct : ProductBase
 
     /// <summary>First the coins, then a place for each other thing.</summary>
     [Bind("Normal/Goods")] SceneObject m_ItemContent = null!;
-    [Bind("Normal")] SceneObject NormalGo = null!;
     [Bind("Extra")] SceneObject ExtraGo = null!;
     [Bind("Extra/Icon")] Picture extraIcon = null!;
     [Bind("Extra/Preview")] Button previewBtn = null!;
@@ -76,7 +75,7 @@ public class PackageProduct : ProductBase
         CutDown.SetData(run!.activity_show_end, () => ShowExtra(false), isServerTime: true);
     }
 
-    void ShowExtra(bool isShown) => (NormalGo.Active, ExtraGo.Active) = (!isShown, isShown);
+    void ShowExtra(bool isShown) => ExtraGo.Active = isShown;
 }
 
 /// <summary>A basket that can be bought only once.</summary>
