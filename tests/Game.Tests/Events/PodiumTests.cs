@@ -114,6 +114,12 @@ public class PodiumTests
         }
 
         Assert.Equal(Enumerable.Range(1, Cup.rankTotal), Cup.RankDataList.Select(static row => row.rank));
+
+        list.JumpTo(Cup.RankDataList.IndexOf(Cup.OwnRow));
+        game.Run(0.1);
+        Assert.False(record.Object.Child("Bg/Mine")!.Active);
+        list.JumpTo(0);
+        game.Run(0.1);
         Assert.Equal("10", game.TextOf("Bg/Mine/Score"));
     }
 
@@ -148,7 +154,8 @@ public class PodiumTests
         game.Arrive();
         var board = game.Show(UIModuleEnum.UITournamentRank);
         game.Await(() => Cup.OwnRow.score == caught, "the board");
-        Assert.Equal($"{Cup.OwnRow.rank}", game.TextOf("Page/panel_rank/Mine/Place"));
+        var own = board.Object.Child<LongList>("Page/panel_rank/Scroll View")!.CellAt(Cup.RankDataList.IndexOf(Cup.OwnRow))!;
+        Assert.Equal($"{Cup.OwnRow.rank}", own.Object.Child<Text>("Place")!.Value);
         board.Hide(true);
 
         server.Clock.Set(new DateTimeOffset(2026, 1, 14, 12, 0, 0, TimeSpan.Zero));

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 public sealed class RankItem : ListCell
 {
     const double Seen = 0.5, CountSeconds = 1;
-    const float Large = 1.5f;
+    const float Large = 1.5f, Unevenness = 2;
 
     [Bind] Picture rankBg = null!;
     [Bind("Place")] Text rankNumTxt = null!;
@@ -37,6 +37,10 @@ public sealed class RankItem : ListCell
         if (added > 0)
             SetMoneyNumAni(row.score, added);
     }
+
+    /// <summary>Waits at the lower edge of a list for the player's own row, and makes way when that one comes into view.</summary>
+    public void StandInFor(LongList list, int ownIndex) =>
+        Object.Active = list.CellAt(ownIndex) is not { } row || row.Place.Position.Y < Place.Position.Y - Unevenness;
 
     /// <summary>Counts up to a score from what it was before.</summary>
     void SetMoneyNumAni(int score, int added)

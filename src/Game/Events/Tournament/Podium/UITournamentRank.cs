@@ -42,6 +42,7 @@ public sealed class UITournamentRank : BaseUI, IListSource
     protected override void OnAwake()
     {
         list.Source = this;
+        list.Scrolled += ShowOwnPlace;
         foreach (var tab in (Toggle[])[rankTab, rewardTab, honorTab])
             tab.Changed += SwitchPanel;
     }
@@ -114,7 +115,10 @@ public sealed class UITournamentRank : BaseUI, IListSource
         ownRow.SetData(Logic, Logic.OwnRow);
         list.Reload();
         list.JumpTo(Logic.RankDataList.IndexOf(Logic.OwnRow), Middle, Middle);
+        ShowOwnPlace();
     }
+
+    void ShowOwnPlace() => ownRow.StandInFor(list, Logic.RankDataList.IndexOf(Logic.OwnRow));
 
     void EnterLevel()
     {

@@ -26,7 +26,11 @@ public sealed class UITournamentRecord : BaseUI, IListSource
         return row;
     }
 
-    protected override void OnAwake() => list.Source = this;
+    protected override void OnAwake()
+    {
+        list.Source = this;
+        list.Scrolled += ShowOwnPlace;
+    }
 
     protected override void InitData(object?[] objs)
     {
@@ -58,5 +62,8 @@ public sealed class UITournamentRecord : BaseUI, IListSource
         list.Reload();
         list.Area.Offset = offset;
         ownRow.SetData(Logic, Logic.OwnRow);
+        ShowOwnPlace();
     }
+
+    void ShowOwnPlace() => ownRow.StandInFor(list, Logic.RankDataList.IndexOf(Logic.OwnRow));
 }
