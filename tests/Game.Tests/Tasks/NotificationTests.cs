@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
@@ -84,5 +85,24 @@ public sealed class NotificationTests : IDisposable
 
         Assert.Equal((true, coins + Table.LocalNotification.GetAll()[0].notificationReward.V2), (StorageManager.User.OpenNotification, DataManager.userInfo.Coins));
         Assert.Equal(ReminderPermission.Allowed, game.Loop.Reminders.Permission);
+    }
+
+    [Fact]
+    public void The_question_comes_back_after_some_levels_until_a_yes()
+    {
+        game.Loop.Reminders.Permission = ReminderPermission.NotAsked;
+        Assert.Equal(1, AskedAfterLevel(6));
+        Assert.Equal(1, AskedAfterLevel(7));
+        Assert.Equal(2, AskedAfterLevel(11));
+
+        LocalNotificationManager.Instance.RequestPermission();
+        Assert.Equal(2, AskedAfterLevel(16));
+    }
+
+    static int AskedAfterLevel(int level)
+    {
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, level - 1, level);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        return StorageManager.User.NotificationPermissionRequestNum;
     }
 }
