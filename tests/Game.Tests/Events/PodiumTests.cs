@@ -162,6 +162,7 @@ public class PodiumTests
         Visit(game);
         game.Show(UIModuleEnum.UITournamentRankShow);
         game.Await(() => game.Shows("myRankRoot"), "the podium");
+        game.Run(1);
         Assert.True(game.Shows("bt_reward/Red"));
         game.Press("bt_reward");
         game.Run(1);
