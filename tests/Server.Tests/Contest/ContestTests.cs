@@ -94,7 +94,7 @@ public sealed class ContestTests : IDisposable
 
         Assert.InRange(final!.Value.Rank, 1, 20);
         Assert.Equal([Code.EventClosed, Code.EventClosed], [Enter(player, Plain), Send(player, "QGetRandDressupData").Code()]);
-        server.Clock.Move(TimeSpan.FromDays(30));
+        server.Clock.Move(TimeSpan.FromDays(29));
         Assert.Equal(final, Own(player));
 
         var board = Send(player, "QActivityDressupRank");

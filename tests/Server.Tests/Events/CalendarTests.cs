@@ -46,9 +46,9 @@ public class CalendarTests
     public void The_running_run_is_listed_first_then_results_then_what_comes()
     {
         var cup = content.Events.Where(plan => plan.Type == 16).ToList();
-        Assert.Equal(["running", "next"], StatesAt(day: 3));
-        Assert.Equal(["results", "next"], StatesAt(day: 6));
-        Assert.Equal([1600001, 1600002], Calendar.Listed(cup, firstDay.AddDays(3).ToUnixTimeSeconds()).Select(run => run.Id));
+        Assert.Equal(["running", "next"], StatesAt(day: 5));
+        Assert.Equal(["results", "next"], StatesAt(day: 8));
+        Assert.Equal([1600001, 1600002], Calendar.Listed(cup, firstDay.AddDays(5).ToUnixTimeSeconds()).Select(run => run.Id));
 
         IEnumerable<string> StatesAt(int day)
         {

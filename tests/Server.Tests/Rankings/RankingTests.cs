@@ -61,7 +61,7 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void A_level_of_the_cup_pays_again_after_five_others_and_gaps_can_always_be_mended()
     {
-        using var server = Start(day: 3);
+        using var server = Start(day: 5);
         var player = TestPlayer.LoggedIn(server);
         int Win(int level, int score = 6) => Send(player, Cup, score, level, "QActivityBigSyncScore");
 
@@ -81,7 +81,7 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void Nobody_earns_more_or_more_quickly_than_a_run_can_pay()
     {
-        using var server = Start(day: 2);
+        using var server = Start(day: 4);
         var player = TestPlayer.LoggedIn(server);
         player.Save(player.Document());
         int Collect(int level) => Send(player, Derby, 6, level, "QActivityVipSyncScore");
@@ -145,7 +145,7 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void The_podium_shows_outfits_whose_pictures_are_there()
     {
-        using var server = Start(day: 2, new() { Data = folder.Path, Inline = true });
+        using var server = Start(day: 4, new() { Data = folder.Path, Inline = true });
         var player = TestPlayer.LoggedIn(server);
         for (var level = 1; level <= 60; level++)
         {

@@ -32,6 +32,8 @@ public sealed class GuideUI : BaseUI
     [NotCopied] TableGuide guide = null!;
     [NotCopied] SceneObject? target;
     [NotCopied] WordLesson? lesson;
+    [NotCopied] ScrollArea? shelf;
+    [NotCopied] readonly List<SceneObject> choices = [];
     [NotCopied] Vector2 offset;
     [NotCopied] float k, outOfReach;
     [NotCopied] bool isAnswered, isReady, wasTargetSeen;
@@ -154,6 +156,8 @@ public sealed class GuideUI : BaseUI
     void FindTarget()
     {
         target = guide.args == "" ? null : Loop.Scenes.Find(PathOf(guide), inactiveToo: true);
+        shelf = LeavesTheTapToTheTarget ? target?.GetBelow<ScrollArea>() : null;
+        choices.Clear();
         tipIcon.Active = guide.args != "" && guide.GuideType != "tip";
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {
@@ -208,10 +212,12 @@ public sealed class GuideUI : BaseUI
     /// <summary>Where there is something to choose from, the hand visits one after the other.</summary>
     Vector3? PlaceOfHand()
     {
-        if (!LeavesTheTapToTheTarget || !target.Exists() || target.GetBelow<ScrollArea>()?.Content is not { } shelf)
+        if (!shelf.Exists())
             return null;
 
-        var choices = shelf.Object.Children.Where(static choice => choice.Active).ToList();
+        if (choices.Count == 0 && shelf.Content is { } content)
+            choices.AddRange(content.Object.Children.Where(static choice => choice.Active));
+
         if (choices.Count == 0)
             return null;
 

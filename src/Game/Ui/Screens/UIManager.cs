@@ -131,7 +131,16 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
     public bool IsDestroy(BaseUI? baseUI) => baseUI?.m_UIDetail.HideType == HideType.DESTROY;
 
     /// <summary>Whether Escape is for this screen: of those that are seen it was opened last, the MAP layer left out.</summary>
-    public bool IsTopUI(BaseUI pUI) => UIModulesList.FindLast(screen => screen.m_UIDetail.LayerType != UILayer.MAP && IsUIVisible(screen)) == pUI;
+    public bool IsTopUI(BaseUI pUI)
+    {
+        for (var i = UIModulesList.Count - 1; i >= 0; i--)
+        {
+            if (UIModulesList[i].m_UIDetail.LayerType != UILayer.MAP && IsUIVisible(UIModulesList[i]))
+                return UIModulesList[i] == pUI;
+        }
+
+        return false;
+    }
 
     /// <summary>Where the template of a screen lies.</summary>
     public static string PathOf(string name, string? prevPath = null)
