@@ -15,9 +15,9 @@ public sealed class ProgressInfo
     public int totalCount, startIndex;
     public bool start, sucess, fail;
 
-    float mTotalSize, mStartTime, totalKilobytes;
+    float mTotalSize, startTime, totalKilobytes;
     int _curIndex;
-    bool mHasInitDownload, _curIndexDone;
+    bool hasInitDownload, _curIndexDone;
 
     public float totalSize => mTotalSize;
     public float receivedSize => MathF.Round(ReceivedKilobytes * KTM_FACTOR);
@@ -37,7 +37,7 @@ public sealed class ProgressInfo
     {
         get
         {
-            var seconds = (float)GameLoop.Current.Clocks.RealNow - mStartTime;
+            var seconds = (float)GameLoop.Current.Clocks.RealNow - startTime;
             return seconds > 0 ? MathF.Round(receivedSize / seconds, 2) : 0;
         }
     }
@@ -61,20 +61,20 @@ public sealed class ProgressInfo
     /// <summary>Only the first call counts.</summary>
     public void initDownload(float kilobytes, float startTime)
     {
-        if (mHasInitDownload)
+        if (hasInitDownload)
             return;
 
         totalKilobytes = kilobytes;
         mTotalSize = MathF.Round(kilobytes * KTM_FACTOR);
-        mStartTime = startTime;
-        mHasInitDownload = true;
+        this.startTime = startTime;
+        hasInitDownload = true;
     }
 
     public void Reset()
     {
-        start = sucess = fail = mHasInitDownload = false;
+        start = sucess = fail = hasInitDownload = false;
         totalCount = 0;
-        doneSize = currentFileSize = totalKilobytes = mTotalSize = mStartTime = curProgress = 0;
+        doneSize = currentFileSize = totalKilobytes = mTotalSize = startTime = curProgress = 0;
         curIndex = 0;
     }
 }

@@ -13,13 +13,13 @@ public sealed class PointShop : Component
     [Bind("Bg/Points/Icon")] Picture CurrencyIcon = null!;
     [Bind("Bg/Points/Text")] Text CurrencyCount = null!;
 
-    [NotCopied] readonly List<SceneObject> _items = [];
+    [NotCopied] readonly List<SceneObject> items = [];
 
     /// <summary>Shows what there is for points of this kind. It is asked again after each purchase.</summary>
     public void Show(int points, Func<IEnumerable<PointOffer>> offers, Action bought)
     {
-        _items.ForEach(static item => item.Destroy());
-        _items.Clear();
+        items.ForEach(static item => item.Destroy());
+        items.Clear();
         (Object.Active, TemplateItem.Active) = (true, false);
         CurrencyIcon.Sprite = CommonUtil.GetItemSprite(points);
         CurrencyCount.Value = DataManager.userInfo.GetGoodsCount(points).ToString(CultureInfo.InvariantCulture);
@@ -36,7 +36,7 @@ public sealed class PointShop : Component
             var buy = item.Child<Button>("Buy")!;
             buy.Object.Active = !offer.IsGone;
             buy.Clicked += () => Buy(offer, () => Show(points, offers, bought), bought);
-            _items.Add(item);
+            items.Add(item);
         }
     }
 

@@ -5,8 +5,8 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
 {
     const int FirstArea = 0;
 
-    readonly Dictionary<int, int[]> mAreaDic = [];
-    Action? mAreaOP;
+    readonly Dictionary<int, int[]> areaDic = [];
+    Action? areaOP;
 
     /// <summary>-1 until the game has started.</summary>
     public int currentAreaID { get; private set; } = -1;
@@ -16,10 +16,10 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
 
     /// <summary>From the moment at which the player sets out until the new area stands.</summary>
     public bool isSwitching { get; private set; }
-    public bool hasAreaOP => mAreaOP is not null;
+    public bool hasAreaOP => areaOP is not null;
 
     /// <summary>The numbers of the rooms around the player.</summary>
-    public int[] currentArea => mAreaDic.GetValueOrDefault(currentAreaID) ?? mAreaDic.GetValueOrDefault(FirstArea, []);
+    public int[] currentArea => areaDic.GetValueOrDefault(currentAreaID) ?? areaDic.GetValueOrDefault(FirstArea, []);
     public IEnumerable<TableMapPoint> currentMapPoints => Table.MapPoint.GetAll().Where(point => point.AreaID == currentAreaID);
 
     public void init()
@@ -41,12 +41,12 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
     public void refreshActiveState()
     {
         foreach (var area in Table.Area.GetAll().Where(static area => area.Id == FirstArea || (IsDrawn(area) && ConditionManager.Instance.CheckCondition(area.ConditionID))))
-            mAreaDic[area.Id] = area.RoomIdList;
+            areaDic[area.Id] = area.RoomIdList;
     }
 
     public static bool IsDrawn(TableArea area) => GameLoop.Current.Assets.Has(AssetKind.Template, MapConst.getMapRootPath(area.MapRootName));
 
-    public bool isAreaActive(int pAreaID) => mAreaDic.ContainsKey(pAreaID);
+    public bool isAreaActive(int pAreaID) => areaDic.ContainsKey(pAreaID);
 
     /// <summary>1 when the player sets out, 0 when he is there already, -1 when the area is closed.</summary>
     public int openArea(int pAreaID)
@@ -69,7 +69,7 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
     {
         var result = openArea(pAreaID);
         if (result == 1)
-            mAreaOP = operation;
+            areaOP = operation;
 
         return result;
     }
@@ -77,8 +77,8 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
     /// <summary>The new area stands: does what the player came for.</summary>
     public void excuteAreaOP()
     {
-        var operation = mAreaOP;
-        (mAreaOP, isSwitching) = (null, false);
+        var operation = areaOP;
+        (areaOP, isSwitching) = (null, false);
         operation?.Invoke();
     }
 

@@ -7,7 +7,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     TaskInfo? _taskInfo;
     RoomAwardInfo? _roomAwardInfo;
     ChapterAwardInfo? _chapterAwardInfo;
-    ProfileInfo? _profileInfo;
+    ProfileInfo? profileInfo;
     SkillInfo? _skillInfo;
 
     /// <summary>The last line that was spoken in a cutscene.</summary>
@@ -32,7 +32,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     public static SkillInfo skillInfo => Instance._skillInfo ??= SkillInfo.Make();
 
     /// <summary>Which portraits are new to the player.</summary>
-    public static ProfileInfo ProfileInfo => Instance._profileInfo ??= ProfileInfo.Make();
+    public static ProfileInfo ProfileInfo => Instance.profileInfo ??= ProfileInfo.Make();
 
     /// <summary>What a new player starts with.</summary>
     public void SetDefaultValue()

@@ -3,19 +3,19 @@ namespace Petalwheel.Player;
 /// <summary>A season that the player joined, so that its end can be answered with a letter.</summary>
 public sealed class EventEndEmailData
 {
-    int _activityId, _activityType, _activityEndTime;
-    bool _isReissueRewardEmail;
-    readonly Dictionary<int, int> _dic = [];
+    int activityId, activityType, activityEndTime;
+    bool isReissueRewardEmail;
+    readonly Dictionary<int, int> dic = [];
 
-    public int ActivityId { get => _activityId; set => _activityId = value; }
-    public int ActivityType { get => _activityType; set => _activityType = value; }
+    public int ActivityId { get => activityId; set => activityId = value; }
+    public int ActivityType { get => activityType; set => activityType = value; }
 
     public int ActivityEndTime
     {
-        get => _activityEndTime;
+        get => activityEndTime;
         set
         {
-            _activityEndTime = value;
+            activityEndTime = value;
             StorageManager.UpdateLocalVersion();
         }
     }
@@ -23,20 +23,20 @@ public sealed class EventEndEmailData
     /// <summary>Whether the letter has been written.</summary>
     public bool IsReissueRewardEmail
     {
-        get => _isReissueRewardEmail;
+        get => isReissueRewardEmail;
         set
         {
-            _isReissueRewardEmail = value;
+            isReissueRewardEmail = value;
             StorageManager.UpdateLocalVersion();
         }
     }
 
     public int this[int key]
     {
-        get => _dic.GetValueOrDefault(key);
+        get => dic.GetValueOrDefault(key);
         set
         {
-            _dic[key] = value;
+            dic[key] = value;
             StorageManager.UpdateLocalVersion();
         }
     }

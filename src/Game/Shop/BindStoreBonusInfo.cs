@@ -11,7 +11,7 @@ public sealed class BindStoreBonusInfo
 {
     const string Sheet = nameof(GMTable.BindStore);
 
-    readonly Dictionary<int, BonusStoreItem> _bonusList = [];
+    readonly Dictionary<int, BonusStoreItem> bonusList = [];
 
     /// <summary>Finds out anew what is on offer. Each run of an event gives its bonus once, and never something that the player has.</summary>
     public void Refresh()
@@ -27,32 +27,32 @@ public sealed class BindStoreBonusInfo
                 continue;
 
             if (!DataManager.userInfo.HasLastPurchase(row.StoreId, out var bought) || bought < run.activity_show_start)
-                _bonusList.TryAdd(row.StoreId, new BonusStoreItem(row, run));
+                bonusList.TryAdd(row.StoreId, new BonusStoreItem(row, run));
         }
     }
 
-    public void ClearBonusList() => _bonusList.Clear();
+    public void ClearBonusList() => bonusList.Clear();
 
-    public void DelBonus(int storeId) => _bonusList.Remove(storeId);
+    public void DelBonus(int storeId) => bonusList.Remove(storeId);
 
     public bool IsBonus(TableStore row, [NotNullWhen(true)] out ActivityItem? activityItem, [NotNullWhen(true)] out Triangle<int, int, int>? extraContent)
     {
-        var bonus = GMManager.TableIsInit(Sheet) ? _bonusList.GetValueOrDefault(row.Id) : null;
+        var bonus = GMManager.TableIsInit(Sheet) ? bonusList.GetValueOrDefault(row.Id) : null;
         (activityItem, extraContent) = (bonus?.item, bonus?.info.ExtraContent);
         return bonus is not null;
     }
 
     public bool IsBonus(int storeId, [NotNullWhen(true)] out Triangle<int, int, int>? extraContent)
     {
-        extraContent = _bonusList.GetValueOrDefault(storeId)?.info.ExtraContent;
+        extraContent = bonusList.GetValueOrDefault(storeId)?.info.ExtraContent;
         return extraContent is not null;
     }
 
     public bool IsBonus(int storeId, out int activityId)
     {
-        activityId = _bonusList.GetValueOrDefault(storeId)?.info.Id ?? 0;
+        activityId = bonusList.GetValueOrDefault(storeId)?.info.Id ?? 0;
         return activityId != 0;
     }
 
-    public bool TryGetCacheData(int storeId, [NotNullWhen(true)] out BonusStoreItem? item) => _bonusList.TryGetValue(storeId, out item);
+    public bool TryGetCacheData(int storeId, [NotNullWhen(true)] out BonusStoreItem? item) => bonusList.TryGetValue(storeId, out item);
 }

@@ -5,21 +5,21 @@ namespace Petalwheel.Shop;
 /// <summary>A story pack. Until the player has come far enough it only says what is missing; its place and its story can only be looked at from the villa.</summary>
 public sealed class CutSceneProduct : ProductBase
 {
-    [Bind("Title")] Text m_Title = null!;
+    [Bind("Title")] Text title = null!;
     [Bind("Detail")] Button OpenDetailPanelBtn = null!;
     [Bind("Preview")] Button PreviewBtn = null!;
     [Bind("Lock")] Button LockBtn = null!;
     [Bind("Lock/Text")] Text lockText = null!;
 
-    [NotCopied] TablePaidCutSceneConfig? _config;
+    [NotCopied] TablePaidCutSceneConfig? config;
 
     public override void SetData(TableStore row)
     {
         base.SetData(row);
-        _config = row.Content is [var pack, ..] ? Table.PaidCutSceneConfig.Get(pack.V3) : null;
-        var isOwned = _config is not null && DataManager.userInfo.IsExistPaidCutScene(_config.Id);
-        var isOpen = _config is not null && !isOwned && ConditionManager.Instance.CheckCondition(_config.ConditionID);
-        m_Title.Value = LanguageTool.Get(_config?.PayCutsceneName);
+        config = row.Content is [var pack, ..] ? Table.PaidCutSceneConfig.Get(pack.V3) : null;
+        var isOwned = config is not null && DataManager.userInfo.IsExistPaidCutScene(config.Id);
+        var isOpen = config is not null && !isOwned && ConditionManager.Instance.CheckCondition(config.ConditionID);
+        title.Value = LanguageTool.Get(config?.PayCutsceneName);
         LockBtn.Object.Active = !isOpen && !isOwned;
         OpenDetailPanelBtn.Object.Active = PreviewBtn.Object.Active = isOpen && UICommonLogic.IsOnMap;
         BuyBtn.Object.Active = isOpen;
@@ -30,20 +30,20 @@ public sealed class CutSceneProduct : ProductBase
     {
         base.OnCreated();
         OpenDetailPanelBtn.Clicked += OpenDetails;
-        PreviewBtn.Clicked += () => CommonUtil.ShowPreview(_config!.Skins, _config.CamPos_Size, hideList: _config.HideList);
+        PreviewBtn.Clicked += () => CommonUtil.ShowPreview(config!.Skins, config.CamPos_Size, hideList: config.HideList);
         LockBtn.Clicked += () => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, ConditionText("Condition_Fufei"), true);
     }
 
-    string ConditionText(string frame) => _config switch
+    string ConditionText(string frame) => config switch
     {
         null => "",
-        { ConditonLanguage: "" } => ConditionManager.Instance.GetConditionDesc(_config.ConditionID),
-        _ => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(frame), LanguageTool.Get(_config.ConditonLanguage)),
+        { ConditonLanguage: "" } => ConditionManager.Instance.GetConditionDesc(config.ConditionID),
+        _ => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(frame), LanguageTool.Get(config.ConditonLanguage)),
     };
 
     void OpenDetails()
     {
         UIManager.Instance.GetUI(UIModuleEnum.UIShop)?.Hide();
-        UIManager.Instance.ShowUI(_config!.UIName, _config);
+        UIManager.Instance.ShowUI(config!.UIName, config);
     }
 }

@@ -6,9 +6,9 @@ namespace Petalwheel.Shop;
 public sealed class NoAdProduct : ProductBase
 {
     [Bind("Days")] Text NoAdTime = null!;
-    [Bind("Activated")] SceneObject m_ActivatedBtnObj = null!;
+    [Bind("Activated")] SceneObject activatedBtnObj = null!;
     [Bind("CountDown")] SceneObject countdown = null!;
-    [Bind("CountDown/Text")] UICountDown m_CountDownScript = null!;
+    [Bind("CountDown/Text")] UICountDown countDownScript = null!;
 
     public int thresholdSecond = 864000, secondOfDay = 86400;
 
@@ -20,7 +20,7 @@ public sealed class NoAdProduct : ProductBase
         var days = row.Content is [var quiet, ..] ? quiet.V3 / secondOfDay : 0;
         NoAdTime.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Shop_QuietFor"), days);
         countdown.Active = true;
-        m_CountDownScript.SetData(DataManager.userInfo.NoAdExp, () => countdown.Active = false, isServerTime: true);
+        countDownScript.SetData(DataManager.userInfo.NoAdExp, () => countdown.Active = false, isServerTime: true);
         ShowState();
     }
 
@@ -32,7 +32,7 @@ public sealed class NoAdProduct : ProductBase
 
     void ShowState()
     {
-        m_ActivatedBtnObj.Active = IsActive;
+        activatedBtnObj.Active = IsActive;
         BuyBtn.Object.Active = !IsActive;
     }
 }

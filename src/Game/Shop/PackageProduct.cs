@@ -7,24 +7,24 @@ public class PackageProduct : ProductBase
 {
     const int SecondsOfDay = 86400;
 
-    [Bind("Title")] Text m_Title = null!;
+    [Bind("Title")] Text title = null!;
 
     /// <summary>First the coins, then a place for each other thing.</summary>
-    [Bind("Normal/Goods")] SceneObject m_ItemContent = null!;
+    [Bind("Normal/Goods")] SceneObject itemContent = null!;
     [Bind("Extra")] SceneObject ExtraGo = null!;
     [Bind("Extra/Icon")] Picture extraIcon = null!;
     [Bind("Extra/Preview")] Button previewBtn = null!;
     [Bind("Extra/CountDown/Text")] UICountDown CutDown = null!;
 
-    [NotCopied] Triangle<int, int, int>? _extraContent;
+    [NotCopied] Triangle<int, int, int>? extraContent;
 
     public override void SetData(TableStore row)
     {
         base.SetData(row);
-        m_Title.Value = LanguageTool.Get(row.Name);
+        title.Value = LanguageTool.Get(row.Name);
         var things = row.Content.FindAll(static goods => goods.V1 != Table.GoodsId.Coin);
-        m_ItemContent.Children[0].Active = things.Count < row.Content.Count;
-        foreach (var (i, slot) in m_ItemContent.Children.Skip(1).ToArray().Index())
+        itemContent.Children[0].Active = things.Count < row.Content.Count;
+        foreach (var (i, slot) in itemContent.Children.Skip(1).ToArray().Index())
         {
             slot.Active = i < things.Count;
             if (slot.Active)
@@ -37,7 +37,7 @@ public class PackageProduct : ProductBase
     /// <summary>Shows the extra goods where they will stand.</summary>
     public void Preview()
     {
-        if (_extraContent is not { } extra || !UICommonLogic.IsOnMap)
+        if (extraContent is not { } extra || !UICommonLogic.IsOnMap)
             return;
 
         if (extra.V1 != Table.GoodsId.Gift)
@@ -64,14 +64,14 @@ public class PackageProduct : ProductBase
 
     void ShowBonus(TableStore row)
     {
-        var hasBonus = ServerDataManager.StoreBonusInfo.IsBonus(row, out var run, out _extraContent);
+        var hasBonus = ServerDataManager.StoreBonusInfo.IsBonus(row, out var run, out extraContent);
         ShowExtra(hasBonus);
         if (!hasBonus)
             return;
 
-        extraIcon.Sprite = CommonUtil.GetItemSprite(_extraContent);
+        extraIcon.Sprite = CommonUtil.GetItemSprite(extraContent);
         previewBtn.Object.Active = UICommonLogic.IsOnMap
-            && (_extraContent!.V1 == Table.GoodsId.Gift ? Table.Gift.Get(_extraContent.V3)?.IsPreview == true : CommonUtil.IsSkin(_extraContent));
+            && (extraContent!.V1 == Table.GoodsId.Gift ? Table.Gift.Get(extraContent.V3)?.IsPreview == true : CommonUtil.IsSkin(extraContent));
         CutDown.SetData(run!.activity_show_end, () => ShowExtra(false), isServerTime: true);
     }
 

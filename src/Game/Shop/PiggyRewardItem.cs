@@ -7,14 +7,14 @@ public sealed class PiggyRewardItem : Component
 {
     const float BeforeStart = -0.25f;
 
-    [Bind("Text")] Text m_RewardText = null!;
-    [Bind("Reached")] SceneObject m_RightFlag = null!;
+    [Bind("Text")] Text rewardText = null!;
+    [Bind("Reached")] SceneObject rightFlag = null!;
 
     public void SetData(int coins, bool isReached)
     {
-        m_RewardText.Value = coins.ToString(CultureInfo.InvariantCulture);
-        m_RewardText.Object.Active = !isReached;
-        m_RightFlag.Active = isReached;
+        rewardText.Value = coins.ToString(CultureInfo.InvariantCulture);
+        rewardText.Object.Active = !isReached;
+        rightFlag.Active = isReached;
     }
 
     /// <summary>Stands at this part of the bar, and ends there.</summary>

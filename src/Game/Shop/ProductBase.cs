@@ -7,21 +7,21 @@ public class ProductBase : Component
 {
     protected const string Icons = Const.GiftPath, Corners = Const.FunctionUIPath + "Shop/";
 
-    [Bind("Icon")] Picture m_Icon = null!;
+    [Bind("Icon")] Picture icon = null!;
 
     /// <summary>How much money or how many cards it holds. The object around it goes when it has none.</summary>
     public Text? m_CoinText;
 
-    [Bind("Bonus")] Picture? m_DiscountBg = null;
+    [Bind("Bonus")] Picture? discountBg = null;
     [Bind("Bonus/Text")] protected Text? m_DiscountText = null;
-    [Bind("Best")] SceneObject? m_BestFlag = null;
+    [Bind("Best")] SceneObject? bestFlag = null;
     [Bind("Buy")] protected Button BuyBtn = null!;
-    [Bind("Buy/Text")] Text m_PriceText = null!;
+    [Bind("Buy/Text")] Text priceText = null!;
 
     /// <summary>The price when it is paid with goods.</summary>
-    [Bind("Buy/CoinPrice")] SceneObject? m_CoinSaleGo = null;
-    [Bind("Buy/CoinPrice/Icon")] Picture? m_CoinIcon = null;
-    [Bind("Buy/CoinPrice/Text")] Text? m_CoinPrice = null;
+    [Bind("Buy/CoinPrice")] SceneObject? coinSaleGo = null;
+    [Bind("Buy/CoinPrice/Icon")] Picture? coinIcon = null;
+    [Bind("Buy/CoinPrice/Text")] Text? coinPrice = null;
 
     [NotCopied] protected TableStore? m_ProductData;
 
@@ -32,18 +32,18 @@ public class ProductBase : Component
     {
         m_ProductData = row;
         Object.Active = true;
-        m_Icon.Sprite = Res.LoadResource<Sprite>(Icons + row.Icon);
+        icon.Sprite = Res.LoadResource<Sprite>(Icons + row.Icon);
         var money = row.Content.Find(static goods => goods.V1 == Table.GoodsId.Coin || goods.V1 == Table.GoodsId.ACoin || goods.V1 == Table.GoodsId.Card);
         m_CoinText?.Object.Parent!.Active = money is not null;
         if (money is not null)
             SetCoinText(money.V2, money.V1);
 
-        m_DiscountBg?.Object.Active = row.Bonus != "";
+        discountBg?.Object.Active = row.Bonus != "";
         if (row.Bonus != "")
-            m_DiscountBg?.Sprite = Res.LoadResource<Sprite>(Corners + row.CornerIcon);
+            discountBg?.Sprite = Res.LoadResource<Sprite>(Corners + row.CornerIcon);
 
         SetDiscountText();
-        m_BestFlag?.Active = row.Best == 1;
+        bestFlag?.Active = row.Best == 1;
         SetPrice(row);
     }
 
@@ -79,16 +79,16 @@ public class ProductBase : Component
     /// <summary>The top bar of the shop has no room for tickets and stars, so their price also tells how many the player has.</summary>
     void SetPrice(TableStore row)
     {
-        var isForGoods = row.IsCoinSale != 0 && m_CoinSaleGo is not null;
-        m_PriceText.Value = CommonUtil.GetProductSymbolPriceStr(row.Id);
-        m_PriceText.Object.Active = !isForGoods;
-        m_CoinSaleGo?.Active = isForGoods;
+        var isForGoods = row.IsCoinSale != 0 && coinSaleGo is not null;
+        priceText.Value = CommonUtil.GetProductSymbolPriceStr(row.Id);
+        priceText.Object.Active = !isForGoods;
+        coinSaleGo?.Active = isForGoods;
         if (isForGoods)
-            m_CoinIcon?.Sprite = CommonUtil.GetItemSprite(row.IsCoinSale);
+            coinIcon?.Sprite = CommonUtil.GetItemSprite(row.IsCoinSale);
 
         var tellsHowMany = row.IsCoinSale == Table.GoodsId.GoldTicket || row.IsCoinSale == Table.GoodsId.Star;
         var held = DataManager.userInfo.GetGoodsCount(row.IsCoinSale);
-        m_CoinPrice?.Value = tellsHowMany ? $"{held}/{row.Price}" : Utils.FormatNumber(row.Price);
+        coinPrice?.Value = tellsHowMany ? $"{held}/{row.Price}" : Utils.FormatNumber(row.Price);
         if (tellsHowMany)
             IsShowRedPoint = held >= row.Price;
     }

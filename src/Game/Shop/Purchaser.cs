@@ -13,7 +13,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
 
     const string Asked = "-1";
 
-    Action<bool>? m_Callback;
+    Action<bool>? callback;
     bool isCatchingUp;
 
     static UserInfo Player => DataManager.userInfo;
@@ -62,8 +62,8 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
             DealPurchaseFail();
         }
 
-        var callback = m_Callback;
-        m_Callback = null;
+        var callback = this.callback;
+        this.callback = null;
         callback?.Invoke(result);
         EventDispatcher.TriggerEvent(EventKey.OnPurchaseResult, result, row!);
     }
@@ -81,7 +81,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
 
     void Start(int storeId, Action<bool>? callback)
     {
-        m_Callback = callback;
+        this.callback = callback;
         if (Table.Store.Get(storeId) is not { } row)
         {
             Log.Error($"传入的storeID找不到：{storeId}");
@@ -127,9 +127,9 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
             return;
         }
 
-        if (m_Callback is { } callback)
+        if (this.callback is { } callback)
         {
-            m_Callback = null;
+            this.callback = null;
             callback(false);
             return;
         }
@@ -173,7 +173,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         Platform.Finish(order.OrderId);
         StorageManager.Instance.SaveToLocal(null);
 
-        if (m_Callback is null)
+        if (callback is null)
             ShowRewards(goods);
 
         EventDispatcher.TriggerEvent(EventKey.OnRechargeResult, true, row);

@@ -6,9 +6,9 @@ namespace Petalwheel.Shop;
 public sealed class SideButtonPiggyBank : BaseSideButton
 {
     [Bind("Time")] SceneObject time = null!;
-    [Bind("Time/Text")] UICountDown m_CountDown = null!;
-    [Bind("Caption/Text")] Text m_PiggyCoinText = null!;
-    [Bind("Icon")] MotionPlayer m_ShakeAni = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
+    [Bind("Caption/Text")] Text piggyCoinText = null!;
+    [Bind("Icon")] MotionPlayer shakeAni = null!;
 
     public override bool IsEnable()
     {
@@ -24,7 +24,7 @@ public sealed class SideButtonPiggyBank : BaseSideButton
         base.OnShowBegin();
         time.Active = PiggyBank.End > SystemClock.Now;
         if (time.Active)
-            m_CountDown.SetData(PiggyBank.End, () => SetVisible(false, false), isServerTime: false);
+            countDown.SetData(PiggyBank.End, () => SetVisible(false, false), isServerTime: false);
     }
 
     protected override void OnPointerClick(SceneObject clicked)
@@ -35,10 +35,10 @@ public sealed class SideButtonPiggyBank : BaseSideButton
 
     void ShowCoins(TablePiggyBank bank, int coins)
     {
-        m_PiggyCoinText.Value = coins >= bank.RewardCoinList[^1] ? LanguageTool.Get("Piggy_full") : Math.Max(0, coins).ToString(CultureInfo.InvariantCulture);
+        piggyCoinText.Value = coins >= bank.RewardCoinList[^1] ? LanguageTool.Get("Piggy_full") : Math.Max(0, coins).ToString(CultureInfo.InvariantCulture);
         if (coins >= bank.MinCollectCoin)
-            m_ShakeAni.Play("Wobble");
+            shakeAni.Play("Wobble");
         else
-            m_ShakeAni.Stop();
+            shakeAni.Stop();
     }
 }

@@ -8,14 +8,14 @@ public sealed class UICurrencyTips : BaseUI
     [Bind("Bg/Icon")] Picture icon = null!;
     [Bind("Bg/Text")] Text text = null!;
 
-    [NotCopied] CommonSpineTipsType m_CurrencyType;
+    [NotCopied] CommonSpineTipsType currencyType;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        m_CurrencyType = objs is [CommonSpineTipsType kind] ? kind : m_CurrencyType;
-        icon.Sprite = CommonUtil.GetItemSprite(GoodsOf(m_CurrencyType));
-        text.Value = LanguageTool.Get("Currency_" + m_CurrencyType);
+        currencyType = objs is [CommonSpineTipsType kind] ? kind : currencyType;
+        icon.Sprite = CommonUtil.GetItemSprite(GoodsOf(currencyType));
+        text.Value = LanguageTool.Get("Currency_" + currencyType);
     }
 
     static int GoodsOf(CommonSpineTipsType kind) => kind switch

@@ -3,10 +3,10 @@ namespace Petalwheel.Shop;
 /// <summary>Trades one currency for another, a little or a lot.</summary>
 public abstract class UIExchange : BaseUI
 {
-    [Bind("Bg/Little")] UIExchangeUnit mLittleUnit = null!;
-    [Bind("Bg/Large")] UIExchangeUnit mLargeUnit = null!;
+    [Bind("Bg/Little")] UIExchangeUnit littleUnit = null!;
+    [Bind("Bg/Large")] UIExchangeUnit largeUnit = null!;
 
-    [NotCopied] List<BaseTopBarItem> mTopBarItems = [];
+    [NotCopied] List<BaseTopBarItem> topBarItems = [];
 
     /// <summary>The counter of what is gained; while the screen is open it does not lead here again.</summary>
     protected abstract TopBarType Gained { get; }
@@ -28,20 +28,20 @@ public abstract class UIExchange : BaseUI
             return;
         }
 
-        m_TopBarType = Gained | mLittleUnit.configData(Rates.Little, Report, GainName) | mLargeUnit.configData(Rates.Large, Report, GainName);
+        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, GainName) | largeUnit.configData(Rates.Large, Report, GainName);
     }
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        mTopBarItems = UITopBar.Instance.EnableBtnClick(Gained, false);
+        topBarItems = UITopBar.Instance.EnableBtnClick(Gained, false);
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        UITopBar.Instance.BackLastClickState(mTopBarItems);
-        mTopBarItems = [];
+        UITopBar.Instance.BackLastClickState(topBarItems);
+        topBarItems = [];
     }
 }
 

@@ -7,16 +7,16 @@ public sealed class UIExchangeUnit : Component
 {
     const int FromExchange = 3;
 
-    [Bind("Gain/Icon")] Picture mImgObtain = null!;
-    [Bind("Gain/Count")] Text mTxtObtain = null!;
-    [Bind("Exchange/Price/Icon")] Picture mImgCost = null!;
-    [Bind("Exchange/Price/Text")] Text mTxtCost = null!;
-    [Bind("Exchange")] Button mBtnExchange = null!;
+    [Bind("Gain/Icon")] Picture obtainImage = null!;
+    [Bind("Gain/Count")] Text obtainText = null!;
+    [Bind("Exchange/Price/Icon")] Picture costImage = null!;
+    [Bind("Exchange/Price/Text")] Text costText = null!;
+    [Bind("Exchange")] Button exchangeButton = null!;
 
-    [NotCopied] int mCostID, mCostNum, mObtainID, mObtainNum;
-    [NotCopied] string _gainName = "";
-    [NotCopied] Dictionary<string, string> _report = [];
-    [NotCopied] BaseUI? _ui;
+    [NotCopied] int costID, costNum, obtainID, obtainNum;
+    [NotCopied] string gainName = "";
+    [NotCopied] Dictionary<string, string> report = [];
+    [NotCopied] BaseUI? ui;
 
     static UserInfo Player => DataManager.userInfo;
 
@@ -26,40 +26,40 @@ public sealed class UIExchangeUnit : Component
     public TopBarType configData(string rate, Dictionary<string, string> report, string? gainName = null, BaseUI? ui = null)
     {
         var sides = rate.Split('_');
-        CommonUtil.ParseBaseResource(sides[0], out mCostID, out mCostNum);
-        CommonUtil.ParseBaseResource(sides[1], out mObtainID, out mObtainNum);
-        (_report, _gainName, _ui) = (report, gainName ?? CommonUtil.GetItemName(mObtainID), ui);
-        mImgCost.Sprite = CommonUtil.GetItemSprite(mCostID);
-        mImgObtain.Sprite = CommonUtil.GetItemSprite(mObtainID);
-        mTxtCost.Value = mCostNum.ToString(CultureInfo.InvariantCulture);
-        mTxtObtain.Value = CommonUtil.Times(mObtainNum);
-        return CommonUtil.GetTopbarType(mCostID);
+        CommonUtil.ParseBaseResource(sides[0], out costID, out costNum);
+        CommonUtil.ParseBaseResource(sides[1], out obtainID, out obtainNum);
+        (this.report, this.gainName, this.ui) = (report, gainName ?? CommonUtil.GetItemName(obtainID), ui);
+        costImage.Sprite = CommonUtil.GetItemSprite(costID);
+        obtainImage.Sprite = CommonUtil.GetItemSprite(obtainID);
+        costText.Value = costNum.ToString(CultureInfo.InvariantCulture);
+        obtainText.Value = CommonUtil.Times(obtainNum);
+        return CommonUtil.GetTopbarType(costID);
     }
 
-    protected override void OnCreated() => mBtnExchange.Clicked += Ask;
+    protected override void OnCreated() => exchangeButton.Clicked += Ask;
 
     void Ask()
     {
-        if (!CommonUtil.IsEnough(mCostID, mCostNum))
+        if (!CommonUtil.IsEnough(costID, costNum))
         {
-            if (mCostID == Table.GoodsId.Coin || mCostID == Table.GoodsId.ACoin)
-                UIShop.OpenFor(mCostID, FromExchange);
+            if (costID == Table.GoodsId.Coin || costID == Table.GoodsId.ACoin)
+                UIShop.OpenFor(costID, FromExchange);
 
             return;
         }
 
         var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"),
-            mCostNum, CommonUtil.GetItemName(mCostID), mObtainNum, _gainName);
+            costNum, CommonUtil.GetItemName(costID), obtainNum, gainName);
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(Exchange, static () => { }, text);
     }
 
     void Exchange()
     {
-        var gain = new Triangle<int, int, int>(mObtainID, mObtainNum);
-        Player.ChangeGoodsCount(mCostID, -mCostNum, 0, _report);
+        var gain = new Triangle<int, int, int>(obtainID, obtainNum);
+        Player.ChangeGoodsCount(costID, -costNum, 0, report);
         Player.ChangeGoodsCountWithFly(gain);
-        Player.ChangeGoodsCount(gain, _report);
-        _ui?.Hide(true);
+        Player.ChangeGoodsCount(gain, report);
+        ui?.Hide(true);
         UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { gain }, LanguageTool.Get("Recharge_Success_Title"));
     }
 }

@@ -6,10 +6,10 @@ public sealed class UIGetPiggyBankCoin : BaseUI
     const double FirstCoin = 1, BetweenCoins = 0.08;
     const int Coins = 5;
 
-    [Bind("Bg/Count")] Text m_CoinNumText = null!;
+    [Bind("Bg/Count")] Text coinNumText = null!;
     [Bind("Bg")] MotionPlayer player = null!;
 
-    [NotCopied] Action? _callback;
+    [NotCopied] Action? callback;
 
     protected override void InitData(object?[] objs)
     {
@@ -18,8 +18,8 @@ public sealed class UIGetPiggyBankCoin : BaseUI
             return;
 
         StorageManager.User.PiggyBankCoin += coins;
-        _callback = next as Action;
-        m_CoinNumText.Value = $"+{coins}";
+        callback = next as Action;
+        coinNumText.Value = $"+{coins}";
     }
 
     protected override void OnShowBegin()
@@ -40,8 +40,8 @@ public sealed class UIGetPiggyBankCoin : BaseUI
     {
         base.OnHideEnd();
         player.Play("idle");
-        var next = _callback;
-        _callback = null;
+        var next = callback;
+        callback = null;
         next?.Invoke();
     }
 }

@@ -9,16 +9,16 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
 {
     const int FirstPack = 5, BaseNum = 10000;
 
-    [Bind("Bg/Title/Text")] Text m_Title = null!;
+    [Bind("Bg/Title/Text")] Text title = null!;
     [Bind("Bg/Hint")] Text hint = null!;
-    [Bind("Bg/Icon")] Picture _midImg = null!;
-    [Bind("Bg/Play")] Button m_PlayBtn = null!;
+    [Bind("Bg/Icon")] Picture midImg = null!;
+    [Bind("Bg/Play")] Button playBtn = null!;
 
     [NotCopied] Action? clickCallBack;
-    [NotCopied] ActivityId _ActivityId = ActivityId.PaidCutScene_1;
+    [NotCopied] ActivityId activityId = ActivityId.PaidCutScene_1;
     [NotCopied] int goodId, id = 1;
 
-    protected override void OnAwake() => m_PlayBtn.Clicked += Play;
+    protected override void OnAwake() => playBtn.Clicked += Play;
 
     protected override void InitData(object?[] objs)
     {
@@ -28,11 +28,11 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
 
         goodId = goods;
         if (objs.Length == 4)
-            (_ActivityId, id) = objs[3] is FirstPack ? (ActivityId.PaidCutScene_1, 1) : (ActivityId.PaidCutScene_2, 2);
+            (activityId, id) = objs[3] is FirstPack ? (ActivityId.PaidCutScene_1, 1) : (ActivityId.PaidCutScene_2, 2);
 
-        m_Title.Value = LanguageTool.Get(title);
+        this.title.Value = LanguageTool.Get(title);
         hint.Value = LanguageTool.Get(title.Replace("_Title", "_Hint", StringComparison.Ordinal));
-        _midImg.Sprite = CommonUtil.GetItemSprite(goods);
+        midImg.Sprite = CommonUtil.GetItemSprite(goods);
         clickCallBack = objs.Length == 3 ? objs[2] as Action : null;
     }
 
@@ -45,7 +45,7 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
             return;
 
         if (goodId == Table.GoodsId.Crown)
-            LevelManager.EnterActivityPlay((int)_ActivityId, BaseNum + id, 0, PlayType.ACTIVITY);
+            LevelManager.EnterActivityPlay((int)activityId, BaseNum + id, 0, PlayType.ACTIVITY);
         else if (goodId == Table.GoodsId.Renovation)
             ActivityManager.Instance.RenovationActivityLogic.EnterActivityLvl();
         else

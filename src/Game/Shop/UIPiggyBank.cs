@@ -11,27 +11,27 @@ public sealed class UIPiggyBank : BaseUI
     const string Paying = "the piggy bank pays";
 
     [Bind("Bg/Time")] SceneObject time = null!;
-    [Bind("Bg/Time/Text")] UICountDown m_CountDown = null!;
-    [Bind("Bg/Buy")] Button m_BuyBtnObj = null!;
-    [Bind("Bg/Buy/Text")] Text m_BuyBtnText = null!;
-    [Bind("Bg/Help")] Button m_HelpBtnObj = null!;
-    [Bind("Bg/Bar")] Slider m_ProgressImg = null!;
-    [Bind("Bg/Bar")] SceneObject m_ProgressObj = null!;
-    [Bind("Bg/Bar/Steps")] SceneObject m_PiggyRewardContent = null!;
-    [Bind("Bg/Coins/Text")] Text m_CurrentCollectCoinText = null!;
-    [Bind("Bg/Coins/Icon")] Picture m_CollectCoinIcon = null!;
-    [Bind("Bg/Description")] Text m_DesText = null!;
+    [Bind("Bg/Time/Text")] UICountDown countDown = null!;
+    [Bind("Bg/Buy")] Button buyBtnObj = null!;
+    [Bind("Bg/Buy/Text")] Text buyBtnText = null!;
+    [Bind("Bg/Help")] Button helpBtnObj = null!;
+    [Bind("Bg/Bar")] Slider progressImg = null!;
+    [Bind("Bg/Bar")] SceneObject progressObj = null!;
+    [Bind("Bg/Bar/Steps")] SceneObject piggyRewardContent = null!;
+    [Bind("Bg/Coins/Text")] Text currentCollectCoinText = null!;
+    [Bind("Bg/Coins/Icon")] Picture collectCoinIcon = null!;
+    [Bind("Bg/Description")] Text desText = null!;
     [Bind("Bg/OnTop")] Text onTop = null!;
 
-    [NotCopied] List<PiggyRewardItem> m_PiggyRewardList = [];
+    [NotCopied] List<PiggyRewardItem> piggyRewardList = [];
 
     static StorageUserInfo Save => StorageManager.User;
 
     protected override void OnAwake()
     {
-        m_PiggyRewardList = m_PiggyRewardContent.GetAllBelow<PiggyRewardItem>();
-        m_BuyBtnObj.Clicked += Buy;
-        m_HelpBtnObj.Clicked += static () =>
+        piggyRewardList = piggyRewardContent.GetAllBelow<PiggyRewardItem>();
+        buyBtnObj.Clicked += Buy;
+        helpBtnObj.Clicked += static () =>
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
             UIManager.Instance.PushUI(UIModuleEnum.UICurrencyTips, CommonSpineTipsType.PiggyBank);
@@ -48,9 +48,9 @@ public sealed class UIPiggyBank : BaseUI
         }
 
         ShowCoins(bank);
-        m_BuyBtnText.Value = $"{LanguageTool.Get("Piggy_Button")} {CommonUtil.GetProductSymbolPriceStr(bank.StoreId)}";
+        buyBtnText.Value = $"{LanguageTool.Get("Piggy_Button")} {CommonUtil.GetProductSymbolPriceStr(bank.StoreId)}";
         onTop.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Piggy_OnTop"), CoinsOnTop(bank));
-        m_CountDown.SetData(PiggyBank.End, RefreshBuyButton, isServerTime: false);
+        countDown.SetData(PiggyBank.End, RefreshBuyButton, isServerTime: false);
         RefreshBuyButton();
         TableBI.Open_Close_Shop(Opened, 1, PiggyShop);
     }
@@ -67,27 +67,27 @@ public sealed class UIPiggyBank : BaseUI
     {
         var steps = bank.RewardCoinList;
         var coins = Save.PiggyBankCoin = Math.Min(Save.PiggyBankCoin, steps[^1]);
-        m_ProgressObj.Active = coins < steps[^1];
-        m_ProgressImg.Value = coins / (float)steps[^1] * (coins > steps[^2] ? 1 : UntilLastStep);
-        m_CurrentCollectCoinText.Value = coins.ToString(CultureInfo.InvariantCulture);
-        m_DesText.Value = LanguageTool.Get("Piggy_Intro");
-        foreach (var (i, marker) in m_PiggyRewardList.Index())
+        progressObj.Active = coins < steps[^1];
+        progressImg.Value = coins / (float)steps[^1] * (coins > steps[^2] ? 1 : UntilLastStep);
+        currentCollectCoinText.Value = coins.ToString(CultureInfo.InvariantCulture);
+        desText.Value = LanguageTool.Get("Piggy_Intro");
+        foreach (var (i, marker) in piggyRewardList.Index())
         {
             marker.Object.Active = i < steps.Length;
             if (i >= steps.Length)
                 continue;
 
             marker.SetData(steps[i], coins >= steps[i] && (i == steps.Length - 1 || coins < steps[i + 1]));
-            marker.SetAnchorePosX(steps[i] / (float)steps[^1], m_PiggyRewardContent.Box.Width);
+            marker.SetAnchorePosX(steps[i] / (float)steps[^1], piggyRewardContent.Box.Width);
             if (coins >= steps[i])
-                m_DesText.Value = LanguageTool.Get(bank.Des[i]);
+                desText.Value = LanguageTool.Get(bank.Des[i]);
         }
     }
 
     void RefreshBuyButton()
     {
         var canBuy = PiggyBank.Current is { } bank && Save.PiggyBankCoin >= bank.MinCollectCoin;
-        (m_BuyBtnObj.Greyed, m_BuyBtnObj.Enabled) = (!canBuy, canBuy);
+        (buyBtnObj.Greyed, buyBtnObj.Enabled) = (!canBuy, canBuy);
         time.Active = PiggyBank.End > SystemClock.Now;
     }
 
@@ -108,14 +108,14 @@ public sealed class UIPiggyBank : BaseUI
     /// <summary>The coins are the player's already; now they fly to their counter.</summary>
     void Empty(int saved, int all)
     {
-        m_BuyBtnObj.Enabled = false;
+        buyBtnObj.Enabled = false;
         var screens = UIManager.Instance;
         screens.MaskUI(true, Paying);
-        UITopBar.Instance.Fly(new TopBarFlyData(m_CollectCoinIcon.Place.Position, Table.GoodsId.Coin, all, flyModel: m_CollectCoinIcon.Object, callback: () =>
+        UITopBar.Instance.Fly(new TopBarFlyData(collectCoinIcon.Place.Position, Table.GoodsId.Coin, all, flyModel: collectCoinIcon.Object, callback: () =>
         {
             screens.MaskUI(false, Paying);
             Hide();
         }));
-        Loop.Tweens.Number(saved, 0, 1, count => m_CurrentCollectCoinText.Value = ((int)count).ToString(CultureInfo.InvariantCulture), this).After(0.3);
+        Loop.Tweens.Number(saved, 0, 1, count => currentCollectCoinText.Value = ((int)count).ToString(CultureInfo.InvariantCulture), this).After(0.3);
     }
 }

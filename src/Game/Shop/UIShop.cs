@@ -22,7 +22,7 @@ public sealed class UIShop : BaseUI
     [Bind("Tabs/Coin")] Button CoinMark = null!;
     [Bind("Tabs/Green")] Button GreenMark = null!;
     [Bind("Tabs/Cutscene")] Button PayCutsceneMark = null!;
-    [Bind("Shelf")] ScrollArea m_ScrollRect = null!;
+    [Bind("Shelf")] ScrollArea scrollRect = null!;
 
     /// <summary>Large products stand below each other, small ones side by side.</summary>
     [Bind("Shelf/Viewport/Content/Large")] SceneObject large = null!;
@@ -32,9 +32,9 @@ public sealed class UIShop : BaseUI
     public Color selectTextColor = Color.White, cancelTextColor = Color.White;
 
     [NotCopied] readonly Dictionary<int, Button> sheetDic = [];
-    [NotCopied] readonly Dictionary<int, ProductBase> m_ProductDic = [];
+    [NotCopied] readonly Dictionary<int, ProductBase> productDic = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
-    [NotCopied] int m_OpenShopType = 1, CurrentBookMark = None, productId = None;
+    [NotCopied] int openShopType = 1, CurrentBookMark = None, productId = None;
 
     static UserInfo Player => DataManager.userInfo;
 
@@ -77,12 +77,12 @@ public sealed class UIShop : BaseUI
         base.InitData(objs);
         ServerDataManager.StoreBonusInfo.Refresh();
         PutOut();
-        m_OpenShopType = objs.ElementAtOrDefault(0) as int? ?? 1;
+        openShopType = objs.ElementAtOrDefault(0) as int? ?? 1;
         productId = objs.ElementAtOrDefault(2) as int? ?? None;
         CurrentBookMark = None;
         SwitchBookMark(objs.ElementAtOrDefault(1) as int? ?? 1);
         UpdateRedPoint();
-        TableBI.Open_Close_Shop(Opened, m_OpenShopType, ShopOfThis);
+        TableBI.Open_Close_Shop(Opened, openShopType, ShopOfThis);
     }
 
     protected override void OnShowBegin()
@@ -92,23 +92,23 @@ public sealed class UIShop : BaseUI
         Loop.Routines.NextFrame(() =>
         {
             if (IsShown)
-                m_ProductDic.GetValueOrDefault(productId)?.ShowDetail();
+                productDic.GetValueOrDefault(productId)?.ShowDetail();
         });
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        TableBI.Open_Close_Shop(Closed, m_OpenShopType, ShopOfThis);
+        TableBI.Open_Close_Shop(Closed, openShopType, ShopOfThis);
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        foreach (var product in m_ProductDic.Values)
+        foreach (var product in productDic.Values)
             TakeAway(product);
 
-        m_ProductDic.Clear();
+        productDic.Clear();
         UITopBar.Instance.BackLastClickState(barItems);
         if (sheetDic.GetValueOrDefault(CurrentBookMark) is { } tab)
             Look(tab, false);
@@ -126,11 +126,11 @@ public sealed class UIShop : BaseUI
 
         Look(chosen, true);
         CurrentBookMark = tab;
-        foreach (var (id, product) in m_ProductDic)
+        foreach (var (id, product) in productDic)
             product.Object.Active = TabOf(id) == tab;
 
-        SellOut.Active = !m_ProductDic.Keys.Any(id => TabOf(id) == tab);
-        m_ScrollRect.Position = m_ScrollRect.Position with { Y = 1 };
+        SellOut.Active = !productDic.Keys.Any(id => TabOf(id) == tab);
+        scrollRect.Position = scrollRect.Position with { Y = 1 };
     }
 
     public void UpdateRedPoint()
@@ -143,13 +143,13 @@ public sealed class UIShop : BaseUI
     public SceneObject UpdateRedPoint(int sheetId)
     {
         var tab = sheetDic[sheetId].Object;
-        tab.Child("Red")!.Active = m_ProductDic.Any(product => TabOf(product.Key) == sheetId && product.Value.IsShowRedPoint);
+        tab.Child("Red")!.Active = productDic.Any(product => TabOf(product.Key) == sheetId && product.Value.IsShowRedPoint);
         return tab;
     }
 
     public void RemoveProdocut(TableStore row)
     {
-        if (m_ProductDic.Remove(row.Id, out var product))
+        if (productDic.Remove(row.Id, out var product))
             TakeAway(product);
     }
 
@@ -169,7 +169,7 @@ public sealed class UIShop : BaseUI
             if (GetProduct((ProductType)row.Type) is not { } product)
                 continue;
 
-            m_ProductDic[row.Id] = product;
+            productDic[row.Id] = product;
             product.SetData(row);
         }
 
@@ -225,7 +225,7 @@ public sealed class UIShop : BaseUI
     /// <summary>A new day may have come, and with it what the savings cards pay.</summary>
     void RefreshCards()
     {
-        foreach (var card in m_ProductDic.Values.OfType<SaveMoneyCardProduct>())
+        foreach (var card in productDic.Values.OfType<SaveMoneyCardProduct>())
             card.Refresh();
 
         UpdateRedPoint();
@@ -246,12 +246,12 @@ public sealed class UIShop : BaseUI
                 RemoveProdocut(row);
                 break;
             case ProductType.Package or ProductType.NoAd or ProductType.SaveMoneyCard or ProductType.CutScene:
-                m_ProductDic.GetValueOrDefault(row.Id)?.Refresh();
+                productDic.GetValueOrDefault(row.Id)?.Refresh();
                 break;
         }
 
         if (row.Content.Exists(static goods => goods.V1 == Table.GoodsId.NoInterstitialAd))
-            m_ProductDic.Values.OfType<NoAdProduct>().FirstOrDefault()?.Refresh();
+            productDic.Values.OfType<NoAdProduct>().FirstOrDefault()?.Refresh();
 
         UpdateRedPoint();
     }

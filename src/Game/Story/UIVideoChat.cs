@@ -11,44 +11,44 @@ public sealed class UIVideoChat : BaseUI
     const double SecondsForLetter = 0.03;
     const float AroundText = 85;
 
-    [Bind("mGOMask")] SceneObject mGOMask = null!;
-    [Bind("Phone/Ringing/mImgHead")] Picture mImgHead = null!;
-    [Bind("Phone/Ringing/mTxtTimer")] Text mTxtTimer = null!;
-    [Bind("Phone/Ringing/mBtnAccept")] Button mBtnAccept = null!;
-    [Bind("Phone/mGroupScreen")] SceneObject mGroupScreen = null!;
-    [Bind("Phone/mGroupScreen/mSpineBG")] Puppet mSpineBG = null!;
-    [Bind("Phone/mGroupScreen/mSpineCaller")] Puppet mSpineCaller = null!;
-    [Bind("Phone/mGroupScreen/Own/mSpineReciver")] Puppet mSpineReciver = null!;
-    [Bind("Phone/mGroupScreen/mRectContent/Left/mTxtLeftName")] Text mTxtLeftName = null!;
-    [Bind("Phone/mGroupScreen/mRectContent/Right/mTxtRightName")] Text mTxtRightName = null!;
-    [Bind("Phone/mGroupScreen/mRectContent")] Box mRectContent = null!;
-    [Bind("Phone/mGroupScreen/mRectContent/mTxtContent")] Text mTxtContent = null!;
-    [Bind("Phone/mGroupScreen/mBtnNextContent")] Button mBtnNextContent = null!;
-    [Bind("Phone/mBtnSkip")] Button mBtnSkip = null!;
+    [Bind("mGOMask")] SceneObject mask = null!;
+    [Bind("Phone/Ringing/mImgHead")] Picture headImage = null!;
+    [Bind("Phone/Ringing/mTxtTimer")] Text timerText = null!;
+    [Bind("Phone/Ringing/mBtnAccept")] Button acceptButton = null!;
+    [Bind("Phone/mGroupScreen")] SceneObject groupScreen = null!;
+    [Bind("Phone/mGroupScreen/mSpineBG")] Puppet spineBG = null!;
+    [Bind("Phone/mGroupScreen/mSpineCaller")] Puppet spineCaller = null!;
+    [Bind("Phone/mGroupScreen/Own/mSpineReciver")] Puppet spineReciver = null!;
+    [Bind("Phone/mGroupScreen/mRectContent/Left/mTxtLeftName")] Text leftNameText = null!;
+    [Bind("Phone/mGroupScreen/mRectContent/Right/mTxtRightName")] Text rightNameText = null!;
+    [Bind("Phone/mGroupScreen/mRectContent")] Box rectContent = null!;
+    [Bind("Phone/mGroupScreen/mRectContent/mTxtContent")] Text contentText = null!;
+    [Bind("Phone/mGroupScreen/mBtnNextContent")] Button nextContentButton = null!;
+    [Bind("Phone/mBtnSkip")] Button skipButton = null!;
 
-    [NotCopied] List<DialogData> mDialogList = [];
-    [NotCopied] Tween mTextTween;
+    [NotCopied] List<DialogData> dialogList = [];
+    [NotCopied] Tween textTween;
     [NotCopied] double rangAt;
     [NotCopied] int secondsShown;
-    [NotCopied] int mCurrentIndex;
+    [NotCopied] int currentIndex;
 
     protected override void OnAwake()
     {
-        mBtnAccept.Clicked += Accept;
-        mBtnNextContent.Clicked += NextContent;
-        mBtnSkip.Clicked += () => Hide(immediately: true);
+        acceptButton.Clicked += Accept;
+        nextContentButton.Clicked += NextContent;
+        skipButton.Clicked += () => Hide(immediately: true);
     }
 
     protected override void InitData(object?[] objs)
     {
         var group = objs.ElementAtOrDefault(0) as int? ?? 0;
         var background = objs.ElementAtOrDefault(1) as int? ?? 0;
-        Show(mSpineBG, PathMapper.getStoryBackgroundByName(string.Create(CultureInfo.InvariantCulture, $"BG{background:000}")), "default", "idle");
-        mDialogList = DialogData.getDialogList(group);
-        mCurrentIndex = 0;
-        mDialogList.ForEach(ShowSpeaker);
-        mGroupScreen.Active = false;
-        mGOMask.Active = true;
+        Show(spineBG, PathMapper.getStoryBackgroundByName(string.Create(CultureInfo.InvariantCulture, $"BG{background:000}")), "default", "idle");
+        dialogList = DialogData.getDialogList(group);
+        currentIndex = 0;
+        dialogList.ForEach(ShowSpeaker);
+        groupScreen.Active = false;
+        mask.Active = true;
         rangAt = Clocks.Game;
         ShowSeconds(0);
     }
@@ -56,57 +56,57 @@ public sealed class UIVideoChat : BaseUI
     protected override void Update()
     {
         base.Update();
-        if (mGOMask.Active && (int)(Clocks.Game - rangAt) is var seconds && seconds != secondsShown)
+        if (mask.Active && (int)(Clocks.Game - rangAt) is var seconds && seconds != secondsShown)
             ShowSeconds(seconds);
     }
 
     void ShowSeconds(int seconds)
     {
         secondsShown = seconds;
-        mTxtTimer.Value = TimeSpan.FromSeconds(seconds).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
+        timerText.Value = TimeSpan.FromSeconds(seconds).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        mTextTween.Kill();
-        mGOMask.Active = false;
+        textTween.Kill();
+        mask.Active = false;
     }
 
     void Accept()
     {
-        if (mDialogList.Count == 0)
+        if (dialogList.Count == 0)
             return;
 
-        mGroupScreen.Active = true;
+        groupScreen.Active = true;
         NextContent();
     }
 
     /// <summary>Completes the line that is being typed, or leads on.</summary>
     void NextContent()
     {
-        if (mTextTween.IsAlive)
+        if (textTween.IsAlive)
         {
-            mTextTween.Kill();
-            mTxtContent.Typed = int.MaxValue;
+            textTween.Kill();
+            contentText.Typed = int.MaxValue;
             return;
         }
 
-        if (mCurrentIndex >= mDialogList.Count)
+        if (currentIndex >= dialogList.Count)
         {
-            mGroupScreen.Active = false;
+            groupScreen.Active = false;
             Hide();
             return;
         }
 
-        var line = mDialogList[mCurrentIndex++];
+        var line = dialogList[currentIndex++];
         var isOwn = line.Position == DialogPosition.Left;
-        mTxtLeftName.Object.Parent!.Active = !isOwn;
-        mTxtRightName.Object.Parent!.Active = isOwn;
+        leftNameText.Object.Parent!.Active = !isOwn;
+        rightNameText.Object.Parent!.Active = isOwn;
         ShowSpeaker(line);
-        mTxtContent.Value = LanguageTool.Get(line.Content);
-        mRectContent.Height = mTxtContent.PreferredHeight + AroundText;
-        mTextTween = mTxtContent.Type(SecondsForLetter * mTxtContent.Length);
+        contentText.Value = LanguageTool.Get(line.Content);
+        rectContent.Height = contentText.PreferredHeight + AroundText;
+        textTween = contentText.Type(SecondsForLetter * contentText.Length);
     }
 
     /// <summary>The caller fills the screen; the heroine sees herself in its corner.</summary>
@@ -114,18 +114,18 @@ public sealed class UIVideoChat : BaseUI
     {
         if (line.Position == DialogPosition.Right)
         {
-            mTxtLeftName.Value = RoleController.NameOf(line.RoleId);
+            leftNameText.Value = RoleController.NameOf(line.RoleId);
             if (Table.Role.Get(line.RoleId) is not { } role)
                 return;
 
-            Show(mSpineCaller, "Roles/" + role.HalfSpineName, "normal", line.RoleEmoj, line.RoleId);
-            mImgHead.Sprite = Table.Head.Get(role.HeadID) is { } head ? Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon) : null;
+            Show(spineCaller, "Roles/" + role.HalfSpineName, "normal", line.RoleEmoj, line.RoleId);
+            headImage.Sprite = Table.Head.Get(role.HeadID) is { } head ? Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon) : null;
             return;
         }
 
-        mTxtRightName.Value = RoleController.NameOf(line.RoleId);
+        rightNameText.Value = RoleController.NameOf(line.RoleId);
         CommonUtil.GetDialogRoleSpinePathAndSkinName(line.RoleId, out var path, out var skin, 0);
-        Show(mSpineReciver, path, skin, line.RoleEmoj, line.RoleId);
+        Show(spineReciver, path, skin, line.RoleEmoj, line.RoleId);
     }
 
     static void Show(Puppet figure, string path, string skin, string animation, string role = "")

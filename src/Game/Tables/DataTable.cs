@@ -11,7 +11,7 @@ public abstract class DataTable<TRow, TKey> : DataAsset where TRow : class, IDat
     public List<TRow> list = [];
 
     [NotSaved] readonly Dictionary<TKey, TRow> dic = [];
-    [NotSaved] bool _isInit;
+    [NotSaved] bool isInit;
 
     public Type type => typeof(TRow);
 
@@ -21,7 +21,7 @@ public abstract class DataTable<TRow, TKey> : DataAsset where TRow : class, IDat
         foreach (var row in list.Where(row => !dic.TryAdd(row.ID, row)))
             Log.Error($"{Name}: there are two rows {row.ID}");
 
-        _isInit = true;
+        isInit = true;
     }
 
     public TRow? Get(TKey id) => Rows.GetValueOrDefault(id);
@@ -33,7 +33,7 @@ public abstract class DataTable<TRow, TKey> : DataAsset where TRow : class, IDat
     {
         get
         {
-            if (!_isInit)
+            if (!isInit)
                 Init();
 
             return dic;

@@ -19,8 +19,8 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
     /// <summary>Made for the first file; many tables are never asked for.</summary>
     static Column<TRow>[]? columns;
 
-    readonly Dictionary<string, Dictionary<TKey, TRow>> mFileDataDic = [];
-    readonly Dictionary<string, List<TRow>> mFileListDic = [];
+    readonly Dictionary<string, Dictionary<TKey, TRow>> fileDataDic = [];
+    readonly Dictionary<string, List<TRow>> fileListDic = [];
 
     /// <summary>The current rows by key, and in the order of the file.</summary>
     protected static Dictionary<TKey, TRow> sDataDic { get; private set; } = [];
@@ -49,8 +49,8 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
         First = null;
         sDataDic.Clear();
         sDataList.Clear();
-        mFileDataDic.Clear();
-        mFileListDic.Clear();
+        fileDataDic.Clear();
+        fileListDic.Clear();
     }
 
     public TRow? Head()
@@ -86,10 +86,10 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
     /// <summary>Makes a split file current. It is read once.</summary>
     public void SpecifyFile(string fileName)
     {
-        if (!mFileDataDic.TryGetValue(fileName, out var rows) || !mFileListDic.TryGetValue(fileName, out var list))
+        if (!fileDataDic.TryGetValue(fileName, out var rows) || !fileListDic.TryGetValue(fileName, out var list))
         {
-            mFileDataDic[fileName] = rows = [];
-            mFileListDic[fileName] = list = [];
+            fileDataDic[fileName] = rows = [];
+            fileListDic[fileName] = list = [];
             ParseDataWithFile($"{FileName}/{fileName}", rows, list);
         }
 

@@ -20,7 +20,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
         [UIModuleEnum.UIConfirmTips, UIModuleEnum.UICommonTipWithTitle, UIModuleEnum.UITip, UIModuleEnum.UIConfirmExchangeTip, Toast];
 
     [NotCopied] TipMessage? message, customMessage;
-    [NotCopied] bool m_bIsPlayingCutscene, isTopBarDue, isListening;
+    [NotCopied] bool isPlayingCutscene, isTopBarDue, isListening;
 
     /// <summary>The dark is closing in, or has not opened again yet.</summary>
     [NotCopied] public bool IsBlack { get; private set; }
@@ -104,7 +104,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 
     public void CloseMainGameView() => Run(HideMainView());
 
-    bool IsMainViewFree => MainUIOpenBlock == 0 && !m_bIsPlayingCutscene;
+    bool IsMainViewFree => MainUIOpenBlock == 0 && !isPlayingCutscene;
 
     /// <summary>One that is on its way out comes back when it is wanted again.</summary>
     static bool IsMainViewOpen => Screens.GetUI(UIModuleEnum.UIMainGameView) is { IsOpen: true };
@@ -113,7 +113,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
 
     void SetCutscene(bool isPlaying)
     {
-        m_bIsPlayingCutscene = isPlaying;
+        isPlayingCutscene = isPlaying;
         RefreshMainUI();
         RefreshTopBar();
     }
@@ -157,7 +157,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     {
         yield return Wait.EndOfFrame;
         isTopBarDue = false;
-        var screen = Screens.UIModulesList.FindLast(screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar && !(m_bIsPlayingCutscene && screen is UIMainGameView));
+        var screen = Screens.UIModulesList.FindLast(screen => Screens.IsUIVisible(screen) && !screen.IgnoreControlTopBar && !(isPlayingCutscene && screen is UIMainGameView));
         topBar.Show(screen?.m_TopBarType ?? TopBarType.None, screen?.ShowSetBtn ?? false);
         topBar.StandOver(screen);
     }

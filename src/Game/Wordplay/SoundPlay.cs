@@ -11,10 +11,10 @@ public static class SoundPlay
     /// <summary>In which a press and what it opens are one thing.</summary>
     const double OneMoment = 0.1;
 
-    static bool _inited;
+    static bool inited;
     static double pressedAt;
 
-    static SoundPlay() => Managers.Forgotten += static () => (_inited, pressedAt) = (false, double.MinValue);
+    static SoundPlay() => Managers.Forgotten += static () => (inited, pressedAt) = (false, double.MinValue);
 
     public static bool isMusicOpen
     {
@@ -40,24 +40,24 @@ public static class SoundPlay
 
     public static void Init()
     {
-        if (_inited)
+        if (inited)
             return;
 
-        _inited = true;
+        inited = true;
         isMusicOpen = isMusicOpen;
         isSoundOpen = isSoundOpen;
     }
 
     public static void PlayMusic(string name, bool looping = true)
     {
-        if (_inited && Load("Music", name) is { } clip)
+        if (inited && Load("Music", name) is { } clip)
             Speaker.PlayMusic(clip, looping);
     }
 
     /// <summary>The handle stops the effect; none when there is nothing to stop.</summary>
     public static Playback? PlaySFX(string name, bool looping = false, float delay = 0, float volume = 1, float pitch = 1)
     {
-        if (!_inited || Load("Sound", name) is not { } clip)
+        if (!inited || Load("Sound", name) is not { } clip)
             return null;
 
         if (name == Table.Sound.sfx_common_btn || name == Table.Sound.sfx_btn_normal)
@@ -78,13 +78,13 @@ public static class SoundPlay
 
     public static void Stop()
     {
-        if (_inited)
+        if (inited)
             Speaker.StopAll();
     }
 
     public static void StopSFX()
     {
-        if (_inited)
+        if (inited)
             Speaker.StopEffects();
     }
 

@@ -3,11 +3,11 @@ namespace Petalwheel.Avatar;
 /// <summary>Opens the dressing room. Its badge tells of anything new there.</summary>
 public sealed class SideButtonDress : BaseSideButton
 {
-    [Bind("Badge")] SceneObject m_avatarButtonRedPointObj = null!;
+    [Bind("Badge")] SceneObject avatarButtonRedPointObj = null!;
 
     public override bool IsEnable() => DressLogic.IsCanShow();
 
-    public override bool GetRedPointState() => m_avatarButtonRedPointObj.Active;
+    public override bool GetRedPointState() => avatarButtonRedPointObj.Active;
 
     protected override void OnShowBegin()
     {
@@ -32,6 +32,6 @@ public sealed class SideButtonDress : BaseSideButton
 
     void CheckAvatarRedPointOnMainMenu(RedPointNotifyDataBase notice) => ShowBadge();
 
-    void ShowBadge() => m_avatarButtonRedPointObj.Active =
+    void ShowBadge() => avatarButtonRedPointObj.Active =
         RedPointSystem.Owned.HasNewRedPoint() || RedPointSystem.NewGoods.HasNewGoodsNotifyForVersion() || RedPointSystem.FirstUnlock.CheckNewFirstUnlockRedPoint();
 }

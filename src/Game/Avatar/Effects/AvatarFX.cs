@@ -5,15 +5,15 @@ public sealed class AvatarFX
 {
     const string Effects = "Avatar/AvatarFx/";
 
-    readonly SceneObject m_fxObject;
-    readonly List<Emitter> m_fxParticleSystems;
-    readonly AvatarEffectBase? m_Effect;
+    readonly SceneObject fxObject;
+    readonly List<Emitter> fxParticleSystems;
+    readonly AvatarEffectBase? effect;
 
     AvatarFX(SceneObject fxObject)
     {
-        m_fxObject = fxObject;
-        m_fxParticleSystems = fxObject.GetAllBelow<Emitter>();
-        m_Effect = fxObject.Get<AvatarEffectBase>();
+        this.fxObject = fxObject;
+        fxParticleSystems = fxObject.GetAllBelow<Emitter>();
+        effect = fxObject.Get<AvatarEffectBase>();
         fxObject.Active = false;
     }
 
@@ -37,14 +37,14 @@ public sealed class AvatarFX
 
     public void PlayFx()
     {
-        m_fxObject.Active = true;
-        foreach (var emitter in m_fxParticleSystems)
+        fxObject.Active = true;
+        foreach (var emitter in fxParticleSystems)
             emitter.Play();
 
-        m_Effect?.Replay();
+        effect?.Replay();
     }
 
-    public void DeactiveFx() => m_fxObject.Active = false;
+    public void DeactiveFx() => fxObject.Active = false;
 
-    public void DestroyFx() => m_fxObject.Destroy();
+    public void DestroyFx() => fxObject.Destroy();
 }

@@ -14,7 +14,7 @@ public class AnimationController
     const float DefaultFade = 0.1f;
 
     readonly IClipPlayer? player;
-    readonly Clip? m_defaultAnimationClip;
+    readonly Clip? defaultAnimationClip;
     readonly List<Action<string>> listeners = [];
 
     public AnimationController(SceneObject animatedObject, IAnimationClipParser animationClipParser)
@@ -24,8 +24,8 @@ public class AnimationController
         if (player is null)
             DebugUtil.LogError(animatedObject.Name + " 找不到Animator组件");
 
-        m_defaultAnimationClip = animationClipParser.LoadDefaultAnimationClip();
-        PlayAnimation(m_defaultAnimationClip, 0);
+        defaultAnimationClip = animationClipParser.LoadDefaultAnimationClip();
+        PlayAnimation(defaultAnimationClip, 0);
     }
 
     public IAnimationClipParser AnimationClipParser { get; set; }
@@ -63,7 +63,7 @@ public class AnimationController
             listeners.Add(OnPlayFinishEvent);
     }
 
-    public void PlayDefault() => PlayAnimation(m_defaultAnimationClip, DefaultFade);
+    public void PlayDefault() => PlayAnimation(defaultAnimationClip, DefaultFade);
 
     public void SetCurrentAnimationToEnd()
     {

@@ -8,7 +8,7 @@ public sealed partial class AssetBundleManager
     enum LoadStep { Began = 3, File = 4, Done = 5 }
 
     /// <summary>Fetches the necessary bundles. Ends when all are here.</summary>
-    public IEnumerator<Wait> UpdateAssetBundle(string assetUrl, ProgressInfo progress) => LoadAssetBundle(assetUrl, [.. mNecessaryBundles], mNecessaryTotalSize, progress);
+    public IEnumerator<Wait> UpdateAssetBundle(string assetUrl, ProgressInfo progress) => LoadAssetBundle(assetUrl, [.. necessaryBundles], necessaryTotalSize, progress);
 
     /// <param name="totalSize">In kilobytes.</param>
     public IEnumerator<Wait> LoadAssetBundle(string assetUrl, List<string> bundles, float totalSize, ProgressInfo progress)

@@ -6,17 +6,17 @@ public sealed partial class AssetBundleManager
     const int LevelOfFirstChapter = 13;
     const float Kilobytes = 1024;
 
-    readonly List<string> mNecessaryBundles = [], mIncompleteAssetTags = [];
-    float mNecessaryTotalSize;
+    readonly List<string> necessaryBundles = [], incompleteAssetTags = [];
+    float necessaryTotalSize;
     bool hasLooked;
 
     /// <summary>What has to be fetched before play: bundles that the server has in another build, and those that the player's chapter cannot do without.</summary>
     public List<string> GetNecessaryBundles()
     {
-        mNecessaryBundles.Clear();
-        mNecessaryBundles.AddRange(GetChangedBundles().Concat(GetMustBundles()).Distinct());
-        mNecessaryTotalSize = mNecessaryBundles.Sum(name => GetAssetBundleInfo(name).Size);
-        return mNecessaryBundles;
+        necessaryBundles.Clear();
+        necessaryBundles.AddRange(GetChangedBundles().Concat(GetMustBundles()).Distinct());
+        necessaryTotalSize = necessaryBundles.Sum(name => GetAssetBundleInfo(name).Size);
+        return necessaryBundles;
     }
 
     public List<string> GetMustBundles() => Count("mustBundle", GetNotExistedBundles(latestVersionInfo?.mustloadBundleConditions, isPreload: false));
@@ -33,7 +33,7 @@ public sealed partial class AssetBundleManager
         if (check && !hasLooked)
             CheckBundles();
 
-        if (!AssetBundleConfig.Instance.UseAssetBundle || !AssetAssignConfig.Instance.GetTags(key).Exists(mIncompleteAssetTags.Contains))
+        if (!AssetBundleConfig.Instance.UseAssetBundle || !AssetAssignConfig.Instance.GetTags(key).Exists(incompleteAssetTags.Contains))
             return true;
 
         if (!check)
@@ -50,8 +50,8 @@ public sealed partial class AssetBundleManager
             return;
 
         hasLooked = true;
-        mIncompleteAssetTags.Clear();
-        mIncompleteAssetTags.AddRange(MissingBundles().Select(bundle => bundle.Value.AssetTag ?? "").Distinct());
+        incompleteAssetTags.Clear();
+        incompleteAssetTags.AddRange(MissingBundles().Select(bundle => bundle.Value.AssetTag ?? "").Distinct());
     }
 
     /// <summary>What is still to be fetched of all that belongs to a key.</summary>

@@ -34,17 +34,17 @@ public sealed partial class AssetBundleManager
             yield return Wait.For(Run(LoadVersionFile($"{FilePathTools.persistentDataPath_Platform_ForWWWLoad}/{versionFileName}", file)));
         }
 
-        _oldPersistentVersionInfo = AssetBundleVersionInfo.Parse(file.strData);
+        oldPersistentVersionInfo = AssetBundleVersionInfo.Parse(file.strData);
         file = new DataContainer();
         yield return Wait.For(Run(LoadVersionFile($"{FilePathTools.streamingAssetsPath_Platform_ForWWWLoad}/{versionFileName}", file)));
-        _streamingVersionInfo = AssetBundleVersionInfo.Parse(file.strData);
-        if (_streamingVersionInfo is null)
+        streamingVersionInfo = AssetBundleVersionInfo.Parse(file.strData);
+        if (streamingVersionInfo is null)
             LogLine("Fail to Load version file in streamingAssets ");
-        else if (_oldPersistentVersionInfo is null || CommonUtil.CompareVersion(_streamingVersionInfo.Version, _oldPersistentVersionInfo.Version) > 0)
-            yield return Wait.For(Run(Install(_streamingVersionInfo, progress)));
+        else if (oldPersistentVersionInfo is null || CommonUtil.CompareVersion(streamingVersionInfo.Version, oldPersistentVersionInfo.Version) > 0)
+            yield return Wait.For(Run(Install(streamingVersionInfo, progress)));
 
-        _versionInfo = _oldPersistentVersionInfo;
-        if (_versionInfo is null)
+        versionInfo = oldPersistentVersionInfo;
+        if (versionInfo is null)
             Log.Error($"The game is not complete: {PackagedFile} is missing or damaged.");
     }
 
@@ -55,7 +55,7 @@ public sealed partial class AssetBundleManager
             yield break;
 
         var isAnswered = false;
-        var body = new VersionInfoBody { appVer = AssetBundleConfig.Instance.appVersion, assetVer = _versionInfo?.Version ?? GetVersion() };
+        var body = new VersionInfoBody { appVer = AssetBundleConfig.Instance.appVersion, assetVer = versionInfo?.Version ?? GetVersion() };
         HttpRequestTool.SendMessage(body, Read, Fail, needSession: false);
         yield return Wait.Until(() => isAnswered);
 
@@ -88,7 +88,7 @@ public sealed partial class AssetBundleManager
         yield return Wait.For(Run(LoadVersionFile(address, file)));
         if (AssetBundleVersionInfo.Parse(file.strData) is { } version && KeepForLater(file.strData + "\n"))
         {
-            _serverVersionInfo = version;
+            serverVersionInfo = version;
             yield break;
         }
 
@@ -117,8 +117,8 @@ public sealed partial class AssetBundleManager
         if (File.Exists(DeviceFile + ".temp"))
             FileUtil.Rename(DeviceFile + ".temp", DeviceFile);
 
-        if (_serverVersionInfo is not null)
-            _versionInfo = _oldPersistentVersionInfo = _serverVersionInfo;
+        if (serverVersionInfo is not null)
+            versionInfo = oldPersistentVersionInfo = serverVersionInfo;
     }
 
     IEnumerator<Wait> Install(AssetBundleVersionInfo packaged, Action<float>? progress)
@@ -134,10 +134,10 @@ public sealed partial class AssetBundleManager
         List<string> copied = [];
         yield return Wait.For(DownloadManager.Instance.Run(DownloadManager.Instance.DownloadBatchFiles(
             FilePathTools.streamingAssetsPath_Platform_ForWWWLoad, FilePathTools.persistentDataPath_Platform, packaged.GetAllBundles(), copied, progress)));
-        if (_oldPersistentVersionInfo is null)
-            _oldPersistentVersionInfo = packaged;
+        if (oldPersistentVersionInfo is null)
+            oldPersistentVersionInfo = packaged;
         else
-            ChangeOldVersionInfo(_oldPersistentVersionInfo, packaged, copied);
+            ChangeOldVersionInfo(oldPersistentVersionInfo, packaged, copied);
     }
 
     /// <summary>Takes over what the app brought, and keeps what only the device has. While something of it could not be copied, the next start tries again.</summary>

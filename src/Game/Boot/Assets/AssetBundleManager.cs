@@ -6,9 +6,9 @@ public sealed partial class AssetBundleManager : D_MonoSingleton<AssetBundleMana
     public const string versionFileName = "Version.txt";
 
     /// <summary>What the game plays with, what came with it, what was on the device when it started, and what the server offers.</summary>
-    AssetBundleVersionInfo? _versionInfo, _streamingVersionInfo, _oldPersistentVersionInfo, _serverVersionInfo;
+    AssetBundleVersionInfo? versionInfo, streamingVersionInfo, oldPersistentVersionInfo, serverVersionInfo;
 
-    public AssetBundleVersionInfo? latestVersionInfo => _serverVersionInfo ?? _versionInfo;
+    public AssetBundleVersionInfo? latestVersionInfo => serverVersionInfo ?? versionInfo;
 
     static string DeviceFile => $"{FilePathTools.persistentDataPath_Platform}/{versionFileName}";
     static string PackagedFile => $"{FilePathTools.streamingAssetsPath_Platform}/{versionFileName}";
@@ -50,7 +50,7 @@ public sealed partial class AssetBundleManager : D_MonoSingleton<AssetBundleMana
 
     public AssetBundleInfo GetAssetBundleInfo(string bundleName) => Find(latestVersionInfo, "Latest", bundleName);
 
-    public AssetBundleInfo GetAssetBundleInfo_Old(string bundleName) => Find(_oldPersistentVersionInfo, "OldPersistent", bundleName);
+    public AssetBundleInfo GetAssetBundleInfo_Old(string bundleName) => Find(oldPersistentVersionInfo, "OldPersistent", bundleName);
 
     /// <summary>The bundle that an asset lies in, whatever the case and slashes of its path.</summary>
     public AssetBundleInfo GuessBundleByAssetName(string assetPath)
@@ -72,7 +72,7 @@ public sealed partial class AssetBundleManager : D_MonoSingleton<AssetBundleMana
     {
         AssetAdapter.AssetAdapterEvents.GetAssetBelongBundleName += GetAssetBundleNameByAssetName;
         if (File.Exists(PackagedFile))
-            _versionInfo = AssetBundleVersionInfo.Parse(File.ReadAllText(PackagedFile));
+            versionInfo = AssetBundleVersionInfo.Parse(File.ReadAllText(PackagedFile));
     }
 
     static AssetBundleInfo Find(AssetBundleVersionInfo? version, string which, string bundleName)

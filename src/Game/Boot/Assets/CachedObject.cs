@@ -11,8 +11,8 @@ public sealed class CachedObject(object asset, CachedAssetBundle? owner = null) 
     readonly Stack<SceneObject> unactiveCopies = new();
     object? source = asset;
     CachedAssetBundle? parent = owner;
-    bool _inited;
-    string _tyName = "";
+    bool inited;
+    string tyName = "";
 
     public int RefCount { get; private set; }
 
@@ -21,11 +21,11 @@ public sealed class CachedObject(object asset, CachedAssetBundle? owner = null) 
 
     public void Init<T>()
     {
-        if (_inited)
+        if (inited)
             return;
 
-        _inited = true;
-        _tyName = typeof(T).Name;
+        inited = true;
+        tyName = typeof(T).Name;
         rt = typeof(T) == typeof(SceneObject) ? ResourceType.Multi : ResourceType.Single;
     }
 
@@ -85,7 +85,7 @@ public sealed class CachedObject(object asset, CachedAssetBundle? owner = null) 
         (parent, source) = (null, null);
     }
 
-    public string GetSingleMeta() => $"RefCount:{RefCount},  {_tyName}";
+    public string GetSingleMeta() => $"RefCount:{RefCount},  {tyName}";
 
     public string GetMultiMeta() => $"Live:{activeCopies.Count}, Dead:{unactiveCopies.Count}";
 

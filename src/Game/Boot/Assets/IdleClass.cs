@@ -3,20 +3,20 @@ namespace Petalwheel.Boot;
 /// <summary>Something in memory that may go once nobody uses it.</summary>
 public abstract class IdleClass
 {
-    bool _idle;
-    double _idleTime;
+    bool idle;
+    double idleTime;
 
     /// <summary>When it was last found unused, in seconds of the fixed steps.</summary>
-    public double IdleTime => _idleTime;
+    public double IdleTime => idleTime;
 
     public virtual bool Idle
     {
-        get => _idle;
+        get => idle;
         set
         {
-            _idle = value;
+            idle = value;
             if (value)
-                _idleTime = GameLoop.Current.Clocks.Tick * Clocks.FixedStep;
+                idleTime = GameLoop.Current.Clocks.Tick * Clocks.FixedStep;
         }
     }
 

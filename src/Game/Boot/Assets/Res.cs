@@ -15,29 +15,29 @@ public sealed class Res : MonoSingleton<Res>
     readonly Dictionary<object, CachedObject> assetBook = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>None while the game plays from loose files, which is decided when the first asset is loaded.</summary>
-    CachedAssetBundleContainer? _cachedAssetBundleContainer;
-    CachedEditorObjectContainer _cachedEditorObjectContainer = null!;
+    CachedAssetBundleContainer? cachedAssetBundleContainer;
+    CachedEditorObjectContainer cachedEditorObjectContainer = null!;
     SceneObject unactiveContainer = null!;
-    bool _init;
+    bool init;
 
-    static Res Ready => instance is { _init: true } ready ? ready : throw new InvalidOperationException(NotReady);
+    static Res Ready => instance is { init: true } ready ? ready : throw new InvalidOperationException(NotReady);
 
     /// <summary>Holds parked copies, switched off.</summary>
     static SceneObject UnactiveContainer => instance.unactiveContainer;
 
-    public new void Init() => _init = true;
+    public new void Init() => init = true;
 
     /// <summary>The asset at a path or, of a template, a copy; none when it is missing.</summary>
     public static T? LoadResource<T>(string name) where T : class => GameController.ApplicationQuit ? null : Ready.Load<T>(name);
 
     /// <summary>A loose file as it is now.</summary>
     public static T? LoadResourceWithoutCache<T>(string name) where T : class =>
-        GameController.ApplicationQuit || Ready._cachedAssetBundleContainer is not null ? null : Ready._cachedEditorObjectContainer.LoadWithOutCache<T>(name) as T;
+        GameController.ApplicationQuit || Ready.cachedAssetBundleContainer is not null ? null : Ready.cachedEditorObjectContainer.LoadWithOutCache<T>(name) as T;
 
     /// <summary>The same beside the frame. The callback comes exactly once, perhaps inside this call, and with nothing when the asset is missing.</summary>
     public void LoadResourcesAsync<T>(string assetName, Action<T?> OnLoadedResourceCallback) where T : class
     {
-        var bundle = Ready._cachedAssetBundleContainer is null ? null : AssetBundleManager.Instance.GetAssetBundleNameByAssetName(assetName);
+        var bundle = Ready.cachedAssetBundleContainer is null ? null : AssetBundleManager.Instance.GetAssetBundleNameByAssetName(assetName);
         if (bundle is null)
             OnLoadedResourceCallback(Load<T>(assetName));
         else
@@ -52,8 +52,8 @@ public sealed class Res : MonoSingleton<Res>
     /// <summary>Lets go of everything that nobody uses.</summary>
     public void Release()
     {
-        Ready._cachedAssetBundleContainer?.Release();
-        _cachedEditorObjectContainer.Release();
+        Ready.cachedAssetBundleContainer?.Release();
+        cachedEditorObjectContainer.Release();
         foreach (var lost in assetBook.Keys.Where(static asset => asset is EngineObject { IsAlive: false }).ToArray())
             assetBook.Remove(lost);
     }
@@ -61,11 +61,11 @@ public sealed class Res : MonoSingleton<Res>
     /// <summary>Closes all bundles, so that newer ones can take their place. What is on the screen stays.</summary>
     public void UnloadAll(bool unloadAllLoadedObject)
     {
-        if (Ready._cachedAssetBundleContainer is not { } bundles)
+        if (Ready.cachedAssetBundleContainer is not { } bundles)
             return;
 
         bundles.UnloadAll(false);
-        _cachedEditorObjectContainer.UnloadAll();
+        cachedEditorObjectContainer.UnloadAll();
     }
 
     public static void Unactive(SceneObject gameObject) => gameObject.Park(UnactiveContainer);
@@ -86,11 +86,11 @@ public sealed class Res : MonoSingleton<Res>
         base.OnCreated();
         Loop.Scenes.Keep(Object);
         AssetModule.Instance.Init();
-        _cachedEditorObjectContainer = new CachedEditorObjectContainer();
+        cachedEditorObjectContainer = new CachedEditorObjectContainer();
         if (AssetBundleConfig.Instance is { UseAssetBundle: true })
-            _cachedAssetBundleContainer = new CachedAssetBundleContainer();
+            cachedAssetBundleContainer = new CachedAssetBundleContainer();
 
-        DebugUtil.Log("==Res Create {0}", _cachedAssetBundleContainer is null ? nameof(CachedEditorObjectContainer) : nameof(CachedAssetBundleContainer));
+        DebugUtil.Log("==Res Create {0}", cachedAssetBundleContainer is null ? nameof(CachedEditorObjectContainer) : nameof(CachedAssetBundleContainer));
         unactiveContainer = new SceneObject("UnactiveContainer", Object) { Active = false };
     }
 
@@ -108,11 +108,11 @@ public sealed class Res : MonoSingleton<Res>
     /// <summary>In a bundle; else among the files that came with the game, or under another name.</summary>
     CachedObject? Find<T>(string path) where T : class
     {
-        if (_cachedAssetBundleContainer is not null && AssetBundleManager.Instance.GuessBundleByAssetName(path) is { isEmpty: false } bundle && ParseAssetName(path) != ""
-            && _cachedAssetBundleContainer.LoadCachedAssetBundle(bundle)?.LoadCachedObject<T>(path) is { } entry)
+        if (cachedAssetBundleContainer is not null && AssetBundleManager.Instance.GuessBundleByAssetName(path) is { isEmpty: false } bundle && ParseAssetName(path) != ""
+            && cachedAssetBundleContainer.LoadCachedAssetBundle(bundle)?.LoadCachedObject<T>(path) is { } entry)
             return entry;
 
-        return _cachedEditorObjectContainer.LoadCachedObject<T>(path);
+        return cachedEditorObjectContainer.LoadCachedObject<T>(path);
     }
 
     bool TakeBack(object? asset)

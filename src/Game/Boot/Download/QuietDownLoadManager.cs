@@ -11,8 +11,8 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
 {
     enum Step { Began, Done, Aborted }
 
-    bool _startLoad, mIsSpecified;
-    AssetBundleBatchLoadHelperItem? mBatchDownloadHelper;
+    bool startLoad, isSpecified;
+    AssetBundleBatchLoadHelperItem? batchDownloadHelper;
 
     /// <summary>False until the start of the game has found out where bundles come from.</summary>
     public bool isAllowed { get; set; }
@@ -25,11 +25,11 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
     public bool StartQuietDownload()
     {
         var url = AssetBundleManager.Instance.assetUrl;
-        if (!CanDownload || _startLoad || url == "" || AssetBundleManager.Instance.GetPreloadBundles().Distinct().ToList() is not { Count: > 0 } bundles)
+        if (!CanDownload || startLoad || url == "" || AssetBundleManager.Instance.GetPreloadBundles().Distinct().ToList() is not { Count: > 0 } bundles)
             return false;
 
         DebugUtil.Log("Download_Test preloadBundle actual count ::{0}", bundles.Count);
-        (mIsSpecified, CurDownloadKey, CurDownloadTag) = (false, "", "");
+        (isSpecified, CurDownloadKey, CurDownloadTag) = (false, "", "");
         Begin(url, bundles);
         return true;
     }
@@ -43,7 +43,7 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
 
         DebugUtil.Log("Download_Test specified bundle count ::{0}", bundles.Count);
         Abort();
-        (mIsSpecified, CurDownloadKey, CurDownloadTag) = (true, key, string.Join(" | ", AssetAssignConfig.Instance.GetTags(key)));
+        (isSpecified, CurDownloadKey, CurDownloadTag) = (true, key, string.Join(" | ", AssetAssignConfig.Instance.GetTags(key)));
         Begin(url, bundles);
         return true;
     }
@@ -62,7 +62,7 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
     /// <summary>Gives up what is under way.</summary>
     public void Abort()
     {
-        if (!_startLoad)
+        if (!startLoad)
             return;
 
         Report(Step.Aborted);
@@ -72,24 +72,24 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
 
     public void Pause()
     {
-        if (!mBatchDownloadHelper.Exists())
+        if (!batchDownloadHelper.Exists())
             return;
 
-        mBatchDownloadHelper.Pause();
+        batchDownloadHelper.Pause();
         EventDispatcher.TriggerEvent(EventKey.QuietLoadStatusChanged);
     }
 
     public void Resume()
     {
-        if (!mBatchDownloadHelper.Exists())
+        if (!batchDownloadHelper.Exists())
             return;
 
-        mBatchDownloadHelper.Resume();
+        batchDownloadHelper.Resume();
         EventDispatcher.TriggerEvent(EventKey.QuietLoadStatusChanged);
     }
 
     /// <summary>How far it is; none when nothing is under way.</summary>
-    public ProgressInfo? GetProgressInfo() => mBatchDownloadHelper.Existing()?.progressInfo;
+    public ProgressInfo? GetProgressInfo() => batchDownloadHelper.Existing()?.progressInfo;
 
     protected override void Initialize() => EventDispatcher.AddEventListener(EventKey.AssetBundleBatchLoadSucess, OnAllHere);
 
@@ -99,10 +99,10 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
 
     void Begin(string url, List<string> bundles)
     {
-        _startLoad = true;
-        mBatchDownloadHelper = new SceneObject("Download", Object).Add<AssetBundleBatchLoadHelperItem>();
-        mBatchDownloadHelper.setData(url, bundles, false);
-        mBatchDownloadHelper.Load();
+        startLoad = true;
+        batchDownloadHelper = new SceneObject("Download", Object).Add<AssetBundleBatchLoadHelperItem>();
+        batchDownloadHelper.setData(url, bundles, false);
+        batchDownloadHelper.Load();
         Report(Step.Began);
     }
 
@@ -111,23 +111,23 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
         Report(Step.Done);
         AssetBundleManager.Instance.CheckBundles();
         Clear();
-        if (!mIsSpecified)
+        if (!isSpecified)
             return;
 
-        mIsSpecified = false;
+        isSpecified = false;
         StartQuietDownload();
     }
 
     void Clear()
     {
-        mBatchDownloadHelper.Existing()?.Object.Destroy();
-        (mBatchDownloadHelper, _startLoad) = (null, false);
+        batchDownloadHelper.Existing()?.Object.Destroy();
+        (batchDownloadHelper, startLoad) = (null, false);
     }
 
     /// <summary>Only what a feature asked for is told.</summary>
     void Report(Step step)
     {
-        if (mIsSpecified)
+        if (isSpecified)
             TableBI.SpecificDownload(CurDownloadTag, (int)step, (int)(GetProgressInfo()?.totalSize ?? 0), GameLoop.Current.Clocks.Device.DateTime.Ticks);
     }
 }

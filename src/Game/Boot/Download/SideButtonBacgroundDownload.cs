@@ -3,14 +3,14 @@ namespace Petalwheel.Boot;
 /// <summary>Stands in the bag while something is being downloaded, and shows how far it is.</summary>
 public sealed class SideButtonBacgroundDownload : BaseSideButton
 {
-    [Bind("Badge")] SceneObject m_DownloadingImageObj = null!;
+    [Bind("Badge")] SceneObject downloadingImageObj = null!;
 
     public override bool IsEnable() => QuietDownLoadManager.Instance.GetProgressInfo() is not null;
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        m_DownloadingImageObj.Active = IsEnable();
+        downloadingImageObj.Active = IsEnable();
     }
 
     protected override void OnPointerClick(SceneObject clicked)

@@ -5,12 +5,12 @@ public sealed class UIABDownload : BaseUI
 {
     const int FramesBetweenLooks = 15;
 
-    [Bind("Bg/Ok")] Button m_OkBtnObj = null!;
-    [Bind("Bg/Content")] Text m_ContentText = null!;
-    [Bind("Bg/Progress")] Slider m_ProgressImage = null!;
-    [Bind("Bg/Progress/Text")] Text m_ProgressText = null!;
+    [Bind("Bg/Ok")] Button okBtnObj = null!;
+    [Bind("Bg/Content")] Text contentText = null!;
+    [Bind("Bg/Progress")] Slider progressImage = null!;
+    [Bind("Bg/Progress/Text")] Text progressText = null!;
 
-    protected override void OnAwake() => m_OkBtnObj.Clicked += () => Hide();
+    protected override void OnAwake() => okBtnObj.Clicked += () => Hide();
 
     protected override void OnEnabled()
     {
@@ -34,11 +34,11 @@ public sealed class UIABDownload : BaseUI
         var progress = QuietDownLoadManager.Instance.GetProgressInfo();
         if (progress is not null)
         {
-            m_ProgressImage.Share = progress.Share;
-            m_ProgressText.Value = progress.Sizes;
+            progressImage.Share = progress.Share;
+            progressText.Value = progress.Sizes;
         }
 
         if (GameConfig.DebugEnable)
-            m_ContentText.Value = $"Current Tag : {QuietDownLoadManager.Instance.CurDownloadTag}\n{(progress is null ? "" : $"Size : {progress.totalSize}MB")}";
+            contentText.Value = $"Current Tag : {QuietDownLoadManager.Instance.CurDownloadTag}\n{(progress is null ? "" : $"Size : {progress.totalSize}MB")}";
     }
 }

@@ -6,49 +6,49 @@ public sealed class UIStoryDownloadTip : Component
     const int FramesBetweenLooks = 15;
     const float ShiftBesideSign = -45;
 
-    [Bind("Info")] Text mTxtInfo = null!;
-    [Bind("Download")] Button mBtnDownload = null!;
-    [Bind("Download/Percent")] Text mTxtPercent = null!;
-    [Bind("Download/Sign")] SceneObject mSignDownload = null!;
+    [Bind("Info")] Text infoText = null!;
+    [Bind("Download")] Button downloadButton = null!;
+    [Bind("Download/Percent")] Text percentText = null!;
+    [Bind("Download/Sign")] SceneObject signDownload = null!;
 
-    [NotCopied] string mDownloadKey = "";
-    [NotCopied] bool mIsDownloading;
+    [NotCopied] string downloadKey = "";
+    [NotCopied] bool isDownloading;
 
     static QuietDownLoadManager Downloads => QuietDownLoadManager.Instance;
 
     /// <summary>It may end, or make room for something else, at any time.</summary>
-    bool IsUnderWay => mDownloadKey == Downloads.CurDownloadKey && Downloads.GetProgressInfo() is not null;
+    bool IsUnderWay => downloadKey == Downloads.CurDownloadKey && Downloads.GetProgressInfo() is not null;
 
     public void SetDownloadKey(string key)
     {
-        mDownloadKey = key;
+        downloadKey = key;
         Refresh();
     }
 
-    protected override void OnCreated() => mBtnDownload.Clicked += Download;
+    protected override void OnCreated() => downloadButton.Clicked += Download;
 
     protected override void Update()
     {
         if (Clocks.FrameNumber % FramesBetweenLooks != 0)
             return;
 
-        if (mIsDownloading != IsUnderWay)
+        if (isDownloading != IsUnderWay)
             Refresh();
 
-        if (!mIsDownloading || Downloads.GetProgressInfo() is not { } progress)
+        if (!isDownloading || Downloads.GetProgressInfo() is not { } progress)
             return;
 
-        mTxtPercent.Value = $"DOWNLOAD...{(int)(progress.Share * 100)}%";
+        percentText.Value = $"DOWNLOAD...{(int)(progress.Share * 100)}%";
         if (GameConfig.DebugEnable)
-            mTxtInfo.Value = $"Current Tag : {Downloads.CurDownloadTag}\nSize :{progress.Sizes}";
+            infoText.Value = $"Current Tag : {Downloads.CurDownloadTag}\nSize :{progress.Sizes}";
     }
 
     void Download()
     {
-        if (mIsDownloading)
+        if (isDownloading)
             return;
 
-        if (!Downloads.StartSpecifiedDownload(mDownloadKey))
+        if (!Downloads.StartSpecifiedDownload(downloadKey))
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
 
         Refresh();
@@ -56,10 +56,10 @@ public sealed class UIStoryDownloadTip : Component
 
     void Refresh()
     {
-        mIsDownloading = IsUnderWay;
-        mBtnDownload.Clickable = mSignDownload.Active = !mIsDownloading;
-        mTxtInfo.Value = "";
-        mTxtPercent.Value = mIsDownloading ? "DOWNLOAD...0%" : "DOWNLOAD";
-        mTxtPercent.Box.AnchoredPosition = mTxtPercent.Box.AnchoredPosition with { X = mIsDownloading ? 0 : ShiftBesideSign };
+        isDownloading = IsUnderWay;
+        downloadButton.Clickable = signDownload.Active = !isDownloading;
+        infoText.Value = "";
+        percentText.Value = isDownloading ? "DOWNLOAD...0%" : "DOWNLOAD";
+        percentText.Box.AnchoredPosition = percentText.Box.AnchoredPosition with { X = isDownloading ? 0 : ShiftBesideSign };
     }
 }

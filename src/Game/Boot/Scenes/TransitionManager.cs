@@ -3,7 +3,7 @@ namespace Petalwheel.Boot;
 /// <summary>Plays what covers the screen between two scenes. It lies above all screens and is made once.</summary>
 public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
 {
-    [Bind("Transition")] SceneObject m_Parent = null!;
+    [Bind("Transition")] SceneObject parent = null!;
 
     [NotCopied] readonly Dictionary<string, PetalCurtain> SpineAniPrefabDic = [];
     [NotCopied] PetalCurtain? playing;
@@ -25,7 +25,7 @@ public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
             if (Res.LoadResource<SceneObject>(Const.FunctionUIPath + template)?.Get<PetalCurtain>() is not { } made)
                 return null;
 
-            made.Object.SetParent(m_Parent, keepWorldPlace: false);
+            made.Object.SetParent(parent, keepWorldPlace: false);
             SpineAniPrefabDic[template] = curtain = made;
         }
 

@@ -5,12 +5,12 @@ public abstract class ConfigBase<T> where T : ConfigBase<T>, new()
 {
     public const string CONFIG_PATH = "Settings/";
 
-    static T? mInstance;
+    static T? instance;
 
-    static ConfigBase() => Managers.Forgotten += static () => mInstance = null;
+    static ConfigBase() => Managers.Forgotten += static () => instance = null;
 
     /// <summary>Read from its file once; none while the file is missing.</summary>
-    public static T Instance => (mInstance ??= Load())!;
+    public static T Instance => (instance ??= Load())!;
 
     static T? Load()
     {

@@ -6,33 +6,33 @@ namespace Petalwheel.Core;
 /// </summary>
 public sealed class EventController
 {
-    readonly Dictionary<string, List<Delegate>> m_theRouter = [];
-    readonly List<string> m_permanentEvents = [];
+    readonly Dictionary<string, List<Delegate>> theRouter = [];
+    readonly List<string> permanentEvents = [];
 
-    public IReadOnlyDictionary<string, List<Delegate>> TheRouter => m_theRouter;
+    public IReadOnlyDictionary<string, List<Delegate>> TheRouter => theRouter;
 
     /// <summary>Compares the types of every handler and every raise with the catalogue. Tests switch it on.</summary>
     public bool IsStrict { get; set; }
 
-    public bool ContainsEvent(string eventType) => m_theRouter.ContainsKey(eventType);
+    public bool ContainsEvent(string eventType) => theRouter.ContainsKey(eventType);
 
     /// <summary>Keeps an event's handlers through <see cref="Cleanup"/>.</summary>
-    public void MarkAsPermanent(string eventType) => m_permanentEvents.Add(eventType);
+    public void MarkAsPermanent(string eventType) => permanentEvents.Add(eventType);
 
     public void Cleanup()
     {
-        foreach (var eventType in m_theRouter.Keys.Except(m_permanentEvents).ToArray())
-            m_theRouter.Remove(eventType);
+        foreach (var eventType in theRouter.Keys.Except(permanentEvents).ToArray())
+            theRouter.Remove(eventType);
     }
 
     public Dictionary<string, List<string>> GetListenerInfo() =>
-        m_theRouter.ToDictionary(entry => entry.Key, entry => entry.Value.ConvertAll(handler => handler.Method.Name));
+        theRouter.ToDictionary(entry => entry.Key, entry => entry.Value.ConvertAll(handler => handler.Method.Name));
 
     public void AddEventListener(string eventType, Delegate handler)
     {
         CompareWithCatalogue(eventType, handler.GetType());
-        if (!m_theRouter.TryGetValue(eventType, out var handlers))
-            m_theRouter[eventType] = handlers = [];
+        if (!theRouter.TryGetValue(eventType, out var handlers))
+            theRouter[eventType] = handlers = [];
 
         if (handlers.Count > 0 && handlers[0].GetType() != handler.GetType())
             throw new EventException($"Try to add not correct event {eventType}. Current type is {handlers[0].GetType().Name}, adding type is {handler.GetType().Name}.");
@@ -42,7 +42,7 @@ public sealed class EventController
 
     public void RemoveEventListener(string eventType, Delegate handler)
     {
-        if (!m_theRouter.TryGetValue(eventType, out var handlers))
+        if (!theRouter.TryGetValue(eventType, out var handlers))
             return;
 
         if (handlers[0].GetType() != handler.GetType())
@@ -53,14 +53,14 @@ public sealed class EventController
             handlers.RemoveAt(last);
 
         if (handlers.Count == 0)
-            m_theRouter.Remove(eventType);
+            theRouter.Remove(eventType);
     }
 
     /// <summary>Calls the handlers that are there now. A failing one is logged and the rest still run.</summary>
     public void TriggerEvent<THandler, TArguments>(string eventType, TArguments arguments, Action<THandler, TArguments> call) where THandler : Delegate
     {
         CompareWithCatalogue(eventType, typeof(THandler));
-        if (!m_theRouter.TryGetValue(eventType, out var handlers))
+        if (!theRouter.TryGetValue(eventType, out var handlers))
             return;
 
         foreach (var handler in handlers.ToArray())

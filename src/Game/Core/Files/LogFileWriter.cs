@@ -5,8 +5,8 @@ namespace Petalwheel.Core;
 /// <summary>A log that stays on the device, a file for each day. Several writers may share it.</summary>
 public sealed class LogFileWriter
 {
-    readonly Lock m_locker = new();
-    readonly StreamWriter? m_streamWriter;
+    readonly Lock locker = new();
+    readonly StreamWriter? streamWriter;
 
     public LogFileWriter()
     {
@@ -14,7 +14,7 @@ public sealed class LogFileWriter
         {
             var folder = Directory.CreateDirectory(GameLoop.Current.Files.Persistent + "/logs/");
             var day = GameLoop.Current.Clocks.Device.LocalDateTime.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
-            m_streamWriter = new StreamWriter(new FileStream($"{folder.FullName}log_{day}.txt", FileMode.Append, FileAccess.Write, FileShare.ReadWrite));
+            streamWriter = new StreamWriter(new FileStream($"{folder.FullName}log_{day}.txt", FileMode.Append, FileAccess.Write, FileShare.ReadWrite));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -24,15 +24,15 @@ public sealed class LogFileWriter
 
     public void WriteLog(string msg)
     {
-        if (m_streamWriter is null)
+        if (streamWriter is null)
             return;
 
-        lock (m_locker)
+        lock (locker)
         {
             try
             {
-                m_streamWriter.WriteLine(msg);
-                m_streamWriter.Flush();
+                streamWriter.WriteLine(msg);
+                streamWriter.Flush();
             }
             catch (Exception error) when (error is IOException or ObjectDisposedException)
             {
@@ -43,7 +43,7 @@ public sealed class LogFileWriter
 
     public void Release()
     {
-        lock (m_locker)
-            m_streamWriter?.Dispose();
+        lock (locker)
+            streamWriter?.Dispose();
     }
 }

@@ -26,15 +26,15 @@ public sealed class Locker<T>
 /// <summary>Keeps objects for another use.</summary>
 public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class, new()
 {
-    readonly Stack<T> m_Stack = new();
+    readonly Stack<T> stack = new();
 
     public int countAll { get; private set; }
-    public int countInactive => m_Stack.Count;
+    public int countInactive => stack.Count;
     public int countActive => countAll - countInactive;
 
     public T Get()
     {
-        if (!m_Stack.TryPop(out var element))
+        if (!stack.TryPop(out var element))
         {
             element = new T();
             countAll++;
@@ -46,10 +46,10 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? acti
 
     public void Release(T element)
     {
-        if (m_Stack.TryPeek(out var last) && last == element)
+        if (stack.TryPeek(out var last) && last == element)
             Log.Error("Internal error. Trying to destroy object that is already released to pool.");
 
         actionOnRelease?.Invoke(element);
-        m_Stack.Push(element);
+        stack.Push(element);
     }
 }

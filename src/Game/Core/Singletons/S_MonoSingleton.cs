@@ -3,12 +3,12 @@ namespace Petalwheel.Core;
 /// <summary>A manager that stands in a scene. The first one to wake stays, through all scenes; a later one removes its whole object.</summary>
 public abstract class S_MonoSingleton<T> : Component where T : S_MonoSingleton<T>
 {
-    static T? _instance;
+    static T? instance;
 
-    static S_MonoSingleton() => Managers.Forgotten += static () => _instance = null;
+    static S_MonoSingleton() => Managers.Forgotten += static () => instance = null;
 
     /// <summary>The registered manager; none before its scene has woken it.</summary>
-    public static T Instance => _instance.Existing()!;
+    public static T Instance => instance.Existing()!;
 
     protected virtual void Initialize()
     {
@@ -16,20 +16,20 @@ public abstract class S_MonoSingleton<T> : Component where T : S_MonoSingleton<T
 
     protected sealed override void OnCreated()
     {
-        if (_instance.Exists() && _instance != this)
+        if (instance.Exists() && instance != this)
         {
             Object.Destroy();
             return;
         }
 
         Loop.Scenes.Keep(Object);
-        _instance = (T)this;
+        instance = (T)this;
         Initialize();
     }
 
     protected override void OnDestroyed()
     {
-        if (_instance == this)
-            _instance = null;
+        if (instance == this)
+            instance = null;
     }
 }

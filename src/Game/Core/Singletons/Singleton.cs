@@ -3,12 +3,12 @@ namespace Petalwheel.Core;
 /// <summary>A manager that is a plain object, made when it is first asked for.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
-    static T? _instance;
+    static T? instance;
 
-    static Singleton() => Managers.Forgotten += static () => _instance = null;
+    static Singleton() => Managers.Forgotten += static () => instance = null;
 
-    public static T Instance => _instance ??= new T();
+    public static T Instance => instance ??= new T();
 
     /// <summary>Forgets the object; the next read makes a new one.</summary>
-    public virtual void Destroy() => _instance = null;
+    public virtual void Destroy() => instance = null;
 }

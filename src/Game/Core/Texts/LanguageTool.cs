@@ -11,18 +11,18 @@ public static class LanguageTool
     const string SavedLanguage = "DefaultLang";
     const int DeepestNesting = 8;
 
-    static LangType _LangType;
+    static LangType langType;
 
-    static LanguageTool() => Managers.Forgotten += () => _LangType = LangType.NONE;
+    static LanguageTool() => Managers.Forgotten += () => langType = LangType.NONE;
 
     public static string Get(string? id, LangType langType = LangType.NONE) => Get(id, langType, DeepestNesting);
 
     public static LangType GetLangType()
     {
-        if (_LangType == LangType.NONE)
-            _LangType = (LangType)CPlayerPrefs.GetInt(SavedLanguage, (int)GameConfig.Instance.defaultLangType);
+        if (langType == LangType.NONE)
+            langType = (LangType)CPlayerPrefs.GetInt(SavedLanguage, (int)GameConfig.Instance.defaultLangType);
 
-        return _LangType;
+        return langType;
     }
 
     public static void SetLangType(LangType langType)
@@ -30,7 +30,7 @@ public static class LanguageTool
         if (langType == LangType.NONE)
             return;
 
-        _LangType = langType;
+        LanguageTool.langType = langType;
         CPlayerPrefs.SetInt(SavedLanguage, (int)langType);
     }
 

@@ -10,8 +10,8 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
 
     readonly Lock gate = new();
     readonly SemaphoreSlim freeThreads = new(MaxThreads);
-    readonly List<Action> m_actions = [], _currentActions = [];
-    readonly List<(double Time, Action Action)> m_delayed = [], _currentDelayed = [];
+    readonly List<Action> actions = [], currentActions = [];
+    readonly List<(double Time, Action Action)> delayed = [], currentDelayed = [];
     double gameTime;
 
     public void ExecuteOnMainThread(Action action) => ExecuteOnMainThread(action, 0);
@@ -22,9 +22,9 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
         lock (gate)
         {
             if (time == 0)
-                m_actions.Add(action);
+                actions.Add(action);
             else
-                m_delayed.Add((gameTime + time, action));
+                delayed.Add((gameTime + time, action));
         }
     }
 
@@ -50,30 +50,30 @@ public sealed class MainThreadDispatcher : Singleton<MainThreadDispatcher>
         lock (gate)
         {
             gameTime = now;
-            _currentActions.AddRange(m_actions);
-            m_actions.Clear();
+            currentActions.AddRange(actions);
+            actions.Clear();
         }
 
-        foreach (var action in _currentActions)
+        foreach (var action in currentActions)
             GameLoop.Guard(action.Target as EngineObject, action);
 
-        _currentActions.Clear();
+        currentActions.Clear();
         lock (gate)
         {
-            foreach (var item in m_delayed)
+            foreach (var item in delayed)
             {
                 if (IsDue(item))
-                    _currentDelayed.Add(item);
+                    currentDelayed.Add(item);
             }
 
-            if (_currentDelayed.Count > 0)
-                m_delayed.RemoveAll(IsDue);
+            if (currentDelayed.Count > 0)
+                delayed.RemoveAll(IsDue);
         }
 
-        foreach (var (_, action) in _currentDelayed)
+        foreach (var (_, action) in currentDelayed)
             GameLoop.Guard(action.Target as EngineObject, action);
 
-        _currentDelayed.Clear();
+        currentDelayed.Clear();
     }
 
     bool IsDue((double Time, Action Action) item) => item.Time <= gameTime + Tolerance;

@@ -15,9 +15,9 @@ public sealed class TTimer(float interval, uint loops, Action? action)
     public Signal m_Event = new();
 
     Action? m_Delegate = action;
-    uint m_CurrentLoopsCount;
-    float m_ElapsedTime, m_CurrentCycleElapsedTime;
-    bool m_bIsPaused;
+    uint currentLoopsCount;
+    float elapsedTime, currentCycleElapsedTime;
+    bool isPaused;
 
     public TTimer() : this(0, 1, null)
     {
@@ -28,18 +28,18 @@ public sealed class TTimer(float interval, uint loops, Action? action)
     public static bool operator >=(TTimer? a, TTimer? b) => a is null || b is null || a.m_Interval <= b.m_Interval;
     public static bool operator <=(TTimer? a, TTimer? b) => a is null || b is null || a.m_Interval >= b.m_Interval;
 
-    public bool IsPaused() => m_bIsPaused;
-    public void SetPaused(bool bPause) => m_bIsPaused = bPause;
+    public bool IsPaused() => isPaused;
+    public void SetPaused(bool bPause) => isPaused = bPause;
     public float Interval() => m_Interval;
     public uint LoopsCount() => m_LoopsCount;
-    public uint CurrentLoopsCount() => m_CurrentLoopsCount;
-    public uint RemainingLoopsCount() => m_LoopsCount - m_CurrentLoopsCount;
+    public uint CurrentLoopsCount() => currentLoopsCount;
+    public uint RemainingLoopsCount() => m_LoopsCount - currentLoopsCount;
     public Action? Delegate() => m_Delegate;
-    public float ElapsedTime() => m_ElapsedTime;
-    public float CurrentCycleElapsedTime() => m_CurrentCycleElapsedTime;
-    public float CurrentCycleRemainingTime() => Math.Max(m_Interval - m_CurrentCycleElapsedTime, 0);
+    public float ElapsedTime() => elapsedTime;
+    public float CurrentCycleElapsedTime() => currentCycleElapsedTime;
+    public float CurrentCycleRemainingTime() => Math.Max(m_Interval - currentCycleElapsedTime, 0);
     public float Duration() => m_LoopsCount == INFINITE ? LongerThanAnyGame : m_Interval * m_LoopsCount;
-    public float RemainingTime() => m_LoopsCount == INFINITE && m_Interval > 0 ? LongerThanAnyGame : Math.Max(m_Interval * m_LoopsCount - m_ElapsedTime, 0);
+    public float RemainingTime() => m_LoopsCount == INFINITE && m_Interval > 0 ? LongerThanAnyGame : Math.Max(m_Interval * m_LoopsCount - elapsedTime, 0);
     public bool ShouldClear() => m_Delegate is null || Math.Abs(RemainingTime()) < Nearly;
 
     /// <summary>Takes the settings that a template has given.</summary>
@@ -55,7 +55,7 @@ public sealed class TTimer(float interval, uint loops, Action? action)
     /// <summary>Its owner calls this every frame; it runs its action at most once in each.</summary>
     public void UpdateTimer(float seconds)
     {
-        if (m_bIsPaused)
+        if (isPaused)
             return;
 
         if (m_Delegate is null || m_Interval < 0)
@@ -64,19 +64,19 @@ public sealed class TTimer(float interval, uint loops, Action? action)
             return;
         }
 
-        if (m_LoopsCount != INFINITE && m_CurrentLoopsCount >= m_LoopsCount)
+        if (m_LoopsCount != INFINITE && currentLoopsCount >= m_LoopsCount)
         {
-            (m_ElapsedTime, m_CurrentCycleElapsedTime) = (m_Interval * m_LoopsCount, m_Interval);
+            (elapsedTime, currentCycleElapsedTime) = (m_Interval * m_LoopsCount, m_Interval);
             return;
         }
 
-        m_ElapsedTime += seconds;
-        m_CurrentCycleElapsedTime = m_ElapsedTime - m_Interval * m_CurrentLoopsCount;
-        if (m_CurrentCycleElapsedTime <= m_Interval)
+        elapsedTime += seconds;
+        currentCycleElapsedTime = elapsedTime - m_Interval * currentLoopsCount;
+        if (currentCycleElapsedTime <= m_Interval)
             return;
 
-        m_CurrentCycleElapsedTime -= m_Interval;
-        m_CurrentLoopsCount++;
+        currentCycleElapsedTime -= m_Interval;
+        currentLoopsCount++;
         m_Delegate();
     }
 }

@@ -9,13 +9,13 @@ public sealed class TimeModule : Singleton<TimeModule>
     /// <summary>Sums of frames differ from whole seconds in their last digits.</summary>
     const double Tolerance = 1e-6;
 
-    readonly List<TimeFunc> m_timerFuncs = [];
-    readonly List<Action> m_nextFrameExecuteActionList = [];
+    readonly List<TimeFunc> timerFuncs = [];
+    readonly List<Action> nextFrameExecuteActionList = [];
 
     /// <summary>What has run in this frame already.</summary>
     readonly HashSet<Action> done = [];
 
-    public IReadOnlyList<TimeFunc> Functions => m_timerFuncs;
+    public IReadOnlyList<TimeFunc> Functions => timerFuncs;
 
     /// <summary>Holds all timers that may be held.</summary>
     public bool Pause { get; set; }
@@ -31,14 +31,14 @@ public sealed class TimeModule : Singleton<TimeModule>
             return new TimeFunc();
         }
 
-        if (m_timerFuncs.Find(timer => timer.handler == fun) is { } running)
+        if (timerFuncs.Find(timer => timer.handler == fun) is { } running)
             return running;
 
         var added = new TimeFunc
         {
             handler = fun, time = interval_time, maxTime = interval_time, undead = duration_time < 0, age = duration_time, loop = loop, canPause = canPause,
         };
-        m_timerFuncs.Add(added);
+        timerFuncs.Add(added);
         return added;
     }
 
@@ -50,39 +50,39 @@ public sealed class TimeModule : Singleton<TimeModule>
     /// <summary>Takes back a timer, and also its call when that is due already.</summary>
     public void RemoveTimeaction(Action fun)
     {
-        m_nextFrameExecuteActionList.Remove(fun);
-        var index = m_timerFuncs.FindIndex(timer => timer.handler == fun);
+        nextFrameExecuteActionList.Remove(fun);
+        var index = timerFuncs.FindIndex(timer => timer.handler == fun);
         if (index >= 0)
-            m_timerFuncs.RemoveAt(index);
+            timerFuncs.RemoveAt(index);
     }
 
-    public bool HasAction(Action fun) => m_timerFuncs.Exists(timer => timer.handler == fun);
+    public bool HasAction(Action fun) => timerFuncs.Exists(timer => timer.handler == fun);
 
-    public void ClearAllCanPaused() => m_timerFuncs.RemoveAll(timer => timer.canPause);
+    public void ClearAllCanPaused() => timerFuncs.RemoveAll(timer => timer.canPause);
 
     /// <summary>Sets the seconds that are left.</summary>
-    public void TimeFuncAddTime(Action fun, float time) => m_timerFuncs.Find(timer => timer.handler == fun)?.time = time;
+    public void TimeFuncAddTime(Action fun, float time) => timerFuncs.Find(timer => timer.handler == fun)?.time = time;
 
-    public void ExecuteOnNextFrame(Action action) => m_nextFrameExecuteActionList.Add(action);
+    public void ExecuteOnNextFrame(Action action) => nextFrameExecuteActionList.Add(action);
 
     /// <summary>The step of one frame, so many scaled seconds long.</summary>
     public void TimerTick(double seconds)
     {
         RunWaitingActions();
-        for (var i = m_timerFuncs.Count - 1; i >= 0; i--)
+        for (var i = timerFuncs.Count - 1; i >= 0; i--)
         {
-            if (i < m_timerFuncs.Count && !(m_timerFuncs[i].canPause && Pause))
-                Advance(m_timerFuncs[i], seconds);
+            if (i < timerFuncs.Count && !(timerFuncs[i].canPause && Pause))
+                Advance(timerFuncs[i], seconds);
         }
     }
 
     /// <summary>What is added meanwhile runs as well, but nothing twice.</summary>
     void RunWaitingActions()
     {
-        while (m_nextFrameExecuteActionList.Count > 0 && m_nextFrameExecuteActionList.FindIndex(action => !done.Contains(action)) is >= 0 and var next)
+        while (nextFrameExecuteActionList.Count > 0 && nextFrameExecuteActionList.FindIndex(action => !done.Contains(action)) is >= 0 and var next)
         {
-            var action = m_nextFrameExecuteActionList[next];
-            m_nextFrameExecuteActionList.RemoveAt(next);
+            var action = nextFrameExecuteActionList[next];
+            nextFrameExecuteActionList.RemoveAt(next);
             done.Add(action);
             GameLoop.Guard(action.Target as EngineObject, action);
         }
@@ -97,12 +97,12 @@ public sealed class TimeModule : Singleton<TimeModule>
         if (timer.time > Tolerance)
             return;
 
-        m_nextFrameExecuteActionList.Add(timer.handler!);
+        nextFrameExecuteActionList.Add(timer.handler!);
         timer.Reset();
         if (timer.loop && (timer.undead || timer.age > Tolerance))
             return;
 
-        m_timerFuncs.Remove(timer);
+        timerFuncs.Remove(timer);
         if (timer.loop && timer.finish_handler is { } finished)
             GameLoop.Guard(finished.Target as EngineObject, finished);
     }

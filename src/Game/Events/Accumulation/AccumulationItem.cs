@@ -16,13 +16,13 @@ public sealed class AccumulationItem : Component
 
     public Sprite? full, empty;
 
-    [NotCopied] IAccumulation _logic = null!;
-    [NotCopied] IAccumulationRow _info = null!;
-    [NotCopied] UIAccumulation _uiAccumulation = null!;
+    [NotCopied] IAccumulation logic = null!;
+    [NotCopied] IAccumulationRow info = null!;
+    [NotCopied] UIAccumulation uiAccumulation = null!;
 
     public void Init(UIAccumulation page, IAccumulationRow row, IAccumulation collection)
     {
-        (_uiAccumulation, _info, _logic) = (page, row, collection);
+        (uiAccumulation, info, logic) = (page, row, collection);
         CountText.Value = row.RewardCondition.ToString(CultureInfo.InvariantCulture);
         ShowImage.Sprite = CommonUtil.GetItemSprite(row.Reward);
         GoodsCount.Value = row.Reward.V2 > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
@@ -32,22 +32,22 @@ public sealed class AccumulationItem : Component
     /// <summary>Shows the state for so many collected, which may be fewer than there are while the tower still grows.</summary>
     public void Refresh(int seen)
     {
-        GainBG.Active = _logic.IsTaken(_info);
-        NotGainBG.Active = Btn.Active = _logic.IsReady(_info) && seen >= _info.RewardCondition;
-        cup.Sprite = seen >= _info.RewardCondition ? full : empty;
+        GainBG.Active = logic.IsTaken(info);
+        NotGainBG.Active = Btn.Active = logic.IsReady(info) && seen >= info.RewardCondition;
+        cup.Sprite = seen >= info.RewardCondition ? full : empty;
     }
 
     void GetAwardClick()
     {
-        List<IAccumulationRow> given = _logic.Take(_info);
+        List<IAccumulationRow> given = logic.Take(info);
         if (given.Count == 0)
             return;
 
         List<Triangle<int, int, int>> rewards = [.. given.Select(static row => row.Reward)];
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
-        _uiAccumulation.Refresh();
-        if (_info.IsFurnitureUpgrade)
-            _uiAccumulation.ShowBuilt(_info.task);
+        uiAccumulation.Refresh();
+        if (info.IsFurnitureUpgrade)
+            uiAccumulation.ShowBuilt(info.task);
         else
             UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"))?.StopQueue();
     }

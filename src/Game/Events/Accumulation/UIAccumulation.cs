@@ -22,7 +22,7 @@ public sealed class UIAccumulation : BaseActivityEntry
     [Bind("Tower/Rows")] SceneObject ParentRect = null!;
     [Bind("Tower/Rows/Row")] AccumulationItem NodeGoTemplate = null!;
 
-    [NotCopied] readonly List<AccumulationItem> _awardList = [];
+    [NotCopied] readonly List<AccumulationItem> awardList = [];
     [NotCopied] int[] nodes = [];
 
     [NotCopied] IAccumulation Collection { get; set; } = null!;
@@ -47,8 +47,8 @@ public sealed class UIAccumulation : BaseActivityEntry
         {
             var item = NodeGoTemplate.Object.Copy(ParentRect);
             (item.Active, item.Name) = (true, $"Row {row.Id}");
-            _awardList.Add(item.Get<AccumulationItem>()!);
-            _awardList[^1].Init(this, row, Collection);
+            awardList.Add(item.Get<AccumulationItem>()!);
+            awardList[^1].Init(this, row, Collection);
         }
 
         Show(Math.Min(Collection.AnimFillCount, Collection.Held));
@@ -71,7 +71,7 @@ public sealed class UIAccumulation : BaseActivityEntry
     {
         CurCollectText.Value = count.ToString(CultureInfo.InvariantCulture);
         AwardSlider.Height = NormalProgress(count);
-        _awardList.ForEach(item => item.Refresh(count));
+        awardList.ForEach(item => item.Refresh(count));
     }
 
     float NormalProgress(int count) => CommonUtil.NormalProgress(count, nodes, _head, 0, _step, 0);

@@ -11,22 +11,22 @@ public sealed class BallRewardItem : Component
     [Bind("Open")] SceneObject open = null!;
     [Bind("Level/Text")] Text levelText = null!;
 
-    [NotCopied] IRaceGift _tableBall = null!;
-    [NotCopied] IRace _logic = null!;
+    [NotCopied] IRaceGift tableBall = null!;
+    [NotCopied] IRace logic = null!;
 
     /// <summary>It waits to be given.</summary>
-    public bool IsReached => !_logic.IsGetReward(_tableBall) && _logic.GetProcessList().FirstOrDefault() >= _tableBall.ProcessNum;
+    public bool IsReached => !logic.IsGetReward(tableBall) && logic.GetProcessList().FirstOrDefault() >= tableBall.ProcessNum;
 
     public void SetData(IRaceGift row, IRace race)
     {
-        (_tableBall, _logic) = (row, race);
+        (tableBall, logic) = (row, race);
         levelText.Value = row.ProcessNum.ToString(CultureInfo.InvariantCulture);
         Refresh();
     }
 
     public void Refresh()
     {
-        open.Active = _logic.IsGetReward(_tableBall);
+        open.Active = logic.IsGetReward(tableBall);
         closed.Active = !open.Active;
     }
 
@@ -34,6 +34,6 @@ public sealed class BallRewardItem : Component
     {
         CommonUtil.PlayCommonBtnSound();
         if (closed.Active)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, _tableBall.Reward, Place.Position, BubbleDistance);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, tableBall.Reward, Place.Position, BubbleDistance);
     }
 }

@@ -18,17 +18,17 @@ public sealed class UIBanquetMrsGraceItem : Component
 
     public Sprite? done, now, off, closed, open;
 
-    [NotCopied] UIBanquetMrsGrace _page = null!;
-    [NotCopied] GMTableBanquet _dish = null!;
+    [NotCopied] UIBanquetMrsGrace page = null!;
+    [NotCopied] GMTableBanquet dish = null!;
     [NotCopied] BanquetMrsGraceLogic Logic = null!;
 
     public Sprite? Dish => dishIcon.Sprite;
-    public bool IsReady => Logic.GetGiftState(_dish) == NormalRewardGetState.UnLock;
-    public bool IsServed => Logic.GetGiftState(_dish) == NormalRewardGetState.IsGot;
+    public bool IsReady => Logic.GetGiftState(dish) == NormalRewardGetState.UnLock;
+    public bool IsServed => Logic.GetGiftState(dish) == NormalRewardGetState.IsGot;
 
     public void SetData(UIBanquetMrsGrace page, GMTableBanquet dish, BanquetMrsGraceLogic logic)
     {
-        (_page, _dish, Logic) = (page, dish, logic);
+        (this.page, this.dish, Logic) = (page, dish, logic);
         levelTxt.Value = dish.LevelNum.ToString(CultureInfo.InvariantCulture);
         dishIcon.Sprite = CommonUtil.GetItemSprite(dish.Skin[0]);
         dishNameTxt.Value = LanguageTool.Get(dish.DishName);
@@ -37,28 +37,28 @@ public sealed class UIBanquetMrsGraceItem : Component
 
     public void RefreshData()
     {
-        var isCurrent = !Logic.IsReady(_dish) && _dish == Logic.GetCurLevelTable();
-        node.Sprite = Logic.IsReady(_dish) ? done : isCurrent ? now : off;
-        levelTxt.Object.Active = !Logic.IsReady(_dish);
+        var isCurrent = !Logic.IsReady(dish) && dish == Logic.GetCurLevelTable();
+        node.Sprite = Logic.IsReady(dish) ? done : isCurrent ? now : off;
+        levelTxt.Object.Active = !Logic.IsReady(dish);
         giftBoxIcon.Sprite = IsServed ? open : closed;
         dinnerhMark.Active = IsServed;
         buyBtn.Active = isCurrent && Logic.IsOpen;
-        dishIcon.Alpha = Logic.IsReady(_dish) || isCurrent ? 1 : 0.45f;
+        dishIcon.Alpha = Logic.IsReady(dish) || isCurrent ? 1 : 0.45f;
     }
 
     /// <summary>Everything is the player's before the gift is shown; then the dish stands in the villa.</summary>
     internal void Serve()
     {
-        if (Logic.Serve(_dish) is not { } exchange)
+        if (Logic.Serve(dish) is not { } exchange)
             return;
 
-        _page.RefreshPanel();
-        List<Triangle<int, int, int>> gift = [_dish.Reward];
+        page.RefreshPanel();
+        List<Triangle<int, int, int>> gift = [dish.Reward];
         if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, gift, giftBoxIcon.Place.Position, LanguageTool.Get("AWARD"), exchange) is not { } shown)
             return;
 
         shown.StopQueue();
-        shown.CloseCallBack = () => _page.ShowBuilt(_dish.PostCutSceneId);
+        shown.CloseCallBack = () => page.ShowBuilt(dish.PostCutSceneId);
     }
 
     void OnClickGiftBoxBtn()
@@ -67,20 +67,20 @@ public sealed class UIBanquetMrsGraceItem : Component
         if (IsReady)
             Serve();
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, new List<Triangle<int, int, int>> { _dish.Reward }, giftBoxIcon.Place.Position, BubbleDistance);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, new List<Triangle<int, int, int>> { dish.Reward }, giftBoxIcon.Place.Position, BubbleDistance);
     }
 
     void OnClickBuyDishBtn()
     {
-        if (DataManager.userInfo.ACoins < _dish.Consume)
+        if (DataManager.userInfo.ACoins < dish.Consume)
             UIManager.Instance.ShowUI(UIModuleEnum.UIShop, UIBanquetMrsGrace.OpenedFromBanquet, UIBanquetMrsGrace.EmeraldTab);
         else
-            Logic.BuyDishDinnerByACoin(_dish, Cook);
+            Logic.BuyDishDinnerByACoin(dish, Cook);
     }
 
     void Cook(bool isPaid)
     {
         if (isPaid && this.Exists())
-            _page.ShowCooked(Serve);
+            page.ShowCooked(Serve);
     }
 }

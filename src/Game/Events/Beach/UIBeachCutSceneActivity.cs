@@ -9,16 +9,16 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
     [Bind("Card/Text")] Text about = null!;
     [Bind("Card/Play")] Button EnterLevelBtn = null!;
 
-    [NotCopied] BeachCutSceneActivityLogic _logic = null!;
+    [NotCopied] BeachCutSceneActivityLogic logic = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _logic = (BeachCutSceneActivityLogic)objs[0]!;
-        title.Value = LanguageTool.Get(_logic.Title);
-        about.Value = LanguageTool.Get(_logic.Pack?.PayCutsceneName + "_About");
-        ThemeImage.Sprite = Res.LoadResource<Sprite>($"{Const.ActivityUIPath}BeachCutscene/{_logic.ID}_3");
-        if (_logic.TryGetActivity(out var run))
+        logic = (BeachCutSceneActivityLogic)objs[0]!;
+        title.Value = LanguageTool.Get(logic.Title);
+        about.Value = LanguageTool.Get(logic.Pack?.PayCutsceneName + "_About");
+        ThemeImage.Sprite = Res.LoadResource<Sprite>($"{Const.ActivityUIPath}BeachCutscene/{logic.ID}_3");
+        if (logic.TryGetActivity(out var run))
             CutDown.SetData(run.activity_show_end, () => CutDown.SetEndText("EventEnded"), isServerTime: true);
 
         Refresh();
@@ -39,29 +39,29 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
     }
 
     void Refresh() => EnterLevelBtn.Label!.Value =
-        _logic.IsFinish ? LanguageTool.Get("FINISH")
-        : _logic.IsGet ? LanguageTool.Get("Thanksgiving_04")
-        : CommonUtil.GetProductSymbolPriceStr(_logic.BindStoreId);
+        logic.IsFinish ? LanguageTool.Get("FINISH")
+        : logic.IsGet ? LanguageTool.Get("Thanksgiving_04")
+        : CommonUtil.GetProductSymbolPriceStr(logic.BindStoreId);
 
     void Go()
     {
-        if (_logic.IsFinish)
+        if (logic.IsFinish)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Paid_plot_floatword"));
-        else if (_logic.IsGet)
-            _logic.EnterLevel();
+        else if (logic.IsGet)
+            logic.EnterLevel();
         else
-            Purchaser.Buy(_logic.BindStoreId);
+            Purchaser.Buy(logic.BindStoreId);
     }
 
-    void Preview() => _logic.PreView();
+    void Preview() => logic.PreView();
 
     /// <summary>Whoever has seen what he bought goes on to the task book, where the story waits.</summary>
     void OnPurchase(bool isPaid, TableStore product)
     {
-        if (!isPaid || product.Id != _logic.BindStoreId)
+        if (!isPaid || product.Id != logic.BindStoreId)
             return;
 
-        _logic.IsGet = true;
+        logic.IsGet = true;
         Refresh();
         if (UIManager.Instance.GetUI(UIModuleEnum.UIGetReward) is not UIGetReward shown)
             return;

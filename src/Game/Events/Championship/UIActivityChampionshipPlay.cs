@@ -9,8 +9,8 @@ public sealed class UIActivityChampionshipPlay : UIActivityPlay
     const float LettersLand = 0.5f;
 
     [Bind("UILayer/Butterflies")] LevelButterflyComponent butterfyComponent = null!;
-    [Bind("UILayer/StatusBar (1)/Content/AwardInfo/Icon")] Picture _collectIcon = null!;
-    [Bind("UILayer/StatusBar (1)/Content/AwardInfo/Text")] Text _collectProgress = null!;
+    [Bind("UILayer/StatusBar (1)/Content/AwardInfo/Icon")] Picture collectIcon = null!;
+    [Bind("UILayer/StatusBar (1)/Content/AwardInfo/Text")] Text collectProgress = null!;
 
     static RankChampionshipLogic Logic => ActivityManager.Instance.RankChampionshipLogic;
 
@@ -44,8 +44,8 @@ public sealed class UIActivityChampionshipPlay : UIActivityPlay
     {
         base.OnInitData();
         isCombo = false;
-        butterfyComponent.Init(this, _collectIcon.Object);
-        _collectIcon.Sprite = Logic.CurrencyIcon;
+        butterfyComponent.Init(this, collectIcon.Object);
+        collectIcon.Sprite = Logic.CurrencyIcon;
         UpdateScore();
         FinishLayout = Explain;
     }
@@ -61,5 +61,5 @@ public sealed class UIActivityChampionshipPlay : UIActivityPlay
         Logic.IsFinishEnterLevelTip = ShowEnterTip(EnterTip, butterfyComponent.Trigger);
     }
 
-    void UpdateScore() => _collectProgress.Value = string.Format(CultureInfo.InvariantCulture, "{0}/{1}", CollectButterfly, Most);
+    void UpdateScore() => collectProgress.Value = string.Format(CultureInfo.InvariantCulture, "{0}/{1}", CollectButterfly, Most);
 }

@@ -3,11 +3,11 @@ namespace Petalwheel.Events;
 /// <summary>The best times of one run of the timed levels, by level of the ladder.</summary>
 public sealed class TimeLimitedLevelRankData
 {
-    int _activityId;
+    int activityId;
 
     public Dictionary<int, TimeLimitedLevelRankDataLevel> LevelRankDic = [];
 
-    public int ActivityId { get => _activityId; set => _activityId = value; }
+    public int ActivityId { get => activityId; set => activityId = value; }
 
     /// <summary>A level of which nothing is known yet gets an empty entry.</summary>
     public TimeLimitedLevelRankDataLevel this[int level]
@@ -38,11 +38,11 @@ public sealed class TimeLimitedLevelRankData
 
 public sealed class TimeLimitedLevelRankDataLevel
 {
-    int _levelID;
+    int levelID;
     readonly List<TimeLimitedLevelRankDataPlayer> top3DataList = [];
-    TimeLimitedLevelRankDataPlayer? _mineData;
+    TimeLimitedLevelRankDataPlayer? mineData;
 
-    public int LevelID { get => _levelID; set => _levelID = value; }
+    public int LevelID { get => levelID; set => levelID = value; }
 
     public List<TimeLimitedLevelRankDataPlayer> Top3DataList
     {
@@ -54,7 +54,7 @@ public sealed class TimeLimitedLevelRankDataLevel
         }
     }
 
-    public TimeLimitedLevelRankDataPlayer MineData { get => _mineData ??= new(); set => _mineData = value; }
+    public TimeLimitedLevelRankDataPlayer MineData { get => mineData ??= new(); set => mineData = value; }
 }
 
 /// <summary>One row; the time counts milliseconds, and 0 is none.</summary>

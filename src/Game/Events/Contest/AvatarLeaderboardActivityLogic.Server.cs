@@ -9,12 +9,12 @@ public sealed partial class AvatarLeaderboardActivityLogic
     public const string CACHED_VOTING_PLAYER_KEY = nameof(CACHED_VOTING_PLAYER_KEY);
     const int ChangedForContest = 4;
 
-    static AvatarLeaderboardData? m_playerSelfData;
+    static AvatarLeaderboardData? playerSelfData;
 
-    static AvatarLeaderboardActivityLogic() => Managers.Forgotten += static () => m_playerSelfData = null;
+    static AvatarLeaderboardActivityLogic() => Managers.Forgotten += static () => playerSelfData = null;
 
     /// <summary>The player's own outfit as the server last told it; before that, what the heroine wears.</summary>
-    public static AvatarLeaderboardData SelfAvatarLeaderboardData => m_playerSelfData ?? new AvatarLeaderboardData { PlayerAvatarInfo = Worn };
+    public static AvatarLeaderboardData SelfAvatarLeaderboardData => playerSelfData ?? new AvatarLeaderboardData { PlayerAvatarInfo = Worn };
 
     static string Worn => StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? "";
     static string RunId => $"{Instance.ID}";
@@ -30,7 +30,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
 
     /// <summary>Null when the player has sent nothing, or nobody answers.</summary>
     public static void GetUserAvatarLeaderboardData(Action<AvatarLeaderboardData?>? onGotData) => Ask(new C2S_AvatarLeaderboard_Self_Data(RunId), reply =>
-        onGotData?.Invoke(ReadOwn(reply) ? m_playerSelfData : null), () => onGotData?.Invoke(null));
+        onGotData?.Invoke(ReadOwn(reply) ? playerSelfData : null), () => onGotData?.Invoke(null));
 
     /// <summary>The first page has the number 1. Nobody is called back when it does not come.</summary>
     public static void RequestLeadboardList(int pageIndex, Action<List<AvatarLeaderboardData>>? onGotBillboardDataCallback) =>
@@ -99,9 +99,9 @@ public sealed partial class AvatarLeaderboardActivityLogic
         if (reply["ownrank"].Text == "")
             return false;
 
-        m_playerSelfData = ParseS2CUserInfoToAvatarLeaderboardData(Card(reply["ownrank"]));
-        if (m_playerSelfData.PlayerAvatarInfo == "")
-            m_playerSelfData.PlayerAvatarInfo = Worn;
+        playerSelfData = ParseS2CUserInfoToAvatarLeaderboardData(Card(reply["ownrank"]));
+        if (playerSelfData.PlayerAvatarInfo == "")
+            playerSelfData.PlayerAvatarInfo = Worn;
 
         return true;
     }

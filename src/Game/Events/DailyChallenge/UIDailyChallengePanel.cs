@@ -5,7 +5,7 @@ public sealed class UIDailyChallengePanel : StackBaseUI, IListSource
 {
     const float RowHeight = 128;
 
-    [Bind("Time/Text")] UICountDown m_CountDown = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("Days")] LongList days = null!;
 
     static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
@@ -25,7 +25,7 @@ public sealed class UIDailyChallengePanel : StackBaseUI, IListSource
 
     void EndPlay()
     {
-        m_CountDown.SetEndText("EventEnded");
+        countDown.SetEndText("EventEnded");
         Refresh();
     }
 
@@ -33,7 +33,7 @@ public sealed class UIDailyChallengePanel : StackBaseUI, IListSource
     {
         base.OnShowBegin();
         if (Riddles.TryGetActivity(out var run))
-            m_CountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
+            countDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         days.Source = this;
         days.Reload();

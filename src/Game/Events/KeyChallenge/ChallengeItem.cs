@@ -24,34 +24,34 @@ public sealed class ChallengeItem : Component
     public Sprite? Green, Yellow;
     public Color GreenEdge, YellowEdge;
 
-    [NotCopied] KeyChallengeActivityLogic _logic = null!;
-    [NotCopied] UIKeyChallengeActivity _ui = null!;
-    [NotCopied] TableChallengeLib _info = null!;
-    [NotCopied] AwardState _state;
+    [NotCopied] KeyChallengeActivityLogic logic = null!;
+    [NotCopied] UIKeyChallengeActivity ui = null!;
+    [NotCopied] TableChallengeLib info = null!;
+    [NotCopied] AwardState state;
 
-    ChallengeType Type => (ChallengeType)_info.Type;
+    ChallengeType Type => (ChallengeType)info.Type;
 
     /// <summary>The player can be led to where it is done.</summary>
     bool LeadsSomewhere => Type is not (ChallengeType.Null or ChallengeType.ResourceAdd or ChallengeType.ResourceSub or ChallengeType.BuySkin);
 
     public void Init(KeyChallengeActivityLogic logic, UIKeyChallengeActivity page, TableChallengeLib mission)
     {
-        (_logic, _ui, _info) = (logic, page, mission);
+        (this.logic, ui, info) = (logic, page, mission);
         Refresh();
     }
 
     public void Refresh()
     {
-        var (target, node) = (_info.Args.V2, _logic.NodeOf(_info));
+        var (target, node) = (info.Args.V2, logic.NodeOf(info));
         var progress = node?.Progress ?? 0;
-        Object.Name = _info.Id.ToString(CultureInfo.InvariantCulture);
-        _state = progress < target ? AwardState.Not : node!.IsGetAward ? AwardState.Gain : AwardState.NotGain;
-        Title.Value = LanguageTool.Get(_info.Title);
-        Des.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(_info.Des), target);
+        Object.Name = info.Id.ToString(CultureInfo.InvariantCulture);
+        state = progress < target ? AwardState.Not : node!.IsGetAward ? AwardState.Gain : AwardState.NotGain;
+        Title.Value = LanguageTool.Get(info.Title);
+        Des.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(info.Des), target);
         ProgressText.Value = $"{progress}/{target}";
         Slider.Value = (float)progress / target;
-        Icon.Sprite = CommonUtil.GetItemSprite(_info.FihishAward[0]);
-        CountTxt.Value = CommonUtil.Times(_info.FihishAward[0].V2);
+        Icon.Sprite = CommonUtil.GetItemSprite(info.FihishAward[0]);
+        CountTxt.Value = CommonUtil.Times(info.FihishAward[0].V2);
         ShowTime();
         ShowButtons();
     }
@@ -62,41 +62,41 @@ public sealed class ChallengeItem : Component
 
     void OnProgressChanged(int id)
     {
-        if (_info?.Id == id)
+        if (info?.Id == id)
             Refresh();
     }
 
     void ShowTime()
     {
-        var isDay = KeyChallengeActivityLogic.IsDay(_info.Time);
+        var isDay = KeyChallengeActivityLogic.IsDay(info.Time);
         TagTxt.Value = LanguageTool.Get(isDay ? "DAY" : "WEEK");
-        CountDown.Object.Active = isDay && _state != AwardState.Gain;
+        CountDown.Object.Active = isDay && state != AwardState.Gain;
         if (CountDown.Object.Active)
             CountDown.SetData(SystemClock.ServerNextDay, () => CountDown.SetEndText("Time End"), isServerTime: true);
     }
 
     void ShowButtons()
     {
-        var leads = _state == AwardState.Not && LeadsSomewhere;
-        FinishGo.Active = _state == AwardState.Gain;
+        var leads = state == AwardState.Not && LeadsSomewhere;
+        FinishGo.Active = state == AwardState.Gain;
         BtnImage.Object.Active = Icon.Object.Active = !FinishGo.Active;
-        ResetBtn.Active = _state == AwardState.Not;
+        ResetBtn.Active = state == AwardState.Not;
         (BtnImage.Sprite, BtnText.OutlineColor) = leads ? (Yellow, YellowEdge) : (Green, GreenEdge);
         BtnText.Value = LanguageTool.Get(leads ? "GO" : "CLAIM");
-        CommonUtil.SetImgGray(BtnImage, _state == AwardState.Not && !leads);
-        CommonUtil.SetLabelGray(BtnText, _state == AwardState.Not && !leads);
+        CommonUtil.SetImgGray(BtnImage, state == AwardState.Not && !leads);
+        CommonUtil.SetLabelGray(BtnText, state == AwardState.Not && !leads);
     }
 
     void Click()
     {
-        if (_state == AwardState.Not)
+        if (state == AwardState.Not)
         {
             Execute();
         }
-        else if (_logic.FinishChallenge(_info))
+        else if (logic.FinishChallenge(info))
         {
-            _ui.SetLast(this);
-            UIKeyChallengeActivity.Show(_info.FihishAward).CloseCallBack += _ui.GetAward;
+            ui.SetLast(this);
+            UIKeyChallengeActivity.Show(info.FihishAward).CloseCallBack += ui.GetAward;
         }
     }
 
@@ -113,22 +113,22 @@ public sealed class ChallengeItem : Component
 
     void ResetClick()
     {
-        if (!_logic.TellIfOver() && _logic.SwitchId(_info) is { } other)
-            UIManager.Instance.ShowUI(UIModuleEnum.UITip, _info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
+        if (!logic.TellIfOver() && logic.SwitchId(info) is { } other)
+            UIManager.Instance.ShowUI(UIModuleEnum.UITip, info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
     }
 
     void Switch(TableChallengeLib other)
     {
-        if (_logic.Switch(_info, other))
+        if (logic.Switch(info, other))
             ReloadData(other);
         else
-            UIShop.OpenFor(_info.ResetConsume.V1, OpenedFromMissions);
+            UIShop.OpenFor(info.ResetConsume.V1, OpenedFromMissions);
     }
 
     /// <summary>Turns the card over: there is another mission on its back.</summary>
     void ReloadData(TableChallengeLib other) => Object.ScaleTo(0, FlipSeconds).Then(() =>
     {
-        _info = other;
+        info = other;
         Refresh();
         Object.ScaleTo(1, FlipSeconds);
     });

@@ -14,19 +14,19 @@ public sealed class KeyChallengeAwardNode : Component
 
     public Sprite? closed, open, done, now, off;
 
-    [NotCopied] GMTableKeyChallenge _info = null!;
-    [NotCopied] KeyChallengeActivityLogic _logic = null!;
+    [NotCopied] GMTableKeyChallenge info = null!;
+    [NotCopied] KeyChallengeActivityLogic logic = null!;
 
     public void Init(KeyChallengeActivityLogic logic, GMTableKeyChallenge gift)
     {
-        (_logic, _info) = (logic, gift);
+        (this.logic, info) = (logic, gift);
         CountText.Value = gift.UnlockCondition.ToString(CultureInfo.InvariantCulture);
         Refresh();
     }
 
     public void Refresh()
     {
-        var state = _logic.StateOf(_info);
+        var state = logic.StateOf(info);
         BGEffect.Active = state == AwardState.NotGain;
         Icon.Sprite = state == AwardState.Gain ? open : closed;
         marker.Sprite = state == AwardState.Gain ? done : state == AwardState.NotGain ? now : off;
@@ -36,13 +36,13 @@ public sealed class KeyChallengeAwardNode : Component
     /// <summary>Opens the gift, or tells what is in it.</summary>
     void OnClick()
     {
-        if (!_logic.GainAward(_info))
+        if (!logic.GainAward(info))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, _info.Award, Icon.Place.Position, BubbleDistance);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, info.Award, Icon.Place.Position, BubbleDistance);
             return;
         }
 
         Refresh();
-        UIKeyChallengeActivity.Show(_info.Award);
+        UIKeyChallengeActivity.Show(info.Award);
     }
 }

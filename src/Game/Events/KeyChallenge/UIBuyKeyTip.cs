@@ -10,7 +10,7 @@ public sealed class UIBuyKeyTip : BaseUI
     [Bind("Bg/Buy/Row/Currency")] Picture Icon = null!;
     [Bind("Bg/Buy/Row/Price")] Text PriceTxt = null!;
 
-    [NotCopied] List<BaseTopBarItem> _barItems = [];
+    [NotCopied] List<BaseTopBarItem> barItems = [];
 
     protected override void InitData(object?[] objs)
     {
@@ -24,13 +24,13 @@ public sealed class UIBuyKeyTip : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        _barItems = UITopBar.Instance.EnableBtnClick(CommonUtil.GetTopbarType(KeyChallengeActivityLogic.Exchange.Keys.V1), false);
+        barItems = UITopBar.Instance.EnableBtnClick(CommonUtil.GetTopbarType(KeyChallengeActivityLogic.Exchange.Keys.V1), false);
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        UITopBar.Instance.BackLastClickState(_barItems);
+        UITopBar.Instance.BackLastClickState(barItems);
     }
 
     void OnClick()

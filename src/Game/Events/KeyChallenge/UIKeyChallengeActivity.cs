@@ -19,32 +19,32 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     [Bind("Missions/Viewport/Content")] SceneObject ChallengeInfoParent = null!;
     [Bind("Missions/Viewport/Content/Mission")] ChallengeItem ChallengeItemTemplate = null!;
 
-    [NotCopied] readonly List<KeyChallengeAwardNode> _awardNodes = [];
-    [NotCopied] readonly List<ChallengeItem> _items = [];
-    [NotCopied] KeyChallengeActivityLogic _logic = null!;
-    [NotCopied] int[] _nodes = [];
+    [NotCopied] readonly List<KeyChallengeAwardNode> awardNodes = [];
+    [NotCopied] readonly List<ChallengeItem> items = [];
+    [NotCopied] KeyChallengeActivityLogic logic = null!;
+    [NotCopied] int[] nodes = [];
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _logic = (KeyChallengeActivityLogic)objs[0]!;
-        _logic.ShowAwardCallback = GetAward;
-        title.Value = LanguageTool.Get(_logic.Title);
-        if (_logic.TryGetActivity(out var run))
+        logic = (KeyChallengeActivityLogic)objs[0]!;
+        logic.ShowAwardCallback = GetAward;
+        title.Value = LanguageTool.Get(logic.Title);
+        if (logic.TryGetActivity(out var run))
             CountDown.SetData(run.activity_end, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
 
-        var (missions, gifts) = (_logic.GetCurChallengeList(), GMTable.KeyChallenge.GetAll());
-        _nodes = [.. gifts.Select(static gift => gift.UnlockCondition)];
+        var (missions, gifts) = (logic.GetCurChallengeList(), GMTable.KeyChallenge.GetAll());
+        nodes = [.. gifts.Select(static gift => gift.UnlockCondition)];
         foreach (var gift in gifts)
         {
-            _awardNodes.Add(Add(NodeAwardTemplate, GiftParent));
-            _awardNodes[^1].Init(_logic, gift);
+            awardNodes.Add(Add(NodeAwardTemplate, GiftParent));
+            awardNodes[^1].Init(logic, gift);
         }
 
         foreach (var mission in missions)
         {
-            _items.Add(Add(ChallengeItemTemplate, ChallengeInfoParent));
-            _items[^1].Init(_logic, this, mission);
+            items.Add(Add(ChallengeItemTemplate, ChallengeInfoParent));
+            items[^1].Init(logic, this, mission);
         }
 
         FillRect.Width = Reached;
@@ -60,7 +60,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     public override void OnResume()
     {
         base.OnResume();
-        _items.ForEach(static item => item.Refresh());
+        items.ForEach(static item => item.Refresh());
     }
 
     public override void OnHideBegin()
@@ -72,16 +72,16 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     public override void OnHideEnd()
     {
         base.OnHideEnd();
-        _logic.ShowAwardCallback = null;
+        logic.ShowAwardCallback = null;
     }
 
     /// <summary>Opens the gifts that have been reached, one after the other.</summary>
     public void GetAward()
     {
-        if (_logic.Awardlink.FirstOrDefault() is not { } gift || !_logic.GainAward(gift))
+        if (logic.Awardlink.FirstOrDefault() is not { } gift || !logic.GainAward(gift))
             return;
 
-        _awardNodes.ForEach(static node => node.Refresh());
+        awardNodes.ForEach(static node => node.Refresh());
         Show(gift.Award).CloseCallBack += GetAward;
     }
 
@@ -100,15 +100,15 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
         return screen;
     }
 
-    float Reached => CommonUtil.NormalProgress(_logic.Collect, _nodes, head, 0, step, 0);
+    float Reached => CommonUtil.NormalProgress(logic.Collect, nodes, head, 0, step, 0);
 
     void OnKeyChanged(int goods, int before, int now)
     {
-        if (goods == _logic.CurrencyType)
-            FillRect.Object.WidthTo(Reached, GrowSeconds).Replacing().Then(() => _awardNodes.ForEach(static node => node.Refresh()));
+        if (goods == logic.CurrencyType)
+            FillRect.Object.WidthTo(Reached, GrowSeconds).Replacing().Then(() => awardNodes.ForEach(static node => node.Refresh()));
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(_logic.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(logic.HelpDesc), HelpBtn.Place.Position, HelpCorner);
 
     static T Add<T>(T model, SceneObject parent) where T : Component
     {

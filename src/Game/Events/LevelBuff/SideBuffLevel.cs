@@ -7,20 +7,20 @@ public sealed class SideBuffLevel : BaseSideButton
 
     [Bind("Time/Text")] UICountDown CountDown = null!;
 
-    [NotCopied] BuffData? _data;
+    [NotCopied] BuffData? data;
 
-    public override bool IsEnable() => ActivityManager.Instance.BuffRewardLogic.TryGetBuff(out _data);
+    public override bool IsEnable() => ActivityManager.Instance.BuffRewardLogic.TryGetBuff(out data);
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        if (_data is not null)
-            CountDown.SetData(_data.EndTime, () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
+        if (data is not null)
+            CountDown.SetData(data.EndTime, () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
     }
 
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UILevelBuff, _data?.EndTime, OpenedByButton);
+        UIManager.Instance.ShowUI(UIModuleEnum.UILevelBuff, data?.EndTime, OpenedByButton);
     }
 }

@@ -5,16 +5,16 @@ public sealed partial class LocalActivityManager
 {
     const double cutDown = 1;
 
-    readonly Dictionary<int, LocalActyTimeTask> _timeTasks = [];
-    readonly List<LocalActyTimeTask> _tempTimeTasks = [];
-    readonly List<int> _delTimeTasks = [];
+    readonly Dictionary<int, LocalActyTimeTask> timeTasks = [];
+    readonly List<LocalActyTimeTask> tempTimeTasks = [];
+    readonly List<int> delTimeTasks = [];
     double sinceLastLook;
 
     /// <summary>Calls back once, when the moment has passed. A number that waits already keeps its own moment.</summary>
-    public void AddTimeTask(int id, int destTime, Action? callback) => _tempTimeTasks.Add(new LocalActyTimeTask(id, destTime, callback));
+    public void AddTimeTask(int id, int destTime, Action? callback) => tempTimeTasks.Add(new LocalActyTimeTask(id, destTime, callback));
 
     /// <summary>Forgets a deadline after the next look.</summary>
-    public void AddDelTaskTime(int id) => _delTimeTasks.Add(id);
+    public void AddDelTaskTime(int id) => delTimeTasks.Add(id);
 
     protected override void Update()
     {
@@ -28,23 +28,23 @@ public sealed partial class LocalActivityManager
 
     void LookAtDeadlines()
     {
-        foreach (var task in _tempTimeTasks)
-            _timeTasks.TryAdd(task.Id, task);
+        foreach (var task in tempTimeTasks)
+            timeTasks.TryAdd(task.Id, task);
 
-        _tempTimeTasks.Clear();
-        foreach (var task in _timeTasks.Values)
+        tempTimeTasks.Clear();
+        foreach (var task in timeTasks.Values)
         {
             if (task.DestTime >= SystemClock.Now)
                 continue;
 
-            _delTimeTasks.Add(task.Id);
+            delTimeTasks.Add(task.Id);
             if (task.Callback is { } callback)
                 GameLoop.Guard(null, callback);
         }
 
-        foreach (var id in _delTimeTasks)
-            _timeTasks.Remove(id);
+        foreach (var id in delTimeTasks)
+            timeTasks.Remove(id);
 
-        _delTimeTasks.Clear();
+        delTimeTasks.Clear();
     }
 }

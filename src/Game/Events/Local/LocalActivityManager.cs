@@ -49,9 +49,9 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     {
         WaitActy.Clear();
         RunActy.Clear();
-        _timeTasks.Clear();
-        _tempTimeTasks.Clear();
-        _delTimeTasks.Clear();
+        timeTasks.Clear();
+        tempTimeTasks.Clear();
+        delTimeTasks.Clear();
         Array.ForEach(Logics, static logic => logic.Refresh());
     }
 

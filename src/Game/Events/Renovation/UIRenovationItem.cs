@@ -15,14 +15,14 @@ public sealed class UIRenovationItem : Component
     [Bind("Time")] SceneObject timerBgObj = null!;
     [Bind("Time/Text")] UICountDown timer = null!;
 
-    [NotCopied] UIRenovation _page = null!;
+    [NotCopied] UIRenovation page = null!;
     [NotCopied] RenovationItemDataInfo dataInfo = null!;
 
     GMTableRenovation Table => dataInfo.gmTable;
 
     public void SetData(UIRenovation page, RenovationItemDataInfo info)
     {
-        (_page, dataInfo) = (page, info);
+        (this.page, dataInfo) = (page, info);
         skinIcon.Sprite = CommonUtil.GetItemSprite(Table.SkinReward);
         nameTxt.Value = CommonUtil.GetGoodsName(Table.SkinReward);
         buyGoodsIcon.Sprite = CommonUtil.GetItemSprite(Table.ConsumeNum);
@@ -72,8 +72,8 @@ public sealed class UIRenovationItem : Component
     /// <summary>Leaves the page for the place where the piece belongs.</summary>
     void Go(int style, Action then) => FurnitureTrip.Do(style, () =>
     {
-        if (_page.Exists())
-            _page.CloseUI();
+        if (page.Exists())
+            page.CloseUI();
 
         then();
     });

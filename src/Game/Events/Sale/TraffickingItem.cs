@@ -19,13 +19,13 @@ public sealed class TraffickingItem : Component
     [Bind("Discount")] SceneObject DisCount = null!;
     [Bind("Discount/Text")] Text DisCountText = null!;
 
-    [NotCopied] ISale _logic = null!;
-    [NotCopied] UITraffickingSell _uiTrafficking = null!;
-    [NotCopied] IBundle _info = null!;
+    [NotCopied] ISale logic = null!;
+    [NotCopied] UITraffickingSell uiTrafficking = null!;
+    [NotCopied] IBundle info = null!;
 
     public void Init(ISale logic, UITraffickingSell screen, IBundle bundle)
     {
-        (_logic, _uiTrafficking, _info) = (logic, screen, bundle);
+        (this.logic, uiTrafficking, info) = (logic, screen, bundle);
         DisCount.Active = bundle.Discount != "";
         DisCountText.Value = bundle.Discount;
         Icon.Sprite = Picture;
@@ -40,32 +40,32 @@ public sealed class TraffickingItem : Component
 
     public void Refresh()
     {
-        Selling.Active = _logic.GetRemain(_info, out var price) > 0;
+        Selling.Active = logic.GetRemain(info, out var price) > 0;
         SellOut.Active = !Selling.Active;
         Price.Value = Text(price);
     }
 
-    Sprite? Picture => _info.Icon == "" ? CommonUtil.GetItemSprite(_info.Content[0]) : Res.LoadResource<Sprite>(_info.Icon);
+    Sprite? Picture => info.Icon == "" ? CommonUtil.GetItemSprite(info.Content[0]) : Res.LoadResource<Sprite>(info.Icon);
 
-    string Name => _info.Name == "" ? CommonUtil.GetGoodsName(_info.Content[0]) : LanguageTool.Get(_info.Name);
+    string Name => info.Name == "" ? CommonUtil.GetGoodsName(info.Content[0]) : LanguageTool.Get(info.Name);
 
-    void Preview() => CommonUtil.ShowPreview(_info.Content, hideList: _info.HideList);
+    void Preview() => CommonUtil.ShowPreview(info.Content, hideList: info.HideList);
 
     void Buy()
     {
-        if (_logic.GetRemain(_info, out var price) < 1)
+        if (logic.GetRemain(info, out var price) < 1)
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Fanmaiche_03"), false);
-        else if (CommonUtil.IsEnough(_info.Price.V1, price))
-            UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, Picture, Name, _info.Price, (Action)ConfirmBuy, _info.Content);
+        else if (CommonUtil.IsEnough(info.Price.V1, price))
+            UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, Picture, Name, info.Price, (Action)ConfirmBuy, info.Content);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromSale, _info.Price.V1 == Table.GoodsId.ACoin ? EmeraldTab : GiftTab);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromSale, info.Price.V1 == Table.GoodsId.ACoin ? EmeraldTab : GiftTab);
     }
 
     void ConfirmBuy()
     {
-        var missing = ISale.Missing(_info);
-        var isBought = _logic.AddNode(_info);
-        _uiTrafficking.Refresh();
+        var missing = ISale.Missing(info);
+        var isBought = logic.AddNode(info);
+        uiTrafficking.Refresh();
         UIManager.Instance.HideUI(UIModuleEnum.UIConfirmBuy);
         if (!isBought)
             return;

@@ -27,7 +27,7 @@ public sealed class UIConfirmBuy : BaseUI
     [Bind("Bg/Buy/Row/Price")] Text PriceText = null!;
     [Bind("Bg/Original")] Text OriginalPrice = null!;
 
-    [NotCopied] readonly List<SceneObject> _nodes = [];
+    [NotCopied] readonly List<SceneObject> nodes = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
     [NotCopied] Action? callback;
 
@@ -84,12 +84,12 @@ public sealed class UIConfirmBuy : BaseUI
         {
             var page = Add(LayoutTemp, LayoutTemp.Parent!);
             page.Get<Grid>()!.Columns = Math.Min(InRow, onPage.Length);
-            _nodes.Add(Add(NodeTemp, NodeTemp.Parent!));
+            nodes.Add(Add(NodeTemp, NodeTemp.Parent!));
             foreach (var item in onPage)
                 Fill(Add(ItemTemp, page), item);
         }
 
-        NodeTemp.Parent!.Active = _nodes.Count > 1;
+        NodeTemp.Parent!.Active = nodes.Count > 1;
     }
 
     static void Fill(SceneObject cell, Triangle<int, int, int> goods)
@@ -108,8 +108,8 @@ public sealed class UIConfirmBuy : BaseUI
 
     void SetNode(int page)
     {
-        for (var i = 0; i < _nodes.Count; i++)
-            _nodes[i].Child("Image")!.Active = i == page;
+        for (var i = 0; i < nodes.Count; i++)
+            nodes[i].Child("Image")!.Active = i == page;
     }
 
     /// <summary>Two taps buy once.</summary>

@@ -14,13 +14,13 @@ public class UITraffickingSell : StackBaseUI
     [Bind("Left")] SceneObject LeftTip = null!;
     [Bind("Right")] SceneObject RightTip = null!;
 
-    [NotCopied] readonly List<TraffickingItem> _items = [];
-    [NotCopied] readonly List<SceneObject> _nodes = [];
+    [NotCopied] readonly List<TraffickingItem> items = [];
+    [NotCopied] readonly List<SceneObject> nodes = [];
 
     protected virtual ISale Sale => ActivityManager.Instance.TraffickingSellActivity;
 
     /// <summary>Shows what is left of each bundle, and what it costs now.</summary>
-    public void Refresh() => _items.ForEach(static item => item.Refresh());
+    public void Refresh() => items.ForEach(static item => item.Refresh());
 
     protected override void OnAwake() => PageView.OnPageChanged += PageChanged;
 
@@ -30,7 +30,7 @@ public class UITraffickingSell : StackBaseUI
         if (Sale.TryGetActivity(out var run))
             CutDown.SetData(run.activity_end, () => CutDown.SetEndText("EventEnded"), isServerTime: !Sale.IsLocal);
 
-        if (_items.Count == 0)
+        if (items.Count == 0)
             LayOut([.. Sale.Bundles.OrderBy(static bundle => bundle.Rank)]);
         else
             Refresh();
@@ -52,15 +52,15 @@ public class UITraffickingSell : StackBaseUI
         foreach (var onPage in bundles.Where(static bundle => !bundle.IsRecommend).Chunk(MaxCountInPage))
         {
             var page = PageLayout.Copy(PageLayout.Parent);
-            (page.Active, page.Name) = (true, $"Page {_nodes.Count + 1}");
+            (page.Active, page.Name) = (true, $"Page {nodes.Count + 1}");
             foreach (var bundle in onPage)
                 Show(ItemTemplate.Object.Copy(page).Get<TraffickingItem>()!, bundle);
 
-            _nodes.Add(NodePointTemplate.Copy(NodePointTemplate.Parent));
-            _nodes[^1].Active = true;
+            nodes.Add(NodePointTemplate.Copy(NodePointTemplate.Parent));
+            nodes[^1].Active = true;
         }
 
-        NodePointTemplate.Parent!.Active = _nodes.Count > 1;
+        NodePointTemplate.Parent!.Active = nodes.Count > 1;
     }
 
     void Show(TraffickingItem item, IBundle bundle)
@@ -68,18 +68,18 @@ public class UITraffickingSell : StackBaseUI
         item.Object.Active = true;
         item.Object.Name = $"Bundle {bundle.Id}";
         item.Init(Sale, this, bundle);
-        _items.Add(item);
+        items.Add(item);
     }
 
     void PageChanged(int page)
     {
         LeftTip.Active = page > 0;
-        RightTip.Active = page < _nodes.Count - 1;
-        for (var i = 0; i < _nodes.Count; i++)
-            _nodes[i].Child("Image")!.Active = i == page;
+        RightTip.Active = page < nodes.Count - 1;
+        for (var i = 0; i < nodes.Count; i++)
+            nodes[i].Child("Image")!.Active = i == page;
     }
 
-    void TurnBy(int by) => PageView.TurnToPage(Math.Clamp(PageView.CurPageIndex + by, 0, _nodes.Count - 1));
+    void TurnBy(int by) => PageView.TurnToPage(Math.Clamp(PageView.CurPageIndex + by, 0, nodes.Count - 1));
 }
 
 /// <summary>Calla's stall on the quay.</summary>

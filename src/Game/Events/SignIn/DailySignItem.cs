@@ -14,14 +14,14 @@ public sealed class DailySignItem : Component
     [Bind("Has")] SceneObject imgHas = null!;
     [Bind("Today")] SceneObject today = null!;
 
-    [NotCopied] int mIndex;
-    [NotCopied] TableDailySign mData = null!;
+    [NotCopied] int index;
+    [NotCopied] TableDailySign data = null!;
 
     static DailySignLogic SignIn => ActivityManager.Instance.DailySignLogic;
 
     public void SetData(int index, TableDailySign row)
     {
-        (mIndex, mData) = (index, row);
+        (this.index, data) = (index, row);
         textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), index + 1);
         goods.Value = CommonUtil.GetItemName(row.Award.V1);
         imgIcon.Sprite = CommonUtil.GetItemSprite(row.Award);
@@ -30,10 +30,10 @@ public sealed class DailySignItem : Component
 
     public void Refresh()
     {
-        var isSigned = SignIn.SignDays > mIndex;
-        imgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(isSigned ? mData.UnlockBg : mData.Bg));
+        var isSigned = SignIn.SignDays > index;
+        imgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(isSigned ? data.UnlockBg : data.Bg));
         imgHas.Active = isSigned;
-        today.Active = SignIn.CanSign && SignIn.SignDays == mIndex;
+        today.Active = SignIn.CanSign && SignIn.SignDays == index;
     }
 }
 
@@ -49,22 +49,22 @@ public sealed class DailySignStageItem : Component
 
     public Sprite? nodeSp, getNodeSp;
 
-    [NotCopied] TableDailySignStage mData = null!;
+    [NotCopied] TableDailySignStage data = null!;
 
     public Vector3 GiftPlace => btnGift.Place.Position;
 
     public void SetData(TableDailySignStage row)
     {
-        mData = row;
+        data = row;
         textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), row.Days);
     }
 
     public void Refresh()
     {
-        var isReached = ActivityManager.Instance.DailySignLogic.TotalSignDays >= mData.Days;
+        var isReached = ActivityManager.Instance.DailySignLogic.TotalSignDays >= data.Days;
         imgNode.Sprite = isReached ? getNodeSp : nodeSp;
-        imgGift.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(isReached ? mData.GiftOpenIcon : mData.GiftIcon));
+        imgGift.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(isReached ? data.GiftOpenIcon : data.GiftIcon));
     }
 
-    void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, mData.Award, GiftPlace, BubbleDistance);
+    void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, data.Award, GiftPlace, BubbleDistance);
 }

@@ -22,7 +22,7 @@ public class UISlotMachines : StackBaseUI
     [Bind("Machine/Signs/3")] SlotReel vScrollView3 = null!;
     [Bind("Machine/Prizes")] SlotReel centerScrollView = null!;
     [Bind("Machine/Lamps")] MotionPlayer Blink = null!;
-    [Bind("Once/Free")] SceneObject FreeText = null!;
+    [Bind("Once/Free")] SceneObject freeText = null!;
     [Bind("Once/Row")] SceneObject price = null!;
     [Bind("Once/Row/Icon")] Picture priceIcon = null!;
     [Bind("Once/Row/Price")] Text priceText = null!;
@@ -66,7 +66,7 @@ public class UISlotMachines : StackBaseUI
 
     void SwitchFree(bool isFree)
     {
-        FreeText.Active = isFree;
+        freeText.Active = isFree;
         price.Active = freeTime.Active = !isFree;
         if (!isFree)
             CutDown.SetData(Machine.GetResetTime, () => SwitchFree(true), isServerTime: !Machine.IsLocal);

@@ -22,13 +22,13 @@ public sealed class CollectAwardItem : Component
     /// <summary>The width of the full bar.</summary>
     public float Max = 300;
 
-    [NotCopied] SmallTargetActivityLogic _logic = null!;
-    [NotCopied] ISmallTarget _target = null!;
+    [NotCopied] SmallTargetActivityLogic logic = null!;
+    [NotCopied] ISmallTarget target = null!;
 
     /// <summary>Shows one of the targets, as it stands for who is so far.</summary>
     public void Init(SmallTargetActivityLogic logic, ISmallTarget target, int count)
     {
-        (_logic, _target) = (logic, target);
+        (this.logic, this.target) = (logic, target);
         var (next, progress) = logic.CalculateNormalProgress(count);
         var isReached = count >= target.UnlockCondition;
         marker.Sprite = isReached ? done : target.Id == next?.Id ? now : off;
@@ -44,23 +44,23 @@ public sealed class CollectAwardItem : Component
     /// <summary>Shows the way from what the player saw last to now. A target that was reached meanwhile is filled first.</summary>
     public void SliderAnim()
     {
-        var (target, progress) = _logic.CalculateNormalProgress(_logic.CurCollect);
-        _logic.LastCollect = _logic.CurCollect;
-        if (target?.Id == _target.Id)
+        var (target, progress) = logic.CalculateNormalProgress(logic.CurCollect);
+        logic.LastCollect = logic.CurCollect;
+        if (target?.Id == this.target.Id)
         {
             ProgressTxt.Value = Words(progress);
             Fill.Object.WidthTo(Width(progress), GrowSeconds).Replacing();
             return;
         }
 
-        Fill.Object.WidthTo(Max, GrowSeconds).Replacing().Then(() => Init(_logic, target!, _logic.CurCollect));
+        Fill.Object.WidthTo(Max, GrowSeconds).Replacing().Then(() => Init(logic, target!, logic.CurCollect));
     }
 
     float Width(Int2 progress) => progress.field2 == 0 ? 0 : Max * progress.field1 / progress.field2;
 
     static string Words(Int2 progress) => string.Format(CultureInfo.InvariantCulture, "{0} / {1}", progress.field1, progress.field2);
 
-    void Click() => _logic.ShowTip();
+    void Click() => logic.ShowTip();
 
-    void ShowDetail() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, _target.Award, AwardIcon.Place.Position, BubbleDistance);
+    void ShowDetail() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, target.Award, AwardIcon.Place.Position, BubbleDistance);
 }

@@ -12,16 +12,16 @@ public sealed class UIHardLevelCollectActivity : BaseActivityEntry
     [Bind("Rows")] SmallTargetList rows = null!;
     [Bind("Play")] SceneObject EnterLevelBtn = null!;
 
-    [NotCopied] HardLevelCollectActivityLogic _logic = null!;
+    [NotCopied] HardLevelCollectActivityLogic logic = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _logic = (HardLevelCollectActivityLogic)objs[0]!;
-        CollectIcon.Sprite = _logic.CurrencyIcon;
-        ProgressTxt.Value = $"{_logic.CurCollect}";
-        rows.SetData(_logic);
-        if (_logic.TryGetActivity(out var run))
+        logic = (HardLevelCollectActivityLogic)objs[0]!;
+        CollectIcon.Sprite = logic.CurrencyIcon;
+        ProgressTxt.Value = $"{logic.CurCollect}";
+        rows.SetData(logic);
+        if (logic.TryGetActivity(out var run))
             CountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
     }
 
@@ -31,7 +31,7 @@ public sealed class UIHardLevelCollectActivity : BaseActivityEntry
         EnterLevelBtn.Active = false;
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(_logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
 
     void Play() => LevelManager.EnterGamePlay();
 }

@@ -11,7 +11,7 @@ public sealed class UITheme : BaseActivityEntry
     /// <summary>From the foot of the bar to its first marker, and from one to the next.</summary>
     public float head = 40, step = 122;
 
-    [Bind("Time/Text")] UICountDown _UiCountDown = null!;
+    [Bind("Time/Text")] UICountDown uiCountDown = null!;
     [Bind("Progress/Text")] Text progress = null!;
     [Bind("Play")] Button ThanksgivingDayBtn = null!;
     [Bind("Way/Fill")] Box level_Image_green = null!;
@@ -31,7 +31,7 @@ public sealed class UITheme : BaseActivityEntry
             return;
 
         ThanksgivingDayBtn.Object.Active = true;
-        _UiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !Theme.IsLocal);
+        uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !Theme.IsLocal);
         LayOut();
         level_Image_green.Height = Height(Theme.TD_ACLevel_Data);
         FlashUI();
@@ -86,7 +86,7 @@ public sealed class UITheme : BaseActivityEntry
 
     void EndPlay()
     {
-        _UiCountDown.SetEndText("EventEnded");
+        uiCountDown.SetEndText("EventEnded");
         ThanksgivingDayBtn.Object.Active = false;
     }
 

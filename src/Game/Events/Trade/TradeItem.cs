@@ -19,13 +19,13 @@ public sealed class TradeItem : Component
     [Bind("Get/Row/Price")] Text UnlockCount = null!;
     [Bind("Preview")] SceneObject PreviewBtn = null!;
 
-    [NotCopied] ITradeRow _info = null!;
-    [NotCopied] UITrade _uiTrade = null!;
-    [NotCopied] ITrade _tradeLogic = null!;
+    [NotCopied] ITradeRow info = null!;
+    [NotCopied] UITrade uiTrade = null!;
+    [NotCopied] ITrade tradeLogic = null!;
 
     public void Init(UITrade page, ITradeRow row, ITrade trade)
     {
-        (_uiTrade, _info, _tradeLogic) = (page, row, trade);
+        (uiTrade, info, tradeLogic) = (page, row, trade);
         Icon.Sprite = CommonUtil.GetItemSprite(row.Reward);
         CountText.Value = row.Reward.V2 > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
         NameText.Value = row.Name == "" ? CommonUtil.GetGoodsName(row.Reward) : LanguageTool.Get(row.Name);
@@ -37,34 +37,34 @@ public sealed class TradeItem : Component
 
     public void Refresh()
     {
-        GainGo.Active = _tradeLogic.IsExist(_info);
-        NotGainGo.Active = _tradeLogic.IsAffordable(_info);
+        GainGo.Active = tradeLogic.IsExist(info);
+        NotGainGo.Active = tradeLogic.IsAffordable(info);
         NotGo.Active = !GainGo.Active && !NotGainGo.Active;
         GetBtn.Object.Active = !GainGo.Active;
     }
 
-    void OnClickPreview() => CommonUtil.ShowPreview(_info.Reward, hideList: _info.HideList is [] ? null : _info.HideList);
+    void OnClickPreview() => CommonUtil.ShowPreview(info.Reward, hideList: info.HideList is [] ? null : info.HideList);
 
     void OnClickShowFoodDetail()
     {
-        if (_info.IsShowDetail)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, Icon.Sprite, LanguageTool.Get(_info.Name), LanguageTool.Get(_info.Desc));
+        if (info.IsShowDetail)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, Icon.Sprite, LanguageTool.Get(info.Name), LanguageTool.Get(info.Desc));
     }
 
     /// <summary>What was traded is the player's at once. Then the price flies to it, and it is shown.</summary>
     void OnClickGain()
     {
-        if (!_tradeLogic.IsAffordable(_info))
+        if (!tradeLogic.IsAffordable(info))
             return;
 
-        DataManager.userInfo.ChangeGoodsCountWithFly(_info.Reward);
-        _tradeLogic.Trade(_info);
+        DataManager.userInfo.ChangeGoodsCountWithFly(info.Reward);
+        tradeLogic.Trade(info);
         CommonUtil.PlayCommonBtnSound();
         var hold = Loop.InputBlocks.Hold(nameof(TradeItem), this);
-        _uiTrade.ShowCount();
-        FlyItem.Take().Fly(_tradeLogic.CurrencyType, _uiTrade.CounterPlace, GetBtn.Object, FlyingGoods, FlightSeconds, isParticle: false, callBack: () =>
+        uiTrade.ShowCount();
+        FlyItem.Take().Fly(tradeLogic.CurrencyType, uiTrade.CounterPlace, GetBtn.Object, FlyingGoods, FlightSeconds, isParticle: false, callBack: () =>
         {
-            _uiTrade.Refresh();
+            uiTrade.Refresh();
             Loop.Routines.After(RestSeconds, () =>
             {
                 hold.Release();
@@ -75,14 +75,14 @@ public sealed class TradeItem : Component
 
     void ShowReward()
     {
-        if (_info.TaskID2 != "" && DataManager.userInfo.SkinIsUnlock(_info.Reward))
+        if (info.TaskID2 != "" && DataManager.userInfo.SkinIsUnlock(info.Reward))
         {
-            _uiTrade.Hide();
-            CommonUtil.SetMapSkin([_info.Reward]);
+            uiTrade.Hide();
+            CommonUtil.SetMapSkin([info.Reward]);
         }
         else
         {
-            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { _info.Reward }, LanguageTool.Get("AWARD"))?.StopQueue();
+            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { info.Reward }, LanguageTool.Get("AWARD"))?.StopQueue();
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class UITrade : BaseActivityEntry
     [Bind("Rows")] SceneObject Content = null!;
     [Bind("Rows/Row")] TradeItem Template = null!;
 
-    [NotCopied] readonly List<TradeItem> _list = [];
+    [NotCopied] readonly List<TradeItem> list = [];
 
     [NotCopied] ITrade Trade = null!;
 
@@ -46,7 +46,7 @@ public sealed class UITrade : BaseActivityEntry
             ended.PlayLastCutScene();
     }
 
-    public void Refresh() => _list.ForEach(static item => item.Refresh());
+    public void Refresh() => list.ForEach(static item => item.Refresh());
 
     internal void ShowCount() => CurCountText.Value = Trade.Held.ToString(CultureInfo.InvariantCulture);
 
@@ -57,8 +57,8 @@ public sealed class UITrade : BaseActivityEntry
         {
             var item = Template.Object.Copy(Content);
             (item.Active, item.Name) = (true, $"Row {row.Id}");
-            _list.Add(item.Get<TradeItem>()!);
-            _list[^1].Init(this, row, Trade);
+            list.Add(item.Get<TradeItem>()!);
+            list[^1].Init(this, row, Trade);
         }
     }
 

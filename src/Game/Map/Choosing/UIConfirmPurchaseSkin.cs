@@ -12,9 +12,9 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     const float SuitViewSeconds = 0.3f;
 
     [Bind("Bottom/Title/Text")] Text Text_Name = null!;
-    [Bind("Bottom/Card/Image_Skin")] Picture Image_Skin = null!;
+    [Bind("Bottom/Card/Image_Skin")] Picture imageSkin = null!;
     [Bind("Bottom/Price")] Picture goods = null!;
-    [Bind("Bottom/Price/Text_MoneyNum")] Text Text_MoneyNum = null!;
+    [Bind("Bottom/Price/Text_MoneyNum")] Text textMoneyNum = null!;
     [Bind("Bottom/Sure")] Button SureBtn = null!;
     [Bind("Bottom/Cancel")] Button cancelBtn = null!;
 
@@ -95,9 +95,9 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     void Fill(string? name, Sprite? icon, int currency, int price)
     {
         Text_Name.Value = LanguageTool.Get(name);
-        Image_Skin.Sprite = icon;
+        imageSkin.Sprite = icon;
         goods.Sprite = CommonUtil.GetItemSprite(currency);
-        Text_MoneyNum.Value = $"{price}";
+        textMoneyNum.Value = $"{price}";
     }
 
     void Preview()

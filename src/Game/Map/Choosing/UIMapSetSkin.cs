@@ -10,10 +10,10 @@ public sealed class UIMapSetSkin : BaseUI
     [Bind("Return")] Button Button_Return = null!;
     [Bind("Bag")] Button Button_Bag = null!;
     [Bind("Bag/Red")] SceneObject redPoint = null!;
-    [Bind("Suits")] Button Button_Suits = null!;
+    [Bind("Suits")] Button buttonSuits = null!;
     [Bind("Bubbles")] SceneObject holder = null!;
     [Bind("Bubbles/Bubble")] SceneObject pattern = null!;
-    [Bind("Finger")] SceneObject mSignIndicator = null!;
+    [Bind("Finger")] SceneObject signIndicator = null!;
 
     [NotCopied] readonly List<(SceneObject Bubble, Vector3 Place)> bubbleList = [];
 
@@ -21,14 +21,14 @@ public sealed class UIMapSetSkin : BaseUI
     {
         Button_Return.Clicked += () => Hide();
         Button_Bag.Clicked += OnPackage;
-        Button_Suits.Clicked += OpenSuits;
+        buttonSuits.Clicked += OpenSuits;
     }
 
     /// <summary>Opened with: whether the player can look at what waits for rooms to come.</summary>
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Button_Bag.Object.Active = Button_Suits.Object.Active = objs is [true, ..];
+        Button_Bag.Object.Active = buttonSuits.Object.Active = objs is [true, ..];
         SetRedPointActive(ActivityManager.Instance.LockObjPackageLogic.ISRED);
     }
 
@@ -68,8 +68,8 @@ public sealed class UIMapSetSkin : BaseUI
         foreach (var (bubble, place) in bubbleList)
             bubble.Box.AnchoredPosition = Box.FromStage(camera.ToScreen(place));
 
-        if (mSignIndicator.Active)
-            mSignIndicator.Box.AnchoredPosition = bubbleList[0].Bubble.Box.AnchoredPosition;
+        if (signIndicator.Active)
+            signIndicator.Box.AnchoredPosition = bubbleList[0].Bubble.Box.AnchoredPosition;
     }
 
     void SetRedPointActive(bool isActive) => redPoint.Active = isActive;
@@ -109,7 +109,7 @@ public sealed class UIMapSetSkin : BaseUI
     void Choose(int skinId)
     {
         CommonUtil.PlayCommonBtnSound();
-        mSignIndicator.Active = false;
+        signIndicator.Active = false;
         MapManager.LookSkin(skinId, 0);
         TableBI.Rehandling_Press(skinId);
         UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, skinId);
@@ -118,8 +118,8 @@ public sealed class UIMapSetSkin : BaseUI
     /// <summary>Once, when there is a first piece to choose.</summary>
     void ExplainTheOnlyOne()
     {
-        mSignIndicator.Active = bubbleList.Count == 1 && !CounterManager.Instance.IsExistCountId(CounterManager.SkinBubbleIndicator);
-        if (!mSignIndicator.Active)
+        signIndicator.Active = bubbleList.Count == 1 && !CounterManager.Instance.IsExistCountId(CounterManager.SkinBubbleIndicator);
+        if (!signIndicator.Active)
             return;
 
         CounterManager.Instance.RegisterCounterId(CounterManager.SkinBubbleIndicator, 0);

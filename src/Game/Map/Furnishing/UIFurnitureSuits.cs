@@ -6,7 +6,7 @@ namespace Petalwheel.Map;
 public sealed class UIFurnitureSuits : BaseUI
 {
     [Bind("Bg/Close")] Button close = null!;
-    [Bind("Bg/Progress")] Text Text_Progress = null!;
+    [Bind("Bg/Progress")] Text textProgress = null!;
     [Bind("Bg/Suits/Viewport/Content")] SceneObject suitParent = null!;
     [Bind("Bg/Suits/Viewport/Content/Suit")] SuitTile suitModel = null!;
     [Bind("Bg/Pieces")] ScrollArea scroll = null!;
@@ -53,7 +53,7 @@ public sealed class UIFurnitureSuits : BaseUI
     {
         tiles.ForEach(tile => tile.IsSelected = tile == chosen);
         var (suit, extra) = (chosen.Suit, ExtraLevel(chosen.Suit));
-        Text_Progress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(extra > 0 ? "UI_Furniture_CurLevel1" : "UI_Furniture_CurLevel"), DataManager.userInfo.Level, extra);
+        textProgress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(extra > 0 ? "UI_Furniture_CurLevel1" : "UI_Furniture_CurLevel"), DataManager.userInfo.Level, extra);
         while (pieces.Count < suit.Furniture.Length)
         {
             var piece = furnitureModel.Object.Copy(furnitureParent).Get<SuitPiece>()!;
@@ -104,8 +104,8 @@ public sealed class SuitTile : Component
 
     [Bind] Button button = null!;
     [Bind("Select")] SceneObject select = null!;
-    [Bind("Icon")] Picture Image_SuitIcon = null!;
-    [Bind("Name")] Text Text_SuitName = null!;
+    [Bind("Icon")] Picture imageSuitIcon = null!;
+    [Bind("Name")] Text textSuitName = null!;
     [Bind("Progress")] Slider progress = null!;
     [Bind("Progress/Text")] Text Text_ProgressValue = null!;
 
@@ -120,8 +120,8 @@ public sealed class SuitTile : Component
         Suit = suit;
         Object.Name = $"{suit.Id}";
         var come = suit.Complete.Count(condition => ConditionManager.CheckLevelCondition(condition, UIFurnitureSuits.ExtraLevel(suit)));
-        Image_SuitIcon.Sprite = Res.LoadResource<Sprite>(Icons + suit.SuitIcon);
-        Text_SuitName.Value = LanguageTool.Get(suit.SuitName);
+        imageSuitIcon.Sprite = Res.LoadResource<Sprite>(Icons + suit.SuitIcon);
+        textSuitName.Value = LanguageTool.Get(suit.SuitName);
         Text_ProgressValue.Value = $"{come}/{suit.Complete.Length}";
         progress.Value = (float)come / suit.Complete.Length;
     }
@@ -136,7 +136,7 @@ public sealed class SuitTile : Component
 /// <summary>A piece: with the level that it waits for, ready to be put up, or in use.</summary>
 public sealed class SuitPiece : Component
 {
-    [Bind("Icon")] Picture Image_FurnitureIcon = null!;
+    [Bind("Icon")] Picture imageFurnitureIcon = null!;
     [Bind("Name")] Text nameText = null!;
     [Bind("Lock")] SceneObject Lock = null!;
     [Bind("Use")] Button button = null!;
@@ -152,8 +152,8 @@ public sealed class SuitPiece : Component
         Object.Name = $"{style}";
         var hasCome = ConditionManager.CheckLevelCondition(condition, extraLevel) || DataManager.userInfo.HasSkin(style);
         var isUsed = DataManager.userInfo.GetSkinIndex(DataTransfer.GetSkinId(style)) == DataTransfer.GetSkinIdx(style);
-        Image_FurnitureIcon.Sprite = CommonUtil.GetSkinSprite(style);
-        CommonUtil.SetImgGray(Image_FurnitureIcon, !hasCome);
+        imageFurnitureIcon.Sprite = CommonUtil.GetSkinSprite(style);
+        CommonUtil.SetImgGray(imageFurnitureIcon, !hasCome);
         nameText.Value = hasCome
             ? LanguageTool.Get(Table.MapSkin.Get(style)?.Name)
             : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Condition_Level"), Table.Condition.Get(condition)?.Param);

@@ -10,7 +10,7 @@ public sealed class UISubSuitsPackage : BaseUI
     [Bind("Bg/Pieces/Viewport/Content/Piece")] SceneObject pattern = null!;
 
     [NotCopied] readonly List<SceneObject> destroyList = [];
-    [NotCopied] int mSuitId;
+    [NotCopied] int suitId;
 
     protected override void OnAwake()
     {
@@ -21,9 +21,9 @@ public sealed class UISubSuitsPackage : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        var isLastSuit = objs is [int id, ..] && id == mSuitId;
-        mSuitId = objs.ElementAtOrDefault(0) as int? ?? 0;
-        if (ActivityManager.Instance.HandBookLogic.GetSubHandbookData(mSuitId) is not { } suit)
+        var isLastSuit = objs is [int id, ..] && id == suitId;
+        suitId = objs.ElementAtOrDefault(0) as int? ?? 0;
+        if (ActivityManager.Instance.HandBookLogic.GetSubHandbookData(suitId) is not { } suit)
             return;
 
         title.Value = LanguageTool.Get(suit.tableSuit.NameKey);

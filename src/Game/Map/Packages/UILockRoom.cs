@@ -22,7 +22,7 @@ public sealed class UILockRoom : BaseUI
     [NotCopied] readonly Dictionary<string, UILockRoomItem> roomDic = [];
     [NotCopied] readonly List<SceneObject> icons = [];
     [NotCopied] List<int> shown = [];
-    [NotCopied] string? mFlyRoomID;
+    [NotCopied] string? flyRoomID;
     [NotCopied] InputHold? hold;
 
     /// <summary>The one over the present villa; none while the player cannot see it.</summary>
@@ -60,7 +60,7 @@ public sealed class UILockRoom : BaseUI
     /// <summary>Shows what was won for a closed room, and puts it away. The queue goes on when all of it has arrived.</summary>
     public void FlySkins(string room, List<int> styles)
     {
-        if (mFlyRoomID is not null || styles.Count == 0)
+        if (flyRoomID is not null || styles.Count == 0)
             return;
 
         if (!roomDic.ContainsKey(room))
@@ -71,7 +71,7 @@ public sealed class UILockRoom : BaseUI
 
         PopStackManager.Instance.Pause();
         hold = Loop.InputBlocks.Hold("furniture on its way into a package", this);
-        (mFlyRoomID, shown) = (room, styles);
+        (flyRoomID, shown) = (room, styles);
         MapManager.LookRoom(room, LookSeconds);
         flyGrid.Columns = (int)Math.Sqrt(styles.Count) + 1;
         foreach (var style in styles)
@@ -131,13 +131,13 @@ public sealed class UILockRoom : BaseUI
             }
         }
 
-        if (Table.MapJunk.Get(mFlyRoomID!) is { } junk)
+        if (Table.MapJunk.Get(flyRoomID!) is { } junk)
             MapManager.viewRoot?.SetMapObjectActive(junk.Id, junk.junklist, !isShown);
     }
 
     void FlyIn()
     {
-        var target = roomDic[mFlyRoomID!];
+        var target = roomDic[flyRoomID!];
         target.Object.ScaleTo(IconScale, ScaleSeconds);
         icons.ForEach(static icon => icon.Active = true);
         var places = icons.ConvertAll(static icon => icon.Place.Position);
@@ -156,13 +156,13 @@ public sealed class UILockRoom : BaseUI
     /// <summary>Whatever cut it short, the room is itself again and the player free.</summary>
     void EndFlight()
     {
-        if (mFlyRoomID is null)
+        if (flyRoomID is null)
             return;
 
         ReplaceSkins(isShown: false);
         icons.ForEach(static icon => icon.Destroy());
         icons.Clear();
-        mFlyRoomID = null;
+        flyRoomID = null;
         hold?.Release();
         PopStackManager.Instance.Resume();
     }

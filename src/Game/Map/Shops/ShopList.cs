@@ -22,23 +22,23 @@ public class ShopList<T>(int perRow, float height) : IListSource where T : class
 /// <summary>One row: its items are those below it.</summary>
 public abstract class ShopRow<T> : ListCell where T : class
 {
-    [NotCopied] ShopItem<T>[] mItems = [];
-    [NotCopied] List<T> mDataList = [];
-    [NotCopied] int mBeginIndex;
+    [NotCopied] ShopItem<T>[] items = [];
+    [NotCopied] List<T> dataList = [];
+    [NotCopied] int beginIndex;
 
     public void SetData(List<T> list, int beginIndex)
     {
-        (mDataList, mBeginIndex) = (list, beginIndex);
+        (dataList, this.beginIndex) = (list, beginIndex);
         RefreshCellView();
     }
 
     public override void RefreshCellView()
     {
-        for (var i = 0; i < mItems.Length; i++)
-            mItems[i].Fill(mDataList.ElementAtOrDefault(mBeginIndex + i), mBeginIndex + i);
+        for (var i = 0; i < items.Length; i++)
+            items[i].Fill(dataList.ElementAtOrDefault(beginIndex + i), beginIndex + i);
     }
 
-    protected override void OnCreated() => mItems = [.. Object.GetAllBelow<ShopItem<T>>()];
+    protected override void OnCreated() => items = [.. Object.GetAllBelow<ShopItem<T>>()];
 }
 
 public abstract class ShopItem<T> : Component where T : class

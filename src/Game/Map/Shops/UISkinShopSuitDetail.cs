@@ -11,27 +11,27 @@ public sealed class UISkinShopSuitDetail : BaseUI
     [Bind("Bg/All/Price")] Text priceOfAll = null!;
     [Bind("Bg/Pieces")] LongList scrollerSuitDetail = null!;
 
-    [NotCopied] TableSuitSkinShop mSuitSkinData = null!;
+    [NotCopied] TableSuitSkinShop suitSkinData = null!;
 
     /// <summary>All pieces together cost less, as long as the player has none of them and all can be put up.</summary>
-    bool IsSoldWhole => SkinShopSuitItem_New.PiecesOf(mSuitSkinData)
+    bool IsSoldWhole => SkinShopSuitItem_New.PiecesOf(suitSkinData)
         .TrueForAll(static piece => !DataManager.userInfo.HasSkin(piece.Id) && DataManager.userInfo.SkinIsUnlock(DataTransfer.GetSkinId(piece.Id), 0));
 
     protected override void OnAwake()
     {
         btnClose.Clicked += () => Hide();
-        btnPreview.Clicked += () => SkinShopSuitItem_New.Preview(mSuitSkinData);
+        btnPreview.Clicked += () => SkinShopSuitItem_New.Preview(suitSkinData);
         btnAll.Clicked += BuyAll;
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mSuitSkinData = (TableSuitSkinShop)objs[0]!;
-        imgSuitBanner.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitIcon(mSuitSkinData.UnlockIcon));
-        textSuitName.Value = LanguageTool.Get(mSuitSkinData.SuitName);
-        priceOfAll.Value = $"{mSuitSkinData.Price}";
-        scrollerSuitDetail.Source = new DelegateScrollerSuitDetail(SkinShopSuitItem_New.PiecesOf(mSuitSkinData));
+        suitSkinData = (TableSuitSkinShop)objs[0]!;
+        imgSuitBanner.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitIcon(suitSkinData.UnlockIcon));
+        textSuitName.Value = LanguageTool.Get(suitSkinData.SuitName);
+        priceOfAll.Value = $"{suitSkinData.Price}";
+        scrollerSuitDetail.Source = new DelegateScrollerSuitDetail(SkinShopSuitItem_New.PiecesOf(suitSkinData));
     }
 
     protected override void OnShowBegin()
@@ -63,8 +63,8 @@ public sealed class UISkinShopSuitDetail : BaseUI
     void BuyAll()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (ShopTrip.IsThere(mSuitSkinData.GoodId[0]))
-            UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, mSuitSkinData.Id, SkinShopType.SuitShop);
+        if (ShopTrip.IsThere(suitSkinData.GoodId[0]))
+            UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, suitSkinData.Id, SkinShopType.SuitShop);
     }
 }
 
@@ -90,7 +90,7 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
     [Bind("Have")] SceneObject imgHave = null!;
     [Bind("Preview")] Button btnPreview = null!;
 
-    [NotCopied] bool _isHave, _isUsing;
+    [NotCopied] bool isHave, isUsing;
 
     static UserInfo Player => DataManager.userInfo;
 
@@ -111,12 +111,12 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
         textSkinName.Value = LanguageTool.Get(Table.MapSkin.Get(mData.Id)?.Name);
         imgMoney.Sprite = CommonUtil.GetItemSprite(mData.GoodsId);
         textPrice.Value = $"{mData.Price}";
-        _isHave = Player.HasSkin(mData.Id);
-        _isUsing = Player.GetSkinIndex(SkinId) == Index;
-        btnBuy.Object.Active = !_isHave;
-        btnUse.Object.Active = _isHave && !_isUsing;
-        imgHave.Active = _isHave && _isUsing;
-        btnPreview.Object.Active = !(_isHave && _isUsing);
+        isHave = Player.HasSkin(mData.Id);
+        isUsing = Player.GetSkinIndex(SkinId) == Index;
+        btnBuy.Object.Active = !isHave;
+        btnUse.Object.Active = isHave && !isUsing;
+        imgHave.Active = isHave && isUsing;
+        btnPreview.Object.Active = !(isHave && isUsing);
     }
 
     void OnBtnBuyClick()
@@ -167,7 +167,7 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
 
     void OnBtnClick()
     {
-        if (!ShopTrip.IsThere(mData.Id) || !_isHave || !_isUsing)
+        if (!ShopTrip.IsThere(mData.Id) || !isHave || !isUsing)
             return;
 
         MapManager.LookSkin(SkinId, 0);

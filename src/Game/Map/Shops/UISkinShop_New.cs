@@ -19,8 +19,8 @@ public sealed class UISkinShop_New : BaseUI
     [Bind("Bg/Rooms")] LongList scrollerSuitRoom = null!;
 
     [NotCopied] readonly ScrollerDelegateSkinShop delegateSkinShop = new();
-    [NotCopied] SkinShopType mShopType;
-    [NotCopied] bool _isNeedFlowerRed, _isNeedSuitRoomRed, _isNeedFlowerTaskRed;
+    [NotCopied] SkinShopType shopType;
+    [NotCopied] bool isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed;
 
     /// <summary>What it was opened with: after a trip to another area it opens so again.</summary>
     [NotCopied] public object?[] Arguments { get; private set; } = [];
@@ -44,9 +44,9 @@ public sealed class UISkinShop_New : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mShopType = SkinShopType.FlowerShop;
+        shopType = SkinShopType.FlowerShop;
         if (objs is [SkinShopType type, bool flower, bool suit, bool task, ..])
-            (mShopType, _isNeedFlowerRed, _isNeedSuitRoomRed, _isNeedFlowerTaskRed) = (type, flower, suit, task);
+            (shopType, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed) = (type, flower, suit, task);
 
         Arguments = objs;
         m_TopBarType = IsDE ? TopBarType.None : TopBarType.Flower;
@@ -77,7 +77,7 @@ public sealed class UISkinShop_New : BaseUI
 
     void SetCurState()
     {
-        var isSuit = mShopType == SkinShopType.SuitShop && SkinShopLogic.IsSuitShopOpen;
+        var isSuit = shopType == SkinShopType.SuitShop && SkinShopLogic.IsSuitShopOpen;
         flowerTab.ChangeTabState(isSuit ? TabState.Normal : TabState.Active);
         suitTab.ChangeTabState(isSuit ? TabState.Active : SkinShopLogic.IsSuitShopOpen ? TabState.Normal : TabState.Lock);
     }
@@ -100,10 +100,10 @@ public sealed class UISkinShop_New : BaseUI
         const int flowerPage = 1, suitPage = 2;
         TableBI.Open_Exchangeshop(type == SkinShopType.FlowerShop ? flowerPage : suitPage);
         CommonUtil.PlayCommonBtnSound();
-        mShopType = type;
+        shopType = type;
         var showsMoney = DataManager.Instance.isShowSkinShopMoneyRed;
-        imgCollectionRedPoint.Active = (_isNeedFlowerRed && showsMoney) || _isNeedFlowerTaskRed;
-        imgSuitRoomRedPoint.Active = _isNeedSuitRoomRed && showsMoney;
+        imgCollectionRedPoint.Active = (isNeedFlowerRed && showsMoney) || isNeedFlowerTaskRed;
+        imgSuitRoomRedPoint.Active = isNeedSuitRoomRed && showsMoney;
         list.Reload();
         list.JumpTo(place, 0.5f, 0.5f);
     }

@@ -9,17 +9,17 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
     const int AccountChanged = 1;
 
     /// <summary>With these the next login names another player than the save does.</summary>
-    bool mIsReLogin;
-    string mFacebookID = "";
+    bool isReLogin;
+    string facebookID = "";
 
     public string LoginType => "facebook";
 
     public string StoragePlatformID
     {
-        get => mIsReLogin ? mFacebookID : StorageManager.Account.FbId ?? "";
+        get => isReLogin ? facebookID : StorageManager.Account.FbId ?? "";
         set
         {
-            mIsReLogin = false;
+            isReLogin = false;
             StorageManager.Account.FbId = value;
         }
     }
@@ -112,7 +112,7 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
             return;
         }
 
-        (mIsReLogin, mFacebookID) = (true, user);
+        (isReLogin, facebookID) = (true, user);
         StorageManager.Instance.Clear();
         GameController.Restart(AccountChanged);
     });

@@ -10,14 +10,14 @@ public sealed class HttpRequestTool : D_MonoSingleton<HttpRequestTool>
     public const int MaxCacheMessageListCount = 20;
     const string Offline = "Download_Conten02";
 
-    readonly Queue<HttpPacket> _cacheMessageList = [];
-    bool _isRequesting;
+    readonly Queue<HttpPacket> cacheMessageList = [];
+    bool isRequesting;
 
     /// <summary>True while a request waits for its answer.</summary>
-    public static bool IsBusy => Existing?._isRequesting ?? false;
+    public static bool IsBusy => Existing?.isRequesting ?? false;
 
     /// <summary>True when the next request would be refused.</summary>
-    public static bool IsFull => Existing?._cacheMessageList.Count >= MaxCacheMessageListCount;
+    public static bool IsFull => Existing?.cacheMessageList.Count >= MaxCacheMessageListCount;
 
     /// <param name="handler">Gets every reply that is JSON, whatever its code.</param>
     /// <param name="errorHandler">Gets a few words when there is no such reply, or when <paramref name="handler"/> fails.</param>
@@ -41,20 +41,20 @@ public sealed class HttpRequestTool : D_MonoSingleton<HttpRequestTool>
             return;
         }
 
-        Instance._cacheMessageList.Enqueue(packet);
+        Instance.cacheMessageList.Enqueue(packet);
         DebugUtil.Log("[HttpTool] CacheMessage : requestName:{0}", packet.body.method);
         Instance.StartNext();
     }
 
     void StartNext()
     {
-        if (!_isRequesting && _cacheMessageList.TryDequeue(out var packet))
+        if (!isRequesting && cacheMessageList.TryDequeue(out var packet))
             Post(packet);
     }
 
     void Post(HttpPacket packet)
     {
-        _isRequesting = true;
+        isRequesting = true;
         var body = packet.body;
         if (!packet.usedBackup)
             Loop.Web.ServerAddress = body.url;
@@ -93,7 +93,7 @@ public sealed class HttpRequestTool : D_MonoSingleton<HttpRequestTool>
         finally
         {
             packet.Finish();
-            _isRequesting = false;
+            isRequesting = false;
             StartNext();
         }
     }

@@ -6,10 +6,10 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     const string Blocked = "2";
     internal const int OpenElsewhere = -10101;
 
-    LoginStatus mCurrentStatus;
-    ILoginLogic mCurrentLoginLogic = null!;
-    FacebookLoginLogic mFacebookLoginLogic = null!;
-    Action<bool>? mLoginResultDel;
+    LoginStatus currentStatus;
+    ILoginLogic currentLoginLogic = null!;
+    FacebookLoginLogic facebookLoginLogic = null!;
+    Action<bool>? loginResultDel;
 
     /// <summary>What every request is sent with; empty while nobody is logged in.</summary>
     public string Session { get; private set; } = "";
@@ -19,10 +19,10 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
     public LoginStatus CurrentStatus
     {
-        get => mCurrentStatus;
+        get => currentStatus;
         private set
         {
-            mCurrentStatus = value;
+            currentStatus = value;
             StorageManager.Instance.SendToServer = value == LoginStatus.LOGINSUCESS ? SaveSync.Send : null;
             DebugUtil.Log("set login status :" + value);
         }
@@ -30,8 +30,8 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
     public string StorageFacebookID
     {
-        get => mFacebookLoginLogic.StoragePlatformID;
-        set => mFacebookLoginLogic.StoragePlatformID = value;
+        get => facebookLoginLogic.StoragePlatformID;
+        set => facebookLoginLogic.StoragePlatformID = value;
     }
 
     /// <summary>Whether the account can still be tied to one of the social platform.</summary>
@@ -40,14 +40,14 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     /// <summary>Ties the account to the social platform, so that it opens on other devices too.</summary>
     public void BindFB(Action? succeeded = null)
     {
-        mCurrentLoginLogic = mFacebookLoginLogic;
-        mFacebookLoginLogic.BindFB(succeeded);
+        currentLoginLogic = facebookLoginLogic;
+        facebookLoginLogic.BindFB(succeeded);
     }
 
     public void LogoutFB()
     {
-        mCurrentLoginLogic = mFacebookLoginLogic;
-        mFacebookLoginLogic.LogoutFB();
+        currentLoginLogic = facebookLoginLogic;
+        facebookLoginLogic.LogoutFB();
     }
 
     /// <summary>Whether a reply with this code means that the player has to log in again. One who has moved on to another device has not.</summary>
@@ -72,8 +72,8 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     /// <summary>Logs in and tells whether it worked. The game also plays without.</summary>
     public void ReadyLogin(Action<bool> result)
     {
-        mLoginResultDel = result;
-        mCurrentLoginLogic = mFacebookLoginLogic;
+        loginResultDel = result;
+        currentLoginLogic = facebookLoginLogic;
         Login();
     }
 
@@ -82,7 +82,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         CurrentStatus = LoginStatus.LOGINING;
         var header = Header.Sign();
         header["devId"] = DeviceHelper.GetDeviceId();
-        HttpRequestTool.SendMessage(mCurrentLoginLogic.GetBody(header), ReadReply, Fail, Header.GetHeader(header), needSession: false);
+        HttpRequestTool.SendMessage(currentLoginLogic.GetBody(header), ReadReply, Fail, Header.GetHeader(header), needSession: false);
     }
 
     public void Logout()
@@ -94,8 +94,8 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     protected override void Initialize()
     {
         EventDispatcher.AddEventListener<HttpPacket>(EventKey.SessionExpiredOrEmpty, OnSessionExpiredOrEmpty);
-        mFacebookLoginLogic = Object.Add<FacebookLoginLogic>();
-        mCurrentLoginLogic = mFacebookLoginLogic;
+        facebookLoginLogic = Object.Add<FacebookLoginLogic>();
+        currentLoginLogic = facebookLoginLogic;
     }
 
     void OnSessionExpiredOrEmpty(HttpPacket packet)
@@ -156,7 +156,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
             StorageManager.UpdateLocalVersion();
         }
 
-        mCurrentLoginLogic.StoragePlatformID = type == mCurrentLoginLogic.LoginType ? id : "";
+        currentLoginLogic.StoragePlatformID = type == currentLoginLogic.LoginType ? id : "";
         TableBI.Login(SystemClock.Now, LocalNotificationManager.Instance.GetPermissionStatus() == MyNotificationState.AllowAndOpen ? 1 : 0);
         End(LoginStatus.LOGINSUCESS);
     }
@@ -168,7 +168,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
             return true;
 
         var isNewer = account.StorageVersion < saved["_StorageVersion"].Int;
-        if (type == mCurrentLoginLogic.LoginType && id != "" && id == mCurrentLoginLogic.StoragePlatformID)
+        if (type == currentLoginLogic.LoginType && id != "" && id == currentLoginLogic.StoragePlatformID)
             return isNewer;
 
         return saved["_DevId"].Text is var device && (device == "" || device != account.DevId) || isNewer;
@@ -177,8 +177,8 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     void End(LoginStatus status)
     {
         CurrentStatus = status;
-        var tell = mLoginResultDel;
-        mLoginResultDel = null;
+        var tell = loginResultDel;
+        loginResultDel = null;
         tell?.Invoke(status == LoginStatus.LOGINSUCESS);
     }
 }

@@ -6,8 +6,8 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     const double m_UpdateInterval = 60;
     const string MainScene = "Main";
 
-    bool _inited;
-    double m_LastUpdateTime;
+    bool inited;
+    double lastUpdateTime;
 
     public static ServerMailInfo serverMailInfo => Instance.Mails;
     public static SigninIno signinInfo => Instance.Signin;
@@ -33,7 +33,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     /// <summary>Begins, after the login.</summary>
     public static void Init()
     {
-        Instance._inited = true;
+        Instance.inited = true;
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinishedLoading);
         heartBeatInfo.HeartBeat();
         activityInfo.GetAllActivity();
@@ -75,16 +75,16 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
 
     protected override void Update()
     {
-        if (!_inited)
+        if (!inited)
             return;
 
         Butterflies.HandleCacheData();
         Cup.HandleCacheData();
         Times.HandleCacheData();
-        if (Clocks.Real - m_LastUpdateTime < m_UpdateInterval)
+        if (Clocks.Real - lastUpdateTime < m_UpdateInterval)
             return;
 
-        m_LastUpdateTime = Clocks.Real;
+        lastUpdateTime = Clocks.Real;
         Rejoin();
         heartBeatInfo.HeartBeat();
     }

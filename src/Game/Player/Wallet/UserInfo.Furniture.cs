@@ -64,13 +64,13 @@ public sealed partial class UserInfo
     /// <summary>The room whose furniture has this icon.</summary>
     public string getRoomNameOfSkinIcon(string pIconName)
     {
-        if (mSkinIconRoomDic.Count == 0)
+        if (skinIconRoomDic.Count == 0)
         {
             foreach (var skin in Table.MapSkin.GetAll())
-                mSkinIconRoomDic[skin.Icon] = skin.RoomType;
+                skinIconRoomDic[skin.Icon] = skin.RoomType;
         }
 
-        var room = mSkinIconRoomDic.GetValueOrDefault(pIconName, "");
+        var room = skinIconRoomDic.GetValueOrDefault(pIconName, "");
         return room.Contains("Decorate") ? "GardenLeft" : room;
     }
 }

@@ -12,8 +12,8 @@ public sealed partial class UserInfo
     static readonly int[] freeStyles = [1001001, 1001002, 1001003, 1001006];
 
     /// <summary>What was turned into its price and has not been shown yet.</summary>
-    readonly List<Triangle<int, int, int>> mRepeatedRewardChangeDataButNotShowGainCacheList = [];
-    readonly Dictionary<string, string> mSkinIconRoomDic = [];
+    readonly List<Triangle<int, int, int>> repeatedRewardChangeDataButNotShowGainCacheList = [];
+    readonly Dictionary<string, string> skinIconRoomDic = [];
 
     public StorageDictionary<int, int> Skins => Save.Skins;
     public StorageDictionary<int, int> ExistProfile => Save.ExistProfile;
@@ -152,15 +152,15 @@ public sealed partial class UserInfo
 
     public void AddRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward)
     {
-        if (!mRepeatedRewardChangeDataButNotShowGainCacheList.Exists(entry => ReferenceEquals(entry, repeatedAward)))
-            mRepeatedRewardChangeDataButNotShowGainCacheList.Add(repeatedAward);
+        if (!repeatedRewardChangeDataButNotShowGainCacheList.Exists(entry => ReferenceEquals(entry, repeatedAward)))
+            repeatedRewardChangeDataButNotShowGainCacheList.Add(repeatedAward);
     }
 
     public bool CheckIsRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward) =>
-        mRepeatedRewardChangeDataButNotShowGainCacheList.Exists(entry => IsSameThing(entry, repeatedAward));
+        repeatedRewardChangeDataButNotShowGainCacheList.Exists(entry => IsSameThing(entry, repeatedAward));
 
     public void RemoveRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward) =>
-        mRepeatedRewardChangeDataButNotShowGainCacheList.RemoveAll(entry => IsSameThing(entry, repeatedAward));
+        repeatedRewardChangeDataButNotShowGainCacheList.RemoveAll(entry => IsSameThing(entry, repeatedAward));
 
     static bool IsSameThing(Triangle<int, int, int> one, Triangle<int, int, int> other) => one.V1 == other.V1 && one.V3 == other.V3;
 

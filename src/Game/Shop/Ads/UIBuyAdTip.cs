@@ -5,12 +5,12 @@ public sealed class UIBuyAdTip : BaseUI
 {
     const int QuietDays = 16;
 
-    [Bind("Bg/Buy")] Button m_BtnBuy = null!;
+    [Bind("Bg/Buy")] Button buyButton = null!;
     [Bind("Bg/Buy/Text")] Text price = null!;
 
     [NotCopied] Action<bool>? callback;
 
-    protected override void OnAwake() => m_BtnBuy.Clicked += Buy;
+    protected override void OnAwake() => buyButton.Clicked += Buy;
 
     protected override void InitData(object?[] objs)
     {

@@ -12,15 +12,15 @@ public sealed class FestivalLimitGiftLogic
     const int Kind = 8, StartTimeSymbol = -10, Opened = -11, FinishSymbol = -6, ByItself = 1;
     const string OpensByItself = "1";
 
-    readonly List<FestivalGiftInfo> _festivalLink = [];
+    readonly List<FestivalGiftInfo> festivalLink = [];
 
     /// <summary>In the order in which they are shown.</summary>
-    public IReadOnlyList<FestivalGiftInfo> GetShowGifts => _festivalLink;
+    public IReadOnlyList<FestivalGiftInfo> GetShowGifts => festivalLink;
 
-    public bool IsShowGifts => _festivalLink.Count > 0;
+    public bool IsShowGifts => festivalLink.Count > 0;
 
     /// <summary>The next one that wants to be seen.</summary>
-    FestivalGiftInfo? Unseen => _festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && Records.GetValueOrDefault(KeyOf(gift.LimitGift))?.ContainsKey(Opened) != true);
+    FestivalGiftInfo? Unseen => festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && Records.GetValueOrDefault(KeyOf(gift.LimitGift))?.ContainsKey(Opened) != true);
 
     static StorageDictionary<string, LimitActivityData> Records => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;
     static StorageDictionary<string, int> Rests => StorageManager.User.CDRecord;
@@ -40,10 +40,10 @@ public sealed class FestivalLimitGiftLogic
     /// <summary>Finds out anew what is on offer. Gifts whose turn has come begin now.</summary>
     public void LoadData()
     {
-        _festivalLink.Clear();
-        _festivalLink.AddRange(Table.FestivalLimitGift.GetAll().Where(IsUseful).Select(static row => (row, run: row.IsLocal ? LocalRun(row) : ServerRun(row)))
+        festivalLink.Clear();
+        festivalLink.AddRange(Table.FestivalLimitGift.GetAll().Where(IsUseful).Select(static row => (row, run: row.IsLocal ? LocalRun(row) : ServerRun(row)))
             .Where(static gift => gift.run is not null).Select(static gift => new FestivalGiftInfo(gift.row, gift.run!)).OrderBy(static gift => gift.LimitGift.Rank));
-        foreach (var gift in _festivalLink.Where(static gift => gift.LimitGift.IsLocal))
+        foreach (var gift in festivalLink.Where(static gift => gift.LimitGift.IsLocal))
             LocalActivityManager.Instance.AddTimeTask(gift.LimitGift.ActyId, gift.ActivityItem!.activity_show_end, LoadData);
     }
 
@@ -140,7 +140,7 @@ public sealed class FestivalLimitGiftLogic
 
     void PurchaseResult(bool isSuccess, TableStore product)
     {
-        if (!isSuccess || _festivalLink.Find(gift => gift.LimitGift.StoreId == product.Id)?.LimitGift is not { } bought)
+        if (!isSuccess || festivalLink.Find(gift => gift.LimitGift.StoreId == product.Id)?.LimitGift is not { } bought)
             return;
 
         if (bought.IsLocal)

@@ -26,14 +26,14 @@ public sealed class UILimitGiftItem : Component
     [Bind("Buy/CoinPrice/Icon")] Picture currency = null!;
     [Bind("Buy/CoinPrice/Text")] Text coinPrice = null!;
 
-    [NotCopied] FestivalGiftInfo _info = null!;
+    [NotCopied] FestivalGiftInfo info = null!;
 
     /// <summary>Its time is up while the player looks at it.</summary>
     [NotCopied] public Action? Ended { get; set; }
 
     public void SetData(FestivalGiftInfo info)
     {
-        _info = info;
+        this.info = info;
         var (row, product) = (info.LimitGift, info.Product);
         scene.Sprite = Res.LoadResource<Sprite>($"{FestivalGiftArt.Folder}{row.BG}_bg");
         thing.Sprite = Res.LoadResource<Sprite>($"{FestivalGiftArt.Folder}{row.BG}_thing");
@@ -56,7 +56,7 @@ public sealed class UILimitGiftItem : Component
     protected override void OnCreated()
     {
         buyBtn.Clicked += Buy;
-        previewBtn.Clicked += () => CommonUtil.ShowPreview(_info.Product.Content, _info.LimitGift.CamPosSize, hideList: _info.LimitGift.HideList is [] ? null : _info.LimitGift.HideList);
+        previewBtn.Clicked += () => CommonUtil.ShowPreview(info.Product.Content, info.LimitGift.CamPosSize, hideList: info.LimitGift.HideList is [] ? null : info.LimitGift.HideList);
     }
 
     void ShowGoods(List<Triangle<int, int, int>> content)
@@ -88,7 +88,7 @@ public sealed class UILimitGiftItem : Component
     void Buy()
     {
         CommonUtil.PlayCommonBtnSound();
-        var product = _info.Product;
+        var product = info.Product;
         if (product.IsCoinSale == 0 || CommonUtil.IsEnough(product.IsCoinSale, product.Price))
             Purchaser.Buy(product.Id);
         else

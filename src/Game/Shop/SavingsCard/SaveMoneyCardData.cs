@@ -6,17 +6,17 @@ public sealed class SaveMoneyCardData
     public const int StartTimeSymbol = -1, AwardDaysSymbol = -2, MaxAwardDaysSymbol = -3;
 
     int _id;
-    readonly Dictionary<int, int> _dic = [];
+    readonly Dictionary<int, int> dic = [];
 
     public int Id { get => _id; set => _id = value; }
 
     /// <summary>0 when there is none.</summary>
     public int this[int key]
     {
-        get => _dic.GetValueOrDefault(key);
+        get => dic.GetValueOrDefault(key);
         set
         {
-            _dic[key] = value;
+            dic[key] = value;
             StorageManager.UpdateLocalVersion();
         }
     }

@@ -14,16 +14,16 @@ public sealed class UISaveMoneyCard : StackBaseUI
     [Bind("Bg/Buy/Text")] Text PriceTxt = null!;
 
     [NotCopied] int _id;
-    [NotCopied] SaveCardState _state;
+    [NotCopied] SaveCardState state;
 
-    bool IsForSale => _state is SaveCardState.NotBuy or SaveCardState.Finish;
+    bool IsForSale => state is SaveCardState.NotBuy or SaveCardState.Finish;
 
     protected override void OnAwake() => BuyBtn.Clicked += OnClickBuy;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        (_id, _state) = (objs.ElementAtOrDefault(0) as int? ?? 0, objs.ElementAtOrDefault(1) as SaveCardState? ?? SaveCardState.Null);
+        (_id, state) = (objs.ElementAtOrDefault(0) as int? ?? 0, objs.ElementAtOrDefault(1) as SaveCardState? ?? SaveCardState.Null);
         TableBI.UIAction(1, objs.ElementAtOrDefault(2) as int? ?? 1, 40, _id);
         if (Table.SaveMoneyCard.Get(_id) is { ExtraAward: [var daily, ..] } card && Table.Store.Get(_id) is { Content: [var now, ..] } product)
             SetData(card, product, now, daily, card.ExtraAward.Count);

@@ -11,15 +11,15 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
 
     static int sShowedTime;
 
-    [Bind("Icon")] SceneObject mBookPart = null!;
-    [Bind("Badge")] SceneObject mSignRedPoint = null!;
-    [Bind("Phone")] SceneObject mPhonePart = null!;
-    [Bind("Phone/Face/Head")] Picture mImgHead = null!;
+    [Bind("Icon")] SceneObject bookPart = null!;
+    [Bind("Badge")] SceneObject signRedPoint = null!;
+    [Bind("Phone")] SceneObject phonePart = null!;
+    [Bind("Phone/Face/Head")] Picture headImage = null!;
 
-    [NotCopied] string mCurrentUnlockRoleID = "";
-    [NotCopied] int mPhoneStoryID;
-    [NotCopied] bool mHasPushedStory, mShowPhone, mHasUnlockStoryGuide;
-    [NotCopied] Playback? mRingSource;
+    [NotCopied] string currentUnlockRoleID = "";
+    [NotCopied] int phoneStoryID;
+    [NotCopied] bool hasPushedStory, showPhone, hasUnlockStoryGuide;
+    [NotCopied] Playback? ringSource;
     [NotCopied] ScheduledCall? ring;
     [NotCopied] Tween shake;
 
@@ -36,38 +36,38 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
         base.OnShowBegin();
         sShowedTime = Math.Min(sShowedTime + 1, BeforeOffers);
         Book.checkStoryUnlock();
-        mCurrentUnlockRoleID = Book.getLastUnlockRoleID();
+        currentUnlockRoleID = Book.getLastUnlockRoleID();
         var newStory = Book.getEarliestUnlockStoryID();
-        var hasNewStory = mCurrentUnlockRoleID == "" && newStory > 0;
-        mPhoneStoryID = hasNewStory ? newStory : mCurrentUnlockRoleID == "" && sShowedTime == BeforeOffers ? Book.getPushStoryID() : 0;
-        mShowPhone = mPhoneStoryID > 0;
-        mHasPushedStory = mShowPhone && !hasNewStory;
-        (mBookPart.Active, mPhonePart.Active) = (!mShowPhone, mShowPhone);
-        mSignRedPoint.Active = !mShowPhone && newStory > 0;
-        if (mShowPhone)
+        var hasNewStory = currentUnlockRoleID == "" && newStory > 0;
+        phoneStoryID = hasNewStory ? newStory : currentUnlockRoleID == "" && sShowedTime == BeforeOffers ? Book.getPushStoryID() : 0;
+        showPhone = phoneStoryID > 0;
+        hasPushedStory = showPhone && !hasNewStory;
+        (bookPart.Active, phonePart.Active) = (!showPhone, showPhone);
+        signRedPoint.Active = !showPhone && newStory > 0;
+        if (showPhone)
             ShowCaller();
         else
             StopRing();
 
-        mHasUnlockStoryGuide = !hasNewStory || GuideMananger.Instance.HasGuideId(GuideGroup);
-        if (!mHasUnlockStoryGuide)
+        hasUnlockStoryGuide = !hasNewStory || GuideMananger.Instance.HasGuideId(GuideGroup);
+        if (!hasUnlockStoryGuide)
             GuideMananger.Tell(NewStory);
     }
 
     protected override void OnPointerClick(SceneObject clicked)
     {
-        if (!mShowPhone)
+        if (!showPhone)
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_unlockStoryTip);
-            UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, mCurrentUnlockRoleID);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, currentUnlockRoleID);
             TableBI.StoryState(BookOpened, 0, 1);
             return;
         }
 
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, mPhoneStoryID, mHasPushedStory, !mHasUnlockStoryGuide);
-        if (!mHasPushedStory)
-            TableBI.StoryState(CallTaken, mPhoneStoryID, Book.loadData(mPhoneStoryID)?.GetRewardCount ?? 1);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, phoneStoryID, hasPushedStory, !hasUnlockStoryGuide);
+        if (!hasPushedStory)
+            TableBI.StoryState(CallTaken, phoneStoryID, Book.loadData(phoneStoryID)?.GetRewardCount ?? 1);
 
         StopRing();
     }
@@ -80,8 +80,8 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
 
     void ShowCaller()
     {
-        if (Table.Role.Get(Table.StoryBook.Get(mPhoneStoryID)?.RoleID ?? "") is { } role && Table.Head.Get(role.HeadID) is { } head)
-            mImgHead.Sprite = Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon);
+        if (Table.Role.Get(Table.StoryBook.Get(phoneStoryID)?.RoleID ?? "") is { } role && Table.Head.Get(role.HeadID) is { } head)
+            headImage.Sprite = Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon);
 
         if (Book.hasRung)
             return;
@@ -93,8 +93,8 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
 
     void Ring()
     {
-        shake = mPhonePart.ShakeTurn(new Vector3(0, 0, 14), ShakeSeconds, vibrato: 30, fades: false).Repeating(Shakes);
-        mRingSource = SoundPlay.PlaySFX(Table.Sound.sfx_juqing_03);
+        shake = phonePart.ShakeTurn(new Vector3(0, 0, 14), ShakeSeconds, vibrato: 30, fades: false).Repeating(Shakes);
+        ringSource = SoundPlay.PlaySFX(Table.Sound.sfx_juqing_03);
         Device.Vibrate();
     }
 
@@ -102,8 +102,8 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
     {
         ring?.Stop();
         shake.JumpToEnd();
-        SoundPlay.StopSFX(mRingSource);
-        (ring, mRingSource) = (null, null);
-        mPhonePart.Place.LocalTurn = default;
+        SoundPlay.StopSFX(ringSource);
+        (ring, ringSource) = (null, null);
+        phonePart.Place.LocalTurn = default;
     }
 }

@@ -10,27 +10,27 @@ public sealed class UIStoryChapterItem : Component
     const string Usual = "Texture/Ui/card-cream", Marked = "Texture/Ui/card-rose", Closed = "Texture/Ui/card-lock", NotWritten = "Atlas/Base/Dialog/ComingSoon";
     const float Pale = 0.45f;
 
-    [Bind] Button mBtnClick = null!;
+    [Bind] Button clickButton = null!;
     [Bind] Picture card = null!;
-    [Bind("Cover/Poster")] Picture mImgBg = null!;
-    [Bind("Title")] Text mTxtChapter = null!;
+    [Bind("Cover/Poster")] Picture bgImage = null!;
+    [Bind("Title")] Text chapterText = null!;
     [Bind("Done")] SceneObject done = null!;
     [Bind("New")] SceneObject imgNew = null!;
     [Bind("Stars")] SceneObject stars = null!;
     [Bind("Stars/1/On")] SceneObject firstEnding = null!;
     [Bind("Stars/2/On")] SceneObject secondEnding = null!;
     [Bind("Read")] Button read = null!;
-    [Bind("Lock")] SceneObject mSignLock = null!;
+    [Bind("Lock")] SceneObject signLock = null!;
     [Bind("Tip")] SceneObject tip = null!;
-    [Bind("Tip/Text")] Text mTxtTip = null!;
+    [Bind("Tip/Text")] Text tipText = null!;
     [Bind("Buy")] Button btnBuyChapter = null!;
     [Bind("Buy/Icon")] Picture imgCurrency = null!;
     [Bind("Buy/Text")] Text textPrice = null!;
 
-    [NotCopied] TableStoryBook? mStoryBook;
-    [NotCopied] int mIndex, mLocalIndex;
-    [NotCopied] bool mIsLocked;
-    [NotCopied] Action? mOnRefreshChapter;
+    [NotCopied] TableStoryBook? storyBook;
+    [NotCopied] int index, localIndex;
+    [NotCopied] bool isLocked;
+    [NotCopied] Action? onRefreshChapter;
 
     /// <summary>Told the index of the story; one that is locked does not tell.</summary>
     [NotCopied] public Action<int>? clickDlgt { get; set; }
@@ -40,34 +40,34 @@ public sealed class UIStoryChapterItem : Component
     /// <summary>Without a story it is the place of one that is still being written.</summary>
     public void configStoryChapterItem(TableStoryBook? story, int index, string roleId, bool isNext, Action? whenBought = null)
     {
-        (mStoryBook, mIndex, mOnRefreshChapter) = (story, index, whenBought);
-        mLocalIndex = Book.getVolumeLocalIndex(roleId, index);
-        mIsLocked = story is not null && !StoryManager.IsOpen(story);
-        mImgBg.Sprite = Res.LoadResource<Sprite>(story is null ? NotWritten : PathMapper.getRolePosterPicByID(roleId, index));
-        mTxtChapter.Value = LanguageTool.Get(story?.Title ?? "Wait_Title");
-        mTxtTip.Value = LanguageTool.Get(story?.UnlockTip);
+        (storyBook, this.index, onRefreshChapter) = (story, index, whenBought);
+        localIndex = Book.getVolumeLocalIndex(roleId, index);
+        isLocked = story is not null && !StoryManager.IsOpen(story);
+        bgImage.Sprite = Res.LoadResource<Sprite>(story is null ? NotWritten : PathMapper.getRolePosterPicByID(roleId, index));
+        chapterText.Value = LanguageTool.Get(story?.Title ?? "Wait_Title");
+        tipText.Value = LanguageTool.Get(story?.UnlockTip);
 
         var endings = story is null ? 0 : EndingsOf(story.Id);
-        imgNew.Active = story is not null && !mIsLocked && endings == 0 && Book.IsNew(story);
+        imgNew.Active = story is not null && !isLocked && endings == 0 && Book.IsNew(story);
         (firstEnding.Active, secondEnding.Active, done.Active) = (endings > 0, endings > 1, endings > 1);
-        read.Object.Active = story is not null && !mIsLocked && isNext && endings == 0;
-        stars.Active = story is not null && !mIsLocked && !read.Object.Active;
-        SwitchState(mIsLocked ? StoryChapterState.Lock : StoryChapterState.Unlock);
+        read.Object.Active = story is not null && !isLocked && isNext && endings == 0;
+        stars.Active = story is not null && !isLocked && !read.Object.Active;
+        SwitchState(isLocked ? StoryChapterState.Lock : StoryChapterState.Unlock);
     }
 
     public void SwitchState(StoryChapterState state)
     {
         var isOpen = state == StoryChapterState.Unlock;
         card.Sprite = Res.LoadResource<Sprite>(!isOpen ? Closed : read.Object.Active ? Marked : Usual);
-        mImgBg.Alpha = isOpen ? 1 : Pale;
-        mSignLock.Active = !isOpen;
+        bgImage.Alpha = isOpen ? 1 : Pale;
+        signLock.Active = !isOpen;
         tip.Active = state == StoryChapterState.Lock;
         btnBuyChapter.Object.Active = state == StoryChapterState.Purchase;
         if (state != StoryChapterState.Purchase)
             return;
 
-        imgCurrency.Sprite = CommonUtil.GetItemSprite(mStoryBook!.UnlockRes.V1);
-        textPrice.Value = mStoryBook.UnlockRes.V2.ToString(CultureInfo.InvariantCulture);
+        imgCurrency.Sprite = CommonUtil.GetItemSprite(storyBook!.UnlockRes.V1);
+        textPrice.Value = storyBook.UnlockRes.V2.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>How many of a story's endings the player has come to.</summary>
@@ -76,27 +76,27 @@ public sealed class UIStoryChapterItem : Component
 
     protected override void OnCreated()
     {
-        mBtnClick.Clicked += Choose;
+        clickButton.Clicked += Choose;
         read.Clicked += Choose;
         btnBuyChapter.Clicked += OnBtnBuyClick;
     }
 
     void Choose()
     {
-        if (!mIsLocked)
-            clickDlgt?.Invoke(mIndex);
+        if (!isLocked)
+            clickDlgt?.Invoke(index);
     }
 
     void OnBtnBuyClick()
     {
-        if (mStoryBook is not { UnlockRes: var price })
+        if (storyBook is not { UnlockRes: var price })
             return;
 
         var ids = Table.GoodsId;
         if (CommonUtil.IsEnough(price))
         {
             UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
-                Buy, static () => { }, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title16"), mLocalIndex + 1, price.V2));
+                Buy, static () => { }, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title16"), localIndex + 1, price.V2));
         }
         else if (price.V1 == ids.Ornament)
         {
@@ -110,13 +110,13 @@ public sealed class UIStoryChapterItem : Component
 
     void Buy()
     {
-        if (mStoryBook is not { } story || StoryManager.IsOpen(story) || !CommonUtil.IsEnough(story.UnlockRes))
+        if (storyBook is not { } story || StoryManager.IsOpen(story) || !CommonUtil.IsEnough(story.UnlockRes))
             return;
 
         var reason = Const.FormatAction(DataAction.BuyChapter, $"{story.Id}", "0", "0");
         DataManager.userInfo.ChangeGoodsCount(story.UnlockRes.V1, -story.UnlockRes.V2, 0, reason);
         DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Chapter, 1, story.Id, reason);
         Book.markStoryChecked();
-        mOnRefreshChapter?.Invoke();
+        onRefreshChapter?.Invoke();
     }
 }

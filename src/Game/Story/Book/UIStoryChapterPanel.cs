@@ -6,7 +6,7 @@ public sealed class UIStoryChapterPanel : BaseUI
     [Bind("Bg/Ribbon/Text")] Text title = null!;
     [Bind("Bg/List/Viewport/Content/Chapter")] UIStoryChapterItem chapterTemplate = null!;
 
-    [NotCopied] readonly List<UIStoryChapterItem> mStoryChapterItemList = [];
+    [NotCopied] readonly List<UIStoryChapterItem> storyChapterItemList = [];
 
     /// <summary>Told the index of the chosen story.</summary>
     [NotCopied] public Action<int>? onSelectChapterDel { get; set; }
@@ -19,13 +19,13 @@ public sealed class UIStoryChapterPanel : BaseUI
         var role = objs.ElementAtOrDefault(0) as string ?? "";
         var stories = StoryManager.Instance.getStoriesOfRoleID(role);
         title.Value = LanguageTool.Get(Table.Role.Get(role)?.Name);
-        while (mStoryChapterItemList.Count < stories.Count)
+        while (storyChapterItemList.Count < stories.Count)
         {
-            mStoryChapterItemList.Add(chapterTemplate.Object.Copy().Get<UIStoryChapterItem>()!);
-            mStoryChapterItemList[^1].clickDlgt = onClickDetail;
+            storyChapterItemList.Add(chapterTemplate.Object.Copy().Get<UIStoryChapterItem>()!);
+            storyChapterItemList[^1].clickDlgt = onClickDetail;
         }
 
-        foreach (var (index, item) in mStoryChapterItemList.Index())
+        foreach (var (index, item) in storyChapterItemList.Index())
         {
             item.Object.Active = index < stories.Count;
             if (index < stories.Count)

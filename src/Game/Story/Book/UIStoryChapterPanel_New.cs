@@ -16,7 +16,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
 
     [Bind("Roles/Scroll")] ScrollArea roleScroll = null!;
     [Bind("Roles/Scroll/Viewport/Content/Role")] UIStoryCharacterItem roleTemplate = null!;
-    [Bind("Roles/Scroll/Viewport/Content/Tales")] UIStoryActivityCharacterItem mActivityCharacter = null!;
+    [Bind("Roles/Scroll/Viewport/Content/Tales")] UIStoryActivityCharacterItem activityCharacter = null!;
     [Bind("Bg/Stories/Who")] Text who = null!;
     [Bind("Bg/Stories/About")] Text about = null!;
     [Bind("Bg/Stories/Progress")] Text progress = null!;
@@ -36,16 +36,16 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     [NotCopied] readonly List<UIStoryActivityItem> storyActivityGoList = [];
     [NotCopied] List<string> storyRoleIDs = [];
     [NotCopied] string currUnlockRoleID = "";
-    [NotCopied] int roleStoryIndex = None, mCurrentRoleIndex;
+    [NotCopied] int roleStoryIndex = None, currentRoleIndex;
 
     static StoryManager Book => StoryManager.Instance;
 
-    string RoleId => storyRoleIDs.ElementAtOrDefault(mCurrentRoleIndex) ?? "";
+    string RoleId => storyRoleIDs.ElementAtOrDefault(currentRoleIndex) ?? "";
 
     protected override void OnAwake()
     {
         roleTemplate.Object.Active = chapterTemplate.Object.Active = taleTemplate.Object.Active = false;
-        mActivityCharacter.Init(ChooseTales);
+        activityCharacter.Init(ChooseTales);
         toggle1.Changed += isOn => TurnTo(isOn, 1);
         toggle2.Changed += isOn => TurnTo(isOn, 2);
     }
@@ -103,7 +103,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     public void ChooseVolume(int volume)
     {
         TableBI.StoryState(VolumeChosen, volume, 0);
-        Book.SetRoleVolume(mCurrentRoleIndex, volume);
+        Book.SetRoleVolume(currentRoleIndex, volume);
         storyScrollList.Offset = default;
         RefreshChapterItems();
     }
@@ -127,7 +127,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
 
     void TurnTo(bool isOn, int volume)
     {
-        if (isOn && volume != Book.GetRoleVolume(mCurrentRoleIndex))
+        if (isOn && volume != Book.GetRoleVolume(currentRoleIndex))
             ChooseVolume(volume);
     }
 
@@ -143,7 +143,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
             storyCharacterItemList[index].Object.Active = true;
             storyCharacterItemList[index].Init(
                 index, role, LanguageTool.Get(Table.Role.Get(role)?.Name), Book.roleHasNewStory(role), first.StartGroupID == None, isLocked, isLocked ? LanguageTool.Get(first.UnlockTip) : "", Choose);
-            storyCharacterItemList[index].Select(index == mCurrentRoleIndex);
+            storyCharacterItemList[index].Select(index == currentRoleIndex);
         }
 
         var soon = storyCharacterItemList[storyRoleIDs.Count];
@@ -151,31 +151,31 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
         soon.Init(storyRoleIDs.Count, "ComingSoon", "?", false, true, false, LanguageTool.Get("Wait_Title"), null);
 
         // While their event runs the tales come first, later behind the characters.
-        mActivityCharacter.Object.Active = Book.isActivityStoryUnlocked;
-        mActivityCharacter.RefreshNew();
+        activityCharacter.Object.Active = Book.isActivityStoryUnlocked;
+        activityCharacter.RefreshNew();
         if (Book.hasActivity)
         {
-            mActivityCharacter.Object.MoveToBack();
+            activityCharacter.Object.MoveToBack();
             return;
         }
 
-        mActivityCharacter.Object.MoveToFront();
+        activityCharacter.Object.MoveToFront();
         soon.Object.MoveToFront();
     }
 
     void Choose(int index)
     {
-        mCurrentRoleIndex = index;
+        currentRoleIndex = index;
         Book.SetCurrSelectedRoleIndex(index);
         foreach (var (place, item) in storyCharacterItemList.Index())
             item.Select(place == index);
 
         if (index == None)
-            mActivityCharacter.OnSelected();
+            activityCharacter.OnSelected();
         else
-            mActivityCharacter.OnUnselected();
+            activityCharacter.OnUnselected();
 
-        Reveal((index == None ? mActivityCharacter.Object : storyCharacterItemList[index].Object).Box);
+        Reveal((index == None ? activityCharacter.Object : storyCharacterItemList[index].Object).Box);
         storyScrollList.Offset = default;
         RefreshChapterItems();
     }
@@ -189,7 +189,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
 
     void RefreshChapterItems()
     {
-        var isTales = mCurrentRoleIndex == None;
+        var isTales = currentRoleIndex == None;
         (activityScrollList.Object.Active, storyScrollList.Object.Active) = (isTales, !isTales);
         if (isTales)
             ShowTales();
@@ -228,7 +228,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
         if (!isHere)
             downloadTip.SetDownloadKey(DownloadKey.STORY_ROLE + storyRoleIDs.Find(static other => !IsHere(other)));
         else
-            ShowVolume(role, stories, Math.Min(Book.GetRoleVolume(mCurrentRoleIndex), Book.getVolumeTotalNum(role)));
+            ShowVolume(role, stories, Math.Min(Book.GetRoleVolume(currentRoleIndex), Book.getVolumeTotalNum(role)));
     }
 
     void ShowVolume(string role, List<TableStoryBook> stories, int volume)

@@ -15,11 +15,11 @@ public sealed class UIStoryCharacterItem : Component
     [Bind("New")] SceneObject imgNew = null!;
 
     [NotCopied] Action<int>? OnClickCallBack;
-    [NotCopied] int mIndex;
+    [NotCopied] int index;
 
     public void Init(int index, string characterPath, string roleName, bool isNew, bool isComingSoon, bool isLocked, string tip, Action<int>? whenClicked)
     {
-        (mIndex, OnClickCallBack) = (index, whenClicked);
+        (this.index, OnClickCallBack) = (index, whenClicked);
         imgRoleIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getCharacterRolePicByID(characterPath));
         (textRoleName.Value, textComingSoon.Value) = (roleName, tip);
         (imgNew.Active, imgLock.Active) = (isNew, isLocked);
@@ -37,6 +37,6 @@ public sealed class UIStoryCharacterItem : Component
     protected override void OnCreated() => btnRole.Clicked += () =>
     {
         imgNew.Active = false;
-        OnClickCallBack?.Invoke(mIndex);
+        OnClickCallBack?.Invoke(index);
     };
 }

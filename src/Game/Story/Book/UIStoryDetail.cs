@@ -15,60 +15,60 @@ public sealed class UIStoryDetail : BaseUI
     [Bind("Poster")] SceneObject posterFrame = null!;
     [Bind("Poster/Picture")] Puppet poster = null!;
     [Bind("ComingSoon")] SceneObject chapterBG = null!;
-    [Bind("Number")] SceneObject mChapterGroup = null!;
-    [Bind("Number/Text")] Text mTxtChapter = null!;
-    [Bind("Introduction/Title")] Text mTxtTitle = null!;
-    [Bind("Introduction/Text")] Text mTxtIntroduction = null!;
+    [Bind("Number")] SceneObject chapterGroup = null!;
+    [Bind("Number/Text")] Text chapterText = null!;
+    [Bind("Introduction/Title")] Text titleText = null!;
+    [Bind("Introduction/Text")] Text introductionText = null!;
     [Bind("Endings")] SceneObject endings = null!;
     [Bind("Endings/1/On")] SceneObject firstEnding = null!;
     [Bind("Endings/2/On")] SceneObject secondEnding = null!;
     [Bind("Endings/Text")] Text endingsText = null!;
-    [Bind("Tip")] Text mTxtUnlockTip = null!;
-    [Bind("Buttons/Play")] Button mBtnPlay = null!;
-    [Bind("Buttons/List")] Button mBtnChapterList = null!;
-    [Bind("Buttons/Replay")] Button mBtnShowReplay = null!;
-    [Bind("Close")] Button mBtnClose = null!;
+    [Bind("Tip")] Text unlockTipText = null!;
+    [Bind("Buttons/Play")] Button playButton = null!;
+    [Bind("Buttons/List")] Button chapterListButton = null!;
+    [Bind("Buttons/Replay")] Button showReplayButton = null!;
+    [Bind("Close")] Button closeButton = null!;
     [Bind("Finger")] SceneObject finger = null!;
-    [Bind("More")] SceneObject mSignMoreTip = null!;
-    [Bind("Again")] SceneObject mGroupReplay = null!;
-    [Bind("Again/Mask")] Button mBtnMask = null!;
-    [Bind("Again/List/This")] Button mBtnReplayStory = null!;
-    [Bind("Again/List/All")] Button mBtnReplayChapter = null!;
-    [Bind("Again/List/Close")] Button mBtnHideReplay = null!;
+    [Bind("More")] SceneObject signMoreTip = null!;
+    [Bind("Again")] SceneObject groupReplay = null!;
+    [Bind("Again/Mask")] Button maskButton = null!;
+    [Bind("Again/List/This")] Button replayStoryButton = null!;
+    [Bind("Again/List/All")] Button replayChapterButton = null!;
+    [Bind("Again/List/Close")] Button hideReplayButton = null!;
 
-    [NotCopied] string mRoleID = "";
-    [NotCopied] List<TableStoryBook> mStories = [];
-    [NotCopied] int mCurShowIndex;
-    [NotCopied] bool mCanClickPlay = true, mIsComingSoon, mIsLocked;
+    [NotCopied] string roleID = "";
+    [NotCopied] List<TableStoryBook> stories = [];
+    [NotCopied] int curShowIndex;
+    [NotCopied] bool canClickPlay = true, isComingSoon, isLocked;
 
     static StoryManager Book => StoryManager.Instance;
 
-    TableStoryBook Shown => mStories[mCurShowIndex];
+    TableStoryBook Shown => stories[curShowIndex];
 
     protected override void OnAwake()
     {
-        mBtnClose.Clicked += () => Hide();
-        mBtnChapterList.Clicked += onClickChapterList;
-        mBtnPlay.Clicked += onClickPlay;
-        mBtnShowReplay.Clicked += onClickShowReplay;
-        mBtnReplayStory.Clicked += onClickReplayStory;
-        mBtnReplayChapter.Clicked += onClickReplayChapter;
-        mBtnHideReplay.Clicked += HideReplay;
-        mBtnMask.Clicked += HideReplay;
+        closeButton.Clicked += () => Hide();
+        chapterListButton.Clicked += onClickChapterList;
+        playButton.Clicked += onClickPlay;
+        showReplayButton.Clicked += onClickShowReplay;
+        replayStoryButton.Clicked += onClickReplayStory;
+        replayChapterButton.Clicked += onClickReplayChapter;
+        hideReplayButton.Clicked += HideReplay;
+        maskButton.Clicked += HideReplay;
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mRoleID = objs.ElementAtOrDefault(0) as string ?? "";
-        mStories = Book.getStoriesOfRoleID(mRoleID);
+        roleID = objs.ElementAtOrDefault(0) as string ?? "";
+        stories = Book.getStoriesOfRoleID(roleID);
         if (objs.ElementAtOrDefault(2) is int and >= 0 and var index)
-            Book.setStoryProgressOfRole(mRoleID, index);
+            Book.setStoryProgressOfRole(roleID, index);
 
         finger.Active = objs.ElementAtOrDefault(1) is true;
-        mSignMoreTip.Active = false;
+        signMoreTip.Active = false;
         Book.markRoleChecked();
-        mCanClickPlay = true;
+        canClickPlay = true;
         refreshInfo();
     }
 
@@ -89,19 +89,19 @@ public sealed class UIStoryDetail : BaseUI
     public void refreshInfo()
     {
         HideReplay();
-        if (mStories.Count == 0)
+        if (stories.Count == 0)
             return;
 
-        var open = Book.getStoryProgressOfRole(mRoleID);
-        mCurShowIndex = Math.Clamp(open, 0, mStories.Count - 1);
-        var (volume, place) = (Book.getVolumeNumByIndex(mRoleID, mCurShowIndex), Book.getVolumeLocalIndex(mRoleID, mCurShowIndex));
-        mIsComingSoon = Shown.StartGroupID < 0 || (open >= mStories.Count && place < Book.getMaxStoryCountOfVolume(mRoleID, volume) - 1);
-        mIsLocked = !StoryManager.IsOpen(Shown);
+        var open = Book.getStoryProgressOfRole(roleID);
+        curShowIndex = Math.Clamp(open, 0, stories.Count - 1);
+        var (volume, place) = (Book.getVolumeNumByIndex(roleID, curShowIndex), Book.getVolumeLocalIndex(roleID, curShowIndex));
+        isComingSoon = Shown.StartGroupID < 0 || (open >= stories.Count && place < Book.getMaxStoryCountOfVolume(roleID, volume) - 1);
+        isLocked = !StoryManager.IsOpen(Shown);
 
-        mTxtChapter.Value = Format("Book_Number", place + 1, Book.getExistStoryCountOfVolume(mRoleID, volume));
-        mTxtTitle.Value = LanguageTool.Get(mIsComingSoon ? "Wait_Title" : Shown.Title);
-        mTxtIntroduction.Value = LanguageTool.Get(mIsComingSoon ? "Choice_tips_05" : Shown.Introduction);
-        mTxtUnlockTip.Value = mIsLocked && !mIsComingSoon ? LanguageTool.Get(Shown.UnlockTip) : "";
+        chapterText.Value = Format("Book_Number", place + 1, Book.getExistStoryCountOfVolume(roleID, volume));
+        titleText.Value = LanguageTool.Get(isComingSoon ? "Wait_Title" : Shown.Title);
+        introductionText.Value = LanguageTool.Get(isComingSoon ? "Choice_tips_05" : Shown.Introduction);
+        unlockTipText.Value = isLocked && !isComingSoon ? LanguageTool.Get(Shown.UnlockTip) : "";
         ShowPoster();
         ShowState();
     }
@@ -109,68 +109,68 @@ public sealed class UIStoryDetail : BaseUI
     /// <summary>The player has chosen another story in the list.</summary>
     public void selectStory(int index)
     {
-        if (index < 0 || index >= mStories.Count)
+        if (index < 0 || index >= stories.Count)
             return;
 
-        Book.setStoryProgressOfRole(mRoleID, index);
+        Book.setStoryProgressOfRole(roleID, index);
         refreshInfo();
         Report(Chosen);
     }
 
     void ShowPoster()
     {
-        poster.Data = mIsComingSoon ? null : Res.LoadResource<PuppetData>(PathMapper.getRolePosterSpineByID(mRoleID, mCurShowIndex));
+        poster.Data = isComingSoon ? null : Res.LoadResource<PuppetData>(PathMapper.getRolePosterSpineByID(roleID, curShowIndex));
         posterFrame.Active = poster.HasState;
         if (poster.HasState)
             poster.Play(0, "idle", loop: true);
 
-        (chapterBG.Active, mChapterGroup.Active) = (mIsComingSoon, !mIsComingSoon);
+        (chapterBG.Active, chapterGroup.Active) = (isComingSoon, !isComingSoon);
     }
 
     void ShowState()
     {
-        var isReadable = !mIsLocked && !mIsComingSoon;
+        var isReadable = !isLocked && !isComingSoon;
         var found = UIStoryChapterItem.EndingsOf(Shown.Id);
         endings.Active = isReadable;
         (firstEnding.Active, secondEnding.Active) = (found > 0, found > 1);
         endingsText.Value = LanguageTool.Get($"Book_Ending_{Math.Min(found, 2)}");
-        mBtnPlay.Greyed = !isReadable;
-        mBtnPlay.Label!.Value = LanguageTool.Get(mIsComingSoon ? "Wait_Title" : IsBegun(Shown) ? "Book_Resume" : "Book_Begin");
-        mBtnShowReplay.Object.Active = isReadable && Book.loadData(Shown.Id) is not null;
+        playButton.Greyed = !isReadable;
+        playButton.Label!.Value = LanguageTool.Get(isComingSoon ? "Wait_Title" : IsBegun(Shown) ? "Book_Resume" : "Book_Begin");
+        showReplayButton.Object.Active = isReadable && Book.loadData(Shown.Id) is not null;
         if (found == 0 || CounterManager.Instance.IsExistCountId(CounterManager.FirstOpenCounterID))
             return;
 
         // Once, when the first story has been read.
         CounterManager.Instance.RegisterCounterId(CounterManager.FirstOpenCounterID, 0);
-        mSignMoreTip.Active = true;
+        signMoreTip.Active = true;
     }
 
     void onClickPlay()
     {
-        mSignMoreTip.Active = finger.Active = false;
+        signMoreTip.Active = finger.Active = false;
         if (!checkPlayable())
             return;
 
-        Book.setStoryProgressOfRole(mRoleID, mCurShowIndex);
+        Book.setStoryProgressOfRole(roleID, curShowIndex);
         playCurAvailableStory();
     }
 
     bool checkPlayable()
     {
-        if (mIsComingSoon || mIsLocked)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, mIsComingSoon ? LanguageTool.Get("Choice_tips_05") : Format("Choice_tips_06", mCurShowIndex + 1));
+        if (isComingSoon || isLocked)
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, isComingSoon ? LanguageTool.Get("Choice_tips_05") : Format("Choice_tips_06", curShowIndex + 1));
 
-        return !mIsComingSoon && !mIsLocked;
+        return !isComingSoon && !isLocked;
     }
 
     /// <summary>Two quick taps begin it once.</summary>
     void playCurAvailableStory()
     {
-        if (!mCanClickPlay)
+        if (!canClickPlay)
             return;
 
-        mCanClickPlay = false;
-        Loop.Routines.After(mClickDelay, () => mCanClickPlay = true, this);
+        canClickPlay = false;
+        Loop.Routines.After(mClickDelay, () => canClickPlay = true, this);
         var isBegun = IsBegun(Shown);
         var record = Book.configStory(Shown.Id, false);
         TableBI.StoryState(isBegun ? Resumed : Begun, Shown.Id, record.GetRewardCount);
@@ -186,28 +186,28 @@ public sealed class UIStoryDetail : BaseUI
 
     void onClickShowReplay()
     {
-        mSignMoreTip.Active = false;
-        mGroupReplay.Active = true;
+        signMoreTip.Active = false;
+        groupReplay.Active = true;
         Report(AskedAgain);
     }
 
-    void HideReplay() => mGroupReplay.Active = false;
+    void HideReplay() => groupReplay.Active = false;
 
     void onClickReplayStory()
     {
-        if (!mCanClickPlay)
+        if (!canClickPlay)
             return;
 
-        resetStory(mCurShowIndex);
-        Begin(mCurShowIndex, ReadAgain);
+        resetStory(curShowIndex);
+        Begin(curShowIndex, ReadAgain);
     }
 
     void onClickReplayChapter()
     {
-        if (!mCanClickPlay)
+        if (!canClickPlay)
             return;
 
-        for (var index = 0; index <= mCurShowIndex; index++)
+        for (var index = 0; index <= curShowIndex; index++)
             resetStory(index);
 
         Begin(0, ReadAllAgain);
@@ -215,7 +215,7 @@ public sealed class UIStoryDetail : BaseUI
 
     void Begin(int index, int action)
     {
-        Book.setStoryProgressOfRole(mRoleID, index);
+        Book.setStoryProgressOfRole(roleID, index);
         refreshInfo();
         playCurAvailableStory();
         Report(action);
@@ -224,7 +224,7 @@ public sealed class UIStoryDetail : BaseUI
     /// <summary>Back to the first line. What was read, found and paid stays known.</summary>
     void resetStory(int index)
     {
-        var story = mStories[index].Id;
+        var story = stories[index].Id;
         if (Book.loadData(story) is not { } record)
             return;
 
@@ -235,8 +235,8 @@ public sealed class UIStoryDetail : BaseUI
 
     void onClickChapterList()
     {
-        mSignMoreTip.Active = false;
-        if (UIManager.Instance.ShowUI<UIStoryChapterPanel>(UIModuleEnum.UIStoryChapterPanel, mRoleID) is { } list)
+        signMoreTip.Active = false;
+        if (UIManager.Instance.ShowUI<UIStoryChapterPanel>(UIModuleEnum.UIStoryChapterPanel, roleID) is { } list)
             list.onSelectChapterDel = selectStory;
 
         Report(ListOpened);

@@ -13,78 +13,78 @@ public sealed class UIStoryPrelusion : BaseUI
     const float AroundText = 85;
     const string AfterCall = "5002";
 
-    [Bind("Mask")] SceneObject mGOMask = null!;
-    [Bind("Phone/Face/Head")] Picture mImgHead = null!;
+    [Bind("Mask")] SceneObject mask = null!;
+    [Bind("Phone/Face/Head")] Picture headImage = null!;
     [Bind("Phone/Title")] Text title = null!;
-    [Bind("Phone/Speaker")] SceneObject mGroupSpeaker = null!;
-    [Bind("Phone/Speaker/Content")] Box mRectContent = null!;
-    [Bind("Phone/Speaker/Content/Text")] Text mTxtContent = null!;
-    [Bind("Phone/Speaker/Content/Left/Name")] Text mTxtLeftName = null!;
-    [Bind("Phone/Speaker/Content/Right/Name")] Text mTxtRightName = null!;
-    [Bind("Phone/Speaker/Next")] Button mBtnNextContent = null!;
+    [Bind("Phone/Speaker")] SceneObject groupSpeaker = null!;
+    [Bind("Phone/Speaker/Content")] Box rectContent = null!;
+    [Bind("Phone/Speaker/Content/Text")] Text contentText = null!;
+    [Bind("Phone/Speaker/Content/Left/Name")] Text leftNameText = null!;
+    [Bind("Phone/Speaker/Content/Right/Name")] Text rightNameText = null!;
+    [Bind("Phone/Speaker/Next")] Button nextContentButton = null!;
     [Bind("Phone/Answers")] SceneObject answers = null!;
-    [Bind("Phone/Answers/Accept")] Button mBtnAccept = null!;
-    [Bind("Phone/Answers/Refuse")] Button mBtnRefuse = null!;
+    [Bind("Phone/Answers/Accept")] Button acceptButton = null!;
+    [Bind("Phone/Answers/Refuse")] Button refuseButton = null!;
 
-    [NotCopied] List<(bool IsHeroine, string Content)> mPrelusionDialogList = [];
-    [NotCopied] Tween mTextTween;
-    [NotCopied] string mRoleID = "";
-    [NotCopied] int mStoryID, mCurrentIndex;
-    [NotCopied] bool mIsPushedStory, mAutoAccept, mAccepted;
+    [NotCopied] List<(bool IsHeroine, string Content)> prelusionDialogList = [];
+    [NotCopied] Tween textTween;
+    [NotCopied] string roleID = "";
+    [NotCopied] int storyID, currentIndex;
+    [NotCopied] bool isPushedStory, autoAccept, accepted;
 
     static StoryManager Book => StoryManager.Instance;
 
     protected override void OnAwake()
     {
-        mBtnAccept.Clicked += OnClickAccept;
-        mBtnRefuse.Clicked += Refuse;
-        mBtnNextContent.Clicked += NextContent;
+        acceptButton.Clicked += OnClickAccept;
+        refuseButton.Clicked += Refuse;
+        nextContentButton.Clicked += NextContent;
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mStoryID = objs.ElementAtOrDefault(0) as int? ?? 0;
-        (mIsPushedStory, mAutoAccept) = (objs.ElementAtOrDefault(1) is true, objs.ElementAtOrDefault(2) is true);
-        mRoleID = Table.StoryBook.Get(mStoryID)?.RoleID ?? "";
-        if (mIsPushedStory)
+        storyID = objs.ElementAtOrDefault(0) as int? ?? 0;
+        (isPushedStory, autoAccept) = (objs.ElementAtOrDefault(1) is true, objs.ElementAtOrDefault(2) is true);
+        roleID = Table.StoryBook.Get(storyID)?.RoleID ?? "";
+        if (isPushedStory)
             Report(Offered);
 
         Book.markStoryChecked();
-        var role = Table.Role.Get(mRoleID);
+        var role = Table.Role.Get(roleID);
         var name = LanguageTool.Get(role?.Name);
-        mImgHead.Sprite = Table.Head.Get(role?.HeadID ?? 0) is { } head ? Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon) : null;
+        headImage.Sprite = Table.Head.Get(role?.HeadID ?? 0) is { } head ? Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon) : null;
         title.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Book_Calling"), name);
-        (mTxtLeftName.Value, mTxtRightName.Value) = (RoleController.NameOf("1"), name);
+        (leftNameText.Value, rightNameText.Value) = (RoleController.NameOf("1"), name);
 
-        mPrelusionDialogList = GetDialogList();
-        (mCurrentIndex, mAccepted) = (0, false);
-        mGroupSpeaker.Active = false;
-        answers.Active = mGOMask.Active = true;
+        prelusionDialogList = GetDialogList();
+        (currentIndex, accepted) = (0, false);
+        groupSpeaker.Active = false;
+        answers.Active = mask.Active = true;
         Book.resetPush();
-        if (mAutoAccept && mPrelusionDialogList.Count > 0)
+        if (autoAccept && prelusionDialogList.Count > 0)
             OnClickAccept();
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        mTextTween.Kill();
-        mGOMask.Active = false;
+        textTween.Kill();
+        mask.Active = false;
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        if (!mAccepted)
+        if (!accepted)
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, mRoleID);
-        if (mIsPushedStory)
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, roleID);
+        if (isPushedStory)
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, mRoleID, mAutoAccept, Book.getStoriesOfRoleID(mRoleID).FindIndex(story => story.Id == mStoryID));
-        if (!mAutoAccept)
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, roleID, autoAccept, Book.getStoriesOfRoleID(roleID).FindIndex(story => story.Id == storyID));
+        if (!autoAccept)
             return;
 
         GuideMananger.Tell(AfterCall);
@@ -94,10 +94,10 @@ public sealed class UIStoryPrelusion : BaseUI
     /// <summary>A new story has its own call. For another one any of the character's will do, longer ones more often.</summary>
     List<(bool IsHeroine, string Content)> GetDialogList()
     {
-        if (!mIsPushedStory)
-            return [.. Table.StoryPrelusion.GetAll().Where(line => line.StoryID == mStoryID).Select(static line => (line.IsHeroine == 1, line.Content))];
+        if (!isPushedStory)
+            return [.. Table.StoryPrelusion.GetAll().Where(line => line.StoryID == storyID).Select(static line => (line.IsHeroine == 1, line.Content))];
 
-        var lines = Table.StoryPushPrelusion.GetAll().FindAll(line => line.RoleID == mRoleID);
+        var lines = Table.StoryPushPrelusion.GetAll().FindAll(line => line.RoleID == roleID);
         if (lines.Count == 0)
             return [];
 
@@ -107,16 +107,16 @@ public sealed class UIStoryPrelusion : BaseUI
 
     void OnClickAccept()
     {
-        mAccepted = true;
+        accepted = true;
         answers.Active = false;
-        mGroupSpeaker.Active = mPrelusionDialogList.Count > 0;
+        groupSpeaker.Active = prelusionDialogList.Count > 0;
         NextContent();
         Report(Accepted);
     }
 
     void Refuse()
     {
-        mAccepted = false;
+        accepted = false;
         Report(Refused);
         Hide();
     }
@@ -124,27 +124,27 @@ public sealed class UIStoryPrelusion : BaseUI
     /// <summary>Completes the line that is being typed, or leads on.</summary>
     void NextContent()
     {
-        if (mTextTween.IsAlive)
+        if (textTween.IsAlive)
         {
-            mTextTween.Kill();
-            mTxtContent.Typed = int.MaxValue;
+            textTween.Kill();
+            contentText.Typed = int.MaxValue;
             return;
         }
 
-        if (mCurrentIndex >= mPrelusionDialogList.Count)
+        if (currentIndex >= prelusionDialogList.Count)
         {
-            mGroupSpeaker.Active = false;
+            groupSpeaker.Active = false;
             Hide();
             return;
         }
 
-        var (isHeroine, content) = mPrelusionDialogList[mCurrentIndex++];
-        mTxtLeftName.Object.Parent!.Active = isHeroine;
-        mTxtRightName.Object.Parent!.Active = !isHeroine;
-        mTxtContent.Value = LanguageTool.Get(content);
-        mRectContent.Height = mTxtContent.PreferredHeight + AroundText;
-        mTextTween = mTxtContent.Type(SecondsForLetter * mTxtContent.Length);
+        var (isHeroine, content) = prelusionDialogList[currentIndex++];
+        leftNameText.Object.Parent!.Active = isHeroine;
+        rightNameText.Object.Parent!.Active = !isHeroine;
+        contentText.Value = LanguageTool.Get(content);
+        rectContent.Height = contentText.PreferredHeight + AroundText;
+        textTween = contentText.Type(SecondsForLetter * contentText.Length);
     }
 
-    void Report(int action) => TableBI.StoryState(action, mStoryID, Book.loadData(mStoryID)?.GetRewardCount ?? 1);
+    void Report(int action) => TableBI.StoryState(action, storyID, Book.loadData(storyID)?.GetRewardCount ?? 1);
 }

@@ -8,7 +8,7 @@ public sealed class UIChoice : BaseUI
     [Bind("Debug")] Text titleTxt = null!;
 
     [NotCopied] string lastBGName = "";
-    [NotCopied] bool mOpDisabled;
+    [NotCopied] bool opDisabled;
 
     [Bind("Dialog")] public UIChoiceDialog uiChoiceDialog { get; private set; } = null!;
 
@@ -57,9 +57,9 @@ public sealed class UIChoice : BaseUI
     public bool needChangeBG(string name) => name == "" || name != lastBGName || !mainBG.HasState;
 
     /// <summary>Nobody speaks while the background changes, and the player stays.</summary>
-    public void hideContent() => (uiChoiceDialog.Object.Active, mOpDisabled) = (false, true);
+    public void hideContent() => (uiChoiceDialog.Object.Active, opDisabled) = (false, true);
 
-    public void showContent() => (uiChoiceDialog.Object.Active, mOpDisabled) = (true, false);
+    public void showContent() => (uiChoiceDialog.Object.Active, opDisabled) = (true, false);
 
     /// <summary>Takes up the record of the story that is current now.</summary>
     public void resetData()
@@ -80,7 +80,7 @@ public sealed class UIChoice : BaseUI
     /// <summary>Leaves the story as it stands; it goes on at this line.</summary>
     public void exit()
     {
-        if (mOpDisabled)
+        if (opDisabled)
             return;
 
         ChoicePlayer.Instance.clear();
@@ -129,7 +129,7 @@ public sealed class UIChoice : BaseUI
         base.InitData(objs);
         titleTxt.Object.Active = GameConfig.DebugEnable;
         resetData();
-        (lastBGName, mOpDisabled, m_TopBarType) = ("", false, TopBarType.None);
+        (lastBGName, opDisabled, m_TopBarType) = ("", false, TopBarType.None);
         uiChoiceDialog.Reset();
         uiChoiceDialog.Object.Active = mainBG.Object.Active = false;
         if (data.isResume)

@@ -10,14 +10,14 @@ public sealed class UIChoiceDialog : Component
 
     [Bind("Tap")] Button eventMaskBtn = null!;
     [Bind("Speakers")] Box speakers = null!;
-    [Bind("Speakers/Left")] UIChoiceSpeaker mLeftSpeaker = null!;
-    [Bind("Speakers/Right")] UIChoiceSpeaker mRightSpeaker = null!;
-    [Bind("Speakers/Story")] UIChoiceSpeaker mStorySpeaker = null!;
-    [Bind("Speakers/Spot")] UIChoiceSpeaker mSpotSpeaker = null!;
-    [Bind("PhoneTip")] UIChoicePhoneTip mPhoneTip = null!;
-    [Bind("TextTip")] UIChoiceTextTip mTextTip = null!;
-    [Bind("Choices")] UISelectionConfiger mSelectionCfgr = null!;
-    [Bind("Chat")] UIChoiceTextPanel mTextPanel = null!;
+    [Bind("Speakers/Left")] UIChoiceSpeaker leftSpeaker = null!;
+    [Bind("Speakers/Right")] UIChoiceSpeaker rightSpeaker = null!;
+    [Bind("Speakers/Story")] UIChoiceSpeaker storySpeaker = null!;
+    [Bind("Speakers/Spot")] UIChoiceSpeaker spotSpeaker = null!;
+    [Bind("PhoneTip")] UIChoicePhoneTip phoneTip = null!;
+    [Bind("TextTip")] UIChoiceTextTip textTip = null!;
+    [Bind("Choices")] UISelectionConfiger selectionCfgr = null!;
+    [Bind("Chat")] UIChoiceTextPanel textPanel = null!;
 
     /// <summary>Seconds and distances of the people and of the background behind them.</summary>
     public float dialogFadeDuration = 0.6f, roleSpineDuration = 0.3f, cameraOffset = 30, cameraOffsetDuration = 1;
@@ -76,8 +76,8 @@ public sealed class UIChoiceDialog : Component
         Loop.Routines.StopAll(this);
         HideSpeakers();
         HideTips();
-        mTextPanel.clear();
-        mTextPanel.Object.Active = false;
+        textPanel.clear();
+        textPanel.Object.Active = false;
         speakers.AnchoredPosition = default;
         (lines, lastDialogData, pending, isWaitingForChoice) = ([], null, null, false);
     }
@@ -85,7 +85,7 @@ public sealed class UIChoiceDialog : Component
     /// <summary>Goes on after a chat, with the line at this place of the group.</summary>
     public void backToDialog(int position)
     {
-        mTextPanel.Object.Active = false;
+        textPanel.Object.Active = false;
         if (position >= lines.Count)
         {
             EndGroup();
@@ -103,16 +103,16 @@ public sealed class UIChoiceDialog : Component
     {
         HideSpeakers();
         HideTips();
-        var isNew = !mTextPanel.Object.Active;
-        (mTextPanel.exitDelegate, mTextPanel.overDelegate) = (exitDelegate, backToDialog);
-        mTextPanel.Object.Active = true;
-        mTextPanel.initTextPanel(Screen, isNew);
+        var isNew = !textPanel.Object.Active;
+        (textPanel.exitDelegate, textPanel.overDelegate) = (exitDelegate, backToDialog);
+        textPanel.Object.Active = true;
+        textPanel.initTextPanel(Screen, isNew);
     }
 
     void LeaveChat()
     {
-        mTextPanel.clear();
-        mTextPanel.Object.Active = false;
+        textPanel.clear();
+        textPanel.Object.Active = false;
         data.TextIDs = [];
     }
 
@@ -161,14 +161,14 @@ public sealed class UIChoiceDialog : Component
         switch (line.Position)
         {
             case DialogPosition.Phone:
-                pending = mPhoneTip;
-                mPhoneTip.show(true);
-                mPhoneTip.configPhoneTip(line.RoleId);
+                pending = phoneTip;
+                phoneTip.show(true);
+                phoneTip.configPhoneTip(line.RoleId);
                 return;
             case DialogPosition.Text:
-                pending = mTextTip;
-                mTextTip.show(true);
-                mTextTip.configTextTip(UIChoiceTextPanel.HeadOf(line), UIChoiceSpeaker.NameOf(line), LanguageTool.Get(line.Content));
+                pending = textTip;
+                textTip.show(true);
+                textTip.configTextTip(UIChoiceTextPanel.HeadOf(line), UIChoiceSpeaker.NameOf(line), LanguageTool.Get(line.Content));
                 return;
             case DialogPosition.Inner:
                 Log.Error($"dialogPosition {line.Position} belongs to a chat, line {line.Id}");
@@ -177,10 +177,10 @@ public sealed class UIChoiceDialog : Component
 
         (speaker, var aside) = line.Position switch
         {
-            DialogPosition.Left => (mLeftSpeaker, -cameraOffset),
-            DialogPosition.Right => (mRightSpeaker, cameraOffset),
-            DialogPosition.Spot => (mSpotSpeaker, 0),
-            _ => (mStorySpeaker, 0f),
+            DialogPosition.Left => (leftSpeaker, -cameraOffset),
+            DialogPosition.Right => (rightSpeaker, cameraOffset),
+            DialogPosition.Spot => (spotSpeaker, 0),
+            _ => (storySpeaker, 0f),
         };
         speaker.show(true);
         speaker.configSpeaker(roleSpineDuration, dialogFadeDuration);
@@ -198,9 +198,9 @@ public sealed class UIChoiceDialog : Component
 
         isWaitingForChoice = true;
         choices = SelectionData.Of(line, data);
-        mSelectionCfgr.show(true);
-        mSelectionCfgr.configSelection(choices, onClickSelection);
-        speakers.AnchorYTo(mSelectionCfgr.Room, RoomForChoices).Replacing();
+        selectionCfgr.show(true);
+        selectionCfgr.configSelection(choices, onClickSelection);
+        speakers.AnchorYTo(selectionCfgr.Room, RoomForChoices).Replacing();
         if (SelectionData.CountersOf(choices) is not TopBarType.None and var counters)
             Loop.Routines.After(CountersAfter, () => Screen.SetMyTopBar(counters), this);
 
@@ -213,7 +213,7 @@ public sealed class UIChoiceDialog : Component
             return;
 
         isWaitingForChoice = false;
-        mSelectionCfgr.show(false);
+        selectionCfgr.show(false);
         speakers.AnchorYTo(0, RoomForChoices).Replacing();
         Screen.SetMyTopBar(TopBarType.None);
         Leave(isStaying: false, () =>
@@ -283,15 +283,15 @@ public sealed class UIChoiceDialog : Component
     void HideSpeakers()
     {
         speaker = null;
-        foreach (var one in (ReadOnlySpan<UIChoiceSpeaker>)[mLeftSpeaker, mRightSpeaker, mStorySpeaker, mSpotSpeaker])
+        foreach (var one in (ReadOnlySpan<UIChoiceSpeaker>)[leftSpeaker, rightSpeaker, storySpeaker, spotSpeaker])
             one.show(false);
     }
 
     void HideTips()
     {
-        mPhoneTip.show(false);
-        mTextTip.show(false);
-        mSelectionCfgr.show(false);
+        phoneTip.show(false);
+        textTip.show(false);
+        selectionCfgr.show(false);
     }
 
     static bool IsSameSpeaker(DialogData? line, DialogData? next) => line is not null && next is { isText: false } && (line.RoleId, line.Position) == (next.RoleId, next.Position);

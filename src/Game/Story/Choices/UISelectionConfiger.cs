@@ -46,11 +46,11 @@ public sealed class UISelectionConfiger : Component
 
 public sealed class UISelectionButton : Component
 {
-    [Bind("Free")] SceneObject mNormalBG = null!;
-    [Bind("Paid")] SceneObject mPaidBG = null!;
-    [Bind("Paid/Price/Icon")] Picture mImgCostIcon = null!;
-    [Bind("Paid/Price/Count")] Text mTxtCostNum = null!;
-    [Bind("Text")] Text mTxtContent = null!;
+    [Bind("Free")] SceneObject normalBG = null!;
+    [Bind("Paid")] SceneObject paidBG = null!;
+    [Bind("Paid/Price/Icon")] Picture costIconImage = null!;
+    [Bind("Paid/Price/Count")] Text costNumText = null!;
+    [Bind("Text")] Text contentText = null!;
     [Bind] GroupFade myCanvasGroup = null!;
     [Bind] Button button = null!;
 
@@ -58,19 +58,19 @@ public sealed class UISelectionButton : Component
     public float mNormalTxtWidth = 540, mPaidTxtWidth = 440;
 
     [NotCopied] Action<int>? clickDelegate;
-    [NotCopied] int mIndex;
+    [NotCopied] int index;
 
     public void configSelectionBtn(int index, SelectionData choice, Action<int> whenClicked)
     {
-        (mIndex, clickDelegate) = (index, whenClicked);
-        (mNormalBG.Active, mPaidBG.Active) = (!choice.isPaid, choice.isPaid);
-        mTxtContent.Box.Width = choice.isPaid ? mPaidTxtWidth : mNormalTxtWidth;
-        mTxtContent.Value = choice.content;
+        (this.index, clickDelegate) = (index, whenClicked);
+        (normalBG.Active, paidBG.Active) = (!choice.isPaid, choice.isPaid);
+        contentText.Box.Width = choice.isPaid ? mPaidTxtWidth : mNormalTxtWidth;
+        contentText.Value = choice.content;
         if (!choice.isPaid)
             return;
 
-        mTxtCostNum.Value = $"{choice.costNum}";
-        mImgCostIcon.Sprite = CommonUtil.GetItemSprite(choice.costType);
+        costNumText.Value = $"{choice.costNum}";
+        costIconImage.Sprite = CommonUtil.GetItemSprite(choice.costType);
     }
 
     public Tween fade(double seconds)
@@ -79,5 +79,5 @@ public sealed class UISelectionButton : Component
         return myCanvasGroup.FadeTo(1, seconds).Replacing();
     }
 
-    protected override void OnCreated() => button.Clicked += () => clickDelegate?.Invoke(mIndex);
+    protected override void OnCreated() => button.Clicked += () => clickDelegate?.Invoke(index);
 }

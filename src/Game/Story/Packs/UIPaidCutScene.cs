@@ -13,10 +13,10 @@ public sealed class UIPaidCutScene : StackBaseUI
     [Bind("Bg/Opening")] Button PlayPreCutSceneBtn = null!;
 
     [NotCopied] readonly List<SceneObject> shown = [];
-    [NotCopied] TablePaidCutSceneConfig? _config;
+    [NotCopied] TablePaidCutSceneConfig? config;
 
     /// <summary>It needs no reminder when it closes.</summary>
-    [NotCopied] bool _isBuy;
+    [NotCopied] bool isBuy;
 
     protected override void OnAwake()
     {
@@ -28,25 +28,25 @@ public sealed class UIPaidCutScene : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _config = objs.ElementAtOrDefault(0) as TablePaidCutSceneConfig;
-        _isBuy = _config is null || PaidCutSceneLogic.IsBuy(_config.Id);
-        if (_config is null)
+        config = objs.ElementAtOrDefault(0) as TablePaidCutSceneConfig;
+        isBuy = config is null || PaidCutSceneLogic.IsBuy(config.Id);
+        if (config is null)
             Log.Error("pay Cutscene is null");
 
-        if (_isBuy)
+        if (isBuy)
         {
             Loop.Routines.NextFrame(() => Hide(true), this);
             return;
         }
 
-        title.Value = LanguageTool.Get(_config!.PayCutsceneName);
-        about.Value = LanguageTool.Get(_config.PayCutsceneName + "_About");
-        picture.Sprite = Res.LoadResource<Sprite>(_config.AnnouncementImagePath);
-        BuyBtn.Label!.Value = CommonUtil.GetProductSymbolPriceStr(_config.StoreId);
+        title.Value = LanguageTool.Get(config!.PayCutsceneName);
+        about.Value = LanguageTool.Get(config.PayCutsceneName + "_About");
+        picture.Sprite = Res.LoadResource<Sprite>(config.AnnouncementImagePath);
+        BuyBtn.Label!.Value = CommonUtil.GetProductSymbolPriceStr(config.StoreId);
         shown.ForEach(static thing => thing.Destroy());
         shown.Clear();
-        var width = Math.Min(ThingWidth, (RowWidth + Gap) / Math.Max(1, _config.Skins.Count) - Gap);
-        foreach (var goods in _config.Skins)
+        var width = Math.Min(ThingWidth, (RowWidth + Gap) / Math.Max(1, config.Skins.Count) - Gap);
+        foreach (var goods in config.Skins)
         {
             if (CommonUtil.GetItemSprite(goods) is not { } sprite)
                 continue;
@@ -68,30 +68,30 @@ public sealed class UIPaidCutScene : StackBaseUI
     {
         base.OnHideBegin();
         EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
-        if (!_isBuy)
-            PopStackManager.Instance.EnQueue(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get(_config!.PayCutsceneName + "_LaterTitle"), LanguageTool.Get(_config.PayCutsceneName + "_Later"), LanguageTool.Get("Button_ok"), null, false);
+        if (!isBuy)
+            PopStackManager.Instance.EnQueue(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get(config!.PayCutsceneName + "_LaterTitle"), LanguageTool.Get(config.PayCutsceneName + "_Later"), LanguageTool.Get("Button_ok"), null, false);
     }
 
     void Buy()
     {
-        if (_config is not null)
-            Purchaser.Buy(_config.StoreId);
+        if (config is not null)
+            Purchaser.Buy(config.StoreId);
     }
 
     void OnPurchase(bool isPaid, TableStore product)
     {
-        if (!isPaid || product.Id != _config?.StoreId)
+        if (!isPaid || product.Id != config?.StoreId)
             return;
 
-        (_isBuy, stopPop) = (true, true);
+        (isBuy, stopPop) = (true, true);
         Hide(true);
     }
 
     /// <summary>Shows again how the story begins.</summary>
     void PlayPreCutScene()
     {
-        (_isBuy, stopPop) = (true, true);
+        (isBuy, stopPop) = (true, true);
         Hide(true);
-        PaidCutSceneLogic.PlayOpening(_config!);
+        PaidCutSceneLogic.PlayOpening(config!);
     }
 }

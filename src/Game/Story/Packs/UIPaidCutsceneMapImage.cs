@@ -10,7 +10,7 @@ public sealed class UIPaidCutsceneMapImage : BaseUI
     [Bind("Badge")] SceneObject badge = null!;
     [Bind("Badge")] Button btn = null!;
     [Bind("Badge/Text")] Text levels = null!;
-    [Bind("Badge/Done")] SceneObject _tip = null!;
+    [Bind("Badge/Done")] SceneObject tip = null!;
 
     [NotCopied] SceneObject? place;
     [NotCopied] int pack;
@@ -50,8 +50,8 @@ public sealed class UIPaidCutsceneMapImage : BaseUI
     {
         var (type, id) = PaidCutSceneLogic.LevelsOf(pack);
         var progress = LevelManager.GetActivityLevelProgress(type, id);
-        _tip.Active = PaidCutSceneLogic.IsBuy(pack) && progress.field1 >= progress.field2;
-        levels.Object.Active = !_tip.Active;
+        tip.Active = PaidCutSceneLogic.IsBuy(pack) && progress.field1 >= progress.field2;
+        levels.Object.Active = !tip.Active;
         levels.Value = PaidCutSceneLogic.IsBuy(pack) ? $"{progress.field1}/{progress.field2}" : "?";
         Follow();
     }

@@ -11,8 +11,8 @@ public sealed class UIPayTaskBranch : Component
     [Bind("Text_PaySECTION")] Text Text_PaySECTION = null!;
     [Bind("Text_TaskProgress")] Text Text_TaskProgress = null!;
     [Bind("Start_NoTimeBack")] Button Button_CanClick = null!;
-    [Bind("Start_NoTimeBack/Image_Reward")] Picture Image_Reward = null!;
-    [Bind("Start_NoTimeBack/Text_RewardNum")] Text Text_RewardNum = null!;
+    [Bind("Start_NoTimeBack/Image_Reward")] Picture imageReward = null!;
+    [Bind("Start_NoTimeBack/Text_RewardNum")] Text textRewardNum = null!;
     [Bind("Image_Fly")] Text Image_Fly = null!;
 
     [NotCopied] TableTask? task;
@@ -33,8 +33,8 @@ public sealed class UIPayTaskBranch : Component
         Text_PaySECTION.Value = LanguageTool.Get(Table.PaidCutSceneConfig.GetAll().Find(pack => PaidCutSceneLogic.TypeOf(pack.Id) == task.Type)?.PayCutsceneName);
         var pack = Table.Task.GetAll().FindAll(other => other.Type == task.Type && other.Star > 0);
         Text_TaskProgress.Value = $"{pack.Count(static other => Tasks.PayTaskIsFinshed(other.Id))}/{pack.Count}";
-        Image_Reward.Sprite = CommonUtil.GetItemSprite(Currency);
-        Text_RewardNum.Value = $"{task.Star}";
+        imageReward.Sprite = CommonUtil.GetItemSprite(Currency);
+        textRewardNum.Value = $"{task.Star}";
     }
 
     protected override void OnCreated() => Button_CanClick.Clicked += Begin;
@@ -63,7 +63,7 @@ public sealed class UIPayTaskBranch : Component
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
             var hasArrived = false;
-            UITopBar.Instance.Fly(new TopBarFlyData(Image_Reward.Place.Position, currency, bought.Star, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
+            UITopBar.Instance.Fly(new TopBarFlyData(imageReward.Place.Position, currency, bought.Star, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
             yield return Wait.Until(() => hasArrived);
 
             SoundPlay.PlaySFX(Table.Sound.sfx_common_starbeused);

@@ -6,7 +6,7 @@ public abstract class UITaskLeaves : Component, ITaskYeQian
     const int OnLeaf = 9;
     const string LeafPath = Const.FunctionUIPath + "UITask/Leaf", DotPath = Const.FunctionUIPath + "Pages/DianItem";
 
-    [Bind("Pages")] CommonPageView m_CommonPageView = null!;
+    [Bind("Pages")] CommonPageView commonPageView = null!;
     [Bind("Pages/Viewport/Content")] SceneObject pageParent = null!;
     [Bind("Dots")] SceneObject dianParent = null!;
 
@@ -28,9 +28,9 @@ public abstract class UITaskLeaves : Component, ITaskYeQian
 
         dianList[curPage].IsOn = true;
         dianParent.Active = dianList.Count > 1;
-        m_CommonPageView.OnPageChanged = TurnTo;
-        m_CommonPageView.InitPage();
-        m_CommonPageView.ScrollToStartPos();
+        commonPageView.OnPageChanged = TurnTo;
+        commonPageView.InitPage();
+        commonPageView.ScrollToStartPos();
     }
 
     public void OnHideEnd()

@@ -12,9 +12,9 @@ public sealed class ConditionManager : D_MonoSingleton<ConditionManager>
 
     const int Always = 0, Never = -1;
 
-    ConditionConfig? _config;
+    ConditionConfig? config;
 
-    public ConditionConfig? Config => _config ??= Res.LoadResource<ConditionConfig>(ConfigPath);
+    public ConditionConfig? Config => config ??= Res.LoadResource<ConditionConfig>(ConfigPath);
 
     public bool CheckCondition(int id)
     {
@@ -83,10 +83,10 @@ public sealed class ConditionManager : D_MonoSingleton<ConditionManager>
     /// <summary>Reads the conditions anew at the next question.</summary>
     public void ResetData()
     {
-        if (_config is not null)
-            Res.Recycle(_config);
+        if (config is not null)
+            Res.Recycle(config);
 
-        _config = null;
+        config = null;
     }
 
     static T Missing<T>(T nothing)

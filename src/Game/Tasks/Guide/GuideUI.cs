@@ -15,7 +15,7 @@ public sealed class GuideUI : BaseUI
     /// <summary>In the path of a thing: the screen on which a level is played, whichever it is.</summary>
     const string LevelScreen = "{level}";
 
-    static readonly Vector2 BesideCat = new(58, 4), AloneInBox = new(0, 4);
+    static readonly Vector2 besideCat = new(58, 4), aloneInBox = new(0, 4);
 
     [Bind] RectMask mask = null!;
     [Bind("AlphaGroup")] GroupFade alphaGroup = null!;
@@ -143,7 +143,7 @@ public sealed class GuideUI : BaseUI
 
         var look = Table.string2ArrayString(guide.SpineAnim);
         (cat.Active, person.Active) = (guide.Spine == "", guide.Spine != "");
-        (tipText.Box.AnchoredPosition, tipText.Box.Width) = cat.Active ? (BesideCat, NarrowText) : (AloneInBox, WideText);
+        (tipText.Box.AnchoredPosition, tipText.Box.Width) = cat.Active ? (besideCat, NarrowText) : (aloneInBox, WideText);
         if (guide.Spine == "")
             return;
 

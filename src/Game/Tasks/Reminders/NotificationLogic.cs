@@ -10,7 +10,7 @@ public sealed class NotificationLogic
     const string SecondDayIsSet = "mHasSetSecondDayPush";
     const int AfterBuilding = 5, DaysOff = 3;
 
-    bool _needShow;
+    bool needShow;
 
     static TableLocalNotification Rules => Table.LocalNotification.GetAll()[0];
     static LocalNotificationManager Desktop => LocalNotificationManager.Instance;
@@ -96,16 +96,16 @@ public sealed class NotificationLogic
     void OnLevelChange(int old, int level)
     {
         Save.lastLevelOpenTime = SystemClock.Now;
-        _needShow |= Rules.TriggerLevel == 0 ? level == 1 : (level - 1) % Rules.TriggerLevel == 0;
+        needShow |= Rules.TriggerLevel == 0 ? level == 1 : (level - 1) % Rules.TriggerLevel == 0;
     }
 
     /// <summary>Back in the villa is a good moment to ask for permission.</summary>
     void OnSceneFinish(string scene)
     {
-        if (!_needShow || scene != UICommonLogic.Map || Save.NotificationPermissionRequestNum >= Rules.MaxNum)
+        if (!needShow || scene != UICommonLogic.Map || Save.NotificationPermissionRequestNum >= Rules.MaxNum)
             return;
 
-        _needShow = false;
+        needShow = false;
         if (Desktop.GetPermissionStatus() != MyNotificationState.NotRequest)
             return;
 

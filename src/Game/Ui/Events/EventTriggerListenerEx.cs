@@ -11,7 +11,7 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
     const float clickDragThreshold = 0.1f;
     const double clickPressThreshold = 0.2;
 
-    [NotCopied] float m_PressDragLength;
+    [NotCopied] float pressDragLength;
     [NotCopied] double pressTime;
     [NotCopied] bool isTriggerLongPress;
 
@@ -74,7 +74,7 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
 
     public override void OnPointerDown(Touch touch)
     {
-        (pressed, m_PressDragLength, pressTime) = (true, 0, 0);
+        (pressed, pressDragLength, pressTime) = (true, 0, 0);
         Tell(onDown);
         Tell(onMouseDown, touch);
         Tell(onPress, (Object, true));
@@ -84,7 +84,7 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
     public override void OnPointerUp(Touch touch)
     {
         pressed = false;
-        var isStill = m_PressDragLength < clickDragThreshold;
+        var isStill = pressDragLength < clickDragThreshold;
         if (isStill)
             Tell(onClick);
 
@@ -135,7 +135,7 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
     void IDrag.OnDrag(Touch touch)
     {
         if (pressed)
-            m_PressDragLength += touch.Movement.Length();
+            pressDragLength += touch.Movement.Length();
 
         Tell(onDrag);
         Tell(onDragDk, touch);

@@ -11,7 +11,7 @@ public sealed class UIAnnouncement : BaseUI
     [Bind("Bg/Buttons/Complete")] Button btn_Complete = null!;
 
     [NotCopied] string appUrl = "";
-    [NotCopied] bool mIsForce;
+    [NotCopied] bool isForce;
 
     protected override void OnAwake()
     {
@@ -25,15 +25,15 @@ public sealed class UIAnnouncement : BaseUI
         txt_title.Value = objs.ElementAtOrDefault(0) as string ?? "";
         txt_context.Value = objs.ElementAtOrDefault(1) as string ?? "";
         appUrl = objs.ElementAtOrDefault(2) as string ?? "";
-        mIsForce = objs.ElementAtOrDefault(3) is true;
-        btn_Skip.Object.Active = appUrl != "" && !mIsForce;
+        isForce = objs.ElementAtOrDefault(3) is true;
+        btn_Skip.Object.Active = appUrl != "" && !isForce;
         btn_Complete.Label!.Value = LanguageTool.Get(appUrl == "" ? "Notice_Read" : "Notice_Update");
     }
 
     /// <summary>What must be read is not closed by Escape either.</summary>
     protected override void OnAndroidExit()
     {
-        if (!mIsForce)
+        if (!isForce)
             base.OnAndroidExit();
     }
 

@@ -10,7 +10,7 @@ public sealed class UIGameLoading : BaseUI
     const int Tips = 5;
 
     [Bind("Bar")] ProgressBar m_ProgressBar = null!;
-    [Bind("Message")] Text m_ProgressText = null!;
+    [Bind("Message")] Text progressText = null!;
     [Bind("Bar/Percent")] Text followedProgressText = null!;
     [Bind("Speed")] Text speedText = null!;
     [Bind("Size")] Text sizeText = null!;
@@ -21,7 +21,7 @@ public sealed class UIGameLoading : BaseUI
     [NotCopied] double mockLoginProgress;
     [NotCopied] float speedUpdateTime;
 
-    public void SetProgressTxt(string text) => m_ProgressText.Value = text;
+    public void SetProgressTxt(string text) => progressText.Value = text;
 
     /// <summary>The bar fills while nobody knows how long the server will take; it waits before the end.</summary>
     public void mockLoginProgressStart() => loginTwnner = FillTo(LoginShare, LoginSeconds);
@@ -40,7 +40,7 @@ public sealed class UIGameLoading : BaseUI
         loginTwnner.Kill();
         progressInfo = progress;
         speedUpdateTime = 0;
-        speedText.Value = sizeText.Value = m_ProgressText.Value = "";
+        speedText.Value = sizeText.Value = progressText.Value = "";
     }
 
     protected override void OnAwake() => m_ProgressBar.init();
@@ -94,6 +94,6 @@ public sealed class UIGameLoading : BaseUI
     {
         m_ProgressBar.setProgress(share);
         followedProgressText.Value = $"{(int)(share * 100)}%";
-        m_ProgressText.Value = message;
+        progressText.Value = message;
     }
 }

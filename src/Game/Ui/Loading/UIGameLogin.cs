@@ -9,11 +9,11 @@ public sealed class UIGameLogin : BaseUI
     const double AppearSeconds = 0.4, FirstLook = 1.5;
 
     [Bind] GroupFade appearance = null!;
-    [Bind("Start")] Button mButtonStart = null!;
-    [Bind("Save")] Button mButtonFb = null!;
-    [Bind("Help")] Button mBtnHelp = null!;
-    [Bind("Test")] Button mBtnTest = null!;
-    [Bind("Version")] Text mTxtAppVersion = null!;
+    [Bind("Start")] Button buttonStart = null!;
+    [Bind("Save")] Button buttonFb = null!;
+    [Bind("Help")] Button helpButton = null!;
+    [Bind("Test")] Button testButton = null!;
+    [Bind("Version")] Text appVersionText = null!;
 
     [NotCopied] string music = "";
 
@@ -21,10 +21,10 @@ public sealed class UIGameLogin : BaseUI
 
     protected override void OnAwake()
     {
-        mButtonStart.Clicked += StartGame;
-        mButtonFb.Clicked += KeepVilla;
-        mBtnHelp.Clicked += CommonUtil.ToHelp;
-        mBtnTest.Clicked += TestCutscenes;
+        buttonStart.Clicked += StartGame;
+        buttonFb.Clicked += KeepVilla;
+        helpButton.Clicked += CommonUtil.ToHelp;
+        testButton.Clicked += TestCutscenes;
     }
 
     /// <summary>The theme event has a music of its own. The calendar that tells of it often comes when the title is there already.</summary>
@@ -43,8 +43,8 @@ public sealed class UIGameLogin : BaseUI
         base.OnShowBegin();
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, ChooseMusic);
         RefreshButtons();
-        mBtnTest.Object.Active = GameConfig.Instance.cutsceneTestEnable;
-        mTxtAppVersion.Value = "v" + AssetBundleConfig.Instance.appVersion;
+        testButton.Object.Active = GameConfig.Instance.cutsceneTestEnable;
+        appVersionText.Value = "v" + AssetBundleConfig.Instance.appVersion;
     }
 
     /// <summary>It appears over the loading screen, which goes once it is covered. Nobody starts before they can see what they press.</summary>
@@ -149,7 +149,7 @@ public sealed class UIGameLogin : BaseUI
         LoginManager.Instance.BindFB(RefreshButtons);
     }
 
-    void RefreshButtons() => mButtonFb.Object.Active = LoginManager.Instance.IsFacebookLoginAvailable;
+    void RefreshButtons() => buttonFb.Object.Active = LoginManager.Instance.IsFacebookLoginAvailable;
 
     static void TestCutscenes()
     {

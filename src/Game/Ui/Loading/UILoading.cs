@@ -7,9 +7,9 @@ public sealed class UILoading : BaseUI
 {
     const double SlideSeconds = 0.5;
 
-    [Bind("Morning")] SceneObject mGoBG = null!;
-    [Bind("Progress")] Slider m_Slider = null!;
-    [Bind("Text")] Text mTxtLoad = null!;
+    [Bind("Morning")] SceneObject bg = null!;
+    [Bind("Progress")] Slider slider = null!;
+    [Bind("Text")] Text loadText = null!;
     [Bind("Problem")] SceneObject problem = null!;
     [Bind("Problem/Ribbon/Text")] Text problemTitle = null!;
     [Bind("Problem/Text")] Text problemText = null!;
@@ -19,18 +19,18 @@ public sealed class UILoading : BaseUI
 
     public void Reset()
     {
-        m_Slider.Value = 0;
-        m_Slider.Object.Active = false;
+        slider.Value = 0;
+        slider.Object.Active = false;
         problem.Active = false;
         showBG(false);
     }
 
-    public void showBG(bool isShown) => mGoBG.Active = isShown;
+    public void showBG(bool isShown) => bg.Active = isShown;
 
     public void setProgressValue(float value)
     {
-        m_Slider.Object.Active = true;
-        m_Slider.SlideTo(value, SlideSeconds).Replacing();
+        slider.Object.Active = true;
+        slider.SlideTo(value, SlideSeconds).Replacing();
     }
 
     /// <summary>Says what the player waits for, over whatever is seen.</summary>
@@ -39,11 +39,11 @@ public sealed class UILoading : BaseUI
         if (!Object.Active)
             Reset();
 
-        Object.Active = m_Slider.Object.Active = true;
-        (mTxtLoad.Value, m_Slider.Value) = (text, Math.Max(m_Slider.Value, share));
+        Object.Active = slider.Object.Active = true;
+        (loadText.Value, slider.Value) = (text, Math.Max(slider.Value, share));
     }
 
-    public void setText(string text) => mTxtLoad.Value = text;
+    public void setText(string text) => loadText.Value = text;
 
     /// <summary>Covers everything with the picture of the morning.</summary>
     public void Cover()

@@ -11,54 +11,54 @@ public sealed class UIMailDetail : BaseUI
 
     [Bind] MotionPlayer envelope = null!;
     [Bind("Letter/Pocket/Paper/DateText")] Text dateText = null!;
-    [Bind("Letter/Pocket/Paper/TitleText")] Text _titleText = null!;
+    [Bind("Letter/Pocket/Paper/TitleText")] Text titleText = null!;
     [Bind("Letter/Pocket/Paper/Scroll")] ScrollArea scroll = null!;
-    [Bind("Letter/Pocket/Paper/Scroll/Viewport/Content")] Text _contentText = null!;
-    [Bind("Letter/Pocket/Paper/yoursText")] Text _yoursText = null!;
-    [Bind("Letter/Pocket/Paper/SenderText")] Text _senderText = null!;
-    [Bind("Letter/Pocket/Paper/RightTopCorner")] SceneObject _photoImage = null!;
+    [Bind("Letter/Pocket/Paper/Scroll/Viewport/Content")] Text contentText = null!;
+    [Bind("Letter/Pocket/Paper/yoursText")] Text yoursText = null!;
+    [Bind("Letter/Pocket/Paper/SenderText")] Text senderText = null!;
+    [Bind("Letter/Pocket/Paper/RightTopCorner")] SceneObject photoImage = null!;
     [Bind("Letter/Rewards")] ScrollArea rewards = null!;
-    [Bind("Letter/Rewards/Viewport/Content")] SceneObject _mailRewardParent = null!;
-    [Bind("Letter/Rewards/Viewport/Content/Item")] MailReward _mailRewardTemplate = null!;
-    [Bind("Letter/Buttons/BtnGet")] Button _btnGet = null!;
+    [Bind("Letter/Rewards/Viewport/Content")] SceneObject mailRewardParent = null!;
+    [Bind("Letter/Rewards/Viewport/Content/Item")] MailReward mailRewardTemplate = null!;
+    [Bind("Letter/Buttons/BtnGet")] Button getButton = null!;
     [Bind("Letter/Buttons/BtnGet/Text")] Text getText = null!;
     [Bind("Letter/Buttons/FromMailList")] SceneObject fromMailListObj = null!;
 
-    [NotCopied] readonly List<MailReward> _rewardList = [];
-    [NotCopied] MailData _mailData = new();
-    [NotCopied] MailCornerComponent? _cornerComponent;
-    [NotCopied] bool _isFromMailList;
+    [NotCopied] readonly List<MailReward> rewardList = [];
+    [NotCopied] MailData mailData = new();
+    [NotCopied] MailCornerComponent? cornerComponent;
+    [NotCopied] bool isFromMailList;
 
     /// <summary>What lay in the letter is on its way to the counters.</summary>
-    [NotCopied] bool _isClicked;
+    [NotCopied] bool isClicked;
 
     static MailLogic Mails => ActivityManager.Instance.MailLogic;
 
     protected override void OnAwake()
     {
-        _mailRewardTemplate.Object.Active = false;
-        _btnGet.Clicked += OnBtnGetClick;
+        mailRewardTemplate.Object.Active = false;
+        getButton.Clicked += OnBtnGetClick;
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _mailData = objs.ElementAtOrDefault(0) as MailData ?? new MailData();
-        _isFromMailList = objs.ElementAtOrDefault(1) is true;
-        _isClicked = false;
-        m_TopBarType = (_mailData.Reward ?? []).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
+        mailData = objs.ElementAtOrDefault(0) as MailData ?? new MailData();
+        isFromMailList = objs.ElementAtOrDefault(1) is true;
+        isClicked = false;
+        m_TopBarType = (mailData.Reward ?? []).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
 
-        var isFinished = _mailData.openState == (int)MailDetailOpenState.OpenedAndGotReward;
-        dateText.Value = MailDate.Of(_mailData.ReceiveTime);
-        _titleText.Value = LanguageTool.Get(_mailData.Title);
-        _contentText.Value = LanguageTool.Get(_mailData.Content);
-        _yoursText.Value = LanguageTool.Get(_mailData.Yours);
-        _senderText.Value = LanguageTool.Get(_mailData.Sender);
+        var isFinished = mailData.openState == (int)MailDetailOpenState.OpenedAndGotReward;
+        dateText.Value = MailDate.Of(mailData.ReceiveTime);
+        titleText.Value = LanguageTool.Get(mailData.Title);
+        contentText.Value = LanguageTool.Get(mailData.Content);
+        yoursText.Value = LanguageTool.Get(mailData.Yours);
+        senderText.Value = LanguageTool.Get(mailData.Sender);
         scroll.Position = new(0, 1);
-        _btnGet.Object.Active = !isFinished;
-        getText.Value = LanguageTool.Get(_mailData.Reward is { Count: > 0 } ? "Mail_Take" : "Button_ok");
+        getButton.Object.Active = !isFinished;
+        getText.Value = LanguageTool.Get(mailData.Reward is { Count: > 0 } ? "Mail_Take" : "Button_ok");
         fromMailListObj.Active = isFinished;
-        ShowRewards(_mailData.Reward ?? [], isFinished);
+        ShowRewards(mailData.Reward ?? [], isFinished);
         ShowCorner();
     }
 
@@ -71,7 +71,7 @@ public sealed class UIMailDetail : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        Mails.PutAway(_mailData, _isFromMailList);
+        Mails.PutAway(mailData, isFromMailList);
     }
 
     protected override void OnHideEnd()
@@ -86,16 +86,16 @@ public sealed class UIMailDetail : BaseUI
     void OnBtnGetClick()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (_isClicked || _mailData.Reward is not { Count: > 0 } || !Mails.TakeRewards(_mailData, _isFromMailList))
+        if (isClicked || mailData.Reward is not { Count: > 0 } || !Mails.TakeRewards(mailData, isFromMailList))
         {
-            Hide(immediately: _isClicked);
+            Hide(immediately: isClicked);
             return;
         }
 
         TableBI.UIAction(1, 2, 19, 0);
-        _isClicked = true;
+        isClicked = true;
         var opening = Turn;
-        UITopBar.Instance.Fly([.. _rewardList.Where(static reward => reward.Object.Active).Select(static reward => reward.ToFly())], () =>
+        UITopBar.Instance.Fly([.. rewardList.Where(static reward => reward.Object.Active).Select(static reward => reward.ToFly())], () =>
         {
             if (Turn == opening)
                 Hide();
@@ -112,21 +112,21 @@ public sealed class UIMailDetail : BaseUI
     {
         CommonUtil.PlayCommonBtnSound();
         TableBI.UIAction(1, 2, 20, 0);
-        Mails.DelLocalMailData(_mailData.LocalUniqueId ?? "");
+        Mails.DelLocalMailData(mailData.LocalUniqueId ?? "");
         Hide();
     }
 
     void ShowRewards(List<Triangle<int, int, int>> goods, bool areTaken)
     {
-        while (_rewardList.Count < goods.Count)
-            _rewardList.Add(_mailRewardTemplate.Object.Copy(_mailRewardParent).Get<MailReward>()!);
+        while (rewardList.Count < goods.Count)
+            rewardList.Add(mailRewardTemplate.Object.Copy(mailRewardParent).Get<MailReward>()!);
 
-        for (var i = 0; i < _rewardList.Count; i++)
+        for (var i = 0; i < rewardList.Count; i++)
         {
             if (i < goods.Count)
-                _rewardList[i].Show(goods[i], areTaken);
+                rewardList[i].Show(goods[i], areTaken);
             else
-                _rewardList[i].Object.Active = false;
+                rewardList[i].Object.Active = false;
         }
 
         rewards.Horizontal = goods.Count > FitBeside;
@@ -136,15 +136,15 @@ public sealed class UIMailDetail : BaseUI
     void ShowCorner()
     {
         DropCorner();
-        _cornerComponent = MailCornerComponent.Take(_mailData.Photo);
-        _cornerComponent?.Object.SetParent(_photoImage, keepWorldPlace: false);
+        cornerComponent = MailCornerComponent.Take(mailData.Photo);
+        cornerComponent?.Object.SetParent(photoImage, keepWorldPlace: false);
     }
 
     void DropCorner()
     {
-        if (_cornerComponent is not null)
-            Res.Recycle(_cornerComponent.Object);
+        if (cornerComponent is not null)
+            Res.Recycle(cornerComponent.Object);
 
-        _cornerComponent = null;
+        cornerComponent = null;
     }
 }

@@ -60,11 +60,11 @@ public sealed class MailListItemNew : ListCell
     /// <summary>The ground of letters that wait and of others; and what stands on the stamp: unread, with something left in it, finished.</summary>
     public Sprite? waiting, read, unreadIcon, giftIcon, readIcon;
 
-    [NotCopied] MailData _data = new();
+    [NotCopied] MailData data = new();
 
     public void SetData(MailData mail)
     {
-        _data = mail;
+        data = mail;
         var state = (MailDetailOpenState)mail.openState;
         titleText.Value = LanguageTool.Get(mail.Title);
         senderText.Value = LanguageTool.Get(mail.Sender);
@@ -87,6 +87,6 @@ public sealed class MailListItemNew : ListCell
     void OnClick()
     {
         CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.PushUI(UIModuleEnum.UIMailDetail, _data, true);
+        UIManager.Instance.PushUI(UIModuleEnum.UIMailDetail, data, true);
     }
 }

@@ -9,7 +9,7 @@ public sealed class UIReceiveNewMail : BaseUI
     [Bind("Btn")] Button btnOpenMail = null!;
 
     [NotCopied] int mailId;
-    [NotCopied] bool _isClicked;
+    [NotCopied] bool isClicked;
 
     protected override void OnAwake() => btnOpenMail.Clicked += OnClickBtnOpenMail;
 
@@ -17,15 +17,15 @@ public sealed class UIReceiveNewMail : BaseUI
     {
         base.InitData(objs);
         mailId = objs is [int id, ..] ? id : mailId;
-        _isClicked = false;
+        isClicked = false;
     }
 
     public void OnClickBtnOpenMail()
     {
-        if (_isClicked)
+        if (isClicked)
             return;
 
-        _isClicked = true;
+        isClicked = true;
         CommonUtil.PlayCommonBtnSound();
         var box = ActivityManager.Instance.MailLogic;
         var mail = box.GetMailById(mailId);

@@ -27,9 +27,9 @@ public abstract class BaseSideButton : Component
     public SideButtonDirType m_DirType;
     public SideButtonRightSortType m_rightToolSortType = SideButtonRightSortType.IsNotRightTool;
 
-    [NotCopied] Vector2 m_StartAnchorePos;
-    [NotCopied] bool m_bIsInit;
-    [NotCopied] Tween m_CurrentTweener;
+    [NotCopied] Vector2 startAnchorePos;
+    [NotCopied] bool isInit;
+    [NotCopied] Tween currentTweener;
 
     /// <summary>Its place among those that slide in from the same side.</summary>
     [NotCopied] public int m_Priority { get; internal set; }
@@ -125,11 +125,11 @@ public abstract class BaseSideButton : Component
 
     void Init()
     {
-        if (m_bIsInit)
+        if (isInit)
             return;
 
-        m_bIsInit = true;
-        m_StartAnchorePos = Box.AnchoredPosition;
+        isInit = true;
+        startAnchorePos = Box.AnchoredPosition;
         var listener = UIEventListener.Get(Object);
         listener.onClick += OnPointerClick;
         listener.onDown += OnPointerDown;
@@ -145,22 +145,22 @@ public abstract class BaseSideButton : Component
             return;
         }
 
-        Box.AnchoredPosition = isEnter ? Away : m_StartAnchorePos;
-        m_CurrentTweener = Object.AnchorTo(isEnter ? m_StartAnchorePos : Away, SlideSeconds)
+        Box.AnchoredPosition = isEnter ? Away : startAnchorePos;
+        currentTweener = Object.AnchorTo(isEnter ? startAnchorePos : Away, SlideSeconds)
             .After(isEnter ? m_Priority * SlideInterval : 0).With(isEnter ? Ease.OutBack : Ease.OutCubic).Then(callback);
     }
 
     Vector2 Away => m_DirType switch
     {
-        SideButtonDirType.Left_Top or SideButtonDirType.Left_Bottom => m_StartAnchorePos with { X = -m_ContentRect.Box.AnchoredPosition.X - Box.Width },
-        SideButtonDirType.Right => m_StartAnchorePos + new Vector2(m_ContentRect.Box.Width * AwayAtRight, 0),
-        _ => m_StartAnchorePos - new Vector2(0, m_ContentRect.Box.Width * AwayAtRight),
+        SideButtonDirType.Left_Top or SideButtonDirType.Left_Bottom => startAnchorePos with { X = -m_ContentRect.Box.AnchoredPosition.X - Box.Width },
+        SideButtonDirType.Right => startAnchorePos + new Vector2(m_ContentRect.Box.Width * AwayAtRight, 0),
+        _ => startAnchorePos - new Vector2(0, m_ContentRect.Box.Width * AwayAtRight),
     };
 
     void StopSliding()
     {
-        m_CurrentTweener.Kill();
-        Box.AnchoredPosition = m_StartAnchorePos;
+        currentTweener.Kill();
+        Box.AnchoredPosition = startAnchorePos;
     }
 
     void End(bool isShown)

@@ -5,7 +5,7 @@ public sealed class SideButtonMission : BaseSideButton
 {
     const double LooksEvery = 1;
 
-    [Bind("Ready")] SceneObject m_CompleteTask = null!;
+    [Bind("Ready")] SceneObject completeTask = null!;
 
     [NotCopied] double looksAgainAt;
 
@@ -15,7 +15,7 @@ public sealed class SideButtonMission : BaseSideButton
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Mission;
 
-    public override bool GetRedPointState() => m_CompleteTask.Active;
+    public override bool GetRedPointState() => completeTask.Active;
 
     protected override void OnShowBegin()
     {
@@ -41,7 +41,7 @@ public sealed class SideButtonMission : BaseSideButton
     void Look()
     {
         looksAgainAt = Clocks.Real + LooksEvery;
-        m_CompleteTask.Active = Tasks.GetActiveTasks().Exists(CanGoOn);
+        completeTask.Active = Tasks.GetActiveTasks().Exists(CanGoOn);
     }
 
     static bool CanGoOn(int id) => Tasks.TaskIsBuilding(id) ? Tasks.TaskLeftTime(id) == 0 : Table.Task.Get(id) is { } task && DataManager.userInfo.Stars >= task.Star;

@@ -19,7 +19,7 @@ public sealed class UIMainGameRightBag : Component
 
     [NotCopied] readonly List<BaseSideButton> allActiveList = [];
     [NotCopied] Vector2 rest;
-    [NotCopied] Tween m_CurrentTweener;
+    [NotCopied] Tween currentTweener;
 
     static bool IsPouchStateOpen
     {
@@ -50,7 +50,7 @@ public sealed class UIMainGameRightBag : Component
     {
         EventDispatcher.RemoveEventListener(EventKey.OnUIMainGameRightToolBtnEventEnd, RefreshLayoutState);
         EventDispatcher.RemoveEventListener<BaseSideButton>(EventKey.OnUIMainGameRightToolBtnNewEventStart, RefreshLayoutStateEventStart);
-        m_CurrentTweener.Kill();
+        currentTweener.Kill();
         allActiveList.Clear();
     }
 
@@ -107,11 +107,11 @@ public sealed class UIMainGameRightBag : Component
     void OnClickPouchArrow()
     {
         IsPouchStateOpen = !IsPouchStateOpen;
-        m_CurrentTweener.Kill();
+        currentTweener.Kill();
         if (IsPouchStateOpen)
             ShowFolded(true);
 
-        m_CurrentTweener = Object.HeightTo(IsPouchStateOpen ? Open : Closed, mPouchAniTime)
+        currentTweener = Object.HeightTo(IsPouchStateOpen ? Open : Closed, mPouchAniTime)
             .With(IsPouchStateOpen ? Ease.OutBack : Ease.OutCubic).Then(() => ShowFolded(IsPouchStateOpen));
     }
 
@@ -126,7 +126,7 @@ public sealed class UIMainGameRightBag : Component
 
     void RefreshLayoutState()
     {
-        m_CurrentTweener.Finish();
+        currentTweener.Finish();
         foreach (var button in allActiveList.Where(static button => !button.IsEnable()).ToArray())
         {
             allActiveList.Remove(button);

@@ -11,23 +11,23 @@ public sealed class UIMainGameView : BaseUI
     [Bind("Portrait")] Button portrait = null!;
     [Bind("Portrait/Head")] ProfileItem head = null!;
     [Bind("RoomRewardsContent")] SceneObject roomRewards = null!;
-    [Bind("RightBtns")] SceneObject m_RightBtnContentRectTrans = null!;
-    [Bind("LeftTopBtns")] SceneObject m_LeftTopBtnContentRectTrans = null!;
-    [Bind("RightPouchBg")] UIMainGameRightBag m_UIMainGameRightbag = null!;
+    [Bind("RightBtns")] SceneObject rightBtnContentRectTrans = null!;
+    [Bind("LeftTopBtns")] SceneObject leftTopBtnContentRectTrans = null!;
+    [Bind("RightPouchBg")] UIMainGameRightBag uiMainGameRightbag = null!;
 
-    [NotCopied] List<BaseSideButton> m_SideBtnList = [];
+    [NotCopied] List<BaseSideButton> sideBtnList = [];
 
     protected override void OnAwake()
     {
         if (DataManager.Instance.SimulateChinScreen)
         {
-            foreach (var thing in (SceneObject[])[m_RightBtnContentRectTrans, m_LeftTopBtnContentRectTrans, portrait.Object, roomRewards])
+            foreach (var thing in (SceneObject[])[rightBtnContentRectTrans, leftTopBtnContentRectTrans, portrait.Object, roomRewards])
                 thing.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
         }
 
         portrait.Clicked += OpenProfile;
-        m_SideBtnList = Object.GetAllBelow<BaseSideButton>();
-        m_SideBtnList.ForEach(static button => button.SetVisible(false, true));
+        sideBtnList = Object.GetAllBelow<BaseSideButton>();
+        sideBtnList.ForEach(static button => button.SetVisible(false, true));
         UITopBar.Instance.ForceRefresh();
     }
 
@@ -36,10 +36,10 @@ public sealed class UIMainGameView : BaseUI
         base.OnShowBegin();
         head.InitData(DataManager.userInfo.HeadIconID);
         head.ShowNew(DataManager.ProfileInfo.IsRed);
-        m_UIMainGameRightbag.OnShow();
+        uiMainGameRightbag.OnShow();
         ShowButtons();
-        m_UIMainGameRightbag.Init();
-        m_SideBtnList.ForEach(static button => button.Watch(true));
+        uiMainGameRightbag.Init();
+        sideBtnList.ForEach(static button => button.Watch(true));
     }
 
     protected override void OnShowEnd()
@@ -51,9 +51,9 @@ public sealed class UIMainGameView : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        m_SideBtnList.ForEach(static button => button.Watch(false));
-        m_UIMainGameRightbag.OnHide();
-        m_SideBtnList.ForEach(static button => button.SetVisible(false, true));
+        sideBtnList.ForEach(static button => button.Watch(false));
+        uiMainGameRightbag.OnHide();
+        sideBtnList.ForEach(static button => button.SetVisible(false, true));
     }
 
     /// <summary>The view itself does not move.</summary>
@@ -66,18 +66,18 @@ public sealed class UIMainGameView : BaseUI
     }
 
     /// <summary>The player has chosen another language.</summary>
-    internal void Translate() => m_SideBtnList.ForEach(static button => button.Translate());
+    internal void Translate() => sideBtnList.ForEach(static button => button.Translate());
 
     void ShowButtons()
     {
         Span<int> shown = stackalloc int[Enum.GetValues<SideButtonDirType>().Length];
-        foreach (var button in m_SideBtnList)
+        foreach (var button in sideBtnList)
         {
             var isWanted = button.UnLockLevel() < DataManager.userInfo.Level && button.IsEnable();
             if (button.m_DirType == SideButtonDirType.Right_Tool)
             {
                 if (isWanted)
-                    m_UIMainGameRightbag.AddToShowBtn(button);
+                    uiMainGameRightbag.AddToShowBtn(button);
 
                 continue;
             }

@@ -13,7 +13,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     const double BeforeFlights = 1.8, BetweenFlights = 1;
 
     readonly SortedDictionary<PopType, List<BasePopData>> popDic = [];
-    PopCutSceneData? _popCutSceneData;
+    PopCutSceneData? popCutSceneData;
     bool isFly, hasAnnounced;
     int shownOnVisit;
 
@@ -114,7 +114,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         if (next.type is not (PopType.Fly or PopType.FlySkin))
             shownOnVisit++;
 
-        _popCutSceneData = next as PopCutSceneData ?? _popCutSceneData;
+        popCutSceneData = next as PopCutSceneData ?? popCutSceneData;
         next.Execute();
     }
 
@@ -174,11 +174,11 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     /// <summary>Goes on after the cutscene that it has begun itself. It waits for no other.</summary>
     void OnCutSceneEnd(string name)
     {
-        if (_popCutSceneData is not { } ended || ended.CutSceneName != name)
+        if (popCutSceneData is not { } ended || ended.CutSceneName != name)
             return;
 
         EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutSceneEnd);
-        _popCutSceneData = null;
+        popCutSceneData = null;
         ended.Callback?.Invoke();
         if (ended.EndShowUI != "")
             EnQueue(ended.EndShowUI, ended.objs);

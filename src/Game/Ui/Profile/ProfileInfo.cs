@@ -6,14 +6,14 @@ public sealed class ProfileInfo
     /// <summary>Everybody has these from the start; they are no news.</summary>
     static readonly int[] noRedHeadIds = [1, 2, 3, 40];
 
-    readonly HashSet<int> _redHashSet = [];
+    readonly HashSet<int> redHashSet = [];
 
     /// <summary>How often each portrait has been seen or chosen; 0 is new.</summary>
     public static StorageDictionary<int, int> existProfiles => StorageManager.User.ExistProfile;
 
-    public bool IsRed => _redHashSet.Count > 0;
+    public bool IsRed => redHashSet.Count > 0;
 
-    public bool IsShowRed(int id) => _redHashSet.Contains(id);
+    public bool IsShowRed(int id) => redHashSet.Contains(id);
 
     public static ProfileInfo Make()
     {
@@ -38,7 +38,7 @@ public sealed class ProfileInfo
                 existProfiles[head.Id] = 0;
         }
 
-        _redHashSet.Clear();
+        redHashSet.Clear();
         foreach (var (id, seen) in existProfiles)
             Mark(id, seen);
 
@@ -57,8 +57,8 @@ public sealed class ProfileInfo
     void Mark(int id, int seen)
     {
         if (seen == 0 && !noRedHeadIds.Contains(id))
-            _redHashSet.Add(id);
+            redHashSet.Add(id);
         else
-            _redHashSet.Remove(id);
+            redHashSet.Remove(id);
     }
 }

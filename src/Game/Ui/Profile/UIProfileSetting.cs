@@ -8,7 +8,7 @@ public sealed class UIProfileSetting : BaseUI
 
     [Bind("Bg/Name/Text")] Text Text_Name = null!;
     [Bind("Bg/Name")] Button Button_EditorName = null!;
-    [Bind("Bg/Pages")] CommonPageView m_CommonPageView = null!;
+    [Bind("Bg/Pages")] CommonPageView commonPageView = null!;
     [Bind("Bg/Pages/Viewport/Content")] SceneObject pageParent = null!;
     [Bind("Bg/Dots")] SceneObject dianParent = null!;
 
@@ -17,7 +17,7 @@ public sealed class UIProfileSetting : BaseUI
 
     /// <summary>The portraits in the order in which they stand, and their tiles.</summary>
     [NotCopied] readonly List<(TableHead Head, ProfileItem Item)> heads = [];
-    [NotCopied] int curPage, _location;
+    [NotCopied] int curPage, location;
 
     static UserInfo Player => DataManager.userInfo;
     static ProfileInfo News => DataManager.ProfileInfo;
@@ -25,16 +25,16 @@ public sealed class UIProfileSetting : BaseUI
     protected override void OnAwake()
     {
         Button_EditorName.Clicked += static () => UIManager.Instance.PushUI(UIModuleEnum.UISetName);
-        m_CommonPageView.OnPageChanged = TurnTo;
+        commonPageView.OnPageChanged = TurnTo;
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _location = objs is [int head] ? head : Player.HeadIconID;
+        location = objs is [int head] ? head : Player.HeadIconID;
         GiveBack();
         Fill([.. Table.Head.GetAll().OrderBy(static head => Player.IsExistProfile(head.Id) ? 0 : 1)]);
-        curPage = Math.Max(0, heads.FindIndex(entry => entry.Head.Id == _location)) / OnPage;
+        curPage = Math.Max(0, heads.FindIndex(entry => entry.Head.Id == location)) / OnPage;
         for (var page = 0; page < dianList.Count; page++)
             dianList[page].IsOn = page == curPage;
 
@@ -46,8 +46,8 @@ public sealed class UIProfileSetting : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        m_CommonPageView.InitPage();
-        m_CommonPageView.TurnToPage(curPage, immediately: true);
+        commonPageView.InitPage();
+        commonPageView.TurnToPage(curPage, immediately: true);
     }
 
     protected override void OnResume()
@@ -107,7 +107,7 @@ public sealed class UIProfileSetting : BaseUI
             return;
         }
 
-        Player.HeadIconID = _location = head.Id;
+        Player.HeadIconID = location = head.Id;
         item.ShowNew(false);
         ShowMarks();
     }
@@ -115,7 +115,7 @@ public sealed class UIProfileSetting : BaseUI
     void ShowMarks()
     {
         foreach (var (head, item) in heads)
-            item.ShowChosen(head.Id == _location || head.Id == Player.HeadIconID, head.Id == Player.HeadIconID);
+            item.ShowChosen(head.Id == location || head.Id == Player.HeadIconID, head.Id == Player.HeadIconID);
     }
 
     void ShowName() => Text_Name.Value = Player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(Player.NickName);

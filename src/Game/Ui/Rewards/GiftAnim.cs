@@ -36,7 +36,7 @@ public abstract class BaseGiftAnimComponent : Component
     public string idleName = "box_doudong", openName = "box_open";
 
     /// <summary>The box is heard while it waits.</summary>
-    [NotCopied] Playback? m_AudioGiftWait;
+    [NotCopied] Playback? audioGiftWait;
 
     public virtual void Init(Vector3 pos, Vector3 scale) => (Place.Position, Place.LocalScale) = (pos, scale);
 
@@ -44,7 +44,7 @@ public abstract class BaseGiftAnimComponent : Component
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_show);
         Hush();
-        m_AudioGiftWait = SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_wait, looping: true);
+        audioGiftWait = SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_wait, looping: true);
         Place.Position = startPos;
         var way = Object.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(startPos, endPos, Bend), endPos), FlySeconds).After(FlyDelay).With(Ease.OutSine);
         if (flyEndCall is not null)
@@ -59,8 +59,8 @@ public abstract class BaseGiftAnimComponent : Component
 
     void Hush()
     {
-        SoundPlay.StopSFX(m_AudioGiftWait);
-        m_AudioGiftWait = null;
+        SoundPlay.StopSFX(audioGiftWait);
+        audioGiftWait = null;
     }
 }
 

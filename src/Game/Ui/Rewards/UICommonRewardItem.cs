@@ -11,8 +11,8 @@ public sealed class UICommonRewardItem : Component
     const double CountUpDelay = 1.2, CountUpSeconds = 0.6, ExchangeSeconds = 0.5;
 
     [Bind("Bg")] Picture bg = null!;
-    [Bind("Icon")] Picture m_Icon = null!;
-    [Bind("Num")] Text m_NumText = null!;
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Num")] Text numText = null!;
 
     /// <summary>The player had it already.</summary>
     [Bind("Ok")] SceneObject OkImage = null!;
@@ -60,7 +60,7 @@ public sealed class UICommonRewardItem : Component
             return;
         }
 
-        UITopBar.Instance.Fly(new TopBarFlyData(m_Icon.Place.Position, data.V1, data.V2, flyModel: m_Icon.Object, callback: callback));
+        UITopBar.Instance.Fly(new TopBarFlyData(icon.Place.Position, data.V1, data.V2, flyModel: icon.Object, callback: callback));
     }
 
     /// <summary>Turns into what is given instead.</summary>
@@ -88,26 +88,26 @@ public sealed class UICommonRewardItem : Component
         var isPortrait = goods.V1 == ids.Profile;
         var isCounted = !isPortrait && goods.V1 != ids.Skin && goods.V1 != ids.Avatar && goods.V1 != ids.PaidCutScene;
         var height = isCompact ? CompactHeight : isCounted || isPortrait ? UsualHeight : 0;
-        m_Icon.Box.AnchoredPosition = new Vector2(0, height);
+        icon.Box.AnchoredPosition = new Vector2(0, height);
         bg.Box.AnchoredPosition = new Vector2(0, height - GlowBelow);
         DropPortrait();
         if (isPortrait)
         {
             profileModel = Res.LoadResource<SceneObject>(Const.CommonItemPath + "HeadItem")!;
             profileModel.SetParent(Object, keepWorldPlace: false);
-            (profileModel.Place.LocalPosition, profileModel.Place.LocalScale) = (m_Icon.Place.LocalPosition, Vector3.One);
+            (profileModel.Place.LocalPosition, profileModel.Place.LocalScale) = (icon.Place.LocalPosition, Vector3.One);
             profileModel.Get<ProfileItem>()!.InitData(goods.V3);
         }
 
-        m_Icon.Object.Active = !isPortrait;
-        m_Icon.Sprite = isPortrait ? null : CommonUtil.GetItemSprite(goods);
-        m_NumText.Object.Active = isCounted;
-        m_NumText.FontSize = goods.V2 < LongCount ? UsualSize : SmallSize;
-        m_NumText.Value = $"+{goods.V2}";
+        icon.Object.Active = !isPortrait;
+        icon.Sprite = isPortrait ? null : CommonUtil.GetItemSprite(goods);
+        numText.Object.Active = isCounted;
+        numText.FontSize = goods.V2 < LongCount ? UsualSize : SmallSize;
+        numText.Value = $"+{goods.V2}";
     }
 
     void CountUp(int from, int to) =>
-        Loop.Tweens.Number(from, to, CountUpSeconds, count => m_NumText.Value = $"+{(int)count}", this).After(CountUpDelay).Real();
+        Loop.Tweens.Number(from, to, CountUpSeconds, count => numText.Value = $"+{(int)count}", this).After(CountUpDelay).Real();
 
     void DropPortrait()
     {

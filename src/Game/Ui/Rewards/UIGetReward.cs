@@ -13,18 +13,18 @@ public class UIGetReward : StackBaseUI
     const string OneGlow = "EF_Pennock_BG_2", ManyGlows = "EF_Pennock_BG_3";
 
     [Bind("RewardPanel")] protected SceneObject m_RewardPanel = null!;
-    [Bind("RewardPanel/Ribbon/Text")] Text m_Title = null!;
+    [Bind("RewardPanel/Ribbon/Text")] Text title = null!;
     [Bind("RewardPanel/SubTitle")] protected Text m_SubTitle = null!;
-    [Bind("RewardPanel/Ok")] Button m_OkBtn = null!;
-    [Bind("RewardPanel/PageView")] ScrollArea m_PageView = null!;
-    [Bind("RewardPanel/PageView/Viewport/Content")] UICommonRewardList m_RewardListControl = null!;
+    [Bind("RewardPanel/Ok")] Button okBtn = null!;
+    [Bind("RewardPanel/PageView")] ScrollArea pageView = null!;
+    [Bind("RewardPanel/PageView/Viewport/Content")] UICommonRewardList rewardListControl = null!;
     [Bind("RewardPanel/PageView/Viewport/Content")] Grid rows = null!;
     [Bind("Sky")] Picture sky = null!;
     [Bind("EffectPoint")] SceneObject EffectPoint = null!;
 
     [NotCopied] protected readonly List<Triangle<int, int, int>> m_RewardList = [];
-    [NotCopied] List<UICommonRewardItem> m_OpenBoxItemList = [];
-    [NotCopied] Dictionary<int, Triangle<int, int, int>> m_exchangeDic = [];
+    [NotCopied] List<UICommonRewardItem> openBoxItemList = [];
+    [NotCopied] Dictionary<int, Triangle<int, int, int>> exchangeDic = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
     [NotCopied] SceneObject? Effect;
 
@@ -36,9 +36,9 @@ public class UIGetReward : StackBaseUI
     [NotCopied] public Action? CloseCallBack { get; set; }
 
     /// <summary>Some of it turned out to be a repetition.</summary>
-    public bool IsExchenage => m_exchangeDic.Count > 0;
+    public bool IsExchenage => exchangeDic.Count > 0;
 
-    protected override void OnAwake() => m_OkBtn.Clicked += Collect;
+    protected override void OnAwake() => okBtn.Clicked += Collect;
 
     protected override void InitData(object?[] objs)
     {
@@ -48,17 +48,17 @@ public class UIGetReward : StackBaseUI
         opening++;
         DealData(objs);
         rows.Columns = m_RewardList.Count is 2 or 4 ? 2 : Math.Clamp(m_RewardList.Count, 1, 3);
-        m_PageView.Place.LocalScale = new Vector3(m_RewardList.Count switch { 1 => 1.7f, 2 => 1.3f, _ => 1 });
-        m_OpenBoxItemList = m_RewardListControl.SetData(m_RewardList);
-        if (m_exchangeDic.Count == 0)
-            m_exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
+        pageView.Place.LocalScale = new Vector3(m_RewardList.Count switch { 1 => 1.7f, 2 => 1.3f, _ => 1 });
+        openBoxItemList = rewardListControl.SetData(m_RewardList);
+        if (exchangeDic.Count == 0)
+            exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
 
-        m_TopBarType = m_RewardList.Concat(m_exchangeDic.Values).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
-        foreach (var (index, _) in m_exchangeDic.Where(entry => entry.Key < m_OpenBoxItemList.Count))
-            m_OpenBoxItemList[index].SetExist(true);
+        m_TopBarType = m_RewardList.Concat(exchangeDic.Values).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
+        foreach (var (index, _) in exchangeDic.Where(entry => entry.Key < openBoxItemList.Count))
+            openBoxItemList[index].SetExist(true);
 
         if (m_RewardList is [var only])
-            m_Title.Value = TitleOf(only) is { } key ? LanguageTool.Get(key) : m_Title.Value;
+            title.Value = TitleOf(only) is { } key ? LanguageTool.Get(key) : title.Value;
 
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
     }
@@ -70,16 +70,16 @@ public class UIGetReward : StackBaseUI
     {
         m_RewardList.Clear();
         m_RewardList.AddRange(rewards as IEnumerable<Triangle<int, int, int>> ?? []);
-        m_Title.Value = title is string { Length: > 0 } own ? own : LanguageTool.Get("AWARD");
-        m_exchangeDic = exchange as Dictionary<int, Triangle<int, int, int>> ?? [];
+        this.title.Value = title is string { Length: > 0 } own ? own : LanguageTool.Get("AWARD");
+        exchangeDic = exchange as Dictionary<int, Triangle<int, int, int>> ?? [];
     }
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        var scrolls = m_OpenBoxItemList.Count > MostWithoutScrolling;
-        m_PageView.Vertical = scrolls;
-        m_PageView.Position = new Vector2(0, scrolls ? 1 : 0.5f);
+        var scrolls = openBoxItemList.Count > MostWithoutScrolling;
+        pageView.Vertical = scrolls;
+        pageView.Position = new Vector2(0, scrolls ? 1 : 0.5f);
         sky.Alpha = 0;
         sky.FadeTo(1, 0.2).Replacing();
         SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_show);
@@ -112,7 +112,7 @@ public class UIGetReward : StackBaseUI
 
         Effect = null;
         ReleaseItems();
-        m_exchangeDic = [];
+        exchangeDic = [];
         var callback = CloseCallBack;
         callback?.Invoke();
     }
@@ -125,10 +125,10 @@ public class UIGetReward : StackBaseUI
         isCollecting = true;
         SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
         TellShop();
-        foreach (var (index, goods) in m_exchangeDic)
+        foreach (var (index, goods) in exchangeDic)
         {
-            if (index < m_OpenBoxItemList.Count)
-                m_OpenBoxItemList[index].ExchangeAnim(goods);
+            if (index < openBoxItemList.Count)
+                openBoxItemList[index].ExchangeAnim(goods);
             else
                 Log.Error($"{index}=>{goods.V1}:{goods.V2}:{goods.V3} error");
         }
@@ -162,9 +162,9 @@ public class UIGetReward : StackBaseUI
 
     void FlyAll()
     {
-        var (left, mine) = (m_OpenBoxItemList.Count, opening);
+        var (left, mine) = (openBoxItemList.Count, opening);
         SoundPlay.PlaySFX(Table.Sound.sfx_common_panel_show);
-        foreach (var item in m_OpenBoxItemList.ToArray())
+        foreach (var item in openBoxItemList.ToArray())
         {
             item.PlayAnimation(() =>
             {
@@ -176,8 +176,8 @@ public class UIGetReward : StackBaseUI
 
     void ReleaseItems()
     {
-        m_OpenBoxItemList.ForEach(static item => item.Release());
-        m_OpenBoxItemList.Clear();
+        openBoxItemList.ForEach(static item => item.Release());
+        openBoxItemList.Clear();
     }
 
     static string? TitleOf(Triangle<int, int, int> only) =>

@@ -11,56 +11,56 @@ public sealed class UIGetRewardWithBox : UIGetReward
     const double OpenSeconds = 0.8, GrowSeconds = 0.5;
     const string Mask = nameof(UIGetRewardWithBox);
 
-    [Bind("BoxPanel")] SceneObject m_BoxPanel = null!;
-    [Bind("BoxPanel/Continue")] SceneObject m_continueTxt = null!;
+    [Bind("BoxPanel")] SceneObject boxPanel = null!;
+    [Bind("BoxPanel/Continue")] SceneObject continueTxt = null!;
 
-    [NotCopied] BaseGiftAnimComponent? _giftAnim;
-    [NotCopied] Vector3 m_BoxFlyStartPos;
+    [NotCopied] BaseGiftAnimComponent? giftAnim;
+    [NotCopied] Vector3 boxFlyStartPos;
 
     /// <summary>The counters of what is in the box. They come when it is open.</summary>
     [NotCopied] TopBarType counters;
-    [NotCopied] bool m_IsAutoOpenBox, isOpened, isMasked;
+    [NotCopied] bool isAutoOpenBox, isOpened, isMasked;
 
     /// <summary>The box opens by itself when it has come.</summary>
     public void SetAutoOpenBoxState()
     {
-        m_IsAutoOpenBox = true;
-        m_continueTxt.Active = false;
+        isAutoOpenBox = true;
+        continueTxt.Active = false;
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        UIEventListener.Get(m_BoxPanel).onClick += _ => OpenBox();
+        UIEventListener.Get(boxPanel).onClick += _ => OpenBox();
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         (counters, m_TopBarType) = (m_TopBarType, TopBarType.None);
-        (m_IsAutoOpenBox, isOpened) = (false, false);
-        m_BoxPanel.Active = m_continueTxt.Active = true;
+        (isAutoOpenBox, isOpened) = (false, false);
+        boxPanel.Active = continueTxt.Active = true;
         m_RewardPanel.Active = false;
         var box = objs is [_, _, _, _, BaseGiftAnimParams own] ? own : new BaseGiftAnimParams(BaseGiftAnimParams.UsualBox);
         DropBox();
         m_SubTitle.Value = box.SubTitle;
-        _giftAnim = box.Get();
-        _giftAnim?.Object.SetParent(m_BoxPanel, keepWorldPlace: false);
-        _giftAnim?.Init(m_BoxFlyStartPos, Vector3.Zero);
+        giftAnim = box.Get();
+        giftAnim?.Object.SetParent(boxPanel, keepWorldPlace: false);
+        giftAnim?.Init(boxFlyStartPos, Vector3.Zero);
     }
 
     protected override void DealData(object?[] objs)
     {
         Take(objs.ElementAtOrDefault(0), objs.ElementAtOrDefault(2), objs is [_, _, _, var exchange] ? exchange : null);
-        m_BoxFlyStartPos = objs.ElementAtOrDefault(1) is Vector3 start && start != Vector3.Zero ? start : m_BoxPanel.Place.Position;
+        boxFlyStartPos = objs.ElementAtOrDefault(1) is Vector3 start && start != Vector3.Zero ? start : boxPanel.Place.Position;
     }
 
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
-        _giftAnim?.Fly(m_BoxFlyStartPos, m_BoxPanel.Place.Position, () =>
+        giftAnim?.Fly(boxFlyStartPos, boxPanel.Place.Position, () =>
         {
-            if (m_IsAutoOpenBox)
+            if (isAutoOpenBox)
                 OpenBox();
         });
     }
@@ -84,8 +84,8 @@ public sealed class UIGetRewardWithBox : UIGetReward
 
         isOpened = isMasked = true;
         UIManager.Instance.MaskUI(true, Mask);
-        _giftAnim?.Open();
-        m_continueTxt.Active = false;
+        giftAnim?.Open();
+        continueTxt.Active = false;
         m_TopBarType = counters;
         UITopBar.Instance.Show(counters, false);
         Loop.Routines.After(OpenSeconds, ShowRewards, this);
@@ -93,7 +93,7 @@ public sealed class UIGetRewardWithBox : UIGetReward
 
     void ShowRewards()
     {
-        m_BoxPanel.Active = false;
+        boxPanel.Active = false;
         m_RewardPanel.Active = true;
         m_RewardPanel.Place.LocalScale = Vector3.Zero;
         m_RewardPanel.ScaleTo(1, GrowSeconds).With(Ease.OutBack).Then(Unmask);
@@ -109,9 +109,9 @@ public sealed class UIGetRewardWithBox : UIGetReward
 
     void DropBox()
     {
-        if (_giftAnim.Exists())
-            Res.Recycle(_giftAnim.Object);
+        if (giftAnim.Exists())
+            Res.Recycle(giftAnim.Object);
 
-        _giftAnim = null;
+        giftAnim = null;
     }
 }

@@ -8,7 +8,7 @@ public sealed class UIAnimationControl : S_MonoSingleton<UIAnimationControl>
     /// <summary>How many widths or heights of the canvas a screen comes from: out of sight, whatever its size.</summary>
     const float Away = 1.5f;
 
-    [NotCopied] readonly Dictionary<BaseUI, Tween> m_AnimationDic = [];
+    [NotCopied] readonly Dictionary<BaseUI, Tween> animationDic = [];
 
     /// <summary>Moves the screen's main object and calls back when it has arrived; inside this call when there is nothing to move.</summary>
     public void PlayAnimation(BaseUI screen, Action? callback, bool isEnter)
@@ -30,9 +30,9 @@ public sealed class UIAnimationControl : S_MonoSingleton<UIAnimationControl>
 
         var tween = movement.Style == UIAnimationStyle.SCALE ? Scale(main, movement, isEnter, wasMoving) : Move(screen, movement, isEnter, wasMoving);
         tween = movement.Curve is { } curve ? tween.With(curve) : tween.With(movement.Ease);
-        m_AnimationDic[screen] = tween.Then(() =>
+        animationDic[screen] = tween.Then(() =>
         {
-            m_AnimationDic.Remove(screen);
+            animationDic.Remove(screen);
             callback?.Invoke();
         });
     }
@@ -40,7 +40,7 @@ public sealed class UIAnimationControl : S_MonoSingleton<UIAnimationControl>
     /// <summary>Ends a screen's movement where it is, without its callback. Tells whether there was one.</summary>
     public bool Stop(BaseUI screen)
     {
-        if (!m_AnimationDic.Remove(screen, out var tween) || !tween.IsAlive)
+        if (!animationDic.Remove(screen, out var tween) || !tween.IsAlive)
             return false;
 
         tween.Kill();

@@ -18,17 +18,17 @@ public sealed class AnimTip : BaseUI
     public float delay = 1, duration = 1;
     public Vector3 Scale = new(2), StartPos = new(0, 60, 0);
 
-    [NotCopied] Vector3 _endPos;
-    [NotCopied] Action? _callback;
+    [NotCopied] Vector3 endPos;
+    [NotCopied] Action? callback;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _endPos = objs.ElementAtOrDefault(0) as Vector3? ?? Vector3.Zero;
+        endPos = objs.ElementAtOrDefault(0) as Vector3? ?? Vector3.Zero;
         Title.Value = LanguageTool.Get(objs[1] as string ?? "");
         Name.Value = LanguageTool.Get(objs[2] as string ?? "");
         Icon.Sprite = objs[3] as Sprite;
-        _callback = objs.ElementAtOrDefault(4) as Action;
+        callback = objs.ElementAtOrDefault(4) as Action;
         (Bg.Alpha, Title.Alpha, Name.Alpha) = (BgAlpha, 1, 1);
         (Icon.Place.LocalScale, Icon.Box.AnchoredPosition3D) = (Scale, StartPos);
     }
@@ -40,12 +40,12 @@ public sealed class AnimTip : BaseUI
             part.FadeTo(0, duration).After(delay);
 
         Icon.ScaleTo(1, duration).After(delay);
-        Icon.MoveTo(_endPos, duration).After(delay).With(Ease.InOutQuad).Then(Arrive);
+        Icon.MoveTo(endPos, duration).After(delay).With(Ease.InOutQuad).Then(Arrive);
     }
 
     void Arrive()
     {
-        _callback?.Invoke();
+        callback?.Invoke();
         Hide();
     }
 }

@@ -10,14 +10,14 @@ public sealed class UICommonTipWithTitle : StackBaseUI
     [Bind("Bg/Button")] Button btn = null!;
     [Bind("Bg/Button/Text")] Text buttonText = null!;
 
-    [NotCopied] Action? _callBack;
+    [NotCopied] Action? callBack;
 
     /// <summary>However it is closed, what was to follow follows once.</summary>
     public override void Hide(bool immediately = false)
     {
         base.Hide(immediately);
-        var callback = _callBack;
-        _callBack = null;
+        var callback = callBack;
+        callBack = null;
         callback?.Invoke();
     }
 
@@ -29,7 +29,7 @@ public sealed class UICommonTipWithTitle : StackBaseUI
         titleText.Value = objs[0] as string ?? "";
         contentText.Value = objs[1] as string ?? "";
         buttonText.Value = objs[2] as string ?? "";
-        _callBack = objs.ElementAtOrDefault(3) as Action;
+        callBack = objs.ElementAtOrDefault(3) as Action;
         if (objs.Length == 5)
             stopPop = objs[4] as bool? ?? true;
     }

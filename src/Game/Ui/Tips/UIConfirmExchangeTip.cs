@@ -15,9 +15,9 @@ public sealed class UIConfirmExchangeTip : BaseUI
     [Bind("Bg/Goods/Gain/Icon")] Picture Image2 = null!;
     [Bind("Bg/Goods/Gain/Count")] Text Count2 = null!;
 
-    [NotCopied] Triangle<int, int, int> _triangle1 = new(), _triangle2 = new();
-    [NotCopied] Dictionary<string, string> _bi = [];
-    [NotCopied] int _source, _openShop;
+    [NotCopied] Triangle<int, int, int> triangle1 = new(), triangle2 = new();
+    [NotCopied] Dictionary<string, string> bi = [];
+    [NotCopied] int source, openShop;
 
     protected override void OnAwake()
     {
@@ -35,8 +35,8 @@ public sealed class UIConfirmExchangeTip : BaseUI
             return;
         }
 
-        (_triangle1, _triangle2) = (cost, gain);
-        (_bi, _source, _openShop) = (action as Dictionary<string, string> ?? [], source as int? ?? 0, shop as int? ?? 0);
+        (triangle1, triangle2) = (cost, gain);
+        (bi, this.source, openShop) = (action as Dictionary<string, string> ?? [], source as int? ?? 0, shop as int? ?? 0);
         Image1.Sprite = CommonUtil.GetItemSprite(cost);
         Image2.Sprite = CommonUtil.GetItemSprite(gain);
         Count1.Set($"{Math.Abs(cost.V2)}");
@@ -49,18 +49,18 @@ public sealed class UIConfirmExchangeTip : BaseUI
         if (m_CurrentStage >= UILifeCircle.HideBegin)
             return;
 
-        if (!CommonUtil.IsEnough(_triangle1))
+        if (!CommonUtil.IsEnough(triangle1))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, _openShop, _triangle1.V1 == Table.GoodsId.ACoin ? EmeraldShelf : CoinShelf);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, openShop, triangle1.V1 == Table.GoodsId.ACoin ? EmeraldShelf : CoinShelf);
             return;
         }
 
         Hide(true);
         var player = DataManager.userInfo;
-        player.ChangeGoodsCountWithFly(_triangle2);
-        _triangle1.V2 = -Math.Abs(_triangle1.V2);
-        player.ChangeGoodsCount(_triangle2, _bi, _source);
-        player.ChangeGoodsCount(_triangle1, _bi, _source);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { _triangle2 }, LanguageTool.Get("AWARD"));
+        player.ChangeGoodsCountWithFly(triangle2);
+        triangle1.V2 = -Math.Abs(triangle1.V2);
+        player.ChangeGoodsCount(triangle2, bi, source);
+        player.ChangeGoodsCount(triangle1, bi, source);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { triangle2 }, LanguageTool.Get("AWARD"));
     }
 }

@@ -7,22 +7,22 @@ public sealed class UIHelpTip : BaseUI
     [Bind("Bg/CountDown/Time")] UICountDown countDown = null!;
     [Bind("Bg/CountDown")] SceneObject countDownLine = null!;
 
-    [NotCopied] ActivityItem? _rankActivityItem;
+    [NotCopied] ActivityItem? rankActivityItem;
 
     protected override void OnAwake() => UIEventListener.Get(imageMask).onClick += _ => Hide();
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _rankActivityItem = objs.ElementAtOrDefault(0) as ActivityItem;
+        rankActivityItem = objs.ElementAtOrDefault(0) as ActivityItem;
     }
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
         var now = SystemClock.Now;
-        countDownLine.Active = _rankActivityItem is { } run && run.activity_start <= now && now < run.activity_show_end;
+        countDownLine.Active = rankActivityItem is { } run && run.activity_start <= now && now < run.activity_show_end;
         if (countDownLine.Active)
-            countDown.SetData(now < _rankActivityItem!.activity_end ? _rankActivityItem.activity_end : _rankActivityItem.activity_show_end, null, isServerTime: true);
+            countDown.SetData(now < rankActivityItem!.activity_end ? rankActivityItem.activity_end : rankActivityItem.activity_show_end, null, isServerTime: true);
     }
 }

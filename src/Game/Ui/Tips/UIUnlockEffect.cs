@@ -12,12 +12,12 @@ public sealed class UIUnlockEffect : StackBaseUI
     public float waitTime = 1.5f, flyTime = 1;
     public Ease easeType = Ease.Linear;
 
-    [NotCopied] Action? _callback;
+    [NotCopied] Action? callback;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _callback = objs.ElementAtOrDefault(1) as Action;
+        callback = objs.ElementAtOrDefault(1) as Action;
         (bigIconTransform.Place.LocalScale, bigIconTransform.Box.AnchoredPosition) = (Vector3.One, Vector2.Zero);
         bigIconTransform.ScaleTo(SmallScale, flyTime).After(waitTime).With(Ease.InQuint).Replacing();
         bigIconTransform.MoveTo(objs.ElementAtOrDefault(0) as Vector3? ?? Vector3.Zero, flyTime).After(waitTime).With(easeType).Replacing().Then(Arrive);
@@ -26,8 +26,8 @@ public sealed class UIUnlockEffect : StackBaseUI
     void Arrive()
     {
         Hide();
-        var callback = _callback;
-        _callback = null;
+        var callback = this.callback;
+        this.callback = null;
         callback?.Invoke();
     }
 }

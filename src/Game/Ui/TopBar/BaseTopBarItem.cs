@@ -11,11 +11,11 @@ public abstract partial class BaseTopBarItem : Component
 
     [Bind("icon")] protected SceneObject IconTarget = null!;
     [Bind("numText")] protected Text NumText = null!;
-    [Bind] Picture m_BgImage = null!;
+    [Bind] Picture bgImage = null!;
 
     /// <summary>Shows that a tap leads to where more of it can be had.</summary>
-    [Bind("Plus")] SceneObject? m_PlusImg = null;
-    [Bind("RedPoint")] SceneObject? m_RedPoint = null;
+    [Bind("Plus")] SceneObject? plusImg = null;
+    [Bind("RedPoint")] SceneObject? redPoint = null;
 
     /// <summary>The lowest one stands rightmost.</summary>
     public int SortIndex;
@@ -59,8 +59,8 @@ public abstract partial class BaseTopBarItem : Component
     public virtual void EnableClick(bool isEnable)
     {
         IsClick = isEnable;
-        m_BgImage.TakesTouches = isEnable && LeadsSomewhere;
-        ShowPlus(m_BgImage.TakesTouches);
+        bgImage.TakesTouches = isEnable && LeadsSomewhere;
+        ShowPlus(bgImage.TakesTouches);
     }
 
     public void PlusShowNum(int deltaNum) => Unshown += deltaNum;
@@ -80,14 +80,14 @@ public abstract partial class BaseTopBarItem : Component
         RefreshWidth();
     }
 
-    public void SetRedPoint() => m_RedPoint?.Active = IsShowRedPoint;
+    public void SetRedPoint() => redPoint?.Active = IsShowRedPoint;
 
     /// <summary>Makes room for the number. Tells whether the width is another one now.</summary>
     public bool RefreshWidth()
     {
         var before = Width;
         NumText.Box.Width = Math.Clamp(NumText.PreferredWidth + Spare, LeastNumberWidth, MostNumberWidth);
-        Box.Width = NumText.Box.Width + IconTarget.Box.Width + m_fRightSpace + (m_PlusImg is { Active: true } ? PlusSpace : 0);
+        Box.Width = NumText.Box.Width + IconTarget.Box.Width + m_fRightSpace + (plusImg is { Active: true } ? PlusSpace : 0);
         return Width != before;
     }
 
@@ -115,10 +115,10 @@ public abstract partial class BaseTopBarItem : Component
 
     protected void ShowPlus(bool isShown)
     {
-        if (m_PlusImg is null || m_PlusImg.Active == isShown)
+        if (plusImg is null || plusImg.Active == isShown)
             return;
 
-        m_PlusImg.Active = isShown;
+        plusImg.Active = isShown;
         RefreshWidth();
     }
 

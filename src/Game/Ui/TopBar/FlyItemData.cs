@@ -6,7 +6,7 @@ namespace Petalwheel.Ui;
 public sealed class FlyItemData : Component
 {
     /// <summary>What trails behind it.</summary>
-    [Bind("Effect")] SceneObject? m_EffectObj = null;
+    [Bind("Effect")] SceneObject? effectObj = null;
 
     /// <summary>Its share of the whole amount, below 0 when it is spent.</summary>
     [NotCopied] public int IncreValue { get; internal set; }
@@ -25,7 +25,7 @@ public sealed class FlyItemData : Component
     [NotCopied] internal Vector3 Aim;
     [NotCopied] internal Tween Way;
 
-    public void SetEffectEnable(bool isEnabled) => m_EffectObj?.Active = isEnabled;
+    public void SetEffectEnable(bool isEnabled) => effectObj?.Active = isEnabled;
 }
 
 /// <summary>All pieces that set out together.</summary>

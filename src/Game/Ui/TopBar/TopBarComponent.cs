@@ -17,7 +17,7 @@ public sealed class TopBarComponent : Component
     /// <summary>Of one digit, and of all beside the number.</summary>
     public float cellWidth = 17, RightSpace = 72;
 
-    [NotCopied] int _goodId;
+    [NotCopied] int goodId;
 
     /// <summary>Where goods fly to.</summary>
     public Box TopBarIconRect => Icon.Box;
@@ -28,7 +28,7 @@ public sealed class TopBarComponent : Component
 
     public void Init(int goodsId, int count, bool isShow, Vector2 position)
     {
-        _goodId = goodsId;
+        goodId = goodsId;
         BgRect.Box.AnchoredPosition = position;
         Icon.Sprite = CommonUtil.GetItemSprite(goodsId);
         UpdateCount(count);
@@ -51,7 +51,7 @@ public sealed class TopBarComponent : Component
 
     void Click()
     {
-        if (_goodId == Table.GoodsId.Coin && UITopBar.HasScreen(UIModuleEnum.UIShop))
+        if (goodId == Table.GoodsId.Coin && UITopBar.HasScreen(UIModuleEnum.UIShop))
             UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 1);
     }
 }

@@ -23,7 +23,7 @@ public abstract class UITweenerBase : Component
 
     [NotCopied] public Action? OnTweenStartCallback, OnTweenUpdateCallback, OnTweenCompletedCallback;
 
-    [NotCopied] Tween m_uiTweener;
+    [NotCopied] Tween uiTweener;
 
     public float TweenTotalTime => Duration + Delay;
 
@@ -44,10 +44,10 @@ public abstract class UITweenerBase : Component
     /// <summary>Runs to the end, or from the end back to the start.</summary>
     public void Play(bool playForward)
     {
-        m_uiTweener.Kill();
+        uiTweener.Kill();
         SetCurrentValueToStart();
-        m_uiTweener = Begin().Kept();
-        m_uiTweener = m_buildinEase is { } ease ? m_uiTweener.With(ease) : m_uiTweener.With(animationCurve);
+        uiTweener = Begin().Kept();
+        uiTweener = m_buildinEase is { } ease ? uiTweener.With(ease) : uiTweener.With(animationCurve);
         if (playForward)
             PlayOn();
         else
@@ -68,10 +68,10 @@ public abstract class UITweenerBase : Component
     /// <summary>Arrives at once.</summary>
     public void Stop()
     {
-        if (m_uiTweener.IsPlaying)
-            m_uiTweener.Finish();
+        if (uiTweener.IsPlaying)
+            uiTweener.Finish();
 
-        m_uiTweener.Kill();
+        uiTweener.Kill();
     }
 
     public abstract void SetStartToCurrentValue();
@@ -94,19 +94,19 @@ public abstract class UITweenerBase : Component
 
     void PlayOn()
     {
-        m_uiTweener = m_tweenStyle switch
+        uiTweener = m_tweenStyle switch
         {
-            TweenStyle.Loop => m_uiTweener.Repeating(LoopTimes == 1 ? -1 : LoopTimes),
-            TweenStyle.PingPong => m_uiTweener.ThereAndBack(LoopTimes),
-            _ => m_uiTweener,
+            TweenStyle.Loop => uiTweener.Repeating(LoopTimes == 1 ? -1 : LoopTimes),
+            TweenStyle.PingPong => uiTweener.ThereAndBack(LoopTimes),
+            _ => uiTweener,
         };
-        m_uiTweener.After(Delay).WhenStarted(() => OnTweenStartCallback?.Invoke()).WhenStepped(Step).Then(Complete);
+        uiTweener.After(Delay).WhenStarted(() => OnTweenStartCallback?.Invoke()).WhenStepped(Step).Then(Complete);
     }
 
     void PlayBack()
     {
-        m_uiTweener.Finish();
-        m_uiTweener.WhenStepped(Step).WhenBack(Complete).PlayBackwards();
+        uiTweener.Finish();
+        uiTweener.WhenStepped(Step).WhenBack(Complete).PlayBackwards();
     }
 
     void Step() => OnTweenUpdateCallback?.Invoke();

@@ -7,14 +7,14 @@ public sealed class ButtonOnDrag : Component, IPointerDown, IPointerUp
 
     public float delay = 0.2f;
 
-    [NotCopied] Button? _btn;
+    [NotCopied] Button? btn;
     [NotCopied] ScheduledCall? next;
 
-    public void UnableBtn() => _btn?.Clickable = false;
+    public void UnableBtn() => btn?.Clickable = false;
 
-    public void EnableBtn() => _btn?.Clickable = true;
+    public void EnableBtn() => btn?.Clickable = true;
 
-    protected override void OnCreated() => _btn = Object.Get<Button>();
+    protected override void OnCreated() => btn = Object.Get<Button>();
 
     protected override void OnDisabled() => EnableBtn();
 

@@ -58,7 +58,7 @@ public abstract class CentersChildren : Component
 /// <summary>Brings a child of a scroll area into its middle when it is told to.</summary>
 public sealed class CenterOnChild : CentersChildren
 {
-    [NotCopied] int _curCenterChildIndex = -1;
+    [NotCopied] int curCenterChildIndex = -1;
     [NotCopied] Tween moving;
 
     /// <summary>Measures the children and begins with one of them. After children have changed, <see cref="CentersChildren.Clear"/> comes first.</summary>
@@ -68,15 +68,15 @@ public sealed class CenterOnChild : CentersChildren
             return;
 
         moving.Kill();
-        (_curCenterChildIndex, Offset) = (curPage, _childrenPos[curPage]);
+        (curCenterChildIndex, Offset) = (curPage, _childrenPos[curPage]);
     }
 
     public void SetCenterChild(int index)
     {
-        if (index == _curCenterChildIndex || index < 0 || index >= _childrenPos.Count)
+        if (index == curCenterChildIndex || index < 0 || index >= _childrenPos.Count)
             return;
 
-        _curCenterChildIndex = index;
+        curCenterChildIndex = index;
         moving.Kill();
         moving = Loop.Tweens.Number(Offset, _childrenPos[index], TransformSpeed * Clocks.GameStep, place => Offset = (float)place, this);
         CenterChangedCallBack?.Invoke(index);
@@ -93,11 +93,11 @@ public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEn
     public float upSacle = 1, normalSacle = 0.6f;
     public float ScaleSpeed = 20;
 
-    [NotCopied] float _targetPos;
-    [NotCopied] int _curCenterChildIndex = -1, _lastCenterChildIndex = -1;
-    [NotCopied] bool _isCentering, _isScaling, _isChangeCenter;
+    [NotCopied] float targetPos;
+    [NotCopied] int curCenterChildIndex = -1, lastCenterChildIndex = -1;
+    [NotCopied] bool isCentering, isScaling, isChangeCenter;
 
-    public SceneObject? CurCenterChildItem => _content?.Object.Children.ElementAtOrDefault(_curCenterChildIndex);
+    public SceneObject? CurCenterChildItem => _content?.Object.Children.ElementAtOrDefault(curCenterChildIndex);
 
     /// <summary>Measures the children and puts one of them into the middle. After children have changed, <see cref="CentersChildren.Clear"/> comes first.</summary>
     public void Init(int curPage)
@@ -106,7 +106,7 @@ public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEn
             return;
 
         SetCenterChild(curPage);
-        _isChangeCenter = true;
+        isChangeCenter = true;
     }
 
     public void SetCenterChild(int index)
@@ -114,25 +114,25 @@ public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEn
         if (index < 0 || index >= _childrenPos.Count)
             return;
 
-        _curCenterChildIndex = index;
-        _targetPos = _childrenPos[index];
-        _isCentering = _isScaling = true;
-        _isChangeCenter = index != _lastCenterChildIndex;
+        curCenterChildIndex = index;
+        targetPos = _childrenPos[index];
+        isCentering = isScaling = true;
+        isChangeCenter = index != lastCenterChildIndex;
     }
 
-    void IBeginDrag.OnBeginDrag(Touch touch) => (_isCentering, _curCenterChildIndex) = (false, -1);
+    void IBeginDrag.OnBeginDrag(Touch touch) => (isCentering, curCenterChildIndex) = (false, -1);
 
     void IDrag.OnDrag(Touch touch)
     {
         FindClosest();
-        _isScaling = _isChangeCenter = true;
+        isScaling = isChangeCenter = true;
     }
 
     void IEndDrag.OnEndDrag(Touch touch)
     {
         FindClosest();
-        _isCentering = true;
-        _isChangeCenter = _curCenterChildIndex != _lastCenterChildIndex;
+        isCentering = true;
+        isChangeCenter = curCenterChildIndex != lastCenterChildIndex;
     }
 
     protected override void Update()
@@ -140,22 +140,22 @@ public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEn
         if (_scrollView is null || _content is null)
             return;
 
-        if (_isChangeCenter)
+        if (isChangeCenter)
         {
-            _isChangeCenter = false;
-            _lastCenterChildIndex = _curCenterChildIndex;
-            CenterChangedCallBack?.Invoke(_curCenterChildIndex);
+            isChangeCenter = false;
+            lastCenterChildIndex = curCenterChildIndex;
+            CenterChangedCallBack?.Invoke(curCenterChildIndex);
         }
 
         var seconds = (float)Clocks.GameStep;
-        if (_isScaling)
+        if (isScaling)
             Scale(MathF.Min(1, ScaleSpeed * seconds));
 
-        if (!_isCentering)
+        if (!isCentering)
             return;
 
-        Offset = float.Lerp(Offset, _targetPos, MathF.Min(1, TransformSpeed * seconds));
-        _isCentering = MathF.Abs(Offset - _targetPos) > Arrived;
+        Offset = float.Lerp(Offset, targetPos, MathF.Min(1, TransformSpeed * seconds));
+        isCentering = MathF.Abs(Offset - targetPos) > Arrived;
     }
 
     void Scale(float share)
@@ -163,7 +163,7 @@ public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEn
         var children = _content!.Object.Children;
         for (var i = 0; i < children.Count; i++)
         {
-            var wanted = new Vector3(i == _curCenterChildIndex ? upSacle : normalSacle);
+            var wanted = new Vector3(i == curCenterChildIndex ? upSacle : normalSacle);
             children[i].Place.LocalScale = Vector3.Lerp(children[i].Place.LocalScale, wanted, share);
         }
     }
@@ -173,7 +173,7 @@ public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEn
         if (_childrenPos.Count == 0)
             return;
 
-        _targetPos = _childrenPos.MinBy(place => MathF.Abs(place - Offset));
-        _curCenterChildIndex = _childrenPos.IndexOf(_targetPos);
+        targetPos = _childrenPos.MinBy(place => MathF.Abs(place - Offset));
+        curCenterChildIndex = _childrenPos.IndexOf(targetPos);
     }
 }

@@ -3,7 +3,7 @@ namespace Petalwheel.Ui;
 /// <summary>Turns a sideways scroll area into pages: a drag ends on the nearest one, and a flick goes on to the next.</summary>
 public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
 {
-    readonly List<float> m_PageList = [];
+    readonly List<float> pageList = [];
 
     public ScrollArea m_ScrollRect = null!;
 
@@ -14,8 +14,8 @@ public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>Hears the number of each page that is turned to.</summary>
     [NotCopied] public Action<int>? OnPageChanged;
 
-    [NotCopied] float m_fPagePercent, m_fTargetHorizontalPosition;
-    [NotCopied] bool m_bIsDraging;
+    [NotCopied] float fPagePercent, fTargetHorizontalPosition;
+    [NotCopied] bool isDraging;
 
     /// <summary>The last movement of the finger, and the frame in which it was made.</summary>
     [NotCopied] (float Way, long Frame) lastMove;
@@ -32,15 +32,15 @@ public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
     public void InitPage()
     {
         var count = m_ScrollRect.Content?.Object.Children.Count(static page => page is { IsAlive: true, Active: true }) ?? 0;
-        m_fPagePercent = count > 1 ? 1f / (count - 1) : 0;
-        m_PageList.Clear();
+        fPagePercent = count > 1 ? 1f / (count - 1) : 0;
+        pageList.Clear();
         for (var i = 0; i < count; i++)
-            m_PageList.Add(i * m_fPagePercent);
+            pageList.Add(i * fPagePercent);
     }
 
     public void TurnToPage(int index, bool immediately = false)
     {
-        if (index < 0 || index >= m_PageList.Count)
+        if (index < 0 || index >= pageList.Count)
         {
             Log.Error("Page not exist!!!");
             return;
@@ -48,17 +48,17 @@ public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
 
         var way = index - CurPageIndex;
         if (immediately)
-            Position = m_PageList[index];
+            Position = pageList[index];
         else if (Math.Abs(way) > 1)
-            Position = m_PageList[index - Math.Sign(way)];
+            Position = pageList[index - Math.Sign(way)];
 
         CurPageIndex = index;
-        m_fTargetHorizontalPosition = m_PageList[index];
+        fTargetHorizontalPosition = pageList[index];
         OnPageChanged?.Invoke(index);
         Glide();
     }
 
-    public void NextPage() => TurnToPage(Math.Min(CurPageIndex + 1, m_PageList.Count - 1));
+    public void NextPage() => TurnToPage(Math.Min(CurPageIndex + 1, pageList.Count - 1));
 
     public void PrePage() => TurnToPage(Math.Max(CurPageIndex - 1, 0));
 
@@ -72,11 +72,11 @@ public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
     public void ScrollToStartPos()
     {
         CurPageIndex = 0;
-        Position = m_fTargetHorizontalPosition = 0;
+        Position = fTargetHorizontalPosition = 0;
     }
 
     /// <summary>How far it still has to glide; below 0.002 it has arrived.</summary>
-    public float GetPosDiffValue() => MathF.Abs(Position - m_fTargetHorizontalPosition);
+    public float GetPosDiffValue() => MathF.Abs(Position - fTargetHorizontalPosition);
 
     protected override void OnCreated()
     {
@@ -86,29 +86,29 @@ public sealed class CommonPageView : Component, IBeginDrag, IDrag, IEndDrag
 
     protected override void Update()
     {
-        if (!m_bIsDraging && m_PageList.Count > 0)
+        if (!isDraging && pageList.Count > 0)
             Glide();
     }
 
-    void IBeginDrag.OnBeginDrag(Touch touch) => m_bIsDraging = true;
+    void IBeginDrag.OnBeginDrag(Touch touch) => isDraging = true;
 
     void IDrag.OnDrag(Touch touch) => lastMove = (touch.Movement.X, Clocks.FrameNumber);
 
     void IEndDrag.OnEndDrag(Touch touch)
     {
-        m_bIsDraging = false;
-        if (m_PageList.Count == 0)
+        isDraging = false;
+        if (pageList.Count == 0)
             return;
 
         var way = Clocks.FrameNumber - lastMove.Frame <= 1 ? lastMove.Way : 0;
-        var flick = Math.Clamp(-way / m_fFrontalResistance, -m_fPagePercent, m_fPagePercent);
+        var flick = Math.Clamp(-way / m_fFrontalResistance, -fPagePercent, fPagePercent);
         var wanted = Position + flick;
-        TurnToPage(m_PageList.IndexOf(m_PageList.MinBy(page => MathF.Abs(page - wanted))));
+        TurnToPage(pageList.IndexOf(pageList.MinBy(page => MathF.Abs(page - wanted))));
     }
 
     void Glide()
     {
         if (GetPosDiffValue() > 0)
-            Position = float.Lerp(Position, m_fTargetHorizontalPosition, Math.Clamp((float)Clocks.GameStep * m_fSmoothing, 0, 1));
+            Position = float.Lerp(Position, fTargetHorizontalPosition, Math.Clamp((float)Clocks.GameStep * m_fSmoothing, 0, 1));
     }
 }

@@ -10,14 +10,14 @@ public sealed class ProgressBar : Component
     public Picture m_ProgressBar = null!;
     public Box m_InnerImageRectTrans = null!;
 
-    [NotCopied] Vector2 m_ProgressBarRectTrans, m_innerImageStartPos;
+    [NotCopied] Vector2 progressBarRectTrans, innerImageStartPos;
 
     [NotCopied] public float progressVal { get; private set; }
 
     public void init()
     {
-        m_ProgressBarRectTrans = m_ProgressBar.Box.Size;
-        m_innerImageStartPos = m_InnerImageRectTrans.AnchoredPosition;
+        progressBarRectTrans = m_ProgressBar.Box.Size;
+        innerImageStartPos = m_InnerImageRectTrans.AnchoredPosition;
         progressVal = 0;
     }
 
@@ -25,6 +25,6 @@ public sealed class ProgressBar : Component
     {
         progressVal = pProgressVal;
         m_ProgressBar.Amount = pProgressVal;
-        m_InnerImageRectTrans.AnchoredPosition = new Vector2(m_ProgressBarRectTrans.X * pProgressVal - InnerHalf, m_innerImageStartPos.Y);
+        m_InnerImageRectTrans.AnchoredPosition = new Vector2(progressBarRectTrans.X * pProgressVal - InnerHalf, innerImageStartPos.Y);
     }
 }

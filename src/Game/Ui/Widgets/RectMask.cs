@@ -5,7 +5,7 @@ namespace Petalwheel.Ui;
 /// <summary>Dims everything but one thing, which alone can be reached.</summary>
 public sealed class RectMask : Graphic, ITouchFilter
 {
-    [NotCopied] Box? _target;
+    [NotCopied] Box? target;
 
     public RectMask() => TakesTouches = true;
 
@@ -16,20 +16,20 @@ public sealed class RectMask : Graphic, ITouchFilter
     public float Radius { get; set; }
 
     /// <summary>Cuts the hole around a thing; none closes it.</summary>
-    public void SetTarget(Box? target) => _target = target;
+    public void SetTarget(Box? target) => this.target = target;
 
-    public bool Catches(Vector2 stagePoint) => IsRaycast || !_target.Exists() || !_target.Covers(stagePoint);
+    public bool Catches(Vector2 stagePoint) => IsRaycast || !target.Exists() || !target.Covers(stagePoint);
 
     protected override void Fill(DrawList list, in Brush brush)
     {
         var whole = Bounds;
-        if (!_target.Exists())
+        if (!target.Exists())
         {
             list.Fill(brush, whole);
             return;
         }
 
-        list.ClipIn(brush, _target.BoundsIn(Box), Radius, hole: true);
+        list.ClipIn(brush, target.BoundsIn(Box), Radius, hole: true);
         list.Fill(brush, whole);
         list.ClipOut();
     }

@@ -10,25 +10,25 @@ public sealed class UICountDown : Component
     /// <summary>What moves while the time runs.</summary>
     public MotionPlayer? anim;
 
-    [NotCopied] Action? m_Callback, _closeAction;
-    [NotCopied] bool m_IsServerTime, m_IsEnable, _isClose;
-    [NotCopied] int m_EndTime, _closeTime, shown;
+    [NotCopied] Action? callback, closeAction;
+    [NotCopied] bool isServerTime, isEnable, isClose;
+    [NotCopied] int endTime, closeTime, shown;
 
-    int Now => CommonUtil.GetTimeStamp(m_IsServerTime) is > FirstTimeKnown and var time ? time : SystemClock.Now;
+    int Now => CommonUtil.GetTimeStamp(isServerTime) is > FirstTimeKnown and var time ? time : SystemClock.Now;
 
     /// <summary>Counts down to a moment. When that has passed already, it calls back at once.</summary>
     public void SetData(int endTime, Action? callback, bool isServerTime)
     {
-        (m_EndTime, m_Callback, m_IsServerTime) = (endTime, callback, isServerTime);
-        m_IsEnable = Now < endTime;
-        if (m_IsEnable)
+        (this.endTime, this.callback, this.isServerTime) = (endTime, callback, isServerTime);
+        isEnable = Now < endTime;
+        if (isEnable)
             SetText(endTime - Now);
         else
             End();
     }
 
     /// <summary>Calls back once at another moment, whatever the count shows.</summary>
-    public void SetCloseTime(int closeTime, Action callback) => (_closeTime, _closeAction, _isClose) = (closeTime, callback, true);
+    public void SetCloseTime(int closeTime, Action callback) => (this.closeTime, closeAction, isClose) = (closeTime, callback, true);
 
     public void SetEndText(string key) => m_TimeText?.Value = LanguageTool.Get(key);
 
@@ -41,32 +41,32 @@ public sealed class UICountDown : Component
         if (Clocks.FrameNumber % FramesBetween != 0)
             return;
 
-        if (m_IsEnable)
+        if (isEnable)
             Count();
 
-        if (!_isClose || _closeTime > Now)
+        if (!isClose || closeTime > Now)
             return;
 
-        _isClose = false;
-        _closeAction?.Invoke();
+        isClose = false;
+        closeAction?.Invoke();
     }
 
     void Count()
     {
-        var left = m_EndTime - Now;
+        var left = endTime - Now;
         if (left != shown)
             SetText(Math.Max(0, shown = left));
 
         if (left >= 1)
             return;
 
-        m_IsEnable = false;
+        isEnable = false;
         End();
     }
 
     void End()
     {
         anim?.Enabled = false;
-        m_Callback?.Invoke();
+        callback?.Invoke();
     }
 }

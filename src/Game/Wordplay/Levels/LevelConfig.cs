@@ -10,9 +10,9 @@ public sealed class LevelConfig : DataAsset
     public LevelConigData[] list = [];
 
     [NotSaved] readonly Dictionary<string, LevelGroup> dic = [];
-    [NotSaved] readonly Dictionary<string, LevelConigData> _dicConfig = [];
+    [NotSaved] readonly Dictionary<string, LevelConigData> dicConfig = [];
 
-    public bool Has(string sheet) => _dicConfig.ContainsKey(sheet);
+    public bool Has(string sheet) => dicConfig.ContainsKey(sheet);
 
     /// <summary>The highest level of a sheet; -1 when there is no such sheet.</summary>
     public int GetMaxLevel(string sheet) => Find(sheet)?.Max ?? -1;
@@ -33,12 +33,12 @@ public sealed class LevelConfig : DataAsset
     protected override void OnLoaded()
     {
         foreach (var sheet in list)
-            _dicConfig[sheet.SheetName] = sheet;
+            dicConfig[sheet.SheetName] = sheet;
     }
 
     LevelConigData? Find(string sheet)
     {
-        if (_dicConfig.TryGetValue(sheet, out var known))
+        if (dicConfig.TryGetValue(sheet, out var known))
             return known;
 
         Log.Error($"level {sheet} not find");

@@ -9,11 +9,11 @@ public abstract class BaseLevelDetail
     /// <summary>Changes with the level. What was half solved before is worth nothing then.</summary>
     public string md5 = "";
 
-    [NotSaved] List<Triangle<int, int, int>>? _rewardList;
+    [NotSaved] List<Triangle<int, int, int>>? rewardList;
 
     public int ID => _id;
     public string LevelLayout => _levelLayout;
-    public List<Triangle<int, int, int>> Reward => _rewardList ??= ReadGoods(_reward);
+    public List<Triangle<int, int, int>> Reward => rewardList ??= ReadGoods(_reward);
 
     /// <summary>Goods, count and extra id joined by colons; several joined by commas.</summary>
     protected static List<Triangle<int, int, int>> ReadGoods(string text) =>
@@ -30,23 +30,23 @@ public sealed class LevelDetail : BaseLevelDetail
     /// <summary>What has to be gathered in a collect level.</summary>
     public string _collect = "";
 
-    [NotSaved] LevelData? _levelData;
-    [NotSaved] List<Triangle<int, int, int>>? _comboRewardList;
-    [NotSaved] Triangle<int, int, int>? _starGoods, _collectGoods;
+    [NotSaved] LevelData? levelData;
+    [NotSaved] List<Triangle<int, int, int>>? comboRewardList;
+    [NotSaved] Triangle<int, int, int>? starGoods, collectGoods;
 
     public LevelData LevelData
     {
         get
         {
-            if (_levelData is null)
-                (_levelData = new LevelData()).LoadLevelData(_id, _levelLayout);
+            if (levelData is null)
+                (levelData = new LevelData()).LoadLevelData(_id, _levelLayout);
 
-            return _levelData;
+            return levelData;
         }
     }
 
     public int ComboNum => _comboNum;
-    public List<Triangle<int, int, int>> ComboReward => _comboRewardList ??= ReadGoods(_comboReward);
-    public Triangle<int, int, int> Star => _starGoods ??= Table.string2Triangle_int_int_int(_star);
-    public Triangle<int, int, int> Collect => _collectGoods ??= Table.string2Triangle_int_int_int(_collect);
+    public List<Triangle<int, int, int>> ComboReward => comboRewardList ??= ReadGoods(_comboReward);
+    public Triangle<int, int, int> Star => starGoods ??= Table.string2Triangle_int_int_int(_star);
+    public Triangle<int, int, int> Collect => collectGoods ??= Table.string2Triangle_int_int_int(_collect);
 }

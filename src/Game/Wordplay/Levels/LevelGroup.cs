@@ -7,13 +7,13 @@ public class LevelGroup : DataAsset
     public new string Name = "";
     public List<LevelDetail> CommonGameWord = [];
 
-    [NotSaved] readonly Dictionary<int, LevelDetail> _dic = [];
+    [NotSaved] readonly Dictionary<int, LevelDetail> dic = [];
 
     public int Max => CommonGameWord.Count;
 
     public LevelDetail? GetLevelDetail(int level)
     {
-        if (_dic.TryGetValue(level, out var detail))
+        if (dic.TryGetValue(level, out var detail))
             return detail;
 
         Log.Error($"{Name} {level} level data null");
@@ -23,7 +23,7 @@ public class LevelGroup : DataAsset
     protected override void OnLoaded()
     {
         foreach (var detail in CommonGameWord)
-            _dic[detail.ID] = detail;
+            dic[detail.ID] = detail;
     }
 }
 

@@ -10,7 +10,7 @@ public static partial class LevelManager
     const int PaidStories = 10000, DailyBoards = 90, FirstDailyBoard = 20, MostComboFlowers = 8;
     const int OldestLikelyTime = 100;
 
-    static readonly HashSet<string> mBonusWordsList = [];
+    static readonly HashSet<string> bonusWordsList = [];
 
     static LevelConfig? config;
     static LevelDetail? current;
@@ -22,7 +22,7 @@ public static partial class LevelManager
     public static void ResetData()
     {
         ForgetData();
-        mBonusWordsList.Clear();
+        bonusWordsList.Clear();
     }
 
     /// <summary>The present level's board.</summary>
@@ -115,7 +115,7 @@ public static partial class LevelManager
     public static bool IsBonusWord(string word)
     {
         LoadBonusWords();
-        return SROptions.Current.TestExtraWord || mBonusWordsList.Contains(word);
+        return SROptions.Current.TestExtraWord || bonusWordsList.Contains(word);
     }
 
     /// <summary>Counts a new bonus word and gives what it earns: something after so many of them, and the last reward again and again.</summary>
@@ -152,11 +152,11 @@ public static partial class LevelManager
 
     static void LoadBonusWords()
     {
-        if (mBonusWordsList.Count > 0)
+        if (bonusWordsList.Count > 0)
             return;
 
         foreach (var word in JsonTree.Parse(Res.LoadResource<string>(BonusPath)))
-            mBonusWordsList.Add(word.Text.ToUpperInvariant());
+            bonusWordsList.Add(word.Text.ToUpperInvariant());
     }
 
     static void ForgetData()

@@ -19,16 +19,16 @@ public static class LevelStat
         (CurLevelAdId, -1, -1), (TotalError, 0, -1), (TotalTime, -1, 0), (WaitCombo, -1, 0),
     ];
 
-    static Dictionary<string, Int2> _dic = [];
+    static Dictionary<string, Int2> dic = [];
 
     /// <summary>When the clock of the next word began, and what an earlier visit has left to be added; -1 for none.</summary>
-    static int _timePoint = -1, _timeSpan = -1;
-    static bool _flag;
+    static int timePoint = -1, timeSpan = -1;
+    static bool flag;
     static int curleveltype = -1;
 
-    static LevelStat() => Managers.Forgotten += static () => (_dic, _timePoint, _timeSpan, _flag, curleveltype) = ([], -1, -1, false, -1);
+    static LevelStat() => Managers.Forgotten += static () => (dic, timePoint, timeSpan, flag, curleveltype) = ([], -1, -1, false, -1);
 
-    public static IReadOnlyDictionary<string, Int2> Stat => _dic;
+    public static IReadOnlyDictionary<string, Int2> Stat => dic;
 
     /// <summary>Seconds of play up to the last word found.</summary>
     public static int GetTotalTime => GetValue(TotalTime).field2;
@@ -41,15 +41,15 @@ public static class LevelStat
     /// <summary>Goes on with what is known of this event's level; 0 is the villa's own story.</summary>
     public static void LoadStatData(int activityId)
     {
-        (curleveltype, _flag, _timePoint) = (activityId, false, SystemClock.Now);
-        _dic = Utils.DeserializeObjectFromPrefs<Dictionary<string, Int2>>(StoredAs) ?? [];
+        (curleveltype, flag, timePoint) = (activityId, false, SystemClock.Now);
+        dic = Utils.DeserializeObjectFromPrefs<Dictionary<string, Int2>>(StoredAs) ?? [];
         foreach (var (key, first, second) in beginnings)
-            _dic.TryAdd(key, new Int2(first, second));
+            dic.TryAdd(key, new Int2(first, second));
 
-        _timeSpan = _dic[Timespan].field2;
+        timeSpan = dic[Timespan].field2;
     }
 
-    public static void SaveStatData() => Utils.SerializeObjectToPrefs(StoredAs, _dic);
+    public static void SaveStatData() => Utils.SerializeObjectToPrefs(StoredAs, dic);
 
     /// <summary>The level is won, or begins anew.</summary>
     public static void ClearStatData()
@@ -62,7 +62,7 @@ public static class LevelStat
 
     public static Int2 GetValue(string key)
     {
-        if (_dic.TryGetValue(key, out var value))
+        if (dic.TryGetValue(key, out var value))
             return value;
 
         Log.Error(key + " not find");
@@ -71,21 +71,21 @@ public static class LevelStat
 
     public static void SetValue(string key, int first, int second = -1)
     {
-        if (!_dic.ContainsKey(key))
+        if (!dic.ContainsKey(key))
             return;
 
-        _dic[key] = new Int2(first, second);
+        dic[key] = new Int2(first, second);
         if (key == WaitCombo)
             SaveStatData();
     }
 
     public static void PlusValue(string key, int first)
     {
-        if (_dic.TryGetValue(key, out var value))
-            _dic[key] = new Int2(value.field1 + first, value.field2);
+        if (dic.TryGetValue(key, out var value))
+            dic[key] = new Int2(value.field1 + first, value.field2);
     }
 
-    public static bool IsWaitCombo() => _dic.TryGetValue(WaitCombo, out var value) && value.field1 != -1;
+    public static bool IsWaitCombo() => dic.TryGetValue(WaitCombo, out var value) && value.field1 != -1;
 
     public static int TotalErrorAnswer() => GetValue(TotalError).field1;
 
@@ -94,10 +94,10 @@ public static class LevelStat
     {
         if (isStatTime)
         {
-            var seconds = Math.Max(_timeSpan, 0) + timePoint - _timePoint;
+            var seconds = Math.Max(timeSpan, 0) + timePoint - LevelStat.timePoint;
             SetValue(TotalTime, GetValue(TotalTime).field1, GetValue(TotalTime).field2 + seconds);
             SetValue(Timespan, -1);
-            (_timeSpan, _timePoint, _flag) = (-1, timePoint, true);
+            (timeSpan, LevelStat.timePoint, flag) = (-1, timePoint, true);
             TableBI.LevelRightWordByActivity(curleveltype, answer, LevelManager.curLevel, seconds, count, continuousTimes, GetValue(ConerrorAnswer).field1);
         }
 
@@ -107,10 +107,10 @@ public static class LevelStat
     /// <summary>The player leaves without a win: the time since the last word belongs to the next one.</summary>
     public static void QuitLevelStat()
     {
-        if (_flag)
+        if (flag)
         {
-            _timeSpan = SystemClock.Now - _timePoint;
-            _dic[Timespan] = new Int2(-1, _timeSpan);
+            timeSpan = SystemClock.Now - timePoint;
+            dic[Timespan] = new Int2(-1, timeSpan);
         }
 
         SaveStatData();

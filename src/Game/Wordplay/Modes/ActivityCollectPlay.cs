@@ -13,7 +13,7 @@ public abstract class ActivityCollectPlay : UIActivityPlay
     [Bind("UILayer/Butterflies")] protected LevelButterflyComponent butterflyComponent = null!;
     [Bind("UILayer/StatusBar (1)/Content/CollectSlider")] protected CollectPlayComponent collectComponent = null!;
     [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Icon")] protected Picture _collectIcon = null!;
-    [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Progress")] Text _collectProgress = null!;
+    [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Progress")] Text collectProgress = null!;
 
     protected bool isLost;
 
@@ -50,9 +50,9 @@ public abstract class ActivityCollectPlay : UIActivityPlay
     {
         base.OnInitData();
         butterflyComponent.Init(this, _collectIcon.Object);
-        collectComponent.Init(this, _collectProgress);
+        collectComponent.Init(this, collectProgress);
         _collectIcon.Sprite = CommonUtil.GetItemSprite(LevelManager.CurCollectGoods);
-        _collectProgress.Object.Active = true;
+        collectProgress.Object.Active = true;
         isCombo = false;
         FinishLayout = butterflyComponent.Trigger;
         UpdateCollect();
@@ -88,7 +88,7 @@ public abstract class ActivityCollectPlay : UIActivityPlay
 
     void UpdateCollect()
     {
-        _collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString(CultureInfo.InvariantCulture);
+        collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString(CultureInfo.InvariantCulture);
         if (isComplete)
             collectComponent.PlayCollectSuccessAnim(SuccessAnim);
     }

@@ -22,8 +22,8 @@ public sealed class ButterflyEntity : Component
 
     [Bind("Puppet")] Puppet puppet = null!;
 
-    Vector3 _scale;
-    bool _isRight;
+    Vector3 scale;
+    bool isRight;
     Tween tween;
 
     /// <summary>How the way to the cell is spread over its time.</summary>
@@ -38,7 +38,7 @@ public sealed class ButterflyEntity : Component
         Object.Active = true;
         (Place.LocalScale, Place.LocalTurn) = (Vector3.One, Vector3.Zero);
         Object.Box.AnchoredPosition = new Vector2(isRight ? Beside : -Beside, 0);
-        (_scale, _isRight, _state) = (scale, isRight, ButterflyState.Null);
+        (this.scale, this.isRight, _state) = (scale, isRight, ButterflyState.Null);
     }
 
     /// <summary>Flies to a cell first, then to the counter. Any other order is ignored.</summary>
@@ -48,8 +48,8 @@ public sealed class ButterflyEntity : Component
         {
             puppet.Play(0, _fly, loop: true);
             Loop.Routines.After(delay + duration, Rest, this);
-            this.ScaleTo(_scale, duration).With(Ease.Linear);
-            tween = this.MoveAlong(Bent(targetPos, _isRight ? BendIn : -BendIn), duration).After(delay).With(ease).Then(() => callback?.Invoke());
+            this.ScaleTo(scale, duration).With(Ease.Linear);
+            tween = this.MoveAlong(Bent(targetPos, isRight ? BendIn : -BendIn), duration).After(delay).With(ease).Then(() => callback?.Invoke());
         }
         else if (state == ButterflyState.Collect && _state == ButterflyState.Feed)
         {

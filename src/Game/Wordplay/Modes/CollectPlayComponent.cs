@@ -21,9 +21,9 @@ public sealed class CollectPlayComponent : Component
     [Bind("Ok")] Puppet OkSpine = null!;
     [Bind("Success")] Puppet CollectSuccessSpine = null!;
 
-    BasePlay _basePlay = null!;
-    Text? _collectProgress;
-    bool _isTipAnimRunning, _isFailed;
+    BasePlay basePlay = null!;
+    Text? collectProgress;
+    bool isTipAnimRunning, isFailed;
 
     /// <summary>How many are gathered.</summary>
     [NotCopied] public int CollectButterfly { get; set; }
@@ -36,8 +36,8 @@ public sealed class CollectPlayComponent : Component
 
     public void Init(BasePlay basePlay, Text? collectProgress = null)
     {
-        (_basePlay, _collectProgress) = (basePlay, collectProgress);
-        OkSpine.Object.Active = CollectSuccessSpine.Object.Active = _isFailed = false;
+        (this.basePlay, this.collectProgress) = (basePlay, collectProgress);
+        OkSpine.Object.Active = CollectSuccessSpine.Object.Active = isFailed = false;
         ClearData();
     }
 
@@ -66,47 +66,47 @@ public sealed class CollectPlayComponent : Component
         if (IsCollectSuccess)
             return CollectPlayState.CollectSuccess;
 
-        var words = _basePlay.ReallyNotFind();
+        var words = basePlay.ReallyNotFind();
         return IsFailed(words) ? CollectPlayState.Failed : IsNearDeath(words) ? CollectPlayState.NearDeath : CollectPlayState.Null;
     }
 
     /// <summary>Too few words or cells are left.</summary>
-    public bool IsFailed(int words) => _isFailed = words < Missing || _basePlay.RemainCellCount < Missing;
+    public bool IsFailed(int words) => isFailed = words < Missing || basePlay.RemainCellCount < Missing;
 
     public bool IsNearDeath(int words) => words == Missing;
 
     /// <summary>Points at the word again and again, until the level has ended.</summary>
     public void StartNearDeathAnim()
     {
-        if (!_isTipAnimRunning)
+        if (!isTipAnimRunning)
             Loop.Routines.Start(KeepPointing(), this);
     }
 
     /// <summary>Celebrates on the counter.</summary>
     public void PlayCollectSuccessAnim(string animation)
     {
-        _collectProgress?.Object.Active = false;
+        collectProgress?.Object.Active = false;
         OkSpine.Object.Active = CollectSuccessSpine.Object.Active = true;
         OkSpine.Play(0, "idle");
         CollectSuccessSpine.Play(0, animation).Completed += _ => CollectSuccessSpine.Object.Active = false;
     }
 
-    public void ClearData() => _isTipAnimRunning = false;
+    public void ClearData() => isTipAnimRunning = false;
 
     public void Release() => ClearData();
 
     IEnumerator<Wait> KeepPointing()
     {
-        _isTipAnimRunning = true;
-        while (!_basePlay.isComplete && !_isFailed)
+        isTipAnimRunning = true;
+        while (!basePlay.isComplete && !isFailed)
         {
             yield return Wait.Seconds(PointAgain);
 
             Point();
         }
 
-        _isTipAnimRunning = false;
+        isTipAnimRunning = false;
     }
 
-    void Point() => _basePlay.GetAllWords().Find(static word => word.isFire)?.Shake();
+    void Point() => basePlay.GetAllWords().Find(static word => word.isFire)?.Shake();
 }

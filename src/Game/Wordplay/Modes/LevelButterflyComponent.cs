@@ -7,8 +7,8 @@ public sealed class LevelButterflyComponent : Component
 {
     readonly Queue<ButterflyEntity> butterflyEntities = [];
 
-    BasePlay _basePlay = null!;
-    SceneObject _collectTrans = null!;
+    BasePlay basePlay = null!;
+    SceneObject collectTrans = null!;
 
     /// <summary>Seconds of the way to the cell, of the way to the counter, and before it sets out.</summary>
     public float enterDuration = 2.5f, leaveDuration = 2, delay = 1;
@@ -25,18 +25,18 @@ public sealed class LevelButterflyComponent : Component
     /// <summary>What flies to the board or rests there.</summary>
     public ButterflyEntity? CurEntity => butterflyEntities.TryPeek(out var entity) ? entity : null;
 
-    Vector3 CollectPos => _collectTrans.Place.Position;
+    Vector3 CollectPos => collectTrans.Place.Position;
 
     public void Init(BasePlay basePlay, SceneObject collectTrans)
     {
         Reset();
-        (_basePlay, _collectTrans) = (basePlay, collectTrans);
+        (this.basePlay, this.collectTrans) = (basePlay, collectTrans);
     }
 
     /// <summary>Sends the next one, unless enough is gathered.</summary>
     public void Trigger()
     {
-        if (!_basePlay.IsCollect || CurEntity is not null || Choose() is not ({ } cell, { } word))
+        if (!basePlay.IsCollect || CurEntity is not null || Choose() is not ({ } cell, { } word))
             return;
 
         word.isFire = true;
@@ -97,10 +97,10 @@ public sealed class LevelButterflyComponent : Component
     /// </summary>
     (Cell?, Word?) Choose()
     {
-        if (_basePlay.RemainAnswerCount == 2 && _basePlay.CalPos(out var last) is { } crossing)
+        if (basePlay.RemainAnswerCount == 2 && basePlay.CalPos(out var last) is { } crossing)
             return (crossing, crossing.AttachWords[last]);
 
-        var hidden = _basePlay.GetAllNotShowCells();
+        var hidden = basePlay.GetAllNotShowCells();
         var free = hidden.FindAll(static cell => cell is { AttachWords.Count: 1, hasCoin: false, CollectActivity: null });
         var chosen = free.Count > 0 ? free[Utils.Random.Next(free.Count)] : hidden.FirstOrDefault();
         return (chosen, chosen?.AttachWords[0]);

@@ -13,13 +13,13 @@ public sealed class MainCollectPlay : SpecialPlay
 
     [Bind("UILayer/Butterflies")] LevelButterflyComponent butterflyComponent = null!;
     [Bind("UILayer/StatusBar (1)/Content/CollectSlider")] CollectPlayComponent collectComponent = null!;
-    [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Icon")] Picture _collectIcon = null!;
-    [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Progress")] Text _collectProgress = null!;
+    [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Icon")] Picture collectIcon = null!;
+    [Bind("UILayer/StatusBar (1)/Content/CollectSlider/Progress")] Text collectProgress = null!;
 
     bool isLost;
 
     /// <summary>Where everything flies that is gathered.</summary>
-    public SceneObject CollectTrans => _collectIcon.Object;
+    public SceneObject CollectTrans => collectIcon.Object;
 
     public override bool IsShowReplay { get => true; set { } }
 
@@ -70,9 +70,9 @@ public sealed class MainCollectPlay : SpecialPlay
     {
         base.OnInitData();
         butterflyComponent.Init(this, CollectTrans);
-        collectComponent.Init(this, _collectProgress);
-        _collectIcon.Sprite = CommonUtil.GetItemSprite(LevelManager.CurCollectGoods);
-        _collectProgress.Object.Active = true;
+        collectComponent.Init(this, collectProgress);
+        collectIcon.Sprite = CommonUtil.GetItemSprite(LevelManager.CurCollectGoods);
+        collectProgress.Object.Active = true;
         UpdateCollect();
     }
 
@@ -141,7 +141,7 @@ public sealed class MainCollectPlay : SpecialPlay
 
     void UpdateCollect()
     {
-        _collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString(CultureInfo.InvariantCulture);
+        collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString(CultureInfo.InvariantCulture);
         if (isComplete)
             collectComponent.PlayCollectSuccessAnim($"idleFirefly{CurLevelDifficulty?.Difficulty.field2 ?? 0}");
     }
@@ -172,7 +172,7 @@ public sealed class MainCollectPlay : SpecialPlay
         {
             UIManager.Instance.MaskUI(false, FailMask);
             UIManager.Instance.ShowUI<UIGameFailed>("Tips/UIGameFailed", again, (Action)ExitLevel, help, UIGameFailed.TextKey.FAILED_introduce)?
-                .SetFailedData(target, collected, _collectIcon.Sprite);
+                .SetFailedData(target, collected, collectIcon.Sprite);
         }, this, realTime: true);
     }
 

@@ -24,7 +24,7 @@ public sealed class UIGameFailed : BaseUI
     [Bind("Bg/Middle/Counter/Row/Count")] Text Count = null!;
     [Bind("Bg/Middle/Counter/Row/TargetNum")] Text TargetNum = null!;
 
-    Action? _replayCallback, _backCallback, _helpCallback;
+    Action? replayCallback, backCallback, helpCallback;
 
     /// <summary>Shows how much was gathered of how much.</summary>
     public void SetFailedData(int target, int remainCount, Sprite? icon)
@@ -37,9 +37,9 @@ public sealed class UIGameFailed : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _replayCallback = objs.ElementAtOrDefault(0) as Action;
-        _backCallback = objs.ElementAtOrDefault(1) as Action;
-        _helpCallback = objs.ElementAtOrDefault(2) as Action;
+        replayCallback = objs.ElementAtOrDefault(0) as Action;
+        backCallback = objs.ElementAtOrDefault(1) as Action;
+        helpCallback = objs.ElementAtOrDefault(2) as Action;
         Content.Value = LanguageTool.Get($"{objs.ElementAtOrDefault(3) as TextKey? ?? TextKey.FAILED_introduce}");
         BtnHelp.Object.Active = objs.ElementAtOrDefault(4) as bool? ?? true;
         m_TopBarType = objs.ElementAtOrDefault(5) is int goods ? CommonUtil.GetTopbarType(goods) : TopBarType.None;
@@ -58,7 +58,7 @@ public sealed class UIGameFailed : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        _replayCallback = _backCallback = _helpCallback = null;
+        replayCallback = backCallback = helpCallback = null;
     }
 
     /// <summary>Escape leads home: there is nothing left to do on the board.</summary>
@@ -68,19 +68,19 @@ public sealed class UIGameFailed : BaseUI
             Back();
     }
 
-    void Back() => Close(_backCallback);
+    void Back() => Close(backCallback);
 
     void Replay()
     {
         if (paid.Active)
-            ActivityManager.Instance.TournamentActivityLogic.PayForLevel(this, ImgTicketIcon.Place.Position, () => Close(_replayCallback));
+            ActivityManager.Instance.TournamentActivityLogic.PayForLevel(this, ImgTicketIcon.Place.Position, () => Close(replayCallback));
         else
-            Close(_replayCallback);
+            Close(replayCallback);
     }
 
     void Help()
     {
-        _helpCallback?.Invoke();
+        helpCallback?.Invoke();
         UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel);
     }
 

@@ -10,27 +10,27 @@ public sealed class UIGamePlayHelp : BaseUI
 
     static readonly Color chosen = new(0.788f, 0.243f, 0.412f, 1);
 
-    [Bind("Bg/Pages")] CommonPageView m_PageView = null!;
-    [Bind("Bg/Pages/Viewport/Content")] SceneObject m_Content = null!;
-    [Bind("Titles")] SceneObject m_TitleContent = null!;
-    [Bind("Titles/Title")] Toggle m_HelpTitleToggleModel = null!;
-    [Bind("Bg/Dots")] SceneObject m_DotToggleContent = null!;
-    [Bind("Bg/Dots/Dot")] Toggle m_HelpDotToggleModel = null!;
+    [Bind("Bg/Pages")] CommonPageView pageView = null!;
+    [Bind("Bg/Pages/Viewport/Content")] SceneObject content = null!;
+    [Bind("Titles")] SceneObject titleContent = null!;
+    [Bind("Titles/Title")] Toggle helpTitleToggleModel = null!;
+    [Bind("Bg/Dots")] SceneObject dotToggleContent = null!;
+    [Bind("Bg/Dots/Dot")] Toggle helpDotToggleModel = null!;
 
     /// <summary>A page that is shown, and what belongs to it.</summary>
     [NotCopied] readonly List<(TableGameHelp Topic, string Name, SceneObject Page, Toggle Dot)> pages = [];
     [NotCopied] readonly Dictionary<int, Toggle> HelpTitleTextDict = [];
 
-    GamePlayHelpType m_CurrentHelpType;
+    GamePlayHelpType currentHelpType;
     string indexName = "";
 
-    protected override void OnAwake() => m_PageView.OnPageChanged = PageChanged;
+    protected override void OnAwake() => pageView.OnPageChanged = PageChanged;
 
     /// <summary>The topic, and which of its pages.</summary>
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        m_CurrentHelpType = objs.ElementAtOrDefault(0) as GamePlayHelpType? ?? GamePlayHelpType.CommonPlay;
+        currentHelpType = objs.ElementAtOrDefault(0) as GamePlayHelpType? ?? GamePlayHelpType.CommonPlay;
         indexName = objs.ElementAtOrDefault(1) as string ?? "";
     }
 
@@ -38,11 +38,11 @@ public sealed class UIGamePlayHelp : BaseUI
     {
         base.OnShowBegin();
         InitList();
-        m_PageView.InitPage();
+        pageView.InitPage();
         if (pages.Exists(page => page.Name == indexName))
             TurnTo(page => page.Name == indexName, immediately: true);
         else
-            TurnTo(page => page.Topic.Type == (int)m_CurrentHelpType, immediately: true);
+            TurnTo(page => page.Topic.Type == (int)currentHelpType, immediately: true);
     }
 
     protected override void OnHideEnd()
@@ -78,9 +78,9 @@ public sealed class UIGamePlayHelp : BaseUI
                 if (Res.LoadResource<SceneObject>(Pages + name) is not { } page)
                     continue;
 
-                page.SetParent(m_Content, keepWorldPlace: false);
+                page.SetParent(content, keepWorldPlace: false);
                 page.Active = true;
-                var dot = m_HelpDotToggleModel.Object.Copy(m_DotToggleContent).Get<Toggle>()!;
+                var dot = helpDotToggleModel.Object.Copy(dotToggleContent).Get<Toggle>()!;
                 dot.Object.Active = true;
                 pages.Add((topic, name, page, dot));
             }
@@ -89,7 +89,7 @@ public sealed class UIGamePlayHelp : BaseUI
 
     Toggle AddTitle(TableGameHelp topic)
     {
-        var title = m_HelpTitleToggleModel.Object.Copy(m_TitleContent).Get<Toggle>()!;
+        var title = helpTitleToggleModel.Object.Copy(titleContent).Get<Toggle>()!;
         title.Object.Active = true;
         title.Object.Child<Text>("Text")!.Value = LanguageTool.Get(topic.Title);
         UIEventListener.Get(title.Object).onClick += _ =>
@@ -104,15 +104,15 @@ public sealed class UIGamePlayHelp : BaseUI
     void TurnTo(Predicate<(TableGameHelp Topic, string Name, SceneObject Page, Toggle Dot)> wanted, bool immediately)
     {
         if (pages.Count > 0)
-            m_PageView.TurnToPage(Math.Max(0, pages.FindIndex(wanted)), immediately);
+            pageView.TurnToPage(Math.Max(0, pages.FindIndex(wanted)), immediately);
     }
 
     void PageChanged(int number)
     {
-        m_CurrentHelpType = (GamePlayHelpType)pages[number].Topic.Type;
+        currentHelpType = (GamePlayHelpType)pages[number].Topic.Type;
         foreach (var (type, title) in HelpTitleTextDict)
         {
-            title.IsOn = type == (int)m_CurrentHelpType;
+            title.IsOn = type == (int)currentHelpType;
             title.Object.Child<Text>("Text")!.Color = title.IsOn ? chosen : Color.White;
         }
 

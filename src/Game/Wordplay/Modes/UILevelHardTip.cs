@@ -5,11 +5,11 @@ namespace Petalwheel.Wordplay;
 /// <summary>Announces a hard level and what it pays besides.</summary>
 public sealed class UILevelHardTip : BaseUI
 {
-    [Bind("BG")] Picture _background = null!;
-    [Bind("BG/ShowImage")] Picture _showImage = null!;
-    [Bind("BG/ShowImage/Items")] SceneObject _items = null!;
-    [Bind("BG/ShowImage/TitleText")] Text _titleText = null!;
-    [Bind("BG/ShowImage/ContentText")] Text _contentText = null!;
+    [Bind("BG")] Picture background = null!;
+    [Bind("BG/ShowImage")] Picture showImage = null!;
+    [Bind("BG/ShowImage/Items")] SceneObject items = null!;
+    [Bind("BG/ShowImage/TitleText")] Text titleText = null!;
+    [Bind("BG/ShowImage/ContentText")] Text contentText = null!;
 
     Action? hideEndCall;
     ScheduledCall? closing;
@@ -34,11 +34,11 @@ public sealed class UILevelHardTip : BaseUI
             return;
         }
 
-        LevelManager.SetSprite(_background, "AwardPanelBG");
-        LevelManager.SetSprite(_showImage, "AwardPanelShow");
+        LevelManager.SetSprite(background, "AwardPanelBG");
+        LevelManager.SetSprite(showImage, "AwardPanelShow");
         var (color, name) = row.Difficulty.field2 == 1 ? (HardColor, "Normal_Level") : (NormalColor, "Hard_Level");
-        (_titleText.Color, _titleText.Value, _contentText.Value) = (color, LanguageTool.Get(name + "_Name"), LanguageTool.Get(name));
-        foreach (var (index, item) in _items.Children.Index())
+        (titleText.Color, titleText.Value, contentText.Value) = (color, LanguageTool.Get(name + "_Name"), LanguageTool.Get(name));
+        foreach (var (index, item) in items.Children.Index())
         {
             item.Active = index < row.Reward.Count;
             if (!item.Active)

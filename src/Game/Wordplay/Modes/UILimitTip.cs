@@ -3,19 +3,19 @@ namespace Petalwheel.Wordplay;
 /// <summary>Tells the player that there is no room for more blossoms, so that combos rest for a while.</summary>
 public sealed class UILimitTip : BaseUI
 {
-    Action? _okCallback;
+    Action? okCallback;
 
     /// <summary>Takes what to do when it has closed.</summary>
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _okCallback = objs.FirstOrDefault() as Action;
+        okCallback = objs.FirstOrDefault() as Action;
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        _okCallback?.Invoke();
+        okCallback?.Invoke();
     }
 
     void Ok() => Hide();

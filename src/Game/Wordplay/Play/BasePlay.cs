@@ -20,7 +20,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/Forbidden")] public SceneObject forbidenMask = null!;
     [Bind("UILayer/StatusBar (1)/Content/Setting")] public Button m_SettingBtnObj_new = null!;
 
-    bool mIsExiting, autoRunLevel;
+    bool isExiting, autoRunLevel;
 
     [NotCopied] public Int2 ActivityId { get; set; } = new(0, 0);
     [NotCopied] public TableLevelDegree? CurLevelDifficulty { get; set; }
@@ -128,7 +128,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         EventDispatcher.AddEventListener<bool>(EventKey.LockGameScreen, LockScreen);
     }
 
-    protected override void OnStarted() => mIsExiting = false;
+    protected override void OnStarted() => isExiting = false;
 
     protected override void OnDestroyed()
     {
@@ -138,10 +138,10 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAndroidExit()
     {
-        if (mIsExiting || isComplete || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
+        if (isExiting || isComplete || !UIManager.Instance.IsTopUI(this) || !Loop.Keys.TakeBack())
             return;
 
-        mIsExiting = true;
+        isExiting = true;
         CommonUtil.DelayCall(LeaveAfter, static () => LevelManager.CurBasePlay?.ExitLevel());
     }
 

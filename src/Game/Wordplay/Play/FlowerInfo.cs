@@ -20,7 +20,7 @@ public sealed class FlowerInfo : Component
     [Bind("Pill/Text")] Text flowerValueTxt = null!;
 
     [NotCopied] int totalNum, flying;
-    [NotCopied] bool m_bShow;
+    [NotCopied] bool show;
 
     /// <summary>Where it stands now; none while it is away.</summary>
     [NotCopied] public Slot? CurSlot { get; private set; }
@@ -40,7 +40,7 @@ public sealed class FlowerInfo : Component
             (CurSlot, free.Info, Box.AnchoredPosition) = (free, this, free.Pos);
 
         flying++;
-        if (m_bShow)
+        if (show)
             FlyFlower(time, startPos);
         else
             MoveAppear(true).Then(() => FlyFlower(time, startPos));
@@ -48,7 +48,7 @@ public sealed class FlowerInfo : Component
 
     Tween MoveAppear(bool show)
     {
-        m_bShow = show;
+        this.show = show;
         return flowerObj.AnchorXTo(show ? 0 : Outside, SlideSeconds).After(show ? 0 : Rest).Replacing();
     }
 

@@ -17,7 +17,7 @@ public sealed class LineDrawer : Component
     IBasePlay playWord = null!;
     Vector3 mouseToWPos;
     float OUTERRADIUS, INNERRADIUS;
-    bool m_bPress;
+    bool press;
 
     static LineDrawer() => Managers.Forgotten += static () => isGuideWord = false;
 
@@ -78,7 +78,7 @@ public sealed class LineDrawer : Component
     /// <summary>Gives the line up; nothing is submitted.</summary>
     public void ClearState()
     {
-        m_bPress = false;
+        press = false;
         answerPreview.InvalidAnimation();
         Unselect();
         ClearLine();
@@ -89,7 +89,7 @@ public sealed class LineDrawer : Component
     {
         ClearLine();
         MouseButtonDownFunc();
-        pan.m_bCanDrag = m_bPress = true;
+        pan.m_bCanDrag = press = true;
         MouseButtonFunc(Loop.Stage.ToWorld(Loop.Pointer.Position));
     }
 
@@ -133,13 +133,13 @@ public sealed class LineDrawer : Component
             return;
         }
 
-        if (pointer.WentDown && !m_bPress && !isGuideWord)
+        if (pointer.WentDown && !press && !isGuideWord)
         {
-            m_bPress = true;
+            press = true;
             MouseButtonDownFunc();
         }
 
-        if (!m_bPress)
+        if (!press)
             return;
 
         if (pointer.IsDown)
@@ -147,7 +147,7 @@ public sealed class LineDrawer : Component
 
         if (pointer.WentUp)
         {
-            m_bPress = false;
+            press = false;
             MouseButtonUpFunc();
         }
     }

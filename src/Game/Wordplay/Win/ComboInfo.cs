@@ -26,7 +26,7 @@ public sealed class ComboInfo : Component
     [Bind("Circle/Award/Icon")] Picture awardIcon = null!;
     [Bind("Circle/Award/Num")] Text awardNum = null!;
     [Bind("Circle/Progress/Text")] Text ProgressText = null!;
-    [Bind("Circle/SuccessIcon")] SceneObject SuccessIcon = null!;
+    [Bind("Circle/SuccessIcon")] SceneObject successIcon = null!;
     [Bind("Bursts")] SceneObject comboSpawnPos = null!;
     [Bind("Success")] SceneObject SuccessGo = null!;
 
@@ -46,7 +46,7 @@ public sealed class ComboInfo : Component
     {
         Release();
         (IsFinishFill, SuccessGo.Active) = (false, false);
-        SuccessIcon.Active = LevelManager.IsFinishExtraAward;
+        successIcon.Active = LevelManager.IsFinishExtraAward;
         if (Award is not { award: [var first, ..] })
             return;
 
@@ -89,7 +89,7 @@ public sealed class ComboInfo : Component
     /// <summary>The award is won. It is paid with the level.</summary>
     public void ShowExtraAward()
     {
-        SuccessIcon.Active = SuccessGo.Active = true;
+        successIcon.Active = SuccessGo.Active = true;
         SuccessGo.Child<Text>("Text")!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Combo_Award"), Award!.comboMax);
         SuccessGo.Child<Picture>("Icon")!.Sprite = awardIcon.Sprite;
         SuccessGo.Child<Text>("Num")!.Value = $"+{Award.award[0].V2}";

@@ -20,7 +20,7 @@ public sealed class GameWin : GameWinBase
     [Bind("Panel/Buttons/BackHome")] Button BackHomeBtnObj = null!;
     [Bind("Panel/Buttons/NextLevel")] Button NextLevelBtnObj = null!;
 
-    [NotCopied] readonly List<(Picture Icon, Triangle<int, int, int> Goods)> _recycle = [];
+    [NotCopied] readonly List<(Picture Icon, Triangle<int, int, int> Goods)> recycle = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
     /// <summary>The player goes on to the next level and not home.</summary>
@@ -58,10 +58,10 @@ public sealed class GameWin : GameWinBase
             PayHardLevel(degree, won);
 
         (objs.ElementAtOrDefault(5) as List<Triangle<int, int, int>>)?.ForEach(ShowAward);
-        ItemTemplate.Parent!.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, _recycle.Count)));
+        ItemTemplate.Parent!.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
         lvlPrg.Init(won);
         NextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
-        m_TopBarType = _recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.V1));
+        m_TopBarType = recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.V1));
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
         PlayFanfare();
     }
@@ -69,10 +69,10 @@ public sealed class GameWin : GameWinBase
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        foreach (var (place, (icon, _)) in _recycle.Index())
+        foreach (var (place, (icon, _)) in recycle.Index())
             Grow(icon.Object.Parent!, BetweenItems * place);
 
-        Grow(buttons, BetweenItems * _recycle.Count);
+        Grow(buttons, BetweenItems * recycle.Count);
     }
 
     protected override void OnShowEnd()
@@ -138,7 +138,7 @@ public sealed class GameWin : GameWinBase
         item.Child<Text>("Num")!.Value = $"+{goods.V2}";
         var icon = item.Child<Picture>("Icon")!;
         icon.Sprite = CommonUtil.GetItemSprite(goods);
-        _recycle.Add((icon, goods));
+        recycle.Add((icon, goods));
     }
 
     /// <summary>The goods fly to their counters, the bar moves on and opens a gift that is reached, and then the player goes.</summary>
@@ -151,7 +151,7 @@ public sealed class GameWin : GameWinBase
         Hush();
         CommonUtil.PlayCommonBtnSound();
         _taskQueue.Clear();
-        UITopBar.Instance.Fly(_recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.V1, award.Goods.V2, flyModel: award.Icon.Object)), null);
+        UITopBar.Instance.Fly(recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.V1, award.Goods.V2, flyModel: award.Icon.Object)), null);
         if (lvlPrg.IsEnable)
             _taskQueue.Enqueue(() => lvlPrg.ProgressAnim(HandleTaskAnim));
 

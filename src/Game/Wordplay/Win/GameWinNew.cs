@@ -31,8 +31,8 @@ public sealed class GameWinNew : GameWinBase
     [Bind("Collect/Event")] CollectAwardItem collectTemplate = null!;
 
     /// <summary>What has not flown to the top bar yet.</summary>
-    [NotCopied] readonly List<FlyItem> _flyItemDic = [];
-    [NotCopied] readonly List<Triangle<int, int, int>> _rewards1 = [], _rewards2 = [];
+    [NotCopied] readonly List<FlyItem> flyItemDic = [];
+    [NotCopied] readonly List<Triangle<int, int, int>> rewards1 = [], rewards2 = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
     /// <summary>Goods of which a bonus gives more for a while, and the numbers that do not say so yet.</summary>
@@ -40,7 +40,7 @@ public sealed class GameWinNew : GameWinBase
     [NotCopied] readonly List<FlyItem> halves = [];
 
     [NotCopied] ScheduledCall? firstStep, starFlight, leaving;
-    [NotCopied] bool mIsCompletingAll;
+    [NotCopied] bool isCompletingAll;
 
     /// <summary>A reward on its tile.</summary>
     readonly record struct FlyItem(Picture Icon, Text Number, int Id, int Count);
@@ -63,9 +63,9 @@ public sealed class GameWinNew : GameWinBase
 
         PlayFanfare();
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), LevelWon);
-        _rewards1.AddRange(rewards.Where(static goods => goods.V2 > 0).OrderBy(static goods => !IsStar(goods.V1)));
-        _rewards2.AddRange(extra.Where(static goods => goods.V2 > 0));
-        m_TopBarType = _rewards1.Concat(_rewards2).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
+        rewards1.AddRange(rewards.Where(static goods => goods.V2 > 0).OrderBy(static goods => !IsStar(goods.V1)));
+        rewards2.AddRange(extra.Where(static goods => goods.V2 > 0));
+        m_TopBarType = rewards1.Concat(rewards2).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
         ShowEvents();
         ShowBuff();
         PbRewards.Init(LevelWon);
@@ -89,7 +89,7 @@ public sealed class GameWinNew : GameWinBase
 
     protected override void HandleTaskAnim()
     {
-        if (!mIsCompletingAll && _taskQueue.TryDequeue(out var next))
+        if (!isCompletingAll && _taskQueue.TryDequeue(out var next))
             next();
     }
 
@@ -129,7 +129,7 @@ public sealed class GameWinNew : GameWinBase
         badge.Child<Text>("Count")!.Value = CommonUtil.Times(buff.Double.V2);
         badge.Child<UICountDown>("Time")!.SetData(buff.EndTime, () => badge.Active = false, isServerTime: true);
         buffBadge.Alpha = 0;
-        buffBadge.FadeTo(1, BadgeComes).After(FirstItem + BetweenItems * (_rewards1.Count + _rewards2.Count)).Then(ShowDoubled);
+        buffBadge.FadeTo(1, BadgeComes).After(FirstItem + BetweenItems * (rewards1.Count + rewards2.Count)).Then(ShowDoubled);
     }
 
     /// <summary>What the bonus adds comes on top of the half that was shown so far.</summary>
@@ -147,15 +147,15 @@ public sealed class GameWinNew : GameWinBase
     /// <summary>One after the other, and the star or the crown first. What follows begins when all are there.</summary>
     void ShowRewards()
     {
-        var count = _rewards1.Count + _rewards2.Count;
+        var count = rewards1.Count + rewards2.Count;
         var places = PlacesOf(count);
         var hasBars = PbRewards.IsEnable || PbMilestone.IsEnable;
         RewardContent.Box.AnchoredPosition = new Vector2(0, hasBars ? AboveBars : Alone);
         RewardContent.Place.LocalScale = new Vector3(count < MostInARow ? LargeScale : UsualScale);
         for (var i = 0; i < count; i++)
         {
-            var isHard = i >= _rewards1.Count;
-            Grow(MakeItem(isHard ? _rewards2[i - _rewards1.Count] : _rewards1[i], isHard, places[i]), FirstItem + BetweenItems * i);
+            var isHard = i >= rewards1.Count;
+            Grow(MakeItem(isHard ? rewards2[i - rewards1.Count] : rewards1[i], isHard, places[i]), FirstItem + BetweenItems * i);
         }
 
         _taskQueue.Enqueue(() => TellLimit(HandleTaskAnim));
@@ -189,9 +189,9 @@ public sealed class GameWinNew : GameWinBase
         icon.Sprite = CommonUtil.GetItemSprite(goods);
         var isDoubled = goods.V1 == _double?.V1;
         number.Value = $"+{(isDoubled ? goods.V2 / 2 : goods.V2)}";
-        _flyItemDic.Add(new FlyItem(icon, number, goods.V1, goods.V2));
+        flyItemDic.Add(new FlyItem(icon, number, goods.V1, goods.V2));
         if (isDoubled)
-            halves.Add(_flyItemDic[^1]);
+            halves.Add(flyItemDic[^1]);
 
         return item;
     }
@@ -245,7 +245,7 @@ public sealed class GameWinNew : GameWinBase
 
     void CompleteAll()
     {
-        mIsCompletingAll = true;
+        isCompletingAll = true;
         var opensGiftFirst = PbRewards.IsEnable && !PbRewards.HasTriggered;
         if (opensGiftFirst)
             PbMilestone.TurnOnManualTrigger();
@@ -267,7 +267,7 @@ public sealed class GameWinNew : GameWinBase
 
         Hush();
         CommonUtil.PlayCommonBtnSound();
-        leaving = Loop.Routines.After(_flyItemDic.Count > 0 ? Flight : 0, ExitLevel, this);
+        leaving = Loop.Routines.After(flyItemDic.Count > 0 ? Flight : 0, ExitLevel, this);
         starFlight?.Stop();
         ShowDoubled();
         Fly(static _ => true);
@@ -281,7 +281,7 @@ public sealed class GameWinNew : GameWinBase
 
     void Fly(Predicate<FlyItem> isMeant)
     {
-        UITopBar.Instance.Fly(_flyItemDic.FindAll(isMeant).ConvertAll(static item => new TopBarFlyData(item.Icon.Place.Position, item.Id, item.Count, flyModel: item.Icon.Object)), null);
-        _flyItemDic.RemoveAll(isMeant);
+        UITopBar.Instance.Fly(flyItemDic.FindAll(isMeant).ConvertAll(static item => new TopBarFlyData(item.Icon.Place.Position, item.Id, item.Count, flyModel: item.Icon.Object)), null);
+        flyItemDic.RemoveAll(isMeant);
     }
 }

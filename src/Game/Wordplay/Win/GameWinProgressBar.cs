@@ -19,8 +19,8 @@ public abstract class GameWinProgressBar : Component
     [NotCopied] protected int _nextPoints;
     [NotCopied] protected string? _nextIconPath;
 
-    [NotCopied] Tween mSliderTween;
-    [NotCopied] Action? mTriggerCallback;
+    [NotCopied] Tween sliderTween;
+    [NotCopied] Action? triggerCallback;
 
     /// <summary>Somebody else decides when it shows what was reached.</summary>
     [NotCopied] protected bool IsManual { get; private set; }
@@ -28,7 +28,7 @@ public abstract class GameWinProgressBar : Component
     /// <summary>It has shown what was reached.</summary>
     [NotCopied] public bool HasTriggered { get; private set; }
 
-    public bool IsFilling => mSliderTween.IsAlive;
+    public bool IsFilling => sliderTween.IsAlive;
 
     /// <summary>Only levels of the story count.</summary>
     public virtual bool IsEnable => LevelManager.CurActivityId.field1 == (int)ActivityId.Null;
@@ -43,7 +43,7 @@ public abstract class GameWinProgressBar : Component
     /// <summary>Moves on to the level just won, and then shows what was reached. Whoever waits is called after that.</summary>
     public virtual void ProgressAnim(Action? callback)
     {
-        mTriggerCallback = callback;
+        triggerCallback = callback;
         SetActive(IsEnable);
         if (!IsEnable)
         {
@@ -52,7 +52,7 @@ public abstract class GameWinProgressBar : Component
         }
 
         text.Value = $"{_proCur}/{_proTar}";
-        mSliderTween = Loop.Tweens.Number(slider.Share, ShareOf(_proCur), FillSeconds, share => slider.Share = (float)share, this).Then(Arrive);
+        sliderTween = Loop.Tweens.Number(slider.Share, ShareOf(_proCur), FillSeconds, share => slider.Share = (float)share, this).Then(Arrive);
     }
 
     /// <summary>From now on only <see cref="ExecuteTrigger"/> shows what was reached.</summary>
@@ -64,14 +64,14 @@ public abstract class GameWinProgressBar : Component
             return;
 
         HasTriggered = true;
-        Trigger(mTriggerCallback);
+        Trigger(triggerCallback);
     }
 
     /// <summary>Fills up at once, and calls someone else instead if wanted.</summary>
     public void CompleteProgress(Action? callback = null)
     {
-        mTriggerCallback = callback ?? mTriggerCallback;
-        mSliderTween.Finish();
+        triggerCallback = callback ?? triggerCallback;
+        sliderTween.Finish();
     }
 
     /// <summary>Shows what was reached, if anything, and calls back.</summary>

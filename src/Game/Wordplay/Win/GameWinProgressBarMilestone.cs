@@ -13,7 +13,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
     [Bind("Dress")] SceneObject DressUnlockRoot = null!;
     [Bind("Dress/Icon")] Picture DressUnlockIcon = null!;
 
-    [NotCopied] List<TableLevelProgressMilestone> mMilestoneList = [];
+    [NotCopied] List<TableLevelProgressMilestone> milestoneList = [];
     [NotCopied] TableLevelProgressMilestone? reached;
 
     public override bool IsEnable
@@ -21,7 +21,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         get
         {
             var won = DataManager.userInfo.Level - 1;
-            return base.IsEnable && Next(won) is not null && ConditionManager.Instance.CheckCondition(mMilestoneList[0].ConditionID);
+            return base.IsEnable && Next(won) is not null && ConditionManager.Instance.CheckCondition(milestoneList[0].ConditionID);
         }
     }
 
@@ -30,7 +30,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
 
     public override void Init(int curLevel)
     {
-        mMilestoneList = Table.LevelProgressMilestone.GetOpenedList().FindAll(static row => UITopBar.HasScreen(ScreenOf(row)));
+        milestoneList = Table.LevelProgressMilestone.GetOpenedList().FindAll(static row => UITopBar.HasScreen(ScreenOf(row)));
         base.Init(curLevel);
         if (!IsEnable || Next(curLevel) is not { } goal)
             return;
@@ -41,7 +41,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
 
         var isDress = CheckIsAvatarUnlock();
         (SliderRoot.Active, DressUnlockRoot.Active) = (!isDress, isDress);
-        InitData(curLevel, goal.Level, mMilestoneList.FindLast(row => row.Level < curLevel)?.Level ?? 0, PathOf(goal));
+        InitData(curLevel, goal.Level, milestoneList.FindLast(row => row.Level < curLevel)?.Level ?? 0, PathOf(goal));
         if (isDress)
             DressUnlockIcon.Sprite = Icon.Sprite;
 
@@ -72,7 +72,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
     }
 
     /// <summary>The first milestone from a level on that is not reached yet. A chapter can be bought before its time.</summary>
-    TableLevelProgressMilestone? Next(int level) => mMilestoneList.Find(row => row.Level >= level && !IsMilestonePreActive(row));
+    TableLevelProgressMilestone? Next(int level) => milestoneList.Find(row => row.Level >= level && !IsMilestonePreActive(row));
 
     static bool IsMilestonePreActive(TableLevelProgressMilestone row)
     {

@@ -8,7 +8,7 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
     [NotCopied] LevelGift? gift;
 
     /// <summary>What the bar leads to.</summary>
-    [NotCopied] List<Triangle<int, int, int>> _showDetail = [];
+    [NotCopied] List<Triangle<int, int, int>> showDetail = [];
 
     public override bool IsEnable => base.IsEnable && LevelGift.IsOpen(DataManager.userInfo.Level - 1);
 
@@ -22,7 +22,7 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
 
         var next = rows[Math.Min(at + 1, rows.Count - 1)];
         gift = LevelGift.Of(curLevel);
-        (_showDetail, _nextPoints) = ((gift is null ? rows[at] : next).Awards, next.Level);
+        (showDetail, _nextPoints) = ((gift is null ? rows[at] : next).Awards, next.Level);
         InitData(curLevel, rows[at].Level, at == 0 ? 0 : rows[at - 1].Level, null);
     }
 
@@ -40,5 +40,5 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
         box.closedEvent += NextProgress;
     }
 
-    void ShowRewardDetail() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, _showDetail, Icon.Place.Position, Icon.Box.Width / 2, false, true);
+    void ShowRewardDetail() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, showDetail, Icon.Place.Position, Icon.Box.Width / 2, false, true);
 }

@@ -10,7 +10,7 @@ public sealed class RedPointSystem : Singleton<RedPointSystem>
 {
     static readonly JsonSerializerOptions written = new() { IncludeFields = true };
 
-    readonly Dictionary<ERedPointKey, RedPointData> m_redPointNotityData = [];
+    readonly Dictionary<ERedPointKey, RedPointData> redPointNotityData = [];
 
     /// <summary>Each kind has a record of its own.</summary>
     public enum ERedPointKey
@@ -33,11 +33,11 @@ public sealed class RedPointSystem : Singleton<RedPointSystem>
 
     public T GetRedPointData<T>(ERedPointKey key) where T : class, RedPointData, new()
     {
-        if (m_redPointNotityData.TryGetValue(key, out var known))
+        if (redPointNotityData.TryGetValue(key, out var known))
             return (T)known;
 
         var record = Read<T>($"{key}");
-        m_redPointNotityData.Add(key, record);
+        redPointNotityData.Add(key, record);
         (record as AvatarVersionNotifyData)?.SyncVersionAvatarGoodsData();
         return record;
     }

@@ -3,10 +3,10 @@ namespace Petalwheel.Avatar;
 /// <summary>Something in the list of a category. A tap tries it on, or takes it off again.</summary>
 public abstract class AvatarMenuItem : Component
 {
-    [Bind] Button m_btnItem = null!;
+    [Bind] Button itemButton = null!;
     [Bind("ImageIcon")] protected Picture m_icon = null!;
-    [Bind("TextName")] Text m_txtItemName = null!;
-    [Bind("ImageSelectBg")] SceneObject m_selectFlagObject = null!;
+    [Bind("TextName")] Text itemNameText = null!;
+    [Bind("ImageSelectBg")] SceneObject selectFlagObject = null!;
 
     [NotCopied] protected DressList List { get; private set; } = null!;
     [NotCopied] protected int m_currentDressID { get; private set; } = -1;
@@ -18,12 +18,12 @@ public abstract class AvatarMenuItem : Component
         Object.Name = $"{dressId}";
         Object.Active = true;
         m_icon.Sprite = offer.Icon;
-        m_txtItemName.Value = LanguageTool.Get(offer.Name);
+        itemNameText.Value = LanguageTool.Get(offer.Name);
         Fill(offer);
         RefreshSelectState();
     }
 
-    public virtual void RefreshSelectState() => m_selectFlagObject.Active = List.Stage.IsShown(m_currentDressID);
+    public virtual void RefreshSelectState() => selectFlagObject.Active = List.Stage.IsShown(m_currentDressID);
 
     private protected abstract void Fill(DressOffer offer);
 
@@ -31,7 +31,7 @@ public abstract class AvatarMenuItem : Component
 
     protected override void OnCreated()
     {
-        m_btnItem.Clicked += CommonUtil.PlayCommonBtnSound;
-        m_btnItem.Clicked += OnItemClick;
+        itemButton.Clicked += CommonUtil.PlayCommonBtnSound;
+        itemButton.Clicked += OnItemClick;
     }
 }

@@ -3,19 +3,19 @@ namespace Petalwheel.Avatar;
 /// <summary>Chooses a category of clothes. Its badge tells of something new there.</summary>
 public sealed class DressBtn : Component
 {
-    [Bind] Button _button = null!;
-    [Bind("Img_RedPoint")] SceneObject m_imgRedPoint = null!;
-    [Bind("Text")] Text m_txtName = null!;
+    [Bind] Button button = null!;
+    [Bind("Img_RedPoint")] SceneObject redPointImage = null!;
+    [Bind("Text")] Text nameText = null!;
     [Bind("Icon")] Picture icon = null!;
 
     public DressUIShortType dressType = DressUIShortType.None;
 
-    [NotCopied] bool m_isShop;
+    [NotCopied] bool isShop;
 
     public void RefreshAvatarGroupButtonRedPoint(bool isShop)
     {
-        m_isShop = isShop;
-        m_imgRedPoint.Active = HasNews(dressType);
+        this.isShop = isShop;
+        redPointImage.Active = HasNews(dressType);
     }
 
     /// <summary>Something new to own or to buy.</summary>
@@ -23,15 +23,15 @@ public sealed class DressBtn : Component
 
     protected override void OnCreated()
     {
-        _button.Clicked += Click;
-        m_txtName.Key = $"Dress_{(int)dressType}";
+        button.Clicked += Click;
+        nameText.Key = $"Dress_{(int)dressType}";
         icon.Sprite = Res.LoadResource<Sprite>($"Avatar/AvatarIcons/category_{(int)dressType}");
     }
 
     void Click()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (m_isShop)
+        if (isShop)
             RedPointSystem.NewGoods.RemoveNotity((AvatarPartID)dressType);
 
         EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, dressType);

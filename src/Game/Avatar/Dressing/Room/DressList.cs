@@ -6,18 +6,18 @@ namespace Petalwheel.Avatar;
 public sealed class DressList : Component
 {
     [Bind("Title/Text")] Text title = null!;
-    [Bind("bg/BtnOwned")] UIDressMenuButton m_buttonOwn = null!;
-    [Bind("bg/BtnShop")] UIDressMenuButton m_buttonShop = null!;
+    [Bind("bg/BtnOwned")] UIDressMenuButton buttonOwn = null!;
+    [Bind("bg/BtnShop")] UIDressMenuButton buttonShop = null!;
     [Bind("Scroll")] ScrollArea scrollRect = null!;
     [Bind("Scroll/Viewport/Content/DressOwnedItem")] DressOwnedItem ownedItemTemplate = null!;
     [Bind("Scroll/Viewport/Content/DressNeedBuyItem")] DressNeedBuyItem shopItemTemplate = null!;
     [Bind("EmptyOwnedObj")] SceneObject ownedEmptyObj = null!;
     [Bind("EmptyShopObj")] Text needBuyEmptyObj = null!;
 
-    [NotCopied] readonly List<AvatarMenuItem> _dressOwnedItems = [], _dressNeedBuyItems = [];
+    [NotCopied] readonly List<AvatarMenuItem> dressOwnedItems = [], dressNeedBuyItems = [];
 
     /// <summary>How far each list was scrolled.</summary>
-    [NotCopied] readonly Dictionary<(DressUIShortType, bool), Vector2> m_avatarMenuPositionRecorder = [];
+    [NotCopied] readonly Dictionary<(DressUIShortType, bool), Vector2> avatarMenuPositionRecorder = [];
 
     /// <summary>The shop is shown.</summary>
     [NotCopied] public bool mIsShoShowed { get; private set; }
@@ -36,7 +36,7 @@ public sealed class DressList : Component
     /// <summary>Will begin with what the player has, and at the top of each list.</summary>
     public void Begin()
     {
-        m_avatarMenuPositionRecorder.Clear();
+        avatarMenuPositionRecorder.Clear();
         mCurSelectDressType = DressUIShortType.None;
         ShowTab(isShop: false);
     }
@@ -44,10 +44,10 @@ public sealed class DressList : Component
     /// <summary>Shows a category, and remembers where the last one was left.</summary>
     public void RefreshDressList(DressUIShortType category)
     {
-        m_avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
+        avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
         mCurSelectDressType = category;
         RefreshDressList();
-        scrollRect.Offset = m_avatarMenuPositionRecorder.GetValueOrDefault((category, mIsShoShowed));
+        scrollRect.Offset = avatarMenuPositionRecorder.GetValueOrDefault((category, mIsShoShowed));
     }
 
     /// <summary>The same list again, after something has changed.</summary>
@@ -58,8 +58,8 @@ public sealed class DressList : Component
 
         title.Value = LanguageTool.Get($"Dress_{(int)mCurSelectDressType}");
         var (owned, offered) = mIsShoShowed ? ([], ForSale()) : (Owned(), new List<int>());
-        Fill(_dressOwnedItems, ownedItemTemplate, owned);
-        Fill(_dressNeedBuyItems, shopItemTemplate, offered);
+        Fill(dressOwnedItems, ownedItemTemplate, owned);
+        Fill(dressNeedBuyItems, shopItemTemplate, offered);
         ownedEmptyObj.Active = !mIsShoShowed && owned.Count == 0;
         needBuyEmptyObj.Object.Active = mIsShoShowed && offered.Count == 0;
         needBuyEmptyObj.Key = mCurSelectDressType == DressUIShortType.Suit ? "Dressing_SuitsComeByThemselves" : "Dressing_NothingToBuy";
@@ -69,7 +69,7 @@ public sealed class DressList : Component
     /// <summary>After something was put on or off.</summary>
     public void RefreshAvatarIconState()
     {
-        foreach (var item in _dressOwnedItems.Concat(_dressNeedBuyItems).Where(static item => item.Object.Active))
+        foreach (var item in dressOwnedItems.Concat(dressNeedBuyItems).Where(static item => item.Object.Active))
             item.RefreshSelectState();
 
         RefreshBadges();
@@ -81,31 +81,31 @@ public sealed class DressList : Component
 
     protected override void OnCreated()
     {
-        m_buttonOwn.Chosen += OnMenuButtonClickCallback;
-        m_buttonShop.Chosen += OnMenuButtonClickCallback;
+        buttonOwn.Chosen += OnMenuButtonClickCallback;
+        buttonShop.Chosen += OnMenuButtonClickCallback;
         ownedItemTemplate.Object.Active = shopItemTemplate.Object.Active = false;
     }
 
     void OnMenuButtonClickCallback(bool isShop)
     {
         CommonUtil.PlayCommonBtnSound();
-        m_avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
+        avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
         ShowTab(isShop);
         RefreshDressList();
-        scrollRect.Offset = m_avatarMenuPositionRecorder.GetValueOrDefault((mCurSelectDressType, isShop));
+        scrollRect.Offset = avatarMenuPositionRecorder.GetValueOrDefault((mCurSelectDressType, isShop));
     }
 
     void ShowTab(bool isShop)
     {
         mIsShoShowed = isShop;
-        m_buttonOwn.SetButtonActive(!isShop);
-        m_buttonShop.SetButtonActive(isShop);
+        buttonOwn.SetButtonActive(!isShop);
+        buttonShop.SetButtonActive(isShop);
     }
 
     void RefreshBadges()
     {
-        m_buttonOwn.RefreshRedPoint(mCurSelectDressType);
-        m_buttonShop.RefreshRedPoint(mCurSelectDressType);
+        buttonOwn.RefreshRedPoint(mCurSelectDressType);
+        buttonShop.RefreshRedPoint(mCurSelectDressType);
     }
 
     List<int> Owned()

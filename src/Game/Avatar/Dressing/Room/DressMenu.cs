@@ -13,21 +13,21 @@ public sealed class DressMenu : Component
     [Bind("DetailList")] DressList list = null!;
 
     [NotCopied] Box[] btnRectGroups = [];
-    [NotCopied] int m_currentMenuLevel;
+    [NotCopied] int currentMenuLevel;
     [NotCopied] Tween sliding;
-    [NotCopied] DressUIShortType _curSelectType = DressUIShortType.None;
+    [NotCopied] DressUIShortType curSelectType = DressUIShortType.None;
 
     public DressList List => list;
-    public bool IsAtFirstLevel => m_currentMenuLevel == Categories && !sliding.IsAlive;
+    public bool IsAtFirstLevel => currentMenuLevel == Categories && !sliding.IsAlive;
 
     /// <summary>Begins with the categories.</summary>
     public void Begin(DressStage stage)
     {
         list.Stage = stage;
         list.Begin();
-        _curSelectType = DressUIShortType.None;
+        curSelectType = DressUIShortType.None;
         sliding.Kill();
-        m_currentMenuLevel = Categories;
+        currentMenuLevel = Categories;
         foreach (var group in btnRectGroups)
             group.AnchoredPosition = group.AnchoredPosition with { X = group == firstLevelButtons ? 0 : Away };
 
@@ -36,7 +36,7 @@ public sealed class DressMenu : Component
 
     public void OnSelectTypeChange(DressUIShortType category)
     {
-        _curSelectType = category;
+        curSelectType = category;
         showGroup(category == DressUIShortType.Ornament ? Ornaments : Clothes);
         if (category != DressUIShortType.Ornament)
             list.RefreshDressList(category);
@@ -48,14 +48,14 @@ public sealed class DressMenu : Component
         if (sliding.IsAlive)
             return;
 
-        var isOrnament = _curSelectType.IsOrnament();
-        _curSelectType = isOrnament ? DressUIShortType.Ornament : DressUIShortType.None;
+        var isOrnament = curSelectType.IsOrnament();
+        curSelectType = isOrnament ? DressUIShortType.Ornament : DressUIShortType.None;
         showGroup(isOrnament ? Ornaments : Categories);
     }
 
     public void RefreshRedPointForGroup()
     {
-        foreach (var button in btnRectGroups[m_currentMenuLevel].Object.GetAllBelow<DressBtn>())
+        foreach (var button in btnRectGroups[currentMenuLevel].Object.GetAllBelow<DressBtn>())
             button.RefreshAvatarGroupButtonRedPoint(list.mIsShoShowed);
     }
 
@@ -65,7 +65,7 @@ public sealed class DressMenu : Component
     void showGroup(int index)
     {
         sliding.Kill();
-        m_currentMenuLevel = index;
+        currentMenuLevel = index;
         RefreshRedPointForGroup();
         var incoming = btnRectGroups[index];
         var outgoing = Array.FindLast(btnRectGroups, group => group != incoming && group.AnchoredPosition.X < OnScreen);

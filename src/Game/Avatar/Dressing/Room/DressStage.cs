@@ -14,8 +14,8 @@ public sealed class DressStage : Component
     [NotCopied] SpriteView? wallpaper, podium;
 
     /// <summary>The place that she is seen from; 0 on the way to another.</summary>
-    [NotCopied] int m_currentCameraID;
-    [NotCopied] double m_lastTimeClickAvatarTime = double.NegativeInfinity;
+    [NotCopied] int currentCameraID;
+    [NotCopied] double lastTimeClickAvatarTime = double.NegativeInfinity;
 
     public enum NormalDressCameraId { Default = 1 }
 
@@ -34,7 +34,7 @@ public sealed class DressStage : Component
     [NotCopied] public int WallpaperID { get; private set; }
 
     /// <summary>She is seen from head to foot.</summary>
-    public bool IsWholeBodyShown => m_currentCameraID == (int)NormalDressCameraId.Default;
+    public bool IsWholeBodyShown => currentCameraID == (int)NormalDressCameraId.Default;
 
     /// <summary>A taller stage shows more above her, not a larger figure.</summary>
     float Tallness => Loop.Stage.Size.Y / UsualHeight;
@@ -58,7 +58,7 @@ public sealed class DressStage : Component
 
     public void Leave()
     {
-        m_currentCameraID = 0;
+        currentCameraID = 0;
         if (Actor is not { } gone)
             return;
 
@@ -74,7 +74,7 @@ public sealed class DressStage : Component
         if (IsCentred == isCentred && FreeHeight == freeHeight)
             return;
 
-        (IsCentred, FreeHeight, m_currentCameraID) = (isCentred, freeHeight, 0);
+        (IsCentred, FreeHeight, currentCameraID) = (isCentred, freeHeight, 0);
         if (wallpaper is not null)
             wallpaper.Place.LocalScale = Vector3.One * WallpaperScale;
 
@@ -97,10 +97,10 @@ public sealed class DressStage : Component
     /// <summary>Puts something on, or off if it was on. Of quick taps only the first one counts.</summary>
     public void TryOn(int id)
     {
-        if (Actor is not { } actor || Loop.Clocks.Game - m_lastTimeClickAvatarTime < AVATAR_CLICK_THRESHOLD)
+        if (Actor is not { } actor || Loop.Clocks.Game - lastTimeClickAvatarTime < AVATAR_CLICK_THRESHOLD)
             return;
 
-        m_lastTimeClickAvatarTime = Loop.Clocks.Game;
+        lastTimeClickAvatarTime = Loop.Clocks.Game;
         if (Table.DressWallpaper.Get(id) is not null)
         {
             ShowWallpaper(id == WallpaperID ? DressLogic.DefaultWallpaper : id);
@@ -123,7 +123,7 @@ public sealed class DressStage : Component
     /// <summary>Looks at her as a row of <see cref="TableDressCamera"/> says; one that does not exist shows all of her.</summary>
     public void FocusAvatar(int cameraId, bool hasTransition, Action? callback = null)
     {
-        if (cameraId == m_currentCameraID)
+        if (cameraId == currentCameraID)
         {
             callback?.Invoke();
             return;
@@ -135,14 +135,14 @@ public sealed class DressStage : Component
         if (wallpaper is not null && preset.BackgroudOffset is [var x, var y, var z])
             wallpaper.Place.LocalPosition = new Vector3(x, y, z);
 
-        m_currentCameraID = 0;
+        currentCameraID = 0;
         var free = preset.CameraDistance * Tallness;
         var distance = free / FreeHeight;
         var offset = new Vector2(IsCentred ? 0 : preset.CameraWidth, preset.CameraHeight + (free - preset.CameraDistance) / 2 - (distance - free) / 2);
         view.AimTo(preset.Rotation, distance, offset, hasTransition ? preset.CameraTransitionTime : AtOnce)
             .With(Ease.OutCubic).Then(() =>
             {
-                m_currentCameraID = cameraId;
+                currentCameraID = cameraId;
                 callback?.Invoke();
             });
     }

@@ -12,13 +12,13 @@ public sealed class UIDress : BaseUI
     [Bind("Role")] DressStage stage = null!;
     [Bind("Front/Menu")] DressMenu menu = null!;
     [Bind("Front/Close")] Button closeButton = null!;
-    [Bind("Btn_reset")] Button m_btnReset = null!;
+    [Bind("Btn_reset")] Button resetButton = null!;
     [Bind("Sure")] Button sure = null!;
     [Bind("Sure/Cart")] DressCartBadge cartBadge = null!;
 
     [NotCopied] UIAvatarMenuLogic dressing = null!;
-    [NotCopied] bool mIsFromChoice, isUploadPlay;
-    [NotCopied] double mCanPressSureFrom;
+    [NotCopied] bool isFromChoice, isUploadPlay;
+    [NotCopied] double canPressSureFrom;
     [NotCopied] Action<string, byte[]?, string>? closeCallback;
 
     static UIDress() => Managers.Forgotten += static () => (Act, StoryID, StoryDialogId, ActyID) = (0, 0, 0, 0);
@@ -60,7 +60,7 @@ public sealed class UIDress : BaseUI
     protected override void OnAwake()
     {
         closeButton.Clicked += Close;
-        m_btnReset.Clicked += OnBtnResetClick;
+        resetButton.Clicked += OnBtnResetClick;
         sure.Clicked += OnSure;
         menu.List.Sold += OnSold;
         dressing = new UIAvatarMenuLogic(menu, stage);
@@ -86,15 +86,15 @@ public sealed class UIDress : BaseUI
         if (objs.Length > 0)
             Act = objs[0] as int? ?? 0;
 
-        mIsFromChoice = objs.Length > 0 && Act == FromStory;
-        if (mIsFromChoice && objs.Length == 3)
+        isFromChoice = objs.Length > 0 && Act == FromStory;
+        if (isFromChoice && objs.Length == 3)
             (StoryID, StoryDialogId) = (objs[1] as int? ?? 0, objs[2] as int? ?? 0);
         else if (objs.Length == 4)
             ActyID = objs[3] as int? ?? 0;
 
         (isUploadPlay, cartBadge.PaidText) = (false, "Dressing_Wear");
-        mCanPressSureFrom = Loop.Clocks.Game + (mIsFromChoice ? mSureDelay : 0);
-        TableBI.UIAction(1, 2, mIsFromChoice ? TypeOfStory : TypeOfOthers, 0);
+        canPressSureFrom = Loop.Clocks.Game + (isFromChoice ? mSureDelay : 0);
+        TableBI.UIAction(1, 2, isFromChoice ? TypeOfStory : TypeOfOthers, 0);
     }
 
     protected override void OnShowBegin()
@@ -139,7 +139,7 @@ public sealed class UIDress : BaseUI
     void Close()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (mIsFromChoice)
+        if (isFromChoice)
             UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(closeForChoice, static () => { }, LanguageTool.Get("UI_ExitDress"), "Button_ok", "button_Cancel");
         else if (dressing.ExitClick())
             Hide();
@@ -198,7 +198,7 @@ public sealed class UIDress : BaseUI
 
     void OnSure()
     {
-        if (Loop.Clocks.Game < mCanPressSureFrom)
+        if (Loop.Clocks.Game < canPressSureFrom)
             return;
 
         CommonUtil.PlayCommonBtnSound();
@@ -216,7 +216,7 @@ public sealed class UIDress : BaseUI
     void Wear()
     {
         var hasChanged = Wardrobe.SerializeActorAvatarInfo(stage.Actor!, Act, StoryID, StoryDialogId, ActyID);
-        if (mIsFromChoice)
+        if (isFromChoice)
             closeForChoice();
         else
             Hide();
@@ -225,7 +225,7 @@ public sealed class UIDress : BaseUI
             return;
 
         UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Change Success"), false);
-        if (!mIsFromChoice)
+        if (!isFromChoice)
             MapManager.PlayActorParticle(UserInfo.Heroine);
     }
 

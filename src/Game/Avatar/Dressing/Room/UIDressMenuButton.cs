@@ -6,9 +6,9 @@ public sealed class UIDressMenuButton : Component
     const float ComesFrom = 10, RestsAt = -0.5f;
     const double ANIMATION_DURATION_TIME = 0.2;
 
-    [Bind("btn_active")] Box m_buttonActive = null!;
-    [Bind("Image")] Button m_buttonDisable = null!;
-    [Bind("Img_RedPoint")] SceneObject m_imgRedPoint = null!;
+    [Bind("btn_active")] Box buttonActive = null!;
+    [Bind("Image")] Button buttonDisable = null!;
+    [Bind("Img_RedPoint")] SceneObject redPointImage = null!;
 
     public bool IsShop;
 
@@ -17,18 +17,18 @@ public sealed class UIDressMenuButton : Component
 
     public void SetButtonActive(bool isActive)
     {
-        m_buttonDisable.Object.Active = !isActive;
-        if (isActive && !m_buttonActive.Object.Active)
+        buttonDisable.Object.Active = !isActive;
+        if (isActive && !buttonActive.Object.Active)
         {
-            m_buttonActive.AnchoredPosition = m_buttonActive.AnchoredPosition with { X = ComesFrom };
-            m_buttonActive.Object.AnchorXTo(RestsAt, ANIMATION_DURATION_TIME).Replacing();
+            buttonActive.AnchoredPosition = buttonActive.AnchoredPosition with { X = ComesFrom };
+            buttonActive.Object.AnchorXTo(RestsAt, ANIMATION_DURATION_TIME).Replacing();
         }
 
-        m_buttonActive.Object.Active = isActive;
+        buttonActive.Object.Active = isActive;
     }
 
     public void RefreshRedPoint(DressUIShortType category) =>
-        m_imgRedPoint.Active = IsShop ? DressList.HasNewInShop(category) : RedPointSystem.Owned.HasNewRedPoint(category);
+        redPointImage.Active = IsShop ? DressList.HasNewInShop(category) : RedPointSystem.Owned.HasNewRedPoint(category);
 
-    protected override void OnCreated() => m_buttonDisable.Clicked += () => Chosen.Raise(IsShop);
+    protected override void OnCreated() => buttonDisable.Clicked += () => Chosen.Raise(IsShop);
 }

@@ -7,24 +7,24 @@ public sealed partial class DressLogic
     /// </summary>
     public sealed class AvatarShoppingCart(DressLogic wardrobe, Actor actor)
     {
-        readonly Dictionary<AvatarPartID, int> m_shoppingCartAvatarIDDict = [];
-        readonly Dictionary<int, int> m_shoppingCartTotalPriceDict = [];
-        bool m_isDirty;
+        readonly Dictionary<AvatarPartID, int> shoppingCartAvatarIDDict = [];
+        readonly Dictionary<int, int> shoppingCartTotalPriceDict = [];
+        bool isDirty;
 
         public Actor ShoppingCartOwnerActor => actor;
 
-        public IReadOnlyDictionary<AvatarPartID, int> ShoppingList => UpToDate().m_shoppingCartAvatarIDDict;
+        public IReadOnlyDictionary<AvatarPartID, int> ShoppingList => UpToDate().shoppingCartAvatarIDDict;
 
         /// <summary>By currency.</summary>
-        public IReadOnlyDictionary<int, int> ShoppingCartTotalPrice => UpToDate().m_shoppingCartTotalPriceDict;
+        public IReadOnlyDictionary<int, int> ShoppingCartTotalPrice => UpToDate().shoppingCartTotalPriceDict;
 
-        public void SetDirty() => m_isDirty = true;
+        public void SetDirty() => isDirty = true;
 
-        public void Clear() => m_shoppingCartAvatarIDDict.Clear();
+        public void Clear() => shoppingCartAvatarIDDict.Clear();
 
         public bool RemoveFromShoppingCart(AvatarPartID part)
         {
-            m_shoppingCartAvatarIDDict.Remove(part);
+            shoppingCartAvatarIDDict.Remove(part);
             SetDirty();
             return true;
         }
@@ -36,7 +36,7 @@ public sealed partial class DressLogic
             if (notEnoughMoney.Key != 0)
                 return false;
 
-            foreach (var id in m_shoppingCartAvatarIDDict.Values.ToArray())
+            foreach (var id in shoppingCartAvatarIDDict.Values.ToArray())
             {
                 var (offer, action) = (DressOffer.Of(id)!.Value, ActionOf(id));
                 DataManager.userInfo.ChangeGoodsCount(offer.Currency, -offer.Price, 0, action);
@@ -49,12 +49,12 @@ public sealed partial class DressLogic
 
         AvatarShoppingCart UpToDate()
         {
-            if (!m_isDirty)
+            if (!isDirty)
                 return this;
 
-            m_isDirty = false;
-            m_shoppingCartAvatarIDDict.Clear();
-            m_shoppingCartTotalPriceDict.Clear();
+            isDirty = false;
+            shoppingCartAvatarIDDict.Clear();
+            shoppingCartTotalPriceDict.Clear();
             foreach (var id in WornBy(actor).Where(id => !wardrobe.IsUserOwnedAvatar(id) && Table.Dress.Get(id)!.Price > 0))
                 Put(id);
 
@@ -69,8 +69,8 @@ public sealed partial class DressLogic
             if (DressOffer.Of(id) is not { } offer)
                 return;
 
-            m_shoppingCartAvatarIDDict[(AvatarPartID)offer.Part] = id;
-            m_shoppingCartTotalPriceDict[offer.Currency] = m_shoppingCartTotalPriceDict.GetValueOrDefault(offer.Currency) + offer.Price;
+            shoppingCartAvatarIDDict[(AvatarPartID)offer.Part] = id;
+            shoppingCartTotalPriceDict[offer.Currency] = shoppingCartTotalPriceDict.GetValueOrDefault(offer.Currency) + offer.Price;
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed class UIConfirmRemoveOutfit : BaseUI
     [Bind("Bg/After/Count")] Text Count2 = null!;
     [Bind("Bg/Before/Count/Arrow")] Box ImageArrowRect = null!;
 
-    [NotCopied] Action? m_OkAction, m_CancelAction;
+    [NotCopied] Action? okAction, cancelAction;
 
     public void SetData(int num1, int iconId, int num2, string content, Action? okAction, Action? cancelAction)
     {
@@ -22,7 +22,7 @@ public sealed class UIConfirmRemoveOutfit : BaseUI
             Image1.Sprite = Image2.Sprite = icon;
 
         (Count1.Value, Count2.Value) = ($"{num1}", $"{num2}");
-        (m_OkAction, m_CancelAction) = (okAction, cancelAction);
+        (this.okAction, this.cancelAction) = (okAction, cancelAction);
         SetContent(content);
     }
 
@@ -36,14 +36,14 @@ public sealed class UIConfirmRemoveOutfit : BaseUI
 
     protected override void OnAwake()
     {
-        OkBtn.Clicked += () => Answer(m_OkAction);
-        CancelBtn.Clicked += () => Answer(m_CancelAction);
+        OkBtn.Clicked += () => Answer(okAction);
+        CancelBtn.Clicked += () => Answer(cancelAction);
     }
 
     void Answer(Action? action)
     {
         CommonUtil.PlayCommonBtnSound();
-        (m_OkAction, m_CancelAction) = (null, null);
+        (okAction, cancelAction) = (null, null);
         Hide();
         action?.Invoke();
     }

@@ -12,7 +12,7 @@ public sealed class UIDressConfirmBuy : BaseUI
     [Bind("Bg/Buy")] Button buy = null!;
     [Bind("Bg/Close")] Button close = null!;
 
-    [NotCopied] readonly List<DressBuyItem> _dressBuyItems = [];
+    [NotCopied] readonly List<DressBuyItem> dressBuyItems = [];
 
     static DressLogic.AvatarShoppingCart Cart => ActivityManager.Instance.DressLogic.ShoppingCart!;
 
@@ -36,15 +36,15 @@ public sealed class UIDressConfirmBuy : BaseUI
     void RefreshBuyDressList()
     {
         var ids = Cart.ShoppingList.Values.ToArray();
-        while (_dressBuyItems.Count < ids.Length)
-            _dressBuyItems.Add(buyItemTemplate.Object.Copy().Get<DressBuyItem>()!);
+        while (dressBuyItems.Count < ids.Length)
+            dressBuyItems.Add(buyItemTemplate.Object.Copy().Get<DressBuyItem>()!);
 
-        for (var i = 0; i < _dressBuyItems.Count; i++)
+        for (var i = 0; i < dressBuyItems.Count; i++)
         {
             if (i < ids.Length)
-                _dressBuyItems[i].SetData(ids[i]);
+                dressBuyItems[i].SetData(ids[i]);
             else
-                _dressBuyItems[i].Object.Active = false;
+                dressBuyItems[i].Object.Active = false;
         }
 
         panel.Height = Frame + RowHeight * Math.Min(MostRows, (ids.Length + Columns - 1) / Columns);

@@ -10,21 +10,21 @@ public sealed class UIStoryDress : BaseUI
     const int Offers = 1, Takes = 2;
 
     [Bind("Role")] DressStage roleObject3D = null!;
-    [Bind("btn_previous")] Button m_btnPrevious = null!;
-    [Bind("btn_next")] Button m_btnNext = null!;
-    [Bind("package_item")] SceneObject m_itemIconObject = null!;
-    [Bind("package_item/txt_desc")] Text m_txtItemDesc = null!;
-    [Bind("package_item/icon_item/img_item")] Picture m_imgItem = null!;
-    [Bind("package_item/btn_confirmbuy")] Button m_btnComfirm = null!;
-    [Bind("package_item/btn_confirmbuy/txt_withprice/Image")] Picture m_imgCurrencytype = null!;
-    [Bind("package_item/btn_confirmbuy/txt_withprice/txt_price")] Text m_txtItemPrice = null!;
-    [Bind("package_item_owned")] SceneObject m_panelOwned = null!;
-    [Bind("package_item_owned/txt_desc")] Text m_txtOwnedDesc = null!;
-    [Bind("package_item_owned/btn_confirmbuy")] Button m_btnOwnComfirm = null!;
+    [Bind("btn_previous")] Button previousButton = null!;
+    [Bind("btn_next")] Button nextButton = null!;
+    [Bind("package_item")] SceneObject itemIconObject = null!;
+    [Bind("package_item/txt_desc")] Text itemDescText = null!;
+    [Bind("package_item/icon_item/img_item")] Picture itemImage = null!;
+    [Bind("package_item/btn_confirmbuy")] Button comfirmButton = null!;
+    [Bind("package_item/btn_confirmbuy/txt_withprice/Image")] Picture currencytypeImage = null!;
+    [Bind("package_item/btn_confirmbuy/txt_withprice/txt_price")] Text itemPriceText = null!;
+    [Bind("package_item_owned")] SceneObject panelOwned = null!;
+    [Bind("package_item_owned/txt_desc")] Text ownedDescText = null!;
+    [Bind("package_item_owned/btn_confirmbuy")] Button ownComfirmButton = null!;
 
     /// <summary>The offered suits, and last what she wears already.</summary>
-    [NotCopied] readonly List<int> m_avatarIDList = [];
-    [NotCopied] int m_currentSelectAvatarID = NotChosen;
+    [NotCopied] readonly List<int> avatarIDList = [];
+    [NotCopied] int currentSelectAvatarID = NotChosen;
 
     static UIStoryDress() => Managers.Forgotten += static () => (Act, StoryID, TaskID, StoryDialogId, ActyID) = (0, 0, 0, 0, 0);
 
@@ -41,18 +41,18 @@ public sealed class UIStoryDress : BaseUI
 
     protected override void OnAwake()
     {
-        m_btnPrevious.Clicked += () => OnBtnNextClick(-1);
-        m_btnNext.Clicked += () => OnBtnNextClick(1);
-        m_btnComfirm.Clicked += OnSure;
-        m_btnOwnComfirm.Clicked += OnSure;
-        m_txtOwnedDesc.Key = "fenzhi_huanzhuang_1";
+        previousButton.Clicked += () => OnBtnNextClick(-1);
+        nextButton.Clicked += () => OnBtnNextClick(1);
+        comfirmButton.Clicked += OnSure;
+        ownComfirmButton.Clicked += OnSure;
+        ownedDescText.Key = "fenzhi_huanzhuang_1";
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        m_avatarIDList.Clear();
-        m_avatarIDList.AddRange([.. objs.ElementAtOrDefault(0) as int[] ?? [], KeepsHers]);
+        avatarIDList.Clear();
+        avatarIDList.AddRange([.. objs.ElementAtOrDefault(0) as int[] ?? [], KeepsHers]);
         Act = objs.ElementAtOrDefault(1) as int? ?? 0;
         (StoryID, TaskID, StoryDialogId) = (objs.ElementAtOrDefault(2) as int? ?? 0, objs.ElementAtOrDefault(3) as int? ?? 0, objs.ElementAtOrDefault(4) as int? ?? 0);
         ActyID = objs.ElementAtOrDefault(5) as int? ?? ActyID;
@@ -66,8 +66,8 @@ public sealed class UIStoryDress : BaseUI
         var heroine = Wardrobe.CloneShowActor();
         Wardrobe.DeserializeActorAvatarInfo(heroine);
         roleObject3D.Enter(heroine);
-        m_currentSelectAvatarID = NotChosen;
-        OnChangeSuit(m_avatarIDList[0]);
+        currentSelectAvatarID = NotChosen;
+        OnChangeSuit(avatarIDList[0]);
     }
 
     protected override void OnHideEnd()
@@ -84,22 +84,22 @@ public sealed class UIStoryDress : BaseUI
     void OnBtnNextClick(int step)
     {
         CommonUtil.PlayCommonBtnSound();
-        var index = Math.Clamp(m_avatarIDList.IndexOf(m_currentSelectAvatarID) + step, 0, m_avatarIDList.Count - 1);
-        OnChangeSuit(m_avatarIDList[index]);
+        var index = Math.Clamp(avatarIDList.IndexOf(currentSelectAvatarID) + step, 0, avatarIDList.Count - 1);
+        OnChangeSuit(avatarIDList[index]);
     }
 
     void OnChangeSuit(int suitId)
     {
-        if (suitId == m_currentSelectAvatarID)
+        if (suitId == currentSelectAvatarID)
             return;
 
-        m_currentSelectAvatarID = suitId;
-        m_btnPrevious.Object.Active = suitId != m_avatarIDList[0];
-        m_btnNext.Object.Active = suitId != m_avatarIDList[^1];
+        currentSelectAvatarID = suitId;
+        previousButton.Object.Active = suitId != avatarIDList[0];
+        nextButton.Object.Active = suitId != avatarIDList[^1];
         Wardrobe.DeserializeActorAvatarInfo(Heroine);
         var suit = Table.Dress.Get(suitId);
         var isOwned = suitId == KeepsHers || Wardrobe.IsUserOwnedAvatar(suitId);
-        (m_panelOwned.Active, m_itemIconObject.Active) = (isOwned, !isOwned);
+        (panelOwned.Active, itemIconObject.Active) = (isOwned, !isOwned);
         if (suit is null)
         {
             if (suitId != KeepsHers)
@@ -110,22 +110,22 @@ public sealed class UIStoryDress : BaseUI
 
         Wardrobe.ChangeAvatar(Heroine, suitId);
         Heroine.PlayAvatarSystemAnimation();
-        m_txtItemDesc.Value = LanguageTool.Get(suit.BuySuitDescription);
-        m_imgItem.Sprite = CommonUtil.GetDressSprite(suitId);
-        m_imgCurrencytype.Sprite = CommonUtil.GetItemSprite(suit.CurrencyType);
-        m_txtItemPrice.Value = $"{suit.Price}";
+        itemDescText.Value = LanguageTool.Get(suit.BuySuitDescription);
+        itemImage.Sprite = CommonUtil.GetDressSprite(suitId);
+        currencytypeImage.Sprite = CommonUtil.GetItemSprite(suit.CurrencyType);
+        itemPriceText.Value = $"{suit.Price}";
     }
 
     void OnSure()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (m_currentSelectAvatarID != KeepsHers && !Wardrobe.IsUserOwnedAvatar(m_currentSelectAvatarID))
+        if (currentSelectAvatarID != KeepsHers && !Wardrobe.IsUserOwnedAvatar(currentSelectAvatarID))
         {
-            Buy(m_currentSelectAvatarID);
+            Buy(currentSelectAvatarID);
             return;
         }
 
-        Report(Takes, m_currentSelectAvatarID);
+        Report(Takes, currentSelectAvatarID);
         closeForChoice();
     }
 

@@ -4,7 +4,7 @@ namespace Petalwheel.Boot;
 public sealed class AssetBundleAssetLoader : AssetLoaderBase
 {
     Action<string, object?>? OnGotAssetObjectCallback;
-    Bundle? m_assetBelongAssetBundle;
+    Bundle? assetBelongAssetBundle;
     object? asset;
 
     string Path => (string)AssetName;
@@ -24,7 +24,7 @@ public sealed class AssetBundleAssetLoader : AssetLoaderBase
     {
         if (m_assetLoaderState == AssetLoaderState.NONE)
             BeginLoad();
-        else if (m_assetBelongAssetBundle?.PathOf(Path) is { } place)
+        else if (assetBelongAssetBundle?.PathOf(Path) is { } place)
         {
             asset = Read(place);
             Finish();
@@ -41,7 +41,7 @@ public sealed class AssetBundleAssetLoader : AssetLoaderBase
     public override void OnRecycle()
     {
         base.OnRecycle();
-        (m_assetBelongAssetBundle, asset) = (null, null);
+        (assetBelongAssetBundle, asset) = (null, null);
     }
 
     void BeginLoad()
@@ -59,7 +59,7 @@ public sealed class AssetBundleAssetLoader : AssetLoaderBase
 
     void OnLoadedAssetBelongBundle(string assetBundleName, Bundle? assetBundle)
     {
-        m_assetBelongAssetBundle = assetBundle;
+        assetBelongAssetBundle = assetBundle;
         if (assetBundle?.PathOf(Path) is null)
             Finish();
     }

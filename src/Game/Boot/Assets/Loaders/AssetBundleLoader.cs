@@ -3,9 +3,9 @@ namespace Petalwheel.Boot;
 /// <summary>Opens a bundle and all that it needs.</summary>
 public sealed class AssetBundleLoader : AssetLoaderBase
 {
-    readonly HashSet<string> m_dependencyAssetBundleSet = [];
+    readonly HashSet<string> dependencyAssetBundleSet = [];
     Action<string, Bundle?>? OnloadedAssetBundle;
-    Bundle? m_assetBundle;
+    Bundle? assetBundle;
     bool isOpening;
 
     string Name => (string)AssetName;
@@ -13,12 +13,12 @@ public sealed class AssetBundleLoader : AssetLoaderBase
     public bool IsLoadFinished => m_assetLoaderState == AssetLoaderState.DONE;
 
     /// <summary>None while it is on its way, and none when it could not be opened.</summary>
-    public Bundle? AssetBundle => m_assetBundle;
+    public Bundle? AssetBundle => assetBundle;
 
     public void AddAssetbundleLoadedCallback(Action<string, Bundle?>? onLoadedAssetbundleCallback)
     {
         if (IsLoadFinished)
-            onLoadedAssetbundleCallback?.Invoke(Name, m_assetBundle);
+            onLoadedAssetbundleCallback?.Invoke(Name, assetBundle);
         else
             OnloadedAssetBundle += onLoadedAssetbundleCallback;
     }
@@ -27,30 +27,30 @@ public sealed class AssetBundleLoader : AssetLoaderBase
     {
         if (m_assetLoaderState == AssetLoaderState.NONE)
             BeginLoad();
-        else if (!isOpening && m_dependencyAssetBundleSet.Count == 0)
+        else if (!isOpening && dependencyAssetBundleSet.Count == 0)
             Finish();
     }
 
     public override void OnAssetLoaded()
     {
-        if (m_assetBundle is null)
+        if (assetBundle is null)
             Log.Error(Name + " is Null");
 
         var callbacks = OnloadedAssetBundle;
         OnloadedAssetBundle = null;
-        callbacks?.Invoke(Name, m_assetBundle);
+        callbacks?.Invoke(Name, assetBundle);
     }
 
     public override void OnRecycle()
     {
         base.OnRecycle();
-        m_assetBundle = null;
+        assetBundle = null;
     }
 
     void BeginLoad()
     {
         m_assetLoaderState = AssetLoaderState.LOADING;
-        m_dependencyAssetBundleSet.Clear();
+        dependencyAssetBundleSet.Clear();
         var path = AssetAdapter.GetAssetBundlePath(Name);
         if (Name == "")
             Log.Error("loading Assetbundle Name is Null");
@@ -62,10 +62,10 @@ public sealed class AssetBundleLoader : AssetLoaderBase
         }
 
         isOpening = true;
-        GameLoop.Current.Assets.OpenBeside(path, bundle => (m_assetBundle, isOpening) = (bundle, false));
+        GameLoop.Current.Assets.OpenBeside(path, bundle => (assetBundle, isOpening) = (bundle, false));
         var needed = AssetAdapter.GetDependencyBundleList(Name) ?? [];
-        m_dependencyAssetBundleSet.UnionWith(needed);
+        dependencyAssetBundleSet.UnionWith(needed);
         foreach (var other in needed)
-            AssetEvents.LoadAssetBundleEvent.SafeInvoke(other, (name, _) => m_dependencyAssetBundleSet.Remove(name));
+            AssetEvents.LoadAssetBundleEvent.SafeInvoke(other, (name, _) => dependencyAssetBundleSet.Remove(name));
     }
 }

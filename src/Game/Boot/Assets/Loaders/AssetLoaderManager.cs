@@ -5,14 +5,14 @@ public sealed class AssetLoaderManager
 {
     const int ASSET_LOADER_POOL_COUNT = 20;
 
-    readonly List<AssetLoaderBase> m_activingAssetLoaderList = [];
-    readonly Dictionary<(Type, object), AssetLoaderBase> m_activingAssetLoaderIndex = [];
-    readonly Dictionary<Type, Stack<AssetLoaderBase>> m_assetLoaderPoolDict = [];
+    readonly List<AssetLoaderBase> activingAssetLoaderList = [];
+    readonly Dictionary<(Type, object), AssetLoaderBase> activingAssetLoaderIndex = [];
+    readonly Dictionary<Type, Stack<AssetLoaderBase>> assetLoaderPoolDict = [];
 
     /// <summary>The loader at work for this name, or a fresh one that does not work yet.</summary>
     public T GetLoader<T>(object assetName) where T : AssetLoaderBase, new()
     {
-        if (m_activingAssetLoaderIndex.TryGetValue((typeof(T), assetName), out var active))
+        if (activingAssetLoaderIndex.TryGetValue((typeof(T), assetName), out var active))
             return (T)active;
 
         var loader = PoolOf(typeof(T)).TryPop(out var idle) ? (T)idle : new T();
@@ -22,25 +22,25 @@ public sealed class AssetLoaderManager
 
     public void AddLoader(AssetLoaderBase assetLoader)
     {
-        if (m_activingAssetLoaderIndex.TryAdd((assetLoader.GetType(), assetLoader.AssetName), assetLoader))
-            m_activingAssetLoaderList.Add(assetLoader);
+        if (activingAssetLoaderIndex.TryAdd((assetLoader.GetType(), assetLoader.AssetName), assetLoader))
+            activingAssetLoaderList.Add(assetLoader);
     }
 
-    public bool IsActive(AssetLoaderBase assetLoader) => m_activingAssetLoaderIndex.ContainsKey((assetLoader.GetType(), assetLoader.AssetName));
+    public bool IsActive(AssetLoaderBase assetLoader) => activingAssetLoaderIndex.ContainsKey((assetLoader.GetType(), assetLoader.AssetName));
 
     public void Update()
     {
-        for (var i = m_activingAssetLoaderList.Count - 1; i >= 0; i--)
+        for (var i = activingAssetLoaderList.Count - 1; i >= 0; i--)
         {
-            var loader = m_activingAssetLoaderList[i];
+            var loader = activingAssetLoaderList[i];
             if (loader.LoaderState != AssetLoaderBase.AssetLoaderState.DONE)
             {
                 loader.Update();
                 continue;
             }
 
-            m_activingAssetLoaderList.RemoveAt(i);
-            m_activingAssetLoaderIndex.Remove((loader.GetType(), loader.AssetName));
+            activingAssetLoaderList.RemoveAt(i);
+            activingAssetLoaderIndex.Remove((loader.GetType(), loader.AssetName));
             ReleaseAssetLoader(loader);
         }
     }
@@ -52,5 +52,5 @@ public sealed class AssetLoaderManager
             pool.Push(assetLoader);
     }
 
-    Stack<AssetLoaderBase> PoolOf(Type kind) => m_assetLoaderPoolDict.TryGetValue(kind, out var pool) ? pool : m_assetLoaderPoolDict[kind] = new();
+    Stack<AssetLoaderBase> PoolOf(Type kind) => assetLoaderPoolDict.TryGetValue(kind, out var pool) ? pool : assetLoaderPoolDict[kind] = new();
 }

@@ -3,17 +3,17 @@ namespace Petalwheel.Boot;
 /// <summary>Opens bundles without holding up a frame. <see cref="Res"/> steps it.</summary>
 public sealed class AssetModule : Singleton<AssetModule>
 {
-    AssetLoaderManager? m_loaderManager;
+    AssetLoaderManager? loaderManager;
 
-    AssetLoaderManager Loaders => m_loaderManager ?? throw new InvalidOperationException("The asset module has not been initialised.");
+    AssetLoaderManager Loaders => loaderManager ?? throw new InvalidOperationException("The asset module has not been initialised.");
 
     public void Init()
     {
-        m_loaderManager = new AssetLoaderManager();
+        loaderManager = new AssetLoaderManager();
         AssetEvents.LoadAssetBundleEvent += LoadAssetBundleAsync;
     }
 
-    public void Update() => m_loaderManager?.Update();
+    public void Update() => loaderManager?.Update();
 
     public void Dispose() => AssetEvents.LoadAssetBundleEvent -= LoadAssetBundleAsync;
 

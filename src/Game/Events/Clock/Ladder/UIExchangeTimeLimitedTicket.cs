@@ -14,7 +14,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     [Bind("Bg/Buttons/Watch")] Button BtnWatchADs = null!;
     [Bind("Bg/Buttons/Watch/Count")] Text TxtWatchAdsProcess = null!;
 
-    [NotCopied] List<BaseTopBarItem> mTopBarItems = [];
+    [NotCopied] List<BaseTopBarItem> topBarItems = [];
 
     static int Ticket => Table.GoodsId.TimeLimitedLevelTicket;
     static int MostFilms => Table.GameConst.TimeLimitedLevelWatchAdMaxNum;
@@ -60,13 +60,13 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        mTopBarItems = UITopBar.Instance.EnableBtnClick(TopBarType.TimeLimitedLevelTicket, false);
+        topBarItems = UITopBar.Instance.EnableBtnClick(TopBarType.TimeLimitedLevelTicket, false);
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        UITopBar.Instance.BackLastClickState(mTopBarItems);
+        UITopBar.Instance.BackLastClickState(topBarItems);
     }
 
     void OnCostCoinBtnClick()

@@ -13,7 +13,7 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     [Bind("Bg/Mark/Text")] Text hardText = null!;
     [Bind("Bg/Limit")] Text TxtBottomTips = null!;
     [Bind("Bg/Rewards")] SceneObject rewards = null!;
-    [Bind("Bg/Rewards/Items/Item")] UITimeLimitedLvlConfirmEnterAwardItem m_AwardItem = null!;
+    [Bind("Bg/Rewards/Items/Item")] UITimeLimitedLvlConfirmEnterAwardItem awardItem = null!;
     [Bind("Bg/Ranks/Empty")] SceneObject nobody = null!;
     [Bind("Bg/Ranks/Rows")] SceneObject RankLeftContent = null!;
     [Bind("Bg/Ranks/Mine")] Text RankRightMine = null!;
@@ -48,9 +48,9 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     {
         var goods = dataInfo.RewardState == AwardState.Null ? [] : dataInfo.TableInfo.StageRewards;
         rewards.Active = goods.Count > 0;
-        m_AwardItem.Object.Active = false;
+        awardItem.Object.Active = false;
         while (AwardItemList.Count < goods.Count)
-            AwardItemList.Add(m_AwardItem.Object.Copy(m_AwardItem.Object.Parent).Get<UITimeLimitedLvlConfirmEnterAwardItem>()!);
+            AwardItemList.Add(awardItem.Object.Copy(awardItem.Object.Parent).Get<UITimeLimitedLvlConfirmEnterAwardItem>()!);
 
         foreach (var (index, item) in AwardItemList.Index())
         {

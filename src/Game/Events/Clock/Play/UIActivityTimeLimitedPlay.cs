@@ -24,7 +24,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     public Sprite[] ribbons = [], fills = [];
 
     [NotCopied] int scheduleStage, CurLevelLimitedTimeSecond, shownSeconds;
-    [NotCopied] bool m_IsTimerClockEnable, m_IsPauseTimeRiver;
+    [NotCopied] bool isTimerClockEnable, isPauseTimeRiver;
     [NotCopied] double CurLevelFinishTimeStamp, leftTime;
     [NotCopied] float SliderMaskTotalWidth;
 
@@ -39,7 +39,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
 
     public override void ExitLevel()
     {
-        m_IsTimerClockEnable = false;
+        isTimerClockEnable = false;
         failing?.Stop();
         Logic.SetEndLevelChanllege(Level, isWon: false, isLeft: true);
         base.ExitLevel();
@@ -48,10 +48,10 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     /// <summary>Lets the clock rest with the board locked, or run on with the time that was left.</summary>
     public void SetPauseStateTimeRiver(bool isPause)
     {
-        if (m_IsPauseTimeRiver == isPause)
+        if (isPauseTimeRiver == isPause)
             return;
 
-        m_IsPauseTimeRiver = isPause;
+        isPauseTimeRiver = isPause;
         CurLevelFinishTimeStamp = Clocks.Real + leftTime;
         LockScreen(isPause);
     }
@@ -69,7 +69,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         CurLevelLimitedTimeSecond = row?.LimitTime ?? UsualSeconds;
         ribbon.Sprite = ribbons.ElementAtOrDefault((row?.Stage ?? 1) - 1) ?? ribbon.Sprite;
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Acitvity_LimitLevel_Tips4"), Level);
-        (isCombo, m_IsTimerClockEnable, m_IsPauseTimeRiver, scheduleStage) = (false, false, false, 1);
+        (isCombo, isTimerClockEnable, isPauseTimeRiver, scheduleStage) = (false, false, false, 1);
         ImgSliderFill.Sprite = fills[0];
         ImgSliderFillFade.Object.Active = false;
         ShowLeft(CurLevelLimitedTimeSecond);
@@ -80,7 +80,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     protected override void Update()
     {
         base.Update();
-        if (!m_IsTimerClockEnable || m_IsPauseTimeRiver)
+        if (!isTimerClockEnable || isPauseTimeRiver)
             return;
 
         if (AdManager.Instance.IsShowing)
@@ -100,10 +100,10 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     /// <summary>A word that comes when the time is up opens nothing any more.</summary>
     protected override void GameComplete()
     {
-        if (!m_IsTimerClockEnable)
+        if (!isTimerClockEnable)
             return;
 
-        m_IsTimerClockEnable = false;
+        isTimerClockEnable = false;
         ShirlySpineController.ChangeAniState(ShirlySpineAniName.deyi_idle);
         base.GameComplete();
     }
@@ -155,7 +155,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         Logic.SetBeginLevelChanllege(Level);
         leftTime = CurLevelLimitedTimeSecond;
         CurLevelFinishTimeStamp = Clocks.Real + leftTime;
-        m_IsTimerClockEnable = true;
+        isTimerClockEnable = true;
     }
 
     void ShowLeft(double seconds)
@@ -184,7 +184,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
 
     void GameFailed()
     {
-        m_IsTimerClockEnable = false;
+        isTimerClockEnable = false;
         Logic.SetEndLevelChanllege(Level, isWon: false, isLeft: false);
         LockScreen(true);
         ShirlySpineController.ChangeAniState(ShirlySpineAniName.huangzhang_idle);

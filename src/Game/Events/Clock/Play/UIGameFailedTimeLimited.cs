@@ -7,11 +7,11 @@ public sealed class UIGameFailedTimeLimited : BaseUI
     [Bind("Bg/Buttons/BtnReplay")] Button BtnRePlay = null!;
     [Bind("Bg/Buttons/BtnReplay/Icon")] Picture ImgTicketIcon = null!;
 
-    [NotCopied] Action? _useTicketCallback, _cancelCallback;
+    [NotCopied] Action? useTicketCallback, cancelCallback;
 
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
-    public void SetData(Action useTicketCallback, Action cancelCallBack) => (_useTicketCallback, _cancelCallback) = (useTicketCallback, cancelCallBack);
+    public void SetData(Action useTicketCallback, Action cancelCallBack) => (this.useTicketCallback, cancelCallback) = (useTicketCallback, cancelCallBack);
 
     protected override void OnAwake()
     {
@@ -22,7 +22,7 @@ public sealed class UIGameFailedTimeLimited : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        _useTicketCallback = _cancelCallback = null;
+        useTicketCallback = cancelCallback = null;
         TableBI.UIAction(1, 1, 66, DataManager.userInfo.TimeLimitedLevelTicket > 0 ? 0 : 1);
     }
 
@@ -33,7 +33,7 @@ public sealed class UIGameFailedTimeLimited : BaseUI
             Back();
     }
 
-    void Back() => Close(_cancelCallback);
+    void Back() => Close(cancelCallback);
 
     void Replay()
     {
@@ -42,7 +42,7 @@ public sealed class UIGameFailedTimeLimited : BaseUI
             return;
 
         if (Logic.CheckTicketsEnoughEnter())
-            Logic.TLLUseTicketForPlay(this, ImgTicketIcon.Place.Position, () => Close(_useTicketCallback));
+            Logic.TLLUseTicketForPlay(this, ImgTicketIcon.Place.Position, () => Close(useTicketCallback));
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeTimeLimitedTicket);
     }

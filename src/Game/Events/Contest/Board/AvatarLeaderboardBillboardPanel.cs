@@ -8,16 +8,16 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
     /// <summary>What the sheet with the board leaves of the stage.</summary>
     const float FreeHeight = 0.5f;
 
-    [Bind("Sheet/Scroll View")] LongList m_scrollRect = null!;
+    [Bind("Sheet/Scroll View")] LongList scrollRect = null!;
     [Bind("Sheet/billboard_item_first")] LeaderboardBillboardItem first = null!;
     [Bind("Sheet/billboard_item_second")] LeaderboardBillboardItem second = null!;
     [Bind("Sheet/billboard_item_third")] LeaderboardBillboardItem third = null!;
-    [Bind("Sheet/billboard_item_self")] LeaderboardBillboardItem m_selfItem = null!;
-    [Bind("Sheet/btn_showreward")] Button m_btnShowBillboardReward = null!;
-    [Bind("Sheet/btn_hidereward")] Button m_btnHideBillboardReward = null!;
-    [Bind("Sheet/reward_info")] BillboardPanel m_billwardRewardPanel = null!;
+    [Bind("Sheet/billboard_item_self")] LeaderboardBillboardItem selfItem = null!;
+    [Bind("Sheet/btn_showreward")] Button showBillboardRewardButton = null!;
+    [Bind("Sheet/btn_hidereward")] Button hideBillboardRewardButton = null!;
+    [Bind("Sheet/reward_info")] BillboardPanel billwardRewardPanel = null!;
 
-    [NotCopied] readonly List<AvatarLeaderboardData> m_scrollViewData = [];
+    [NotCopied] readonly List<AvatarLeaderboardData> scrollViewData = [];
 
     public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.BILLBOARD;
 
@@ -29,17 +29,17 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
     public override void InitPanel(UIAvatarLeaderboardMain ownerUILogic)
     {
         base.InitPanel(ownerUILogic);
-        m_scrollRect.Source = this;
-        m_btnShowBillboardReward.Clicked += OnBtnShowRewardClick;
-        m_btnHideBillboardReward.Clicked += OnBtnHideRewardClick;
+        scrollRect.Source = this;
+        showBillboardRewardButton.Clicked += OnBtnShowRewardClick;
+        hideBillboardRewardButton.Clicked += OnBtnHideRewardClick;
     }
 
     public override void OnPanelShow()
     {
         base.OnPanelShow();
         UILogic.Stage.MakeRoom(isCentred: true, FreeHeight);
-        m_scrollViewData.Clear();
-        m_scrollRect.Reload();
+        scrollViewData.Clear();
+        scrollRect.Reload();
         Array.ForEach(m_podiumPlayerItem, static item => item.Object.Active = false);
         OnBtnHideRewardClick();
         ShowOwn();
@@ -60,20 +60,20 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
             UILogic.ChangeLeaderboardActorAvatar(data);
 
         Selected = data;
-        foreach (var item in m_podiumPlayerItem.Append(m_selfItem))
+        foreach (var item in m_podiumPlayerItem.Append(selfItem))
             item.EnableSelect(data is not null && item.Data == data);
 
-        m_scrollRect.RefreshCells();
+        scrollRect.RefreshCells();
     }
 
-    public int GetNumberOfCells(LongList list) => m_scrollViewData.Count;
+    public int GetNumberOfCells(LongList list) => scrollViewData.Count;
 
     public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
 
     public ListCell? GetCellView(LongList list, int dataIndex)
     {
         var row = list.TakeCell<LeaderboardBillboardItem>();
-        row.Show(m_scrollViewData[dataIndex], this);
+        row.Show(scrollViewData[dataIndex], this);
         return row;
     }
 
@@ -84,9 +84,9 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
             return;
 
         board.Take(Podium).ToList().ForEach(SetPodiumPlayer);
-        m_scrollViewData.Clear();
-        m_scrollViewData.AddRange(board.Skip(Podium));
-        m_scrollRect.Reload();
+        scrollViewData.Clear();
+        scrollViewData.AddRange(board.Skip(Podium));
+        scrollRect.Reload();
         ShowOwn();
     }
 
@@ -108,7 +108,7 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
         if (own.PlayerRank == 0)
             (own.PlayerNickName, own.PlayerIcon) = (player.NickName, $"{player.HeadIconID}");
 
-        m_selfItem.Show(own, this);
+        selfItem.Show(own, this);
     }
 
     void OnBtnShowRewardClick() => ShowRewards(true);
@@ -117,8 +117,8 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
 
     void ShowRewards(bool isShown)
     {
-        m_billwardRewardPanel.Show(isShown);
-        m_btnShowBillboardReward.Object.Active = !isShown;
-        m_btnHideBillboardReward.Object.Active = isShown;
+        billwardRewardPanel.Show(isShown);
+        showBillboardRewardButton.Object.Active = !isShown;
+        hideBillboardRewardButton.Object.Active = isShown;
     }
 }

@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>What the places of the contest win, one row for each band of places.</summary>
 public sealed class BillboardPanel : Component
 {
-    [Bind("Rows/Row")] BillboardRewardItem m_template = null!;
+    [Bind("Rows/Row")] BillboardRewardItem template = null!;
 
     [NotCopied] readonly List<BillboardRewardItem> rows = [];
 
@@ -14,9 +14,9 @@ public sealed class BillboardPanel : Component
             return;
 
         var bands = GMTable.AvatarLeaderboard.GetAll();
-        m_template.Object.Active = false;
+        template.Object.Active = false;
         while (rows.Count < bands.Count)
-            rows.Add(m_template.Object.Copy().Get<BillboardRewardItem>()!);
+            rows.Add(template.Object.Copy().Get<BillboardRewardItem>()!);
 
         for (var i = 0; i < rows.Count; i++)
         {

@@ -3,12 +3,12 @@ namespace Petalwheel.Events;
 /// <summary>The prize of some places. It has room for three things.</summary>
 public sealed class BillboardRewardItem : Component
 {
-    [Bind("Rank/txt_rank")] Text m_txtRank = null!;
+    [Bind("Rank/txt_rank")] Text rankText = null!;
     [Bind("RewardRoot")] SceneObject rewards = null!;
 
     public void Show(GMTableAvatarLeaderboard band)
     {
-        m_txtRank.Value = band.RankStart == band.RankEnd ? $"{band.RankStart}" : band.RankEnd != 0 ? $"{band.RankStart}-{band.RankEnd}" : $"{band.RankStart}+";
+        rankText.Value = band.RankStart == band.RankEnd ? $"{band.RankStart}" : band.RankEnd != 0 ? $"{band.RankStart}-{band.RankEnd}" : $"{band.RankStart}+";
         for (var i = 0; i < rewards.Children.Count; i++)
         {
             var place = rewards.Children[i];

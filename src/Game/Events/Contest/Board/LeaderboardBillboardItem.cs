@@ -5,12 +5,12 @@ namespace Petalwheel.Events;
 /// <summary>One of the board, on the podium or below it. A tap shows the outfit.</summary>
 public sealed class LeaderboardBillboardItem : ListCell
 {
-    [Bind("Ring/img_playericon")] Picture m_imgPlayerIcon = null!;
-    [Bind("txt_playerName")] Text m_txtPlayerNickName = null!;
-    [Bind("Rank/txt_rank")] Text m_txtPlayerRank = null!;
-    [Bind("likes/txt_voteCount")] Text m_txtPlayerVoteCount = null!;
-    [Bind] Button m_btnChangeAvatar = null!;
-    [Bind("img_select")] SceneObject m_itemSelectFlagObj = null!;
+    [Bind("Ring/img_playericon")] Picture playerIconImage = null!;
+    [Bind("txt_playerName")] Text playerNickNameText = null!;
+    [Bind("Rank/txt_rank")] Text playerRankText = null!;
+    [Bind("likes/txt_voteCount")] Text playerVoteCountText = null!;
+    [Bind] Button changeAvatarButton = null!;
+    [Bind("img_select")] SceneObject itemSelectFlagObj = null!;
 
     /// <summary>Whose outfit is seen when this is tapped.</summary>
     [NotCopied] public AvatarLeaderboardData? Data { get; private set; }
@@ -27,16 +27,16 @@ public sealed class LeaderboardBillboardItem : ListCell
         if (Data is not { } data)
             return;
 
-        m_txtPlayerNickName.Value = Markup.Plain(data.PlayerNickName);
-        m_txtPlayerVoteCount.Value = data.PlayerVotingCount.ToString(CultureInfo.InvariantCulture);
-        m_txtPlayerRank.Value = data.PlayerRank == 0 ? "-" : data.PlayerRank.ToString(CultureInfo.InvariantCulture);
-        m_imgPlayerIcon.Sprite = data.Portrait();
+        playerNickNameText.Value = Markup.Plain(data.PlayerNickName);
+        playerVoteCountText.Value = data.PlayerVotingCount.ToString(CultureInfo.InvariantCulture);
+        playerRankText.Value = data.PlayerRank == 0 ? "-" : data.PlayerRank.ToString(CultureInfo.InvariantCulture);
+        playerIconImage.Sprite = data.Portrait();
         EnableSelect(OwnerPanel?.Selected == data);
     }
 
-    public void EnableSelect(bool isSelected) => m_itemSelectFlagObj.Active = isSelected;
+    public void EnableSelect(bool isSelected) => itemSelectFlagObj.Active = isSelected;
 
-    protected override void OnCreated() => m_btnChangeAvatar.Clicked += OnBtnShowPlayerAvatar;
+    protected override void OnCreated() => changeAvatarButton.Clicked += OnBtnShowPlayerAvatar;
 
     void OnBtnShowPlayerAvatar()
     {

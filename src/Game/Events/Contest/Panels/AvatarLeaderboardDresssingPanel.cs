@@ -9,7 +9,7 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
     [Bind("Sure/Cart")] DressCartBadge cartBadge = null!;
     [Bind("theme/txt_theme")] Text theme = null!;
 
-    [NotCopied] UIAvatarMenuLogic m_dressingMenuLogic = null!;
+    [NotCopied] UIAvatarMenuLogic dressingMenuLogic = null!;
 
     public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.DRESSING;
     public override TopBarType TopBar => TopBarType.Coin | TopBarType.Flower | TopBarType.Ornament | TopBarType.ACoin;
@@ -19,11 +19,11 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
     public override void InitPanel(UIAvatarLeaderboardMain ownerUILogic)
     {
         base.InitPanel(ownerUILogic);
-        m_dressingMenuLogic = new UIAvatarMenuLogic(menu, UILogic.Stage);
-        m_dressingMenuLogic.Changed += cartBadge.Refresh;
-        m_dressingMenuLogic.OnSavingAvatarCallback += OnSavingAvatarHandler;
+        dressingMenuLogic = new UIAvatarMenuLogic(menu, UILogic.Stage);
+        dressingMenuLogic.Changed += cartBadge.Refresh;
+        dressingMenuLogic.OnSavingAvatarCallback += OnSavingAvatarHandler;
         menu.List.Sold += _ => EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
-        reset.Clicked += m_dressingMenuLogic.TakeAllOff;
+        reset.Clicked += dressingMenuLogic.TakeAllOff;
         sure.Clicked += Send;
     }
 
@@ -34,18 +34,18 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
         theme.Value = Contest.Theme;
         Wardrobe.ShoppingCart = new DressLogic.AvatarShoppingCart(Wardrobe, UILogic.AvatarLeaderboardActor);
         Wardrobe.ShoppingCart.SetDirty();
-        m_dressingMenuLogic.OnShow();
+        dressingMenuLogic.OnShow();
     }
 
     public override void OnButtonExitClick()
     {
-        if (m_dressingMenuLogic.ExitClick())
+        if (dressingMenuLogic.ExitClick())
             base.OnButtonExitClick();
     }
 
     protected override void OnPanelHide()
     {
-        m_dressingMenuLogic.OnHide();
+        dressingMenuLogic.OnHide();
         UILogic.ShowWallpaper();
         base.OnPanelHide();
     }
@@ -56,7 +56,7 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
         CommonUtil.PlayCommonBtnSound();
         var own = AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData;
         var isSame = Wardrobe.GetActorAvatarInfo(UILogic.AvatarLeaderboardActor).Split(',').ToHashSet().SetEquals(own.PlayerAvatarInfo.Split(',', StringSplitOptions.RemoveEmptyEntries));
-        m_dressingMenuLogic.Save(isSame ? 0 : own.PlayerVotingCount);
+        dressingMenuLogic.Save(isSame ? 0 : own.PlayerVotingCount);
     }
 
     void OnSavingAvatarHandler(string outfit)

@@ -9,18 +9,18 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI
     const double BeforeGuideOfVoting = 0.5;
 
     [Bind("Role")] DressStage stage = null!;
-    [Bind("Front/BtnBack")] Button m_btnExit = null!;
-    [Bind("MainPanel")] AvatarLeaderboardMainPanel m_avatarLeaderboardMainPanel = null!;
-    [Bind("DressingPanel")] AvatarLeaderboardDresssingPanel m_avatarLeaderboardDressingPanel = null!;
-    [Bind("VotingPanel")] AvatarLeaderboardVotingPanel m_avatarLeaderboardVotingPanel = null!;
-    [Bind("LeaderboardPanel")] AvatarLeaderboardBillboardPanel m_avatarLeaderboardBillboardPanel = null!;
+    [Bind("Front/BtnBack")] Button exitButton = null!;
+    [Bind("MainPanel")] AvatarLeaderboardMainPanel avatarLeaderboardMainPanel = null!;
+    [Bind("DressingPanel")] AvatarLeaderboardDresssingPanel avatarLeaderboardDressingPanel = null!;
+    [Bind("VotingPanel")] AvatarLeaderboardVotingPanel avatarLeaderboardVotingPanel = null!;
+    [Bind("LeaderboardPanel")] AvatarLeaderboardBillboardPanel avatarLeaderboardBillboardPanel = null!;
 
     [NotCopied] AvatarLeaderboardPanelBase[] panels = [];
-    [NotCopied] AvatarLeaderboardPanelBase? m_currentPanel;
-    [NotCopied] AvatarLeaderboardActor? m_uiAvatarLeadboardActor;
+    [NotCopied] AvatarLeaderboardPanelBase? currentPanel;
+    [NotCopied] AvatarLeaderboardActor? uiAvatarLeadboardActor;
 
     /// <summary>The figure; a new one each time the screen is opened.</summary>
-    public AvatarLeaderboardActor AvatarLeaderboardActor => m_uiAvatarLeadboardActor ??= Enter();
+    public AvatarLeaderboardActor AvatarLeaderboardActor => uiAvatarLeadboardActor ??= Enter();
 
     public DressStage Stage => stage;
 
@@ -29,7 +29,7 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI
     /// <summary>The present panel goes first. Of several wishes the last one counts.</summary>
     public void OpenSubPanel(AvatarLeaderboardPanel panelType)
     {
-        if (m_currentPanel is { } present)
+        if (currentPanel is { } present)
             present.OnPanelHide(() => OnOpenSubPanel(panelType));
         else
             OnOpenSubPanel(panelType);
@@ -66,9 +66,9 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI
 
     protected override void OnAwake()
     {
-        panels = [m_avatarLeaderboardMainPanel, m_avatarLeaderboardDressingPanel, m_avatarLeaderboardVotingPanel, m_avatarLeaderboardBillboardPanel];
+        panels = [avatarLeaderboardMainPanel, avatarLeaderboardDressingPanel, avatarLeaderboardVotingPanel, avatarLeaderboardBillboardPanel];
         Array.ForEach(panels, panel => panel.InitPanel(this));
-        m_btnExit.Clicked += OnBtnExitClick;
+        exitButton.Clicked += OnBtnExitClick;
     }
 
     protected override void OnShowBegin()
@@ -81,9 +81,9 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI
 
     protected override void OnHideEnd()
     {
-        m_currentPanel?.Drop();
+        currentPanel?.Drop();
         stage.Leave();
-        (m_currentPanel, m_uiAvatarLeadboardActor) = (null, null);
+        (currentPanel, uiAvatarLeadboardActor) = (null, null);
         base.OnHideEnd();
     }
 
@@ -96,22 +96,22 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI
     void OnBtnExitClick()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (m_currentPanel is { PanelIsTweening: false } present)
+        if (currentPanel is { PanelIsTweening: false } present)
             present.OnButtonExitClick();
     }
 
     /// <summary>Opens a panel at once. One that is still there goes without a movement.</summary>
     internal void OnOpenSubPanel(AvatarLeaderboardPanel panelType)
     {
-        if (m_currentPanel is { PanelObject.Active: true } present)
+        if (currentPanel is { PanelObject.Active: true } present)
             present.Drop();
 
-        m_currentPanel = Array.Find(panels, panel => panel.PanelType == panelType) ?? m_currentPanel!;
-        m_TopBarType = m_currentPanel.TopBar;
+        currentPanel = Array.Find(panels, panel => panel.PanelType == panelType) ?? currentPanel!;
+        m_TopBarType = currentPanel.TopBar;
         if (UIManager.Instance.IsTopUI(this))
             UITopBar.Instance.Show(m_TopBarType, false);
 
-        m_currentPanel.OnPanelShow();
+        currentPanel.OnPanelShow();
     }
 
     AvatarLeaderboardActor Enter()

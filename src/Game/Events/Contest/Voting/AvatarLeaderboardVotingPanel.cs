@@ -10,21 +10,21 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
 
     static readonly string[] LIKE_ANIMATIONS = ["dodera_show_idle8", "dodera_show_idle9"];
 
-    [Bind("BtnContent/btn_like")] Button m_btnLike = null!;
-    [Bind("BtnContent/btn_dislike")] Button m_btnDislike = null!;
+    [Bind("BtnContent/btn_like")] Button likeButton = null!;
+    [Bind("BtnContent/btn_dislike")] Button dislikeButton = null!;
     [Bind("player_info_obj")] SceneObject info = null!;
-    [Bind("player_info_obj/Ring/Image")] Picture m_imgVotingPlayerIcon = null!;
-    [Bind("player_info_obj/likes/txt_info")] Text m_txtVotingPlayerVoteCount = null!;
-    [Bind("player_info_obj/Text")] Text m_txtVotingPlayerNick = null!;
+    [Bind("player_info_obj/Ring/Image")] Picture votingPlayerIconImage = null!;
+    [Bind("player_info_obj/likes/txt_info")] Text votingPlayerVoteCountText = null!;
+    [Bind("player_info_obj/Text")] Text votingPlayerNickText = null!;
     [Bind("txt_nobody")] SceneObject nobody = null!;
     [Bind("reward_tip_obj")] VoteRewards rewards = null!;
-    [Bind("purchase_ticket_panel")] PurchaseVoteTicketComponent m_purchaseComponent = null!;
-    [Bind("like_effect")] MotionPlayer m_likingSkeletonComponent = null!;
+    [Bind("purchase_ticket_panel")] PurchaseVoteTicketComponent purchaseComponent = null!;
+    [Bind("like_effect")] MotionPlayer likingSkeletonComponent = null!;
 
-    [NotCopied] AvatarLeaderboardData? m_votingPlayerData;
+    [NotCopied] AvatarLeaderboardData? votingPlayerData;
 
     /// <summary>An outfit is awaited, or a vote on its way.</summary>
-    [NotCopied] bool m_isPlayerLoading;
+    [NotCopied] bool isPlayerLoading;
 
     public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.VOTING;
     public override TopBarType TopBar => TopBarType.AvatarLeadboardTicket;
@@ -34,9 +34,9 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     public override void InitPanel(UIAvatarLeaderboardMain ownerUILogic)
     {
         base.InitPanel(ownerUILogic);
-        m_btnLike.Clicked += OnLikeClick;
-        m_btnDislike.Clicked += OnDislikeClick;
-        m_purchaseComponent.Object.Active = false;
+        likeButton.Clicked += OnLikeClick;
+        dislikeButton.Clicked += OnDislikeClick;
+        purchaseComponent.Object.Active = false;
     }
 
     public override void OnPanelShow()
@@ -53,12 +53,12 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     {
         base.OnPanelHide();
         TopBarAvatarleaderboardTicket.OnTopBarClick = null;
-        m_purchaseComponent.Object.Active = false;
+        purchaseComponent.Object.Active = false;
     }
 
     void RefreshVotingPlayer()
     {
-        m_isPlayerLoading = true;
+        isPlayerLoading = true;
         AvatarLeaderboardActivityLogic.RequestVotingPlayer(RefreshVotingPlayer);
     }
 
@@ -69,20 +69,20 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
             return;
 
         (info.Active, nobody.Active) = (playerData is not null, playerData is null);
-        m_votingPlayerData = playerData;
+        votingPlayerData = playerData;
         if (playerData is null)
         {
             DebugUtil.Log("no avaialiable player");
-            m_isPlayerLoading = false;
+            isPlayerLoading = false;
             return;
         }
 
         ShowLikes(playerData.PlayerVotingCount);
-        m_txtVotingPlayerNick.Value = Markup.Plain(playerData.PlayerNickName);
-        m_imgVotingPlayerIcon.Sprite = playerData.Portrait();
+        votingPlayerNickText.Value = Markup.Plain(playerData.PlayerNickName);
+        votingPlayerIconImage.Sprite = playerData.Portrait();
         rewards.Refresh();
         UILogic.ChangeLeaderboardActorAvatar(playerData);
-        Loop.Routines.After(BeforeNextVote, () => m_isPlayerLoading = false, this);
+        Loop.Routines.After(BeforeNextVote, () => isPlayerLoading = false, this);
     }
 
     void OnLikeClick() => Vote(isLike: true, LIKE_ANIMATIONS[Loop.Random.Next(LIKE_ANIMATIONS.Length)]);
@@ -91,11 +91,11 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
 
     void Vote(bool isLike, string animation)
     {
-        if (m_isPlayerLoading)
+        if (isPlayerLoading)
             return;
 
         CommonUtil.PlayCommonBtnSound();
-        if (m_votingPlayerData is not { } somebody)
+        if (votingPlayerData is not { } somebody)
         {
             RefreshVotingPlayer();
             return;
@@ -107,11 +107,11 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
             return;
         }
 
-        m_isPlayerLoading = true;
+        isPlayerLoading = true;
         if (isLike)
             ShowLikes(somebody.PlayerVotingCount + 1);
 
-        m_likingSkeletonComponent.Play(isLike ? "Like" : "Dislike");
+        likingSkeletonComponent.Play(isLike ? "Like" : "Dislike");
         UILogic.AvatarLeaderboardActor.PlayAnimation(animation, () => AvatarLeaderboardActivityLogic.Vote(somebody, isLike ? 1 : 0, RefreshVotingPlayer, OnVoteLost));
     }
 
@@ -125,7 +125,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         RefreshVotingPlayer();
     }
 
-    void ShowLikes(int likes) => m_txtVotingPlayerVoteCount.Value = likes.ToString(CultureInfo.InvariantCulture);
+    void ShowLikes(int likes) => votingPlayerVoteCountText.Value = likes.ToString(CultureInfo.InvariantCulture);
 
-    void OpenPurchaseTicketPanel() => m_purchaseComponent.SetData(rewards.Refresh);
+    void OpenPurchaseTicketPanel() => purchaseComponent.SetData(rewards.Refresh);
 }

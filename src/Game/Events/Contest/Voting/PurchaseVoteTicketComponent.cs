@@ -5,12 +5,12 @@ public sealed class PurchaseVoteTicketComponent : Component
 {
     const int FromContest = 20, Emeralds = 3;
 
-    [Bind("Image/Text")] Text m_txtTicketNum = null!;
-    [Bind("Image/Button/Price/Text")] Text m_txtPrice = null!;
-    [Bind("Image/Button/Price/Image")] Picture m_imgCoinType = null!;
-    [Bind("Image/Button")] Button m_btnPurchase = null!;
+    [Bind("Image/Text")] Text ticketNumText = null!;
+    [Bind("Image/Button/Price/Text")] Text priceText = null!;
+    [Bind("Image/Button/Price/Image")] Picture coinTypeImage = null!;
+    [Bind("Image/Button")] Button purchaseButton = null!;
     [Bind("Image/Close")] Button close = null!;
-    [Bind] Button m_backgroundBtn = null!;
+    [Bind] Button backgroundBtn = null!;
 
     [NotCopied] Action? closeCall;
 
@@ -26,8 +26,8 @@ public sealed class PurchaseVoteTicketComponent : Component
         }
 
         (closeCall, Object.Active) = (closeCallBack, true);
-        (m_txtTicketNum.Value, m_txtPrice.Value) = (CommonUtil.Times(tickets.V2), $"{price.V2}");
-        m_imgCoinType.Sprite = CommonUtil.GetItemSprite(price.V1);
+        (ticketNumText.Value, priceText.Value) = (CommonUtil.Times(tickets.V2), $"{price.V2}");
+        coinTypeImage.Sprite = CommonUtil.GetItemSprite(price.V1);
     }
 
     public void OnHide()
@@ -40,8 +40,8 @@ public sealed class PurchaseVoteTicketComponent : Component
 
     protected override void OnCreated()
     {
-        m_btnPurchase.Clicked += OnPurchaseClick;
-        m_backgroundBtn.Clicked += OnHide;
+        purchaseButton.Clicked += OnPurchaseClick;
+        backgroundBtn.Clicked += OnHide;
         close.Clicked += OnHide;
     }
 

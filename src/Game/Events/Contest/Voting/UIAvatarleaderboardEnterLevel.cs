@@ -3,9 +3,9 @@ namespace Petalwheel.Events;
 /// <summary>Tells that levels pay for votes, and leads to the next one.</summary>
 public sealed class UIAvatarleaderboardEnterLevel : BaseUI
 {
-    [Bind("BG/Button")] Button m_enterGame = null!;
+    [Bind("BG/Button")] Button enterGame = null!;
 
-    protected override void OnAwake() => m_enterGame.Clicked += EnterGame;
+    protected override void OnAwake() => enterGame.Clicked += EnterGame;
 
     static void EnterGame() => LevelManager.EnterGamePlay();
 }

@@ -7,17 +7,17 @@ public sealed class VoteRewards : Component
     const float ShakeDegrees = 12, Ready = 1.1f;
 
     [Bind("get_reward_tips")] SceneObject voteTips = null!;
-    [Bind("get_reward_tips/txt_progress")] Text m_txtVoteTimes = null!;
-    [Bind("get_reward_tips/img_process")] Slider m_imgVoteProcess = null!;
-    [Bind("get_reward_tips")] Button m_btnGetReward = null!;
-    [Bind("get_reward_tips/icon_gift")] Picture m_giftIcon = null!;
-    [Bind("pass_level_tips")] SceneObject m_passLevelObject = null!;
-    [Bind("pass_level_tips/txt_progress")] Text m_txtPassLevel = null!;
-    [Bind("pass_level_tips/img_process")] Slider m_imgPassLevelProcess = null!;
-    [Bind("pass_level_tips")] Button m_btnAddVotingTicket = null!;
-    [Bind("pass_level_tips/icon_Ticket")] Picture m_ticketIcon = null!;
+    [Bind("get_reward_tips/txt_progress")] Text voteTimesText = null!;
+    [Bind("get_reward_tips/img_process")] Slider voteProcessImage = null!;
+    [Bind("get_reward_tips")] Button getRewardButton = null!;
+    [Bind("get_reward_tips/icon_gift")] Picture giftIcon = null!;
+    [Bind("pass_level_tips")] SceneObject passLevelObject = null!;
+    [Bind("pass_level_tips/txt_progress")] Text passLevelText = null!;
+    [Bind("pass_level_tips/img_process")] Slider passLevelProcessImage = null!;
+    [Bind("pass_level_tips")] Button addVotingTicketButton = null!;
+    [Bind("pass_level_tips/icon_Ticket")] Picture ticketIcon = null!;
 
-    [NotCopied] Tween m_btnGetRewardTweener;
+    [NotCopied] Tween getRewardTweenerButton;
 
     static StorageDictionary<string, int> Record => StorageManager.User.CDRecord;
 
@@ -37,8 +37,8 @@ public sealed class VoteRewards : Component
 
     protected override void OnCreated()
     {
-        m_btnGetReward.Clicked += OnBtnGetRewardClick;
-        m_btnAddVotingTicket.Clicked += OnBtnExchangeVoteTickClick;
+        getRewardButton.Clicked += OnBtnGetRewardClick;
+        addVotingTicketButton.Clicked += OnBtnExchangeVoteTickClick;
     }
 
     void RefreshVoteReward()
@@ -49,22 +49,22 @@ public sealed class VoteRewards : Component
             return;
 
         var isReady = have >= need;
-        m_txtVoteTimes.Value = $"{have}/{need}";
-        m_imgVoteProcess.Value = Math.Min(1, (float)have / need);
-        CommonUtil.SetImgGray(m_giftIcon, !isReady);
-        m_giftIcon.Place.LocalScale = System.Numerics.Vector3.One * (isReady ? Ready : 1);
+        voteTimesText.Value = $"{have}/{need}";
+        voteProcessImage.Value = Math.Min(1, (float)have / need);
+        CommonUtil.SetImgGray(giftIcon, !isReady);
+        giftIcon.Place.LocalScale = System.Numerics.Vector3.One * (isReady ? Ready : 1);
         Shake(isReady);
     }
 
     void Shake(bool isReady)
     {
-        if (isReady == m_btnGetRewardTweener.IsAlive)
+        if (isReady == getRewardTweenerButton.IsAlive)
             return;
 
-        m_btnGetRewardTweener.Kill();
-        m_giftIcon.Place.LocalTurn = new(0, 0, isReady ? -ShakeDegrees : 0);
+        getRewardTweenerButton.Kill();
+        giftIcon.Place.LocalTurn = new(0, 0, isReady ? -ShakeDegrees : 0);
         if (isReady)
-            m_btnGetRewardTweener = m_giftIcon.Object.TurnTo(new System.Numerics.Vector3(0, 0, ShakeDegrees), ShakeSeconds).With(Ease.InOutSine).ThereAndBack();
+            getRewardTweenerButton = giftIcon.Object.TurnTo(new System.Numerics.Vector3(0, 0, ShakeDegrees), ShakeSeconds).With(Ease.InOutSine).ThereAndBack();
     }
 
     void OnBtnGetRewardClick()
@@ -83,13 +83,13 @@ public sealed class VoteRewards : Component
     void RefreshVoteTicket()
     {
         var (levels, perTicket) = LevelsForTickets();
-        m_passLevelObject.Active = perTicket > 0;
+        passLevelObject.Active = perTicket > 0;
         if (perTicket == 0)
             return;
 
-        m_txtPassLevel.Value = $"{levels}/{perTicket}";
-        m_imgPassLevelProcess.Value = Math.Min(1, (float)levels / perTicket);
-        CommonUtil.SetImgGray(m_ticketIcon, levels < perTicket);
+        passLevelText.Value = $"{levels}/{perTicket}";
+        passLevelProcessImage.Value = Math.Min(1, (float)levels / perTicket);
+        CommonUtil.SetImgGray(ticketIcon, levels < perTicket);
     }
 
     /// <summary>Levels that have not been paid for, and how many a ticket takes: 0 when the day has no more tickets.</summary>

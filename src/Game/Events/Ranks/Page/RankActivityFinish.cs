@@ -9,12 +9,12 @@ public class RankActivityFinish : Component
     [Bind("Rewards")] SceneObject rewards = null!;
     [Bind("Close")] protected SceneObject closeButton = null!;
 
-    [NotCopied] RankedActivityLogic _rankActivityLogic = null!;
-    [NotCopied] RankPage _rankUI = null!;
+    [NotCopied] RankedActivityLogic rankActivityLogic = null!;
+    [NotCopied] RankPage rankUI = null!;
 
     public virtual void SetData(RankedActivityLogic logic, RankPage page)
     {
-        (_rankActivityLogic, _rankUI) = (logic, page);
+        (rankActivityLogic, rankUI) = (logic, page);
         var own = logic.HasPlace ? logic.MyRankData : null;
         myRankText.Value = own is null ? LanguageTool.Get("EventEnded") : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Rank_MyRank"), own.rank);
         RankBandItem.ShowRewards(rewards, own is null ? [] : logic.GetRewardByRankNum(own.rank)?.Reward ?? []);
@@ -23,13 +23,13 @@ public class RankActivityFinish : Component
     /// <summary>Gives what waits here, if anything does.</summary>
     public void GetReward()
     {
-        if (_rankActivityLogic.GetReward() is not { Count: > 0 } prize)
+        if (rankActivityLogic.GetReward() is not { Count: > 0 } prize)
             return;
 
         UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, prize, Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
-        TableBI.Activity_Award($"{_rankActivityLogic.ID}", FieldCodec.Write(prize));
-        SetData(_rankActivityLogic, _rankUI);
+        TableBI.Activity_Award($"{rankActivityLogic.ID}", FieldCodec.Write(prize));
+        SetData(rankActivityLogic, rankUI);
     }
 
-    void OnClickClose() => _rankUI.Hide();
+    void OnClickClose() => rankUI.Hide();
 }

@@ -10,13 +10,13 @@ public sealed class RankActivityRanking : Component
     [Bind("Reach")] Text reach = null!;
     [Bind("Play")] SceneObject enterBtn = null!;
 
-    [NotCopied] RankedActivityLogic _logic = null!;
+    [NotCopied] RankedActivityLogic logic = null!;
 
     public void StartCountDown(ActivityItem run, Action ended) => remainTime.SetData(run.activity_end, ended, isServerTime: true);
 
     public void SetData(RankedActivityLogic logic)
     {
-        _logic = logic;
+        this.logic = logic;
         var left = logic.LeftToWin;
         enterBtn.Active = left > 0;
         var (rank, score) = logic is { HasPlace: true, MyRankData: { } own } ? (own.rank, own.score) : (int.MaxValue, 0);
@@ -32,7 +32,7 @@ public sealed class RankActivityRanking : Component
     void OnClickBtnEnterLevel()
     {
         if (SystemClock.Instance.CheckNetworkReachability())
-            LevelManager.EnterActivityPlay(_logic.TypeID, _logic.ID, 0, PlayType.ACTIVITY);
+            LevelManager.EnterActivityPlay(logic.TypeID, logic.ID, 0, PlayType.ACTIVITY);
         else
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
     }

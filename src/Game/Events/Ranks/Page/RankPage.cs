@@ -9,9 +9,9 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     const float RowHeight = 82, BandHeight = 56, BelowRows = 142, BelowRowsWithOwn = 236;
 
     [Bind("Title/Text")] Text title = null!;
-    [Bind("Help")] Button _helpBtn = null!;
+    [Bind("Help")] Button helpBtn = null!;
     [Bind("Podium")] SceneObject podium = null!;
-    [Bind("Rows")] LongList _scroller = null!;
+    [Bind("Rows")] LongList scroller = null!;
     [Bind("Rows/Cell")] RankItem cell = null!;
     [Bind("Rows/Band")] RankBandItem bandCell = null!;
     [Bind("Mine")] RankItem MyRankItem = null!;
@@ -31,7 +31,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         Logic = (RankedActivityLogic)objs[0]!;
         title.Value = LanguageTool.Get(Logic.Title);
         cell.Object.Active = bandCell.Object.Active = false;
-        _scroller.Source = this;
+        scroller.Source = this;
         Refresh((ActivityId)Logic.TypeID);
         if (Logic.IsOpen && Logic.TryGetActivity(out var run))
             Ranking.StartCountDown(run, Logic.UpdateData);
@@ -93,9 +93,9 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         FillRows();
     }
 
-    protected override void OnCreated() => _helpBtn.Clicked += OnBtnHelpClick;
+    protected override void OnCreated() => helpBtn.Clicked += OnBtnHelpClick;
 
-    void OnBtnHelpClick() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), _helpBtn.Place.Position, HelpCorner);
+    void OnBtnHelpClick() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
 
     void FillRows()
     {
@@ -106,7 +106,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
             rows.AddRange(Logic.RankDataList.Where(row => band.RankStart <= row.rank && row.rank <= band.RankEnd).Select(static row => ((IRankBand?)null, (RankData?)row)));
         }
 
-        _scroller.Box.OffsetMin = new Vector2(_scroller.Box.OffsetMin.X, Logic.IsOpen && !Logic.HasPlace ? BelowRows : BelowRowsWithOwn);
-        _scroller.Reload();
+        scroller.Box.OffsetMin = new Vector2(scroller.Box.OffsetMin.X, Logic.IsOpen && !Logic.HasPlace ? BelowRows : BelowRowsWithOwn);
+        scroller.Reload();
     }
 }

@@ -16,12 +16,12 @@ public sealed class DailySignActivityItem : Component
     public float several = 0.7f;
 
     [NotCopied] readonly List<Picture> icons = [];
-    [NotCopied] DailySignActivityLogic mLogic = null!;
-    [NotCopied] GMTableDailySign mDailySignData = null!;
+    [NotCopied] DailySignActivityLogic logic = null!;
+    [NotCopied] GMTableDailySign dailySignData = null!;
 
     public void SetData(DailySignActivityLogic logic, GMTableDailySign day)
     {
-        (mLogic, mDailySignData) = (logic, day);
+        (this.logic, dailySignData) = (logic, day);
         textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), day.Id);
         item.Active = false;
         foreach (var reward in day.Reward)
@@ -32,9 +32,9 @@ public sealed class DailySignActivityItem : Component
 
     public void Refresh()
     {
-        imgHave.Active = mLogic.IsClaimed(mDailySignData);
-        today.Active = !imgHave.Active && DailySignActivityLogic.Today == mDailySignData;
-        var isMissed = !imgHave.Active && !today.Active && mDailySignData.ServerTime < SystemClock.ServerTime;
+        imgHave.Active = logic.IsClaimed(dailySignData);
+        today.Active = !imgHave.Active && DailySignActivityLogic.Today == dailySignData;
+        var isMissed = !imgHave.Active && !today.Active && dailySignData.ServerTime < SystemClock.ServerTime;
         icons.ForEach(icon => CommonUtil.SetImgGray(icon, isMissed));
     }
 
@@ -48,5 +48,5 @@ public sealed class DailySignActivityItem : Component
         pinned.Child<Text>("Count")!.Value = reward.V2 > 1 ? CommonUtil.Times(reward.V2) : "";
     }
 
-    void Look() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, mDailySignData.Reward, goods.Place.Position, 60f);
+    void Look() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dailySignData.Reward, goods.Place.Position, 60f);
 }

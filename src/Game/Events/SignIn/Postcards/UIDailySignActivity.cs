@@ -9,7 +9,7 @@ public sealed class UIDailySignActivity : BaseActivityEntry
     [Bind("Time/Text")] UICountDown time = null!;
     [Bind("Date/Text")] Text textDate = null!;
     [Bind("Help")] Button help = null!;
-    [Bind("Days")] Grid Container_Top = null!;
+    [Bind("Days")] Grid containerTop = null!;
     [Bind("Days/Day")] DailySignActivityItem tmpTopItem = null!;
     [Bind("Last")] DailySignActivityItem last = null!;
     [Bind("Claim")] SceneObject btnClaim = null!;
@@ -19,24 +19,24 @@ public sealed class UIDailySignActivity : BaseActivityEntry
     public float cardOfShortWeek = 318;
 
     [NotCopied] readonly List<DailySignActivityItem> dailySignActivityItemList = [];
-    [NotCopied] DailySignActivityLogic mDailySignActivityLogic = null!;
+    [NotCopied] DailySignActivityLogic dailySignActivityLogic = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mDailySignActivityLogic = (DailySignActivityLogic)objs[0]!;
-        title.Value = LanguageTool.Get(mDailySignActivityLogic.Title);
-        if (mDailySignActivityLogic.TryGetActivity(out var run))
+        dailySignActivityLogic = (DailySignActivityLogic)objs[0]!;
+        title.Value = LanguageTool.Get(dailySignActivityLogic.Title);
+        if (dailySignActivityLogic.TryGetActivity(out var run))
             time.SetData(run.activity_end, () => time.SetEndText("EventEnded"), isServerTime: true);
 
         var days = GMTable.DailySign.GetAll();
         tmpTopItem.Object.Active = false;
         if (days.Count == ShortWeek)
-            (Container_Top.Columns, Container_Top.Cell) = (2, Container_Top.Cell with { X = cardOfShortWeek });
+            (containerTop.Columns, containerTop.Cell) = (2, containerTop.Cell with { X = cardOfShortWeek });
 
         foreach (var day in days.SkipLast(1))
         {
-            var card = tmpTopItem.Object.Copy(Container_Top.Object);
+            var card = tmpTopItem.Object.Copy(containerTop.Object);
             card.Active = true;
             Add(card.Get<DailySignActivityItem>()!, day);
         }
@@ -54,7 +54,7 @@ public sealed class UIDailySignActivity : BaseActivityEntry
 
     void Add(DailySignActivityItem card, GMTableDailySign day)
     {
-        card.SetData(mDailySignActivityLogic, day);
+        card.SetData(dailySignActivityLogic, day);
         dailySignActivityItemList.Add(card);
     }
 
@@ -62,13 +62,13 @@ public sealed class UIDailySignActivity : BaseActivityEntry
     {
         dailySignActivityItemList.ForEach(static card => card.Refresh());
         var today = DailySignActivityLogic.Today;
-        btnClaim.Active = mDailySignActivityLogic.IsOpen && today is not null && !mDailySignActivityLogic.IsClaimed(today);
-        textTips.Active = !btnClaim.Active && mDailySignActivityLogic.IsOpen;
+        btnClaim.Active = dailySignActivityLogic.IsOpen && today is not null && !dailySignActivityLogic.IsClaimed(today);
+        textTips.Active = !btnClaim.Active && dailySignActivityLogic.IsOpen;
     }
 
     void OnBtnClaimClick()
     {
-        var (rewards, replaced) = mDailySignActivityLogic.Claim();
+        var (rewards, replaced) = dailySignActivityLogic.Claim();
         if (rewards.Count == 0)
             return;
 
@@ -76,5 +76,5 @@ public sealed class UIDailySignActivity : BaseActivityEntry
         UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"), replaced)?.StopQueue();
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(mDailySignActivityLogic.HelpDesc), help.Place.Position, HelpCorner);
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(dailySignActivityLogic.HelpDesc), help.Place.Position, HelpCorner);
 }

@@ -14,13 +14,13 @@ public sealed class UITurntable : BaseUI
     [Bind("Start")] SceneObject StartBtn = null!;
 
     [NotCopied] List<Triangle<int, int, int>> goods = [];
-    [NotCopied] Action? _closeCallback;
+    [NotCopied] Action? closeCallback;
     [NotCopied] int target;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        (goods, target, _closeCallback) = (Table.Gift.Get((int)objs[0]!)!.GiftGoods, (int)objs[1]!, objs[2] as Action);
+        (goods, target, closeCallback) = (Table.Gift.Get((int)objs[0]!)!.GiftGoods, (int)objs[1]!, objs[2] as Action);
         wheel.Fill(goods);
         StartBtn.Active = true;
         blink.Play("Idle");
@@ -61,6 +61,6 @@ public sealed class UITurntable : BaseUI
     void Leave()
     {
         Hide(true);
-        _closeCallback?.Invoke();
+        closeCallback?.Invoke();
     }
 }

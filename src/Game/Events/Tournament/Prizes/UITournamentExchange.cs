@@ -41,15 +41,15 @@ public sealed class UITournamentExchangeItem : Component
     [Bind] Picture Bg = null!;
     [Bind("Pennants")] Text ButterFlyTxt = null!;
     [Bind("Laurels")] Text HonorTxt = null!;
-    [Bind("Arrow")] SceneObject MidTxt = null!;
-    [Bind("Tick")] SceneObject MidIcon = null!;
+    [Bind("Arrow")] SceneObject midTxt = null!;
+    [Bind("Tick")] SceneObject midIcon = null!;
 
     public Sprite? open, reached;
 
     public void SetData(int needed, int points, bool isConverted)
     {
         Bg.Sprite = isConverted ? reached : open;
-        (MidTxt.Active, MidIcon.Active) = (!isConverted, isConverted);
+        (midTxt.Active, midIcon.Active) = (!isConverted, isConverted);
         (ButterFlyTxt.Value, HonorTxt.Value) = (CommonUtil.Times(needed), CommonUtil.Times(points));
     }
 }

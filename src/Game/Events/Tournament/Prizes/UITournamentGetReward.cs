@@ -9,7 +9,7 @@ public sealed class UITournamentGetReward : BaseUI
 
     [Bind("click")] Button click = null!;
     [Bind("Wreath")] Puppet wreath = null!;
-    [Bind("Wreath/Honor")] SceneObject Honor = null!;
+    [Bind("Wreath/Honor")] SceneObject honor = null!;
     [Bind("Wreath/Honor/numText")] Text numText = null!;
     [Bind("Wreath/Honor/icon")] SceneObject icon = null!;
     [Bind("t1")] Text t1 = null!;
@@ -26,7 +26,7 @@ public sealed class UITournamentGetReward : BaseUI
     {
         base.InitData(objs);
         num = objs is [int laurels] ? laurels : num;
-        isAppear = Honor.Active = t1.Object.Active = t2.Object.Active = wreath.Object.Active = false;
+        isAppear = honor.Active = t1.Object.Active = t2.Object.Active = wreath.Object.Active = false;
         var pennants = TournamentActivityLogic.StorageData.GetButterfly(ActivityManager.Instance.TournamentActivityLogic.ID);
         numText.Value = $"+{num}";
         t1.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_01"), pennants);
@@ -53,7 +53,7 @@ public sealed class UITournamentGetReward : BaseUI
         wreath.Play(0, "appear").Completed += _ =>
         {
             wreath.Play(0, "idle", loop: true);
-            isAppear = Honor.Active = t1.Object.Active = t2.Object.Active = true;
+            isAppear = honor.Active = t1.Object.Active = t2.Object.Active = true;
         };
     }
 

@@ -10,18 +10,18 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
 {
     const int Repeated = -10302, NotOpen = -10303;
 
-    readonly Queue<TBody> _actySynQueue = [];
+    readonly Queue<TBody> actySynQueue = [];
     readonly List<TBody> onTheWay = [];
 
     /// <summary>The first turn is free, however soon after the start it comes.</summary>
-    double m_lastSend = double.NegativeInfinity;
+    double lastSend = double.NegativeInfinity;
 
     public string RankCacheSymbol => key;
 
     public double m_SendCacheDataInterval => interval;
 
     /// <summary>How many wait.</summary>
-    public int Count => _actySynQueue.Count;
+    public int Count => actySynQueue.Count;
 
     public string CacheSendStr { get => CPlayerPrefs.GetString(key); set => CPlayerPrefs.SetString(key, value); }
 
@@ -33,18 +33,18 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     /// <summary>It goes out with a later turn.</summary>
     public void EnCacheQueue(TBody body)
     {
-        _actySynQueue.Enqueue(Numbered(body));
+        actySynQueue.Enqueue(Numbered(body));
         SaveCacheDataToLocal();
     }
 
-    public void SaveCacheDataToLocal() => CacheSendStr = $"[{string.Join(',', onTheWay.Concat(_actySynQueue).Select(JsonBody.Write))}]";
+    public void SaveCacheDataToLocal() => CacheSendStr = $"[{string.Join(',', onTheWay.Concat(actySynQueue).Select(JsonBody.Write))}]";
 
     public void ClearCacheData() => CacheSendStr = "";
 
     /// <summary>Takes up what the last start of the game has left.</summary>
     public virtual void ReadCacheData()
     {
-        _actySynQueue.Clear();
+        actySynQueue.Clear();
         onTheWay.Clear();
         if (!JsonTree.TryParse(CacheSendStr, out var stored) || !stored.IsList)
         {
@@ -53,7 +53,7 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
         }
 
         foreach (var body in stored)
-            _actySynQueue.Enqueue(AsStored(Read(body), body));
+            actySynQueue.Enqueue(AsStored(Read(body), body));
     }
 
     /// <summary>Another account has taken over: what the former one earned is not its own.</summary>
@@ -66,11 +66,11 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     /// <summary>One turn: sends the first that waits, unless the last turn was only just.</summary>
     public void HandleCacheData()
     {
-        if (Now - m_lastSend < interval)
+        if (Now - lastSend < interval)
             return;
 
-        m_lastSend = Now;
-        if (_actySynQueue.TryDequeue(out var body))
+        lastSend = Now;
+        if (actySynQueue.TryDequeue(out var body))
             Send(body);
     }
 

@@ -8,7 +8,7 @@ public sealed class TourMatchInfo() : ScoreQueue<TourMatchSynScoreBody>("TourMat
     const int LargestGap = 5;
 
     /// <summary>True after a score has arrived and no other is left: then the server's sum must be ours.</summary>
-    bool _isVerify;
+    bool isVerify;
 
     /// <summary>It goes out with the next turn.</summary>
     public void SendScore(int score, int actype, int actyId, int levelType, int level, int tickets) =>
@@ -17,10 +17,10 @@ public sealed class TourMatchInfo() : ScoreQueue<TourMatchSynScoreBody>("TourMat
     /// <summary>Mends a small gap between the score here and the one on the server, once after all have arrived.</summary>
     public void Verify(int delta, int id, int acty, int tickets)
     {
-        if (delta <= LargestGap && _isVerify)
+        if (delta <= LargestGap && isVerify)
             EnCacheQueue(new TourMatchSynScoreBody(delta, Text(id), acty, acty, 0, tickets));
 
-        _isVerify = false;
+        isVerify = false;
     }
 
     /// <summary>Fifty rows of the board from a place on.</summary>
@@ -45,11 +45,11 @@ public sealed class TourMatchInfo() : ScoreQueue<TourMatchSynScoreBody>("TourMat
 
     public override void Send(TourMatchSynScoreBody body, Action? callback = null)
     {
-        _isVerify = false;
+        isVerify = false;
         base.Send(body, callback);
     }
 
-    protected override void Accepted() => _isVerify = IsEmpty;
+    protected override void Accepted() => isVerify = IsEmpty;
 
     protected override TourMatchSynScoreBody Read(JsonTree stored) => new(
         stored["score"].Int, stored["activity_id"].Text, stored["activity_type"].Int, stored["levelType"].Int, stored["level"].Int, stored["tickets"].Int);

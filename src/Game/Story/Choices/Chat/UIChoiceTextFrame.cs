@@ -5,44 +5,44 @@ public abstract class UIChoiceTextFrame : Component, IDilatoryOp
 {
     const double SecondsForLetter = 0.03, Fades = 0.3;
 
-    [Bind("Content")] Text mTxtContent = null!;
+    [Bind("Content")] Text contentText = null!;
     [Bind] GroupFade myCanvasGroup = null!;
 
-    [NotCopied] Tween mTextTween;
+    [NotCopied] Tween textTween;
 
-    public bool isComplete => !mTextTween.IsAlive;
+    public bool isComplete => !textTween.IsAlive;
 
     protected abstract float AroundText { get; }
 
     public void forceComplete()
     {
-        mTextTween.Kill();
-        mTxtContent.Typed = int.MaxValue;
+        textTween.Kill();
+        contentText.Typed = int.MaxValue;
     }
 
     public void show(bool isShown) => Object.Active = isShown;
 
     protected void Type(string content)
     {
-        mTxtContent.Value = content;
-        Box.Height = mTxtContent.PreferredHeight + AroundText;
+        contentText.Value = content;
+        Box.Height = contentText.PreferredHeight + AroundText;
         myCanvasGroup.Alpha = 0;
         myCanvasGroup.FadeTo(1, Fades).Replacing();
-        mTextTween.Kill();
-        mTextTween = mTxtContent.Type(SecondsForLetter * mTxtContent.Length);
+        textTween.Kill();
+        textTween = contentText.Type(SecondsForLetter * contentText.Length);
     }
 }
 
 /// <summary>What somebody thinks and does not write.</summary>
 public sealed class UIChoiceTextInnerFrame : UIChoiceTextFrame
 {
-    [Bind("Head")] Picture mImgHead = null!;
+    [Bind("Head")] Picture headImage = null!;
 
     protected override float AroundText => 84;
 
     public void configInnerFrame(Sprite? icon, string content)
     {
-        mImgHead.Sprite = icon;
+        headImage.Sprite = icon;
         Type(content);
     }
 }
@@ -50,13 +50,13 @@ public sealed class UIChoiceTextInnerFrame : UIChoiceTextFrame
 /// <summary>What the narrator says.</summary>
 public sealed class UIChoiceTextStoryFrame : UIChoiceTextFrame
 {
-    [Bind("Title")] Text mTxtTitle = null!;
+    [Bind("Title")] Text titleText = null!;
 
     protected override float AroundText => 104;
 
     public void configStoryFrame(string title, string content)
     {
-        mTxtTitle.Value = title;
+        titleText.Value = title;
         Type(content);
     }
 }

@@ -6,14 +6,14 @@ public sealed class UIChoiceTextItem : Component, IDilatoryOp
     const double TypesFor = 0.5;
     const float AroundWidth = 48, Widest = 372, AroundHeight = 36, Lowest = 76, TypingWidth = 110;
 
-    [Bind("Head/Icon")] Picture mImgHead = null!;
-    [Bind("Bubble")] Box mRectForWidth = null!;
-    [Bind("Bubble/Text")] Text mTxtContent = null!;
-    [Bind("Bubble/Typing")] SceneObject mSignTyping = null!;
+    [Bind("Head/Icon")] Picture headImage = null!;
+    [Bind("Bubble")] Box rectForWidth = null!;
+    [Bind("Bubble/Text")] Text contentText = null!;
+    [Bind("Bubble/Typing")] SceneObject signTyping = null!;
 
-    [NotCopied] string mContent = "";
+    [NotCopied] string content = "";
 
-    public bool isComplete => !mSignTyping.Active;
+    public bool isComplete => !signTyping.Active;
 
     /// <summary>It takes its moment.</summary>
     public void forceComplete()
@@ -22,18 +22,18 @@ public sealed class UIChoiceTextItem : Component, IDilatoryOp
 
     public void configTextItem(Sprite? icon, string content, bool isTyping, Action whenSized)
     {
-        (mImgHead.Sprite, mContent, mTxtContent.Value) = (icon, content, "");
-        mSignTyping.Active = isTyping;
+        (headImage.Sprite, this.content, contentText.Value) = (icon, content, "");
+        signTyping.Active = isTyping;
         if (!isTyping)
         {
             recountContentSize();
             return;
         }
 
-        (mRectForWidth.Width, Box.Height) = (TypingWidth, Lowest);
+        (rectForWidth.Width, Box.Height) = (TypingWidth, Lowest);
         Loop.Routines.After(TypesFor, () =>
         {
-            mSignTyping.Active = false;
+            signTyping.Active = false;
             SoundPlay.PlaySFX(Table.Sound.sfx_juqing_02);
             recountContentSize();
             whenSized();
@@ -43,9 +43,9 @@ public sealed class UIChoiceTextItem : Component, IDilatoryOp
     /// <summary>As wide as its words, and then as high.</summary>
     public void recountContentSize()
     {
-        mTxtContent.Value = mContent;
-        mRectForWidth.Width = Math.Min(mTxtContent.PreferredWidth + AroundWidth, Widest);
-        mTxtContent.Box.Width = mRectForWidth.Width - AroundWidth + 2;
-        Box.Height = Math.Max(mTxtContent.PreferredHeight + AroundHeight, Lowest);
+        contentText.Value = content;
+        rectForWidth.Width = Math.Min(contentText.PreferredWidth + AroundWidth, Widest);
+        contentText.Box.Width = rectForWidth.Width - AroundWidth + 2;
+        Box.Height = Math.Max(contentText.PreferredHeight + AroundHeight, Lowest);
     }
 }

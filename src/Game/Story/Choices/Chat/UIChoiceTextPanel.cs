@@ -7,16 +7,16 @@ public sealed class UIChoiceTextPanel : Component
 {
     const double Scrolls = 0.25;
 
-    [Bind("Phone/Title")] Text mTextTitle = null!;
-    [Bind("Phone/Messages")] ScrollArea mRectScroll = null!;
-    [Bind("Phone/Messages/Viewport/Content")] SceneObject mRectTextContainer = null!;
-    [Bind("Phone/Messages/Viewport/Content/Left")] UIChoiceTextItem mTextLTemplate = null!;
-    [Bind("Phone/Messages/Viewport/Content/Right")] UIChoiceTextItem mTextRTemplate = null!;
-    [Bind("Phone/Exit")] Button mExitBtn = null!;
-    [Bind("Phone")] Button mNextBtn = null!;
-    [Bind("Phone/Story")] UIChoiceTextStoryFrame mStoryFrame = null!;
-    [Bind("Phone/Inner")] UIChoiceTextInnerFrame mInnerFrame = null!;
-    [Bind("Choices")] UISelectionConfiger mSelectionCfgr = null!;
+    [Bind("Phone/Title")] Text textTitle = null!;
+    [Bind("Phone/Messages")] ScrollArea rectScroll = null!;
+    [Bind("Phone/Messages/Viewport/Content")] SceneObject rectTextContainer = null!;
+    [Bind("Phone/Messages/Viewport/Content/Left")] UIChoiceTextItem textLTemplate = null!;
+    [Bind("Phone/Messages/Viewport/Content/Right")] UIChoiceTextItem textRTemplate = null!;
+    [Bind("Phone/Exit")] Button exitBtn = null!;
+    [Bind("Phone")] Button nextBtn = null!;
+    [Bind("Phone/Story")] UIChoiceTextStoryFrame storyFrame = null!;
+    [Bind("Phone/Inner")] UIChoiceTextInnerFrame innerFrame = null!;
+    [Bind("Choices")] UISelectionConfiger selectionCfgr = null!;
 
     [NotCopied] readonly List<UIChoiceTextItem> messages = [];
     [NotCopied] UIChoice screen = null!;
@@ -59,9 +59,9 @@ public sealed class UIChoiceTextPanel : Component
     {
         ClearMessages();
         (partner, pending, isWaitingForChoice) = ("", null, false);
-        mStoryFrame.show(false);
-        mInnerFrame.show(false);
-        mSelectionCfgr.show(false);
+        storyFrame.show(false);
+        innerFrame.show(false);
+        selectionCfgr.show(false);
     }
 
     internal static Sprite? HeadOf(DialogData line) =>
@@ -69,9 +69,9 @@ public sealed class UIChoiceTextPanel : Component
 
     protected override void OnCreated()
     {
-        mTextLTemplate.Object.Active = mTextRTemplate.Object.Active = false;
-        mNextBtn.Clicked += onClickNext;
-        mExitBtn.Clicked += onClickExit;
+        textLTemplate.Object.Active = textRTemplate.Object.Active = false;
+        nextBtn.Clicked += onClickNext;
+        exitBtn.Clicked += onClickExit;
     }
 
     void showNext(bool isFirst)
@@ -92,22 +92,22 @@ public sealed class UIChoiceTextPanel : Component
         if (!line.isHistory)
             TableBI.Story(1, StoryManager.Instance.currentStoryID, Record.GetRewardCount, line.Id, 0);
 
-        mStoryFrame.show(false);
-        mInnerFrame.show(false);
-        mSelectionCfgr.show(false);
+        storyFrame.show(false);
+        innerFrame.show(false);
+        selectionCfgr.show(false);
         (pending, isWaitingForChoice) = (null, false);
         var content = LanguageTool.Get(line.Content);
         switch (line.Position)
         {
             case DialogPosition.Inner:
-                mInnerFrame.show(true);
-                mInnerFrame.configInnerFrame(HeadOf(line), content);
-                pending = mInnerFrame;
+                innerFrame.show(true);
+                innerFrame.configInnerFrame(HeadOf(line), content);
+                pending = innerFrame;
                 break;
             case DialogPosition.Middle:
-                mStoryFrame.show(true);
-                mStoryFrame.configStoryFrame(LanguageTool.Get("ASideName"), content);
-                pending = mStoryFrame;
+                storyFrame.show(true);
+                storyFrame.configStoryFrame(LanguageTool.Get("ASideName"), content);
+                pending = storyFrame;
                 break;
             case not DialogPosition.Phone:
                 pending = AddMessage(line, content, isFirst);
@@ -131,10 +131,10 @@ public sealed class UIChoiceTextPanel : Component
                 ClearMessages();
 
             partner = line.RoleId;
-            mTextTitle.Value = UIChoiceSpeaker.NameOf(line);
+            textTitle.Value = UIChoiceSpeaker.NameOf(line);
         }
 
-        var message = (isOwn ? mTextRTemplate : mTextLTemplate).Object.Copy(mRectTextContainer).Get<UIChoiceTextItem>()!;
+        var message = (isOwn ? textRTemplate : textLTemplate).Object.Copy(rectTextContainer).Get<UIChoiceTextItem>()!;
         messages.Add(message);
         message.Object.Active = true;
         message.configTextItem(HeadOf(line), content, !isOwn && !line.isHistory && !isFirst, ShowLast);
@@ -150,14 +150,14 @@ public sealed class UIChoiceTextPanel : Component
         messages.Clear();
     }
 
-    void ShowLast() => mRectScroll.ScrollTo(Vector2.Zero, Scrolls).Replacing();
+    void ShowLast() => rectScroll.ScrollTo(Vector2.Zero, Scrolls).Replacing();
 
     void Offer(DialogData line)
     {
         isWaitingForChoice = true;
         choices = SelectionData.Of(line, Record);
-        mSelectionCfgr.show(true);
-        mSelectionCfgr.configSelection(choices, onClickSelection);
+        selectionCfgr.show(true);
+        selectionCfgr.configSelection(choices, onClickSelection);
         screen.SetMyTopBar(SelectionData.CountersOf(choices));
     }
 
@@ -182,7 +182,7 @@ public sealed class UIChoiceTextPanel : Component
             return;
 
         isWaitingForChoice = false;
-        mSelectionCfgr.show(false);
+        selectionCfgr.show(false);
         screen.SetMyTopBar(TopBarType.None);
         if (screen.GetChoiceGroup(choices[index].selectionGroupID) is [var first, ..])
             screen.Enter(first);

@@ -6,9 +6,9 @@ public sealed class UIChoiceTextTip : Component, IDilatoryOp
     const double Fades = 0.3;
     const float AroundText = 148;
 
-    [Bind("Head")] Picture mImgHead = null!;
-    [Bind("Name")] Text mTxtName = null!;
-    [Bind("Content")] Text mTxtContent = null!;
+    [Bind("Head")] Picture headImage = null!;
+    [Bind("Name")] Text nameText = null!;
+    [Bind("Content")] Text contentText = null!;
     [Bind] GroupFade myCanvasGroup = null!;
 
     public bool isComplete => myCanvasGroup.Alpha >= 1;
@@ -21,8 +21,8 @@ public sealed class UIChoiceTextTip : Component, IDilatoryOp
 
     public void configTextTip(Sprite? icon, string name, string content)
     {
-        (mImgHead.Sprite, mTxtName.Value, mTxtContent.Value) = (icon, name, content);
-        Box.Height = mTxtContent.PreferredHeight + AroundText;
+        (headImage.Sprite, nameText.Value, contentText.Value) = (icon, name, content);
+        Box.Height = contentText.PreferredHeight + AroundText;
         myCanvasGroup.Alpha = 0;
         myCanvasGroup.FadeTo(1, Fades).Replacing();
         SoundPlay.PlaySFX(Table.Sound.sfx_juqing_01);

@@ -10,9 +10,9 @@ public sealed class UIStoryActivityCharacterItem : Component
     [Bind("Selected")] SceneObject imgLockedSelected = null!;
     [Bind("New")] SceneObject imgNew = null!;
 
-    [NotCopied] Action? mOnBtnClick;
+    [NotCopied] Action? onBtnClick;
 
-    public void Init(Action whenClicked) => mOnBtnClick = whenClicked;
+    public void Init(Action whenClicked) => onBtnClick = whenClicked;
 
     /// <summary>Another event may have begun since the book was last open.</summary>
     public void RefreshNew() => imgNew.Active = StoryManager.Instance.IsActivityCharacterNew;
@@ -27,7 +27,7 @@ public sealed class UIStoryActivityCharacterItem : Component
         if (ServerDataManager.activityInfo.TryGetActivityItem((int)ActivityId.Choice, out var run))
             CPlayerPrefs.SetInt($"ActivityCharacter_New_{run.activity_id}", 0);
 
-        mOnBtnClick?.Invoke();
+        onBtnClick?.Invoke();
     };
 
     void Show(bool isSelected)

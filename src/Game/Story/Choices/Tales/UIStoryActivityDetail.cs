@@ -8,46 +8,46 @@ public sealed class UIStoryActivityDetail : BaseUI
     const float PartHeight = 110, AroundParts = 200, AboveButtons = 80, ShareOfText = 0.7f;
 
     [Bind("Poster/Picture")] Puppet poster = null!;
-    [Bind("TitlePicture")] Picture mImgTitle = null!;
-    [Bind("Introduction")] Box mRectIntroduction = null!;
-    [Bind("Introduction/Title")] Text mTxtTitle = null!;
-    [Bind("Introduction/Text")] Text mTxtIntroduction = null!;
-    [Bind("Buttons")] Box mBtnGroup = null!;
-    [Bind("Buttons/Play")] Button mBtnPlay = null!;
-    [Bind("Buttons/Parts")] Button mBtnShowReplay = null!;
-    [Bind("Close")] Button mBtnClose = null!;
-    [Bind("Replay")] SceneObject mGroupReplay = null!;
-    [Bind("Replay/Mask")] Button mBtnMask = null!;
-    [Bind("Replay/List")] Column mSpitBtnsCon = null!;
-    [Bind("Replay/List/Part")] UIStoryActivitySplitBtn mTmplSplitBtn = null!;
-    [Bind("Replay/List/Close")] Button mBtnHideReplay = null!;
+    [Bind("TitlePicture")] Picture titleImage = null!;
+    [Bind("Introduction")] Box rectIntroduction = null!;
+    [Bind("Introduction/Title")] Text titleText = null!;
+    [Bind("Introduction/Text")] Text introductionText = null!;
+    [Bind("Buttons")] Box groupButton = null!;
+    [Bind("Buttons/Play")] Button playButton = null!;
+    [Bind("Buttons/Parts")] Button showReplayButton = null!;
+    [Bind("Close")] Button closeButton = null!;
+    [Bind("Replay")] SceneObject groupReplay = null!;
+    [Bind("Replay/Mask")] Button maskButton = null!;
+    [Bind("Replay/List")] Column spitBtnsCon = null!;
+    [Bind("Replay/List/Part")] UIStoryActivitySplitBtn tmplSplitBtn = null!;
+    [Bind("Replay/List/Close")] Button hideReplayButton = null!;
 
-    [NotCopied] readonly List<UIStoryActivitySplitBtn> mSplitBtns = [];
-    [NotCopied] TableStoryActivity? mData;
-    [NotCopied] bool mCanClickPlay = true;
+    [NotCopied] readonly List<UIStoryActivitySplitBtn> splitBtns = [];
+    [NotCopied] TableStoryActivity? data;
+    [NotCopied] bool canClickPlay = true;
 
     static StoryManager Book => StoryManager.Instance;
 
     protected override void OnAwake()
     {
-        mTmplSplitBtn.Object.Active = false;
-        mBtnClose.Clicked += () => Hide();
-        mBtnPlay.Clicked += playStory;
-        mBtnShowReplay.Clicked += onClickShowReplay;
-        mBtnHideReplay.Clicked += HideParts;
-        mBtnMask.Clicked += HideParts;
+        tmplSplitBtn.Object.Active = false;
+        closeButton.Clicked += () => Hide();
+        playButton.Clicked += playStory;
+        showReplayButton.Clicked += onClickShowReplay;
+        hideReplayButton.Clicked += HideParts;
+        maskButton.Clicked += HideParts;
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        mCanClickPlay = true;
+        canClickPlay = true;
         HideParts();
-        mData = Table.StoryActivity.Get(objs.ElementAtOrDefault(0) as int? ?? 0);
-        if (mData is null)
+        data = Table.StoryActivity.Get(objs.ElementAtOrDefault(0) as int? ?? 0);
+        if (data is null)
             return;
 
-        poster.Data = Res.LoadResource<PuppetData>($"Spine/PosterSpines/StoryActivities/{mData.PosterName}/{mData.PosterName}_SkeletonData");
+        poster.Data = Res.LoadResource<PuppetData>($"Spine/PosterSpines/StoryActivities/{data.PosterName}/{data.PosterName}_SkeletonData");
         poster.Object.Active = poster.HasState;
         if (poster.HasState)
         {
@@ -55,11 +55,11 @@ public sealed class UIStoryActivityDetail : BaseUI
             poster.Play(0, "idle", loop: true);
         }
 
-        mImgTitle.Sprite = Res.LoadResource<Sprite>("Texture/Base/StoryChapterNums/" + mData.Picture);
-        mTxtTitle.Value = LanguageTool.Get(mData.Title);
-        mTxtIntroduction.Value = LanguageTool.Get(mData.Introduction);
-        mRectIntroduction.AnchoredPosition = mRectIntroduction.AnchoredPosition with { Y = mBtnGroup.AnchoredPosition.Y + mTxtIntroduction.PreferredHeight * ShareOfText + AboveButtons };
-        mBtnShowReplay.Object.Active = Book.loadData(mData.Id) is not null;
+        titleImage.Sprite = Res.LoadResource<Sprite>("Texture/Base/StoryChapterNums/" + data.Picture);
+        titleText.Value = LanguageTool.Get(data.Title);
+        introductionText.Value = LanguageTool.Get(data.Introduction);
+        rectIntroduction.AnchoredPosition = rectIntroduction.AnchoredPosition with { Y = groupButton.AnchoredPosition.Y + introductionText.PreferredHeight * ShareOfText + AboveButtons };
+        showReplayButton.Object.Active = Book.loadData(data.Id) is not null;
     }
 
     protected override void OnHideEnd()
@@ -71,75 +71,75 @@ public sealed class UIStoryActivityDetail : BaseUI
     /// <summary>Two quick taps start it once.</summary>
     void playStory()
     {
-        if (!mCanClickPlay || mData is null)
+        if (!canClickPlay || data is null)
             return;
 
-        mCanClickPlay = false;
-        Loop.Routines.After(PlayAgainAfter, () => mCanClickPlay = true, this);
-        var record = Book.configStory(mData.Id, true);
-        var isNew = record.DialogGroupID == mData.StorySplit.FirstOrDefault() && record.DialogIndex == 0;
-        TableBI.StoryState(isNew ? Begins : Resumes, mData.Id, record.GetRewardCount);
+        canClickPlay = false;
+        Loop.Routines.After(PlayAgainAfter, () => canClickPlay = true, this);
+        var record = Book.configStory(data.Id, true);
+        var isNew = record.DialogGroupID == data.StorySplit.FirstOrDefault() && record.DialogIndex == 0;
+        TableBI.StoryState(isNew ? Begins : Resumes, data.Id, record.GetRewardCount);
         ChoicePlayer.Instance.resumeClip(record.CutsceneName ?? "", (int)record.CutsceneDuration);
-        mBtnShowReplay.Object.Active = true;
-        TableBI.StoryState(Opened, mData.Id, record.DialogGroupID);
+        showReplayButton.Object.Active = true;
+        TableBI.StoryState(Opened, data.Id, record.DialogGroupID);
     }
 
     /// <summary>Lists the parts; those that the player has not reached yet stay dark.</summary>
     void onClickShowReplay()
     {
-        if (mData is null || Book.loadData(mData.Id) is not { DialogPath.Count: > 0 } record)
+        if (data is null || Book.loadData(data.Id) is not { DialogPath.Count: > 0 } record)
             return;
 
-        var parts = mData.StorySplit;
-        while (mSplitBtns.Count < parts.Length)
-            mSplitBtns.Add(mTmplSplitBtn.Object.Copy().Get<UIStoryActivitySplitBtn>()!);
+        var parts = data.StorySplit;
+        while (splitBtns.Count < parts.Length)
+            splitBtns.Add(tmplSplitBtn.Object.Copy().Get<UIStoryActivitySplitBtn>()!);
 
-        foreach (var (index, button) in mSplitBtns.Index())
+        foreach (var (index, button) in splitBtns.Index())
         {
             button.Object.Active = index < parts.Length;
             if (index < parts.Length)
                 button.ConfigBtn(index, string.Format(LanguageTool.Get("Choice_tips_07"), index + 1), index == 0 || record.DialogPath.Contains(parts[index]), onClickSplitBtn);
         }
 
-        mBtnHideReplay.Object.MoveToFront();
-        mSpitBtnsCon.Box.Height = parts.Length * PartHeight + AroundParts;
-        mGroupReplay.Active = true;
+        hideReplayButton.Object.MoveToFront();
+        spitBtnsCon.Box.Height = parts.Length * PartHeight + AroundParts;
+        groupReplay.Active = true;
     }
 
     void onClickSplitBtn(int index)
     {
-        if (mData is null || Book.loadData(mData.Id) is not { } record)
+        if (data is null || Book.loadData(data.Id) is not { } record)
             return;
 
         HideParts();
-        var group = mData.StorySplit[index];
+        var group = data.StorySplit[index];
         (record.CutsceneName, record.CutsceneDuration) = (ChoiceEpisodeConfig.NameOf(group), 0);
         (record.DialogGroupID, record.DialogIndex, record.isResume, record.choiceType) = (group, 0, false, ChoiceType.ChoiceDialog);
-        Book.saveData(mData.Id, record);
+        Book.saveData(data.Id, record);
         playStory();
     }
 
-    void HideParts() => mGroupReplay.Active = false;
+    void HideParts() => groupReplay.Active = false;
 }
 
 /// <summary>A part of a tale.</summary>
 public sealed class UIStoryActivitySplitBtn : Component
 {
-    [Bind] Button mBtnClick = null!;
-    [Bind("Text")] Text mTxtTitle = null!;
+    [Bind] Button clickButton = null!;
+    [Bind("Text")] Text titleText = null!;
 
     [NotCopied] Action<int>? clickDlg;
-    [NotCopied] int mIndex;
+    [NotCopied] int index;
 
     public void ConfigBtn(int index, string title, bool isReached, Action<int> whenClicked)
     {
-        (mIndex, clickDlg, mTxtTitle.Value) = (index, whenClicked, title);
-        mBtnClick.Greyed = !isReached;
+        (this.index, clickDlg, titleText.Value) = (index, whenClicked, title);
+        clickButton.Greyed = !isReached;
     }
 
-    protected override void OnCreated() => mBtnClick.Clicked += () =>
+    protected override void OnCreated() => clickButton.Clicked += () =>
     {
-        if (!mBtnClick.Greyed)
-            clickDlg?.Invoke(mIndex);
+        if (!clickButton.Greyed)
+            clickDlg?.Invoke(index);
     };
 }

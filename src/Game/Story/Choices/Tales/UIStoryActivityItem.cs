@@ -10,13 +10,13 @@ public sealed class UIStoryActivityItem : Component
     [Bind("Title")] Text title = null!;
     [Bind("New")] SceneObject imgNew = null!;
 
-    [NotCopied] TableStoryActivity? mData;
+    [NotCopied] TableStoryActivity? data;
 
     [NotCopied] public Action<int>? clickDlgt { get; set; }
 
     public void SetData(TableStoryActivity tale)
     {
-        mData = tale;
+        data = tale;
         imgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.getActivityPosterPicByName(tale.PosterName));
         title.Value = LanguageTool.Get(tale.Title);
         imgNew.Active = StoryManager.Instance.IsActivityStoryNew(tale.Id);
@@ -24,12 +24,12 @@ public sealed class UIStoryActivityItem : Component
 
     protected override void OnCreated() => btnBg.Clicked += () =>
     {
-        if (mData is null)
+        if (data is null)
             return;
 
-        TableBI.StoryState(Chosen, mData.Id, 0);
+        TableBI.StoryState(Chosen, data.Id, 0);
         imgNew.Active = false;
-        CPlayerPrefs.SetInt($"ActivityStory_New_{mData.Id}", 0);
-        clickDlgt?.Invoke(mData.Id);
+        CPlayerPrefs.SetInt($"ActivityStory_New_{data.Id}", 0);
+        clickDlgt?.Invoke(data.Id);
     };
 }

@@ -19,8 +19,8 @@ public sealed class UIArrowUpDownApear : Component
     public ArrowDirection m_ArrowDirec;
     public float m_Offset = 15;
 
-    [NotCopied] bool m_ForceStopPlay = true;
-    [NotCopied] double m_StartTimer, m_PunchTimer;
+    [NotCopied] bool forceStopPlay = true;
+    [NotCopied] double startTimer, punchTimer;
     [NotCopied] Vector2 start;
 
     Vector2 Way => m_ArrowDirec switch
@@ -33,13 +33,13 @@ public sealed class UIArrowUpDownApear : Component
 
     public void BeginPlayArrowAni()
     {
-        (m_ForceStopPlay, m_StartTimer, m_PunchTimer) = (false, 0, 0);
+        (forceStopPlay, startTimer, punchTimer) = (false, 0, 0);
         m_ArrowIcon.Object.Active = false;
     }
 
     public void StopPlayArrowAni()
     {
-        m_ForceStopPlay = true;
+        forceStopPlay = true;
         m_ArrowIcon.Object.Active = false;
         StopNodding();
     }
@@ -48,7 +48,7 @@ public sealed class UIArrowUpDownApear : Component
 
     protected override void OnStarted()
     {
-        if (!m_ForceStopPlay)
+        if (!forceStopPlay)
             return;
 
         m_ArrowIcon.Object.Active = false;
@@ -60,7 +60,7 @@ public sealed class UIArrowUpDownApear : Component
 
     protected override void Update()
     {
-        if (m_ForceStopPlay)
+        if (forceStopPlay)
             return;
 
         if (m_Loop < 1)
@@ -70,15 +70,15 @@ public sealed class UIArrowUpDownApear : Component
             return;
         }
 
-        m_StartTimer += Clocks.GameStep;
-        if (m_StartTimer < m_CutDown)
+        startTimer += Clocks.GameStep;
+        if (startTimer < m_CutDown)
             return;
 
-        m_PunchTimer += Clocks.GameStep;
-        if (m_PunchTimer < 0)
+        punchTimer += Clocks.GameStep;
+        if (punchTimer < 0)
             return;
 
-        m_PunchTimer = -(m_PunchDuration + m_HideDuration);
+        punchTimer = -(m_PunchDuration + m_HideDuration);
         Nod();
     }
 

@@ -7,13 +7,13 @@ public sealed class LevelGroupPalette : DataAsset
     public new string Name = "";
     public List<PaletteLevelDetail> CommonGameWord = [];
 
-    [NotSaved] readonly Dictionary<int, PaletteLevelDetail> _dic = [];
+    [NotSaved] readonly Dictionary<int, PaletteLevelDetail> dic = [];
 
     public int Max => CommonGameWord.Count;
 
     public PaletteLevelDetail? GetLevelDetail(int level)
     {
-        if (_dic.TryGetValue(level, out var detail))
+        if (dic.TryGetValue(level, out var detail))
             return detail;
 
         Log.Error($"{Name} {level} level data null");
@@ -26,6 +26,6 @@ public sealed class LevelGroupPalette : DataAsset
     protected override void OnLoaded()
     {
         foreach (var detail in CommonGameWord)
-            _dic[detail.ID] = detail;
+            dic[detail.ID] = detail;
     }
 }

@@ -16,7 +16,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/WordArea")] protected SceneObject WordArea = null!;
     [Bind("UILayer/Flying")] protected SceneObject FlyTrans = null!;
     [Bind("UILayer/WordArea/Glasses")] SceneObject GlassRect = null!;
-    [Bind("UILayer/WordArea/Glasses/Row")] SceneObject GlassRow = null!;
+    [Bind("UILayer/WordArea/Glasses/Row")] SceneObject glassRow = null!;
     [Bind("UILayer/WordArea/Glasses/Row/Glass")] PaletteGlass TemplateGlass = null!;
     [Bind("UILayer/ExtraWord")] ExtraBtnInfo ExtraInfo = null!;
     [Bind("UILayer/Skills")] SkillController Skill = null!;
@@ -206,7 +206,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     {
         foreach (var (color, target) in _detail.TargetColor.Zip(_detail.Target))
         {
-            var glass = TemplateGlass.Object.Copy(GlassRow).Get<PaletteGlass>()!;
+            var glass = TemplateGlass.Object.Copy(glassRow).Get<PaletteGlass>()!;
             glass.Object.Name = color;
             glass.Object.Active = true;
             glass.Init(color, target);
