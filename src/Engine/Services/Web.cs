@@ -52,6 +52,26 @@ public sealed class Web : IDisposable
         return call;
     }
 
+    /// <summary>Waits for the answer, and the whole game with it.</summary>
+    public WebReply Fetch(WebCall call)
+    {
+        if (FindPath(call.Address) is null && StandIn is not null)
+            return StandIn(call) ?? WebReply.TimedOut;
+
+        try
+        {
+            return Task.Run(() => FindPath(call.Address) is { } path ? ReadFile(call, path) : Ask(call)).GetAwaiter().GetResult();
+        }
+        catch (OperationCanceledException)
+        {
+            return WebReply.TimedOut;
+        }
+        catch (Exception error)
+        {
+            return WebReply.Unreachable with { Error = error.Message };
+        }
+    }
+
     public void Dispose()
     {
         if (client.IsValueCreated)

@@ -23,6 +23,20 @@ public sealed class Locker<T>
     public bool IsLock(T key) => lockKeys.Contains(key);
 }
 
+/// <summary>Holds the place of a loader of its own. Everything is loaded by <see cref="Res"/>.</summary>
+public sealed class Resource
+{
+    public AssetSource? AssetLoader { get; }
+
+    public void AddOnLoadedAssetBundleCallback(Action<string, Bundle> callback)
+    {
+    }
+
+    public void OnLoadedResource()
+    {
+    }
+}
+
 /// <summary>Keeps objects for another use.</summary>
 public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class, new()
 {

@@ -33,6 +33,13 @@ public static partial class CommonUtil
         skins.FindAll(DataManager.userInfo.SkinIsUnlock).ForEach(SetMapSkinAppear);
     }
 
+    /// <summary>Shows a variant of a piece that is built.</summary>
+    public static void SetMapSkinNotMoveCam(int skinId, int idx)
+    {
+        if (DataManager.userInfo.SkinIsUnlock(skinId, idx))
+            MapManager.SetSkin(skinId, idx);
+    }
+
     /// <summary>Shows a variant where the player is looking anyway.</summary>
     public static void SetMapSkinNotMoveCam(Triangle<int, int, int> skin)
     {
@@ -42,7 +49,14 @@ public static partial class CommonUtil
 
     public static void SetMapSkinNotMoveCam(List<Triangle<int, int, int>> skins) => skins.ForEach(SetMapSkinNotMoveCam);
 
-    /// <summary>Chooses won variants and shows them.</summary>
+    /// <summary>Chooses a won variant and shows it.</summary>
+    public static void SetUserInfoSkinAndSetMapNotMoveCam(Triangle<int, int, int> skin)
+    {
+        SetUserInfoSkin(skin);
+        SetMapSkinNotMoveCam(skin);
+    }
+
+    /// <inheritdoc cref="SetUserInfoSkinAndSetMapNotMoveCam(Triangle{int, int, int})"/>
     public static void SetUserInfoSkinAndSetMapNotMoveCam(List<Triangle<int, int, int>> skins)
     {
         SetUserInfoSkin(skins);
@@ -55,6 +69,9 @@ public static partial class CommonUtil
         SetUserInfoSkin(skins);
         skins.FindAll(IsInThisArea).ForEach(MapManager.SetSkin);
     }
+
+    /// <summary>No variant is locked by itself: its piece decides.</summary>
+    public static bool IsUnlockSkin(int skinId) => false;
 
     static bool IsInThisArea(Triangle<int, int, int> skin) => IsSkin(skin) && Table.MapSkin.Get(skin.V3)?.AreaID == AreaManager.Instance.currentAreaID;
 }

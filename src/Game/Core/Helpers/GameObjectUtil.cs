@@ -51,6 +51,23 @@ public static class GameObjectUtil
 
     /// <summary>Names from the root on, joined by "/", without one at the beginning.</summary>
     public static string GetTransformFullPath(SceneObject? thing) => thing?.Path[1..] ?? "";
+
+    /// <summary>The box around all that an object shows, also what is switched off. Its centre is seen from the object.</summary>
+    public static Bounds GetGameObjectBounds(SceneObject obj)
+    {
+        var (least, most) = (new Vector3(float.PositiveInfinity), new Vector3(float.NegativeInfinity));
+        foreach (var visual in obj.GetAllBelow<Visual>().Where(static visual => !visual.Bounds.IsEmpty))
+        {
+            var (left, bottom, right, top) = visual.Bounds;
+            foreach (var corner in (ReadOnlySpan<Vector3>)[new(left, bottom, 0), new(right, bottom, 0), new(left, top, 0), new(right, top, 0)])
+            {
+                var point = visual.Place.ToWorldPoint(corner);
+                (least, most) = (Vector3.Min(least, point), Vector3.Max(most, point));
+            }
+        }
+
+        return least.X > most.X ? default : new Bounds((least + most) / 2 - obj.Place.Position, most - least);
+    }
 }
 
 public static partial class Utils
@@ -73,6 +90,18 @@ public static partial class Utils
     }
 
     public static T CloneComponent<T>(T oldCom) where T : Component => oldCom.Object.Copy(keepWorldPlace: true).Get<T>()!;
+
+    /// <summary>Lays a thing over the whole of a parent, behind what else is in it.</summary>
+    public static void SetRectTransformParent(Box rectTransform, SceneObject parent)
+    {
+        var thing = rectTransform.Object;
+        thing.SetParent(parent, keepWorldPlace: false);
+        thing.MoveToBack();
+        (rectTransform.AnchorMin, rectTransform.AnchorMax) = (Vector2.Zero, Vector2.One);
+        (rectTransform.OffsetMin, rectTransform.OffsetMax) = (Vector2.Zero, Vector2.Zero);
+        (rectTransform.LocalScale, rectTransform.LocalTurn) = (Vector3.One, Vector3.Zero);
+        thing.Get<Picture>()?.Alpha = 0.9f;
+    }
 
     public static void ClearChilds(SceneObject parent)
     {

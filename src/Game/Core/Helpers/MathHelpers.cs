@@ -9,6 +9,9 @@ public readonly record struct RangeData(float RangeMin, float RangeMax)
     public bool IsBetweenRange(float val) => val >= RangeMin && val <= RangeMax;
 }
 
+/// <summary>An upright box in the world.</summary>
+public readonly record struct Bounds(Vector3 Center, Vector3 Size);
+
 public static class MathHelper
 {
     /// <summary>What two sorted lists of ranges have in common.</summary>
@@ -40,6 +43,14 @@ public static class MathUtil
     public static float Remap(float currentValue, float iMin, float iMax, float oMin, float oMax) => (currentValue - iMin) * (oMax - oMin) / (iMax - iMin) + oMin;
 
     public static float Remap01(float currentValue, float iMin, float iMax) => Remap(currentValue, iMin, iMax, 0, 1);
+
+    /// <summary>Flat in at least one direction.</summary>
+    public static bool IsBoundsInvalide(Bounds bounds)
+    {
+        const float least = 1e-6f;
+        var size = Vector3.Abs(bounds.Size);
+        return size.X < least || size.Y < least || size.Z < least;
+    }
 }
 
 public static partial class CommonUtil

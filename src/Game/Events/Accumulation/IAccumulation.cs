@@ -68,7 +68,7 @@ public interface IAccumulation : ICollectRules
         {
             ActivityData![row.Id] = DataManager.userInfo.Level;
             DataManager.userInfo.ChangeGoodsCount(row.Reward, Report, Source);
-            CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([row.Reward]);
+            CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
             if (row.IsFurnitureUpgrade)
                 DataManager.taskInfo.AddTaskIdToFinishedList(row.task);
         }

@@ -46,7 +46,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
         var given = exchange.GetValueOrDefault(0) ?? dish.Reward;
         player.ChangeGoodsCountWithFly(given);
         player.ChangeGoodsCount(given, Report, Source);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([dish.Reward]);
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(dish.Reward);
         return exchange;
     }
 

@@ -86,7 +86,7 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
 
         DataManager.userInfo.ChangeGoodsCount(row.Price.V1, -Math.Abs(row.Price.V2), 0, Report, Source);
         Give(row.Reward);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([row.Reward]);
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
         return true;
     }
 

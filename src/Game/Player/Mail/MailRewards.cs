@@ -39,7 +39,7 @@ static class MailRewards
             case > 0:
                 Player.ChangeGoodsCountWithFly(reward);
                 Player.ChangeGoodsCount(reward, action);
-                CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([reward]);
+                CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(reward);
                 break;
         }
     }

@@ -19,7 +19,7 @@ public sealed class UIMainGameView : BaseUI
 
     protected override void OnAwake()
     {
-        if (DataManager.Instance.SimulateChinScreen)
+        if (Utils.IsChinScreen())
         {
             foreach (var thing in (SceneObject[])[rightBtnContentRectTrans, leftTopBtnContentRectTrans, portrait.Object, roomRewards])
                 thing.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);

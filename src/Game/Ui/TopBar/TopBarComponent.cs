@@ -22,7 +22,7 @@ public sealed class TopBarComponent : Component
     /// <summary>Where goods fly to.</summary>
     public Box TopBarIconRect => Icon.Box;
 
-    public void Init(int goodsId, int count, bool isShow) => Init(goodsId, count, isShow, DataManager.Instance.SimulateChinScreen ? -76 : -11);
+    public void Init(int goodsId, int count, bool isShow) => Init(goodsId, count, isShow, Utils.IsChinScreen() ? -76 : -11);
 
     public void Init(int goodsId, int count, bool isShow, float posY) => Init(goodsId, count, isShow, BgRect.Box.AnchoredPosition with { Y = posY });
 

@@ -189,7 +189,7 @@ public sealed class UITopBar : Component
 
     void Init()
     {
-        if (DataManager.Instance.SimulateChinScreen)
+        if (Utils.IsChinScreen())
             TopBarRectTrans.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
 
         foreach (var item in Object.GetAllBelow<BaseTopBarItem>())

@@ -86,7 +86,7 @@ public partial class BasePlay
 
     protected virtual void LayoutFit()
     {
-        if (DataManager.Instance.SimulateChinScreen)
+        if (Utils.IsChinScreen())
             pan.Place.LocalScale = Vector3.One;
 
         wordAreaBg.Alpha = 1;

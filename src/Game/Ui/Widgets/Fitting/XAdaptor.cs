@@ -7,7 +7,7 @@ public sealed class XAdaptor : Component
 {
     protected override void OnCreated()
     {
-        if (DataManager.Instance.SimulateChinScreen)
+        if (Utils.IsChinScreen())
             Box.OffsetMax = Box.OffsetMax with { Y = -Const.ChinHeight };
     }
 }
@@ -21,7 +21,7 @@ public sealed class XAdaptorBG : Component
 
     protected override void OnCreated()
     {
-        if (DataManager.Instance.SimulateChinScreen)
+        if (Utils.IsChinScreen())
             Box.AnchoredPosition += new Vector2(0, mXOffset > 0 ? mXOffset : Const.ChinHeight);
 
         Box.LocalScale = new Vector3(mPad_XRatio, mPad_XRatio, 1);
