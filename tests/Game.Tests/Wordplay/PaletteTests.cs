@@ -157,6 +157,28 @@ public sealed class PaletteTests : IDisposable
         string SignOf(PaletteWord bar) => $"{bar.Info!.word[bar.cells.IndexOf(cell)]}";
     }
 
+    [Fact]
+    public void A_row_that_takes_several_words_is_grey_in_the_end_and_opens_again_for_coins()
+    {
+        Enter(GivenOrder, 5);
+        Assert.True(Play.CheckAnswer(Next!));
+        game.Run(2);
+        var row = Play.Object.GetAllBelow<PaletteWord>().Find(static row => row.HasFind)!;
+        row.SetRemain();
+        game.Run(1.5);
+        Assert.Equal((true, 0.3f), (row.HasFind, FaceOf(row).Alpha));
+
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 130);
+        row.AddRemainClick();
+        game.Run(1);
+        game.Root = game.Screens.GetUI(UIModuleEnum.UITip)!.Object;
+        game.Press("Bg/OkBtn");
+        game.Run(1.5);
+        Assert.Equal((false, 1f, 1, 30), (row.HasFind, FaceOf(row).Alpha, row.RemainCount, DataManager.userInfo.GetGoodsCount(Table.GoodsId.Coin)));
+
+        static Picture FaceOf(PaletteWord row) => row.cells[0].Get<Picture>()!;
+    }
+
     static void LearnEverything()
     {
         foreach (var guide in (int[])[10020, 10021, 10022, 52003])

@@ -29,6 +29,13 @@ public sealed class PaletteCell : BaseCell
         face.Alpha = 1;
     }
 
+    /// <summary>Waits for nothing any more.</summary>
+    public void SetGray()
+    {
+        SetTip(tip);
+        face.Alpha = 0.3f;
+    }
+
     /// <summary>A word goes through it from now on.</summary>
     public void Cover(PaletteWord word, string sign, string colorId) => coats.Add(new(word, sign, colorId));
 

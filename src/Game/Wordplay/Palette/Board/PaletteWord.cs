@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Wordplay;
 
 /// <summary>A place for a word: a row of the list, or a bar of a mosaic. It may wait for a colour and a length.</summary>
-public sealed class PaletteWord : Component, IPointerClick
+public sealed partial class PaletteWord : Component, IPointerClick
 {
     const float CellShare = 0.94f, LetterShare = 0.66f;
 

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Petalwheel.Wordplay;
+
+// A row that takes several words, one after the other.
+public sealed partial class PaletteWord
+{
+    const int PriceOfMore = 100, FromLevel = 7;
+    const float ReadingSeconds = 1, CountSeconds = 0.1f;
+
+    [Bind("Mark/Remain")] SceneObject? badge = null;
+    [Bind("Mark/Remain/Text")] Text? RemainCountTxt = null;
+
+    /// <summary>How many words it will still take.</summary>
+    [NotCopied] public int RemainCount { get; set; }
+
+    /// <summary>Gives the player time to read the word. Then the row waits for the next one, or is grey.</summary>
+    public void SetRemain()
+    {
+        var read = Info;
+        Loop.Routines.After(ReadingSeconds, () =>
+        {
+            if (Info != read)
+                return;
+
+            if (RemainCount > 0)
+                Empty();
+            else
+                cells.ForEach(static cell => cell.SetGray());
+        }, this);
+
+        if (RemainCountTxt is null)
+            return;
+
+        Show(badge, true);
+        RemainCountTxt.PunchScale(new Vector3(1.1f), 0.2, vibrato: 2, elasticity: 0);
+        Loop.Routines.After(CountSeconds, () => RemainCountTxt.Set($"{RemainCount}"), this);
+    }
+
+    /// <summary>Sells room for one more word.</summary>
+    public void AddRemainClick()
+    {
+        var price = new Triangle<int, int, int>(Table.GoodsId.Coin, PriceOfMore, 0);
+        UIManager.Instance.ShowUI(UIModuleEnum.UITip, price, LanguageTool.Get("Hard_Level4_increase"), () =>
+        {
+            if (!CommonUtil.IsEnough(price))
+            {
+                UIShop.OpenFor(price.V1, FromLevel);
+                return;
+            }
+
+            DataManager.userInfo.changeFortune(price.V1, -price.V2, LevelManager.CurBasePlay!.BIAction);
+            Empty();
+            RemainCount++;
+            SetRemain();
+        });
+    }
+}
