@@ -45,6 +45,6 @@ public sealed class DebugOptionTests : TestGame
 
         Option("MakeCrush").Run();
 
-        Assert.Contains(Lines, static line => line.Message.Contains(message, StringComparison.Ordinal));
+        Assert.Contains(Lines, static line => line.Kind == LogKind.Exception && line.Message.Contains(message, StringComparison.Ordinal));
     }
 }
