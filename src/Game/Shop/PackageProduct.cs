@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Petalwheel.Shop;
 
@@ -6,11 +7,13 @@ namespace Petalwheel.Shop;
 public class PackageProduct : ProductBase
 {
     const int SecondsOfDay = 86400;
+    const float SmallBasket = 0.62f, BasketRaised = 42, BasketRests = -6;
 
     [Bind("Title")] Text title = null!;
 
     /// <summary>First the coins, then a place for each other thing.</summary>
     [Bind("Normal/Goods")] SceneObject itemContent = null!;
+    [Bind("Icon")] SceneObject basket = null!;
     [Bind("Extra")] SceneObject ExtraGo = null!;
     [Bind("Extra/Icon")] Picture extraIcon = null!;
     [Bind("Extra/Preview")] Button previewBtn = null!;
@@ -75,7 +78,13 @@ public class PackageProduct : ProductBase
         CutDown.SetData(run!.activity_show_end, () => ShowExtra(false), isServerTime: true);
     }
 
-    void ShowExtra(bool isShown) => ExtraGo.Active = isShown;
+    /// <summary>The basket makes room for what stands before it.</summary>
+    void ShowExtra(bool isShown)
+    {
+        ExtraGo.Active = isShown;
+        basket.Place.LocalScale = new Vector3(isShown ? SmallBasket : 1);
+        basket.Box.AnchoredPosition = basket.Box.AnchoredPosition with { Y = isShown ? BasketRaised : BasketRests };
+    }
 }
 
 /// <summary>A basket that can be bought only once.</summary>

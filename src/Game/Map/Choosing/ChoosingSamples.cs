@@ -67,6 +67,7 @@ static class ChoosingSamples
         for (var task = 10001; task <= 10006; task++)
             DataManager.taskInfo.AddTaskIdToFinishedList(task);
 
+        ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
         MapManager.EntryMap();
     }
 }

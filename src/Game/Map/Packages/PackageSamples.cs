@@ -26,7 +26,6 @@ static class PackageSamples
     [Sample("LockObjPackage/UILockObjPackage")]
     static void AllRooms()
     {
-        ActivityManager.Instance.LockObjPackageLogic.Init();
         Win();
         DataManager.userInfo.AddSkin(7002001, []);
         UIManager.Instance.ShowUI(UIModuleEnum.UILockObjPackage);
@@ -42,6 +41,7 @@ static class PackageSamples
 
     static void Win()
     {
+        ActivityManager.Instance.LockObjPackageLogic.Init();
         foreach (var style in (int[])[5002001, 5003001, 5003003, 5006001])
             DataManager.userInfo.AddSkin(style, []);
     }
