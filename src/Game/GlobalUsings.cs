@@ -12,3 +12,4 @@ global using Petalwheel.Tables;
 global using Petalwheel.Tasks;
 global using Petalwheel.Ui;
 global using Petalwheel.Wordplay;
+global using Goods = Petalwheel.Core.Triangle<int, int, int>;

@@ -35,13 +35,13 @@ static class GoodsRules
 
     /// <summary>A challenge's arguments, the ways of a story and places on a page only look like goods.</summary>
     static bool HoldsGoods(PropertyInfo column) =>
-        (column.PropertyType == typeof(Triangle<int, int, int>) || column.PropertyType == typeof(List<Triangle<int, int, int>>))
+        (column.PropertyType == typeof(Goods) || column.PropertyType == typeof(List<Goods>))
         && column.Name is not (nameof(TableChallengeLib.Args) or nameof(TableChoice.SelectBtnData) or nameof(GMTableTimeLimitedLvl.RectPos));
 
-    static IEnumerable<Triangle<int, int, int>> GoodsIn(object? cell) =>
-        cell as List<Triangle<int, int, int>> ?? (cell is Triangle<int, int, int> one ? [one] : []);
+    static IEnumerable<Goods> GoodsIn(object? cell) =>
+        cell as List<Goods> ?? (cell is Goods one ? [one] : []);
 
-    static string? Missing(Triangle<int, int, int> goods)
+    static string? Missing(Goods goods)
     {
         var (kind, thing, ids) = (goods.V1, goods.V3, Table.GoodsId);
         return kind <= 0 ? null

@@ -205,7 +205,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     }
 
     /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
-    protected virtual List<Triangle<int, int, int>> TakeLeftovers() => [];
+    protected virtual List<Goods> TakeLeftovers() => [];
 
     /// <summary>What the player has earned in the run and not taken comes by mail.</summary>
     protected void SendLeftovers()
@@ -219,7 +219,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     }
 
     /// <summary>Of things that were earned, the event's own goods become the player's at once, since they may open more. Gives back the others.</summary>
-    protected List<Triangle<int, int, int>> TakeIn(List<Triangle<int, int, int>> earned)
+    protected List<Goods> TakeIn(List<Goods> earned)
     {
         DataManager.userInfo.ChangeGoodsCount(earned.FindAll(goods => goods.V1 == CurrencyType), Report, Source);
         return earned.FindAll(goods => goods.V1 != CurrencyType);
@@ -234,7 +234,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         [LanguageTool.Get(config.Title), LanguageTool.Get(config.AnnouncementText), LanguageTool.Get("Button_ok"), Run, whenRead, config.AnnouncementPicture, (LanguageTool.Get("Event_Look"), (Action)Show)];
 
     /// <summary>Who has it from another year sees it again.</summary>
-    void PutUp(Triangle<int, int, int> decoration)
+    void PutUp(Goods decoration)
     {
         if (!DataManager.userInfo.IsOwn(decoration))
             DataManager.userInfo.ChangeGoodsCount(decoration, Report, Const.DefaultSource);

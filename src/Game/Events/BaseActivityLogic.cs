@@ -67,7 +67,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     protected void HearOfLevels(Action won)
     {
         Hear(EventKey.MainLevelChange, (int before, int now) => won());
-        Hear(EventKey.ActyLevelChange, (int activity, int before, int now, List<Triangle<int, int, int>> reward) =>
+        Hear(EventKey.ActyLevelChange, (int activity, int before, int now, List<Goods> reward) =>
         {
             if (LevelManager.CompleteAllLevel())
                 won();

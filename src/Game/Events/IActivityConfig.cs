@@ -21,7 +21,7 @@ public interface IActivityConfig
     int LastTaskId { get; }
 
     /// <summary>What it brings for the villa, as soon as the player joins.</summary>
-    List<Triangle<int, int, int>> PreGoodSkin { get; }
+    List<Goods> PreGoodSkin { get; }
 
     /// <summary>The goods that are collected for it, and between which parts of the main view they fly.</summary>
     int CurrencyID { get; }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Petalwheel.Events;
 
 /// <summary>Something that an event sells for its points. <see cref="Buy"/> tells whether it was bought.</summary>
-public sealed record PointOffer(int Id, Triangle<int, int, int> Reward, int Price, bool IsGone, Func<bool> Buy);
+public sealed record PointOffer(int Id, Goods Reward, int Price, bool IsGone, Func<bool> Buy);
 
 /// <summary>A shop that lies over an event's own screen.</summary>
 public sealed class PointShop : Component
@@ -48,7 +48,7 @@ public sealed class PointShop : Component
             return;
         }
 
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { offer.Reward }, LanguageTool.Get("AWARD"))?.StopQueue();
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { offer.Reward }, LanguageTool.Get("AWARD"))?.StopQueue();
         again();
         bought();
     }

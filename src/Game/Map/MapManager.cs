@@ -168,7 +168,7 @@ public static class MapManager
         SetBindSkins(skinId, skinIdx);
     }
 
-    public static void SetSkin(Triangle<int, int, int> skin)
+    public static void SetSkin(Goods skin)
     {
         if (skin.V1 == Table.GoodsId.Skin)
             SetSkin(DataTransfer.GetSkinId(skin.V3), DataTransfer.GetSkinIdx(skin.V3));

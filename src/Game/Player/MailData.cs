@@ -13,7 +13,7 @@ public sealed class MailData
     /// <summary>Its number on the server; -1 for a letter that the game wrote itself.</summary>
     public int ServerId = LocalMail;
     public string? Photo, Title, Content, Sender, Yours;
-    public List<Triangle<int, int, int>>? Reward;
+    public List<Goods>? Reward;
     public DateTimeOffset ReceiveTime;
 
     /// <summary>Given when it enters the mail box; the same in the save and in the history.</summary>
@@ -38,7 +38,7 @@ public sealed class MailData
     }
 
     /// <summary>A letter that a feature writes.</summary>
-    public MailData(int id, string title, string content, string sender, List<Triangle<int, int, int>>? reward, string? photo = null) =>
+    public MailData(int id, string title, string content, string sender, List<Goods>? reward, string? photo = null) =>
         (Id, Title, Content, Sender, Reward, Photo) = (id, title, content, sender, reward, photo);
 
     /// <summary>A letter of the server, with its attachment as "goods:count" or "goods:count:extra", parted by ";".</summary>
@@ -49,16 +49,16 @@ public sealed class MailData
 
     internal bool IsUnread => openState == (int)MailDetailOpenState.NotOpen;
 
-    static List<Triangle<int, int, int>> ParasStr2Triangles(string attachment)
+    static List<Goods> ParasStr2Triangles(string attachment)
     {
-        List<Triangle<int, int, int>> rewards = [];
+        List<Goods> rewards = [];
         foreach (var entry in attachment.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             try
             {
                 var numbers = Array.ConvertAll(entry.Split(':', StringSplitOptions.RemoveEmptyEntries), number => int.Parse(number, CultureInfo.InvariantCulture));
                 if (numbers is [var goods, var count, .. var extra] && extra.Length < 2)
-                    rewards.Add(new Triangle<int, int, int>(goods, count, extra.FirstOrDefault()));
+                    rewards.Add(new Goods(goods, count, extra.FirstOrDefault()));
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {

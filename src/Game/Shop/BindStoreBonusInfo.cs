@@ -35,14 +35,14 @@ public sealed class BindStoreBonusInfo
 
     public void DelBonus(int storeId) => bonusList.Remove(storeId);
 
-    public bool IsBonus(TableStore row, [NotNullWhen(true)] out ActivityItem? activityItem, [NotNullWhen(true)] out Triangle<int, int, int>? extraContent)
+    public bool IsBonus(TableStore row, [NotNullWhen(true)] out ActivityItem? activityItem, [NotNullWhen(true)] out Goods? extraContent)
     {
         var bonus = GMManager.TableIsInit(Sheet) ? bonusList.GetValueOrDefault(row.Id) : null;
         (activityItem, extraContent) = (bonus?.item, bonus?.info.ExtraContent);
         return bonus is not null;
     }
 
-    public bool IsBonus(int storeId, [NotNullWhen(true)] out Triangle<int, int, int>? extraContent)
+    public bool IsBonus(int storeId, [NotNullWhen(true)] out Goods? extraContent)
     {
         extraContent = bonusList.GetValueOrDefault(storeId)?.info.ExtraContent;
         return extraContent is not null;

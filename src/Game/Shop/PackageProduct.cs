@@ -19,7 +19,7 @@ public class PackageProduct : ProductBase
     [Bind("Extra/Preview")] Button previewBtn = null!;
     [Bind("Extra/CountDown/Text")] UICountDown CutDown = null!;
 
-    [NotCopied] Triangle<int, int, int>? extraContent;
+    [NotCopied] Goods? extraContent;
 
     public override void SetData(TableStore row)
     {
@@ -58,7 +58,7 @@ public class PackageProduct : ProductBase
     }
 
     /// <summary>Time without advertisements is told in days.</summary>
-    static void Fill(SceneObject slot, Triangle<int, int, int> goods)
+    static void Fill(SceneObject slot, Goods goods)
     {
         slot.Child<Picture>("icon")!.Sprite = CommonUtil.GetItemSprite(goods);
         slot.Child<Text>("numText")!.Value =

@@ -16,13 +16,13 @@ public static class PiggyBank
     public static int End => Save.PiggyBankReward.Count > 0 ? Save.PiggyBankReward.Last().Value : Bought;
 
     /// <summary>Gives the saved coins to whoever has bought this product, if it opens the newest bank. It may have run out since it was paid.</summary>
-    public static Triangle<int, int, int>? PayOut(TableStore product)
+    public static Goods? PayOut(TableStore product)
     {
         var (id, end) = Save.PiggyBankReward.LastOrDefault();
         if (end is 0 or Bought || Table.PiggyBank.Get(id)?.StoreId != product.Id)
             return null;
 
-        var coins = new Triangle<int, int, int>(Table.GoodsId.Coin, Save.PiggyBankCoin);
+        var coins = new Goods(Table.GoodsId.Coin, Save.PiggyBankCoin);
         Save.PiggyBankReward[id] = Bought;
         Save.PiggyBankCoin = 0;
         var action = Const.FormatAction(DataAction.PiggyBank);

@@ -181,10 +181,10 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     }
 
     /// <summary>What a product holds now, with what an event adds.</summary>
-    static List<Triangle<int, int, int>> ContentOf(TableStore row)
+    static List<Goods> ContentOf(TableStore row)
     {
         var goods = row.Content.ToList();
-        if (ServerDataManager.StoreBonusInfo.IsBonus(row.Id, out Triangle<int, int, int>? extra))
+        if (ServerDataManager.StoreBonusInfo.IsBonus(row.Id, out Goods? extra))
             goods.AddRange(extra.V1 == Table.GoodsId.Gift ? Table.Gift.Get(extra.V3)?.GiftGoods ?? [] : [extra]);
 
         if (row.Id == PiggyBankProduct)
@@ -193,7 +193,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         return goods;
     }
 
-    static void Give(TableStore row, List<Triangle<int, int, int>> goods, Dictionary<string, string> order)
+    static void Give(TableStore row, List<Goods> goods, Dictionary<string, string> order)
     {
         var action = Const.FormatAction(DataAction.Recharge);
         (action["Price"], action["ProductId"]) = (row.Price.ToString(CultureInfo.InvariantCulture), row.ProductId);
@@ -206,7 +206,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     }
 
     /// <summary>What was delivered while the game starts is shown when the player is free for it.</summary>
-    void ShowRewards(List<Triangle<int, int, int>> goods)
+    void ShowRewards(List<Goods> goods)
     {
         var title = LanguageTool.Get("Recharge_Success_Title");
         if (isCatchingUp)

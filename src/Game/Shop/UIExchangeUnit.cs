@@ -55,11 +55,11 @@ public sealed class UIExchangeUnit : Component
 
     void Exchange()
     {
-        var gain = new Triangle<int, int, int>(obtainID, obtainNum);
+        var gain = new Goods(obtainID, obtainNum);
         Player.ChangeGoodsCount(costID, -costNum, 0, report);
         Player.ChangeGoodsCountWithFly(gain);
         Player.ChangeGoodsCount(gain, report);
         ui?.Hide(true);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { gain }, LanguageTool.Get("Recharge_Success_Title"));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Goods> { gain }, LanguageTool.Get("Recharge_Success_Title"));
     }
 }

@@ -30,8 +30,8 @@ sealed class Column<TRow>(string name, Action<TRow, JsonTree> fill)
         var type when type == typeof(Int2) => Reading(property, cell => Table.string2Int2(cell.Text)),
         var type when type == typeof(Dictionary<int, int>) => Reading(property, cell => Table.string2Dic_int_int(cell.Text)),
         var type when type == typeof(Dictionary<string, string>) => Reading(property, cell => Table.string2Dic_string_string(cell.Text)),
-        var type when type == typeof(Triangle<int, int, int>) => Reading(property, cell => Table.string2Triangle_int_int_int(cell.Text)),
-        var type when type == typeof(List<Triangle<int, int, int>>) => Reading(property, cell => Table.string2List_Triangle_int_int_int(cell.Text)),
+        var type when type == typeof(Goods) => Reading(property, cell => Table.string2Triangle_int_int_int(cell.Text)),
+        var type when type == typeof(List<Goods>) => Reading(property, cell => Table.string2List_Triangle_int_int_int(cell.Text)),
         var type => throw new NotSupportedException($"{typeof(TRow).Name}.{property.Name}: no cell can be read as {type}."),
     });
 

@@ -52,10 +52,10 @@ public static partial class Table
     }
 
     /// <summary>Missing parts are 0, further ones are ignored.</summary>
-    public static Triangle<int, int, int> string2Triangle_int_int_int(string? text)
+    public static Goods string2Triangle_int_int_int(string? text)
     {
         if (string.IsNullOrEmpty(text))
-            return new Triangle<int, int, int>();
+            return new Goods();
 
         var numbers = new int[3];
         var parts = text.Split(':');
@@ -65,10 +65,10 @@ public static partial class Table
                 Log.Error("Table.string2Triangle_int_int_int parse error ,string format invalid: " + text);
         }
 
-        return new Triangle<int, int, int>(numbers[0], numbers[1], numbers[2]);
+        return new Goods(numbers[0], numbers[1], numbers[2]);
     }
 
-    public static List<Triangle<int, int, int>> string2List_Triangle_int_int_int(string? text) =>
+    public static List<Goods> string2List_Triangle_int_int_int(string? text) =>
         [.. string2ArrayString(text).Select(string2Triangle_int_int_int)];
 
     static int ToInt(string text) => TryInt(text, out var number) ? number : 0;

@@ -44,5 +44,5 @@ static class UiSamples
     [Sample("Tips/UIRateBackTips")]
     static void Thanks() => Screens.ShowUI(UIModuleEnum.UIRateBackTips);
 
-    static Triangle<int, int, int> Goods(int kind, int count) => new(kind, count);
+    static Goods Goods(int kind, int count) => new(kind, count);
 }

@@ -71,7 +71,7 @@ public class BuffTests
 
     static int[] Raised()
     {
-        List<Triangle<int, int, int>> rewards = [new(3, 3, 0), new(1, 25, 0)];
+        List<Goods> rewards = [new(3, 3, 0), new(1, 25, 0)];
         Bonus.Raise(rewards);
         return [.. rewards.Select(static reward => reward.V2)];
     }

@@ -117,7 +117,7 @@ public class ContestTests
         Assert.Equal((5, false), (Tickets, Contest.CheckCanRefillDailyFreeTickets()));
 
         EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 39, 40);
-        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 1, 1, 2, new List<Triangle<int, int, int>>());
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 1, 1, 2, new List<Goods>());
         AvatarLeaderboardActivityLogic.DailyVote();
         Assert.Equal((2, 1), (AvatarLeaderboardActivityLogic.GetDailyPassLevelCount(), AvatarLeaderboardActivityLogic.GetDailyVoteTimes()));
 

@@ -60,8 +60,8 @@ public class KeyChallengeTests
         Assert.Equal(60, Keys.NodeOf(blossoms)!.Progress);
 
         var levels = Have(109);
-        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 15, 8, 0, new List<Triangle<int, int, int>>());
-        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 16, 3, 30, new List<Triangle<int, int, int>>());
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 15, 8, 0, new List<Goods>());
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 16, 3, 30, new List<Goods>());
         Assert.Equal(2, Keys.NodeOf(levels)!.Progress);
     }
 

@@ -58,6 +58,6 @@ public sealed class RiddleTests : IDisposable
     static void Win(int levels)
     {
         for (var i = 0; i < levels; i++)
-            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, Riddles.ID, i, i + 1, new List<Triangle<int, int, int>>());
+            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, Riddles.ID, i, i + 1, new List<Goods>());
     }
 }

@@ -255,7 +255,7 @@ public class ServerEventTests
         WinElsewhere();
         Assert.Equal((false, true, 1), (tower.IsShow, album.IsOpen, album.CurrActivityProgress));
 
-        static void WinElsewhere() => EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 1, 1, 2, new List<Triangle<int, int, int>>());
+        static void WinElsewhere() => EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 1, 1, 2, new List<Goods>());
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class SmallTargetTests : IDisposable
         Assert.True(isOver);
     }
 
-    static int Held(Triangle<int, int, int> prize) => DataManager.userInfo.GetGoodsCount(prize.V1);
+    static int Held(Goods prize) => DataManager.userInfo.GetGoodsCount(prize.V1);
 
-    static void Gather(int goods, int count) => EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Triangle<int, int, int>(goods, count));
+    static void Gather(int goods, int count) => EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Goods(goods, count));
 }

@@ -138,7 +138,7 @@ public sealed class TimedLevelTests : IDisposable
     static void Win(params int[] levels)
     {
         foreach (var level in levels)
-            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, Ladder.ID, level, 0, new List<Triangle<int, int, int>>());
+            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, Ladder.ID, level, 0, new List<Goods>());
     }
 
     void Enter(int level)

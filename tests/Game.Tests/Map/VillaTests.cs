@@ -269,7 +269,7 @@ public sealed class VillaTests : IDisposable
     public void Won_furniture_is_chosen_and_seen_only_where_the_piece_is_built()
     {
         var thing = Table.MapObj.GetAll().Find(static thing => thing.TaskIds.Contains(FirstTask))!;
-        List<Triangle<int, int, int>> won = [new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(thing.SkinId, 2))];
+        List<Goods> won = [new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(thing.SkinId, 2))];
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(won);
         Assert.Equal(-1, Piece(thing.Id).SkinIndex);
 

@@ -109,7 +109,7 @@ public sealed class WalletTests : IDisposable
     public void Furniture_that_the_player_has_already_is_paid_back_and_told_once()
     {
         var skin = Table.MapSkin.GetAll().Find(row => !Player.HasSkin(row.Id) && row.RepeatedReward.V2 > 0)!;
-        var won = new Triangle<int, int, int>(Ids.Skin, 1, skin.Id);
+        var won = new Goods(Ids.Skin, 1, skin.Id);
         Player.ChangeGoodsCount(won, gift);
         Assert.True(Player.HasSkin(won));
 
@@ -129,7 +129,7 @@ public sealed class WalletTests : IDisposable
         StorageManager.Instance.GetStorage<StorageTaskInfo>().FinishedTask.AddRange(thing.TaskIds);
         Assert.Equal(0, Player.GetSkinIndex(HallDoor));
 
-        CommonUtil.SetUserInfoSkin(new Triangle<int, int, int>(Ids.Skin, 1, 1001002));
+        CommonUtil.SetUserInfoSkin(new Goods(Ids.Skin, 1, 1001002));
         Assert.Equal(2, Player.GetSkinIndex(HallDoor));
     }
 

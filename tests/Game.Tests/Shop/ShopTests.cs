@@ -140,7 +140,7 @@ public sealed class ShopTests
         game.Run(0.1);
 
         var gift = Table.Gift.Get(box)!;
-        Assert.NotNull(CommonUtil.GetItemSprite(new Triangle<int, int, int>(Table.GoodsId.Gift, 1, box)));
+        Assert.NotNull(CommonUtil.GetItemSprite(new Goods(Table.GoodsId.Gift, 1, box)));
         Assert.All(gift.GiftGoods, piece => Assert.True(CommonUtil.IsExistGoods(piece)));
     }
 

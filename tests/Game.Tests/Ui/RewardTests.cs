@@ -83,7 +83,7 @@ public sealed class RewardTests : IDisposable
         return screen;
     }
 
-    static List<Triangle<int, int, int>> Grant(int count)
+    static List<Goods> Grant(int count)
     {
         Player.SetGoodsCount(Coin, Player.Coins + count);
         Player.ChangeGoodsCountWithFly(Coin, count);

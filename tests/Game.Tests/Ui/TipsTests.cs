@@ -78,12 +78,12 @@ public sealed class TipsTests : IDisposable
         var player = DataManager.userInfo;
         player.SetGoodsCount(coin, 100);
         player.SetGoodsCount(star, 0);
-        var price = new Triangle<int, int, int>(coin, 60);
+        var price = new Goods(coin, 60);
 
         for (var i = 0; i < 2; i++)
         {
             game.Expect("cannot be opened");
-            game.Show("UIConfirmExchangeTip", price, new Triangle<int, int, int>(star, 2), "Swap?", null, null, null);
+            game.Show("UIConfirmExchangeTip", price, new Goods(star, 2), "Swap?", null, null, null);
             game.Press("Bg/Buttons/Ok");
         }
 

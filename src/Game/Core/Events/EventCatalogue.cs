@@ -72,7 +72,7 @@ public static class EventCatalogue
         [EventKey.OnGetSkins] = "List<int>",
         [EventKey.OnRoomUnlock] = "string",
         [EventKey.LocalActivityFinishOrEnd] = "ActivityConfigData",
-        [EventKey.ActyLevelChange] = "int; int; int; List<Triangle<int, int, int>>",
+        [EventKey.ActyLevelChange] = "int; int; int; List<Goods>",
         [EventKey.OnPackRedChange] = "bool",
         [EventKey.OnGameWinTourButterFlyShow] = "bool",
         [EventKey.Sign] = "int; int",
@@ -84,7 +84,7 @@ public static class EventCatalogue
         [EventKey.OnLovePackageChangeSceneBackFlyBallon] = "int",
         [EventKey.OnPlayDices] = "int; bool",
         [EventKey.OnRefreshMonopoly] = "",
-        [EventKey.OnLevelCollect] = "Triangle<int, int, int>",
+        [EventKey.OnLevelCollect] = "Goods",
         [EventKey.OnUIMainGameRightToolBtnEventEnd] = "",
         [EventKey.OnUIMainGameRightToolBtnNewEventStart] = "BaseSideButton",
     };

@@ -34,7 +34,7 @@ public static partial class CommonUtil
 
     static TableGoodsId Ids => Table.GoodsId;
 
-    public static Sprite? GetItemSprite(Triangle<int, int, int>? goodsInfo)
+    public static Sprite? GetItemSprite(Goods? goodsInfo)
     {
         if (goodsInfo is not { V1: var kind, V3: var item })
             return null;
@@ -68,12 +68,12 @@ public static partial class CommonUtil
     public static Sprite? GetProfileSprite(int itemId) => Picture(Faces + Table.Head.Get(itemId)?.HeadIcon);
     public static Sprite? GetProfileBgSprite(int itemId) => Picture(Faces + Table.Head.Get(itemId)?.HeadBg);
 
-    public static Sprite? GetAwardBg(Triangle<int, int, int>? data) =>
+    public static Sprite? GetAwardBg(Goods? data) =>
         data is null ? null : Picture(Icons + (data.V1 == Ids.Skin ? "ui_shop_54" : data.V1 == Ids.Avatar ? "ui_shop_55" : "ui_shop_53"));
 
     public static string GetItemName(int tItemID) => Table.Goods.Get(tItemID) is { } goods ? LanguageTool.Get(goods.Name) : $"Item_{tItemID}";
 
-    public static string GetGoodsName(Triangle<int, int, int> goods) => LanguageTool.Get(
+    public static string GetGoodsName(Goods goods) => LanguageTool.Get(
         goods.V1 == Ids.Skin ? Table.MapSkin.Get(goods.V3)?.Name
         : goods.V1 == Ids.Avatar ? UserInfo.IsWallpaper(goods.V3) ? Table.DressWallpaper.Get(goods.V3)?.Name : Table.Dress.Get(goods.V3)?.Name
         : goods.V1 == Ids.Gift ? Table.Gift.Get(goods.V3)?.GiftName
@@ -89,7 +89,7 @@ public static partial class CommonUtil
     }
 
     /// <summary>What is owned once has no count.</summary>
-    public static string GetGoodsCountStr(Triangle<int, int, int> data, string pre = "") => data.V1 == Ids.Skin || data.V1 == Ids.Avatar ? "" : $"{pre}{Utils.FormatNumber(data.V2)}";
+    public static string GetGoodsCountStr(Goods data, string pre = "") => data.V1 == Ids.Skin || data.V1 == Ids.Avatar ? "" : $"{pre}{Utils.FormatNumber(data.V2)}";
 
     /// <summary>How much of something there is, as it is written everywhere: ×1,250.</summary>
     public static string Times(long count) => $"×{Utils.FormatNumber(count)}";
@@ -113,7 +113,7 @@ public static partial class CommonUtil
         : itemId == Ids.TimeLimitedLevelTicket ? TopBarType.TimeLimitedLevelTicket
         : TopBarType.None;
 
-    public static bool IsSkin(Triangle<int, int, int> goodsInfo) => goodsInfo.V1 == Ids.Skin;
+    public static bool IsSkin(Goods goodsInfo) => goodsInfo.V1 == Ids.Skin;
 
     /// <summary>Whether the player has it already. A gift counts when one thing in it does; what is counted can always be given.</summary>
     public static bool IsExistGoods(int goodsType, int goodsId)
@@ -126,23 +126,23 @@ public static partial class CommonUtil
             : goodsType == Ids.Gift && Table.Gift.Get(goodsId) is { } gift && gift.GiftGoods.Exists(IsExistGoods);
     }
 
-    public static bool IsExistGoods(Triangle<int, int, int> goods) => IsExistGoods(goods.V1, goods.V3);
+    public static bool IsExistGoods(Goods goods) => IsExistGoods(goods.V1, goods.V3);
     public static bool IsExistGoods(int goodsType, int[] goodsIds) => Array.Exists(goodsIds, id => IsExistGoods(goodsType, id));
 
     /// <summary>Prices may be written as losses.</summary>
     public static bool IsEnough(int currencyID, int price) => DataManager.userInfo.GetGoodsCount(currencyID) >= Math.Abs(price);
-    public static bool IsEnough(Triangle<int, int, int> price) => IsEnough(price.V1, price.V2);
+    public static bool IsEnough(Goods price) => IsEnough(price.V1, price.V2);
 
     /// <summary>What is given instead of something that the player has already; none when there is nothing to exchange.</summary>
-    public static Triangle<int, int, int>? ExchangeGoods(Triangle<int, int, int> goods, Triangle<int, int, int> exchange) =>
+    public static Goods? ExchangeGoods(Goods goods, Goods exchange) =>
         exchange.V1 != 0 && IsExistGoods(goods) ? exchange : null;
 
-    public static Dictionary<int, Triangle<int, int, int>> GetExchangeGoods(Triangle<int, int, int>? goods, Triangle<int, int, int> exchange) =>
+    public static Dictionary<int, Goods> GetExchangeGoods(Goods? goods, Goods exchange) =>
         goods is not null && ExchangeGoods(goods, exchange) is { } given ? new() { [0] = given } : [];
 
-    public static Dictionary<int, Triangle<int, int, int>> GetExchangeGoods(List<Triangle<int, int, int>>? list, List<Triangle<int, int, int>> exchangeList)
+    public static Dictionary<int, Goods> GetExchangeGoods(List<Goods>? list, List<Goods> exchangeList)
     {
-        var exchanged = new Dictionary<int, Triangle<int, int, int>>();
+        var exchanged = new Dictionary<int, Goods>();
         for (var i = 0; i < (list?.Count ?? 0); i++)
         {
             if (ExchangeGoods(list![i], exchangeList[i]) is { } given)
@@ -153,9 +153,9 @@ public static partial class CommonUtil
     }
 
     /// <summary>For rewards that were granted: which of them the wallet has turned into their price. Each is told once.</summary>
-    public static Dictionary<int, Triangle<int, int, int>> GetExchangeGoods(List<Triangle<int, int, int>>? list)
+    public static Dictionary<int, Goods> GetExchangeGoods(List<Goods>? list)
     {
-        var exchanged = new Dictionary<int, Triangle<int, int, int>>();
+        var exchanged = new Dictionary<int, Goods>();
         for (var i = 0; i < (list?.Count ?? 0); i++)
         {
             var goods = list![i];
@@ -171,7 +171,7 @@ public static partial class CommonUtil
     }
 
     /// <summary>Finds the furniture that the player has already, and what it costs together.</summary>
-    public static int HandleOwnGift(List<Triangle<int, int, int>> goodList, ref List<Triangle<int, int, int>> ownSkinList)
+    public static int HandleOwnGift(List<Goods> goodList, ref List<Goods> ownSkinList)
     {
         ownSkinList.Clear();
         ownSkinList.AddRange(goodList.Where(goods => IsSkin(goods) && DataManager.userInfo.HasSkin(goods.V3)));
@@ -179,9 +179,9 @@ public static partial class CommonUtil
     }
 
     /// <summary>What comes out of a gift: everything in it, or as many things as it says, drawn by their weights.</summary>
-    public static List<Triangle<int, int, int>> AnalysisGift(int giftId, bool recursion) => AnalysisGift(giftId, recursion, []);
+    public static List<Goods> AnalysisGift(int giftId, bool recursion) => AnalysisGift(giftId, recursion, []);
 
-    static List<Triangle<int, int, int>> AnalysisGift(int giftId, bool recursion, int[] around)
+    static List<Goods> AnalysisGift(int giftId, bool recursion, int[] around)
     {
         if (Table.Gift.Get(giftId) is not { } gift || around.Contains(giftId))
         {
@@ -198,7 +198,7 @@ public static partial class CommonUtil
             return [];
         }
 
-        var result = new List<Triangle<int, int, int>>();
+        var result = new List<Goods>();
         var chosen = new HashSet<int>();
         for (var draw = 0; draw < MostDraws && chosen.Count < wanted; draw++)
         {
@@ -230,7 +230,7 @@ public static partial class CommonUtil
         return index;
     }
 
-    static Triangle<int, int, int>? RepeatedRewardOf(Triangle<int, int, int> goods) =>
+    static Goods? RepeatedRewardOf(Goods goods) =>
         goods.V1 == Ids.Avatar ? UserInfo.IsWallpaper(goods.V3) ? Table.DressWallpaper.Get(goods.V3)?.RepeatedReward : Table.Dress.Get(goods.V3)?.RepeatedReward
         : goods.V1 == Ids.Skin ? Table.MapSkin.Get(goods.V3)?.RepeatedReward
         : goods.V1 == Ids.Profile ? Table.Head.Get(goods.V3)?.RepeatedReward

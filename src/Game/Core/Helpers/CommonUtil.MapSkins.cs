@@ -8,14 +8,14 @@ public static partial class CommonUtil
     const float ShortWay = 0.1f, LongWay = 0.5f;
 
     /// <summary>Shows a variant and lets its room point it out.</summary>
-    public static void SetMapSkinAppear(Triangle<int, int, int> skin)
+    public static void SetMapSkinAppear(Goods skin)
     {
         MapManager.SetSkin(skin);
         MapManager.viewRoot?.SetSkinAppear(DataTransfer.GetSkinId(skin.V3));
     }
 
     /// <summary>Goes to where the variants belong, into another area if need be, and shows them.</summary>
-    public static void SetMapSkin(IEnumerable<Triangle<int, int, int>> list, float[]? CamPosSize = null)
+    public static void SetMapSkin(IEnumerable<Goods> list, float[]? CamPosSize = null)
     {
         var skins = list.Where(IsSkin).ToList();
         if (skins is not [var first, ..])
@@ -41,30 +41,30 @@ public static partial class CommonUtil
     }
 
     /// <summary>Shows a variant where the player is looking anyway.</summary>
-    public static void SetMapSkinNotMoveCam(Triangle<int, int, int> skin)
+    public static void SetMapSkinNotMoveCam(Goods skin)
     {
         if (DataManager.userInfo.SkinIsUnlock(skin) && IsInThisArea(skin))
             SetMapSkinAppear(skin);
     }
 
-    public static void SetMapSkinNotMoveCam(List<Triangle<int, int, int>> skins) => skins.ForEach(SetMapSkinNotMoveCam);
+    public static void SetMapSkinNotMoveCam(List<Goods> skins) => skins.ForEach(SetMapSkinNotMoveCam);
 
     /// <summary>Chooses a won variant and shows it.</summary>
-    public static void SetUserInfoSkinAndSetMapNotMoveCam(Triangle<int, int, int> skin)
+    public static void SetUserInfoSkinAndSetMapNotMoveCam(Goods skin)
     {
         SetUserInfoSkin(skin);
         SetMapSkinNotMoveCam(skin);
     }
 
     /// <inheritdoc cref="SetUserInfoSkinAndSetMapNotMoveCam(Triangle{int, int, int})"/>
-    public static void SetUserInfoSkinAndSetMapNotMoveCam(List<Triangle<int, int, int>> skins)
+    public static void SetUserInfoSkinAndSetMapNotMoveCam(List<Goods> skins)
     {
         SetUserInfoSkin(skins);
         SetMapSkinNotMoveCam(skins);
     }
 
     /// <summary>Chooses them too, but also shows those whose piece is not built, and without pointing them out.</summary>
-    public static void SetUserInfoSkinAndSetMapNotMoveCamJustShow(List<Triangle<int, int, int>> skins)
+    public static void SetUserInfoSkinAndSetMapNotMoveCamJustShow(List<Goods> skins)
     {
         SetUserInfoSkin(skins);
         skins.FindAll(IsInThisArea).ForEach(MapManager.SetSkin);
@@ -73,5 +73,5 @@ public static partial class CommonUtil
     /// <summary>No variant is locked by itself: its piece decides.</summary>
     public static bool IsUnlockSkin(int skinId) => false;
 
-    static bool IsInThisArea(Triangle<int, int, int> skin) => IsSkin(skin) && Table.MapSkin.Get(skin.V3)?.AreaID == AreaManager.Instance.currentAreaID;
+    static bool IsInThisArea(Goods skin) => IsSkin(skin) && Table.MapSkin.Get(skin.V3)?.AreaID == AreaManager.Instance.currentAreaID;
 }

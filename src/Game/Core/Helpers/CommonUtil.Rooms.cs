@@ -6,19 +6,19 @@ namespace Petalwheel.Core;
 public static partial class CommonUtil
 {
     /// <summary>Chooses a won variant for a piece that is already built.</summary>
-    public static void SetUserInfoSkin(Triangle<int, int, int> skin)
+    public static void SetUserInfoSkin(Goods skin)
     {
         if (DataManager.userInfo.SkinIsUnlock(skin))
             DataManager.userInfo.SetSkin(skin);
     }
 
-    public static void SetUserInfoSkin(List<Triangle<int, int, int>> skins) => skins.ForEach(SetUserInfoSkin);
+    public static void SetUserInfoSkin(List<Goods> skins) => skins.ForEach(SetUserInfoSkin);
 
     /// <summary>Whether there is more of it to see than its icon.</summary>
-    public static bool IsPreview(Triangle<int, int, int> show) => show.V1 == Ids.Skin || show.V1 == Ids.Profile;
+    public static bool IsPreview(Goods show) => show.V1 == Ids.Skin || show.V1 == Ids.Profile;
 
     /// <summary>Shows won furniture in its room, or a picture among all others.</summary>
-    public static void ShowPreview(Triangle<int, int, int> show, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
+    public static void ShowPreview(Goods show, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
     {
         if (show.V1 == Ids.Profile)
             ShowProfile(show.V3);
@@ -30,7 +30,7 @@ public static partial class CommonUtil
         ShowPreview([show], camPosSize ?? skin?.CamPosSize, isRoom, hideList ?? WhatHides(skin));
     }
 
-    public static void ShowPreview(List<Triangle<int, int, int>> showList, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
+    public static void ShowPreview(List<Goods> showList, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
     {
         if (showList is [var first, ..] && first.V1 == Ids.Profile)
             ShowProfile(first.V3);

@@ -21,7 +21,7 @@ public sealed partial class SROptions
             var pieces = Table.MapSkin.GetAll().FindAll(skin => skin.SuitID == SuitID);
             var wanted = pieces.Take(1 + (int)MathF.Ceiling(shareOfSuit * (pieces.Count - 1))).ToList();
             wanted.ForEach(Give);
-            CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([.. wanted.Select(static skin => new Triangle<int, int, int>(Table.GoodsId.Skin, 1, skin.Id))]);
+            CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([.. wanted.Select(static skin => new Goods(Table.GoodsId.Skin, 1, skin.Id))]);
         }
     }
 

@@ -67,7 +67,7 @@ public sealed partial class SROptions
 
     [Category(Events), DisplayName("一键获取所有Avatar")]
     public void GetAllAvatarGM() =>
-        Player.ChangeGoodsCount([.. Table.Dress.GetAll().Select(static dress => new Triangle<int, int, int>(Table.GoodsId.Avatar, 1, dress.Id))], []);
+        Player.ChangeGoodsCount([.. Table.Dress.GetAll().Select(static dress => new Goods(Table.GoodsId.Avatar, 1, dress.Id))], []);
 
     static void SetGoodsCount(int goodsId, int count) => Player.ChangeGoodsCount(goodsId, count - Player.GetGoodsCount(goodsId), -1, NoReason);
 }

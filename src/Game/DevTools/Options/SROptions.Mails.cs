@@ -47,6 +47,6 @@ public sealed partial class SROptions
 
     static int? NumberIn(string text, int otherwise) => text == "" ? otherwise : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    static void Send(int id, string title, string content, List<Triangle<int, int, int>> reward) =>
+    static void Send(int id, string title, string content, List<Goods> reward) =>
         Letters.AddNewMail(new MailData(id, title, content, LanguageTool.Get("Rank_Mail_Sender"), reward, ""));
 }

@@ -13,5 +13,5 @@ public sealed class AccumulationActivityLogic(int typeId) : BaseActivityLogic(ty
 
     protected override void NewActyHandle() => Collect.Clear();
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((IAccumulation)this).TakeReached();
+    protected override List<Goods> TakeLeftovers() => ((IAccumulation)this).TakeReached();
 }

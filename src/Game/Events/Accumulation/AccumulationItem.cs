@@ -43,7 +43,7 @@ public sealed class AccumulationItem : Component
         if (given.Count == 0)
             return;
 
-        List<Triangle<int, int, int>> rewards = [.. given.Select(static row => row.Reward)];
+        List<Goods> rewards = [.. given.Select(static row => row.Reward)];
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         uiAccumulation.Refresh();
         if (info.IsFurnitureUpgrade)

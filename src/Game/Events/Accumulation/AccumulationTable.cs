@@ -12,7 +12,7 @@ public sealed class AccumulationData : IDataRow<int>, IAccumulationRow
     public int task { get; set; }
 
     public int ID => Id;
-    [NotSaved] public Triangle<int, int, int> Reward => field ??= Table.string2Triangle_int_int_int(_rewardStr);
+    [NotSaved] public Goods Reward => field ??= Table.string2Triangle_int_int_int(_rewardStr);
 }
 
 public sealed class AccumulationTable : DataTable<AccumulationData, int>;

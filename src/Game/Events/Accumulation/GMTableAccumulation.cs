@@ -7,7 +7,7 @@ public sealed class GMTableAccumulation : GMRow<GMTableAccumulation>, IAccumulat
 
     /// <summary>So many lie in each level while this is the next reward.</summary>
     public int LevelNum { get; private set; }
-    public Triangle<int, int, int> Reward { get; private set; } = new(0, 0);
+    public Goods Reward { get; private set; } = new(0, 0);
 
     /// <summary>The reward is built in the villa, together with all upgrades before it.</summary>
     public bool IsFurnitureUpgrade { get; private set; }

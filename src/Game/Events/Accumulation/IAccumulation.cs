@@ -10,7 +10,7 @@ public interface IAccumulationRow
 
     /// <summary>So many lie in each level while this is the next reward.</summary>
     int LevelNum { get; }
-    Triangle<int, int, int> Reward { get; }
+    Goods Reward { get; }
 
     /// <summary>The reward is built in the villa, together with all upgrades before it, and its task counts as done.</summary>
     bool IsFurnitureUpgrade { get; }
@@ -80,7 +80,7 @@ public interface IAccumulation : ICollectRules
     }
 
     /// <summary>Marks the rewards that are ready as given, and tells what they are.</summary>
-    List<Triangle<int, int, int>> TakeReached()
+    List<Goods> TakeReached()
     {
         var reached = Rows.Where(IsReady).ToList();
         reached.ForEach(row => ActivityData![row.Id] = DataManager.userInfo.Level);

@@ -14,5 +14,5 @@ public sealed class LocalAccumulationActivityLogic(int typeId, int groupId) : Ba
 
     protected override void NewActyHandle() => Collect.Clear();
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((IAccumulation)this).TakeReached();
+    protected override List<Goods> TakeLeftovers() => ((IAccumulation)this).TakeReached();
 }

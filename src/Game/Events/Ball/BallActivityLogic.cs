@@ -35,7 +35,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
 
     void IRace.Finish() => ActivityData![FinishSymbol] = Now;
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((IRace)this).TakeReached();
+    protected override List<Goods> TakeLeftovers() => ((IRace)this).TakeReached();
 
     protected override void RegisterOnlyOneEvent()
     {
@@ -44,7 +44,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     }
 
     /// <summary>Back in the villa the player sees the snail move on.</summary>
-    void OnActyLevelFinish(int activity, int won, int next, List<Triangle<int, int, int>> reward)
+    void OnActyLevelFinish(int activity, int won, int next, List<Goods> reward)
     {
         if (activity != ID)
             return;

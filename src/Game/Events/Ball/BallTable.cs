@@ -9,7 +9,7 @@ public sealed class BallData : IDataRow<int>, IRaceGift
     public int ProcessNum { get; set; }
 
     public int ID => Id;
-    [NotSaved] public List<Triangle<int, int, int>> Reward => field ??= Table.string2List_Triangle_int_int_int(_rewardStr);
+    [NotSaved] public List<Goods> Reward => field ??= Table.string2List_Triangle_int_int_int(_rewardStr);
 }
 
 public sealed class BallTable : DataTable<BallData, int>;

@@ -9,7 +9,7 @@ public interface IRaceGift
 
     /// <summary>So many steps lead there.</summary>
     int ProcessNum { get; }
-    List<Triangle<int, int, int>> Reward { get; }
+    List<Goods> Reward { get; }
 }
 
 /// <summary>The rules of a race, the server's and the game's own: every level that is won is a step, and nobody is ever beaten by chance.</summary>
@@ -98,7 +98,7 @@ public interface IRace
     bool IsGetReward(IRaceGift row) => Table.string2ArrayInt(Given).Contains(row.Id);
 
     /// <summary>Marks the gifts that the player has come past as given, and tells what is in them.</summary>
-    List<Triangle<int, int, int>> TakeReached()
+    List<Goods> TakeReached()
     {
         var place = GetProcessList().FirstOrDefault();
         var reached = Rows.Where(row => row.ProcessNum <= place && !IsGetReward(row)).ToList();
@@ -109,7 +109,7 @@ public interface IRace
     }
 
     /// <summary>Gives them to the player.</summary>
-    List<Triangle<int, int, int>> GetRewards()
+    List<Goods> GetRewards()
     {
         var rewards = TakeReached();
         if (rewards.Count == 0)

@@ -48,7 +48,7 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
 
     void IRace.Finish() => TriggerFinish();
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((IRace)this).TakeReached();
+    protected override List<Goods> TakeLeftovers() => ((IRace)this).TakeReached();
 
     protected override void RegisterOnlyOneEvent()
     {

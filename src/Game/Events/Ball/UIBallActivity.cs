@@ -67,7 +67,7 @@ public sealed class UIBallActivity : BaseActivityEntry
         gotoLevelObj.Active = showRace && Race.IsOpen && places.FirstOrDefault() < end;
     }
 
-    void ShowGift(BallRewardItem? reached, List<Triangle<int, int, int>> rewards)
+    void ShowGift(BallRewardItem? reached, List<Goods> rewards)
     {
         ballRewardItems.ForEach(static gift => gift.Refresh());
         if (reached is not null)

@@ -34,7 +34,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
         });
 
     /// <summary>Serves a dish that is ready, and gives its gift, once. Tells what was given in place of what the player had already.</summary>
-    public Dictionary<int, Triangle<int, int, int>>? Serve(GMTableBanquet dish)
+    public Dictionary<int, Goods>? Serve(GMTableBanquet dish)
     {
         if (GetGiftState(dish) != NormalRewardGetState.UnLock)
             return null;
@@ -50,7 +50,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
         return exchange;
     }
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    protected override List<Goods> TakeLeftovers()
     {
         var ready = GetAllLevelTable().FindAll(dish => GetGiftState(dish) == NormalRewardGetState.UnLock);
         ready.ForEach(Mark);

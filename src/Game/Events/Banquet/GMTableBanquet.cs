@@ -11,13 +11,13 @@ public sealed class GMTableBanquet : GMRow<GMTableBanquet>
 
     /// <summary>What it costs in emeralds to serve it at once.</summary>
     public int Consume { get; private set; }
-    public Triangle<int, int, int> Reward { get; private set; } = new(0, 0);
+    public Goods Reward { get; private set; } = new(0, 0);
 
     /// <summary>Instead of a reward that the player owns.</summary>
-    public Triangle<int, int, int> ExchangeReward { get; private set; } = new(0, 0);
+    public Goods ExchangeReward { get; private set; } = new(0, 0);
 
     /// <summary>How it looks on the table.</summary>
-    public List<Triangle<int, int, int>> Skin { get; private set; } = [];
+    public List<Goods> Skin { get; private set; } = [];
     public string DishIcon { get; private set; } = "";
     public string GiftIcon { get; private set; } = "";
     public int PostCutSceneId { get; private set; }

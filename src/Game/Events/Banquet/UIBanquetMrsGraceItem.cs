@@ -53,7 +53,7 @@ public sealed class UIBanquetMrsGraceItem : Component
             return;
 
         page.RefreshPanel();
-        List<Triangle<int, int, int>> gift = [dish.Reward];
+        List<Goods> gift = [dish.Reward];
         if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, gift, giftBoxIcon.Place.Position, LanguageTool.Get("AWARD"), exchange) is not { } shown)
             return;
 
@@ -67,7 +67,7 @@ public sealed class UIBanquetMrsGraceItem : Component
         if (IsReady)
             Serve();
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, new List<Triangle<int, int, int>> { dish.Reward }, giftBoxIcon.Place.Position, BubbleDistance);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, new List<Goods> { dish.Reward }, giftBoxIcon.Place.Position, BubbleDistance);
     }
 
     void OnClickBuyDishBtn()

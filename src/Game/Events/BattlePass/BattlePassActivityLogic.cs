@@ -21,9 +21,9 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
 
     public bool HasBuyBattlePass => DataManager.userInfo.HasBuyBattlePass(ID);
 
-    public static bool IsEmpty(Triangle<int, int, int> award) => award.V1 == 0;
+    public static bool IsEmpty(Goods award) => award.V1 == 0;
 
-    public static Triangle<int, int, int> AwardOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.PayAward : page.FreeAward;
+    public static Goods AwardOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.PayAward : page.FreeAward;
 
     public AwardState StateOf(GMTableBattlePass page, bool isPaid) =>
         Has(KeyOf(page, isPaid)) ? AwardState.Gain
@@ -31,7 +31,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         : AwardState.NotGain;
 
     /// <summary>Gives a reward, once; who owns it already gets something else. Null when it is not to be had.</summary>
-    public Triangle<int, int, int>? Take(GMTableBattlePass page, bool isPaid)
+    public Goods? Take(GMTableBattlePass page, bool isPaid)
     {
         if (StateOf(page, isPaid) != AwardState.NotGain)
             return null;
@@ -102,7 +102,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
             PopStackManager.Instance.PushWhenQuiet(Config!.UIName);
     }
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers() =>
+    protected override List<Goods> TakeLeftovers() =>
     [
         .. Pages.Where(page => StateOf(page, false) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: false)),
         .. Pages.Where(page => StateOf(page, true) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: true)),
@@ -114,7 +114,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
     static int KeyOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.Id + PaidKeys : page.Id;
 
     /// <summary>Notes the reward as given, and tells what it is for this player.</summary>
-    Triangle<int, int, int> Mark(GMTableBattlePass page, bool isPaid)
+    Goods Mark(GMTableBattlePass page, bool isPaid)
     {
         ActivityData![KeyOf(page, isPaid)] = 0;
         var (award, instead) = isPaid ? (page.PayAward, page.PayRepeatAward) : (page.FreeAward, page.FreeRepeatAward);

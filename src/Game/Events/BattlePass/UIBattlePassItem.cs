@@ -91,8 +91,8 @@ public sealed class UIBattlePassItem : ListCell
     /// <summary>Takes what can be taken of these, and shows all of it together.</summary>
     bool Take(params bool[] presents)
     {
-        List<Triangle<int, int, int>> awards = [];
-        var replaced = new Dictionary<int, Triangle<int, int, int>>();
+        List<Goods> awards = [];
+        var replaced = new Dictionary<int, Goods>();
         foreach (var isPaid in presents)
         {
             if (Album.Take(page, isPaid) is not { } given)

@@ -29,7 +29,7 @@ public sealed class GMTableActivityConfig : GMRow<GMTableActivityConfig>, IActiv
     public int CurrencyID { get; private set; }
     public string FlyStartPath { get; private set; } = "";
     public string FlyTargetPath { get; private set; } = "";
-    public List<Triangle<int, int, int>> PreGoodSkin { get; private set; } = [];
+    public List<Goods> PreGoodSkin { get; private set; } = [];
     public string TransitionAnim { get; private set; } = "";
     public float[] CamPosSize { get; private set; } = [];
     public string[] HideList { get; private set; } = [];

@@ -4,5 +4,5 @@ namespace Petalwheel.Events;
 public sealed class GMTableBindStore : GMRow<GMTableBindStore>
 {
     public int StoreId { get; private set; }
-    public Triangle<int, int, int> ExtraContent { get; private set; } = new(0, 0);
+    public Goods ExtraContent { get; private set; } = new(0, 0);
 }

@@ -42,9 +42,9 @@ public sealed class ChallengeData
     }
 
     /// <summary>Marks missions as paid that are done and whose reward nobody has taken, and tells what it is.</summary>
-    public List<Triangle<int, int, int>> TakeDone(Func<ChallengeNode, bool>? which = null)
+    public List<Goods> TakeDone(Func<ChallengeNode, bool>? which = null)
     {
-        List<Triangle<int, int, int>> rewards = [];
+        List<Goods> rewards = [];
         foreach (var node in Nodes.Where(node => !node.IsGetAward && which?.Invoke(node) != false))
         {
             if (Table.ChallengeLib.Get(node.ID) is not { } mission || node.Progress < mission.Args.V2)

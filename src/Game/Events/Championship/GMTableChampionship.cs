@@ -5,7 +5,7 @@ public sealed class GMTableChampionship : GMRow<GMTableChampionship>, IRankBand
 {
     public int RankStart { get; private set; }
     public int RankEnd { get; private set; }
-    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+    public List<Goods> Reward { get; private set; } = [];
     public string RewardIcon { get; private set; } = "";
     public float IconScale { get; private set; }
 }

@@ -33,5 +33,5 @@ public sealed class RankChampionshipLogic(int typeId) : RankedActivityLogic(type
 
     protected override int PayOf(LevelDetail level) => level.ComboNum;
 
-    protected override void OnLevelWon(int level, List<Triangle<int, int, int>> rewards) => OpenSoon();
+    protected override void OnLevelWon(int level, List<Goods> rewards) => OpenSoon();
 }

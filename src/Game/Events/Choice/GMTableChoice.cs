@@ -6,7 +6,7 @@ public sealed class GMTableChoice : GMRow<GMTableChoice>
     public string StartPoster { get; private set; } = "";
     public int StartGroupID { get; private set; }
     public string StartCutsceneName { get; private set; } = "";
-    public Triangle<int, int, int> EndReward { get; private set; } = new(0, 0);
+    public Goods EndReward { get; private set; } = new(0, 0);
     public string EndTitle { get; private set; } = "";
     public string EndImage { get; private set; } = "";
 }

@@ -11,8 +11,8 @@ public sealed class GMTableTimeLimitedLvl : GMRow<GMTableTimeLimitedLvl>
     public int LimitTime { get; private set; }
 
     /// <summary>Where it stands on its page.</summary>
-    public Triangle<int, int, int> RectPos { get; private set; } = new(0, 0);
-    public List<Triangle<int, int, int>> StageRewards { get; private set; } = [];
+    public Goods RectPos { get; private set; } = new(0, 0);
+    public List<Goods> StageRewards { get; private set; } = [];
     public string GiftIcon { get; private set; } = "";
     public string GiftOpenIcon { get; private set; } = "";
     public string ExtraBigBoxTop { get; private set; } = "";

@@ -105,7 +105,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     }
 
     /// <summary>What players have earned and left lying.</summary>
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    protected override List<Goods> TakeLeftovers()
     {
         InitialDataInfo();
         var waiting = ItemLvlDataList.FindAll(static node => node.RewardState == AwardState.NotGain);
@@ -155,7 +155,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     }
 
     /// <summary>A level is solved: the next one is open, and back in the villa the ladder shows it.</summary>
-    void OnActivityLevelChanged(int activity, int level, int next, List<Triangle<int, int, int>> rewards)
+    void OnActivityLevelChanged(int activity, int level, int next, List<Goods> rewards)
     {
         if (activity != ID || GetCurUnlockLevelNodeData is not { } current)
             return;

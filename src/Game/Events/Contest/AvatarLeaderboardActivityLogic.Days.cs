@@ -66,13 +66,13 @@ public sealed partial class AvatarLeaderboardActivityLogic
     /// <summary>Gives tickets and shows them.</summary>
     public void GiveTickets(int count, Action? call)
     {
-        List<Triangle<int, int, int>> tickets = [new(Ticket, count, -1)];
+        List<Goods> tickets = [new(Ticket, count, -1)];
         Player.ChangeGoodsCountWithFly(tickets);
         Player.ChangeGoodsCount(tickets, BIAvatarLeaderBoard(0, 0));
         ShowReward(tickets, call);
     }
 
-    public static void ShowReward(List<Triangle<int, int, int>> rewards, Action? call) =>
+    public static void ShowReward(List<Goods> rewards, Action? call) =>
         UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"))?.CloseCallBack = call;
 
     static bool IsToday(string key) => Record.TryGetValue(key, out var time) && time > 0 && SystemClock.Instance.SameDay(time, SystemClock.ServerTime);

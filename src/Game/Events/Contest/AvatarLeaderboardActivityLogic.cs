@@ -44,7 +44,7 @@ public sealed partial class AvatarLeaderboardActivityLogic(int typeId) : BaseAct
             ReIssueMailReward();
     }
 
-    void OnEventLevel(int id, int before, int now, List<Triangle<int, int, int>> rewards) => OnLevelSuccessed();
+    void OnEventLevel(int id, int before, int now, List<Goods> rewards) => OnLevelSuccessed();
 
     void OnMainLevel(int before, int now) => OnLevelSuccessed();
 }

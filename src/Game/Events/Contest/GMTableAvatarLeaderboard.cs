@@ -5,5 +5,5 @@ public sealed class GMTableAvatarLeaderboard : GMRow<GMTableAvatarLeaderboard>
 {
     public int RankStart { get; private set; }
     public int RankEnd { get; private set; }
-    public List<Triangle<int, int, int>> RewardInfo { get; private set; } = [];
+    public List<Goods> RewardInfo { get; private set; } = [];
 }

@@ -41,7 +41,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
             return false;
 
         Change(day, static record => record.gain = true);
-        List<Triangle<int, int, int>> reward = [Days[day].Reward];
+        List<Goods> reward = [Days[day].Reward];
         DataManager.userInfo.ChangeGoodsCountWithFly(reward);
         DataManager.userInfo.ChangeGoodsCount(reward, Const.FormatAction(BIAction, $"{day + 1}"));
         return true;
@@ -79,7 +79,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
         Hear(EventKey.ActyLevelChange, OnLevelWon);
     }
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    protected override List<Goods> TakeLeftovers()
     {
         var solved = Enumerable.Range(0, Days.Count).Where(day => StateOf(day) == RiddleState.Solved).ToList();
         solved.ForEach(day => Change(day, static record => record.gain = true));
@@ -103,7 +103,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
     }
 
     /// <summary>Back in the villa the player sees what has become of the day.</summary>
-    void OnLevelWon(int activity, int won, int next, List<Triangle<int, int, int>> reward)
+    void OnLevelWon(int activity, int won, int next, List<Goods> reward)
     {
         if (activity != ID)
             return;

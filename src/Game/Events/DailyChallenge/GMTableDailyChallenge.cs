@@ -5,8 +5,8 @@ public sealed class GMTableDailyChallenge : GMRow<GMTableDailyChallenge>
 {
     public int ActivityDay { get; private set; }
     public int LevelNum { get; private set; }
-    public Triangle<int, int, int> Reward { get; private set; } = new(0, 0);
+    public Goods Reward { get; private set; } = new(0, 0);
 
     /// <summary>What it costs to play the day when it has passed.</summary>
-    public Triangle<int, int, int> Cost { get; private set; } = new(0, 0);
+    public Goods Cost { get; private set; } = new(0, 0);
 }

@@ -65,7 +65,7 @@ public sealed class UIDCItem : ListCell
         if (!Riddles.Collect(day))
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { Row.Reward }, LanguageTool.Get("AWARD"));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Goods> { Row.Reward }, LanguageTool.Get("AWARD"));
         panel.Refresh();
     }
 

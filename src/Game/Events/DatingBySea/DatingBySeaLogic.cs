@@ -64,9 +64,9 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
         return true;
     }
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    protected override List<Goods> TakeLeftovers()
     {
-        List<Triangle<int, int, int>> left = [];
+        List<Goods> left = [];
         while (GetDue() is { } row)
         {
             Mark(row);

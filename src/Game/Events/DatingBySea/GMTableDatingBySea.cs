@@ -10,6 +10,6 @@ public sealed class GMTableDatingBySea : GMRow<GMTableDatingBySea>
 
     /// <summary>What it costs in emeralds to have it at once.</summary>
     public int Consume { get; private set; }
-    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+    public List<Goods> Reward { get; private set; } = [];
     public int PostCutSceneId { get; private set; }
 }

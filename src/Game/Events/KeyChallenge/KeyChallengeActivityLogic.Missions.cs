@@ -106,7 +106,7 @@ public sealed partial class KeyChallengeActivityLogic
     }
 
     /// <summary>What the numbers of an event's levels mean is its own affair: each won one counts.</summary>
-    void OnEventLevel(int id, int before, int now, List<Triangle<int, int, int>> rewards) => UpdateProgress(ChallengeType.FinishLevel);
+    void OnEventLevel(int id, int before, int now, List<Goods> rewards) => UpdateProgress(ChallengeType.FinishLevel);
 
     void OnGoods(int goods, int before, int now) =>
         UpdateProgress(now > before ? ChallengeType.ResourceAdd : ChallengeType.ResourceSub, Math.Abs(now - before), goods);

@@ -13,7 +13,7 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
     public int Collect => DataManager.userInfo.GetGoodsCount(CurrencyType);
 
     /// <summary>What keys cost, and how many there are for it.</summary>
-    public static (Triangle<int, int, int> Price, Triangle<int, int, int> Keys) Exchange =>
+    public static (Goods Price, Goods Keys) Exchange =>
         Table.string2List_Triangle_int_int_int(Table.GameConst.ExchangeGreenToKey) is [var price, var keys, ..] ? (price, keys) : (new(), new());
 
     /// <summary>The gifts that have been reached and wait to be opened.</summary>
@@ -59,7 +59,7 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
     }
 
     /// <summary>Done missions pay first: their keys may open another gift.</summary>
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    protected override List<Goods> TakeLeftovers()
     {
         var others = TakeIn(Data.TakeDone());
         var gifts = Awardlink.ToArray();
@@ -67,7 +67,7 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
         return [.. gifts.SelectMany(static gift => gift.Award), .. others];
     }
 
-    void Give(List<Triangle<int, int, int>> goods, int reason, int value = 0)
+    void Give(List<Goods> goods, int reason, int value = 0)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(goods);
         DataManager.userInfo.ChangeGoodsCount(goods, BI(reason, value), Const.GMSource);

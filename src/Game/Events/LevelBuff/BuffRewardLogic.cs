@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Petalwheel.Events;
 
 /// <summary>So many times the goods of one kind, for each level of the story that is won before a moment of the server's time.</summary>
-public sealed record BuffData(Triangle<int, int, int> Double, int EndTime)
+public sealed record BuffData(Goods Double, int EndTime)
 {
     public bool IsOpen => SystemClock.ServerTime < EndTime;
 }
@@ -41,7 +41,7 @@ public sealed class BuffRewardLogic
     }
 
     /// <summary>Raises what a level pays.</summary>
-    public void Raise(List<Triangle<int, int, int>> rewards)
+    public void Raise(List<Goods> rewards)
     {
         if (!TryGetBuff(out var buff))
             return;

@@ -51,8 +51,8 @@ public sealed class ActivityConfigData : IActivityConfig
     string IActivityConfig.AnnouncementPicture => PathMapper.getAnnouncementImage(AnnouncementImagePath);
 
     /// <summary>Furniture that is put in place when it begins.</summary>
-    [NotSaved] public List<Triangle<int, int, int>> PreGoodSkin => field ??= Table.string2List_Triangle_int_int_int(_preGoodSkinStr);
+    [NotSaved] public List<Goods> PreGoodSkin => field ??= Table.string2List_Triangle_int_int_int(_preGoodSkinStr);
 
     /// <summary>What can be won in it.</summary>
-    [NotSaved] public List<Triangle<int, int, int>> AwardList => field ??= Table.string2List_Triangle_int_int_int(_awardStr);
+    [NotSaved] public List<Goods> AwardList => field ??= Table.string2List_Triangle_int_int_int(_awardStr);
 }

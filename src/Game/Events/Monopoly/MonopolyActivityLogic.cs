@@ -59,9 +59,9 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
     }
 
     /// <summary>A film was seen to its end. What a tile promises for it is no part of the day's films.</summary>
-    public List<Triangle<int, int, int>> TakeFilm(Triangle<int, int, int>? promised)
+    public List<Goods> TakeFilm(Goods? promised)
     {
-        List<Triangle<int, int, int>> reward = promised is null ? Table.string2List_Triangle_int_int_int(Table.GameConst.MonopolyWatchAdReward) : [promised];
+        List<Goods> reward = promised is null ? Table.string2List_Triangle_int_int_int(Table.GameConst.MonopolyWatchAdReward) : [promised];
         if (promised is null)
             WatchAdsTimes--;
 
@@ -153,7 +153,7 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
         return new(number, tile, kind, reward, place);
     }
 
-    void Give(Triangle<int, int, int> goods)
+    void Give(Goods goods)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(goods);
         DataManager.userInfo.ChangeGoodsCount(goods, Report, Source);

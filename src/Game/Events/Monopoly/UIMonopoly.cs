@@ -155,7 +155,7 @@ public sealed class UIMonopoly : BaseActivityEntry
         switch (thrown.Kind)
         {
             case TileKind.BigWin:
-                UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, new List<Triangle<int, int, int>> { thrown.Reward! }, token.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
+                UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, new List<Goods> { thrown.Reward! }, token.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
                 break;
             case TileKind.Wheel:
                 UIManager.Instance.ShowUI("Activity/MainLevelTalentTurntable/UITurntable", MonopolyActivityLogic.Wheel, thrown.Place, (Action)Refresh);
@@ -180,12 +180,12 @@ public sealed class UIMonopoly : BaseActivityEntry
         }
     }
 
-    static void Show(List<Triangle<int, int, int>> reward) => UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, reward, LanguageTool.Get("AWARD"))?.StopQueue();
+    static void Show(List<Goods> reward) => UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, reward, LanguageTool.Get("AWARD"))?.StopQueue();
 
     static void Ask(string question, Action yes) =>
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(yes, static () => { }, LanguageTool.Get(question), "Button_Yse", "Button_No");
 
-    void Watch(Triangle<int, int, int>? promised) => AdManager.Instance.ShowRewardAd(
+    void Watch(Goods? promised) => AdManager.Instance.ShowRewardAd(
         () =>
         {
             Show(Logic.TakeFilm(promised));

@@ -5,5 +5,5 @@ public sealed class GMTableTourMatch : GMRow<GMTableTourMatch>
 {
     public int RankStart { get; private set; }
     public int RankEnd { get; private set; }
-    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+    public List<Goods> Reward { get; private set; } = [];
 }

@@ -5,7 +5,7 @@ public interface IRankBand
 {
     int RankStart { get; }
     int RankEnd { get; }
-    List<Triangle<int, int, int>> Reward { get; }
+    List<Goods> Reward { get; }
 
     /// <summary>The picture of it, and how large it is shown.</summary>
     string RewardIcon { get; }

@@ -37,7 +37,7 @@ public sealed class RankActivityLogic(int typeId) : RankedActivityLogic(typeId)
 
     protected override int PayOf(LevelDetail level) => level.Reward.Find(reward => reward.V1 == CurrencyType)?.V2 ?? 0;
 
-    protected override void OnLevelWon(int level, List<Triangle<int, int, int>> rewards)
+    protected override void OnLevelWon(int level, List<Goods> rewards)
     {
         if (!IsOpen || rewards.Find(reward => reward.V1 == CurrencyType) is not { } crystals)
             return;

@@ -43,7 +43,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     public bool CanGetReward => GetRankActivityItem is { } run && ActivityManager.CanGetReward(run.activity_id);
 
     /// <summary>What the player has won, while it is to be had.</summary>
-    public List<Triangle<int, int, int>> Prize =>
+    public List<Goods> Prize =>
         isFinal && IsShowEndOpen && told == $"{ID}" && CanGetReward && HasPlace && GetRewardByRankNum(MyRankData!.rank) is { } band ? band.Reward : [];
 
     /// <summary>What the levels can still pay that the player has not won yet.</summary>
@@ -65,7 +65,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     {
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, UpdateData);
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, AddRewardMail);
-        EventDispatcher.AddEventListener<int, int, int, List<Triangle<int, int, int>>>(EventKey.ActyLevelChange, OnActLevelChange);
+        EventDispatcher.AddEventListener<int, int, int, List<Goods>>(EventKey.ActyLevelChange, OnActLevelChange);
     }
 
     /// <summary>What a rank wins in the present run; none when its rows are not here.</summary>
@@ -88,7 +88,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     }
 
     /// <summary>Gives the prize of the player's place, once.</summary>
-    public List<Triangle<int, int, int>> GetReward()
+    public List<Goods> GetReward()
     {
         var prize = Prize;
         if (prize.Count == 0)
@@ -119,7 +119,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     protected abstract int PayOf(LevelDetail level);
 
     /// <summary>A level of the event is won.</summary>
-    protected abstract void OnLevelWon(int level, List<Triangle<int, int, int>> rewards);
+    protected abstract void OnLevelWon(int level, List<Goods> rewards);
 
     /// <summary>The player's row as it is shown; none when there is nothing to show.</summary>
     protected virtual RankData? OwnRow(List<RankData> rows) => RankList.FindOwnRow(rows, StorageManager.Account.Uid);
@@ -170,7 +170,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
         RankDataList = [];
     }
 
-    void OnActLevelChange(int run, int level, int next, List<Triangle<int, int, int>> rewards)
+    void OnActLevelChange(int run, int level, int next, List<Goods> rewards)
     {
         if (run == ID && IsShow)
             OnLevelWon(level, rewards);

@@ -8,11 +8,11 @@ public sealed class GMTableRenovation : GMRow<GMTableRenovation>
 
     /// <summary>It can be had so many days after the start.</summary>
     public int UnLockDays { get; private set; }
-    public Triangle<int, int, int> ConsumeNum { get; private set; } = new(0, 0);
-    public Triangle<int, int, int> SkinReward { get; private set; } = new(0, 0);
+    public Goods ConsumeNum { get; private set; } = new(0, 0);
+    public Goods SkinReward { get; private set; } = new(0, 0);
     public int PostCutSceneId { get; private set; }
 
     /// <summary>In the first row of each stage, like the length of its bar.</summary>
-    public List<Triangle<int, int, int>> StageReward { get; private set; } = [];
+    public List<Goods> StageReward { get; private set; } = [];
     public int StageSliderNum { get; private set; }
 }

@@ -38,7 +38,7 @@ public sealed partial class RenovationActivityLogic
 
     public static List<int> GetAllStageList() => [.. Rows.Select(static row => row.Stage).Distinct()];
 
-    public static List<Triangle<int, int, int>>? GetStageRewardByIndex(int stage) => FirstOf(stage)?.StageReward;
+    public static List<Goods>? GetStageRewardByIndex(int stage) => FirstOf(stage)?.StageReward;
 
     /// <summary>Pieces fill the stages in their order, whatever stage they are of: how many count for this one, and how many it needs.</summary>
     public static Int2? GetStageScheduleByIndex(int stage) =>
@@ -92,7 +92,7 @@ public sealed partial class RenovationActivityLogic
         return true;
     }
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    protected override List<Goods> TakeLeftovers()
     {
         var due = GetAllStageList().FindAll(stage => GetStageRewardStateByIndex(stage) == NormalRewardGetState.UnLock);
         due.ForEach(stage => ActivityData![FirstGift - stage] = 1);

@@ -90,7 +90,7 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
         Play(task, isFollowed: true);
     }
 
-    void OnActivityLevelChanged(int activity, int won, int next, List<Triangle<int, int, int>> reward)
+    void OnActivityLevelChanged(int activity, int won, int next, List<Goods> reward)
     {
         if (activity == ID)
             PushUI();
@@ -104,7 +104,7 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     }
 
     /// <summary>Takes the paint that is left, and tells what it is worth afterwards.</summary>
-    List<Triangle<int, int, int>> TakePots()
+    List<Goods> TakePots()
     {
         var rate = Table.GameConst.ExchangeLastSeasonRemainRenovation.Split('_');
         CommonUtil.ParseBaseResource(rate[0], out var pot, out var pots);

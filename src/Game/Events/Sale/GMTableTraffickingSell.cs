@@ -6,11 +6,11 @@ public sealed class GMTableTraffickingSell : GMRow<GMTableTraffickingSell>, IBun
     /// <summary>Empty for the name of its first goods, like the icon.</summary>
     public string Name { get; private set; } = "";
     public string Icon { get; private set; } = "";
-    public List<Triangle<int, int, int>> Content { get; private set; } = [];
+    public List<Goods> Content { get; private set; } = [];
 
     /// <summary>Goods that the player has already are taken off.</summary>
-    public Triangle<int, int, int> Price { get; private set; } = new(0, 0);
-    public Triangle<int, int, int> OriginalPrice { get; private set; } = new(0, 0);
+    public Goods Price { get; private set; } = new(0, 0);
+    public Goods OriginalPrice { get; private set; } = new(0, 0);
     public string Discount { get; private set; } = "";
     public int Inventory { get; private set; }
     public int GoodsType { get; private set; }

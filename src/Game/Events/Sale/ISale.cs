@@ -10,9 +10,9 @@ public interface IBundle
     /// <summary>Empty for the name of its first goods, like the picture.</summary>
     string Name { get; }
     string Icon { get; }
-    List<Triangle<int, int, int>> Content { get; }
-    Triangle<int, int, int> Price { get; }
-    Triangle<int, int, int> OriginalPrice { get; }
+    List<Goods> Content { get; }
+    Goods Price { get; }
+    Goods OriginalPrice { get; }
     string Discount { get; }
     int Inventory { get; }
     int Rank { get; }
@@ -35,7 +35,7 @@ public interface ISale
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 
-    static List<Triangle<int, int, int>> Missing(IBundle bundle) => bundle.Content.FindAll(static goods => !DataManager.userInfo.IsOwn(goods));
+    static List<Goods> Missing(IBundle bundle) => bundle.Content.FindAll(static goods => !DataManager.userInfo.IsOwn(goods));
 
     /// <summary>How often it can still be bought, and for how much.</summary>
     int GetRemain(IBundle bundle, out int price)

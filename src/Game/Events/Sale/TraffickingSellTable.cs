@@ -17,9 +17,9 @@ public sealed class TraffickingSellData : IDataRow<int>, IBundle
     public string[] HideList { get; set; } = [];
 
     public int ID => Id;
-    [NotSaved] public List<Triangle<int, int, int>> Content => field ??= Table.string2List_Triangle_int_int_int(_contentStr);
-    [NotSaved] public Triangle<int, int, int> Price => field ??= Table.string2Triangle_int_int_int(_priceStr);
-    [NotSaved] public Triangle<int, int, int> OriginalPrice => field ??= Table.string2Triangle_int_int_int(_originalStr);
+    [NotSaved] public List<Goods> Content => field ??= Table.string2List_Triangle_int_int_int(_contentStr);
+    [NotSaved] public Goods Price => field ??= Table.string2Triangle_int_int_int(_priceStr);
+    [NotSaved] public Goods OriginalPrice => field ??= Table.string2Triangle_int_int_int(_originalStr);
 }
 
 public sealed class TraffickingSellTable : DataTable<TraffickingSellData, int>;

@@ -36,7 +36,7 @@ public sealed class UIConfirmBuy : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        if (objs is not [var picture, _, Triangle<int, int, int> price, Action confirm, List<Triangle<int, int, int>> goods])
+        if (objs is not [var picture, _, Goods price, Action confirm, List<Goods> goods])
             return;
 
         callback = confirm;
@@ -67,7 +67,7 @@ public sealed class UIConfirmBuy : BaseUI
         UITopBar.Instance.BackLastClickState(barItems);
     }
 
-    void ShowPrice(Triangle<int, int, int> price, int count, int missing)
+    void ShowPrice(Goods price, int count, int missing)
     {
         m_TopBarType = CommonUtil.GetTopbarType(price.V1);
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
@@ -77,7 +77,7 @@ public sealed class UIConfirmBuy : BaseUI
         PriceText.Value = Text(ISale.PriceOf(price.V2, count, missing));
     }
 
-    void LayOut(List<Triangle<int, int, int>> goods)
+    void LayOut(List<Goods> goods)
     {
         LayoutTemp.Active = ItemTemp.Active = NodeTemp.Active = false;
         foreach (var onPage in goods.OrderBy(CommonUtil.IsExistGoods).Chunk(InPage))
@@ -92,7 +92,7 @@ public sealed class UIConfirmBuy : BaseUI
         NodeTemp.Parent!.Active = nodes.Count > 1;
     }
 
-    static void Fill(SceneObject cell, Triangle<int, int, int> goods)
+    static void Fill(SceneObject cell, Goods goods)
     {
         cell.Child("Icon")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(goods);
         cell.Child("Has")!.Active = CommonUtil.IsExistGoods(goods);

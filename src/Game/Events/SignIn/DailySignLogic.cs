@@ -56,7 +56,7 @@ public sealed class DailySignLogic
     public bool HasBonus => SignState == Claimed && AdManager.IsOffered && !CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol);
 
     /// <summary>Gives what the wheel has brought. It turns once a day.</summary>
-    public void TakeBonus(Triangle<int, int, int> prize)
+    public void TakeBonus(Goods prize)
     {
         CounterManager.Instance.RegisterCounterId(CounterManager.SignWatchAdSymbol, SystemClock.ServerTime);
         DataManager.userInfo.ChangeGoodsCountWithFly(prize);

@@ -3,10 +3,10 @@ namespace Petalwheel.Events;
 /// <summary>A day of the sign-in event.</summary>
 public sealed class GMTableDailySign : GMRow<GMTableDailySign>
 {
-    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+    public List<Goods> Reward { get; private set; } = [];
 
     /// <summary>Instead, for who owns the first of the rewards.</summary>
-    public List<Triangle<int, int, int>> RepeatReward { get; private set; } = [];
+    public List<Goods> RepeatReward { get; private set; } = [];
 
     /// <summary>Some moment of that day.</summary>
     public int ServerTime { get; private set; }

@@ -61,10 +61,10 @@ public sealed class UICheckInTurntable : BaseUI
         });
     }
 
-    void ShowAward(Triangle<int, int, int> prize)
+    void ShowAward(Goods prize)
     {
         UIManager.Instance.MaskUI(false, Mask);
         blink.OddEven(0.9, 2);
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { prize }, LanguageTool.Get("AWARD"))?.StopQueue();
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { prize }, LanguageTool.Get("AWARD"))?.StopQueue();
     }
 }

@@ -99,7 +99,7 @@ public sealed class UIDailySign : BaseUI
         (SignIn.SignDays, SignIn.SignState) = (days, DailySignLogic.Claimed);
         SignIn.AddTotalSign();
         SignIn.isCurLoginPopedDailySigin = true;
-        List<Triangle<int, int, int>> today = Table.DailySign.GetAll().ElementAtOrDefault(days - 1) is { } day ? [day.Award] : [];
+        List<Goods> today = Table.DailySign.GetAll().ElementAtOrDefault(days - 1) is { } day ? [day.Award] : [];
         Give(today, Const.FormatAction(DataAction.SignIn, "DayReward", $"{days}", "0"));
         var total = SignIn.TotalSignDays;
         var stage = Table.DailySignStage.GetAll().Find(stage => stage.Days == total);
@@ -118,7 +118,7 @@ public sealed class UIDailySign : BaseUI
             Refresh();
     }
 
-    static void Give(List<Triangle<int, int, int>> rewards, Dictionary<string, string> action)
+    static void Give(List<Goods> rewards, Dictionary<string, string> action)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         DataManager.userInfo.ChangeGoodsCount(rewards, action);

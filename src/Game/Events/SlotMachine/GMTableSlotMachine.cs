@@ -9,11 +9,11 @@ public sealed class GMTableSlotMachine : GMRow<GMTableSlotMachine>, ISlotRow
 
     /// <summary>Its weight once it has been drawn.</summary>
     public int UpdateWeight { get; private set; }
-    public Triangle<int, int, int> Reward { get; private set; } = new(0, 0);
+    public Goods Reward { get; private set; } = new(0, 0);
 
     /// <summary>Who owns the reward already gets points.</summary>
     public bool IsExchange { get; private set; }
-    public Triangle<int, int, int> Point { get; private set; } = new(0, 0);
-    public Triangle<int, int, int> Price { get; private set; } = new(0, 0);
+    public Goods Point { get; private set; } = new(0, 0);
+    public Goods Price { get; private set; } = new(0, 0);
     public bool IsShowShop { get; private set; }
 }

@@ -13,21 +13,21 @@ public interface ISlotRow
 
     /// <summary>Its weight once it has been drawn.</summary>
     int UpdateWeight { get; }
-    Triangle<int, int, int> Reward { get; }
+    Goods Reward { get; }
 
     /// <summary>Who owns the reward already gets points.</summary>
     bool IsExchange { get; }
-    Triangle<int, int, int> Point { get; }
+    Goods Point { get; }
 
     /// <summary>What it costs in the event's shop, if it is there.</summary>
-    Triangle<int, int, int> Price { get; }
+    Goods Price { get; }
     bool IsShowShop { get; }
 }
 
 /// <summary>What a spin has brought: the reward itself, or points for who had it already.</summary>
 public readonly record struct SlotPrize(ISlotRow Row, bool IsExchanged)
 {
-    public Triangle<int, int, int> Given => IsExchanged ? Row.Point : Row.Reward;
+    public Goods Given => IsExchanged ? Row.Point : Row.Reward;
 }
 
 /// <summary>The rules of the reels, the server's and the game's own. All is paid and given before anything turns.</summary>
@@ -50,8 +50,8 @@ public interface ISlotMachine
     bool IsLocal { get; }
     int Now { get; }
 
-    static Triangle<int, int, int> SlotMachineOneTime => Table.string2Triangle_int_int_int(Table.GameConst.SlotMachineOneTime);
-    static Triangle<int, int, int> SlotMachineTenTimes => Table.string2Triangle_int_int_int(Table.GameConst.SlotMachineTenTimes);
+    static Goods SlotMachineOneTime => Table.string2Triangle_int_int_int(Table.GameConst.SlotMachineOneTime);
+    static Goods SlotMachineTenTimes => Table.string2Triangle_int_int_int(Table.GameConst.SlotMachineTenTimes);
 
     /// <summary>One spin in a while costs nothing. The next one is free after this moment.</summary>
     int GetResetTime => ActivityData?[NextResetTime] ?? 0;
@@ -128,7 +128,7 @@ public interface ISlotMachine
         return prize;
     }
 
-    private bool Pay(Triangle<int, int, int> price)
+    private bool Pay(Goods price)
     {
         if (!CommonUtil.IsEnough(price))
             return false;

@@ -14,9 +14,9 @@ public sealed class SlotMachineData : IDataRow<int>, ISlotRow
     public bool IsShowShop { get; set; }
 
     public int ID => Id;
-    [NotSaved] public Triangle<int, int, int> Reward => field ??= Table.string2Triangle_int_int_int(RewardStr);
-    [NotSaved] public Triangle<int, int, int> Point => field ??= Table.string2Triangle_int_int_int(PointStr);
-    [NotSaved] public Triangle<int, int, int> Price => field ??= Table.string2Triangle_int_int_int(PriceStr);
+    [NotSaved] public Goods Reward => field ??= Table.string2Triangle_int_int_int(RewardStr);
+    [NotSaved] public Goods Point => field ??= Table.string2Triangle_int_int_int(PointStr);
+    [NotSaved] public Goods Price => field ??= Table.string2Triangle_int_int_int(PriceStr);
 }
 
 public sealed class SlotMachineTable : DataTable<SlotMachineData, int>;

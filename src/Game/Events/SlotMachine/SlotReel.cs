@@ -20,7 +20,7 @@ public sealed class SlotReel : Component
     [NotCopied] Action? stopped;
     [NotCopied] Playback? whir;
 
-    public void SetContent(IEnumerable<Triangle<int, int, int>> goods) => SetContent(goods, static (cell, thing) =>
+    public void SetContent(IEnumerable<Goods> goods) => SetContent(goods, static (cell, thing) =>
     {
         cell.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(thing);
         cell.Child<Text>("Count")?.Value = thing.V2 > 1 ? CommonUtil.GetGoodsCountStr(thing, "×") : "";

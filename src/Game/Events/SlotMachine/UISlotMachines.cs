@@ -45,7 +45,7 @@ public class UISlotMachines : StackBaseUI
         ShowPrice(tenIcon, tenText, ISlotMachine.SlotMachineTenTimes);
         centerScrollView.SetContent(Machine.Rows.Select(static row => row.Reward));
         foreach (var reel in (SlotReel[])[vScrollView1, vScrollView2, vScrollView3])
-            reel.SetContent(signs.Select(static sign => new Triangle<int, int, int>(sign, 1)));
+            reel.SetContent(signs.Select(static sign => new Goods(sign, 1)));
 
         shop.Object.Active = false;
         Blink.Play("Idle");
@@ -153,11 +153,11 @@ public class UISlotMachines : StackBaseUI
         };
     }
 
-    void ShowPurchaseTip(Triangle<int, int, int> cost)
+    void ShowPurchaseTip(Goods cost)
     {
         var missing = cost.V2 - DataManager.userInfo.GetGoodsCount(cost.V1);
         UIManager.Instance.ShowUI(
-            UIModuleEnum.UIConfirmExchangeTip, new Triangle<int, int, int>(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Triangle<int, int, int>(cost.V1, missing),
+            UIModuleEnum.UIConfirmExchangeTip, new Goods(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Goods(cost.V1, missing),
             LanguageTool.Get("laohuji_01"), Machine.Report, Machine.Source, OpenedFromReels);
     }
 
@@ -168,7 +168,7 @@ public class UISlotMachines : StackBaseUI
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn.Place.Position, HelpCorner);
 
-    static void ShowPrice(Picture icon, Text text, Triangle<int, int, int> price) =>
+    static void ShowPrice(Picture icon, Text text, Goods price) =>
         (icon.Sprite, text.Value) = (CommonUtil.GetItemSprite(price), price.V2.ToString(CultureInfo.InvariantCulture));
 }
 

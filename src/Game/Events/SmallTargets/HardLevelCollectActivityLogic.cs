@@ -13,7 +13,7 @@ public sealed class HardLevelCollectActivityLogic(int typeId) : SmallTargetActiv
         Hear(EventKey.OnLevelCollect, OnGathered);
     }
 
-    void OnGathered(Triangle<int, int, int> goods)
+    void OnGathered(Goods goods)
     {
         if (goods.V1 == CurrencyType)
             Collect(goods.V2);

@@ -7,7 +7,7 @@ public interface ISmallTarget
 {
     int Id { get; }
     int UnlockCondition { get; }
-    List<Triangle<int, int, int>> Award { get; }
+    List<Goods> Award { get; }
 }
 
 /// <summary>
@@ -98,7 +98,7 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
 
     protected virtual void Give(ISmallTarget target) => Grant(target.Award);
 
-    protected void Grant(List<Triangle<int, int, int>> goods)
+    protected void Grant(List<Goods> goods)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(goods);
         DataManager.userInfo.ChangeGoodsCount(goods, Report, Source);

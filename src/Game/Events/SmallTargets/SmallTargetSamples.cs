@@ -18,7 +18,7 @@ static class SmallTargetSamples
         Walk();
         ActivityManager.Instance.MainLevelTalentActivityLogic.PopTip(static () => { });
         UIManager.Instance.HideUI("Activity/SmallTargets/UISmallTarget", immediately: true);
-        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, new List<Triangle<int, int, int>> { new(Table.GoodsId.Star, 3) }, new List<Triangle<int, int, int>>());
+        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, new List<Goods> { new(Table.GoodsId.Star, 3) }, new List<Goods>());
     }
 
     [Sample("Activity/HardLevelCollect/UIHardLevelCollectActivity")]
@@ -26,7 +26,7 @@ static class SmallTargetSamples
     {
         var hunt = ActivityManager.Instance.HardLevelCollectActivityLogic;
         EventRehearsal.Begin(hunt);
-        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Triangle<int, int, int>(hunt.CurrencyType, 11));
+        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Goods(hunt.CurrencyType, 11));
         hunt.Show();
     }
 

@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>A reward for winning enough levels of the event.</summary>
 public sealed class GMTableTheme : GMRow<GMTableTheme>, IThemeRow
 {
-    public Triangle<int, int, int> Award { get; private set; } = new(0, 0);
+    public Goods Award { get; private set; } = new(0, 0);
     public int UnlockCondition { get; private set; }
     public int TaskID { get; private set; }
 

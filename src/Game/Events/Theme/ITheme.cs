@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 public interface IThemeRow
 {
     int Id { get; }
-    Triangle<int, int, int> Award { get; }
+    Goods Award { get; }
     int UnlockCondition { get; }
 
     /// <summary>Counts as done with the reward; its cutscene shows who has bought it.</summary>

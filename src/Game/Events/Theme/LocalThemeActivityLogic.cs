@@ -29,7 +29,7 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
 
     void ITheme.Finish() => TriggerFinish();
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((ITheme)this).TakeReached().ConvertAll(static row => row.Award);
+    protected override List<Goods> TakeLeftovers() => ((ITheme)this).TakeReached().ConvertAll(static row => row.Award);
 
     protected override void RegisterOnlyOneEvent()
     {

@@ -11,7 +11,7 @@ public sealed class ThemeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
 
     void ITheme.Finish() => ActivityData![FinishSymbol] = Now;
 
-    protected override List<Triangle<int, int, int>> TakeLeftovers() => ((ITheme)this).TakeReached().ConvertAll(static row => row.Award);
+    protected override List<Goods> TakeLeftovers() => ((ITheme)this).TakeReached().ConvertAll(static row => row.Award);
 
     protected override void RegisterOnlyOneEvent()
     {
@@ -19,7 +19,7 @@ public sealed class ThemeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
         Hear(EventKey.ActyLevelChange, OnActyLevelChange);
     }
 
-    void OnActyLevelChange(int activity, int won, int next, List<Triangle<int, int, int>> reward)
+    void OnActyLevelChange(int activity, int won, int next, List<Goods> reward)
     {
         if (IsOpen && activity == ID)
             OpenSoon();

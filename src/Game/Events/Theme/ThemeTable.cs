@@ -12,7 +12,7 @@ public sealed class ThemeData : IDataRow<int>, IThemeRow
     public int Order { get; set; }
 
     public int ID => Id;
-    [NotSaved] public Triangle<int, int, int> Award => field ??= Table.string2Triangle_int_int_int(RewardStr);
+    [NotSaved] public Goods Award => field ??= Table.string2Triangle_int_int_int(RewardStr);
 }
 
 public sealed class ThemeTable : DataTable<ThemeData, int>;

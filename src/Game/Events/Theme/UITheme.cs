@@ -76,7 +76,7 @@ public sealed class UITheme : BaseActivityEntry
         if (rows.Count == 0)
             return;
 
-        List<Triangle<int, int, int>> awards = [.. rows.Select(static row => row.Award)];
+        List<Goods> awards = [.. rows.Select(static row => row.Award)];
         CommonUtil.SetMapSkinNotMoveCam(awards);
         var marker = items[^(Theme.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
         UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, awards, marker, LanguageTool.Get("AWARD"))?.StopQueue();

@@ -94,13 +94,13 @@ public sealed partial class TournamentActivityLogic
     }
 
     /// <summary>Sells tickets for coins or emeralds, and tells what the player has got; nothing when that is too dear.</summary>
-    public List<Triangle<int, int, int>> BuyTickets(TableTourMatchTicketCost offer, int currency)
+    public List<Goods> BuyTickets(TableTourMatchTicketCost offer, int currency)
     {
         var price = currency == Table.GoodsId.Coin ? offer.CoinCost : offer.ACoinCost;
         if (!CommonUtil.IsEnough(currency, price))
             return [];
 
-        List<Triangle<int, int, int>> bought = [new(Ticket, offer.TicketNum, -1)];
+        List<Goods> bought = [new(Ticket, offer.TicketNum, -1)];
         Player.ChangeGoodsCount(currency, -price, -1, BITournament);
         StorageData.BoughtTicketGearValue++;
         Player.ChangeGoodsCountWithFly(bought);

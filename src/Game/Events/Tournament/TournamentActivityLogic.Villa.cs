@@ -14,11 +14,11 @@ public sealed partial class TournamentActivityLogic
     }
 
     /// <summary>The prize of the player's place, while the results show and until it is given.</summary>
-    public List<Triangle<int, int, int>> SeasonReward =>
+    public List<Goods> SeasonReward =>
         GetCurStage() == Stage.OffSeason && MyRank > 0 && StorageData.JoinedSeasonRecords.ContainsKey(ID) && !StorageData.IsRankGetReward(ID) ? GetBand(MyRank)?.Reward ?? [] : [];
 
     /// <summary>Gives it, once. Empty when there is none to give.</summary>
-    public List<Triangle<int, int, int>> GetSeasonReward()
+    public List<Goods> GetSeasonReward()
     {
         var prize = SeasonReward;
         if (prize.Count == 0)

@@ -12,7 +12,7 @@ public interface ITradeRow
 
     /// <summary>So many lie in each level while this is the last one that can still be had.</summary>
     int LevelNum { get; }
-    Triangle<int, int, int> Reward { get; }
+    Goods Reward { get; }
     string Name { get; }
     string Desc { get; }
 

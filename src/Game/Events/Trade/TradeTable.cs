@@ -18,7 +18,7 @@ public sealed class TradeData : IDataRow<int>, ITradeRow
     public string[] HideList { get; set; } = [];
 
     public int ID => Id;
-    [NotSaved] public Triangle<int, int, int> Reward => field ??= Table.string2Triangle_int_int_int(_rewardStr);
+    [NotSaved] public Goods Reward => field ??= Table.string2Triangle_int_int_int(_rewardStr);
 }
 
 public sealed class TradeTable : DataTable<TradeData, int>;

@@ -7,7 +7,7 @@ public sealed class GMTableWishingTree : GMRow<GMTableWishingTree>
     public int Layer { get; private set; }
     public string BigBoxTop { get; private set; } = "";
     public string BigBoxBot { get; private set; } = "";
-    public List<Triangle<int, int, int>> Award { get; private set; } = [];
+    public List<Goods> Award { get; private set; } = [];
     public int WishNum { get; private set; }
 
     /// <summary>The branches that this wish can reach.</summary>
@@ -17,7 +17,7 @@ public sealed class GMTableWishingTree : GMRow<GMTableWishingTree>
     public int ConsumeNum { get; private set; }
 
     /// <summary>A reward for having come past this wish.</summary>
-    public Triangle<int, int, int> ExtraAward { get; private set; } = new(0, 0);
+    public Goods ExtraAward { get; private set; } = new(0, 0);
     public string ExtraBigBoxTop { get; private set; } = "";
     public string ExtraBigBoxBot { get; private set; } = "";
 }

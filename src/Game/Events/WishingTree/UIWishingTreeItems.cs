@@ -62,12 +62,12 @@ public sealed class UIWishingTreeExtraGift : Component
     {
         if (!logic.GainGift(row))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, (List<Triangle<int, int, int>>)[row.ExtraAward], Place.Position, BubbleDistance);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, (List<Goods>)[row.ExtraAward], Place.Position, BubbleDistance);
             return;
         }
 
         SetData(logic, row);
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, (List<Triangle<int, int, int>>)[row.ExtraAward], Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, (List<Goods>)[row.ExtraAward], Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
     }
 }
 

@@ -51,7 +51,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
         return true;
     }
 
-    internal void Give(List<Triangle<int, int, int>> goods, int reason, int number)
+    internal void Give(List<Goods> goods, int reason, int number)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(goods);
         DataManager.userInfo.ChangeGoodsCount(goods, BIWishingTree(reason, number), Source);
@@ -66,7 +66,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     }
 
     /// <summary>Done missions pay first, and all coins that are enough for a wish make one.</summary>
-    protected override List<Triangle<int, int, int>> TakeLeftovers()
+    protected override List<Goods> TakeLeftovers()
     {
         var rewards = TakeIn(MissionProxy.TakeDone());
         while (OpenNext() is { } present)
@@ -107,7 +107,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     }
 
     /// <summary>Takes all wishing coins, and tells what they are worth afterwards.</summary>
-    List<Triangle<int, int, int>> TakeCoins()
+    List<Goods> TakeCoins()
     {
         var held = DataManager.userInfo.GetGoodsCount(CurrencyType);
         DataManager.userInfo.ChangeGoodsCount(CurrencyType, -held, 0, BIWishingTree(RunBegins, 0), Const.DefaultSource);

@@ -38,7 +38,7 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
     }
 
     /// <summary>Marks as paid what was done and not taken.</summary>
-    public List<Triangle<int, int, int>> TakeDone() => Data.TakeDone();
+    public List<Goods> TakeDone() => Data.TakeDone();
 
     public int ProgressOf(TableChallengeLib mission) => Math.Min(Data[mission.Id]?.Progress ?? 0, mission.Args.V2);
 

@@ -50,7 +50,7 @@ public sealed class RoomRewardTrack
     }
 
     /// <summary>The next present, if it is earned. It is the player's before anything can be seen of it.</summary>
-    public Triangle<int, int, int>? TakeNext()
+    public Goods? TakeNext()
     {
         if (IsAllGiven || Missing > 0)
             return null;

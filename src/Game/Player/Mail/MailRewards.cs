@@ -16,7 +16,7 @@ static class MailRewards
             Give(reward, action);
     }
 
-    static void Give(Triangle<int, int, int> reward, Dictionary<string, string> action)
+    static void Give(Goods reward, Dictionary<string, string> action)
     {
         switch (reward.V1)
         {

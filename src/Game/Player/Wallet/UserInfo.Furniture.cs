@@ -20,13 +20,13 @@ public sealed partial class UserInfo
             Save.Skins[DataTransfer.GetSkinId(bound)] = DataTransfer.GetSkinIdx(bound);
     }
 
-    public void SetSkin(Triangle<int, int, int> skin)
+    public void SetSkin(Goods skin)
     {
         if (skin.V1 == Ids.Skin)
             SetSkin(DataTransfer.GetSkinId(skin.V3), DataTransfer.GetSkinIdx(skin.V3));
     }
 
-    public void SetSkin(List<Triangle<int, int, int>> list) => list.ForEach(SetSkin);
+    public void SetSkin(List<Goods> list) => list.ForEach(SetSkin);
 
     public bool IsSetSkin(int skin) => Save.Skins.ContainsKey(skin);
 
@@ -51,7 +51,7 @@ public sealed partial class UserInfo
     }
 
     public bool SkinIsUnlock(int skinID, int index) => GetSkinIndex(skinID) >= 0;
-    public bool SkinIsUnlock(Triangle<int, int, int> skin) => skin.V1 == Ids.Skin && GetSkinIndex(DataTransfer.GetSkinId(skin.V3)) >= 0;
+    public bool SkinIsUnlock(Goods skin) => skin.V1 == Ids.Skin && GetSkinIndex(DataTransfer.GetSkinId(skin.V3)) >= 0;
 
     public bool CanSelectSkin(int skin_id)
     {

@@ -12,7 +12,7 @@ public sealed partial class UserInfo
     static readonly int[] freeStyles = [1001001, 1001002, 1001003, 1001006];
 
     /// <summary>What was turned into its price and has not been shown yet.</summary>
-    readonly List<Triangle<int, int, int>> repeatedRewardChangeDataButNotShowGainCacheList = [];
+    readonly List<Goods> repeatedRewardChangeDataButNotShowGainCacheList = [];
     readonly Dictionary<string, string> skinIconRoomDic = [];
 
     public StorageDictionary<int, int> Skins => Save.Skins;
@@ -120,21 +120,21 @@ public sealed partial class UserInfo
         && (freeStyles.Contains(SkinStyleId) || skin is { Channel: 0 or 3, Idx: 0 } || Save.ExistingSkins.Contains(SkinStyleId));
 
     public bool HasSkin(int skinId, int skinIndex) => HasSkin(DataTransfer.SkinStyleId(skinId, skinIndex));
-    public bool HasSkin(Triangle<int, int, int>? goodsInfo) => goodsInfo is not null && HasSkin(goodsInfo.V3);
+    public bool HasSkin(Goods? goodsInfo) => goodsInfo is not null && HasSkin(goodsInfo.V3);
 
     public bool HasAvatar(int goodsId) => (goodsId > FirstWallpaper && Save.ExistAvatarWallpaper.Contains(goodsId)) || Save.ExistAvatar.Contains(goodsId);
-    public bool HasAvatar(Triangle<int, int, int>? goodsInfo) => goodsInfo is not null && HasAvatar(goodsInfo.V3);
+    public bool HasAvatar(Goods? goodsInfo) => goodsInfo is not null && HasAvatar(goodsInfo.V3);
 
     /// <summary>Whether it is a variant or something to wear that the player has already. All else can be had again and again.</summary>
-    public bool IsOwn(Triangle<int, int, int> goods) => goods.V1 == Ids.Skin ? HasSkin(goods) : goods.V1 == Ids.Avatar && HasAvatar(goods);
+    public bool IsOwn(Goods goods) => goods.V1 == Ids.Skin ? HasSkin(goods) : goods.V1 == Ids.Avatar && HasAvatar(goods);
 
     public bool IsExistProfile(int id) => Save.ExistProfile.ContainsKey(id);
-    public bool IsExistProfile(Triangle<int, int, int> t) => t.V1 == Ids.Profile && IsExistProfile(t.V3);
+    public bool IsExistProfile(Goods t) => t.V1 == Ids.Profile && IsExistProfile(t.V3);
 
     /// <summary>Without a number: whether the player has any paid story.</summary>
     public bool IsExistPaidCutScene(int goodsV3 = -1) => goodsV3 == -1 ? Save.ExistPaidCutScene.Count > 0 : Save.ExistPaidCutScene.Contains(goodsV3);
 
-    public bool IsExistPaidCutScene(Triangle<int, int, int> goods)
+    public bool IsExistPaidCutScene(Goods goods)
     {
         if (goods.V1 == Ids.PaidCutScene)
             return IsExistPaidCutScene(goods.V3);
@@ -147,22 +147,22 @@ public sealed partial class UserInfo
         Save.ExistPaidCutScene.Contains(goodsV3 == TaskTypeOfFirstPaidScene ? FirstPaidScene : goodsV3);
 
     public bool HasBuyBattlePass(int _id) => Save.HasBuyBattlePass.Contains(_id);
-    public bool HasBuyBattlePass(Triangle<int, int, int>? _goodsInfo) => _goodsInfo is not null && HasBuyBattlePass(_goodsInfo.V3);
+    public bool HasBuyBattlePass(Goods? _goodsInfo) => _goodsInfo is not null && HasBuyBattlePass(_goodsInfo.V3);
     public bool HasBuyChapter(int _id) => Save.BuyChapter.Contains(_id);
 
-    public void AddRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward)
+    public void AddRepeatedRewardChangeDataButNotShowGain(Goods repeatedAward)
     {
         if (!repeatedRewardChangeDataButNotShowGainCacheList.Exists(entry => ReferenceEquals(entry, repeatedAward)))
             repeatedRewardChangeDataButNotShowGainCacheList.Add(repeatedAward);
     }
 
-    public bool CheckIsRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward) =>
+    public bool CheckIsRepeatedRewardChangeDataButNotShowGain(Goods repeatedAward) =>
         repeatedRewardChangeDataButNotShowGainCacheList.Exists(entry => IsSameThing(entry, repeatedAward));
 
-    public void RemoveRepeatedRewardChangeDataButNotShowGain(Triangle<int, int, int> repeatedAward) =>
+    public void RemoveRepeatedRewardChangeDataButNotShowGain(Goods repeatedAward) =>
         repeatedRewardChangeDataButNotShowGainCacheList.RemoveAll(entry => IsSameThing(entry, repeatedAward));
 
-    static bool IsSameThing(Triangle<int, int, int> one, Triangle<int, int, int> other) => one.V1 == other.V1 && one.V3 == other.V3;
+    static bool IsSameThing(Goods one, Goods other) => one.V1 == other.V1 && one.V3 == other.V3;
 
     static void AddOnce(StorageList<int> list, int id)
     {
@@ -170,14 +170,14 @@ public sealed partial class UserInfo
             list.Add(id);
     }
 
-    void PayBack(int goods, int item, Triangle<int, int, int>? reward)
+    void PayBack(int goods, int item, Goods? reward)
     {
         if (reward is null or { V1: 0 } or { V2: 0 })
             return;
 
         ChangeGoodsCountWithFly(reward);
         ChangeGoodsCount(reward, Const.FormatAction(DataAction.GoodsRepeated, Text(goods), Text(item)), Const.GMSource);
-        AddRepeatedRewardChangeDataButNotShowGain(new Triangle<int, int, int>(goods, 1, item));
+        AddRepeatedRewardChangeDataButNotShowGain(new Goods(goods, 1, item));
     }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -67,10 +67,10 @@ public sealed partial class UserInfo
         }
     }
 
-    public void ChangeGoodsCount(Triangle<int, int, int> itemData, Dictionary<string, string> action, int source = 0, Action<bool>? pSuccessCallback = null) =>
+    public void ChangeGoodsCount(Goods itemData, Dictionary<string, string> action, int source = 0, Action<bool>? pSuccessCallback = null) =>
         ChangeGoodsCount(itemData.V1, itemData.V2, itemData.V3, action, source, pSuccessCallback);
 
-    public void ChangeGoodsCount(IList<Triangle<int, int, int>> itemDataList, Dictionary<string, string> action, int source = 0)
+    public void ChangeGoodsCount(IList<Goods> itemDataList, Dictionary<string, string> action, int source = 0)
     {
         foreach (var item in itemDataList)
             ChangeGoodsCount(item, action, source);
@@ -98,9 +98,9 @@ public sealed partial class UserInfo
             pending[goodsId] = pending.GetValueOrDefault(goodsId) + value;
     }
 
-    public void ChangeGoodsCountWithFly(Triangle<int, int, int> item) => ChangeGoodsCountWithFly(item.V1, item.V2, item.V3);
+    public void ChangeGoodsCountWithFly(Goods item) => ChangeGoodsCountWithFly(item.V1, item.V2, item.V3);
 
-    public void ChangeGoodsCountWithFly(IList<Triangle<int, int, int>> items)
+    public void ChangeGoodsCountWithFly(IList<Goods> items)
     {
         foreach (var item in items)
             ChangeGoodsCountWithFly(item);

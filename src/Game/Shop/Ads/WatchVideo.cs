@@ -22,7 +22,7 @@ public sealed class WatchVideo : Component
     [NotCopied] bool isPremiere;
 
     /// <summary>The gifts of a day in their order, each with the seconds to wait after it.</summary>
-    static List<(Triangle<int, int, int> Gift, int Wait)> Day => [.. Table.AdsReward.GetAll().SelectMany(static row => row.Reward.Zip(row.CD))];
+    static List<(Goods Gift, int Wait)> Day => [.. Table.AdsReward.GetAll().SelectMany(static row => row.Reward.Zip(row.CD))];
 
     static StorageUserInfo Save => StorageManager.User;
 
@@ -91,7 +91,7 @@ public sealed class WatchVideo : Component
         var (gift, wait) = Day[Seen];
         adRecord = new Int2(adRecord.field1 - 1, adRecord.field2);
         Save.CDRecord[Wait] = SystemClock.Now + wait;
-        List<Triangle<int, int, int>> gifts = [gift];
+        List<Goods> gifts = [gift];
         DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
         DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Ad));
         UpdataWatchAdRecord();

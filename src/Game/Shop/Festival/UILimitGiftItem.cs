@@ -59,7 +59,7 @@ public sealed class UILimitGiftItem : Component
         previewBtn.Clicked += () => CommonUtil.ShowPreview(info.Product.Content, info.LimitGift.CamPosSize, hideList: info.LimitGift.HideList is [] ? null : info.LimitGift.HideList);
     }
 
-    void ShowGoods(List<Triangle<int, int, int>> content)
+    void ShowGoods(List<Goods> content)
     {
         foreach (var old in goodsItem.Parent!.Children.Where(child => child != goodsItem).ToList())
             old.Destroy();

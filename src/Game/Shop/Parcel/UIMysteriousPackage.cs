@@ -59,7 +59,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
             return;
         }
 
-        List<Triangle<int, int, int>> reward = [opened.Rewards];
+        List<Goods> reward = [opened.Rewards];
         var shown = UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, reward, parcel.Place.Position, LanguageTool.Get(opened.TitleKey));
         shown?.StopQueue();
         shown?.CloseCallBack = () =>

@@ -41,7 +41,7 @@ public sealed class UISaveMoneyCard : StackBaseUI
         EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
     }
 
-    void SetData(TableSaveMoneyCard card, TableStore product, Triangle<int, int, int> now, Triangle<int, int, int> daily, int days)
+    void SetData(TableSaveMoneyCard card, TableStore product, Goods now, Goods daily, int days)
     {
         title.Value = LanguageTool.Get(product.Name);
         PriceTxt.Value = IsForSale ? CommonUtil.GetProductSymbolPriceStr(_id) : LanguageTool.Get("Button_ok");
@@ -51,7 +51,7 @@ public sealed class UISaveMoneyCard : StackBaseUI
         SetDetail(eachDay, daily, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Fund_04"), days));
     }
 
-    static void SetDetail(SceneObject row, Triangle<int, int, int> goods, string text)
+    static void SetDetail(SceneObject row, Goods goods, string text)
     {
         row.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
         row.Child<Text>("Count")!.Value = CommonUtil.Times(goods.V2);

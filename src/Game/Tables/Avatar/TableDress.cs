@@ -5,7 +5,7 @@ public sealed class TableDress : TableRow<TableDress, int>
     public string RoleId { get; private set; } = "";
     public int CurrencyType { get; private set; }
     public int Price { get; private set; }
-    public Triangle<int, int, int> RepeatedReward { get; private set; } = new();
+    public Goods RepeatedReward { get; private set; } = new();
     public string Name { get; private set; } = "";
     public string Icon { get; private set; } = "";
     public string[] ActorModelPath { get; private set; } = [];

@@ -14,5 +14,5 @@ public sealed class TableDressWallpaper : TableRow<TableDressWallpaper, int>
     public bool SignNew { get; private set; }
     public bool SignHot { get; private set; }
     public int AvatarPartID { get; private set; }
-    public Triangle<int, int, int> RepeatedReward { get; private set; } = new();
+    public Goods RepeatedReward { get; private set; } = new();
 }

@@ -3,5 +3,5 @@ namespace Petalwheel.Tables;
 public sealed class TableAvatarBillboardReward : TableRow<TableAvatarBillboardReward, int>
 {
     public string RankRange { get; private set; } = "";
-    public List<Triangle<int, int, int>> RewardInfo { get; private set; } = [];
+    public List<Goods> RewardInfo { get; private set; } = [];
 }

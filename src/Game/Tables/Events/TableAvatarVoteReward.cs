@@ -3,6 +3,6 @@ namespace Petalwheel.Tables;
 public sealed class TableAvatarVoteReward : TableRow<TableAvatarVoteReward, int>
 {
     public int VoteTime { get; private set; }
-    public List<Triangle<int, int, int>> RewardInfo { get; private set; } = [];
+    public List<Goods> RewardInfo { get; private set; } = [];
     public int TotalVoteTimes { get; private set; }
 }

@@ -7,9 +7,9 @@ public sealed class TableChallengeLib : TableRow<TableChallengeLib, int>
     public int Type { get; private set; }
     public int ActType { get; private set; }
     public bool IsRandom { get; private set; }
-    public Triangle<int, int, int> Args { get; private set; } = new();
+    public Goods Args { get; private set; } = new();
     public string Title { get; private set; } = "";
     public string Des { get; private set; } = "";
-    public List<Triangle<int, int, int>> FihishAward { get; private set; } = [];
-    public Triangle<int, int, int> ResetConsume { get; private set; } = new();
+    public List<Goods> FihishAward { get; private set; } = [];
+    public Goods ResetConsume { get; private set; } = new();
 }

@@ -4,5 +4,5 @@ public sealed class TableDailyAward : TableRow<TableDailyAward, int>
 {
     public int Number { get; private set; }
     public int DeltaNumber { get; private set; }
-    public Triangle<int, int, int> Award { get; private set; } = new();
+    public Goods Award { get; private set; } = new();
 }

@@ -2,7 +2,7 @@ namespace Petalwheel.Tables;
 
 public sealed class TableDailySign : TableRow<TableDailySign, int>
 {
-    public Triangle<int, int, int> Award { get; private set; } = new();
+    public Goods Award { get; private set; } = new();
     public string Bg { get; private set; } = "";
     public string UnlockBg { get; private set; } = "";
 }

@@ -3,7 +3,7 @@ namespace Petalwheel.Tables;
 public sealed class TableDailySignStage : TableRow<TableDailySignStage, int>
 {
     public int Days { get; private set; }
-    public List<Triangle<int, int, int>> Award { get; private set; } = [];
+    public List<Goods> Award { get; private set; } = [];
     public string GiftIcon { get; private set; } = "";
     public string GiftOpenIcon { get; private set; } = "";
     public string GetGiftTop { get; private set; } = "";

@@ -7,7 +7,7 @@ public sealed class TableGift : TableRow<TableGift, int>
     public float[] CamPos_Size { get; private set; } = [];
     public string[] HideList { get; private set; } = [];
     public string GiftName { get; private set; } = "";
-    public List<Triangle<int, int, int>> GiftGoods { get; private set; } = [];
+    public List<Goods> GiftGoods { get; private set; } = [];
     public int[] RandomGiftGoods { get; private set; } = [];
     public int[] RandomConditon { get; private set; } = [];
 }

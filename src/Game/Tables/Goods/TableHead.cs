@@ -6,7 +6,7 @@ public sealed class TableHead : TableRow<TableHead, int>
     public string HeadUnLockIcon { get; private set; } = "";
     public int Condition { get; private set; }
     public string HeadBg { get; private set; } = "";
-    public Triangle<int, int, int> Price { get; private set; } = new();
+    public Goods Price { get; private set; } = new();
     public string Tip { get; private set; } = "";
-    public Triangle<int, int, int> RepeatedReward { get; private set; } = new();
+    public Goods RepeatedReward { get; private set; } = new();
 }

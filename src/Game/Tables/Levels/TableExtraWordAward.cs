@@ -3,5 +3,5 @@ namespace Petalwheel.Tables;
 public sealed class TableExtraWordAward : TableRow<TableExtraWordAward, int>
 {
     public int BonusNumber { get; private set; }
-    public List<Triangle<int, int, int>> Award { get; private set; } = [];
+    public List<Goods> Award { get; private set; } = [];
 }

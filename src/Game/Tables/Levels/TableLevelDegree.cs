@@ -7,5 +7,5 @@ public sealed class TableLevelDegree : TableRow<TableLevelDegree, int>
     public bool IsRandom { get; private set; }
     public string WordSheet { get; private set; } = "";
     public string WordSheetEasy { get; private set; } = "";
-    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+    public List<Goods> Reward { get; private set; } = [];
 }

@@ -7,5 +7,5 @@ public sealed class TableLevelUpStep : TableRow<TableLevelUpStep, int>
     public int StartWordCount { get; private set; }
     public int Move { get; private set; }
     public int Distance { get; private set; }
-    public Triangle<int, int, int> Star { get; private set; } = new();
+    public Goods Star { get; private set; } = new();
 }

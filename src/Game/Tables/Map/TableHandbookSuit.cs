@@ -5,5 +5,5 @@ public sealed class TableHandbookSuit : TableRow<TableHandbookSuit, int>
     public int SuitId { get; private set; }
     public string NameKey { get; private set; } = "";
     public string PreViewIcon { get; private set; } = "";
-    public List<Triangle<int, int, int>> SuitRewards { get; private set; } = [];
+    public List<Goods> SuitRewards { get; private set; } = [];
 }

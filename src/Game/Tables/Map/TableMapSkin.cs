@@ -12,7 +12,7 @@ public sealed class TableMapSkin : TableRow<TableMapSkin, int>
     public string EditorIcon { get; private set; } = "";
     public int Channel { get; private set; }
     public int Price { get; private set; }
-    public Triangle<int, int, int> RepeatedReward { get; private set; } = new();
+    public Goods RepeatedReward { get; private set; } = new();
     public float[] CamPosSize { get; private set; } = [];
     public int SuitID { get; private set; }
     public string ObjId { get; private set; } = "";

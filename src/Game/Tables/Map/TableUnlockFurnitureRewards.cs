@@ -3,7 +3,7 @@ namespace Petalwheel.Tables;
 public sealed class TableUnlockFurnitureRewards : TableRow<TableUnlockFurnitureRewards, string>
 {
     public int[] Num { get; private set; } = [];
-    public List<Triangle<int, int, int>> Awards { get; private set; } = [];
+    public List<Goods> Awards { get; private set; } = [];
     public string TipsTittle { get; private set; } = "";
     public string TipMessage { get; private set; } = "";
     public int RoomOrder { get; private set; }

@@ -3,6 +3,6 @@ namespace Petalwheel.Tables;
 public sealed class TableAdsReward : TableRow<TableAdsReward, int>
 {
     public int Times { get; private set; }
-    public List<Triangle<int, int, int>> Reward { get; private set; } = [];
+    public List<Goods> Reward { get; private set; } = [];
     public int[] CD { get; private set; } = [];
 }

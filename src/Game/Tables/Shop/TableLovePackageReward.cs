@@ -4,7 +4,7 @@ public sealed class TableLovePackageReward : TableRow<TableLovePackageReward, in
 {
     public int Type { get; private set; }
     public bool Repeatable { get; private set; }
-    public List<Triangle<int, int, int>> RandomRewards { get; private set; } = [];
+    public List<Goods> RandomRewards { get; private set; } = [];
     public int RandomWeight { get; private set; }
     public int RandomCondition { get; private set; }
 }

@@ -6,6 +6,6 @@ public sealed class TableMysteriousPackage : TableRow<TableMysteriousPackage, in
     public int UnlockTime { get; private set; }
     public int ExpiredTime { get; private set; }
     public string TitleKey { get; private set; } = "";
-    public Triangle<int, int, int> Rewards { get; private set; } = new();
+    public Goods Rewards { get; private set; } = new();
     public int CutSceneId { get; private set; }
 }

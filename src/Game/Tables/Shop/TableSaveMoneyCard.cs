@@ -2,7 +2,7 @@ namespace Petalwheel.Tables;
 
 public sealed class TableSaveMoneyCard : TableRow<TableSaveMoneyCard, int>
 {
-    public List<Triangle<int, int, int>> ExtraAward { get; private set; } = [];
+    public List<Goods> ExtraAward { get; private set; } = [];
     public int ConditionId { get; private set; }
     public bool IsLocal { get; private set; }
     public int Duration { get; private set; }

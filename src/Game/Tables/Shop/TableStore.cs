@@ -8,7 +8,7 @@ public sealed class TableStore : TableRow<TableStore, int>
     public string ProductIdGoogle { get; private set; } = "";
     public string Name { get; private set; } = "";
     public string Icon { get; private set; } = "";
-    public List<Triangle<int, int, int>> Content { get; private set; } = [];
+    public List<Goods> Content { get; private set; } = [];
     public int NoAd { get; private set; }
     public int OriginalPrice { get; private set; }
     public float DisCount { get; private set; }

@@ -14,7 +14,7 @@ public sealed class TablePaidCutSceneConfig : TableRow<TablePaidCutSceneConfig, 
     public int GoodsID { get; private set; }
     public int StoreId { get; private set; }
     public int ConditionID { get; private set; }
-    public List<Triangle<int, int, int>> Skins { get; private set; } = [];
+    public List<Goods> Skins { get; private set; } = [];
     public float[] CamPos_Size { get; private set; } = [];
     public string[] HideList { get; private set; } = [];
     public string Icon { get; private set; } = "";

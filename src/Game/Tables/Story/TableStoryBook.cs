@@ -6,7 +6,7 @@ public sealed class TableStoryBook : TableRow<TableStoryBook, int>
     public int StartGroupID { get; private set; }
     public int ConditionID { get; private set; }
     public string UnlockTip { get; private set; } = "";
-    public Triangle<int, int, int> UnlockRes { get; private set; } = new();
+    public Goods UnlockRes { get; private set; } = new();
     public string Title { get; private set; } = "";
     public string Introduction { get; private set; } = "";
     public int RoleIndex { get; private set; }

@@ -7,5 +7,5 @@ public sealed class TableLocalNotification : TableRow<TableLocalNotification, in
     public int levelPlayOverTime { get; private set; }
     public int levelOpenOverTime { get; private set; }
     public int offlineTimePushWord { get; private set; }
-    public Triangle<int, int, int> notificationReward { get; private set; } = new();
+    public Goods notificationReward { get; private set; } = new();
 }

@@ -21,7 +21,7 @@ public sealed class ChapterAwardInfo
     }
 
     /// <summary>False when the gift was taken before.</summary>
-    public bool ReceiveGift(int task, List<Triangle<int, int, int>> goods)
+    public bool ReceiveGift(int task, List<Goods> goods)
     {
         if (FinishedAward.Contains(task))
             return false;

@@ -58,7 +58,7 @@ public sealed class UIDailyNews : BaseUI
         });
     }
 
-    void ShowAward(List<Triangle<int, int, int>> gifts, Dictionary<int, Triangle<int, int, int>> exchange)
+    void ShowAward(List<Goods> gifts, Dictionary<int, Goods> exchange)
     {
         UIManager.Instance.MaskUI(false, Mask);
         if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("AWARD"), exchange) is not { } shown)

@@ -23,7 +23,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
     [NotCopied] readonly List<UITaskBranch> rows = [];
     [NotCopied] readonly List<UIPayTaskBranch> payRows = [];
-    [NotCopied] List<Triangle<int, int, int>> rewardList = [];
+    [NotCopied] List<Goods> rewardList = [];
     [NotCopied] bool isHurried;
 
     static TaskInfo Tasks => DataManager.taskInfo;

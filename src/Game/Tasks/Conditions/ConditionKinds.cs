@@ -67,7 +67,7 @@ public sealed class ActivityOpenCondition : ConditionTypeBase
 /// <summary>Goods and how many of them. Kind 0 is the money that the player has paid.</summary>
 public sealed class ResourceCondition : ConditionTypeBase
 {
-    public List<Triangle<int, int, int>> ResArray => field ??= Table.string2List_Triangle_int_int_int(Args);
+    public List<Goods> ResArray => field ??= Table.string2List_Triangle_int_int_int(Args);
     public int ConditionNum => ResArray is [var first, ..] ? first.V2 : 0;
 
     public override bool Check() => ResArray.TrueForAll(goods =>

@@ -246,7 +246,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     void Forget() => (CurentGoupId, CurentStep, IsGuiding, level) = (0, 0, false, null);
 
     /// <summary>The dressing room turns to where the gift hangs.</summary>
-    static void Give(List<Triangle<int, int, int>> gifts)
+    static void Give(List<Goods> gifts)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
         DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Avatar, "0", "0", "0"));

@@ -10,7 +10,7 @@ public sealed class UILocalNotification : StackBaseUI
     [Bind("Bg/Award/Count")] Text detailAwardNum = null!;
 
     static StorageUserInfo Save => StorageManager.User;
-    static Triangle<int, int, int> Reward => Table.LocalNotification.GetAll()[0].notificationReward;
+    static Goods Reward => Table.LocalNotification.GetAll()[0].notificationReward;
 
     [Sample("UILocalNotification")]
     static void Ask() => UIManager.Instance.ShowUI(UIModuleEnum.UILocalNotification);
@@ -42,7 +42,7 @@ public sealed class UILocalNotification : StackBaseUI
             return;
 
         Save.ReceiveNotificationAward = true;
-        List<Triangle<int, int, int>> rewards = [Reward];
+        List<Goods> rewards = [Reward];
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         DataManager.userInfo.ChangeGoodsCount(Reward, Const.FormatAction(DataAction.NotificationAward));
         UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"));

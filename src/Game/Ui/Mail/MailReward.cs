@@ -9,9 +9,9 @@ public sealed class MailReward : Component
     /// <summary>The player has taken it.</summary>
     [Bind("ImgGotMark")] SceneObject imgGotMark = null!;
 
-    [NotCopied] public Triangle<int, int, int> Goods { get; private set; } = new(0, 0);
+    [NotCopied] public Goods Goods { get; private set; } = new(0, 0);
 
-    public void Show(Triangle<int, int, int> goods, bool isTaken)
+    public void Show(Goods goods, bool isTaken)
     {
         Goods = goods;
         icon.Sprite = Table.Goods.Get(goods.V1) is null ? null : CommonUtil.GetItemSprite(goods);

@@ -116,7 +116,7 @@ public sealed class UIMailDetail : BaseUI
         Hide();
     }
 
-    void ShowRewards(List<Triangle<int, int, int>> goods, bool areTaken)
+    void ShowRewards(List<Goods> goods, bool areTaken)
     {
         while (rewardList.Count < goods.Count)
             rewardList.Add(mailRewardTemplate.Object.Copy(mailRewardParent).Get<MailReward>()!);

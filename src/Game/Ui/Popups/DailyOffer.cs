@@ -12,7 +12,7 @@ static class DailyOffer
     public static void Init()
     {
         EventDispatcher.AddEventListener(EventKey.MainLevelChange, static (int before, int now) => NoteWin());
-        EventDispatcher.AddEventListener(EventKey.ActyLevelChange, static (int activity, int won, int next, List<Triangle<int, int, int>> reward) => NoteWin());
+        EventDispatcher.AddEventListener(EventKey.ActyLevelChange, static (int activity, int won, int next, List<Goods> reward) => NoteWin());
     }
 
     /// <summary>Today's offer is before the player.</summary>

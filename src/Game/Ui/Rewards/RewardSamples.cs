@@ -14,7 +14,7 @@ static class RewardSamples
     [Sample("UIReward")]
     static void InAGift() => Open(UIModuleEnum.UIReward, Some, new Vector3(2, 1, 0), 60f);
 
-    static List<Triangle<int, int, int>> Some =>
+    static List<Goods> Some =>
         [new(Table.GoodsId.Coin, 200), new(Table.GoodsId.Flower, 90), new(Table.GoodsId.ACoin, 10), new(Table.GoodsId.MultiHint, 1)];
 
     static void Open(string screen, params object[] arguments)

@@ -20,16 +20,16 @@ public sealed class UICommonRewardItem : Component
     [NotCopied] SceneObject? profileModel;
 
     /// <summary>What it stands for; of a multiplied reward, all of it.</summary>
-    [NotCopied] public Triangle<int, int, int>? m_CurrentData { get; private set; }
+    [NotCopied] public Goods? m_CurrentData { get; private set; }
 
     /// <summary>Its goods have set out for their counter.</summary>
     [NotCopied] public bool HasFlown { get; private set; }
 
     /// <summary>Type 1 is for narrow rows: the picture stands lower.</summary>
-    public void SetData(Triangle<int, int, int>? itemData, int type = 0) => SetData(itemData, 1, type);
+    public void SetData(Goods? itemData, int type = 0) => SetData(itemData, 1, type);
 
     /// <summary>Shows the reward, and after a moment counts up to a multiple of it.</summary>
-    public void SetData(Triangle<int, int, int>? itemData, int multiple, int type)
+    public void SetData(Goods? itemData, int multiple, int type)
     {
         SetVisible(itemData is not null);
         SetExist(false);
@@ -64,7 +64,7 @@ public sealed class UICommonRewardItem : Component
     }
 
     /// <summary>Turns into what is given instead.</summary>
-    public void ExchangeAnim(Triangle<int, int, int> data) => Object.ScaleTo(0, ExchangeSeconds).Then(() =>
+    public void ExchangeAnim(Goods data) => Object.ScaleTo(0, ExchangeSeconds).Then(() =>
     {
         SetData(data);
         Place.LocalScale = Vector3.Zero;
@@ -82,7 +82,7 @@ public sealed class UICommonRewardItem : Component
         Res.Recycle(Object);
     }
 
-    void ShowGoods(Triangle<int, int, int> goods, bool isCompact)
+    void ShowGoods(Goods goods, bool isCompact)
     {
         var ids = Table.GoodsId;
         var isPortrait = goods.V1 == ids.Profile;

@@ -7,10 +7,10 @@ public sealed class UICommonRewardList : Component
 {
     public string modePath = Const.CommonItemPath + "ItemMOde";
 
-    public List<UICommonRewardItem> SetData(IReadOnlyList<Triangle<int, int, int>>? itemListData, int multiple = 1) =>
+    public List<UICommonRewardItem> SetData(IReadOnlyList<Goods>? itemListData, int multiple = 1) =>
         [.. (itemListData ?? []).Select(goods => Make(goods, multiple))];
 
-    UICommonRewardItem Make(Triangle<int, int, int> goods, int multiple)
+    UICommonRewardItem Make(Goods goods, int multiple)
     {
         var tile = Res.LoadResource<SceneObject>(modePath)!;
         tile.Name = $"{goods.V1}:{goods.V2}:{goods.V3}";

@@ -22,9 +22,9 @@ public class UIGetReward : StackBaseUI
     [Bind("Sky")] Picture sky = null!;
     [Bind("EffectPoint")] SceneObject EffectPoint = null!;
 
-    [NotCopied] protected readonly List<Triangle<int, int, int>> m_RewardList = [];
+    [NotCopied] protected readonly List<Goods> m_RewardList = [];
     [NotCopied] List<UICommonRewardItem> openBoxItemList = [];
-    [NotCopied] Dictionary<int, Triangle<int, int, int>> exchangeDic = [];
+    [NotCopied] Dictionary<int, Goods> exchangeDic = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
     [NotCopied] SceneObject? Effect;
 
@@ -69,9 +69,9 @@ public class UIGetReward : StackBaseUI
     protected void Take(object? rewards, object? title, object? exchange)
     {
         m_RewardList.Clear();
-        m_RewardList.AddRange(rewards as IEnumerable<Triangle<int, int, int>> ?? []);
+        m_RewardList.AddRange(rewards as IEnumerable<Goods> ?? []);
         this.title.Value = title is string { Length: > 0 } own ? own : LanguageTool.Get("AWARD");
-        exchangeDic = exchange as Dictionary<int, Triangle<int, int, int>> ?? [];
+        exchangeDic = exchange as Dictionary<int, Goods> ?? [];
     }
 
     protected override void OnShowBegin()
@@ -180,7 +180,7 @@ public class UIGetReward : StackBaseUI
         openBoxItemList.Clear();
     }
 
-    static string? TitleOf(Triangle<int, int, int> only) =>
+    static string? TitleOf(Goods only) =>
         $"{only.V3}".StartsWith('6') ? "Reward_Title03"
         : only.V1 == Table.GoodsId.Avatar ? "Reward_Title04"
         : only.V1 == Table.GoodsId.Skin ? "Reward_Title01"

@@ -21,7 +21,7 @@ public sealed class UIReward : BaseUI
         base.InitData(objs);
         Clear();
         model.Active = false;
-        foreach (var goods in objs.ElementAtOrDefault(0) as IEnumerable<Triangle<int, int, int>> ?? [])
+        foreach (var goods in objs.ElementAtOrDefault(0) as IEnumerable<Goods> ?? [])
             AddItem(goods);
 
         var anchor = objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero;
@@ -34,7 +34,7 @@ public sealed class UIReward : BaseUI
         Clear();
     }
 
-    void AddItem(Triangle<int, int, int> goods)
+    void AddItem(Goods goods)
     {
         var item = model.Copy(main.Object);
         item.Active = true;

@@ -15,7 +15,7 @@ public sealed class UIConfirmExchangeTip : BaseUI
     [Bind("Bg/Goods/Gain/Icon")] Picture Image2 = null!;
     [Bind("Bg/Goods/Gain/Count")] Text Count2 = null!;
 
-    [NotCopied] Triangle<int, int, int> triangle1 = new(), triangle2 = new();
+    [NotCopied] Goods triangle1 = new(), triangle2 = new();
     [NotCopied] Dictionary<string, string> bi = [];
     [NotCopied] int source, openShop;
 
@@ -28,7 +28,7 @@ public sealed class UIConfirmExchangeTip : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        if (objs is not [Triangle<int, int, int> cost, Triangle<int, int, int> gain, string text, var action, var source, var shop])
+        if (objs is not [Goods cost, Goods gain, string text, var action, var source, var shop])
         {
             Log.Error($"objs length error {objs.Length} ");
             Loop.Routines.NextFrame(() => Hide(true), this);
@@ -61,6 +61,6 @@ public sealed class UIConfirmExchangeTip : BaseUI
         triangle1.V2 = -Math.Abs(triangle1.V2);
         player.ChangeGoodsCount(triangle2, bi, source);
         player.ChangeGoodsCount(triangle1, bi, source);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { triangle2 }, LanguageTool.Get("AWARD"));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Goods> { triangle2 }, LanguageTool.Get("AWARD"));
     }
 }

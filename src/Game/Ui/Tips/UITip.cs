@@ -8,7 +8,7 @@ public sealed class UITip : BaseUI
     [Bind("Bg/TipTxt")] Text TipTxt = null!;
     [Bind("Bg/OkBtn")] Button OkBtn = null!;
 
-    [NotCopied] Triangle<int, int, int> price = new();
+    [NotCopied] Goods price = new();
     [NotCopied] Action? OkCallback;
 
     protected override void OnAwake() => OkBtn.Clicked += OkClick;
@@ -16,7 +16,7 @@ public sealed class UITip : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        price = (Triangle<int, int, int>)objs[0]!;
+        price = (Goods)objs[0]!;
         Icon.Sprite = CommonUtil.GetItemSprite(price);
         NumTxt.Set($"{price.V2}");
         TipTxt.Value = objs.ElementAtOrDefault(1) as string ?? "";

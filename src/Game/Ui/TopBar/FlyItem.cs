@@ -26,7 +26,7 @@ public sealed class FlyItem : Component
     }
 
     public void Fly(int goodsId, Vector3 fromPos, SceneObject toPos, int createNum, float duration = 1.5f, float interval = 0.3f, float delta = 1, Action? callBack = null, bool isParticle = true) =>
-        Fly(CommonUtil.GetItemSprite(new Triangle<int, int, int>(goodsId, 1)), fromPos, toPos, createNum, duration, interval, delta, callBack, isParticle);
+        Fly(CommonUtil.GetItemSprite(new Goods(goodsId, 1)), fromPos, toPos, createNum, duration, interval, delta, callBack, isParticle);
 
     public void Fly(string iconPath, Vector3 fromPos, SceneObject toPos, int createNum, float duration = 1.5f, float interval = 0.3f, float delta = 1, Action? callBack = null, bool isParticle = true) =>
         Fly(Res.LoadResource<Sprite>(iconPath), fromPos, toPos, createNum, duration, interval, delta, callBack, isParticle);

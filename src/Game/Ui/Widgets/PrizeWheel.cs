@@ -26,7 +26,7 @@ public sealed class PrizeWheel : Component
     float StepAngle => 360f / Math.Max(1, items.Count);
     SceneObject Turning => hand ?? disc;
 
-    public void Fill(List<Triangle<int, int, int>> goods)
+    public void Fill(List<Goods> goods)
     {
         items.ForEach(static item => item.Destroy());
         items.Clear();
@@ -64,7 +64,7 @@ public sealed class PrizeWheel : Component
         SoundPlay.PlaySFX(hand is null ? Table.Sound.sfx_turntable01 : Table.Sound.sfx_turntable02);
     }
 
-    void Lay(Triangle<int, int, int> prize, float angle)
+    void Lay(Goods prize, float angle)
     {
         var item = template.Copy(disc);
         item.Active = true;

@@ -205,7 +205,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     void Win()
     {
-        List<Triangle<int, int, int>> stars = [new(row.Star.V1, row.Star.V2, row.Star.V3)];
+        List<Goods> stars = [new(row.Star.V1, row.Star.V2, row.Star.V3)];
         DataManager.userInfo.ChangeGoodsCountWithFly(stars);
         DataManager.userInfo.ChangeGoodsCount(stars, BIAction);
         LevelManager.HandleNextLevel();

@@ -9,14 +9,14 @@ public abstract class BaseLevelDetail
     /// <summary>Changes with the level. What was half solved before is worth nothing then.</summary>
     public string md5 = "";
 
-    [NotSaved] List<Triangle<int, int, int>>? rewardList;
+    [NotSaved] List<Goods>? rewardList;
 
     public int ID => _id;
     public string LevelLayout => _levelLayout;
-    public List<Triangle<int, int, int>> Reward => rewardList ??= ReadGoods(_reward);
+    public List<Goods> Reward => rewardList ??= ReadGoods(_reward);
 
     /// <summary>Goods, count and extra id joined by colons; several joined by commas.</summary>
-    protected static List<Triangle<int, int, int>> ReadGoods(string text) =>
+    protected static List<Goods> ReadGoods(string text) =>
         [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Table.string2Triangle_int_int_int)];
 }
 
@@ -31,8 +31,8 @@ public sealed class LevelDetail : BaseLevelDetail
     public string _collect = "";
 
     [NotSaved] LevelData? levelData;
-    [NotSaved] List<Triangle<int, int, int>>? comboRewardList;
-    [NotSaved] Triangle<int, int, int>? starGoods, collectGoods;
+    [NotSaved] List<Goods>? comboRewardList;
+    [NotSaved] Goods? starGoods, collectGoods;
 
     public LevelData LevelData
     {
@@ -46,7 +46,7 @@ public sealed class LevelDetail : BaseLevelDetail
     }
 
     public int ComboNum => _comboNum;
-    public List<Triangle<int, int, int>> ComboReward => comboRewardList ??= ReadGoods(_comboReward);
-    public Triangle<int, int, int> Star => starGoods ??= Table.string2Triangle_int_int_int(_star);
-    public Triangle<int, int, int> Collect => collectGoods ??= Table.string2Triangle_int_int_int(_collect);
+    public List<Goods> ComboReward => comboRewardList ??= ReadGoods(_comboReward);
+    public Goods Star => starGoods ??= Table.string2Triangle_int_int_int(_star);
+    public Goods Collect => collectGoods ??= Table.string2Triangle_int_int_int(_collect);
 }

@@ -32,12 +32,12 @@ public static partial class LevelManager
     public static string CurLevelMd5 { get; private set; } = "";
 
     /// <summary>What the level pays, coins first.</summary>
-    public static List<Triangle<int, int, int>> Reward => current?.Reward ?? [];
-    public static Triangle<int, int, int>? CurCoinAward => Reward.FirstOrDefault();
-    public static Triangle<int, int, int>? CurStarAward => current?.Star;
+    public static List<Goods> Reward => current?.Reward ?? [];
+    public static Goods? CurCoinAward => Reward.FirstOrDefault();
+    public static Goods? CurStarAward => current?.Star;
 
     /// <summary>What there is to gather, and how many.</summary>
-    public static Triangle<int, int, int>? CurCollectGoods => current?.Collect;
+    public static Goods? CurCollectGoods => current?.Collect;
     public static int CurMaxCollect => CurCollectGoods?.V2 ?? 0;
 
     /// <summary>None in a level without one.</summary>
@@ -119,7 +119,7 @@ public static partial class LevelManager
     }
 
     /// <summary>Counts a new bonus word and gives what it earns: something after so many of them, and the last reward again and again.</summary>
-    public static List<Triangle<int, int, int>>? AddExtraWordCount()
+    public static List<Goods>? AddExtraWordCount()
     {
         var (count, sum) = (++Player.ExtraWordCount, 0);
         var stages = Table.ExtraWordAward.GetAll();

@@ -81,7 +81,7 @@ public static partial class LevelManager
     }
 
     /// <summary>Shows what a won level has paid, on the event's own screen if it has one.</summary>
-    public static void ShowWin(List<Triangle<int, int, int>> reward, List<Triangle<int, int, int>> extra)
+    public static void ShowWin(List<Goods> reward, List<Goods> extra)
     {
         var own = GetPlayUIName(1);
         var screen = own == ""

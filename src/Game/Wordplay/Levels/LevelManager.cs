@@ -128,7 +128,7 @@ public static partial class LevelManager
     }
 
     /// <summary>The same in an event whose levels are not on the board of crossing words.</summary>
-    public static void HandleNextLevel(int won, List<Triangle<int, int, int>> reward)
+    public static void HandleNextLevel(int won, List<Goods> reward)
     {
         var key = CurActivityId.field2;
         Save.ActivityLevel[key]++;

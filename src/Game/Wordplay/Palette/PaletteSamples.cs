@@ -55,7 +55,7 @@ static class PaletteSamples
     static void Win()
     {
         DataManager.userInfo.SetGoodsCount(138, 7);
-        UIManager.Instance.ShowUI(Popups + "UIGameWinPalette", new List<Triangle<int, int, int>> { new(Table.GoodsId.Coin, 5) }, new List<Triangle<int, int, int>>());
+        UIManager.Instance.ShowUI(Popups + "UIGameWinPalette", new List<Goods> { new(Table.GoodsId.Coin, 5) }, new List<Goods>());
     }
 
     [Sample(UIModuleEnum.UIConfirmExitLevelTip)]

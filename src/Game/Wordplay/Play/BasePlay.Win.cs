@@ -9,7 +9,7 @@ public partial class BasePlay
     const float BetweenDrops = 0.05f, Drop = 0.3f, DropHeight = 400, Leave = 0.2f, Beside = 67;
 
     /// <summary>What the level has paid, as the win screen shows it.</summary>
-    protected readonly List<Triangle<int, int, int>> _reward = [], extraCollect = [];
+    protected readonly List<Goods> _reward = [], extraCollect = [];
 
     /// <summary>What comes between the board and the win screen, one after the other.</summary>
     readonly Queue<Action> interQueue = [];
@@ -89,7 +89,7 @@ public partial class BasePlay
         if (isFinishCombo && LevelManager.CurComboAward is { } combo)
             combo.award.ForEach(AddReward);
 
-        foreach (var list in (List<Triangle<int, int, int>>[])[_reward, extraCollect])
+        foreach (var list in (List<Goods>[])[_reward, extraCollect])
         {
             if (ActivityId.field1 == (int)Core.ActivityId.Null)
                 ActivityManager.Instance.BuffRewardLogic.Raise(list);
@@ -98,11 +98,11 @@ public partial class BasePlay
             DataManager.userInfo.ChangeGoodsCount(list, BIAction);
         }
 
-        _reward.AddRange(ActivityLogic.Select(static activity => new Triangle<int, int, int>(activity.CurrencyType, activity.CurLevelCollectNum)));
+        _reward.AddRange(ActivityLogic.Select(static activity => new Goods(activity.CurrencyType, activity.CurLevelCollectNum)));
     }
 
     /// <summary>Goods that the level pays anyway become more.</summary>
-    void AddReward(Triangle<int, int, int> goods)
+    void AddReward(Goods goods)
     {
         if (_reward.Find(other => (other.V1, other.V3) == (goods.V1, goods.V3)) is { } same)
             same.V2 += goods.V2;
@@ -111,7 +111,7 @@ public partial class BasePlay
     }
 
     /// <summary>What the level pays besides its usual reward.</summary>
-    protected virtual IEnumerable<Triangle<int, int, int>> ExtraAwards() => CurLevelDifficulty?.Reward.Select(Copy) ?? [];
+    protected virtual IEnumerable<Goods> ExtraAwards() => CurLevelDifficulty?.Reward.Select(Copy) ?? [];
 
     protected virtual void HandleNextLevel() => LevelManager.HandleNextLevel();
 
@@ -211,5 +211,5 @@ public partial class BasePlay
         LevelManager.AutoEnterGame();
     }
 
-    static Triangle<int, int, int> Copy(Triangle<int, int, int> goods) => new(goods.V1, goods.V2, goods.V3);
+    static Goods Copy(Goods goods) => new(goods.V1, goods.V2, goods.V3);
 }

@@ -6,7 +6,7 @@ public sealed class CommonPlayColorName : CommonPlay
     const string Win = "UIGameWin";
 
     /// <summary>The win screen pays what a hard level brings besides.</summary>
-    protected override IEnumerable<Triangle<int, int, int>> ExtraAwards() => [];
+    protected override IEnumerable<Goods> ExtraAwards() => [];
 
     protected override void OpenWinScreen()
     {

@@ -114,7 +114,7 @@ public sealed class HintForFilm : Component
     {
         LevelStat.ResetSkillAd(hint.GoodId);
         Object.Active = false;
-        List<Triangle<int, int, int>> gift = [new(hint.GoodId, 1)];
+        List<Goods> gift = [new(hint.GoodId, 1)];
         DataManager.userInfo.ChangeGoodsCount(gift, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.LevelItem}"));
         UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gift, LanguageTool.Get("Video_Title"))?.closedEvent += hint.AdSkill;
     }

@@ -20,7 +20,7 @@ public sealed class GameWin : GameWinBase
     [Bind("Panel/Buttons/BackHome")] Button BackHomeBtnObj = null!;
     [Bind("Panel/Buttons/NextLevel")] Button NextLevelBtnObj = null!;
 
-    [NotCopied] readonly List<(Picture Icon, Triangle<int, int, int> Goods)> recycle = [];
+    [NotCopied] readonly List<(Picture Icon, Goods Goods)> recycle = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
     /// <summary>The player goes on to the next level and not home.</summary>
@@ -38,7 +38,7 @@ public sealed class GameWin : GameWinBase
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        if (objs is not [int coins, int flowers, Triangle<int, int, int> star, ..])
+        if (objs is not [int coins, int flowers, Goods star, ..])
         {
             Log.Error("GameWin Data Error");
             ExitLevel();
@@ -57,7 +57,7 @@ public sealed class GameWin : GameWinBase
         if (objs.ElementAtOrDefault(4) is TableLevelDegree { Reward.Count: > 0 } degree)
             PayHardLevel(degree, won);
 
-        (objs.ElementAtOrDefault(5) as List<Triangle<int, int, int>>)?.ForEach(ShowAward);
+        (objs.ElementAtOrDefault(5) as List<Goods>)?.ForEach(ShowAward);
         ItemTemplate.Parent!.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
         lvlPrg.Init(won);
         NextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
@@ -117,18 +117,18 @@ public sealed class GameWin : GameWinBase
 
     void PayHardLevel(TableLevelDegree degree, int won)
     {
-        var goods = degree.Reward.ConvertAll(static goods => new Triangle<int, int, int>(goods.V1, goods.V2, goods.V3));
+        var goods = degree.Reward.ConvertAll(static goods => new Goods(goods.V1, goods.V2, goods.V3));
         Pay(goods, Const.FormatAction(DataAction.LevelExtra, $"{won}", $"{degree.Difficulty}", $"{degree.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}"));
         goods.ForEach(ShowAward);
     }
 
-    static void Pay(List<Triangle<int, int, int>> goods, Dictionary<string, string> action)
+    static void Pay(List<Goods> goods, Dictionary<string, string> action)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(goods);
         DataManager.userInfo.ChangeGoodsCount(goods, action);
     }
 
-    void ShowAward(Triangle<int, int, int> goods)
+    void ShowAward(Goods goods)
     {
         if (goods.V2 < 1)
             return;

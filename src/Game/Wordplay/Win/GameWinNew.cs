@@ -32,11 +32,11 @@ public sealed class GameWinNew : GameWinBase
 
     /// <summary>What has not flown to the top bar yet.</summary>
     [NotCopied] readonly List<FlyItem> flyItemDic = [];
-    [NotCopied] readonly List<Triangle<int, int, int>> rewards1 = [], rewards2 = [];
+    [NotCopied] readonly List<Goods> rewards1 = [], rewards2 = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
     /// <summary>Goods of which a bonus gives more for a while, and the numbers that do not say so yet.</summary>
-    [NotCopied] Triangle<int, int, int>? _double;
+    [NotCopied] Goods? _double;
     [NotCopied] readonly List<FlyItem> halves = [];
 
     [NotCopied] ScheduledCall? firstStep, starFlight, leaving;
@@ -54,7 +54,7 @@ public sealed class GameWinNew : GameWinBase
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        if (objs is not [IEnumerable<Triangle<int, int, int>> rewards, IEnumerable<Triangle<int, int, int>> extra, ..])
+        if (objs is not [IEnumerable<Goods> rewards, IEnumerable<Goods> extra, ..])
         {
             Log.Error("GameWinNew Data Error");
             ExitLevel();
@@ -180,7 +180,7 @@ public sealed class GameWinNew : GameWinBase
         static IEnumerable<Vector2> Row(int size, float y) => Enumerable.Range(0, size).Select(i => new Vector2(Spacing * i - Spacing / 2 * (size - 1), y));
     }
 
-    SceneObject MakeItem(Triangle<int, int, int> goods, bool isHard, Vector2 place)
+    SceneObject MakeItem(Goods goods, bool isHard, Vector2 place)
     {
         var item = RewardItem.Copy(RewardContent);
         (item.Name, item.Active, item.Place.LocalScale, item.Box.AnchoredPosition) = ($"{goods.V1}_{isHard}", true, Vector3.Zero, place);

@@ -8,7 +8,7 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
     [NotCopied] LevelGift? gift;
 
     /// <summary>What the bar leads to.</summary>
-    [NotCopied] List<Triangle<int, int, int>> showDetail = [];
+    [NotCopied] List<Goods> showDetail = [];
 
     public override bool IsEnable => base.IsEnable && LevelGift.IsOpen(DataManager.userInfo.Level - 1);
 

@@ -10,14 +10,14 @@ public sealed class LevelGift
 
     readonly int level;
 
-    LevelGift(int level, List<Triangle<int, int, int>> goods) => (this.level, Goods, Exchange) = (level, goods, CommonUtil.GetExchangeGoods(goods));
+    LevelGift(int level, List<Goods> goods) => (this.level, Goods, Exchange) = (level, goods, CommonUtil.GetExchangeGoods(goods));
 
     static LevelGift() => Managers.Forgotten += static () => last = null;
 
-    public List<Triangle<int, int, int>> Goods { get; }
+    public List<Goods> Goods { get; }
 
     /// <summary>What was given in place of things that the player had, by their places among the goods.</summary>
-    public Dictionary<int, Triangle<int, int, int>> Exchange { get; }
+    public Dictionary<int, Goods> Exchange { get; }
 
     static List<TableLevelProgressRewards> Rows => Table.LevelProgressRewards.GetAll();
 

@@ -20,7 +20,7 @@ static class WinSamples
     {
         UICommonLogic.Instance.Init();
         DataManager.userInfo.Level = 13;
-        UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWinUpStep", Const.LevelUIPath, 25, 12, new Triangle<int, int, int>(Ids.Star, 3));
+        UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWinUpStep", Const.LevelUIPath, 25, 12, new Goods(Ids.Star, 3));
     }
 
     [Sample("UIGameWin")]
@@ -28,7 +28,7 @@ static class WinSamples
     {
         UICommonLogic.Instance.Init();
         DataManager.userInfo.Level = 16;
-        UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWin", Const.LevelUIPath, 25, 12, new Triangle<int, int, int>(Ids.Star, 3), 4, Table.LevelDegree.Get(9), Goods());
+        UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWin", Const.LevelUIPath, 25, 12, new Goods(Ids.Star, 3), 4, Table.LevelDegree.Get(9), Goods());
     }
 
     [Sample("UICommonPlayColorName")]
@@ -46,9 +46,9 @@ static class WinSamples
     [Sample(UIModuleEnum.UIFuncUnlockTip + "/Feature")]
     static void Feature() => UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, "Milestone_FlowerShop");
 
-    static List<Triangle<int, int, int>> Goods(params ReadOnlySpan<(int Id, int Count)> goods)
+    static List<Goods> Goods(params ReadOnlySpan<(int Id, int Count)> goods)
     {
-        var list = new List<Triangle<int, int, int>>();
+        var list = new List<Goods>();
         foreach (var (id, count) in goods)
             list.Add(new(id, count));
 

@@ -49,7 +49,7 @@ public sealed class ExtraBtnInfo : Component
         progressTxt.Set($"{found}/{size}");
     }
 
-    void Collect(List<Triangle<int, int, int>>? award, Action whenDone, Action? whenSeen)
+    void Collect(List<Goods>? award, Action whenDone, Action? whenSeen)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_addScore);
         this.PunchScale(new Vector3(0.2f), 0.3);
@@ -69,7 +69,7 @@ public sealed class ExtraBtnInfo : Component
         });
     }
 
-    void ShowAward(List<Triangle<int, int, int>> award, Action whenDone, Action? whenSeen)
+    void ShowAward(List<Goods> award, Action whenDone, Action? whenSeen)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_open);
         var box = PlayEffectManager.CreateEffect(OpenBox, Screen, Vector3.Zero, Vector3.One);
@@ -85,7 +85,7 @@ public sealed class ExtraBtnInfo : Component
     }
 
     /// <summary>Coins have a screen of their own, where they can be doubled.</summary>
-    static BaseUI? Open(List<Triangle<int, int, int>> award)
+    static BaseUI? Open(List<Goods> award)
     {
         if (!award.Exists(static goods => goods.V1 == Table.GoodsId.Coin))
             return UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));

@@ -17,7 +17,7 @@ public sealed class UIShowExtraWordAward : BaseUI
     [NotCopied] List<UICommonRewardItem> items = [];
 
     /// <param name="bonusAwardList">What the player has already been paid and the counters still hold back.</param>
-    public void SetData(List<Triangle<int, int, int>> bonusAwardList)
+    public void SetData(List<Goods> bonusAwardList)
     {
         items = awards.SetData(bonusAwardList);
         Coins.ForEach(static item => item.Object.PunchScale(new Vector3(0.2f), PunchSeconds));
@@ -40,7 +40,7 @@ public sealed class UIShowExtraWordAward : BaseUI
 
     List<UICommonRewardItem> Coins => items.FindAll(static item => IsCoin(item.m_CurrentData));
 
-    static bool IsCoin(Triangle<int, int, int>? goods) => goods?.V1 == Table.GoodsId.Coin;
+    static bool IsCoin(Goods? goods) => goods?.V1 == Table.GoodsId.Coin;
 
     void Claim()
     {
@@ -61,7 +61,7 @@ public sealed class UIShowExtraWordAward : BaseUI
             var coins = item.m_CurrentData!;
             DataManager.userInfo.ChangeGoodsCountWithFly([coins]);
             DataManager.userInfo.ChangeGoodsCount([coins], Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Level}"));
-            item.SetData(new Triangle<int, int, int>(coins.V1, 2 * coins.V2, coins.V3));
+            item.SetData(new Goods(coins.V1, 2 * coins.V2, coins.V3));
         }
 
         FlyAll();

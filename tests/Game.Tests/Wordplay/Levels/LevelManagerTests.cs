@@ -40,7 +40,7 @@ public sealed class LevelManagerTests : IDisposable
         var paid = Enumerable.Range(1, 2 * stages.Sum(stage => stage.BonusNumber))
             .Select(count => (count, award: LevelManager.AddExtraWordCount())).Where(word => word.award is not null).ToList();
 
-        var expected = new List<(int, List<Triangle<int, int, int>>?)>();
+        var expected = new List<(int, List<Goods>?)>();
         for (var (at, stage) = (0, 0); (at += stages[Math.Min(stage, stages.Count - 1)].BonusNumber) <= Save.ExtraWordCount; stage++)
             expected.Add((at, stages[Math.Min(stage, stages.Count - 1)].Award));
 

@@ -99,7 +99,7 @@ public sealed class GameWinTests : IDisposable
     public void The_gift_of_a_level_is_the_players_before_the_win_screen_opens_it()
     {
         var gift = Table.LevelProgressRewards.GetAll().Find(row => row.Level == 20)!.Awards;
-        Win(20, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
+        Win(20, new Goods(Table.GoodsId.Star, 3));
         Assert.All(gift, goods => Assert.Equal(goods.V2, Player.GetGoodsCount(goods.V1)));
 
         var win = game.Root;
@@ -117,7 +117,7 @@ public sealed class GameWinTests : IDisposable
     public void A_new_chapter_is_offered_and_leads_home_where_it_opens()
     {
         game.Loop.Assets.Add("UIs/FunctionUIs/UIStory/UIStoryChapterPanel_New.xml", """<Screen class="BaseUI"/>""");
-        Win(16, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
+        Win(16, new Goods(Table.GoodsId.Star, 3));
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIFuncUnlockTip), "the chapter");
         Assert.Equal("16/16", game.TextOf("Panel/Progress/Milestone/Text"));
 
@@ -133,14 +133,14 @@ public sealed class GameWinTests : IDisposable
     [Fact]
     public void The_dressing_room_opens_with_a_notice_and_later_clothes_with_a_badge_in_it()
     {
-        Win(10, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
+        Win(10, new Goods(Table.GoodsId.Star, 3));
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the box");
         game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIFuncUnlockTip), "the notice");
         game.Screens.HideAllUI(immediately: true);
         Assert.False(RedPointSystem.FirstUnlock.CheckNewFirstUnlockRedPoint());
 
-        Win(34, new Triangle<int, int, int>(Table.GoodsId.Star, 3));
+        Win(34, new Goods(Table.GoodsId.Star, 3));
         game.Run(7);
         Assert.True(RedPointSystem.FirstUnlock.CheckNewFirstUnlockByAvatarPartID((int)DressUIShortType.Jacket));
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFuncUnlockTip));
@@ -152,20 +152,20 @@ public sealed class GameWinTests : IDisposable
     [InlineData(5, "-120 -151; 0 -151; 120 -151; -60 -271; 60 -271")]
     public void Rewards_stand_in_one_row_or_in_two(int count, string places)
     {
-        Win(12, [.. Enumerable.Repeat(new Triangle<int, int, int>(Coin, 1), count)]);
+        Win(12, [.. Enumerable.Repeat(new Goods(Coin, 1), count)]);
         game.Run(5);
 
         var shown = game.Find("Panel/Rewards").Children.Where(static item => item.Active).Select(static item => item.Box.AnchoredPosition);
         Assert.Equal(places, string.Join("; ", shown.Select(static place => $"{place.X} {place.Y}")));
     }
 
-    void Win(int level, params Triangle<int, int, int>[] rewards)
+    void Win(int level, params Goods[] rewards)
     {
         StorageManager.User.Level = level;
         Player.ChangeGoodsCountWithFly(rewards);
         Player.ChangeGoodsCount(rewards, []);
         LevelManager.HandleNextLevel();
-        var screen = game.Screens.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards.ToList(), new List<Triangle<int, int, int>>())!;
+        var screen = game.Screens.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards.ToList(), new List<Goods>())!;
         game.Root = screen.Object;
         game.Run(0.1);
     }

@@ -43,7 +43,7 @@ public sealed class BonusWordTests : IDisposable
         var player = DataManager.userInfo;
         player.Level = Table.UnlockConfig.Ads_Unlock_Level;
         UICommonLogic.Instance.Init();
-        List<Triangle<int, int, int>> award = [new(Table.GoodsId.Coin, 10)];
+        List<Goods> award = [new(Table.GoodsId.Coin, 10)];
         player.ChangeGoodsCountWithFly(award);
         player.ChangeGoodsCount(award, []);
         var paid = player.Coins;

@@ -20,7 +20,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     static int MostFilms => Table.GameConst.TimeLimitedLevelWatchAdMaxNum;
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
-    static (Triangle<int, int, int> Price, Triangle<int, int, int> Goods) Offer =>
+    static (Goods Price, Goods Goods) Offer =>
         Table.string2List_Triangle_int_int_int(Table.GameConst.TimeLimitedLevelCoinBuyTicket.Replace('_', ',')) is [var price, var goods, ..] ? (price, goods) : (new(), new());
 
     /// <summary>Films that were seen today for an hourglass, by the server's day.</summary>
@@ -115,7 +115,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     /// <summary>They are the player's before anything is seen of them.</summary>
     void Give(int count, int why)
     {
-        List<Triangle<int, int, int>> tickets = [new(Ticket, count)];
+        List<Goods> tickets = [new(Ticket, count)];
         DataManager.userInfo.ChangeGoodsCountWithFly(tickets);
         DataManager.userInfo.ChangeGoodsCount(tickets, Logic.BITimeLimitedLevel(why), Const.GMSource);
         Hide(true);

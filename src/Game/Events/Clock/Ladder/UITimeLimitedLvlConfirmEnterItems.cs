@@ -9,7 +9,7 @@ public sealed class UITimeLimitedLvlConfirmEnterAwardItem : Component
     [Bind("Count")] Text TxtCount = null!;
     [Bind("Got")] SceneObject ObjRewardGotMark = null!;
 
-    public void SetData(Triangle<int, int, int> goods, bool isGot)
+    public void SetData(Goods goods, bool isGot)
     {
         ImgIcon.Sprite = CommonUtil.GetItemSprite(goods);
         TxtCount.Value = CommonUtil.Times(goods.V2);

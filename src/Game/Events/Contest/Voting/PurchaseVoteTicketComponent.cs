@@ -15,7 +15,7 @@ public sealed class PurchaseVoteTicketComponent : Component
     [NotCopied] Action? closeCall;
 
     /// <summary>What is bought, and what it costs.</summary>
-    static List<Triangle<int, int, int>> Exchange => Table.string2List_Triangle_int_int_int(Table.GameConst.AVATARLEADERBOARD_VOTETICKET_PRICE);
+    static List<Goods> Exchange => Table.string2List_Triangle_int_int_int(Table.GameConst.AVATARLEADERBOARD_VOTETICKET_PRICE);
 
     public void SetData(Action? closeCallBack)
     {
@@ -61,7 +61,7 @@ public sealed class PurchaseVoteTicketComponent : Component
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, TopBarType.None, TopBarType.ACoin)?.SetData(() => Buy(tickets, price), static () => { }, question);
     }
 
-    void Buy(Triangle<int, int, int> tickets, Triangle<int, int, int> price)
+    void Buy(Goods tickets, Goods price)
     {
         var contest = AvatarLeaderboardActivityLogic.Instance;
         DataManager.userInfo.ChangeGoodsCount(price.V1, -price.V2, -1, contest.BIAvatarLeaderBoard(0, 0), Const.GMSource);

@@ -74,7 +74,7 @@ public sealed class RankBandItem : ListCell
     }
 
     /// <summary>Fills as many cells as there are rewards.</summary>
-    internal static void ShowRewards(SceneObject cells, List<Triangle<int, int, int>> rewards)
+    internal static void ShowRewards(SceneObject cells, List<Goods> rewards)
     {
         foreach (var (index, cell) in cells.Children.Index())
         {

@@ -10,7 +10,7 @@ public sealed class Top3Show : Component
     [Bind("Gift")] Button btnGift = null!;
     [Bind("Gift/Icon")] Picture giftIcon = null!;
 
-    [NotCopied] List<Triangle<int, int, int>> prize = [];
+    [NotCopied] List<Goods> prize = [];
 
     /// <summary>Either is missing when nobody stands there yet, or when the prizes are shown elsewhere.</summary>
     public void SetData(RankData? row, IRankBand? band)

@@ -38,7 +38,7 @@ public sealed class DailySignActivityItem : Component
         icons.ForEach(icon => CommonUtil.SetImgGray(icon, isMissed));
     }
 
-    void Pin(Triangle<int, int, int> reward)
+    void Pin(Goods reward)
     {
         var pinned = item.Copy(goods.Object);
         pinned.Active = true;

@@ -11,14 +11,14 @@ public sealed class DailySignActivityLogic(int typeId) : BaseActivityLogic(typeI
     public bool IsClaimed(GMTableDailySign day) => Has(day.Id);
 
     /// <summary>Gives what is on today's card, and other goods for what the player has already. The second value tells which of them were replaced.</summary>
-    public (List<Triangle<int, int, int>> Rewards, Dictionary<int, Triangle<int, int, int>> Replaced) Claim()
+    public (List<Goods> Rewards, Dictionary<int, Goods> Replaced) Claim()
     {
         if (!IsOpen || Today is not { } today || IsClaimed(today))
             return ([], []);
 
         ActivityData![today.Id] = 0;
         var replaced = CommonUtil.GetExchangeGoods(today.Reward, today.RepeatReward);
-        List<Triangle<int, int, int>> given = [.. today.Reward.Where(static reward => !CommonUtil.IsExistGoods(reward)), .. replaced.Values];
+        List<Goods> given = [.. today.Reward.Where(static reward => !CommonUtil.IsExistGoods(reward)), .. replaced.Values];
         DataManager.userInfo.ChangeGoodsCountWithFly(given);
         DataManager.userInfo.ChangeGoodsCount(given, Const.FormatAction(BIAction, $"{ID}", $"{today.Id}"), Source);
         return (today.Reward, replaced);

@@ -35,6 +35,6 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
     sealed record Node(int Id) : ISmallTarget
     {
         public int UnlockCondition => Id;
-        public List<Triangle<int, int, int>> Award { get; } = [new(Spin, 1)];
+        public List<Goods> Award { get; } = [new(Spin, 1)];
     }
 }

@@ -13,7 +13,7 @@ public sealed class UITurntable : BaseUI
     [Bind("Wheel/Lamps")] MotionPlayer blink = null!;
     [Bind("Start")] SceneObject StartBtn = null!;
 
-    [NotCopied] List<Triangle<int, int, int>> goods = [];
+    [NotCopied] List<Goods> goods = [];
     [NotCopied] Action? closeCallback;
     [NotCopied] int target;
 
@@ -48,7 +48,7 @@ public sealed class UITurntable : BaseUI
     void ShowAward()
     {
         UIManager.Instance.MaskUI(false, Mask);
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Triangle<int, int, int>> { goods[target] }, LanguageTool.Get("AWARD")) is not { } shown)
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { goods[target] }, LanguageTool.Get("AWARD")) is not { } shown)
         {
             Leave();
             return;

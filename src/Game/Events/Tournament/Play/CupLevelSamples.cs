@@ -32,7 +32,7 @@ static class CupLevelSamples
         DataManager.userInfo.NoAdExp = int.MaxValue;
         TournamentActivityLogic.StorageData.AddButterfly(Cup.ID, 23);
         Cup.GetStageAward();
-        UIManager.Instance.ShowUI("GameWord/UILevel/UIGameWinTour", new List<Triangle<int, int, int>> { new(Table.GoodsId.Coin, 5), new(Table.GoodsId.Flower, 9) }, new List<Triangle<int, int, int>> { new(Cup.CurrencyType, 5) });
+        UIManager.Instance.ShowUI("GameWord/UILevel/UIGameWinTour", new List<Goods> { new(Table.GoodsId.Coin, 5), new(Table.GoodsId.Flower, 9) }, new List<Goods> { new(Cup.CurrencyType, 5) });
     }
 
     [Sample("UIEnterLevelTip/Cup")]

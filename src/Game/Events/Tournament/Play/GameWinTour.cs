@@ -16,7 +16,7 @@ public sealed class GameWinTour : GameWinBase
     [Bind("Panel/Buttons/NextLevel/Icon")] Picture ImgTicketIcon = null!;
     [Bind("Season")] TopBarComponent ButterflyComponent = null!;
 
-    [NotCopied] readonly List<(Picture Icon, Triangle<int, int, int> Goods)> items = [];
+    [NotCopied] readonly List<(Picture Icon, Goods Goods)> items = [];
 
     /// <summary>Between which stages the player stands, and the laurels for those that this level has reached.</summary>
     [NotCopied] Int2 band = new(0, 0);
@@ -35,7 +35,7 @@ public sealed class GameWinTour : GameWinBase
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        if (objs is not [List<Triangle<int, int, int>> rewards, List<Triangle<int, int, int>> extra, ..])
+        if (objs is not [List<Goods> rewards, List<Goods> extra, ..])
         {
             Log.Error("GameWinTour Data Error");
             ExitLevel();
@@ -144,7 +144,7 @@ public sealed class GameWinTour : GameWinBase
         LevelManager.NextLevel();
     });
 
-    void ShowAward(Triangle<int, int, int> goods)
+    void ShowAward(Goods goods)
     {
         var item = ItemTemplate.Copy(ItemTemplate.Parent);
         item.Active = true;

@@ -34,7 +34,7 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
         base.GameComplete();
     }
 
-    protected override IEnumerable<Triangle<int, int, int>> ExtraAwards() => [new(Cup.CurrencyType, CollectButterfly)];
+    protected override IEnumerable<Goods> ExtraAwards() => [new(Cup.CurrencyType, CollectButterfly)];
 
     /// <summary>The next level is drawn by lot.</summary>
     protected override void HandleNextLevel()

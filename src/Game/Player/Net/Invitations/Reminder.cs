@@ -5,7 +5,7 @@ static class Reminder
 {
     public static bool WasToday(int time) => SystemClock.SecondToDateTime(time).Date == SystemClock.SecondToDateTime(CommonUtil.GetTimeStamp(false)).Date;
 
-    public static void Give(List<Triangle<int, int, int>> award, DataAction action)
+    public static void Give(List<Goods> award, DataAction action)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(award);
         DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(action));

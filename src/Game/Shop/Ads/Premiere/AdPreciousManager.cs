@@ -57,7 +57,7 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     /// <summary>The player knows of today's premieres.</summary>
     public static void MarkShowed() => Save.PreciousAdsFirstShow = true;
 
-    static List<Triangle<int, int, int>> GetRandomAward()
+    static List<Goods> GetRandomAward()
     {
         var awards = Table.PreciousAdsAward.GetAll();
         return awards[Utils.RandomByWeight([.. awards.Select(static award => award.Probability)])].Award;

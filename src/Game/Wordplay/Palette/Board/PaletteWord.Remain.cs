@@ -40,7 +40,7 @@ public sealed partial class PaletteWord
     /// <summary>Sells room for one more word.</summary>
     public void AddRemainClick()
     {
-        var price = new Triangle<int, int, int>(Table.GoodsId.Coin, PriceOfMore, 0);
+        var price = new Goods(Table.GoodsId.Coin, PriceOfMore, 0);
         UIManager.Instance.ShowUI(UIModuleEnum.UITip, price, LanguageTool.Get("Hard_Level4_increase"), () =>
         {
             if (!CommonUtil.IsEnough(price))

@@ -17,7 +17,7 @@ public abstract partial class PalettePlayBase
     {
         IsOver = true;
         var hold = Loop.InputBlocks.Hold("the level is won", this);
-        var rewards = _detail.Reward.ConvertAll(static goods => new Triangle<int, int, int>(goods.V1, goods.V2, goods.V3));
+        var rewards = _detail.Reward.ConvertAll(static goods => new Goods(goods.V1, goods.V2, goods.V3));
         DataManager.userInfo.ChangeGoodsCount(rewards, BIAction);
         TableBI.LevelByActivity(ActivityId.field2, 3, _level, LevelStat.GetTotalTime, null, "");
         ClearProgress();
@@ -30,7 +30,7 @@ public abstract partial class PalettePlayBase
         Loop.Routines.After(WinAfter, () =>
         {
             hold.Release();
-            if (UIManager.Instance.ShowUI(Win, rewards, new List<Triangle<int, int, int>>()) is null)
+            if (UIManager.Instance.ShowUI(Win, rewards, new List<Goods>()) is null)
                 SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         }, this);
     }

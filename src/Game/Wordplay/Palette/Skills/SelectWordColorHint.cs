@@ -80,7 +80,7 @@ public sealed class SelectWordColorHint : PaletteHint
             {
                 offer = null;
                 Record[Key] = new Int3(level + Later(row), row.Id, seen + 1);
-                List<Triangle<int, int, int>> eraser = [new(GoodId, 1)];
+                List<Goods> eraser = [new(GoodId, 1)];
                 DataManager.userInfo.ChangeGoodsCount(eraser, Play.BIAction);
                 UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, eraser, LanguageTool.Get("AWARD"))?.closedEvent += Use;
             },
