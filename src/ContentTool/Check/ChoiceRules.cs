@@ -37,7 +37,7 @@ static class ChoiceRules
             new SheetRules<TableChoice, int>(Table.Choice, findings)
                 .Must("Id", "belongs into another file", line => line.Id / 10000 == story && line.GroupId / 100 == story)
                 .Must("SelectBtnContent", "must be as many as the choices", line => line.Type != 0 || line.SelectBtnContent.Length == line.SelectBtnData.Count)
-                .Must("SelectBtnData", "has no way for other clothes", line => line.Type == 0 || line.SelectBtnData.Exists(static way => way.V2 == NoOutfit))
+                .Must("SelectBtnData", "has no way for other clothes", line => line.Type == 0 || line.SelectBtnData.Exists(static way => way.Count == NoOutfit))
                 .Must("RoleEmoj", "is no mood that people know", line => line.RoleId is 0 or >= 1000 || moods.Contains(line.RoleEmoj))
                 .Refers("RoleId", Table.Role, line => line.RoleId is 0 or >= 1000 ? "" : $"{line.RoleId}")
                 .Text("Content", line => line.Content).Text("RoleId", line => line.RoleId >= 1000 ? $"name_{line.RoleId}" : "");
@@ -89,7 +89,7 @@ static class ChoiceRules
             if (lines.LastOrDefault() is not { SelectBtnData: { Count: > 0 } ways })
                 findings.Add($"Story {story}: {name} leads nowhere.");
             else
-                ways.ForEach(way => Follow(way.V1));
+                ways.ForEach(way => Follow(way.Kind));
         }
     }
 }

@@ -82,7 +82,7 @@ static partial class ConstantRules
                 gift => !wheels.Contains(gift.Id) || (gift.RandomGiftGoods.Length == gift.GiftGoods.Count && gift.GiftGoods.Count > 0 && 360 % gift.GiftGoods.Count == 0))
             .Must("RandomGiftGoods", "must hold the number of draws, then a weight for each thing",
                 gift => wheels.Contains(gift.Id) || gift.RandomGiftGoods is not [var draws, .. var weights] || (weights.Length == gift.GiftGoods.Count && weights.Count(weight => weight > 0) >= draws))
-            .Must("GiftGoods", "a gift cannot hold itself", gift => !gift.GiftGoods.Exists(item => item.V1 == Table.GoodsId.Gift && item.V3 == gift.Id));
+            .Must("GiftGoods", "a gift cannot hold itself", gift => !gift.GiftGoods.Exists(item => item.Kind == Table.GoodsId.Gift && item.Item == gift.Id));
     }
 
     static void CheckConstants(Findings findings)

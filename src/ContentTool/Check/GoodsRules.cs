@@ -43,7 +43,7 @@ static class GoodsRules
 
     static string? Missing(Goods goods)
     {
-        var (kind, thing, ids) = (goods.V1, goods.V3, Table.GoodsId);
+        var (kind, thing, ids) = (goods.Kind, goods.Item, Table.GoodsId);
         return kind <= 0 ? null
             : Table.Goods.Get(kind) is null ? $"Goods has no row {kind}"
             : kind == ids.Skin ? In(Table.MapSkin, thing)

@@ -28,8 +28,8 @@ static class StarRules
         var own = special.Difficulty.field1 == Chain ? StarsIn($"{Table.LevelUpStep.Get(special.LevelGroup[0])?.Star}")
             : special.WordSheet != "" ? sheets[special.WordSheet]
             : StarsIn(level.Star);
-        return own + special.Reward.Where(item => item.V1 == Table.GoodsId.Star).Sum(item => item.V2);
+        return own + special.Reward.Where(item => item.Kind == Table.GoodsId.Star).Sum(item => item.Count);
     }
 
-    static int StarsIn(string goods) => Table.string2List_Triangle_int_int_int(goods).Where(item => item.V1 == Table.GoodsId.Star).Sum(item => item.V2);
+    static int StarsIn(string goods) => Table.string2List_Triangle_int_int_int(goods).Where(item => item.Kind == Table.GoodsId.Star).Sum(item => item.Count);
 }

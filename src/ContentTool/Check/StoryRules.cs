@@ -44,7 +44,7 @@ static class StoryRules
         new SheetRules<TablePaidCutSceneConfig, int>(Table.PaidCutSceneConfig, findings)
             .Holds(1)
             .Refers("StoreId", Table.Store, pack => pack.StoreId)
-            .Must("StoreId", "sells another pack", pack => Table.Store.Get(pack.StoreId)?.Content.FirstOrDefault()?.V3 == pack.Id)
+            .Must("StoreId", "sells another pack", pack => Table.Store.Get(pack.StoreId)?.Content.FirstOrDefault()?.Item == pack.Id)
             .Condition("ConditionID", pack => pack.ConditionID);
     }
 

@@ -213,16 +213,16 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (!Has(FirstEnter) || TakeLeftovers() is not { Count: > 0 } rewards)
             return;
 
-        var summed = rewards.GroupBy(static goods => (goods.V1, goods.V3))
-            .Select(static same => same.Aggregate(static (sum, goods) => new(sum.V1, sum.V2 + goods.V2, sum.V3)));
+        var summed = rewards.GroupBy(static goods => (goods.Kind, goods.Item))
+            .Select(static same => same.Aggregate(static (sum, goods) => new(sum.Kind, sum.Count + goods.Count, sum.Item)));
         ActivityManager.Instance.MailLogic.AddNewMail(new MailData(LetterOfEnd + TypeID, Config!.Title, "Event_End_Text", "Mail_Sender_Villa", [.. summed]));
     }
 
     /// <summary>Of things that were earned, the event's own goods become the player's at once, since they may open more. Gives back the others.</summary>
     protected List<Goods> TakeIn(List<Goods> earned)
     {
-        DataManager.userInfo.ChangeGoodsCount(earned.FindAll(goods => goods.V1 == CurrencyType), Report, Source);
-        return earned.FindAll(goods => goods.V1 != CurrencyType);
+        DataManager.userInfo.ChangeGoodsCount(earned.FindAll(goods => goods.Kind == CurrencyType), Report, Source);
+        return earned.FindAll(goods => goods.Kind != CurrencyType);
     }
 
     /// <summary>On another day. Of several events one is announced at a time.</summary>
@@ -239,7 +239,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         if (!DataManager.userInfo.IsOwn(decoration))
             DataManager.userInfo.ChangeGoodsCount(decoration, Report, Const.DefaultSource);
 
-        int[] tasks = Table.MapSkin.Get(decoration.V3) is { } skin ? Table.MapObj.Get(skin.ObjId)?.TaskIds ?? [] : [];
+        int[] tasks = Table.MapSkin.Get(decoration.Item) is { } skin ? Table.MapObj.Get(skin.ObjId)?.TaskIds ?? [] : [];
         Array.ForEach(tasks, DataManager.taskInfo.AddTaskIdToFinishedList);
         CommonUtil.SetUserInfoSkin(decoration);
         Array.ForEach(tasks, MapManager.ShowBuilt);

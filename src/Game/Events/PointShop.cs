@@ -27,9 +27,9 @@ public sealed class PointShop : Component
         {
             var item = TemplateItem.Copy(Content);
             (item.Active, item.Name) = (true, $"Row {offer.Id}");
-            item.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(offer.Reward);
-            item.Child<Text>("Icon/Count")!.Value = offer.Reward.V2 > 1 ? CommonUtil.GetGoodsCountStr(offer.Reward, "×") : "";
-            item.Child<Text>("Name")!.Value = CommonUtil.GetGoodsName(offer.Reward);
+            item.Child<Picture>("Icon")!.Sprite = offer.Reward.Picture;
+            item.Child<Text>("Icon/Count")!.Value = offer.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(offer.Reward, "×") : "";
+            item.Child<Text>("Name")!.Value = offer.Reward.Name;
             item.Child<Picture>("Buy/Row/Icon")!.Sprite = CurrencyIcon.Sprite;
             item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString(CultureInfo.InvariantCulture);
             item.Child("Ok")!.Active = offer.IsGone;

@@ -170,8 +170,8 @@ public static class MapManager
 
     public static void SetSkin(Goods skin)
     {
-        if (skin.V1 == Table.GoodsId.Skin)
-            SetSkin(DataTransfer.GetSkinId(skin.V3), DataTransfer.GetSkinIdx(skin.V3));
+        if (skin.Kind == Table.GoodsId.Skin)
+            SetSkin(DataTransfer.GetSkinId(skin.Item), DataTransfer.GetSkinIdx(skin.Item));
     }
 
     public static void SetSkin2Fade(int skinId, int skinIdx, float fadeTime)

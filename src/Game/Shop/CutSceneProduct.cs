@@ -16,7 +16,7 @@ public sealed class CutSceneProduct : ProductBase
     public override void SetData(TableStore row)
     {
         base.SetData(row);
-        config = row.Content is [var pack, ..] ? Table.PaidCutSceneConfig.Get(pack.V3) : null;
+        config = row.Content is [var pack, ..] ? Table.PaidCutSceneConfig.Get(pack.Item) : null;
         var isOwned = config is not null && DataManager.userInfo.IsExistPaidCutScene(config.Id);
         var isOpen = config is not null && !isOwned && ConditionManager.Instance.CheckCondition(config.ConditionID);
         title.Value = LanguageTool.Get(config?.PayCutsceneName);

@@ -17,7 +17,7 @@ public sealed class NoAdProduct : ProductBase
     public override void SetData(TableStore row)
     {
         base.SetData(row);
-        var days = row.Content is [var quiet, ..] ? quiet.V3 / secondOfDay : 0;
+        var days = row.Content is [var quiet, ..] ? quiet.Item / secondOfDay : 0;
         NoAdTime.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Shop_QuietFor"), days);
         countdown.Active = true;
         countDownScript.SetData(DataManager.userInfo.NoAdExp, () => countdown.Active = false, isServerTime: true);

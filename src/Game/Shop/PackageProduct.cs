@@ -25,7 +25,7 @@ public class PackageProduct : ProductBase
     {
         base.SetData(row);
         title.Value = LanguageTool.Get(row.Name);
-        var things = row.Content.FindAll(static goods => goods.V1 != Table.GoodsId.Coin);
+        var things = row.Content.FindAll(static goods => goods.Kind != Table.GoodsId.Coin);
         itemContent.Children[0].Active = things.Count < row.Content.Count;
         foreach (var (i, slot) in itemContent.Children.Skip(1).ToArray().Index())
         {
@@ -43,9 +43,9 @@ public class PackageProduct : ProductBase
         if (extraContent is not { } extra || !UICommonLogic.IsOnMap)
             return;
 
-        if (extra.V1 != Table.GoodsId.Gift)
+        if (extra.Kind != Table.GoodsId.Gift)
             CommonUtil.ShowPreview(extra);
-        else if (Table.Gift.Get(extra.V3) is { } gift)
+        else if (Table.Gift.Get(extra.Item) is { } gift)
             CommonUtil.ShowPreview(gift.GiftGoods, gift.CamPos_Size, hideList: gift.HideList);
     }
 
@@ -60,21 +60,21 @@ public class PackageProduct : ProductBase
     /// <summary>Time without advertisements is told in days.</summary>
     static void Fill(SceneObject slot, Goods goods)
     {
-        slot.Child<Picture>("icon")!.Sprite = CommonUtil.GetItemSprite(goods);
+        slot.Child<Picture>("icon")!.Sprite = goods.Picture;
         slot.Child<Text>("numText")!.Value =
-            goods.V1 == Table.GoodsId.NoInterstitialAd ? (goods.V3 / SecondsOfDay).ToString(CultureInfo.InvariantCulture) : CommonUtil.Times(goods.V2);
+            goods.Kind == Table.GoodsId.NoInterstitialAd ? (goods.Item / SecondsOfDay).ToString(CultureInfo.InvariantCulture) : CommonUtil.Times(goods.Count);
     }
 
     void ShowBonus(TableStore row)
     {
         var hasBonus = ServerDataManager.StoreBonusInfo.IsBonus(row, out var run, out extraContent);
         ShowExtra(hasBonus);
-        if (!hasBonus)
+        if (!hasBonus || extraContent is not { } extra)
             return;
 
-        extraIcon.Sprite = CommonUtil.GetItemSprite(extraContent);
+        extraIcon.Sprite = extra.Picture;
         previewBtn.Object.Active = UICommonLogic.IsOnMap
-            && (extraContent!.V1 == Table.GoodsId.Gift ? Table.Gift.Get(extraContent.V3)?.IsPreview == true : CommonUtil.IsSkin(extraContent));
+            && (extra.Kind == Table.GoodsId.Gift ? Table.Gift.Get(extra.Item)?.IsPreview == true : CommonUtil.IsSkin(extra));
         CutDown.SetData(run!.activity_show_end, () => ShowExtra(false), isServerTime: true);
     }
 

@@ -33,10 +33,10 @@ public class ProductBase : Component
         m_ProductData = row;
         Object.Active = true;
         icon.Sprite = Res.LoadResource<Sprite>(Icons + row.Icon);
-        var money = row.Content.Find(static goods => goods.V1 == Table.GoodsId.Coin || goods.V1 == Table.GoodsId.ACoin || goods.V1 == Table.GoodsId.Card);
+        var money = row.Content.Find(static goods => goods.Kind == Table.GoodsId.Coin || goods.Kind == Table.GoodsId.ACoin || goods.Kind == Table.GoodsId.Card);
         m_CoinText?.Object.Parent!.Active = money is not null;
         if (money is not null)
-            SetCoinText(money.V2, money.V1);
+            SetCoinText(money.Count, money.Kind);
 
         discountBg?.Object.Active = row.Bonus != "";
         if (row.Bonus != "")

@@ -61,7 +61,7 @@ public sealed class UIPiggyBank : BaseUI
         TableBI.Open_Close_Shop(Closed, 1, PiggyShop);
     }
 
-    static int CoinsOnTop(TablePiggyBank bank) => Table.Store.Get(bank.StoreId)?.Content.Where(static goods => goods.V1 == Table.GoodsId.Coin).Sum(static goods => goods.V2) ?? 0;
+    static int CoinsOnTop(TablePiggyBank bank) => Table.Store.Get(bank.StoreId)?.Content.Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count) ?? 0;
 
     void ShowCoins(TablePiggyBank bank)
     {

@@ -179,7 +179,7 @@ public sealed class UIShop : BaseUI
     static bool IsOnOffer(TableStore row) => (ProductType)row.Type switch
     {
         ProductType.Hide or ProductType.One_Time or ProductType.FestivalGift => false,
-        ProductType.CutScene => !Player.HasPurchase(row) && !(row.Content is [var scene, ..] && Player.IsExistPaidCutScene(scene.V3)),
+        ProductType.CutScene => !Player.HasPurchase(row) && !(row.Content is [var scene, ..] && Player.IsExistPaidCutScene(scene.Item)),
         ProductType.SaveMoneyCard => ActivityManager.Instance.SaveMoneyCardLogic.IsInShop(row.Id),
         _ => true,
     };
@@ -250,7 +250,7 @@ public sealed class UIShop : BaseUI
                 break;
         }
 
-        if (row.Content.Exists(static goods => goods.V1 == Table.GoodsId.NoInterstitialAd))
+        if (row.Content.Exists(static goods => goods.Kind == Table.GoodsId.NoInterstitialAd))
             productDic.Values.OfType<NoAdProduct>().FirstOrDefault()?.Refresh();
 
         UpdateRedPoint();

@@ -160,7 +160,7 @@ public sealed partial class TaskInfo
         foreach (var gift in Table.ChapterAward.Get(ChapterId)?.Award ?? [])
         {
             Player.ChangeGoodsCount(gift, Reason(DataAction.Chapter, "chapterID", ChapterId));
-            TableBI.Section_Award(ChapterId, gift.V1, gift.V2);
+            TableBI.Section_Award(ChapterId, gift.Kind, gift.Count);
         }
 
         ChapterId++;

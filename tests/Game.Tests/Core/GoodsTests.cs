@@ -20,8 +20,8 @@ public sealed class GoodsTests
 
         var given = CommonUtil.AnalysisGift(7, true);
 
-        Assert.Equal(count, given.Select(goods => goods.V1).Distinct().Count());
-        Assert.True(weights == "" || given.TrueForAll(goods => goods.V1 != 1));
+        Assert.Equal(count, given.Select(goods => goods.Kind).Distinct().Count());
+        Assert.True(weights == "" || given.TrueForAll(goods => goods.Kind != 1));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(page.FreeAward, Album.Take(page, isPaid: false));
         Assert.Null(Album.Take(page, isPaid: false));
         Assert.Null(Album.Take(page, isPaid: true));
-        Assert.Equal(page.FreeAward.V2, DataManager.userInfo.GetGoodsCount(page.FreeAward.V1));
+        Assert.Equal(page.FreeAward.Count, DataManager.userInfo.GetGoodsCount(page.FreeAward.Kind));
     }
 
     [Fact]

@@ -27,10 +27,10 @@ public sealed class BanquetTests : IDisposable
         Assert.Equal(Dishes[1], Banquet.GetCurLevelTable());
 
         var gift = Dishes[0].Reward;
-        var held = DataManager.userInfo.GetGoodsCount(gift.V1);
+        var held = DataManager.userInfo.GetGoodsCount(gift.Kind);
         Assert.Empty(Banquet.Serve(Dishes[0])!);
         Assert.Null(Banquet.Serve(Dishes[0]));
-        Assert.Equal(held + gift.V2, DataManager.userInfo.GetGoodsCount(gift.V1));
+        Assert.Equal(held + gift.Count, DataManager.userInfo.GetGoodsCount(gift.Kind));
         Assert.True(DataManager.taskInfo.TaskIsFinshed(Dishes[0].PostCutSceneId));
         Assert.True(DataManager.userInfo.IsOwn(Dishes[0].Skin[0]));
     }
@@ -38,12 +38,12 @@ public sealed class BanquetTests : IDisposable
     [Fact]
     public void A_gift_that_the_player_has_already_is_paid_out()
     {
-        var dish = Dishes.Find(static dish => dish.ExchangeReward.V1 != 0)!;
+        var dish = Dishes.Find(static dish => dish.ExchangeReward.Kind != 0)!;
         DataManager.userInfo.ChangeGoodsCount(dish.Reward, []);
         Banquet.CurMainLvlNum = dish.LevelNum;
-        var held = DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.V1);
+        var held = DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.Kind);
         Assert.Equal(dish.ExchangeReward, Banquet.Serve(dish)![0]);
-        Assert.Equal(held + dish.ExchangeReward.V2, DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.V1));
+        Assert.Equal(held + dish.ExchangeReward.Count, DataManager.userInfo.GetGoodsCount(dish.ExchangeReward.Kind));
     }
 
     [Fact]

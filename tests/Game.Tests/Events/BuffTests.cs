@@ -73,6 +73,6 @@ public class BuffTests
     {
         List<Goods> rewards = [new(3, 3, 0), new(1, 25, 0)];
         Bonus.Raise(rewards);
-        return [.. rewards.Select(static reward => reward.V2)];
+        return [.. rewards.Select(static reward => reward.Count)];
     }
 }

@@ -149,7 +149,7 @@ public class ContestTests
         Take("pass_level_tips");
         Take("pass_level_tips");
         Assert.Equal(("2/5", "1/3", 7), (Progress("get_reward_tips"), Progress("pass_level_tips"), Tickets));
-        Assert.Equal(Table.AvatarVoteReward.Get(1)!.RewardInfo[0].V2, DataManager.userInfo.GetGoodsCount(3));
+        Assert.Equal(Table.AvatarVoteReward.Get(1)!.RewardInfo[0].Count, DataManager.userInfo.GetGoodsCount(3));
 
         string Progress(string tips) => panel.Object.Child($"VotingPanel/reward_tip_obj/{tips}/txt_progress")!.Get<Text>()!.Value;
         void Take(string tips) => panel.Object.Child($"VotingPanel/reward_tip_obj/{tips}")!.Get<Button>()!.Press();

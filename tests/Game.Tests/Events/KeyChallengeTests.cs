@@ -18,7 +18,7 @@ public class KeyChallengeTests
         var today = missions[0];
         Assert.False(Keys.FinishChallenge(today));
 
-        Keys.NodeOf(today)!.Progress = today.Args.V2;
+        Keys.NodeOf(today)!.Progress = today.Args.Count;
         Assert.True(Keys.FinishChallenge(today));
         Assert.False(Keys.FinishChallenge(today));
         Assert.Equal(1, Keys.Collect);
@@ -35,7 +35,7 @@ public class KeyChallengeTests
     {
         using var game = Begin();
         var done = Keys.GetCurChallengeList().Find(static mission => !KeyChallengeActivityLogic.IsDay(mission.Time))!;
-        Keys.NodeOf(done)!.Progress = done.Args.V2;
+        Keys.NodeOf(done)!.Progress = done.Args.Count;
         Assert.True(Keys.FinishChallenge(done));
         Assert.Equal(2, OpenWeek());
 
@@ -87,7 +87,7 @@ public class KeyChallengeTests
     {
         using var game = Begin();
         var mission = Have(101);
-        Keys.NodeOf(mission)!.Progress = mission.Args.V2;
+        Keys.NodeOf(mission)!.Progress = mission.Args.Count;
         DataManager.userInfo.SetGoodsCount(143, 3);
         game.Show("UIActivityEntry", Keys.ID);
         game.Press($"Pages/Viewport/Content/UIKeyChallengeActivity/Missions/Viewport/Content/{mission.Id}/Go");

@@ -30,11 +30,11 @@ public sealed class MonopolyTests : IDisposable
             var (place, isDoubled, dice, held) = (Walk.CurrStep, Walk.DoubleRewardTimes > 0, Walk.Dices, Held());
             var thrown = Walk.Throw()!.Value;
             Assert.Equal((place + thrown.Number) % MonopolyActivityLogic.Tiles.Count, Walk.CurrStep);
-            if (thrown is { Kind: TileKind.Plain, Reward: { } reward } && reward.V1 != Table.GoodsId.Dice)
+            if (thrown is { Kind: TileKind.Plain, Reward: { } reward } && reward.Kind != Table.GoodsId.Dice)
             {
                 Assert.Equal(dice - 1, Walk.Dices);
-                Assert.Equal(reward.V2, Held(reward.V1) - held[reward.V1]);
-                Assert.Equal(Table.string2Triangle_int_int_int(thrown.Tile.Award).V2 * (isDoubled ? 2 : 1), reward.V2);
+                Assert.Equal(reward.Count, Held(reward.Kind) - held[reward.Kind]);
+                Assert.Equal(Table.string2Triangle_int_int_int(thrown.Tile.Award).Count * (isDoubled ? 2 : 1), reward.Count);
             }
         }
     }
@@ -56,7 +56,7 @@ public sealed class MonopolyTests : IDisposable
     public void The_pebble_shop_sells_each_thing_as_often_as_it_says()
     {
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Jetton, 500);
-        var clovers = Walk.Offers().First(static offer => offer.Reward.V1 == 9);
+        var clovers = Walk.Offers().First(static offer => offer.Reward.Kind == 9);
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => clovers.Buy()));
         Assert.Equal(500 - 3 * clovers.Price, DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
         Assert.True(Walk.Offers().First(offer => offer.Id == clovers.Id).IsGone);

@@ -26,7 +26,7 @@ public sealed class RenovationTests : IDisposable
     public void Paint_buys_what_is_on_sale_and_every_third_piece_brings_a_gift_once()
     {
         Assert.Equal(0, Pots);
-        Pots = Piece(1).ConsumeNum.V2;
+        Pots = Piece(1).ConsumeNum.Count;
         Assert.Equal((true, false, 0), (Design.Buy(Piece(1)), Design.Buy(Piece(1)), Pots));
         Assert.False(Design.Buy(Piece(2)));
 
@@ -79,8 +79,8 @@ public sealed class RenovationTests : IDisposable
         Assert.Equal((false, 20), (Design.GetRenoItemDataInfoById(1)!.obtainState, Pots));
 
         Try("Sure");
-        Assert.Equal((true, 20 - Piece(1).ConsumeNum.V2), (Design.GetRenoItemDataInfoById(1)!.obtainState, Pots));
-        Assert.Equal(DataTransfer.GetSkinIdx(Piece(1).SkinReward.V3), DataManager.userInfo.GetSkinIndex(1004));
+        Assert.Equal((true, 20 - Piece(1).ConsumeNum.Count), (Design.GetRenoItemDataInfoById(1)!.obtainState, Pots));
+        Assert.Equal(DataTransfer.GetSkinIdx(Piece(1).SkinReward.Item), DataManager.userInfo.GetSkinIndex(1004));
         Assert.False(game.Screens.IsUIVisible(Page));
         game.RunUntil(() => game.Screens.IsUIVisible("UIDialog"), "what people say about it");
         for (var i = 0; i < 600 && game.Screens.IsUIVisible("UIDialog"); i++)

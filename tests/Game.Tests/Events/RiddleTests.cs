@@ -26,20 +26,20 @@ public sealed class RiddleTests : IDisposable
         var reward = DailyChallengeActivityLogic.Days[0].Reward;
         Assert.True(Riddles.Collect(0));
         Assert.False(Riddles.Collect(0));
-        Assert.Equal(reward.V2, DataManager.userInfo.GetGoodsCount(reward.V1));
+        Assert.Equal(reward.Count, DataManager.userInfo.GetGoodsCount(reward.Kind));
 
         game.DeviceTime += TimeSpan.FromDays(2);
         SystemClock.SetServerTime(SystemClock.ServerTime + 2 * SystemClock.secondsOfDay);
         Assert.Equal((RiddleState.Taken, RiddleState.Missed, RiddleState.Open), (Riddles.StateOf(0), Riddles.StateOf(1), Riddles.StateOf(2)));
 
-        var price = Math.Abs(DailyChallengeActivityLogic.Days[1].Cost.V2);
-        DataManager.userInfo.SetGoodsCount(DailyChallengeActivityLogic.Days[1].Cost.V1, price);
+        var price = Math.Abs(DailyChallengeActivityLogic.Days[1].Cost.Count);
+        DataManager.userInfo.SetGoodsCount(DailyChallengeActivityLogic.Days[1].Cost.Kind, price);
         Riddles.PlayPast(1, static () => { });
         if (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips))
             game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
 
         game.Run(1);
-        Assert.Equal((RiddleState.Open, 0), (Riddles.StateOf(1), DataManager.userInfo.GetGoodsCount(DailyChallengeActivityLogic.Days[1].Cost.V1)));
+        Assert.Equal((RiddleState.Open, 0), (Riddles.StateOf(1), DataManager.userInfo.GetGoodsCount(DailyChallengeActivityLogic.Days[1].Cost.Kind)));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public class SheetTests
         GMTable.Init("Sprint", """[{"Id": 7}]""");
 
         var sheet = GMTable.Trade;
-        Assert.Equal((2, 10, 1003), (sheet.Count(), sheet.Get(3)!.RewardCondition, sheet.Get(3)!.Reward.V3));
+        Assert.Equal((2, 10, 1003), (sheet.Count(), sheet.Get(3)!.RewardCondition, sheet.Get(3)!.Reward.Item));
         Assert.Equal(30, sheet.Head()!.Next!.Next!.RewardCondition);
     }
 

@@ -42,7 +42,7 @@ public sealed class SlotMachineTests : IDisposable
             var prizes = Dial.SpinTen();
             Assert.Equal(10, prizes.Count);
             Assert.Contains(prizes, static prize => prize.Row.Group == Table.GameConst.SlotTenAwardGroup);
-            Assert.Equal(prizes.Where(static prize => prize.Given.V1 == Dial.CurrencyType).Sum(static prize => prize.Given.V2), Dial.Points - points);
+            Assert.Equal(prizes.Where(static prize => prize.Given.Kind == Dial.CurrencyType).Sum(static prize => prize.Given.Count), Dial.Points - points);
             Assert.All(prizes.Where(prize => owned && prize.Row == dress), static prize => Assert.True(prize.IsExchanged));
         }
     }
@@ -51,9 +51,9 @@ public sealed class SlotMachineTests : IDisposable
     public void The_shop_takes_points_once_for_what_can_be_had_once()
     {
         var dress = Dial.Rows.First(static row => row.IsExchange);
-        DataManager.userInfo.SetGoodsCount(Dial.CurrencyType, -dress.Price.V2 * 2 - 1);
+        DataManager.userInfo.SetGoodsCount(Dial.CurrencyType, -dress.Price.Count * 2 - 1);
         Assert.Equal((true, false), (Dial.Buy(dress), Dial.Buy(dress)));
-        Assert.Equal(-dress.Price.V2 - 1, Dial.Points);
+        Assert.Equal(-dress.Price.Count - 1, Dial.Points);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class SlotMachineTests : IDisposable
             var before = Coins;
             Assert.True(pennies.Buy(out var result));
             Assert.InRange(result, row.Min, row.Max - 1);
-            Assert.Equal(before - Math.Abs(row.Price.V2) + result, Coins);
+            Assert.Equal(before - Math.Abs(row.Price.Count) + result, Coins);
         }
 
         Assert.Equal((false, true), (pennies.Buy(out _), pennies.IsFinish));

@@ -22,7 +22,7 @@ public sealed class SmallTargetTests : IDisposable
 
         Gather(hunt.CurrencyType, targets[1].UnlockCondition);
         Gather(hunt.CurrencyType, 1);
-        Assert.Equal(coins + targets[0].Award[0].V2, DataManager.userInfo.Coins);
+        Assert.Equal(coins + targets[0].Award[0].Count, DataManager.userInfo.Coins);
         Assert.Equal((targets[2], new Int2(1, targets[2].UnlockCondition - targets[1].UnlockCondition)), hunt.CalculateNormalProgress(hunt.CurCollect));
 
         var (boxes, isOver) = (0, false);
@@ -61,7 +61,7 @@ public sealed class SmallTargetTests : IDisposable
         Assert.True(isOver);
     }
 
-    static int Held(Goods prize) => DataManager.userInfo.GetGoodsCount(prize.V1);
+    static int Held(Goods prize) => DataManager.userInfo.GetGoodsCount(prize.Kind);
 
     static void Gather(int goods, int count) => EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Goods(goods, count));
 }

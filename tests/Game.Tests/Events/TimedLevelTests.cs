@@ -100,9 +100,9 @@ public sealed class TimedLevelTests : IDisposable
         Win(2);
         Assert.Equal((5, AwardState.Not), (Ladder.FinishedLevelsCount, Ladder.GetItemLevelNodeDataById(8)!.RewardState));
         var reward = Ladder.GetItemLevelNodeDataById(3)!.TableInfo.StageRewards[0];
-        var had = DataManager.userInfo.GetGoodsCount(reward.V1);
+        var had = DataManager.userInfo.GetGoodsCount(reward.Kind);
         Assert.Equal([true, false, false], [Ladder.TryUpdateLevelExtraRewardData(3), Ladder.TryUpdateLevelExtraRewardData(3), Ladder.TryUpdateLevelExtraRewardData(8)]);
-        Assert.Equal(had + reward.V2, DataManager.userInfo.GetGoodsCount(reward.V1));
+        Assert.Equal(had + reward.Count, DataManager.userInfo.GetGoodsCount(reward.Kind));
     }
 
     [Fact]

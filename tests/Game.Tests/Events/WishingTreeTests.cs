@@ -71,7 +71,7 @@ public class WishingTreeTests
 
         SystemClock.SetServerTime(SystemClock.ServerTime + Day);
         Assert.Equal([NormalRewardGetState.UnLock, NormalRewardGetState.Lock, NormalRewardGetState.Lock], missions.GetAllCurChallengeLibList().Select(missions.GetMissionStateById));
-        Assert.Equal(visit.FihishAward[0].V2 + missions.GetAllCurChallengeLibList()[1].FihishAward[0].V2, DataManager.userInfo.GetGoodsCount(Coin));
+        Assert.Equal(visit.FihishAward[0].Count + missions.GetAllCurChallengeLibList()[1].FihishAward[0].Count, DataManager.userInfo.GetGoodsCount(Coin));
     }
 
     static TestGame Begin()

@@ -22,7 +22,7 @@ public sealed class RoomRewardTests : IDisposable
         Assert.True(track.Look([10004, 10005]));
         Assert.Equal((5, 2), (track.Built, track.Fresh));
         var coins = DataManager.userInfo.Coins;
-        Assert.Equal([40, 5, 0], [track.TakeNext()!.V2, track.TakeNext()!.V2, track.TakeNext()?.V2 ?? 0]);
+        Assert.Equal([40, 5, 0], [track.TakeNext()!.Count, track.TakeNext()!.Count, track.TakeNext()?.Count ?? 0]);
         Assert.Equal((coins + 40, false), (DataManager.userInfo.Coins, track.MoveOn()));
 
         Finish(10006, 10009);

@@ -39,7 +39,7 @@ public sealed class InvitationTests : IDisposable
         game.Press("Bg/Bind");
         PassTests.SignIn(game, "New");
         game.Await(() => IsOpen(UIModuleEnum.UIGetReward), "the present");
-        Assert.Equal(before + rules.BindAward[0].V2, Emeralds);
+        Assert.Equal(before + rules.BindAward[0].Count, Emeralds);
 
         game.DeviceTime += TimeSpan.FromDays(1);
         EndScene();
@@ -61,7 +61,7 @@ public sealed class InvitationTests : IDisposable
         Assert.Equal(before, Emeralds);
 
         Read(seconds: 11);
-        Assert.Equal(before + Table.FbFans.Head()!.FollowAward[0].V2, Emeralds);
+        Assert.Equal(before + Table.FbFans.Head()!.FollowAward[0].Count, Emeralds);
         Assert.False(IsOpen(UIModuleEnum.UIFbFans));
         Assert.False(ActivityManager.Instance.FbFansLogic.IsCanShow());
         using var browser = new HttpClient();

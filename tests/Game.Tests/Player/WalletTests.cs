@@ -108,14 +108,14 @@ public sealed class WalletTests : IDisposable
     [Fact]
     public void Furniture_that_the_player_has_already_is_paid_back_and_told_once()
     {
-        var skin = Table.MapSkin.GetAll().Find(row => !Player.HasSkin(row.Id) && row.RepeatedReward.V2 > 0)!;
+        var skin = Table.MapSkin.GetAll().Find(row => !Player.HasSkin(row.Id) && row.RepeatedReward.Count > 0)!;
         var won = new Goods(Ids.Skin, 1, skin.Id);
         Player.ChangeGoodsCount(won, gift);
         Assert.True(Player.HasSkin(won));
 
         Player.ChangeGoodsCount(won, gift);
 
-        Assert.Equal(skin.RepeatedReward.V2, Player.GetGoodsCount(skin.RepeatedReward.V1));
+        Assert.Equal(skin.RepeatedReward.Count, Player.GetGoodsCount(skin.RepeatedReward.Kind));
         Assert.Equal(skin.RepeatedReward, CommonUtil.GetExchangeGoods([won])[0]);
         Assert.Empty(CommonUtil.GetExchangeGoods([won]));
     }

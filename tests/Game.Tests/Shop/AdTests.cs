@@ -22,14 +22,14 @@ public sealed class AdTests : IDisposable
     {
         game.EnterLevel(Level);
         var gifts = Table.AdsReward.GetAll().SelectMany(static row => row.Reward).ToList();
-        var before = Player.GetGoodsCount(gifts[0].V1);
+        var before = Player.GetGoodsCount(gifts[0].Kind);
 
         Press(Video);
         game.Run(stays ? SeenAll : 3);
         if (!stays)
             game.Screens.GetUI(UIModuleEnum.UIFilm)!.Object.Child<Button>("Leave")!.Press();
 
-        Assert.Equal(before + (stays ? gifts[0].V2 : 0), Player.GetGoodsCount(gifts[0].V1));
+        Assert.Equal(before + (stays ? gifts[0].Count : 0), Player.GetGoodsCount(gifts[0].Kind));
         Assert.Equal($"{gifts.Count - (stays ? 1 : 0)}", StorageManager.User.LevelWatchAdRecord!.Split(':')[0]);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFilm));
         if (!stays)
@@ -39,10 +39,10 @@ public sealed class AdTests : IDisposable
         Press(Video);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFilm));
         game.DeviceTime += TimeSpan.FromHours(1);
-        before = Player.GetGoodsCount(gifts[1].V1);
+        before = Player.GetGoodsCount(gifts[1].Kind);
         Press(Video);
         game.Run(SeenAll);
-        Assert.Equal(before + gifts[1].V2, Player.GetGoodsCount(gifts[1].V1));
+        Assert.Equal(before + gifts[1].Count, Player.GetGoodsCount(gifts[1].Kind));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class BalloonTests
         SystemClock.SetServerTime(SystemClock.ServerTime + 3600);
         ComeHome();
         var gift = logic.LPTableCurRandomAward!.RandomRewards[0];
-        var before = DataManager.userInfo.GetGoodsCount(gift.V1);
+        var before = DataManager.userInfo.GetGoodsCount(gift.Kind);
         game.Screens.ShowUI(UIModuleEnum.UIMainGameView);
         game.Run(12);
         Press(UIModuleEnum.UIMainGameView, "Sky/Balloon");
@@ -27,7 +27,7 @@ public sealed class BalloonTests
         Press(UIModuleEnum.UIAdsLovePackage, "Bg/Watch");
         game.Run(8);
 
-        Assert.Equal(before + gift.V2, DataManager.userInfo.GetGoodsCount(gift.V1));
+        Assert.Equal(before + gift.Count, DataManager.userInfo.GetGoodsCount(gift.Kind));
         Assert.Equal((null, 1), (logic.LPTableCurRandomAward, StorageManager.User.LovePackageAdsCount));
 
         void Press(string screen, string button) => game.Screens.GetUI(screen)!.Object.Child<Button>(button)!.Press();

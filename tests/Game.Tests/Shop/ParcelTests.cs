@@ -43,6 +43,6 @@ public sealed class ParcelTests
         MysteriousPackageLogic.Arrive(1, SystemClock.ServerTime - 3 * Hour);
         var parcel = MysteriousPackageLogic.Open()!;
         Assert.True(DataManager.taskInfo.TaskIsFinshed(parcel.CutSceneId));
-        Assert.Equal("HallHedgehog", MapConfig.instance.GetObjsBySkinId(DataTransfer.GetSkinId(parcel.Rewards.V3))[0]);
+        Assert.Equal("HallHedgehog", MapConfig.instance.GetObjsBySkinId(DataTransfer.GetSkinId(parcel.Rewards.Item))[0]);
     }
 }

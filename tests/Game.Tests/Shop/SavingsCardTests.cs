@@ -33,7 +33,7 @@ public sealed class SavingsCardTests
         game.Frame();
         Assert.Equal((true, SaveCardState.BuyNotCollect), (game.Shows(cell + "/Red"), StateOf(CoinCard)));
         Pass(days: 2);
-        Assert.Equal([(1501, 300), (1502, 300)], StorageManager.User.MailData.Select(static mail => (mail.Id, mail.Reward![0].V2)));
+        Assert.Equal([(1501, 300), (1502, 300)], StorageManager.User.MailData.Select(static mail => (mail.Id, mail.Reward![0].Count)));
         SaveMoneyCardLogic.ClickTodayCollect(CoinCard);
         Assert.Equal(2100, Player.Coins);
 

@@ -102,7 +102,7 @@ public sealed class CutsceneItemTests : IDisposable
         game.Loop.Assets.Add("TableJsons/TaskReward.json", """[{"Id": 7, "TaskID": 10001, "Rewards": "1:50:0", "MailTitle": "", "MailContent": ""}]""");
         game.Expect("UIGetRewardWithBox");
         var goods = Table.TaskReward.Get(7)!.Rewards[0];
-        var before = DataManager.userInfo.GetGoodsCount(goods.V1);
+        var before = DataManager.userInfo.GetGoodsCount(goods.Kind);
 
         for (var i = 0; i < 2; i++)
         {
@@ -110,7 +110,7 @@ public sealed class CutsceneItemTests : IDisposable
             game.Run(0.2);
         }
 
-        Assert.Equal(before + goods.V2, DataManager.userInfo.GetGoodsCount(goods.V1));
+        Assert.Equal(before + goods.Count, DataManager.userInfo.GetGoodsCount(goods.Kind));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed class TableTests : IDisposable
         Assert.Empty(errors);
 
         Assert.Equal(5, Table.string2Dic_int_int("1:2,1:5,3")[1]);
-        Assert.Equal(3, Table.string2Triangle_int_int_int("1:x:3").V3);
+        Assert.Equal(3, Table.string2Triangle_int_int_int("1:x:3").Item);
         Assert.Equal(2, errors.Count);
         Assert.Throws<FormatException>(() => Table.string2Dic_int_int("a:1"));
     }

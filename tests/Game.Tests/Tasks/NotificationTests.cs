@@ -83,7 +83,7 @@ public sealed class NotificationTests : IDisposable
             game.Run(1);
         }
 
-        Assert.Equal((true, coins + Table.LocalNotification.GetAll()[0].notificationReward.V2), (StorageManager.User.OpenNotification, DataManager.userInfo.Coins));
+        Assert.Equal((true, coins + Table.LocalNotification.GetAll()[0].notificationReward.Count), (StorageManager.User.OpenNotification, DataManager.userInfo.Coins));
         Assert.Equal(ReminderPermission.Allowed, game.Loop.Reminders.Permission);
     }
 

@@ -63,6 +63,6 @@ public sealed class RoomAwardTests : IDisposable
         Assert.Empty(DataManager.chapterAwardInfo.GetActiveAwards());
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the gift");
 
-        static int Owned(Goods goods) => goods.V1 == Table.GoodsId.Skin ? Convert.ToInt32(DataManager.userInfo.HasSkin(goods.V3)) : DataManager.userInfo.GetGoodsCount(goods.V1);
+        static int Owned(Goods goods) => goods.Kind == Table.GoodsId.Skin ? Convert.ToInt32(DataManager.userInfo.HasSkin(goods.Item)) : DataManager.userInfo.GetGoodsCount(goods.Kind);
     }
 }

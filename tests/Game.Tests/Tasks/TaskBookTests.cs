@@ -105,7 +105,7 @@ public sealed class TaskBookTests : IDisposable
         Tasks.EndTask(chapter[^1].Id);
 
         Assert.Equal(1, Tasks.ChapterId);
-        Assert.Equal(coins + Table.ChapterAward.Get(0)!.Award.First(gift => gift.V1 == Table.GoodsId.Coin).V2, DataManager.userInfo.Coins);
+        Assert.Equal(coins + Table.ChapterAward.Get(0)!.Award.First(gift => gift.Kind == Table.GoodsId.Coin).Count, DataManager.userInfo.Coins);
     }
 
     [Fact]

@@ -87,7 +87,7 @@ public sealed class TipsTests : IDisposable
             game.Press("Bg/Buttons/Ok");
         }
 
-        Assert.Equal((40, 2, -60), (player.GetGoodsCount(coin), player.GetGoodsCount(star), price.V2));
+        Assert.Equal((40, 2, -60), (player.GetGoodsCount(coin), player.GetGoodsCount(star), price.Count));
         Assert.True(game.Screens.IsUIVisible("UIConfirmExchangeTip"));
     }
 

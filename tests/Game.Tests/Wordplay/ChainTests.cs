@@ -32,7 +32,7 @@ public sealed class ChainTests : IDisposable
         while (Next is { } word)
             Assert.True(Play.CheckAnswer(word));
 
-        Assert.Equal((true, ChainLevel + 1, stars + row.Star.V2), (Play.IsOver, StorageManager.User.Level, DataManager.userInfo.Stars));
+        Assert.Equal((true, ChainLevel + 1, stars + row.Star.Count), (Play.IsOver, StorageManager.User.Level, DataManager.userInfo.Stars));
         Assert.False(Play.CheckAnswer("NOSE"));
     }
 

@@ -71,7 +71,7 @@ public sealed class PlayTests : IDisposable
         game.EnterLevel(24);
         int Held(int goods) => DataManager.userInfo.GetGoodsCount(goods);
         var (coins, stars) = (Held(Table.GoodsId.Coin), Held(Table.GoodsId.Star));
-        var (pays, star) = (LevelManager.CurCoinAward!.V2, LevelManager.CurStarAward!.V2);
+        var (pays, star) = (LevelManager.CurCoinAward!.Count, LevelManager.CurStarAward!.Count);
 
         game.SpellEveryAnswer();
         Assert.Null(LevelManager.ReadProgress());

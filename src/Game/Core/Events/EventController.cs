@@ -91,6 +91,9 @@ public sealed class EventController
 
     static string NameOf(Type type)
     {
+        if (type == typeof(Goods))
+            return nameof(Goods);
+
         if (type.IsGenericType)
             return $"{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(NameOf))}>";
 

@@ -36,7 +36,7 @@ public static partial class CommonUtil
 
     public static Sprite? GetItemSprite(Goods? goodsInfo)
     {
-        if (goodsInfo is not { V1: var kind, V3: var item })
+        if (goodsInfo is not { Kind: var kind, Item: var item })
             return null;
 
         return kind == Ids.Skin ? GetSkinSprite(item)
@@ -69,15 +69,15 @@ public static partial class CommonUtil
     public static Sprite? GetProfileBgSprite(int itemId) => Picture(Faces + Table.Head.Get(itemId)?.HeadBg);
 
     public static Sprite? GetAwardBg(Goods? data) =>
-        data is null ? null : Picture(Icons + (data.V1 == Ids.Skin ? "ui_shop_54" : data.V1 == Ids.Avatar ? "ui_shop_55" : "ui_shop_53"));
+        data is null ? null : Picture(Icons + (data.Kind == Ids.Skin ? "ui_shop_54" : data.Kind == Ids.Avatar ? "ui_shop_55" : "ui_shop_53"));
 
     public static string GetItemName(int tItemID) => Table.Goods.Get(tItemID) is { } goods ? LanguageTool.Get(goods.Name) : $"Item_{tItemID}";
 
     public static string GetGoodsName(Goods goods) => LanguageTool.Get(
-        goods.V1 == Ids.Skin ? Table.MapSkin.Get(goods.V3)?.Name
-        : goods.V1 == Ids.Avatar ? UserInfo.IsWallpaper(goods.V3) ? Table.DressWallpaper.Get(goods.V3)?.Name : Table.Dress.Get(goods.V3)?.Name
-        : goods.V1 == Ids.Gift ? Table.Gift.Get(goods.V3)?.GiftName
-        : Table.Goods.Get(goods.V1)?.Name);
+        goods.Kind == Ids.Skin ? Table.MapSkin.Get(goods.Item)?.Name
+        : goods.Kind == Ids.Avatar ? UserInfo.IsWallpaper(goods.Item) ? Table.DressWallpaper.Get(goods.Item)?.Name : Table.Dress.Get(goods.Item)?.Name
+        : goods.Kind == Ids.Gift ? Table.Gift.Get(goods.Item)?.GiftName
+        : Table.Goods.Get(goods.Kind)?.Name);
 
     public static string? GetSkinName(int skinId)
     {
@@ -89,7 +89,7 @@ public static partial class CommonUtil
     }
 
     /// <summary>What is owned once has no count.</summary>
-    public static string GetGoodsCountStr(Goods data, string pre = "") => data.V1 == Ids.Skin || data.V1 == Ids.Avatar ? "" : $"{pre}{Utils.FormatNumber(data.V2)}";
+    public static string GetGoodsCountStr(Goods data, string pre = "") => data.Kind == Ids.Skin || data.Kind == Ids.Avatar ? "" : $"{pre}{Utils.FormatNumber(data.Count)}";
 
     /// <summary>How much of something there is, as it is written everywhere: ×1,250.</summary>
     public static string Times(long count) => $"×{Utils.FormatNumber(count)}";
@@ -113,7 +113,7 @@ public static partial class CommonUtil
         : itemId == Ids.TimeLimitedLevelTicket ? TopBarType.TimeLimitedLevelTicket
         : TopBarType.None;
 
-    public static bool IsSkin(Goods goodsInfo) => goodsInfo.V1 == Ids.Skin;
+    public static bool IsSkin(Goods goodsInfo) => goodsInfo.Kind == Ids.Skin;
 
     /// <summary>Whether the player has it already. A gift counts when one thing in it does; what is counted can always be given.</summary>
     public static bool IsExistGoods(int goodsType, int goodsId)
@@ -126,16 +126,16 @@ public static partial class CommonUtil
             : goodsType == Ids.Gift && Table.Gift.Get(goodsId) is { } gift && gift.GiftGoods.Exists(IsExistGoods);
     }
 
-    public static bool IsExistGoods(Goods goods) => IsExistGoods(goods.V1, goods.V3);
+    public static bool IsExistGoods(Goods goods) => IsExistGoods(goods.Kind, goods.Item);
     public static bool IsExistGoods(int goodsType, int[] goodsIds) => Array.Exists(goodsIds, id => IsExistGoods(goodsType, id));
 
     /// <summary>Prices may be written as losses.</summary>
     public static bool IsEnough(int currencyID, int price) => DataManager.userInfo.GetGoodsCount(currencyID) >= Math.Abs(price);
-    public static bool IsEnough(Goods price) => IsEnough(price.V1, price.V2);
+    public static bool IsEnough(Goods price) => IsEnough(price.Kind, price.Count);
 
     /// <summary>What is given instead of something that the player has already; none when there is nothing to exchange.</summary>
     public static Goods? ExchangeGoods(Goods goods, Goods exchange) =>
-        exchange.V1 != 0 && IsExistGoods(goods) ? exchange : null;
+        exchange.Kind != 0 && IsExistGoods(goods) ? exchange : null;
 
     public static Dictionary<int, Goods> GetExchangeGoods(Goods? goods, Goods exchange) =>
         goods is not null && ExchangeGoods(goods, exchange) is { } given ? new() { [0] = given } : [];
@@ -163,7 +163,7 @@ public static partial class CommonUtil
                 continue;
 
             DataManager.userInfo.RemoveRepeatedRewardChangeDataButNotShowGain(goods);
-            if (RepeatedRewardOf(goods) is { V1: not 0, V2: not 0 } given)
+            if (RepeatedRewardOf(goods) is { Kind: not 0, Count: not 0 } given)
                 exchanged[i] = given;
         }
 
@@ -174,8 +174,8 @@ public static partial class CommonUtil
     public static int HandleOwnGift(List<Goods> goodList, ref List<Goods> ownSkinList)
     {
         ownSkinList.Clear();
-        ownSkinList.AddRange(goodList.Where(goods => IsSkin(goods) && DataManager.userInfo.HasSkin(goods.V3)));
-        return ownSkinList.Sum(goods => Table.MapSkin.Get(goods.V3)?.Price ?? 0);
+        ownSkinList.AddRange(goodList.Where(goods => IsSkin(goods) && DataManager.userInfo.HasSkin(goods.Item)));
+        return ownSkinList.Sum(goods => Table.MapSkin.Get(goods.Item)?.Price ?? 0);
     }
 
     /// <summary>What comes out of a gift: everything in it, or as many things as it says, drawn by their weights.</summary>
@@ -208,8 +208,8 @@ public static partial class CommonUtil
 
             chosen.Add(index);
             var goods = gift.GiftGoods[index];
-            if (recursion && goods.V1 == Ids.Gift)
-                result.AddRange(AnalysisGift(goods.V3, true, [.. around, giftId]));
+            if (recursion && goods.Kind == Ids.Gift)
+                result.AddRange(AnalysisGift(goods.Item, true, [.. around, giftId]));
             else
                 result.Add(goods);
         }
@@ -231,9 +231,9 @@ public static partial class CommonUtil
     }
 
     static Goods? RepeatedRewardOf(Goods goods) =>
-        goods.V1 == Ids.Avatar ? UserInfo.IsWallpaper(goods.V3) ? Table.DressWallpaper.Get(goods.V3)?.RepeatedReward : Table.Dress.Get(goods.V3)?.RepeatedReward
-        : goods.V1 == Ids.Skin ? Table.MapSkin.Get(goods.V3)?.RepeatedReward
-        : goods.V1 == Ids.Profile ? Table.Head.Get(goods.V3)?.RepeatedReward
+        goods.Kind == Ids.Avatar ? UserInfo.IsWallpaper(goods.Item) ? Table.DressWallpaper.Get(goods.Item)?.RepeatedReward : Table.Dress.Get(goods.Item)?.RepeatedReward
+        : goods.Kind == Ids.Skin ? Table.MapSkin.Get(goods.Item)?.RepeatedReward
+        : goods.Kind == Ids.Profile ? Table.Head.Get(goods.Item)?.RepeatedReward
         : null;
 
     static Sprite? PictureOf<T>(T? row, Func<T, string> path, string problem, int id) where T : class

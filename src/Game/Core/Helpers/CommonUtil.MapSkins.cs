@@ -11,7 +11,7 @@ public static partial class CommonUtil
     public static void SetMapSkinAppear(Goods skin)
     {
         MapManager.SetSkin(skin);
-        MapManager.viewRoot?.SetSkinAppear(DataTransfer.GetSkinId(skin.V3));
+        MapManager.viewRoot?.SetSkinAppear(DataTransfer.GetSkinId(skin.Item));
     }
 
     /// <summary>Goes to where the variants belong, into another area if need be, and shows them.</summary>
@@ -21,7 +21,7 @@ public static partial class CommonUtil
         if (skins is not [var first, ..])
             return;
 
-        var row = Table.MapSkin.Get(first.V3);
+        var row = Table.MapSkin.Get(first.Item);
         if (AreaManager.Instance.openAreaWithOP(row?.AreaID ?? -1, () => SetMapSkin(skins, CamPosSize)) == 1)
             return;
 
@@ -73,5 +73,5 @@ public static partial class CommonUtil
     /// <summary>No variant is locked by itself: its piece decides.</summary>
     public static bool IsUnlockSkin(int skinId) => false;
 
-    static bool IsInThisArea(Goods skin) => IsSkin(skin) && Table.MapSkin.Get(skin.V3)?.AreaID == AreaManager.Instance.currentAreaID;
+    static bool IsInThisArea(Goods skin) => IsSkin(skin) && Table.MapSkin.Get(skin.Item)?.AreaID == AreaManager.Instance.currentAreaID;
 }

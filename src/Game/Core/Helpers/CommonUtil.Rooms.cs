@@ -15,27 +15,27 @@ public static partial class CommonUtil
     public static void SetUserInfoSkin(List<Goods> skins) => skins.ForEach(SetUserInfoSkin);
 
     /// <summary>Whether there is more of it to see than its icon.</summary>
-    public static bool IsPreview(Goods show) => show.V1 == Ids.Skin || show.V1 == Ids.Profile;
+    public static bool IsPreview(Goods show) => show.Kind == Ids.Skin || show.Kind == Ids.Profile;
 
     /// <summary>Shows won furniture in its room, or a picture among all others.</summary>
     public static void ShowPreview(Goods show, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
     {
-        if (show.V1 == Ids.Profile)
-            ShowProfile(show.V3);
+        if (show.Kind == Ids.Profile)
+            ShowProfile(show.Item);
 
         if (!IsSkin(show))
             return;
 
-        var skin = Table.MapSkin.Get(show.V3);
+        var skin = Table.MapSkin.Get(show.Item);
         ShowPreview([show], camPosSize ?? skin?.CamPosSize, isRoom, hideList ?? WhatHides(skin));
     }
 
     public static void ShowPreview(List<Goods> showList, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
     {
-        if (showList is [var first, ..] && first.V1 == Ids.Profile)
-            ShowProfile(first.V3);
+        if (showList is [var first, ..] && first.Kind == Ids.Profile)
+            ShowProfile(first.Item);
         else
-            ShowPreview([.. showList.Where(IsSkin).Select(show => show.V3)], camPosSize, isRoom, hideList);
+            ShowPreview([.. showList.Where(IsSkin).Select(show => show.Item)], camPosSize, isRoom, hideList);
     }
 
     /// <summary>Of several variants of one piece the first is shown, and the first piece says where to look. Who is in another area goes there.</summary>

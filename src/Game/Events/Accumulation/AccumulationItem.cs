@@ -24,9 +24,9 @@ public sealed class AccumulationItem : Component
     {
         (uiAccumulation, info, logic) = (page, row, collection);
         CountText.Value = row.RewardCondition.ToString(CultureInfo.InvariantCulture);
-        ShowImage.Sprite = CommonUtil.GetItemSprite(row.Reward);
-        GoodsCount.Value = row.Reward.V2 > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
-        DesText.Value = CommonUtil.GetGoodsName(row.Reward);
+        ShowImage.Sprite = row.Reward.Picture;
+        GoodsCount.Value = row.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
+        DesText.Value = row.Reward.Name;
     }
 
     /// <summary>Shows the state for so many collected, which may be fewer than there are while the tower still grows.</summary>

@@ -30,7 +30,7 @@ public sealed class UIBanquetMrsGraceItem : Component
     {
         (this.page, this.dish, Logic) = (page, dish, logic);
         levelTxt.Value = dish.LevelNum.ToString(CultureInfo.InvariantCulture);
-        dishIcon.Sprite = CommonUtil.GetItemSprite(dish.Skin[0]);
+        dishIcon.Sprite = dish.Skin[0].Picture;
         dishNameTxt.Value = LanguageTool.Get(dish.DishName);
         buyBtnTxt.Value = dish.Consume.ToString(CultureInfo.InvariantCulture);
     }

@@ -21,7 +21,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
 
     public bool HasBuyBattlePass => DataManager.userInfo.HasBuyBattlePass(ID);
 
-    public static bool IsEmpty(Goods award) => award.V1 == 0;
+    public static bool IsEmpty(Goods award) => award.Kind == 0;
 
     public static Goods AwardOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.PayAward : page.FreeAward;
 

@@ -57,10 +57,10 @@ public sealed class UIBattlePassItem : ListCell
         if (!card.Active)
             return;
 
-        card.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(award);
+        card.Child<Picture>("Icon")!.Sprite = award.Picture;
         var count = card.Child<Text>("Num")!;
-        count.Object.Active = award.V2 > 1;
-        count.Value = CommonUtil.Times(award.V2);
+        count.Object.Active = award.Count > 1;
+        count.Value = CommonUtil.Times(award.Count);
         card.Child("Glow")!.Active = state == AwardState.NotGain;
         card.Child("Take")!.Active = state == AwardState.NotGain;
         card.Child("Have")!.Active = state == AwardState.Gain;

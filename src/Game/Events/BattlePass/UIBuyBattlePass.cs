@@ -32,7 +32,7 @@ public sealed class UIBuyBattlePass : StackBaseUI
         {
             var prize = item.Copy(item.Parent);
             prize.Active = true;
-            prize.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(page.PayAward);
+            prize.Child<Picture>("Icon")!.Sprite = page.PayAward.Picture;
         }
     }
 }

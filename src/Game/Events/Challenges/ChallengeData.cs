@@ -47,7 +47,7 @@ public sealed class ChallengeData
         List<Goods> rewards = [];
         foreach (var node in Nodes.Where(node => !node.IsGetAward && which?.Invoke(node) != false))
         {
-            if (Table.ChallengeLib.Get(node.ID) is not { } mission || node.Progress < mission.Args.V2)
+            if (Table.ChallengeLib.Get(node.ID) is not { } mission || node.Progress < mission.Args.Count)
                 continue;
 
             node.IsGetAward = true;

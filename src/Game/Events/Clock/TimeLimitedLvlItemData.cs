@@ -13,5 +13,5 @@ public sealed class TimeLimitedLvlItemLvlNodeData(GMTableTimeLimitedLvl row)
     /// <summary>Null where there is no gift.</summary>
     public AwardState RewardState { get; internal set; }
 
-    public bool CheckStageGiftRewardIsNull => row.StageRewards is [] or [{ V1: 0, V2: 0 }, ..];
+    public bool CheckStageGiftRewardIsNull => row.StageRewards is [] or [{ Kind: 0, Count: 0 }, ..];
 }

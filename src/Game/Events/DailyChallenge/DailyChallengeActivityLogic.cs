@@ -63,7 +63,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
             return;
 
         var price = Days[day].Cost;
-        DataManager.userInfo.ChangeGoodsCount(price.V1, -Math.Abs(price.V2), price.V3, Const.FormatAction(BIAction, $"{day + 1}"), Const.GMSource, isPaid =>
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, Const.FormatAction(BIAction, $"{day + 1}"), Const.GMSource, isPaid =>
         {
             if (!isPaid)
                 return;

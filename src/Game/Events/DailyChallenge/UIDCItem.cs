@@ -38,9 +38,9 @@ public sealed class UIDCItem : ListCell
         status_today.Active = day == Riddles.Today;
         ProgressSlider.Value = (float)progress / Row.LevelNum;
         ProgressText.Value = $"{progress}/{Row.LevelNum}";
-        GoodsIcon.Sprite = CommonUtil.GetItemSprite(Row.Reward);
-        CoinCount.Value = CommonUtil.Times(Row.Reward.V2);
-        ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.V2)}";
+        GoodsIcon.Sprite = Row.Reward.Picture;
+        CoinCount.Value = CommonUtil.Times(Row.Reward.Count);
+        ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.Count)}";
         ButtonWaiting.Active = state == RiddleState.Ahead;
         ButtonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;
         ButtonChallengePast.Object.Active = state == RiddleState.Missed && Riddles.IsOpen;
@@ -72,7 +72,7 @@ public sealed class UIDCItem : ListCell
     void PlayPast()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (CommonUtil.IsEnough(Row.Cost.V1, Math.Abs(Row.Cost.V2)))
+        if (CommonUtil.IsEnough(Row.Cost.Kind, Math.Abs(Row.Cost.Count)))
             Riddles.PlayPast(day, panel.Refresh);
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 3, 2);

@@ -32,7 +32,7 @@ public sealed class UIDatingBySeaItem : Component
 
     public void RefreshGiftState()
     {
-        treasureIcon.Sprite = IsFinalReward ? CommonUtil.GetItemSprite(Row.Reward[0]) : IsGot ? read : Res.LoadResource<Sprite>(IconPath + Row.TreasureIcon);
+        treasureIcon.Sprite = IsFinalReward ? Row.Reward[0].Picture : IsGot ? read : Res.LoadResource<Sprite>(IconPath + Row.TreasureIcon);
         gotMark.Active = IsGot;
         orderTxtObj.Active = !IsGot && !IsFinalReward;
     }

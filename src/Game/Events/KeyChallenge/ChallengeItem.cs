@@ -42,7 +42,7 @@ public sealed class ChallengeItem : Component
 
     public void Refresh()
     {
-        var (target, node) = (info.Args.V2, logic.NodeOf(info));
+        var (target, node) = (info.Args.Count, logic.NodeOf(info));
         var progress = node?.Progress ?? 0;
         Object.Name = info.Id.ToString(CultureInfo.InvariantCulture);
         state = progress < target ? AwardState.Not : node!.IsGetAward ? AwardState.Gain : AwardState.NotGain;
@@ -50,8 +50,8 @@ public sealed class ChallengeItem : Component
         Des.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(info.Des), target);
         ProgressText.Value = $"{progress}/{target}";
         Slider.Value = (float)progress / target;
-        Icon.Sprite = CommonUtil.GetItemSprite(info.FihishAward[0]);
-        CountTxt.Value = CommonUtil.Times(info.FihishAward[0].V2);
+        Icon.Sprite = info.FihishAward[0].Picture;
+        CountTxt.Value = CommonUtil.Times(info.FihishAward[0].Count);
         ShowTime();
         ShowButtons();
     }
@@ -122,7 +122,7 @@ public sealed class ChallengeItem : Component
         if (logic.Switch(info, other))
             ReloadData(other);
         else
-            UIShop.OpenFor(info.ResetConsume.V1, OpenedFromMissions);
+            UIShop.OpenFor(info.ResetConsume.Kind, OpenedFromMissions);
     }
 
     /// <summary>Turns the card over: there is another mission on its back.</summary>

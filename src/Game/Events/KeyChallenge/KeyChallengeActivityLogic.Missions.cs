@@ -55,7 +55,7 @@ public sealed partial class KeyChallengeActivityLogic
     /// <summary>Pays for a mission, once.</summary>
     public bool FinishChallenge(TableChallengeLib mission)
     {
-        if (NodeOf(mission) is not { IsGetAward: false } node || node.Progress < mission.Args.V2 || IsTimeEnd(node))
+        if (NodeOf(mission) is not { IsGetAward: false } node || node.Progress < mission.Args.Count || IsTimeEnd(node))
             return false;
 
         node.IsGetAward = true;
@@ -79,7 +79,7 @@ public sealed partial class KeyChallengeActivityLogic
             return false;
 
         var price = mission.ResetConsume;
-        DataManager.userInfo.ChangeGoodsCount(price.V1, -Math.Abs(price.V2), price.V3, BI(MissionChanged), Const.GMSource);
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, BI(MissionChanged), Const.GMSource);
         Data.RemoveNode(mission.Id);
         Data.AddNode(other);
         return true;
@@ -128,13 +128,13 @@ public sealed partial class KeyChallengeActivityLogic
     {
         foreach (var node in Data.Nodes)
         {
-            if (node.IsGetAward || Table.ChallengeLib.Get(node.ID) is not { } mission || mission.Type != (int)type || node.Progress >= mission.Args.V2 || IsTimeEnd(node))
+            if (node.IsGetAward || Table.ChallengeLib.Get(node.ID) is not { } mission || mission.Type != (int)type || node.Progress >= mission.Args.Count || IsTimeEnd(node))
                 continue;
 
-            if (type is ChallengeType.ResourceAdd or ChallengeType.ResourceSub && mission.Args.V1 != goods)
+            if (type is ChallengeType.ResourceAdd or ChallengeType.ResourceSub && mission.Args.Kind != goods)
                 continue;
 
-            node.Progress = Math.Min(node.Progress + progress, mission.Args.V2);
+            node.Progress = Math.Min(node.Progress + progress, mission.Args.Count);
             EventDispatcher.TriggerEvent(EventKey.OnChallengeChanged, node.ID);
         }
     }

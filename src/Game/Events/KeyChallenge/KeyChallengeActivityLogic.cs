@@ -41,7 +41,7 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
     public void BuyKeys(Action<bool> answer)
     {
         var (price, keys) = Exchange;
-        DataManager.userInfo.ChangeGoodsCount(price.V1, -price.V2, price.V3, BI(KeysBought), Const.GMSource, isPaid =>
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -price.Count, price.Item, BI(KeysBought), Const.GMSource, isPaid =>
         {
             if (isPaid)
                 Give([keys], KeysBought);

@@ -16,15 +16,15 @@ public sealed class UIBuyKeyTip : BaseUI
     {
         base.InitData(objs);
         var (price, keys) = KeyChallengeActivityLogic.Exchange;
-        m_TopBarType = CommonUtil.GetTopbarType(price.V1) | CommonUtil.GetTopbarType(keys.V1);
-        (Icon.Sprite, PriceTxt.Value) = (CommonUtil.GetItemSprite(price), $"{price.V2}");
-        (KeyImage.Sprite, KeyTxt.Value) = (CommonUtil.GetItemSprite(keys), $"+{keys.V2}");
+        m_TopBarType = CommonUtil.GetTopbarType(price.Kind) | CommonUtil.GetTopbarType(keys.Kind);
+        (Icon.Sprite, PriceTxt.Value) = (price.Picture, $"{price.Count}");
+        (KeyImage.Sprite, KeyTxt.Value) = (keys.Picture, $"+{keys.Count}");
     }
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        barItems = UITopBar.Instance.EnableBtnClick(CommonUtil.GetTopbarType(KeyChallengeActivityLogic.Exchange.Keys.V1), false);
+        barItems = UITopBar.Instance.EnableBtnClick(CommonUtil.GetTopbarType(KeyChallengeActivityLogic.Exchange.Keys.Kind), false);
     }
 
     protected override void OnHideBegin()
@@ -41,7 +41,7 @@ public sealed class UIBuyKeyTip : BaseUI
         var (price, keys) = KeyChallengeActivityLogic.Exchange;
         if (!CommonUtil.IsEnough(price))
         {
-            UIShop.OpenFor(price.V1, OpenedFromKeys);
+            UIShop.OpenFor(price.Kind, OpenedFromKeys);
             return;
         }
 

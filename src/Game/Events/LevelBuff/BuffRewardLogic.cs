@@ -46,8 +46,8 @@ public sealed class BuffRewardLogic
         if (!TryGetBuff(out var buff))
             return;
 
-        foreach (var reward in rewards.Where(reward => reward.V1 == buff.Double.V1))
-            reward.V2 *= buff.Double.V2;
+        foreach (var reward in rewards.Where(reward => reward.Kind == buff.Double.Kind))
+            reward.Count *= buff.Double.Count;
     }
 
     void OnActivity()

@@ -114,7 +114,7 @@ static class LocalEventSamples
     static void Seeds() => UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, CommonUtil.GetItemSprite(102), LanguageTool.Get("Trade_1"), LanguageTool.Get("Trade_1_Text"));
 
     static void Ask(IBundle bundle) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, CommonUtil.GetItemSprite(bundle.Content[0]), "", bundle.Price, (Action)(static () => { }), bundle.Content);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, bundle.Content[0].Picture, "", bundle.Price, (Action)(static () => { }), bundle.Content);
 
     /// <summary>Lets an event run from now on.</summary>
     static void Begin(int id)

@@ -73,7 +73,7 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
     public IEnumerable<PointOffer> Offers()
     {
         Table.MonopolyShop.SpecifyFileByActivityId(ID);
-        return Table.MonopolyShop.GetAll().Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.V2), Left(row) < 1 || CommonUtil.IsExistGoods(row.Reward), () => ExchangeByJetton(row)));
+        return Table.MonopolyShop.GetAll().Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), Left(row) < 1 || CommonUtil.IsExistGoods(row.Reward), () => ExchangeByJetton(row)));
     }
 
     public bool ExchangeByJetton(TableMonopolyShop row)
@@ -84,7 +84,7 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
         if (row.ExchangeCount != Unlimited)
             Exchanges[row.Id] = Left(row) - 1;
 
-        DataManager.userInfo.ChangeGoodsCount(row.Price.V1, -Math.Abs(row.Price.V2), 0, Report, Source);
+        DataManager.userInfo.ChangeGoodsCount(row.Price.Kind, -Math.Abs(row.Price.Count), 0, Report, Source);
         Give(row.Reward);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
         return true;
@@ -131,11 +131,11 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
         var (reward, place) = (Table.string2Triangle_int_int_int(parts[^1]), 0);
         switch (kind)
         {
-            case TileKind.Plain when reward.V1 == 0:
+            case TileKind.Plain when reward.Kind == 0:
                 return new(number, tile, kind, null, 0);
             case TileKind.Plain when DoubleRewardTimes > 0:
                 DoubleRewardTimes--;
-                reward = new(reward.V1, 2 * reward.V2, reward.V3);
+                reward = new(reward.Kind, 2 * reward.Count, reward.Item);
                 Give(reward);
                 break;
             case TileKind.Plain or TileKind.BigWin:

@@ -64,8 +64,8 @@ public sealed class UIMonopoly : BaseActivityEntry
             var parts = row.Award.Split('_');
             var goods = Table.string2Triangle_int_int_int(parts[^1]);
             tile.Child<Picture>("Icon")!.Sprite = parts is ["-103", _] ? film_ : parts is ["-104", _] ? wheel : parts is ["-105", _] ? level : parts is ["-106", _] ? twice : parts is ["-102", _] ? gift
-                : goods.V1 == 0 ? null : CommonUtil.GetItemSprite(goods);
-            tile.Child<Text>("Count")!.Value = goods.V2 > 1 ? CommonUtil.GetGoodsCountStr(goods, "×") : "";
+                : goods.Kind == 0 ? null : goods.Picture;
+            tile.Child<Text>("Count")!.Value = goods.Count > 1 ? CommonUtil.GetGoodsCountStr(goods, "×") : "";
             tile.Child("Special")!.Active = parts.Length > 1;
         }
 
@@ -166,7 +166,7 @@ public sealed class UIMonopoly : BaseActivityEntry
             case TileKind.Level:
                 Ask("Monopoly_Level", () => LevelManager.EnterActivityPlay(Logic.TypeID, Logic.ID, 0, PlayType.ACTIVITY));
                 break;
-            case TileKind.Gift when Table.FestivalLimitGift.Get(thrown.Reward!.V1) is { } offer:
+            case TileKind.Gift when Table.FestivalLimitGift.Get(thrown.Reward!.Kind) is { } offer:
                 UIManager.Instance.ShowUI(UIModuleEnum.UIGiftLimit, new FestivalGiftInfo(offer, null))?.closedEvent += Refresh;
                 break;
             case TileKind.Double:

@@ -35,14 +35,14 @@ public sealed class RankActivityLogic(int typeId) : RankedActivityLogic(typeId)
         return own;
     }
 
-    protected override int PayOf(LevelDetail level) => level.Reward.Find(reward => reward.V1 == CurrencyType)?.V2 ?? 0;
+    protected override int PayOf(LevelDetail level) => level.Reward.Find(reward => reward.Kind == CurrencyType)?.Count ?? 0;
 
     protected override void OnLevelWon(int level, List<Goods> rewards)
     {
-        if (!IsOpen || rewards.Find(reward => reward.V1 == CurrencyType) is not { } crystals)
+        if (!IsOpen || rewards.Find(reward => reward.Kind == CurrencyType) is not { } crystals)
             return;
 
-        LastUpScore = crystals.V2;
+        LastUpScore = crystals.Count;
         ServerDataManager.RankInfo.SendFlower(LastUpScore, ID, level);
     }
 

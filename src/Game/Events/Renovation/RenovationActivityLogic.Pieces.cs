@@ -66,11 +66,11 @@ public sealed partial class RenovationActivityLogic
         if (!IsOpen || SaleStart(row) > Now || IsSkinObtained(row) || !CommonUtil.IsEnough(row.ConsumeNum))
             return false;
 
-        var report = BIRenovation(SkinBought, row.SkinReward.V3);
-        DataManager.userInfo.ChangeGoodsCount(row.ConsumeNum.V1, -Math.Abs(row.ConsumeNum.V2), 0, report, Source);
+        var report = BIRenovation(SkinBought, row.SkinReward.Item);
+        DataManager.userInfo.ChangeGoodsCount(row.ConsumeNum.Kind, -Math.Abs(row.ConsumeNum.Count), 0, report, Source);
         DataManager.userInfo.ChangeGoodsCount(row.SkinReward, report, Source);
         CommonUtil.SetUserInfoSkin(row.SkinReward);
-        TableBI.UIAction(1, 2, 42, row.SkinReward.V3);
+        TableBI.UIAction(1, 2, 42, row.SkinReward.Item);
         if (IsRedPointOpenUICanExchangSkin)
             IsRedPointCloseUINotExchangedSkin = false;
 

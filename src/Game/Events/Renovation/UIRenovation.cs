@@ -121,7 +121,7 @@ public sealed class UIRenovation : StackBaseUI
         shown.StopQueue();
         shown.CloseCallBack = () =>
         {
-            if (RenovationActivityLogic.GetFinaleRewardDataTable() is { } finest && reward.Exists(goods => CommonUtil.IsSkin(goods) && goods.V3 == finest.SkinReward.V3))
+            if (RenovationActivityLogic.GetFinaleRewardDataTable() is { } finest && reward.Exists(goods => CommonUtil.IsSkin(goods) && goods.Item == finest.SkinReward.Item))
                 ShowFinest(finest);
             else
                 TakeDue();

@@ -23,10 +23,10 @@ public sealed class UIRenovationItem : Component
     public void SetData(UIRenovation page, RenovationItemDataInfo info)
     {
         (this.page, dataInfo) = (page, info);
-        skinIcon.Sprite = CommonUtil.GetItemSprite(Table.SkinReward);
-        nameTxt.Value = CommonUtil.GetGoodsName(Table.SkinReward);
-        buyGoodsIcon.Sprite = CommonUtil.GetItemSprite(Table.ConsumeNum);
-        buyBtnTxt.Value = Table.ConsumeNum.V2.ToString(CultureInfo.InvariantCulture);
+        skinIcon.Sprite = Table.SkinReward.Picture;
+        nameTxt.Value = Table.SkinReward.Name;
+        buyGoodsIcon.Sprite = Table.ConsumeNum.Picture;
+        buyBtnTxt.Value = Table.ConsumeNum.Count.ToString(CultureInfo.InvariantCulture);
 
         var isClosed = info.CDState != RenoSkinCDState.UnLock;
         gotMark.Active = info.obtainState;
@@ -47,11 +47,11 @@ public sealed class UIRenovationItem : Component
     /// <summary>What the player has can be changed for another variant; anything else is seen in its place before it is paid.</summary>
     void OnClickExchangeBtn()
     {
-        var (style, id) = (Table.SkinReward.V3, Table.Id);
+        var (style, id) = (Table.SkinReward.Item, Table.Id);
         if (dataInfo.obtainState)
             Choose(style);
         else if (!CommonUtil.IsEnough(Table.ConsumeNum))
-            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.ConsumeNum.V1, "Activity_Design_01_Title");
+            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.ConsumeNum.Kind, "Activity_Design_01_Title");
         else
             Go(style, () => UIManager.Instance.ShowUI(UIModuleEnum.UIRenovationMasterSetSkin, id));
     }

@@ -17,7 +17,7 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
 
     static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
 
-    int Style => piece.SkinReward.V3;
+    int Style => piece.SkinReward.Item;
 
     protected override void OnAwake()
     {
@@ -31,10 +31,10 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
         base.InitData(objs);
         piece = GMTable.Renovation.Get((int)objs[0]!)!;
         group = new SkinGroup(DataTransfer.GetSkinId(Style));
-        skinNameTxt.Value = CommonUtil.GetGoodsName(piece.SkinReward);
-        skinIconImg.Sprite = CommonUtil.GetItemSprite(piece.SkinReward);
-        goodsIconImg.Sprite = CommonUtil.GetItemSprite(piece.ConsumeNum);
-        skinCostTxt.Value = piece.ConsumeNum.V2.ToString(CultureInfo.InvariantCulture);
+        skinNameTxt.Value = piece.SkinReward.Name;
+        skinIconImg.Sprite = piece.SkinReward.Picture;
+        goodsIconImg.Sprite = piece.ConsumeNum.Picture;
+        skinCostTxt.Value = piece.ConsumeNum.Count.ToString(CultureInfo.InvariantCulture);
     }
 
     protected override void OnShowBegin()

@@ -41,7 +41,7 @@ public interface ISale
     int GetRemain(IBundle bundle, out int price)
     {
         var missing = Missing(bundle).Count;
-        price = PriceOf(bundle.Price.V2, bundle.Content.Count, missing);
+        price = PriceOf(bundle.Price.Count, bundle.Content.Count, missing);
         return missing == 0 ? 0 : bundle.Inventory - (ActivityData?[bundle.Id] ?? 0);
     }
 
@@ -49,7 +49,7 @@ public interface ISale
     bool AddNode(IBundle bundle)
     {
         var player = DataManager.userInfo;
-        var (missing, currency) = (Missing(bundle), bundle.Price.V1);
+        var (missing, currency) = (Missing(bundle), bundle.Price.Kind);
         if (ActivityData is not { } record || GetRemain(bundle, out var price) < 1)
         {
             DebugUtil.LogError("{0} =>{1}", bundle.Id, ActivityData?[bundle.Id]);
@@ -63,7 +63,7 @@ public interface ISale
         }
 
         record[bundle.Id]++;
-        player.ChangeGoodsCount(currency, -price, bundle.Price.V3, Report, Const.GMSource);
+        player.ChangeGoodsCount(currency, -price, bundle.Price.Item, Report, Const.GMSource);
         player.ChangeGoodsCount(missing, Report, Const.GMSource);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(bundle.Content);
         return true;

@@ -30,10 +30,10 @@ public sealed class TraffickingItem : Component
         DisCountText.Value = bundle.Discount;
         Icon.Sprite = Picture;
         NameText.Value = Name;
-        CountText.Value = bundle.Content is [{ V2: > 1 } only] ? CommonUtil.GetGoodsCountStr(only, "×") : "";
-        CurrencyIcon.Sprite = CommonUtil.GetItemSprite(bundle.Price);
-        OriginalPrice.Object.Active = bundle.OriginalPrice.V2 != bundle.Price.V2;
-        OriginalPrice.Value = Text(bundle.OriginalPrice.V2);
+        CountText.Value = bundle.Content is [{ Count: > 1 } only] ? CommonUtil.GetGoodsCountStr(only, "×") : "";
+        CurrencyIcon.Sprite = bundle.Price.Picture;
+        OriginalPrice.Object.Active = bundle.OriginalPrice.Count != bundle.Price.Count;
+        OriginalPrice.Value = Text(bundle.OriginalPrice.Count);
         PreviewBtn.Active = bundle.IsPreview;
         Refresh();
     }
@@ -45,9 +45,9 @@ public sealed class TraffickingItem : Component
         Price.Value = Text(price);
     }
 
-    Sprite? Picture => info.Icon == "" ? CommonUtil.GetItemSprite(info.Content[0]) : Res.LoadResource<Sprite>(info.Icon);
+    Sprite? Picture => info.Icon == "" ? info.Content[0].Picture : Res.LoadResource<Sprite>(info.Icon);
 
-    string Name => info.Name == "" ? CommonUtil.GetGoodsName(info.Content[0]) : LanguageTool.Get(info.Name);
+    string Name => info.Name == "" ? info.Content[0].Name : LanguageTool.Get(info.Name);
 
     void Preview() => CommonUtil.ShowPreview(info.Content, hideList: info.HideList);
 
@@ -55,10 +55,10 @@ public sealed class TraffickingItem : Component
     {
         if (logic.GetRemain(info, out var price) < 1)
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Fanmaiche_03"), false);
-        else if (CommonUtil.IsEnough(info.Price.V1, price))
+        else if (CommonUtil.IsEnough(info.Price.Kind, price))
             UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, Picture, Name, info.Price, (Action)ConfirmBuy, info.Content);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromSale, info.Price.V1 == Table.GoodsId.ACoin ? EmeraldTab : GiftTab);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromSale, info.Price.Kind == Table.GoodsId.ACoin ? EmeraldTab : GiftTab);
     }
 
     void ConfirmBuy()

@@ -43,8 +43,8 @@ public sealed class UIConfirmBuy : BaseUI
         Single.Active = goods.Count == 1;
         Multiple.Active = !Single.Active;
         ContentImage.Sprite = picture as Sprite;
-        NameText.Value = CommonUtil.GetGoodsName(goods[0]);
-        CountText.Value = goods[0].V2 > 1 ? CommonUtil.GetGoodsCountStr(goods[0], "×") : "";
+        NameText.Value = goods[0].Name;
+        CountText.Value = goods[0].Count > 1 ? CommonUtil.GetGoodsCountStr(goods[0], "×") : "";
         Bg.Height -= rowHeight * (Single.Active ? 1 : Math.Max(0, (InPage - goods.Count) / InRow));
         if (Multiple.Active)
             LayOut(goods);
@@ -69,12 +69,12 @@ public sealed class UIConfirmBuy : BaseUI
 
     void ShowPrice(Goods price, int count, int missing)
     {
-        m_TopBarType = CommonUtil.GetTopbarType(price.V1);
+        m_TopBarType = CommonUtil.GetTopbarType(price.Kind);
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
-        CurrencyIcon.Sprite = CommonUtil.GetItemSprite(price);
+        CurrencyIcon.Sprite = price.Picture;
         OriginalPrice.Object.Active = count > 1 && missing < count;
-        OriginalPrice.Value = Text(price.V2);
-        PriceText.Value = Text(ISale.PriceOf(price.V2, count, missing));
+        OriginalPrice.Value = Text(price.Count);
+        PriceText.Value = Text(ISale.PriceOf(price.Count, count, missing));
     }
 
     void LayOut(List<Goods> goods)
@@ -94,9 +94,9 @@ public sealed class UIConfirmBuy : BaseUI
 
     static void Fill(SceneObject cell, Goods goods)
     {
-        cell.Child("Icon")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(goods);
+        cell.Child("Icon")!.Get<Picture>()!.Sprite = goods.Picture;
         cell.Child("Has")!.Active = CommonUtil.IsExistGoods(goods);
-        cell.Child("Name")!.Get<Text>()!.Value = CommonUtil.GetGoodsName(goods);
+        cell.Child("Name")!.Get<Text>()!.Value = goods.Name;
     }
 
     static SceneObject Add(SceneObject model, SceneObject parent)

@@ -23,9 +23,9 @@ public sealed class DailySignItem : Component
     {
         (this.index, data) = (index, row);
         textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), index + 1);
-        goods.Value = CommonUtil.GetItemName(row.Award.V1);
-        imgIcon.Sprite = CommonUtil.GetItemSprite(row.Award);
-        textNum.Value = CommonUtil.Times(row.Award.V2);
+        goods.Value = CommonUtil.GetItemName(row.Award.Kind);
+        imgIcon.Sprite = row.Award.Picture;
+        textNum.Value = CommonUtil.Times(row.Award.Count);
     }
 
     public void Refresh()

@@ -133,7 +133,7 @@ public interface ISlotMachine
         if (!CommonUtil.IsEnough(price))
             return false;
 
-        DataManager.userInfo.ChangeGoodsCount(price.V1, -Math.Abs(price.V2), price.V3, Report, Source);
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, Report, Source);
         return true;
     }
 }

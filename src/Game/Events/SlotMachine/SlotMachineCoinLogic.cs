@@ -25,9 +25,9 @@ public sealed class SlotMachineCoinLogic(int typeId) : BaseActivityLogic(typeId)
         var player = DataManager.userInfo;
         result = GameLoop.Current.Random.Next(row.Min, row.Max);
         Cursor++;
-        player.ChangeGoodsCount(row.Price.V1, -Math.Abs(row.Price.V2), 0, Report, Source);
-        player.ChangeGoodsCountWithFly(row.Price.V1, result);
-        player.ChangeGoodsCount(row.Price.V1, result, 0, Report, Source);
+        player.ChangeGoodsCount(row.Price.Kind, -Math.Abs(row.Price.Count), 0, Report, Source);
+        player.ChangeGoodsCountWithFly(row.Price.Kind, result);
+        player.ChangeGoodsCount(row.Price.Kind, result, 0, Report, Source);
         return true;
     }
 }

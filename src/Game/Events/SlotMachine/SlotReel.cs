@@ -22,8 +22,8 @@ public sealed class SlotReel : Component
 
     public void SetContent(IEnumerable<Goods> goods) => SetContent(goods, static (cell, thing) =>
     {
-        cell.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(thing);
-        cell.Child<Text>("Count")?.Value = thing.V2 > 1 ? CommonUtil.GetGoodsCountStr(thing, "×") : "";
+        cell.Child<Picture>("Icon")!.Sprite = thing.Picture;
+        cell.Child<Text>("Count")?.Value = thing.Count > 1 ? CommonUtil.GetGoodsCountStr(thing, "×") : "";
     });
 
     public void SetContent(IEnumerable<string> signs) => SetContent(signs, static (cell, sign) => cell.Child<Text>("Sign")!.Value = sign);

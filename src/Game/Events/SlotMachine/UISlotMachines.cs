@@ -155,21 +155,21 @@ public class UISlotMachines : StackBaseUI
 
     void ShowPurchaseTip(Goods cost)
     {
-        var missing = cost.V2 - DataManager.userInfo.GetGoodsCount(cost.V1);
+        var missing = cost.Count - DataManager.userInfo.GetGoodsCount(cost.Kind);
         UIManager.Instance.ShowUI(
-            UIModuleEnum.UIConfirmExchangeTip, new Goods(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Goods(cost.V1, missing),
+            UIModuleEnum.UIConfirmExchangeTip, new Goods(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Goods(cost.Kind, missing),
             LanguageTool.Get("laohuji_01"), Machine.Report, Machine.Source, OpenedFromReels);
     }
 
     internal void OnClickShop() => shop.Show(Machine.CurrencyType, Offers, Refresh);
 
     IEnumerable<PointOffer> Offers() => Machine.Rows.Where(static row => row.IsShowShop)
-        .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.V2), CommonUtil.IsExistGoods(row.Reward), () => Machine.Buy(row)));
+        .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), CommonUtil.IsExistGoods(row.Reward), () => Machine.Buy(row)));
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn.Place.Position, HelpCorner);
 
     static void ShowPrice(Picture icon, Text text, Goods price) =>
-        (icon.Sprite, text.Value) = (CommonUtil.GetItemSprite(price), price.V2.ToString(CultureInfo.InvariantCulture));
+        (icon.Sprite, text.Value) = (price.Picture, price.Count.ToString(CultureInfo.InvariantCulture));
 }
 
 /// <summary>The dial in the hall.</summary>

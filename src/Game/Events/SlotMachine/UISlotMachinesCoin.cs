@@ -58,8 +58,8 @@ public sealed class UISlotMachinesCoin : StackBaseUI
         }
 
         MaxText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("laohuji_coin_03"), row.Max - 1);
-        PriceIcon.Sprite = CommonUtil.GetItemSprite(row.Price);
-        Price.Value = Math.Abs(row.Price.V2).ToString(CultureInfo.InvariantCulture);
+        PriceIcon.Sprite = row.Price.Picture;
+        Price.Value = Math.Abs(row.Price.Count).ToString(CultureInfo.InvariantCulture);
     }
 
     void EndPlay()
@@ -75,7 +75,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
 
         if (!_logic.Buy(out var result))
         {
-            UIShop.OpenFor(price.V1, OpenedFromReels);
+            UIShop.OpenFor(price.Kind, OpenedFromReels);
             return;
         }
 

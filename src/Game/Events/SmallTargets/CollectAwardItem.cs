@@ -33,8 +33,8 @@ public sealed class CollectAwardItem : Component
         var isReached = count >= target.UnlockCondition;
         marker.Sprite = isReached ? done : target.Id == next?.Id ? now : off;
         IDText.Value = isReached ? "" : target.UnlockCondition.ToString(CultureInfo.InvariantCulture);
-        AwardIcon.Sprite = CommonUtil.GetItemSprite(target.Award[0]);
-        countText.Value = target.Award[0].V2 > 1 ? CommonUtil.GetGoodsCountStr(target.Award[0], "×") : "";
+        AwardIcon.Sprite = target.Award[0].Picture;
+        countText.Value = target.Award[0].Count > 1 ? CommonUtil.GetGoodsCountStr(target.Award[0], "×") : "";
         OkGo.Active = isReached;
         SliderGo.Active = target.Id == next?.Id && !isReached;
         Fill.Width = Width(progress);

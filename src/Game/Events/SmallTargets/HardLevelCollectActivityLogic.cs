@@ -15,7 +15,7 @@ public sealed class HardLevelCollectActivityLogic(int typeId) : SmallTargetActiv
 
     void OnGathered(Goods goods)
     {
-        if (goods.V1 == CurrencyType)
-            Collect(goods.V2);
+        if (goods.Kind == CurrencyType)
+            Collect(goods.Count);
     }
 }

@@ -28,9 +28,9 @@ public sealed class ThemeItem : Component
     {
         (this.page, this.row, logic) = (page, row, theme);
         unlockNum.Value = Text(row.UnlockCondition);
-        imageFurnitureIcon.Sprite = CommonUtil.GetItemSprite(row.Award);
-        countText.Value = row.Award.V2 > 1 ? CommonUtil.GetGoodsCountStr(row.Award, "×") : "";
-        nameText.Value = CommonUtil.GetGoodsName(row.Award);
+        imageFurnitureIcon.Sprite = row.Award.Picture;
+        countText.Value = row.Award.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Award, "×") : "";
+        nameText.Value = row.Award.Name;
         textBlackNoBuy.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Thanksgiving_02"), row.UnlockCondition);
         moneyNum.Value = Text(row.Consume);
         Refresh();

@@ -26,9 +26,9 @@ public sealed class TradeItem : Component
     public void Init(UITrade page, ITradeRow row, ITrade trade)
     {
         (uiTrade, info, tradeLogic) = (page, row, trade);
-        Icon.Sprite = CommonUtil.GetItemSprite(row.Reward);
-        CountText.Value = row.Reward.V2 > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
-        NameText.Value = row.Name == "" ? CommonUtil.GetGoodsName(row.Reward) : LanguageTool.Get(row.Name);
+        Icon.Sprite = row.Reward.Picture;
+        CountText.Value = row.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
+        NameText.Value = row.Name == "" ? row.Reward.Name : LanguageTool.Get(row.Name);
         CurrencyIcon.Sprite = trade.CurrencyIcon;
         UnlockCount.Value = row.RewardCondition.ToString(CultureInfo.InvariantCulture);
         PreviewBtn.Active = row.IsPreview;

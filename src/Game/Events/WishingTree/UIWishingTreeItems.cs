@@ -19,7 +19,7 @@ public sealed class UIWishingTreeGiftItem : Component
     public void SetData(GMTableWishingTree present, bool isOpen)
     {
         (dataInfo, IsOpen) = (present, isOpen);
-        icon.Sprite = CommonUtil.GetItemSprite(present.Award[0]);
+        icon.Sprite = present.Award[0].Picture;
         icon.Alpha = isOpen ? 0.5f : 1;
         ImgBoxIconOpen.Active = isOpen;
         ImgSweepIcon.Active = false;
@@ -95,10 +95,10 @@ public sealed class UIWishingTreeMissionItem : Component
     public void RefreshView()
     {
         var (state, progress) = (MissionProxy.GetMissionStateById(table), MissionProxy.ProgressOf(table));
-        TxtDes.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(table.Des), table.Args.V2);
-        TxtSlider.Value = $"{progress}/{table.Args.V2}";
-        slider.Value = (float)progress / table.Args.V2;
-        TxtAwardNum.Value = CommonUtil.Times(table.FihishAward[0].V2);
+        TxtDes.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(table.Des), table.Args.Count);
+        TxtSlider.Value = $"{progress}/{table.Args.Count}";
+        slider.Value = (float)progress / table.Args.Count;
+        TxtAwardNum.Value = CommonUtil.Times(table.FihishAward[0].Count);
         ImgComplete.Active = state == NormalRewardGetState.IsGot;
         BtnGoLvl.Object.Active = !ImgComplete.Active;
         (BtnGoLvl.Sprite, TxtBtnGo.OutlineColor) = state == NormalRewardGetState.UnLock ? (Green, GreenEdge) : (Yellow, YellowEdge);

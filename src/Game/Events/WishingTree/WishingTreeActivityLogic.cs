@@ -12,7 +12,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     public WishingTreeMissionProxy MissionProxy => field ??= new(this);
 
     public static List<GMTableWishingTree> Presents => GMTable.WishingTree.GetAll();
-    public static IEnumerable<GMTableWishingTree> Gifts => Presents.Where(static row => row.ExtraAward.V1 != 0).OrderBy(static row => row.WishNum);
+    public static IEnumerable<GMTableWishingTree> Gifts => Presents.Where(static row => row.ExtraAward.Kind != 0).OrderBy(static row => row.WishNum);
 
     public int GetCurObtainedTreeGiftTotalNum => Presents.Count(row => IsTreeRewardObtained(row.Id));
 

@@ -40,13 +40,13 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
     /// <summary>Marks as paid what was done and not taken.</summary>
     public List<Goods> TakeDone() => Data.TakeDone();
 
-    public int ProgressOf(TableChallengeLib mission) => Math.Min(Data[mission.Id]?.Progress ?? 0, mission.Args.V2);
+    public int ProgressOf(TableChallengeLib mission) => Math.Min(Data[mission.Id]?.Progress ?? 0, mission.Args.Count);
 
     public NormalRewardGetState GetMissionStateById(TableChallengeLib mission) => Data[mission.Id] switch
     {
         null => NormalRewardGetState.Lock,
         { IsGetAward: true } => NormalRewardGetState.IsGot,
-        var node => node.Progress >= mission.Args.V2 ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock,
+        var node => node.Progress >= mission.Args.Count ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock,
     };
 
     public void TryUpdateProgressByType(ChallengeType type, int progress)

@@ -101,7 +101,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
             return;
 
         var next = track.Row.Awards[track.NextNode];
-        AwardIcon.Sprite = CommonUtil.GetItemSprite(next);
-        AwawrNum.Value = CommonUtil.Times(next.V2);
+        AwardIcon.Sprite = next.Picture;
+        AwawrNum.Value = CommonUtil.Times(next.Count);
     }
 }

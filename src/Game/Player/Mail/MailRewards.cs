@@ -18,23 +18,23 @@ static class MailRewards
 
     static void Give(Goods reward, Dictionary<string, string> action)
     {
-        switch (reward.V1)
+        switch (reward.Kind)
         {
-            case Level when reward.V2 > 0:
-                Player.Level = reward.V2;
+            case Level when reward.Count > 0:
+                Player.Level = reward.Count;
                 break;
-            case NextTask when Table.Task.Get(reward.V2) is not null:
-                DataManager.taskInfo.CheatToSkipToTask(reward.V2);
+            case NextTask when Table.Task.Get(reward.Count) is not null:
+                DataManager.taskInfo.CheatToSkipToTask(reward.Count);
                 break;
-            case Photo when Table.Photo.GetAll().FirstOrDefault(photo => photo.ActiveTask == reward.V2) is { } photo:
-                TaskInfo.forceAddTaskID(reward.V2);
+            case Photo when Table.Photo.GetAll().FirstOrDefault(photo => photo.ActiveTask == reward.Count) is { } photo:
+                TaskInfo.forceAddTaskID(reward.Count);
                 if (UITopBar.HasScreen(UIModuleEnum.UIPopPhoto))
                     PopStackManager.Instance.Push(UIModuleEnum.UIPopPhoto, photo.Id, 1);
 
                 break;
-            case var goods when goods == Table.GoodsId.NoInterstitialAd && reward.V3 <= 0:
+            case var goods when goods == Table.GoodsId.NoInterstitialAd && reward.Item <= 0:
                 // Without a length it is a moment; that never shortens what the player has.
-                Player.NoAdExp = Math.Max(Player.NoAdExp, reward.V2);
+                Player.NoAdExp = Math.Max(Player.NoAdExp, reward.Count);
                 break;
             case > 0:
                 Player.ChangeGoodsCountWithFly(reward);

@@ -22,8 +22,8 @@ public sealed partial class UserInfo
 
     public void SetSkin(Goods skin)
     {
-        if (skin.V1 == Ids.Skin)
-            SetSkin(DataTransfer.GetSkinId(skin.V3), DataTransfer.GetSkinIdx(skin.V3));
+        if (skin.Kind == Ids.Skin)
+            SetSkin(DataTransfer.GetSkinId(skin.Item), DataTransfer.GetSkinIdx(skin.Item));
     }
 
     public void SetSkin(List<Goods> list) => list.ForEach(SetSkin);
@@ -51,7 +51,7 @@ public sealed partial class UserInfo
     }
 
     public bool SkinIsUnlock(int skinID, int index) => GetSkinIndex(skinID) >= 0;
-    public bool SkinIsUnlock(Goods skin) => skin.V1 == Ids.Skin && GetSkinIndex(DataTransfer.GetSkinId(skin.V3)) >= 0;
+    public bool SkinIsUnlock(Goods skin) => skin.Kind == Ids.Skin && GetSkinIndex(DataTransfer.GetSkinId(skin.Item)) >= 0;
 
     public bool CanSelectSkin(int skin_id)
     {

@@ -120,26 +120,26 @@ public sealed partial class UserInfo
         && (freeStyles.Contains(SkinStyleId) || skin is { Channel: 0 or 3, Idx: 0 } || Save.ExistingSkins.Contains(SkinStyleId));
 
     public bool HasSkin(int skinId, int skinIndex) => HasSkin(DataTransfer.SkinStyleId(skinId, skinIndex));
-    public bool HasSkin(Goods? goodsInfo) => goodsInfo is not null && HasSkin(goodsInfo.V3);
+    public bool HasSkin(Goods? goodsInfo) => goodsInfo is not null && HasSkin(goodsInfo.Item);
 
     public bool HasAvatar(int goodsId) => (goodsId > FirstWallpaper && Save.ExistAvatarWallpaper.Contains(goodsId)) || Save.ExistAvatar.Contains(goodsId);
-    public bool HasAvatar(Goods? goodsInfo) => goodsInfo is not null && HasAvatar(goodsInfo.V3);
+    public bool HasAvatar(Goods? goodsInfo) => goodsInfo is not null && HasAvatar(goodsInfo.Item);
 
     /// <summary>Whether it is a variant or something to wear that the player has already. All else can be had again and again.</summary>
-    public bool IsOwn(Goods goods) => goods.V1 == Ids.Skin ? HasSkin(goods) : goods.V1 == Ids.Avatar && HasAvatar(goods);
+    public bool IsOwn(Goods goods) => goods.Kind == Ids.Skin ? HasSkin(goods) : goods.Kind == Ids.Avatar && HasAvatar(goods);
 
     public bool IsExistProfile(int id) => Save.ExistProfile.ContainsKey(id);
-    public bool IsExistProfile(Goods t) => t.V1 == Ids.Profile && IsExistProfile(t.V3);
+    public bool IsExistProfile(Goods t) => t.Kind == Ids.Profile && IsExistProfile(t.Item);
 
     /// <summary>Without a number: whether the player has any paid story.</summary>
     public bool IsExistPaidCutScene(int goodsV3 = -1) => goodsV3 == -1 ? Save.ExistPaidCutScene.Count > 0 : Save.ExistPaidCutScene.Contains(goodsV3);
 
     public bool IsExistPaidCutScene(Goods goods)
     {
-        if (goods.V1 == Ids.PaidCutScene)
-            return IsExistPaidCutScene(goods.V3);
+        if (goods.Kind == Ids.PaidCutScene)
+            return IsExistPaidCutScene(goods.Item);
 
-        DebugUtil.LogError("{0} is not PaidCutScene", goods.V1);
+        DebugUtil.LogError("{0} is not PaidCutScene", goods.Kind);
         return false;
     }
 
@@ -147,7 +147,7 @@ public sealed partial class UserInfo
         Save.ExistPaidCutScene.Contains(goodsV3 == TaskTypeOfFirstPaidScene ? FirstPaidScene : goodsV3);
 
     public bool HasBuyBattlePass(int _id) => Save.HasBuyBattlePass.Contains(_id);
-    public bool HasBuyBattlePass(Goods? _goodsInfo) => _goodsInfo is not null && HasBuyBattlePass(_goodsInfo.V3);
+    public bool HasBuyBattlePass(Goods? _goodsInfo) => _goodsInfo is not null && HasBuyBattlePass(_goodsInfo.Item);
     public bool HasBuyChapter(int _id) => Save.BuyChapter.Contains(_id);
 
     public void AddRepeatedRewardChangeDataButNotShowGain(Goods repeatedAward)
@@ -162,7 +162,7 @@ public sealed partial class UserInfo
     public void RemoveRepeatedRewardChangeDataButNotShowGain(Goods repeatedAward) =>
         repeatedRewardChangeDataButNotShowGainCacheList.RemoveAll(entry => IsSameThing(entry, repeatedAward));
 
-    static bool IsSameThing(Goods one, Goods other) => one.V1 == other.V1 && one.V3 == other.V3;
+    static bool IsSameThing(Goods one, Goods other) => one.Kind == other.Kind && one.Item == other.Item;
 
     static void AddOnce(StorageList<int> list, int id)
     {
@@ -172,7 +172,7 @@ public sealed partial class UserInfo
 
     void PayBack(int goods, int item, Goods? reward)
     {
-        if (reward is null or { V1: 0 } or { V2: 0 })
+        if (reward is null or { Kind: 0 } or { Count: 0 })
             return;
 
         ChangeGoodsCountWithFly(reward);

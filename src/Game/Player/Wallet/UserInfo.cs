@@ -68,7 +68,7 @@ public sealed partial class UserInfo
     }
 
     public void ChangeGoodsCount(Goods itemData, Dictionary<string, string> action, int source = 0, Action<bool>? pSuccessCallback = null) =>
-        ChangeGoodsCount(itemData.V1, itemData.V2, itemData.V3, action, source, pSuccessCallback);
+        ChangeGoodsCount(itemData.Kind, itemData.Count, itemData.Item, action, source, pSuccessCallback);
 
     public void ChangeGoodsCount(IList<Goods> itemDataList, Dictionary<string, string> action, int source = 0)
     {
@@ -98,7 +98,7 @@ public sealed partial class UserInfo
             pending[goodsId] = pending.GetValueOrDefault(goodsId) + value;
     }
 
-    public void ChangeGoodsCountWithFly(Goods item) => ChangeGoodsCountWithFly(item.V1, item.V2, item.V3);
+    public void ChangeGoodsCountWithFly(Goods item) => ChangeGoodsCountWithFly(item.Kind, item.Count, item.Item);
 
     public void ChangeGoodsCountWithFly(IList<Goods> items)
     {

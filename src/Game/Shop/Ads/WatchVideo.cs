@@ -66,7 +66,7 @@ public sealed class WatchVideo : Component
 
         var gift = Day[Seen].Gift;
         AdManager.Instance.ShowRewardAd(GiveGift, CommonUtil.AdFormatParams(
-            "GamePlay", AdStep.Click, AdScene.Level, 0, gift.V1, gift.V2, 0, 0, Seen + 1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
+            "GamePlay", AdStep.Click, AdScene.Level, 0, gift.Kind, gift.Count, 0, 0, Seen + 1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
     }
 
     void OfferPremiere()
@@ -105,7 +105,7 @@ public sealed class WatchVideo : Component
         if (!Object.Active)
             return;
 
-        icon.Sprite = CommonUtil.GetItemSprite(Day[Seen].Gift);
+        icon.Sprite = Day[Seen].Gift.Picture;
         RemainCount.Set($"{adRecord.field1}");
         SetCD();
     }

@@ -69,8 +69,8 @@ public sealed class UILimitGiftItem : Component
         {
             var shown = goodsItem.Copy(goodsItem.Parent);
             shown.Active = true;
-            shown.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
-            shown.Child<Text>("Count")!.Value = CommonUtil.GetGoodsCountStr(goods, goods.V1 == Table.GoodsId.Coin ? "" : "×");
+            shown.Child<Picture>("Icon")!.Sprite = goods.Picture;
+            shown.Child<Text>("Count")!.Value = CommonUtil.GetGoodsCountStr(goods, goods.Kind == Table.GoodsId.Coin ? "" : "×");
         }
     }
 

@@ -50,7 +50,7 @@ public sealed class UILimitGiftList : StackBaseUI
     /// <summary>New furniture and clothes are looked at in the villa, so the list makes room for them.</summary>
     void OnBought(bool isSuccess, int product)
     {
-        if (Table.Store.Get(product)!.Content.Exists(static goods => goods.V1 == Table.GoodsId.Skin || goods.V1 == Table.GoodsId.Avatar))
+        if (Table.Store.Get(product)!.Content.Exists(static goods => goods.Kind == Table.GoodsId.Skin || goods.Kind == Table.GoodsId.Avatar))
         {
             stopPop = true;
             Hide(true);

@@ -65,7 +65,7 @@ public sealed class SaveMoneyCardProduct : ProductBase
         Des.Value = isBought
             ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Fund_09"), days - settled)
             : Table.SaveMoneyCard.Get(row.Id) is { ExtraAward: [var daily, ..] } card
-                ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Savings_Short"), row.Content[0].V2, daily.V2, card.ExtraAward.Count)
+                ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Savings_Short"), row.Content[0].Count, daily.Count, card.ExtraAward.Count)
                 : "";
         var end = 0;
         countdown.Active = !isBought && SaveMoneyCardLogic.TryGetActyItem(row.Id, out end);

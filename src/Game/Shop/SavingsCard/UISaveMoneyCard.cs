@@ -46,15 +46,15 @@ public sealed class UISaveMoneyCard : StackBaseUI
         title.Value = LanguageTool.Get(product.Name);
         PriceTxt.Value = IsForSale ? CommonUtil.GetProductSymbolPriceStr(_id) : LanguageTool.Get("Button_ok");
         Icon.Sprite = Res.LoadResource<Sprite>(Const.GiftPath + product.Icon);
-        FirstText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(card.Des), now.V2, daily.V2, days);
+        FirstText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(card.Des), now.Count, daily.Count, days);
         SetDetail(atOnce, now, LanguageTool.Get("Activity_Fund_03"));
         SetDetail(eachDay, daily, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Fund_04"), days));
     }
 
     static void SetDetail(SceneObject row, Goods goods, string text)
     {
-        row.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
-        row.Child<Text>("Count")!.Value = CommonUtil.Times(goods.V2);
+        row.Child<Picture>("Icon")!.Sprite = goods.Picture;
+        row.Child<Text>("Count")!.Value = CommonUtil.Times(goods.Count);
         row.Child<Text>("Text")!.Value = text;
     }
 

@@ -66,8 +66,8 @@ public sealed class UIStoryChapterItem : Component
         if (state != StoryChapterState.Purchase)
             return;
 
-        imgCurrency.Sprite = CommonUtil.GetItemSprite(storyBook!.UnlockRes.V1);
-        textPrice.Value = storyBook.UnlockRes.V2.ToString(CultureInfo.InvariantCulture);
+        imgCurrency.Sprite = CommonUtil.GetItemSprite(storyBook!.UnlockRes.Kind);
+        textPrice.Value = storyBook.UnlockRes.Count.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>How many of a story's endings the player has come to.</summary>
@@ -96,15 +96,15 @@ public sealed class UIStoryChapterItem : Component
         if (CommonUtil.IsEnough(price))
         {
             UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
-                Buy, static () => { }, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title16"), localIndex + 1, price.V2));
+                Buy, static () => { }, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title16"), localIndex + 1, price.Count));
         }
-        else if (price.V1 == ids.Ornament)
+        else if (price.Kind == ids.Ornament)
         {
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
         }
-        else if (price.V1 == ids.Coin || price.V1 == ids.ACoin)
+        else if (price.Kind == ids.Coin || price.Kind == ids.ACoin)
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 12, price.V1 == ids.Coin ? 2 : 3);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 12, price.Kind == ids.Coin ? 2 : 3);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class UIStoryChapterItem : Component
             return;
 
         var reason = Const.FormatAction(DataAction.BuyChapter, $"{story.Id}", "0", "0");
-        DataManager.userInfo.ChangeGoodsCount(story.UnlockRes.V1, -story.UnlockRes.V2, 0, reason);
+        DataManager.userInfo.ChangeGoodsCount(story.UnlockRes.Kind, -story.UnlockRes.Count, 0, reason);
         DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Chapter, 1, story.Id, reason);
         Book.markStoryChecked();
         onRefreshChapter?.Invoke();

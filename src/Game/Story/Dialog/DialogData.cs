@@ -38,7 +38,7 @@ public sealed record DialogData
     public float offset { get; init; }
 
     /// <summary>What can be chosen after the line: the group it leads to, the goods it costs and how many; and what the buttons say.</summary>
-    public IReadOnlyList<Goods> SelectBtnData { get; init; } = [];
+    public IReadOnlyList<Triangle<int, int, int>> SelectBtnData { get; init; } = [];
     public IReadOnlyList<string> SelectBtnContent { get; init; } = [];
 
     /// <summary>The clip that begins with this line.</summary>

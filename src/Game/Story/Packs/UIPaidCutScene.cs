@@ -48,7 +48,7 @@ public sealed class UIPaidCutScene : StackBaseUI
         var width = Math.Min(ThingWidth, (RowWidth + Gap) / Math.Max(1, config.Skins.Count) - Gap);
         foreach (var goods in config.Skins)
         {
-            if (CommonUtil.GetItemSprite(goods) is not { } sprite)
+            if (goods.Picture is not { } sprite)
                 continue;
 
             shown.Add(thingTemplate.Copy());

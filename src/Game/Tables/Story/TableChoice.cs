@@ -9,7 +9,7 @@ public sealed class TableChoice : TableRow<TableChoice, int>
     public string Content { get; private set; } = "";
     public float LimitTime { get; private set; }
     public int LimitSelcet { get; private set; }
-    public List<Goods> SelectBtnData { get; private set; } = [];
+    public List<Triangle<int, int, int>> SelectBtnData { get; private set; } = [];
     public string[] SelectBtnContent { get; private set; } = [];
     public int Type { get; private set; }
     public float Offset { get; private set; }

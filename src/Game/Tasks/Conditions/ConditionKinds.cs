@@ -68,10 +68,10 @@ public sealed class ActivityOpenCondition : ConditionTypeBase
 public sealed class ResourceCondition : ConditionTypeBase
 {
     public List<Goods> ResArray => field ??= Table.string2List_Triangle_int_int_int(Args);
-    public int ConditionNum => ResArray is [var first, ..] ? first.V2 : 0;
+    public int ConditionNum => ResArray is [var first, ..] ? first.Count : 0;
 
     public override bool Check() => ResArray.TrueForAll(goods =>
-        ConditionManager.Compare2Num(goods.V1 == 0 ? CommonUtil.GetPaySum() : DataManager.userInfo.GetGoodsCount(goods.V1), goods.V2, Operation));
+        ConditionManager.Compare2Num(goods.Kind == 0 ? CommonUtil.GetPaySum() : DataManager.userInfo.GetGoodsCount(goods.Kind), goods.Count, Operation));
 }
 
 /// <summary>So many seconds after the first start.</summary>

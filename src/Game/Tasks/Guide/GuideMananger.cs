@@ -250,7 +250,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
         DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Avatar, "0", "0", "0"));
-        if (Table.Dress.Get(gifts[0].V3) is { } dress)
+        if (Table.Dress.Get(gifts[0].Item) is { } dress)
             EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);
 
         UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("Clothes_Shop01"));

@@ -20,8 +20,8 @@ public sealed class UILocalNotification : StackBaseUI
         base.OnShowBegin();
         TableBI.NoticeUIAction(1, Save.ClickNotificationNum);
         awardObj1.Active = !Save.ReceiveNotificationAward;
-        awardImage1.Sprite = CommonUtil.GetItemSprite(Reward.V1);
-        detailAwardNum.Value = CommonUtil.Times(Reward.V2);
+        awardImage1.Sprite = CommonUtil.GetItemSprite(Reward.Kind);
+        detailAwardNum.Value = CommonUtil.Times(Reward.Count);
     }
 
     void OnClickNo()

@@ -14,12 +14,12 @@ public sealed class MailReward : Component
     public void Show(Goods goods, bool isTaken)
     {
         Goods = goods;
-        icon.Sprite = Table.Goods.Get(goods.V1) is null ? null : CommonUtil.GetItemSprite(goods);
+        icon.Sprite = Table.Goods.Get(goods.Kind) is null ? null : goods.Picture;
         Object.Active = icon.Sprite is not null;
-        numTxt.Value = CommonUtil.Times(goods.V1 == Table.GoodsId.NoInterstitialAd ? 1 : goods.V2);
+        numTxt.Value = CommonUtil.Times(goods.Kind == Table.GoodsId.NoInterstitialAd ? 1 : goods.Count);
         imgGotMark.Active = isTaken;
         icon.Alpha = numTxt.Alpha = isTaken ? 0.5f : 1;
     }
 
-    public TopBarFlyData ToFly() => new(icon.Place.Position, Goods.V1, Goods.V2);
+    public TopBarFlyData ToFly() => new(icon.Place.Position, Goods.Kind, Goods.Count);
 }

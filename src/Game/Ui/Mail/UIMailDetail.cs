@@ -46,7 +46,7 @@ public sealed class UIMailDetail : BaseUI
         mailData = objs.ElementAtOrDefault(0) as MailData ?? new MailData();
         isFromMailList = objs.ElementAtOrDefault(1) is true;
         isClicked = false;
-        m_TopBarType = (mailData.Reward ?? []).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
+        m_TopBarType = (mailData.Reward ?? []).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
 
         var isFinished = mailData.openState == (int)MailDetailOpenState.OpenedAndGotReward;
         dateText.Value = MailDate.Of(mailData.ReceiveTime);

@@ -34,14 +34,14 @@ public sealed class UICommonRewardItem : Component
         SetVisible(itemData is not null);
         SetExist(false);
         HasFlown = false;
-        m_CurrentData = itemData is null ? null : new(itemData.V1, itemData.V2 * multiple, itemData.V3);
+        m_CurrentData = itemData is null ? null : new(itemData.Kind, itemData.Count * multiple, itemData.Item);
         if (itemData is null)
             return;
 
         Place.LocalScale = Vector3.One;
         ShowGoods(itemData, type == 1);
         if (multiple != 1)
-            CountUp(itemData.V2, itemData.V2 * multiple);
+            CountUp(itemData.Count, itemData.Count * multiple);
     }
 
     public void SetVisible(bool isVisible) => Object.Active = isVisible;
@@ -54,13 +54,13 @@ public sealed class UICommonRewardItem : Component
     public void PlayAnimation(Action callback)
     {
         HasFlown = true;
-        if (m_CurrentData is not { } data || CommonUtil.GetTopbarType(data.V1) == TopBarType.None)
+        if (m_CurrentData is not { } data || CommonUtil.GetTopbarType(data.Kind) == TopBarType.None)
         {
             callback();
             return;
         }
 
-        UITopBar.Instance.Fly(new TopBarFlyData(icon.Place.Position, data.V1, data.V2, flyModel: icon.Object, callback: callback));
+        UITopBar.Instance.Fly(new TopBarFlyData(icon.Place.Position, data.Kind, data.Count, flyModel: icon.Object, callback: callback));
     }
 
     /// <summary>Turns into what is given instead.</summary>
@@ -75,7 +75,7 @@ public sealed class UICommonRewardItem : Component
     public void Release()
     {
         if (!HasFlown && m_CurrentData is { } data)
-            UITopBar.Instance.GetTopBarItem(CommonUtil.GetTopbarType(data.V1))?.SubShowNum(data.V2);
+            UITopBar.Instance.GetTopBarItem(CommonUtil.GetTopbarType(data.Kind))?.SubShowNum(data.Count);
 
         m_CurrentData = null;
         DropPortrait();
@@ -85,8 +85,8 @@ public sealed class UICommonRewardItem : Component
     void ShowGoods(Goods goods, bool isCompact)
     {
         var ids = Table.GoodsId;
-        var isPortrait = goods.V1 == ids.Profile;
-        var isCounted = !isPortrait && goods.V1 != ids.Skin && goods.V1 != ids.Avatar && goods.V1 != ids.PaidCutScene;
+        var isPortrait = goods.Kind == ids.Profile;
+        var isCounted = !isPortrait && goods.Kind != ids.Skin && goods.Kind != ids.Avatar && goods.Kind != ids.PaidCutScene;
         var height = isCompact ? CompactHeight : isCounted || isPortrait ? UsualHeight : 0;
         icon.Box.AnchoredPosition = new Vector2(0, height);
         bg.Box.AnchoredPosition = new Vector2(0, height - GlowBelow);
@@ -96,14 +96,14 @@ public sealed class UICommonRewardItem : Component
             profileModel = Res.LoadResource<SceneObject>(Const.CommonItemPath + "HeadItem")!;
             profileModel.SetParent(Object, keepWorldPlace: false);
             (profileModel.Place.LocalPosition, profileModel.Place.LocalScale) = (icon.Place.LocalPosition, Vector3.One);
-            profileModel.Get<ProfileItem>()!.InitData(goods.V3);
+            profileModel.Get<ProfileItem>()!.InitData(goods.Item);
         }
 
         icon.Object.Active = !isPortrait;
-        icon.Sprite = isPortrait ? null : CommonUtil.GetItemSprite(goods);
+        icon.Sprite = isPortrait ? null : goods.Picture;
         numText.Object.Active = isCounted;
-        numText.FontSize = goods.V2 < LongCount ? UsualSize : SmallSize;
-        numText.Value = $"+{goods.V2}";
+        numText.FontSize = goods.Count < LongCount ? UsualSize : SmallSize;
+        numText.Value = $"+{goods.Count}";
     }
 
     void CountUp(int from, int to) =>

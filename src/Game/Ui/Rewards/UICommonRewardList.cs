@@ -13,7 +13,7 @@ public sealed class UICommonRewardList : Component
     UICommonRewardItem Make(Goods goods, int multiple)
     {
         var tile = Res.LoadResource<SceneObject>(modePath)!;
-        tile.Name = $"{goods.V1}:{goods.V2}:{goods.V3}";
+        tile.Name = $"{goods.Kind}:{goods.Count}:{goods.Item}";
         tile.SetParent(Object, keepWorldPlace: false);
         tile.Place.LocalScale = Vector3.One;
         var item = tile.Get<UICommonRewardItem>()!;

@@ -53,7 +53,7 @@ public class UIGetReward : StackBaseUI
         if (exchangeDic.Count == 0)
             exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
 
-        m_TopBarType = m_RewardList.Concat(exchangeDic.Values).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
+        m_TopBarType = m_RewardList.Concat(exchangeDic.Values).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
         foreach (var (index, _) in exchangeDic.Where(entry => entry.Key < openBoxItemList.Count))
             openBoxItemList[index].SetExist(true);
 
@@ -130,7 +130,7 @@ public class UIGetReward : StackBaseUI
             if (index < openBoxItemList.Count)
                 openBoxItemList[index].ExchangeAnim(goods);
             else
-                Log.Error($"{index}=>{goods.V1}:{goods.V2}:{goods.V3} error");
+                Log.Error($"{index}=>{goods.Kind}:{goods.Count}:{goods.Item} error");
         }
 
         if (IsExchenage)
@@ -146,9 +146,9 @@ public class UIGetReward : StackBaseUI
         if (IsExchenage)
             shop.NeedFlySkinId = 0;
         else if (m_RewardList.Find(CommonUtil.IsSkin) is { } skin
-            && MapConfig.instance.GetObjsBySkinId(DataTransfer.GetSkinId(skin.V3)) is [var thing, ..] && Table.MapObj.Get(thing)?.SkinType != "Normal")
+            && MapConfig.instance.GetObjsBySkinId(DataTransfer.GetSkinId(skin.Item)) is [var thing, ..] && Table.MapObj.Get(thing)?.SkinType != "Normal")
         {
-            shop.NeedFlySkinId = skin.V3;
+            shop.NeedFlySkinId = skin.Item;
         }
     }
 
@@ -157,7 +157,7 @@ public class UIGetReward : StackBaseUI
     {
         var skins = m_RewardList.FindAll(CommonUtil.IsSkin);
         if (UICommonLogic.IsOnMap && !IsExchenage && !skins.Exists(DataManager.userInfo.SkinIsUnlock))
-            PopStackManager.Instance.PushFlySkin(skins.Select(static skin => skin.V3).ToLookup(static style => MapConfig.instance.GetRoomBySkinId(DataTransfer.GetSkinId(style))));
+            PopStackManager.Instance.PushFlySkin(skins.Select(static skin => skin.Item).ToLookup(static style => MapConfig.instance.GetRoomBySkinId(DataTransfer.GetSkinId(style))));
     }
 
     void FlyAll()
@@ -181,8 +181,8 @@ public class UIGetReward : StackBaseUI
     }
 
     static string? TitleOf(Goods only) =>
-        $"{only.V3}".StartsWith('6') ? "Reward_Title03"
-        : only.V1 == Table.GoodsId.Avatar ? "Reward_Title04"
-        : only.V1 == Table.GoodsId.Skin ? "Reward_Title01"
+        $"{only.Item}".StartsWith('6') ? "Reward_Title03"
+        : only.Kind == Table.GoodsId.Avatar ? "Reward_Title04"
+        : only.Kind == Table.GoodsId.Skin ? "Reward_Title01"
         : null;
 }

@@ -38,8 +38,8 @@ public sealed class UIReward : BaseUI
     {
         var item = model.Copy(main.Object);
         item.Active = true;
-        item.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
-        item.Child<Text>("Num")!.Value = CommonUtil.Times(goods.V2);
+        item.Child<Picture>("Icon")!.Sprite = goods.Picture;
+        item.Child<Text>("Num")!.Value = CommonUtil.Times(goods.Count);
         moList.Add(item);
     }
 

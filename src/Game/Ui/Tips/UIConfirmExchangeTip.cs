@@ -37,10 +37,10 @@ public sealed class UIConfirmExchangeTip : BaseUI
 
         (triangle1, triangle2) = (cost, gain);
         (bi, this.source, openShop) = (action as Dictionary<string, string> ?? [], source as int? ?? 0, shop as int? ?? 0);
-        Image1.Sprite = CommonUtil.GetItemSprite(cost);
-        Image2.Sprite = CommonUtil.GetItemSprite(gain);
-        Count1.Set($"{Math.Abs(cost.V2)}");
-        Count2.Set($"{gain.V2}");
+        Image1.Sprite = cost.Picture;
+        Image2.Sprite = gain.Picture;
+        Count1.Set($"{Math.Abs(cost.Count)}");
+        Count2.Set($"{gain.Count}");
         Content.Value = text;
     }
 
@@ -51,14 +51,14 @@ public sealed class UIConfirmExchangeTip : BaseUI
 
         if (!CommonUtil.IsEnough(triangle1))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, openShop, triangle1.V1 == Table.GoodsId.ACoin ? EmeraldShelf : CoinShelf);
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, openShop, triangle1.Kind == Table.GoodsId.ACoin ? EmeraldShelf : CoinShelf);
             return;
         }
 
         Hide(true);
         var player = DataManager.userInfo;
         player.ChangeGoodsCountWithFly(triangle2);
-        triangle1.V2 = -Math.Abs(triangle1.V2);
+        triangle1.Count = -Math.Abs(triangle1.Count);
         player.ChangeGoodsCount(triangle2, bi, source);
         player.ChangeGoodsCount(triangle1, bi, source);
         UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Goods> { triangle2 }, LanguageTool.Get("AWARD"));

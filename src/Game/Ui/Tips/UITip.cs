@@ -17,11 +17,11 @@ public sealed class UITip : BaseUI
     {
         base.InitData(objs);
         price = (Goods)objs[0]!;
-        Icon.Sprite = CommonUtil.GetItemSprite(price);
-        NumTxt.Set($"{price.V2}");
+        Icon.Sprite = price.Picture;
+        NumTxt.Set($"{price.Count}");
         TipTxt.Value = objs.ElementAtOrDefault(1) as string ?? "";
         OkCallback = objs.ElementAtOrDefault(2) as Action;
-        m_TopBarType |= CommonUtil.GetTopbarType(price.V1);
+        m_TopBarType |= CommonUtil.GetTopbarType(price.Kind);
     }
 
     void OkClick()

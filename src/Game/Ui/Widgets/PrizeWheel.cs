@@ -71,7 +71,7 @@ public sealed class PrizeWheel : Component
         item.Place.LocalTurn = new Vector3(0, 0, angle);
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         item.Box.AnchoredPosition = new Vector2(-sin, cos) * raduis;
-        item.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(prize);
+        item.Child<Picture>("Icon")!.Sprite = prize.Picture;
         item.Child<Text>("Count")!.Value = CommonUtil.GetGoodsCountStr(prize, "×");
         items.Add(item);
     }

@@ -205,7 +205,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     void Win()
     {
-        List<Goods> stars = [new(row.Star.V1, row.Star.V2, row.Star.V3)];
+        List<Goods> stars = [new(row.Star.Kind, row.Star.Count, row.Star.Item)];
         DataManager.userInfo.ChangeGoodsCountWithFly(stars);
         DataManager.userInfo.ChangeGoodsCount(stars, BIAction);
         LevelManager.HandleNextLevel();

@@ -89,7 +89,7 @@ public sealed class UIDailyPhaseAward : Component
 
     static UserInfo Player => DataManager.userInfo;
 
-    int Piece => row.Award.V3 / StylesOfPiece;
+    int Piece => row.Award.Item / StylesOfPiece;
     bool IsOwned => Player.SkinIsUnlock(row.Award);
 
     public void SetData(TableDailyAward award, int crowns)
@@ -99,7 +99,7 @@ public sealed class UIDailyPhaseAward : Component
         markImg.Active = state == AwardState.Claimed;
         lightImg.Active = state == AwardState.Ready;
         crownCountTxt.Value = row.Number.ToString(CultureInfo.InvariantCulture);
-        itemIcon.Sprite = CommonUtil.GetItemSprite(row.Award);
+        itemIcon.Sprite = row.Award.Picture;
         itemIcon.Object.Active = state == AwardState.Claimed || IsOwned;
         itemIcon.Alpha = state == AwardState.Locked ? 0.5f : 1;
         unknowIcon.Active = !itemIcon.Object.Active;

@@ -38,7 +38,7 @@ public static partial class LevelManager
 
     /// <summary>What there is to gather, and how many.</summary>
     public static Goods? CurCollectGoods => current?.Collect;
-    public static int CurMaxCollect => CurCollectGoods?.V2 ?? 0;
+    public static int CurMaxCollect => CurCollectGoods?.Count ?? 0;
 
     /// <summary>None in a level without one.</summary>
     public static ComboAward? CurComboAward { get; private set; }

@@ -49,7 +49,7 @@ public sealed class MainCollectPlay : SpecialPlay
     public override void AddCollect(int n = 1)
     {
         CollectButterfly += n;
-        DataManager.userInfo.ChangeGoodsCount(LevelManager.CurCollectGoods!.V1, n, 0, BIAction);
+        DataManager.userInfo.ChangeGoodsCount(LevelManager.CurCollectGoods!.Kind, n, 0, BIAction);
         SoundPlay.PlaySFX(Table.Sound.sfx_extra_collect);
         butterflyComponent.SetCollectAnim(LettersLand, () =>
         {

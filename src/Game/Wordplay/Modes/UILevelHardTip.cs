@@ -45,8 +45,8 @@ public sealed class UILevelHardTip : BaseUI
                 continue;
 
             LevelManager.SetSprite(item.Get<Picture>(), "AwardItemIcon");
-            item.Child<Picture>("icon")!.Sprite = CommonUtil.GetItemSprite(row.Reward[index]);
-            item.Child<Text>("Text")!.Value = row.Reward[index].V2.ToString(CultureInfo.InvariantCulture);
+            item.Child<Picture>("icon")!.Sprite = row.Reward[index].Picture;
+            item.Child<Text>("Text")!.Value = row.Reward[index].Count.ToString(CultureInfo.InvariantCulture);
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class GameWinPalette : GameWinBase
         total = DataManager.userInfo.GetGoodsCount(PaintDrop);
         Topbar.Init(PaintDrop, total - 1, false);
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), LevelManager.CurBasePlay?.GetCurLevel() ?? 1);
-        coins.Value = $"+{((List<Goods>)objs[0]!).Where(static goods => goods.V1 == Table.GoodsId.Coin).Sum(static goods => goods.V2)}";
+        coins.Value = $"+{((List<Goods>)objs[0]!).Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count)}";
         PlayFanfare();
     }
 

@@ -104,8 +104,8 @@ public partial class BasePlay
     /// <summary>Goods that the level pays anyway become more.</summary>
     void AddReward(Goods goods)
     {
-        if (_reward.Find(other => (other.V1, other.V3) == (goods.V1, goods.V3)) is { } same)
-            same.V2 += goods.V2;
+        if (_reward.Find(other => (other.Kind, other.Item) == (goods.Kind, goods.Item)) is { } same)
+            same.Count += goods.Count;
         else
             _reward.Add(Copy(goods));
     }
@@ -199,7 +199,7 @@ public partial class BasePlay
     void HandlePiggyBack()
     {
         var room = (Table.PiggyBank.Get(CommonUtil.IsOpenedPiggyBank())?.RewardCoinList.LastOrDefault() ?? 0) - StorageManager.User.PiggyBankCoin;
-        var gain = Math.Min(room, (LevelManager.CurCoinAward?.V2 ?? 0) * Table.GameConst.PiggyBankNum);
+        var gain = Math.Min(room, (LevelManager.CurCoinAward?.Count ?? 0) * Table.GameConst.PiggyBankNum);
         if (gain < 1 || UIManager.Instance.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, gain, (Action)HandleInterQueue) is null)
             HandleInterQueue();
     }
@@ -211,5 +211,5 @@ public partial class BasePlay
         LevelManager.AutoEnterGame();
     }
 
-    static Goods Copy(Goods goods) => new(goods.V1, goods.V2, goods.V3);
+    static Goods Copy(Goods goods) => new(goods.Kind, goods.Count, goods.Item);
 }

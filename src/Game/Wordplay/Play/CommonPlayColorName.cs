@@ -11,11 +11,11 @@ public sealed class CommonPlayColorName : CommonPlay
     protected override void OpenWinScreen()
     {
         var ids = Table.GoodsId;
-        var star = _reward.Find(goods => goods.V1 == ids.Star || goods.V1 == ids.Crown) ?? new(ids.Star, 0);
-        var others = _reward.FindAll(goods => goods != star && goods.V1 != ids.Coin && goods.V1 != ids.Flower);
+        var star = _reward.Find(goods => goods.Kind == ids.Star || goods.Kind == ids.Crown) ?? new(ids.Star, 0);
+        var others = _reward.FindAll(goods => goods != star && goods.Kind != ids.Coin && goods.Kind != ids.Flower);
         if (UIManager.Instance.ShowUIFrom<GameWin>(Win, Const.LevelUIPath, Count(ids.Coin), Count(ids.Flower), star, comboTimes - 1, CurLevelDifficulty, others) is null)
             SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
 
-        int Count(int goods) => _reward.Find(reward => reward.V1 == goods)?.V2 ?? 0;
+        int Count(int goods) => _reward.Find(reward => reward.Kind == goods)?.Count ?? 0;
     }
 }

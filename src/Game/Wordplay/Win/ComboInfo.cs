@@ -50,8 +50,8 @@ public sealed class ComboInfo : Component
         if (Award is not { award: [var first, ..] })
             return;
 
-        awardIcon.Sprite = CommonUtil.GetItemSprite(first);
-        awardNum.Value = CommonUtil.Times(first.V2);
+        awardIcon.Sprite = first.Picture;
+        awardNum.Value = CommonUtil.Times(first.Count);
         SetProgress(LevelManager.IsFinishExtraAward ? highestCombo : combo);
         SetComboText(combo);
         if (LevelStat.IsWaitCombo() && !LevelManager.IsFinishExtraAward)
@@ -92,7 +92,7 @@ public sealed class ComboInfo : Component
         successIcon.Active = SuccessGo.Active = true;
         SuccessGo.Child<Text>("Text")!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Combo_Award"), Award!.comboMax);
         SuccessGo.Child<Picture>("Icon")!.Sprite = awardIcon.Sprite;
-        SuccessGo.Child<Text>("Num")!.Value = $"+{Award.award[0].V2}";
+        SuccessGo.Child<Text>("Num")!.Value = $"+{Award.award[0].Count}";
         SuccessGo.Place.LocalScale = Vector3.Zero;
         SuccessGo.ScaleTo(1, TextSeconds).With(Ease.OutBack);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);

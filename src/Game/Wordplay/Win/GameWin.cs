@@ -61,7 +61,7 @@ public sealed class GameWin : GameWinBase
         ItemTemplate.Parent!.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
         lvlPrg.Init(won);
         NextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
-        m_TopBarType = recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.V1));
+        m_TopBarType = recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
         PlayFanfare();
     }
@@ -117,7 +117,7 @@ public sealed class GameWin : GameWinBase
 
     void PayHardLevel(TableLevelDegree degree, int won)
     {
-        var goods = degree.Reward.ConvertAll(static goods => new Goods(goods.V1, goods.V2, goods.V3));
+        var goods = degree.Reward.ConvertAll(static goods => new Goods(goods.Kind, goods.Count, goods.Item));
         Pay(goods, Const.FormatAction(DataAction.LevelExtra, $"{won}", $"{degree.Difficulty}", $"{degree.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}"));
         goods.ForEach(ShowAward);
     }
@@ -130,14 +130,14 @@ public sealed class GameWin : GameWinBase
 
     void ShowAward(Goods goods)
     {
-        if (goods.V2 < 1)
+        if (goods.Count < 1)
             return;
 
         var item = ItemTemplate.Copy(ItemTemplate.Parent);
         item.Active = true;
-        item.Child<Text>("Num")!.Value = $"+{goods.V2}";
+        item.Child<Text>("Num")!.Value = $"+{goods.Count}";
         var icon = item.Child<Picture>("Icon")!;
-        icon.Sprite = CommonUtil.GetItemSprite(goods);
+        icon.Sprite = goods.Picture;
         recycle.Add((icon, goods));
     }
 
@@ -151,7 +151,7 @@ public sealed class GameWin : GameWinBase
         Hush();
         CommonUtil.PlayCommonBtnSound();
         _taskQueue.Clear();
-        UITopBar.Instance.Fly(recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.V1, award.Goods.V2, flyModel: award.Icon.Object)), null);
+        UITopBar.Instance.Fly(recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.Kind, award.Goods.Count, flyModel: award.Icon.Object)), null);
         if (lvlPrg.IsEnable)
             _taskQueue.Enqueue(() => lvlPrg.ProgressAnim(HandleTaskAnim));
 

@@ -63,9 +63,9 @@ public sealed class GameWinNew : GameWinBase
 
         PlayFanfare();
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), LevelWon);
-        rewards1.AddRange(rewards.Where(static goods => goods.V2 > 0).OrderBy(static goods => !IsStar(goods.V1)));
-        rewards2.AddRange(extra.Where(static goods => goods.V2 > 0));
-        m_TopBarType = rewards1.Concat(rewards2).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.V1));
+        rewards1.AddRange(rewards.Where(static goods => goods.Count > 0).OrderBy(static goods => !IsStar(goods.Kind)));
+        rewards2.AddRange(extra.Where(static goods => goods.Count > 0));
+        m_TopBarType = rewards1.Concat(rewards2).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
         ShowEvents();
         ShowBuff();
         PbRewards.Init(LevelWon);
@@ -125,8 +125,8 @@ public sealed class GameWinNew : GameWinBase
             return;
 
         _double = buff.Double;
-        badge.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(buff.Double);
-        badge.Child<Text>("Count")!.Value = CommonUtil.Times(buff.Double.V2);
+        badge.Child<Picture>("Icon")!.Sprite = buff.Double.Picture;
+        badge.Child<Text>("Count")!.Value = CommonUtil.Times(buff.Double.Count);
         badge.Child<UICountDown>("Time")!.SetData(buff.EndTime, () => badge.Active = false, isServerTime: true);
         buffBadge.Alpha = 0;
         buffBadge.FadeTo(1, BadgeComes).After(FirstItem + BetweenItems * (rewards1.Count + rewards2.Count)).Then(ShowDoubled);
@@ -183,13 +183,13 @@ public sealed class GameWinNew : GameWinBase
     SceneObject MakeItem(Goods goods, bool isHard, Vector2 place)
     {
         var item = RewardItem.Copy(RewardContent);
-        (item.Name, item.Active, item.Place.LocalScale, item.Box.AnchoredPosition) = ($"{goods.V1}_{isHard}", true, Vector3.Zero, place);
+        (item.Name, item.Active, item.Place.LocalScale, item.Box.AnchoredPosition) = ($"{goods.Kind}_{isHard}", true, Vector3.Zero, place);
         item.Child("Hard")!.Active = isHard;
         var (icon, number) = (item.Child<Picture>("Icon")!, item.Child<Text>("Num")!);
-        icon.Sprite = CommonUtil.GetItemSprite(goods);
-        var isDoubled = goods.V1 == _double?.V1;
-        number.Value = $"+{(isDoubled ? goods.V2 / 2 : goods.V2)}";
-        flyItemDic.Add(new FlyItem(icon, number, goods.V1, goods.V2));
+        icon.Sprite = goods.Picture;
+        var isDoubled = goods.Kind == _double?.Kind;
+        number.Value = $"+{(isDoubled ? goods.Count / 2 : goods.Count)}";
+        flyItemDic.Add(new FlyItem(icon, number, goods.Kind, goods.Count));
         if (isDoubled)
             halves.Add(flyItemDic[^1]);
 

@@ -87,7 +87,7 @@ public sealed class ExtraBtnInfo : Component
     /// <summary>Coins have a screen of their own, where they can be doubled.</summary>
     static BaseUI? Open(List<Goods> award)
     {
-        if (!award.Exists(static goods => goods.V1 == Table.GoodsId.Coin))
+        if (!award.Exists(static goods => goods.Kind == Table.GoodsId.Coin))
             return UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
 
         var screen = UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward);

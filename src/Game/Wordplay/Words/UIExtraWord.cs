@@ -45,8 +45,8 @@ public sealed class UIExtraWord : BaseUI
         var stage = Stage(out var done);
         progressTxt.Set($"{done}/{stage.BonusNumber}");
         progressImg.Value = stage.BonusNumber == 0 ? 0 : (float)done / stage.BonusNumber;
-        awardIcon.Sprite = CommonUtil.GetItemSprite(stage.Award[0]);
-        awardCount.Set($"{stage.Award[0].V2}");
+        awardIcon.Sprite = stage.Award[0].Picture;
+        awardCount.Set($"{stage.Award[0].Count}");
     }
 
     void OpenDictionary()

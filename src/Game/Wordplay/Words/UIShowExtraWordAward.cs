@@ -21,7 +21,7 @@ public sealed class UIShowExtraWordAward : BaseUI
     {
         items = awards.SetData(bonusAwardList);
         Coins.ForEach(static item => item.Object.PunchScale(new Vector3(0.2f), PunchSeconds));
-        var coins = bonusAwardList.Find(IsCoin)?.V2 ?? 0;
+        var coins = bonusAwardList.Find(IsCoin)?.Count ?? 0;
         (doubleTxt.Value, claimTxt.Value) = ($"+{2 * coins}", $"+{coins}");
         doubleBtnObj.Active = coins > 0 && AdManager.IsOffered;
 
@@ -40,7 +40,7 @@ public sealed class UIShowExtraWordAward : BaseUI
 
     List<UICommonRewardItem> Coins => items.FindAll(static item => IsCoin(item.m_CurrentData));
 
-    static bool IsCoin(Goods? goods) => goods?.V1 == Table.GoodsId.Coin;
+    static bool IsCoin(Goods? goods) => goods?.Kind == Table.GoodsId.Coin;
 
     void Claim()
     {
@@ -61,7 +61,7 @@ public sealed class UIShowExtraWordAward : BaseUI
             var coins = item.m_CurrentData!;
             DataManager.userInfo.ChangeGoodsCountWithFly([coins]);
             DataManager.userInfo.ChangeGoodsCount([coins], Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Level}"));
-            item.SetData(new Goods(coins.V1, 2 * coins.V2, coins.V3));
+            item.SetData(new Goods(coins.Kind, 2 * coins.Count, coins.Item));
         }
 
         FlyAll();

@@ -15,7 +15,7 @@ public sealed class CollectTests : IDisposable
         LevelManager.MainCollectStorage.AlreadlyTip = true;
     }
 
-    static int Gathered => DataManager.userInfo.GetGoodsCount(LevelManager.CurCollectGoods!.V1);
+    static int Gathered => DataManager.userInfo.GetGoodsCount(LevelManager.CurCollectGoods!.Kind);
 
     public void Dispose() => game.Dispose();
 

@@ -185,7 +185,7 @@ public sealed class DailyPuzzleTests : IDisposable
     public void New_stars_run_along_the_track_and_ready_furniture_is_taken_once()
     {
         var award = Table.DailyAward.GetAll()[0];
-        var piece = award.Award.V3 / 1000;
+        var piece = award.Award.Item / 1000;
         DataManager.userInfo.Crowns = award.Number - 1;
         var today = game.Loop.Clocks.Device.LocalDateTime;
         LevelManager.SaveDailyPuzzleProgress(today.Year, today.Month, today.Day, 2);

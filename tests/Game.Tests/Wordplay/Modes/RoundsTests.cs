@@ -31,8 +31,8 @@ public sealed class RoundsTests : IDisposable
             Solve();
         }
 
-        var gift = LevelGift.Of(Level)?.Goods.Where(static goods => goods.V1 == Table.GoodsId.Coin).Sum(static goods => goods.V2) ?? 0;
-        Assert.Equal((Level + 1, coins + LevelManager.CurCoinAward!.V2 + gift), (StorageManager.User.Level, DataManager.userInfo.Coins));
+        var gift = LevelGift.Of(Level)?.Goods.Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count) ?? 0;
+        Assert.Equal((Level + 1, coins + LevelManager.CurCoinAward!.Count + gift), (StorageManager.User.Level, DataManager.userInfo.Coins));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class ComboTests : IDisposable
     public void Words_in_a_row_win_an_award_that_is_paid_with_the_level_even_after_a_break()
     {
         Enter(LevelForCoins);
-        var (before, pays, award) = (Player.Coins, LevelManager.CurCoinAward!.V2, LevelManager.CurComboAward!);
+        var (before, pays, award) = (Player.Coins, LevelManager.CurCoinAward!.Count, LevelManager.CurComboAward!);
         SpellWords(award.comboMax);
         game.Run(3);
         Assert.Equal(($"{award.comboMax - 1}/{award.comboMax}", false), (game.TextOf(Progress), LevelManager.IsFinishExtraAward));
@@ -32,7 +32,7 @@ public sealed class ComboTests : IDisposable
 
         Miss();
         game.SpellEveryAnswer();
-        Assert.Equal(before + pays + award.award[0].V2, Player.Coins);
+        Assert.Equal(before + pays + award.award[0].Count, Player.Coins);
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class GameWinTests : IDisposable
         LevelManager.StoryScreen = "UICommonPlayColorName";
         game.EnterLevel(hard);
         game.RunUntil(() => game.Screens.IsTopUI(game.Play), "the end of the introduction");
-        var (before, extra) = (Player.Flowers, Table.LevelDegree.Get(hard)!.Reward.Find(static goods => goods.V1 == Table.GoodsId.Flower)!.V2);
+        var (before, extra) = (Player.Flowers, Table.LevelDegree.Get(hard)!.Reward.Find(static goods => goods.Kind == Table.GoodsId.Flower)!.Count);
         game.SpellEveryAnswer();
         var grown = Player.Flowers - before;
         game.RunUntil(() => game.Screens.IsUIVisible("UIGameWin"), "the win");
@@ -100,7 +100,7 @@ public sealed class GameWinTests : IDisposable
     {
         var gift = Table.LevelProgressRewards.GetAll().Find(row => row.Level == 20)!.Awards;
         Win(20, new Goods(Table.GoodsId.Star, 3));
-        Assert.All(gift, goods => Assert.Equal(goods.V2, Player.GetGoodsCount(goods.V1)));
+        Assert.All(gift, goods => Assert.Equal(goods.Count, Player.GetGoodsCount(goods.Kind)));
 
         var win = game.Root;
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the box");
@@ -110,7 +110,7 @@ public sealed class GameWinTests : IDisposable
         game.Root = win;
         game.Run(0.1);
         Assert.Equal("20/30", game.TextOf("Panel/Progress/Gift/Text"));
-        Assert.All(gift, goods => Assert.Equal(goods.V2, Player.GetGoodsCount(goods.V1)));
+        Assert.All(gift, goods => Assert.Equal(goods.Count, Player.GetGoodsCount(goods.Kind)));
     }
 
     [Fact]

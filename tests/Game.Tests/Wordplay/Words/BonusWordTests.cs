@@ -17,10 +17,10 @@ public sealed class BonusWordTests : IDisposable
         var play = game.EnterLevel(24);
         game.Root = play.Object;
         var award = Table.ExtraWordAward.GetAll()[0].Award[0];
-        var before = DataManager.userInfo.GetGoodsCount(award.V1);
+        var before = DataManager.userInfo.GetGoodsCount(award.Kind);
         foreach (var word in words)
         {
-            Assert.Equal(before, DataManager.userInfo.GetGoodsCount(award.V1));
+            Assert.Equal(before, DataManager.userInfo.GetGoodsCount(award.Kind));
             Assert.True(play.CheckAnswer(word));
             if (word == words[^1])
                 break;
@@ -29,7 +29,7 @@ public sealed class BonusWordTests : IDisposable
             Assert.Equal($"{DataManager.userInfo.ExtraWordCount}/{words.Length}", game.TextOf("UILayer/ExtraWord/Caption/ProgressText"));
         }
 
-        Assert.Equal(before + award.V2, DataManager.userInfo.GetGoodsCount(award.V1));
+        Assert.Equal(before + award.Count, DataManager.userInfo.GetGoodsCount(award.Kind));
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIShowExtraWordAward), "the award");
         Assert.True(play.pan.lineDrawer.CanDraw);
     }

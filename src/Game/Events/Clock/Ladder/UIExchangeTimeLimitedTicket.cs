@@ -49,8 +49,8 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     {
         base.InitData(objs);
         var (price, seen) = (Offer.Price, FilmsToday);
-        m_TopBarType = TopBarType.TimeLimitedLevelTicket | CommonUtil.GetTopbarType(price.V1);
-        (ImgBuyByCoin.Sprite, TxtBuyByCoin.Value) = (CommonUtil.GetItemSprite(price), price.V2.ToString(CultureInfo.InvariantCulture));
+        m_TopBarType = TopBarType.TimeLimitedLevelTicket | CommonUtil.GetTopbarType(price.Kind);
+        (ImgBuyByCoin.Sprite, TxtBuyByCoin.Value) = (price.Picture, price.Count.ToString(CultureInfo.InvariantCulture));
         BtnWatchADs.Object.Active = AdManager.IsOffered;
         BtnWatchADs.Greyed = seen >= MostFilms;
         TxtWatchAdsProcess.Value = $"{seen}/{MostFilms}";
@@ -72,18 +72,18 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     void OnCostCoinBtnClick()
     {
         var (price, goods) = Offer;
-        if (m_CurrentStage >= UILifeCircle.HideBegin || goods.V1 != Ticket)
+        if (m_CurrentStage >= UILifeCircle.HideBegin || goods.Kind != Ticket)
             return;
 
         if (!CommonUtil.IsEnough(price))
         {
             CommonUtil.PlayCommonBtnSound();
-            UIShop.OpenFor(price.V1, OpenedFromHere);
+            UIShop.OpenFor(price.Kind, OpenedFromHere);
             return;
         }
 
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
-        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"), price.V2, CommonUtil.GetItemName(price.V1), goods.V2, CommonUtil.GetItemName(goods.V1));
+        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"), price.Count, CommonUtil.GetItemName(price.Kind), goods.Count, CommonUtil.GetItemName(goods.Kind));
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(Buy, static () => { }, question);
     }
 
@@ -93,8 +93,8 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
         if (!CommonUtil.IsEnough(price))
             return;
 
-        DataManager.userInfo.ChangeGoodsCount(price.V1, -price.V2, 0, Logic.BITimeLimitedLevel(TimeLimitedLevelLogic.TicketBought), Const.GMSource);
-        Give(goods.V2, TimeLimitedLevelLogic.TicketBought);
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -price.Count, 0, Logic.BITimeLimitedLevel(TimeLimitedLevelLogic.TicketBought), Const.GMSource);
+        Give(goods.Count, TimeLimitedLevelLogic.TicketBought);
     }
 
     void OnWatchAdBtnClick()

@@ -11,8 +11,8 @@ public sealed class UITimeLimitedLvlConfirmEnterAwardItem : Component
 
     public void SetData(Goods goods, bool isGot)
     {
-        ImgIcon.Sprite = CommonUtil.GetItemSprite(goods);
-        TxtCount.Value = CommonUtil.Times(goods.V2);
+        ImgIcon.Sprite = goods.Picture;
+        TxtCount.Value = CommonUtil.Times(goods.Count);
         ObjRewardGotMark.Active = isGot;
     }
 }

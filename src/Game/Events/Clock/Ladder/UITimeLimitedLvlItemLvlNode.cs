@@ -23,7 +23,7 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
     {
         (ladder, dataInfo) = (shownBy, level);
         Object.Name = $"Level {level.ID}";
-        Box.AnchoredPosition = new Vector2(level.TableInfo.RectPos.V1, level.TableInfo.RectPos.V2);
+        Box.AnchoredPosition = new Vector2(level.TableInfo.RectPos.Kind, level.TableInfo.RectPos.Count);
         TxtLvlNum.Set($"{level.ID}");
         RefreshState();
     }

@@ -90,7 +90,7 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
         if (page < 0 || Logic.GetItemLevelNodeDataById(level) is not { } node)
             return;
 
-        var fromTop = Middle - node.TableInfo.RectPos.V2 / Logic.GetTLLPageHeight;
+        var fromTop = Middle - node.TableInfo.RectPos.Count / Logic.GetTLLPageHeight;
         scroller.JumpTo(Logic.PageDataList.Count - 1 - page, Middle, fromTop, seconds);
     }
 

@@ -16,8 +16,8 @@ public sealed class BillboardRewardItem : Component
             if (!place.Active)
                 continue;
 
-            place.Child("Image")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(band.RewardInfo[i]);
-            place.Child("txt_votecount")!.Get<Text>()!.Value = CommonUtil.Times(band.RewardInfo[i].V2);
+            place.Child("Image")!.Get<Picture>()!.Sprite = band.RewardInfo[i].Picture;
+            place.Child("txt_votecount")!.Get<Text>()!.Value = CommonUtil.Times(band.RewardInfo[i].Count);
         }
     }
 }

@@ -26,8 +26,8 @@ public sealed class PurchaseVoteTicketComponent : Component
         }
 
         (closeCall, Object.Active) = (closeCallBack, true);
-        (ticketNumText.Value, priceText.Value) = (CommonUtil.Times(tickets.V2), $"{price.V2}");
-        coinTypeImage.Sprite = CommonUtil.GetItemSprite(price.V1);
+        (ticketNumText.Value, priceText.Value) = (CommonUtil.Times(tickets.Count), $"{price.Count}");
+        coinTypeImage.Sprite = CommonUtil.GetItemSprite(price.Kind);
     }
 
     public void OnHide()
@@ -51,20 +51,20 @@ public sealed class PurchaseVoteTicketComponent : Component
         if (Exchange is not [var tickets, var price, ..])
             return;
 
-        if (!CommonUtil.IsEnough(price.V1, price.V2))
+        if (!CommonUtil.IsEnough(price.Kind, price.Count))
         {
             UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromContest, Emeralds);
             return;
         }
 
-        var question = string.Format(LanguageTool.Get("Skin_Drop_Title14"), price.V2, CommonUtil.GetItemName(price.V1), tickets.V2, LanguageTool.Get("Rank_Avatar_06"));
+        var question = string.Format(LanguageTool.Get("Skin_Drop_Title14"), price.Count, CommonUtil.GetItemName(price.Kind), tickets.Count, LanguageTool.Get("Rank_Avatar_06"));
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, TopBarType.None, TopBarType.ACoin)?.SetData(() => Buy(tickets, price), static () => { }, question);
     }
 
     void Buy(Goods tickets, Goods price)
     {
         var contest = AvatarLeaderboardActivityLogic.Instance;
-        DataManager.userInfo.ChangeGoodsCount(price.V1, -price.V2, -1, contest.BIAvatarLeaderBoard(0, 0), Const.GMSource);
-        contest.GiveTickets(tickets.V2, OnHide);
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -price.Count, -1, contest.BIAvatarLeaderBoard(0, 0), Const.GMSource);
+        contest.GiveTickets(tickets.Count, OnHide);
     }
 }

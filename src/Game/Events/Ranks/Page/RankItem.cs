@@ -82,8 +82,8 @@ public sealed class RankBandItem : ListCell
             if (!cell.Active)
                 continue;
 
-            cell.Child("Icon")!.Get<Picture>()!.Sprite = CommonUtil.GetItemSprite(rewards[index]);
-            cell.Child("Count")!.Get<Text>()!.Value = rewards[index].V2.ToString(CultureInfo.InvariantCulture);
+            cell.Child("Icon")!.Get<Picture>()!.Sprite = rewards[index].Picture;
+            cell.Child("Count")!.Get<Text>()!.Value = rewards[index].Count.ToString(CultureInfo.InvariantCulture);
         }
     }
 }

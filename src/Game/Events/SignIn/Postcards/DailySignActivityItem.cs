@@ -44,8 +44,8 @@ public sealed class DailySignActivityItem : Component
         pinned.Active = true;
         pinned.Child("Plus")!.Active = icons.Count > 0;
         icons.Add(pinned.Child<Picture>("Icon")!);
-        icons[^1].Sprite = CommonUtil.GetItemSprite(reward);
-        pinned.Child<Text>("Count")!.Value = reward.V2 > 1 ? CommonUtil.Times(reward.V2) : "";
+        icons[^1].Sprite = reward.Picture;
+        pinned.Child<Text>("Count")!.Value = reward.Count > 1 ? CommonUtil.Times(reward.Count) : "";
     }
 
     void Look() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dailySignData.Reward, goods.Place.Position, 60f);

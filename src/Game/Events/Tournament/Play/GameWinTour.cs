@@ -43,8 +43,8 @@ public sealed class GameWinTour : GameWinBase
         }
 
         logic.RefreshTourFreeTicketsCount();
-        curLvelCollectButterfly = extra.FirstOrDefault()?.V2 ?? 0;
-        foreach (var goods in extra.Concat(rewards).Where(static goods => goods.V2 > 0))
+        curLvelCollectButterfly = extra.FirstOrDefault()?.Count ?? 0;
+        foreach (var goods in extra.Concat(rewards).Where(static goods => goods.Count > 0))
             ShowAward(goods);
 
         band = logic.GetStageProgress();
@@ -55,7 +55,7 @@ public sealed class GameWinTour : GameWinBase
             lvlPrg.setProgress(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly));
 
         NextLevelBtnObj.Object.Active = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
-        m_TopBarType = items.Aggregate(TopBarType.TournamentTicket, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.V1));
+        m_TopBarType = items.Aggregate(TopBarType.TournamentTicket, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
         ButterflyComponent.Init(logic.CurrencyType, Total, true);
         PlayFanfare(waits: false);
     }
@@ -133,8 +133,8 @@ public sealed class GameWinTour : GameWinBase
 
         isLeaving = true;
         CommonUtil.PlayCommonBtnSound();
-        var flying = items.Where(static award => CommonUtil.GetTopbarType(award.Goods.V1) != TopBarType.None);
-        UITopBar.Instance.Fly([.. flying.Select(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.V1, award.Goods.V2, flyModel: award.Icon.Object))],
+        var flying = items.Where(static award => CommonUtil.GetTopbarType(award.Goods.Kind) != TopBarType.None);
+        UITopBar.Instance.Fly([.. flying.Select(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.Kind, award.Goods.Count, flyModel: award.Icon.Object))],
             () => panel.ScaleTo(0, GrowSeconds).With(Ease.InBack).Then(where));
     }
 
@@ -148,9 +148,9 @@ public sealed class GameWinTour : GameWinBase
     {
         var item = ItemTemplate.Copy(ItemTemplate.Parent);
         item.Active = true;
-        item.Child<Text>("Num")!.Value = $"+{goods.V2}";
+        item.Child<Text>("Num")!.Value = $"+{goods.Count}";
         var icon = item.Child<Picture>("Icon")!;
-        icon.Sprite = CommonUtil.GetItemSprite(goods);
+        icon.Sprite = goods.Picture;
         items.Add((icon, goods));
     }
 }

@@ -34,8 +34,8 @@ public sealed class UITournamentHonorRewardItem : ListCell
             * Math.Clamp((float)(DataManager.userInfo.HonorPoints - before) / (step.ThresholdValue - before), 0, 1);
         mark.Sprite = state == AwardState.Not ? ahead : reached;
         txt_stage_point.Set($"{step.ThresholdValue}");
-        icon.Sprite = CommonUtil.GetItemSprite(step.Award[0]);
-        title.Value = CommonUtil.GetGoodsName(step.Award[0]);
+        icon.Sprite = step.Award[0].Picture;
+        title.Value = step.Award[0].Name;
         btGet.Object.Active = state != AwardState.Gain;
         btGet.Greyed = state == AwardState.Not;
         btTryOn.Object.Active = stateTag.Active = state == AwardState.Gain;
@@ -61,7 +61,7 @@ public sealed class UITournamentHonorRewardItem : ListCell
     {
         CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.ShowUI(UIModuleEnum.UIDress, FromHonorLadder, 0, 0, Logic.ID);
-        if (Table.Dress.Get(step.Award[0].V3) is { } dress)
+        if (Table.Dress.Get(step.Award[0].Item) is { } dress)
             EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);
     }
 }

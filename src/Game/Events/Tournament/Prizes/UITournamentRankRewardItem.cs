@@ -23,8 +23,8 @@ public sealed class UITournamentRankRewardItem : ListCell
             if (!cell.Active)
                 continue;
 
-            cell.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(band.Reward[index]);
-            cell.Child<Text>("Count")!.Value = CommonUtil.Times(band.Reward[index].V2);
+            cell.Child<Picture>("Icon")!.Sprite = band.Reward[index].Picture;
+            cell.Child<Text>("Count")!.Value = CommonUtil.Times(band.Reward[index].Count);
         }
     }
 }

@@ -15,8 +15,8 @@ public sealed class UIBindFacebook : StackBaseUI
         BindFBLogic.NoteShown();
         TableBI.FBGuideOpen();
         var present = Table.BindFb.Head()!.BindAward[0];
-        (icon.Sprite, award.Value) = (CommonUtil.GetItemSprite(present), $"+{present.V2}");
-        content.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("bindFbAward"), present.V2);
+        (icon.Sprite, award.Value) = (present.Picture, $"+{present.Count}");
+        content.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("bindFbAward"), present.Count);
     }
 
     void Bind()

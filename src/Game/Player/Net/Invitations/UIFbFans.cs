@@ -14,7 +14,7 @@ public sealed class UIFbFans : StackBaseUI
         FBFansLogic.NoteShown();
         TableBI.FaceBookAction(Shown);
         var present = Table.FbFans.Head()!.FollowAward[0];
-        (icon.Sprite, award.Value) = (CommonUtil.GetItemSprite(present), $"+{present.V2}");
+        (icon.Sprite, award.Value) = (present.Picture, $"+{present.Count}");
     }
 
     void Go()

@@ -25,8 +25,8 @@ public sealed class UIAdsLovePackage : BaseUI
         {
             var shown = item.Copy(item.Parent);
             shown.Active = true;
-            shown.Child<Picture>("Icon")!.Sprite = CommonUtil.GetItemSprite(goods);
-            shown.Child<Text>("Num")!.Value = CommonUtil.Times(goods.V2);
+            shown.Child<Picture>("Icon")!.Sprite = goods.Picture;
+            shown.Child<Text>("Num")!.Value = CommonUtil.Times(goods.Count);
         }
     }
 }

@@ -13,7 +13,7 @@ public sealed class UIPreciousAds : StackBaseUI
     {
         watch.Clicked += Watch;
         item.Active = false;
-        foreach (var goods in Table.PreciousAdsAward.GetAll().SelectMany(static award => award.Award).Select(static goods => goods.V1).Distinct())
+        foreach (var goods in Table.PreciousAdsAward.GetAll().SelectMany(static award => award.Award).Select(static goods => goods.Kind).Distinct())
         {
             var shown = item.Copy(item.Parent!);
             shown.Active = true;

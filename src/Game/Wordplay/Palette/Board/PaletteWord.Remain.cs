@@ -45,11 +45,11 @@ public sealed partial class PaletteWord
         {
             if (!CommonUtil.IsEnough(price))
             {
-                UIShop.OpenFor(price.V1, FromLevel);
+                UIShop.OpenFor(price.Kind, FromLevel);
                 return;
             }
 
-            DataManager.userInfo.changeFortune(price.V1, -price.V2, LevelManager.CurBasePlay!.BIAction);
+            DataManager.userInfo.changeFortune(price.Kind, -price.Count, LevelManager.CurBasePlay!.BIAction);
             Empty();
             RemainCount++;
             SetRemain();

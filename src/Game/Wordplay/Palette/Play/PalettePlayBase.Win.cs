@@ -17,7 +17,7 @@ public abstract partial class PalettePlayBase
     {
         IsOver = true;
         var hold = Loop.InputBlocks.Hold("the level is won", this);
-        var rewards = _detail.Reward.ConvertAll(static goods => new Goods(goods.V1, goods.V2, goods.V3));
+        var rewards = _detail.Reward.ConvertAll(static goods => new Goods(goods.Kind, goods.Count, goods.Item));
         DataManager.userInfo.ChangeGoodsCount(rewards, BIAction);
         TableBI.LevelByActivity(ActivityId.field2, 3, _level, LevelStat.GetTotalTime, null, "");
         ClearProgress();
