@@ -1,3 +1,4 @@
+using Petalwheel.Player;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
@@ -74,7 +75,7 @@ static class StoryTables
         { "BgSpineName", $"{role["folder"]}_SkeletonData" },
         { "HalfSpineName", $"{role["folder"]}_SkeletonData" },
         { "HeadSpineName", $"{(role["speaks as"] == "" ? role["folder"] : role["speaks as"])}_SkeletonData" },
-        { "ModelId", role["folder"] },
+        { "ModelId", role["id"] == UserInfo.Heroine ? UserInfo.Heroine : role["folder"] },
         { "Introduct", $"Introduct_{role["id"]}" },
         { "TaskID", role.Int("task") },
         { "SortNum", role["id"] == role["character"] ? order : -1 },

@@ -9,6 +9,7 @@ public sealed class PuppetClips : Component, IClipPlayer
     const string LoopMark = "loop";
 
     [NotCopied] readonly Dictionary<string, Clip?> clips = [];
+    [NotCopied] PuppetData? figure;
     bool looksLeft;
 
     /// <summary>Played from the moment when the figure appears.</summary>
@@ -20,6 +21,12 @@ public sealed class PuppetClips : Component, IClipPlayer
 
     public Clip? Find(string key)
     {
+        if (figure != Puppet?.Data)
+        {
+            clips.Clear();
+            figure = Puppet?.Data;
+        }
+
         var name = Clip.NameOf(key);
         return clips.TryGetValue(name, out var known) ? known : clips[name] = Make(name);
     }

@@ -5,7 +5,8 @@ namespace Petalwheel.Map;
 /// <summary>The places beyond the villa, neglected and mended.</summary>
 static class AreaSamples
 {
-    const int Home = 0, Cove = 1, Hill = 2;
+    internal const int Home = 0;
+    const int Cove = 1, Hill = 2;
 
     [Sample("Villa/Ladder")]
     static void Ladder() => Build(Home, 10002);
@@ -48,7 +49,7 @@ static class AreaSamples
     }
 
     /// <summary>An area once all tasks up to this one are done, and their gifts taken.</summary>
-    static void Build(int area, int lastTask)
+    internal static void Build(int area, int lastTask)
     {
         UICommonLogic.Instance.Init();
         foreach (var task in Table.Task.GetAll().Where(task => task.Id <= lastTask && task.Chapter < 900))

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Map;
 
 /// <summary>The villa as the rest of the game sees it: shows furniture, leads the eye, and builds what a finished task has changed.</summary>
-public static class MapManager
+public static partial class MapManager
 {
     const float BuildFade = 0.6f, LookSeconds = 0.5f, FreeAgainAfter = 1.6f;
 
@@ -43,16 +43,13 @@ public static class MapManager
             root.GetMapViewRoomByRoomID(room.Id)?.ResetSkins();
         }
 
-        if (ViewOfNextTask is [var x, var y, var z, var size])
-        {
-            root.LookAtPos(new Vector3(x, y, z), 0);
-            root.SetCameraSize(size, 0);
-        }
-
-        GameLoop.Current.Visuals.Expect(root.Object, root.mapCamera.CurCamera);
+        root.CheckLoadActor();
         yield return Wait.Frame;
-        if (prepared == root && root.Exists())
-            root.CheckLoadActor();
+        if (prepared != root || !root.Exists())
+            yield break;
+
+        root.LookAround(FirstBuiltMeanwhile);
+        GameLoop.Current.Visuals.Expect(root.Object, root.mapCamera.CurCamera);
     }
 
     /// <summary>Builds the area that the player is in, or shows it again.</summary>
@@ -75,12 +72,12 @@ public static class MapManager
 
             viewRoot.RootName = AreaManager.Instance.currentRootName;
             viewRoot.LoadAllRoom();
-            Look(ViewOfNextTask, 0);
         }
 
         viewRoot.Object.Active = true;
         viewRoot.EnableMapCamera(true);
         viewRoot.CheckLoadActor();
+        viewRoot.LookAround(FirstBuiltMeanwhile);
         StandingScenes.Renew(viewRoot);
         DayCycleController.Instance.ChangeToDayMode(0);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
@@ -93,7 +90,8 @@ public static class MapManager
             return;
 
         UICommonLogic.Instance.ShowMainGameView();
-        DataManager.taskInfo.GetBuildingTasks().ForEach(ShowTimeLeft);
+        DataManager.taskInfo.GetBuildingTasks().ForEach(ShowBuildingBubble);
+        PresentBuilt();
         DataManager.chapterAwardInfo.OfferWaiting();
         PopStackManager.Instance.Resume();
         SceneLoadManager.WhenOpen(AreaManager.Instance.excuteAreaOP);
@@ -119,12 +117,6 @@ public static class MapManager
 
     /// <summary>What is heard at home.</summary>
     public static void PlayMusic() => SoundPlay.PlayMusic(CommonUtil.isMainActivityOn() ? Table.Sound.BGM_home2 : Table.Sound.BGM_home);
-
-    /// <inheritdoc cref="MapViewRoot.PlayActorParticle"/>
-    public static void PlayActorParticle(string roleId) => viewRoot?.PlayActorParticle(roleId);
-
-    /// <summary>Somebody in the villa plays a clip, if they are there and know it.</summary>
-    public static void PlayActorAnim(string actorId, string animation) => viewRoot?.GetActor(actorId)?.Play(animation);
 
     /// <summary>A screen in which the player looks at furniture has the villa for itself, in daylight. A lamp shows best in the dusk that its scene brings.</summary>
     public static void ShowFurnitureOnly(bool isOpen, BaseUI screen, bool isLamp = false)
@@ -244,20 +236,6 @@ public static class MapManager
 
     public static int GetObjIndex(string objId) => DataManager.userInfo.GetObjIndex(objId);
 
-    /// <summary>The places of the present area where people can be now: their time has come and is not over.</summary>
-    public static IEnumerable<TableMapPoint> LivingPoints => AreaManager.Instance.currentMapPoints.Where(static point =>
-        point.ActiveTaskIds.All(static id => id == 0 || DataManager.taskInfo.TaskIsFinshed(id)) && !point.UnActiveTaskIds.Any(static id => id != 0 && DataManager.taskInfo.TaskIsFinshed(id)));
-
-    /// <summary>Somewhere for a character to go next, if possible not where they are.</summary>
-    public static TableMapPoint? GetRandomPoint(string actorId, string? lastPoint)
-    {
-        var points = LivingPoints.Where(point => point.ActorId == actorId).ToList();
-        if (points.Count > 1)
-            points.RemoveAll(point => point.Id == lastPoint);
-
-        return points.Count == 0 ? null : points[GameLoop.Current.Random.Next(points.Count)];
-    }
-
     static void TakeDown()
     {
         StandingScenes.Clear();
@@ -271,10 +249,9 @@ public static class MapManager
             viewRoot?.SetSkin(DataTransfer.GetSkinId(bound), DataTransfer.GetSkinIdx(bound));
     }
 
-    /// <summary>Where there is nothing to do, the first room is seen.</summary>
-    static float[]? ViewOfNextTask => Table.Task.Get(TaskInfo.NextMainTaskID()) is { } next && next.AreaID == AreaManager.Instance.currentAreaID
-        ? next.CamPosSize
-        : Table.MapRoom.GetAll().Find(static room => AreaManager.Instance.currentArea.Contains(room.num))?.CameraPosSize;
+    /// <summary>The first task of this area that only waits for the player to see it; none most of the time.</summary>
+    static TableTask? FirstBuiltMeanwhile => DataManager.taskInfo.GetBuildingTasks().Select(static id => Table.Task.Get(id)!)
+        .FirstOrDefault(static task => task.AreaID == AreaManager.Instance.currentAreaID && DataManager.taskInfo.TaskLeftTime(task.Id) <= 0);
 
     static MapViewRoot? BuildRoot()
     {
@@ -316,7 +293,7 @@ public static class MapManager
 
     static void TellBegunTask(int task)
     {
-        ShowTimeLeft(task);
+        ShowBuildingBubble(task);
         if (Table.Task.Get(task)?.StartBuild is { } cutscene && CutsceneManager.Has(cutscene))
             CutsceneManager.Play(cutscene);
     }
@@ -339,10 +316,25 @@ public static class MapManager
         CommonUtil.DelayCall(FreeAgainAfter, () => FreeCamera());
     }
 
-    static void ShowTimeLeft(int task)
+    /// <summary>Tells over what is being built here how long it takes.</summary>
+    public static void ShowBuildingBubble(int taskId)
     {
-        if (Table.Task.Get(task)?.AreaID == AreaManager.Instance.currentAreaID && FirstThingOf(task) is { } thing)
-            UITaskLeftTimeBubble.ShowBubble(task, thing.Place.Position);
+        if (Table.Task.Get(taskId) is not { } task)
+            DebugUtil.LogError("ShowBuildingBubble: can not find task:" + taskId);
+        else if (task.AreaID == AreaManager.Instance.currentAreaID && FirstThingOf(taskId) is { } thing)
+            UITaskLeftTimeBubble.ShowBubble(taskId, thing.Place.Position);
+    }
+
+    /// <summary>The carpenter waits beside what he has built while the player was away.</summary>
+    static void PresentBuilt()
+    {
+        const string oswin = "2", words = "Bubble_built";
+        const float staysFor = 5;
+        if (FirstBuiltMeanwhile is not { } task || FirstThingOf(task.Id) is not { } thing || viewRoot?.PlaceBefore(thing) is not { } place)
+            return;
+
+        makeActorSpeakAtPos(oswin, place, new Vector3(0, 90, 0), words);
+        CommonUtil.DelayCall(staysFor, static () => makeActorWander(oswin));
     }
 
     static MapViewObject? FirstThingOf(int task) =>

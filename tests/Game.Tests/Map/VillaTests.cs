@@ -62,12 +62,44 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void Coming_home_the_player_sees_the_heroine_or_what_the_carpenter_has_finished_meanwhile()
+    {
+        var task = Table.Task.Get(10004)!;
+        ComeHome();
+        Assert.Equal((Villa.GetActor(UserInfo.Heroine)!.Place.Position.X, 5), (MapManager.camPos.X, MapManager.camSize));
+
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().BuildingTask[task.Id] = 0;
+        ComeHome();
+        Assert.Equal((task.CamPosSize[0], task.CamPosSize[3]), (MapManager.camPos.X, MapManager.camSize));
+
+        var oswin = Villa.GetActor("2")!;
+        Assert.Equal((EState.Freeze, true), (oswin.state, game.Screens.IsUIVisible(UIModuleEnum.UIBubble)));
+        Assert.InRange(Vector3.Distance(oswin.Place.Position, Piece("HallStairs").Place.Position), 0.5f, 3.5f);
+        game.RunUntil(() => oswin.state == EState.Walk, "Oswin to go on", atMostSeconds: 6);
+
+        static void ComeHome()
+        {
+            MapManager.ExitMap(isForce: false);
+            MapManager.EntryMap();
+        }
+    }
+
+    [Fact]
+    public void People_come_to_a_place_as_soon_as_its_task_has_begun()
+    {
+        const string tilda = "8";
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().BuildingTask[10031] = int.MaxValue;
+        Assert.Contains(MapManager.LivingPoints, static point => point.ActorId == tilda);
+    }
+
+    [Fact]
     public void People_go_from_place_to_place_say_something_and_make_way_for_the_story()
     {
         var calla = Villa.GetActor("3")!;
         var start = calla.Place.Position;
         game.RunUntil(() => calla.state == EState.Talk, "Calla to arrive", atMostSeconds: 60);
         Assert.NotEqual(start, calla.Place.Position);
+        MapManager.LookRoom("Hall", 0);
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIBubble), "a remark", atMostSeconds: 120);
         game.TurnTo(UIModuleEnum.UIBubble);
         Assert.NotEqual("", game.TextOf("Bubble/Words/Text"));
@@ -279,6 +311,7 @@ public sealed class VillaTests : IDisposable
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(won);
         Assert.Equal((2, 2), (Piece(thing.Id).SkinIndex, DataManager.userInfo.GetSkinIndex(thing.SkinId)));
 
+        MapManager.LookSkin(thing.SkinId, 2, 0);
         var there = MapManager.camPos;
         MapManager.LookAtPos(Vector3.Zero, 0);
         CommonUtil.SetMapSkin([new(Table.GoodsId.Coin, 5, 0), .. won]);

@@ -9,7 +9,6 @@ public sealed partial class MapViewActor : Component
     const double Fade = 0.1;
 
     [Bind] Walker agent = null!;
-    [Bind("Figure")] Puppet? figure = null;
     [Bind("Head")] SceneObject Head = null!;
 
     [NotCopied] TableMapPoint? targetPoint;
@@ -29,7 +28,7 @@ public sealed partial class MapViewActor : Component
     {
         actorId = role.RoldId;
         Object.Name = actorId;
-        figure?.Data = Loop.Assets.Get<PuppetData>("Roles/Cast/" + role.ModelId);
+        ChangeModel(role.ModelId);
         Object.Place.LocalScale *= role.ModelScale > 0 ? role.ModelScale : 1;
         targetPoint = MapManager.GetRandomPoint(actorId, null);
         if (targetPoint is not null)
@@ -84,6 +83,14 @@ public sealed partial class MapViewActor : Component
             SetState(EState.Idle);
     }
 
+    /// <summary>Is at a place at once, and stays there.</summary>
+    public void speakAtPos(Vector3 pos, Vector3 direction)
+    {
+        freeze();
+        agent.JumpTo(pos);
+        Place.Turn = direction;
+    }
+
     /// <summary>Takes part in a cutscene; one at the place where they were is over.</summary>
     public void CutsceneStart(Cutscene started)
     {
@@ -97,9 +104,13 @@ public sealed partial class MapViewActor : Component
 
     public void CutsceneEnd(Cutscene ended)
     {
-        if (cutscene != ended)
-            return;
+        if (cutscene == ended)
+            SetReady();
+    }
 
+    /// <summary>Has nothing to do any more, and goes where they like.</summary>
+    public void SetReady()
+    {
         cutscene = null;
         SetState(EState.ReadyIdle);
     }
@@ -138,11 +149,10 @@ public sealed partial class MapViewActor : Component
     /// <summary>Whoever has done a single movement stands again.</summary>
     public void Play(string name)
     {
-        var clips = Object.GetBelow<IClipPlayer>()!;
-        if (clips.Find(name) is not { } clip)
+        if (Clips.Find(name) is not { } clip)
             return;
 
-        var play = clips.Play(clip, Fade);
+        var play = Clips.Play(clip, Fade);
         if (!clip.Loops)
             play.Ended = () => Play(Standing);
     }

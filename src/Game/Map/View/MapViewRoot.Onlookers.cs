@@ -41,7 +41,7 @@ public sealed partial class MapViewRoot
             return;
 
         var all = Present.ToList();
-        var around = rooms.Values.SelectMany(static room => room.Pieces).Where(piece => Vector3.Distance(piece.Place.Position, pieces[0].Place.Position) < 2 * Sight).Except(pieces).ToList();
+        var around = PiecesAround(pieces);
         var inTheWay = all.FindAll(actor => IsCovered(actor.Place.Position, pieces, around));
         var taken = all.Except(inTheWay).Select(static actor => actor.Place.Position).ToList();
         foreach (var actor in inTheWay)
@@ -59,6 +59,10 @@ public sealed partial class MapViewRoot
         }
     }
 
+    /// <summary>Where somebody can stand who shows a piece: before it, to the left; none when there is no room.</summary>
+    public Vector3? PlaceBefore(MapViewObject piece) =>
+        FreePlaceNear(piece.Place.Position + new Vector3(-1.4f, 0, -1), [], [piece, .. PiecesAround([piece])], [.. Present.Select(static actor => actor.Place.Position)]);
+
     public void LetPeopleBack()
     {
         hidden.ForEach(static actor => actor.IsSeen = true);
@@ -66,6 +70,9 @@ public sealed partial class MapViewRoot
         foreach (var actor in Present)
             actor.SetLive();
     }
+
+    List<MapViewObject> PiecesAround(IReadOnlyList<MapViewObject> pieces) =>
+        [.. rooms.Values.SelectMany(static room => room.Pieces).Where(piece => Vector3.Distance(piece.Place.Position, pieces[0].Place.Position) < 2 * Sight).Except(pieces)];
 
     /// <summary>What the camera sees of a thing at this place, on its own plane.</summary>
     public Vector2 SeenAt(Vector3 place) => new(Vector3.Dot(place, camera.CurCamera.Right), Vector3.Dot(place, camera.CurCamera.Up));

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Map;
 
 // Who is in the villa.
@@ -21,6 +23,19 @@ public sealed partial class MapViewRoot
             LoadActor(id);
     }
 
+    /// <summary>What is seen first when the player comes: what a task has built meanwhile, or else the heroine.</summary>
+    public void LookAround(TableTask? built)
+    {
+        const float near = 5;
+        if (built?.CamPosSize is [var x, var y, var z, var size])
+        {
+            camera.LookAtPos(new Vector3(x, y, z), 0);
+            camera.SetOrthographicSize(size, 0);
+        }
+        else if ((GetActor(UserInfo.Heroine) ?? actors.Values.FirstOrDefault()) is { } actor)
+            camera.LookAtSeen(actor.GetHead().Place.Position, near, 0, 0);
+    }
+
     /// <summary>Shows somebody who wears something new, with some sparkle.</summary>
     public void PlayActorParticle(string actorId)
     {
@@ -33,6 +48,35 @@ public sealed partial class MapViewRoot
         changeEffect.GetBelow<Emitter>()!.Play();
     }
 
+    /// <summary>Somebody looks like another figure from now on, until the next time that people come to their places.</summary>
+    public void ChangeModel(string actorId, string modleId)
+    {
+        if (!actors.ContainsKey(actorId))
+            LoadActor(actorId);
+
+        GetActor(actorId)?.ChangeModel(modleId);
+    }
+
+    /// <summary>The same, and they leave whatever they were doing.</summary>
+    public void ChangeModelAndSetReadyState(string actorId, string modleId)
+    {
+        if (GetActor(actorId)?.modelName == modleId)
+            return;
+
+        ChangeModel(actorId, modleId);
+        GetActor(actorId)?.SetReady();
+    }
+
+    /// <summary>Somebody leaves the villa.</summary>
+    public void UnLoadActor(string actorId)
+    {
+        if (!actors.Remove(actorId, out var actor))
+            return;
+
+        actor.freeze();
+        actor.Object.Destroy();
+    }
+
     /// <summary>People can be in the way of what the player looks at.</summary>
     public void SetActorsActive(bool isActive) => Object.Child("Actors")!.Active = isActive;
 
@@ -41,9 +85,7 @@ public sealed partial class MapViewRoot
     {
         foreach (var id in ids)
         {
-            if (!actors.ContainsKey(id))
-                LoadActor(id);
-
+            LoadActor(id);
             actors.GetValueOrDefault(id)?.Object.Active = true;
         }
     }
@@ -74,15 +116,16 @@ public sealed partial class MapViewRoot
 
     void LoadActor(string actorId)
     {
-        if (actors.TryGetValue(actorId, out var known))
-        {
-            known.SetLive();
-            return;
-        }
-
         if (DataTransfer.GetRunTimeRole(actorId) is not { } role)
         {
             Log.Error("can not find tableRole , actorId : " + actorId);
+            return;
+        }
+
+        if (actors.TryGetValue(actorId, out var known))
+        {
+            ChangeModelAndSetReadyState(actorId, role.ModelId);
+            known.SetLive();
             return;
         }
 

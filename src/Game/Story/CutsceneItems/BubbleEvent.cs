@@ -12,8 +12,7 @@ public sealed class BubbleEvent : TimelineItem
     protected override void Trigger()
     {
         var context = ContextRange.Length > 0 ? ContextRange[Loop.Random.Next(ContextRange.Length)] : Context;
-        var head = MapManager.viewRoot?.GetActor(ActorId)?.GetHead();
-        if (head is null || CutsceneManager.isInMain || UIBubble.HasRoomOver(head))
-            UIBubble.ShowBubble(context, head);
+        if (CutsceneManager.isInMain || MapManager.viewRoot?.GetActor(ActorId) is not { } actor || UIBubble.HasRoomOver(actor.GetHead()))
+            MapManager.ShowActorBubble(ActorId, context);
     }
 }

@@ -1,0 +1,45 @@
+namespace Petalwheel.Map;
+
+// Who somebody looks like. The heroine has a figure of her own, which wears what the player has chosen.
+public sealed partial class MapViewActor : IClipPlayer
+{
+    const string Models = "Roles/Cast/";
+
+    [Bind("Figure")] Puppet figure = null!;
+    [Bind("Own")] SceneObject? own = null;
+
+    /// <summary>The present figure; "1" is the heroine's own.</summary>
+    [NotCopied] public string modelName { get; private set; } = "";
+
+    /// <summary>Moves the figure that is seen.</summary>
+    IClipPlayer Clips => (own is { Active: true } ? own : figure.Object).Get<IClipPlayer>()!;
+
+    ClipPlay? IClipPlayer.Current => Clips.Current;
+
+    /// <summary>Another figure takes the place of the present one and goes on with what that was doing. The heroine's own waits until she is herself again.</summary>
+    public void ChangeModel(string model)
+    {
+        if (model == modelName)
+            return;
+
+        var isOwn = own is not null && model == UserInfo.Heroine;
+        if (!isOwn && !Loop.Assets.Has(AssetKind.Puppet, Models + model))
+        {
+            Log.Error("load map actor null ！！  path：" + Models + model);
+            return;
+        }
+
+        var clip = modelName == "" ? null : Clips.Current?.Clip;
+        modelName = model;
+        own?.Active = isOwn;
+        figure.Object.Active = !isOwn;
+        figure.Data = isOwn ? null : Loop.Assets.Get<PuppetData>(Models + model);
+        Play(clip?.Loops == true ? clip.Name : Standing);
+    }
+
+    Clip? IClipPlayer.Find(string key) => Clips.Find(key);
+
+    ClipPlay IClipPlayer.Play(Clip clip, double fade) => Clips.Play(clip, fade);
+
+    void IClipPlayer.Stop() => Clips.Stop();
+}
