@@ -58,7 +58,7 @@ static class StageTemplates
               <MapViewRoot/>
               <Object name="Rig" place="{area["view"]}">
                 <MapCamera camRange="{area["ground"]}" camBorder="{border}" ZoomRang="4 11" ZoomBorder="4 11.5"/>
-                <Object name="Camera" place="0 40 -69.28" turn="30 0 0"><ViewCamera depth="-1" size="8"/></Object>
+                <Object name="Camera" place="0 40 -69.28" turn="30 0 0"><ViewCamera depth="-1" size="8"/><Use name="HalloweenMask" template="MapEffects/HalloweenMask" active="false" place="0 0 1"/></Object>
               </Object>
               <Object name="Actors"/>
             {events}

@@ -148,6 +148,9 @@ public static partial class MapManager
     public static void LookAtSeen(Vector2 point, float duration) => viewRoot?.mapCamera.LookAtSeen(point, duration);
     public static void SetCamSize(float size, float duration) => viewRoot?.SetCameraSize(size, duration);
 
+    /// <inheritdoc cref="MapCamera.showHalloweenMask"/>
+    public static void showHalloweenMask(bool pShow) => viewRoot?.mapCamera.showHalloweenMask(pShow);
+
     /// <summary>What looks at the villa; none while it is not there.</summary>
     public static ViewCamera? Camera => viewRoot.Exists() ? viewRoot.mapCamera.CurCamera : null;
 

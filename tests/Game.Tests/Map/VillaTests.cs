@@ -281,6 +281,23 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void A_haunted_view_is_framed_the_same_from_near_and_far()
+    {
+        var mask = Villa.Object.Child("Rig/Camera/HalloweenMask")!;
+        MapManager.showHalloweenMask(true);
+        foreach (var size in (float[])[4, 9])
+        {
+            MapManager.SetCamSize(size, 0);
+            game.Run(0.1);
+            var corner = Villa.mapCamera.CurCamera.ToScreen(mask.Place.ToWorldPoint(new Vector3(720, 1280, 0) / 2 / Visuals.PictureUnits));
+            Assert.InRange(Vector2.Distance(corner, game.Loop.Stage.Size), 0, 0.5f);
+        }
+
+        MapManager.showHalloweenMask(false);
+        Assert.False(mask.Active);
+    }
+
+    [Fact]
     public void Coming_back_from_elsewhere_finds_the_same_villa()
     {
         game.Loop.Assets.Add("Scenes/Level.xml", "<Scene><Object name=\"Level\"/></Scene>");

@@ -11,4 +11,11 @@ static class NightSamples
         MapManager.LookSkin(1003, 0, 0);
         DayCycleController.Instance.ChangeToNightMode(0);
     }
+
+    [Sample("Villa/Halloween")]
+    static void Haunted()
+    {
+        Lamps();
+        MapManager.showHalloweenMask(true);
+    }
 }

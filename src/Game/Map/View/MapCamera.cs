@@ -17,7 +17,11 @@ public sealed class MapCamera : Component, ICameraRig
     public Vector2 HandleSpeed = new(0.01f, 0.02f);
     public float Damping = 0.02f, Springback = 0.2f, MaxInertia = 0.5f;
 
+    /// <summary>What the overlay was drawn for.</summary>
+    static readonly Vector2 maskSize = new(720, 1280);
+
     [Bind("Camera")] ViewCamera view = null!;
+    [Bind("Camera/HalloweenMask")] SceneObject halloweenMask = null!;
     [NotCopied] Vector3 inertiaVector;
     [NotCopied] bool enableInertia;
     [NotCopied] Tween zooming, moving;
@@ -73,6 +77,13 @@ public sealed class MapCamera : Component, ICameraRig
     /// <summary>Puts what is seen at a point of the stage, or would be beyond its edges, into the middle of the view.</summary>
     public void LookAtSeen(Vector2 point, float duration) => LookAtSeen(view.ToGround(point), view.Size, 0, duration);
 
+    /// <summary>Lays the pictures of a haunted feast over the villa. They fill the view, however near the player looks.</summary>
+    public void showHalloweenMask(bool show)
+    {
+        halloweenMask.Active = show;
+        FitMask();
+    }
+
     protected override void OnCreated() => DefaultOrthographicSize = view.Size;
 
     protected override void OnEnabled()
@@ -108,6 +119,14 @@ public sealed class MapCamera : Component, ICameraRig
         Place.LocalPosition = place + inertiaVector + back;
         inertiaVector = new Vector3(Slower(inertiaVector.X), 0, Slower(inertiaVector.Z));
         enableInertia = (inertiaVector + back).LengthSquared() > 1e-6f;
+    }
+
+    protected override void UpdateLate() => FitMask();
+
+    void FitMask()
+    {
+        if (halloweenMask.Active)
+            halloweenMask.Place.LocalScale = new Vector3(view.PixelSize / maskSize * (Visuals.PictureUnits / view.PixelsPerWorldUnit), 1);
     }
 
     void Stop(Gesture touch)
