@@ -18,6 +18,10 @@ public static partial class MapManager
     public static bool isFirst => SceneLoadManager.Instance.m_EnterMapSceneCount == 0;
     public static bool isInMap => viewRoot.Exists();
     public static float camSize => viewRoot?.mapCamera.OrthographicSize ?? 0;
+
+    /// <summary>How much more of the villa is seen than usually: 2 from twice as far away.</summary>
+    public static float GetMapScale() => viewRoot is { mapCamera: var camera } ? camera.OrthographicSize / camera.DefaultOrthographicSize : 1;
+
     public static Vector3 camPos => viewRoot?.mapCamera.targetPosition ?? default;
 
     /// <summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
@@ -230,6 +231,20 @@ public sealed class ChoosingTests : IDisposable
         game.Run(1);
         Assert.Equal(before, (piece.SkinIndex, MapManager.camPos, MapManager.camSize));
         Assert.False(Player.HasSkin(skin, Nocturne));
+    }
+
+    [Fact]
+    public void A_single_piece_of_a_closed_room_is_seen_among_the_rooms_first_suit()
+    {
+        const int desk = 5003;
+        ActivityManager.Instance.HandBookLogic.Init();
+        CommonUtil.ShowPreview([DataTransfer.SkinStyleId(desk, Nocturne)]);
+        game.Run(1);
+        Assert.Equal((Nocturne, 0, 0), (Piece("LibDesk").SkinIndex, Piece("LibChair").SkinIndex, Piece("LibGlobe").SkinIndex));
+
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.All(new[] { "LibDesk", "LibChair", "LibGlobe" }, id => Assert.Equal(DataManager.userInfo.GetObjIndex(id), Piece(id).SkinIndex));
     }
 
     void PressOn(string screen, string button)

@@ -6,7 +6,7 @@ namespace Petalwheel.Map;
 /// <summary>The choice of furniture over the villa.</summary>
 static class ChoosingSamples
 {
-    const int Bench = 1003, Stairs = 1004, HallInNocturne = 13;
+    const int Bench = 1003, Stairs = 1004, Desk = 5003, HallInNocturne = 13;
 
     static UIManager Screens => UIManager.Instance;
 
@@ -32,6 +32,14 @@ static class ChoosingSamples
     {
         BuildHall();
         CommonUtil.ShowPreview([DataTransfer.SkinStyleId(Stairs, 5)]);
+    }
+
+    [Sample("Villa/DeskOfClosedLibrary")]
+    static void InClosedRoom()
+    {
+        BuildHall();
+        ActivityManager.Instance.HandBookLogic.Init();
+        CommonUtil.ShowPreview(new Goods(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Desk, 2)));
     }
 
     [Sample("UILongPressPro")]

@@ -65,8 +65,9 @@ public sealed class UIMapSetSkin : BaseUI
         if (MapManager.Camera is not { } camera)
             return;
 
+        var scale = new Vector3(1 / MapManager.GetMapScale());
         foreach (var (bubble, place) in bubbleList)
-            bubble.Box.AnchoredPosition = Box.FromStage(camera.ToScreen(place));
+            (bubble.Box.AnchoredPosition, bubble.Place.LocalScale) = (Box.FromStage(camera.ToScreen(place)), scale);
 
         if (signIndicator.Active)
             signIndicator.Box.AnchoredPosition = bubbleList[0].Bubble.Box.AnchoredPosition;

@@ -34,11 +34,11 @@ public sealed class UIPreviewFurniture : BaseUI
     {
         base.OnShowBegin();
         MapManager.ShowFurnitureOnly(true, this);
+        if (furns.Count == 1)
+            FurnishClosedRoom(furns.Keys.First());
+
         foreach (var (skin, index) in furns)
-        {
-            before.Add((skin, DataManager.userInfo.GetSkinIndex(skin)));
-            MapManager.SetSkin(skin, index);
-        }
+            Try(skin, index);
 
         if (furns.Count == 1)
             MapManager.viewRoot?.SetSkinSelected(furns.Keys.First());
@@ -62,6 +62,26 @@ public sealed class UIPreviewFurniture : BaseUI
         MapManager.viewRoot?.SetActorsActive(true);
         MapManager.LookAtPos(former.Place, LookSeconds);
         MapManager.SetCamSize(former.Size, 0);
+    }
+
+    void Try(int skin, int index)
+    {
+        before.Add((skin, DataManager.userInfo.GetSkinIndex(skin)));
+        MapManager.SetSkin(skin, index);
+    }
+
+    /// <summary>In a room that the player has not opened yet, a single piece would stand among what the storm has left: the others of the room's first suit keep it company.</summary>
+    void FurnishClosedRoom(int piece)
+    {
+        const int firstSuit = 1000;
+        if (Table.MapRoom.Get(MapConfig.instance.GetRoomBySkinId(piece)) is not { } room || CommonUtil.isRoomOpened(room.Id))
+            return;
+
+        foreach (var style in ActivityManager.Instance.HandBookLogic.GetSubHandbookDataBySuitId(room.num * firstSuit)?.FurnitureSkins ?? [])
+        {
+            if (DataTransfer.GetSkinId(style) != piece)
+                Try(DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
+        }
     }
 
     void ClearTheView()
