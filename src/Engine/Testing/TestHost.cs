@@ -42,7 +42,12 @@ public partial class TestHost : IDisposable
             Frame();
     }
 
-    public void Frame() => Loop.RunFrame(1 / FrameRate);
+    /// <summary>What the modules do on threads of their own is done before the next frame, however fast these are.</summary>
+    public void Frame()
+    {
+        Loop.Modules.WaitForModules();
+        Loop.RunFrame(1 / FrameRate);
+    }
 
     /// <summary>Runs until something holds; fails with the name of what it waited for.</summary>
     public void RunUntil(Func<bool> holds, string waitingFor, double atMostSeconds = 20)

@@ -37,7 +37,11 @@ public static class StartUp
         if (Server is not null)
             yield return Wait.For(Server);
 
-        ServerConstManager.Instance.init(GameController.InitDebug);
+        ServerConstManager.Instance.init(static () =>
+        {
+            GameController.InitDebug();
+            FirebaseTool.ReportPredictions();
+        });
         var entry = new AccountEntry(isFirst: true);
         foreach (var wait in entry.Steps())
             yield return wait;
@@ -117,6 +121,8 @@ public static class StartUp
         ActivityManager.Init,
         Purchaser.Init,
         AdManager.Init,
+        SpecialEventLogger.Init,
+        FirebaseTool.setFCMToken,
         LevelManager.LoadLevelCfg,
         StorageManager.Instance.RefreshAppData,
         GuideMananger.Instance.Init,
@@ -138,6 +144,7 @@ public static class StartUp
     [
         ShowTitle,
         StorageManager.Instance.RefreshAppData,
+        FirebaseTool.setFCMToken,
         DataManager.taskInfo.Refresh,
         ServerDataManager.Refresh,
         ActivityManager.Instance.MailLogic.Refresh,

@@ -14,6 +14,18 @@ public sealed class SpecialEventConfig : ConfigBase<SpecialEventConfig>
 public sealed class SpecialEvent
 {
     public string key = "", description = "", appsflyerEvent = "", facebookEvent = "", firebaseEvent = "";
+
+    /// <summary>Each service hears of it under its own names. What has none goes by the game's, in small letters.</summary>
+    public void log(Dictionary<string, string> pValues)
+    {
+        DebugUtil.Log("log special event:" + key);
+        FirebaseTool.LogFirebaseEvent(firebaseEvent, Translate(static param => param.firebaseParam));
+        ZQDSdk.logAppsFlyerCustomEvent(appsflyerEvent, Translate(static param => param.appsflyerParam));
+        FBTool.logFbEvent(facebookEvent, Translate(static param => param.facebookParam));
+
+        Dictionary<string, string> Translate(Func<SpecialEventParam, string> name) => pValues.ToDictionary(
+            value => SpecialEventConfig.Instance.getParams(value.Key) is { } param ? name(param) : value.Key.ToLowerInvariant(), static value => value.Value);
+    }
 }
 
 public sealed class SpecialEventParam

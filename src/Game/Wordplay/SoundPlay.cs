@@ -11,10 +11,10 @@ public static class SoundPlay
     /// <summary>In which a press and what it opens are one thing.</summary>
     const double OneMoment = 0.1;
 
-    static bool inited;
     static double pressedAt;
+    static bool inited, hushed;
 
-    static SoundPlay() => Managers.Forgotten += static () => (inited, pressedAt) = (false, double.MinValue);
+    static SoundPlay() => Managers.Forgotten += static () => (inited, pressedAt, hushed) = (false, double.MinValue, false);
 
     public static bool isMusicOpen
     {
@@ -22,7 +22,7 @@ public static class SoundPlay
         set
         {
             CPlayerPrefs.SetBool(MusicOpen, value);
-            Speaker.MutesMusic = !value;
+            Apply();
         }
     }
 
@@ -32,7 +32,18 @@ public static class SoundPlay
         set
         {
             CPlayerPrefs.SetBool(SoundOpen, value);
-            Speaker.MutesEffects = !value;
+            Apply();
+        }
+    }
+
+    /// <summary>Nothing is heard for a time. What the player has switched on or off stays as it is.</summary>
+    public static bool IsHushed
+    {
+        get => hushed;
+        set
+        {
+            hushed = value;
+            Apply();
         }
     }
 
@@ -44,8 +55,7 @@ public static class SoundPlay
             return;
 
         inited = true;
-        isMusicOpen = isMusicOpen;
-        isSoundOpen = isSoundOpen;
+        Apply();
     }
 
     public static void PlayMusic(string name, bool looping = true)
@@ -93,6 +103,8 @@ public static class SoundPlay
     public static void SetVolume(float volume) => Speaker.Volume = volume;
 
     public static void SetBGMusicCrossDuration(float seconds) => Speaker.CrossFade = seconds;
+
+    static void Apply() => (Speaker.MutesMusic, Speaker.MutesEffects) = (IsHushed || !isMusicOpen, IsHushed || !isSoundOpen);
 
     static SoundClip? Load(string kind, string name)
     {

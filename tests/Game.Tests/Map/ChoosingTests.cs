@@ -133,6 +133,22 @@ public sealed class ChoosingTests : IDisposable
         Assert.Equal((Tidewater, false), (Piece("HallBench").SkinIndex, IsChoosing));
     }
 
+    [Fact]
+    public void A_variant_for_a_film_is_shown_before_it_comes_into_the_room()
+    {
+        Player.Level = 20;
+        game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
+        game.Select(Tidewater);
+        game.Press("Bottom/Offer");
+        game.Run(1);
+        PressOn(UIModuleEnum.UIWatchAds, "Bg/Buttons/WatchButton");
+        game.Run(9);
+        Assert.Equal((Tidewater, true, true), (Player.GetSkinIndex(Bench), game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), IsChoosing));
+        PressOn(UIModuleEnum.UIGetReward, "RewardPanel/Ok");
+        game.Run(3);
+        Assert.Equal((Tidewater, false), (Piece("HallBench").SkinIndex, IsChoosing));
+    }
+
     /// <summary>In the old flower shop blossoms are spent, in the new one it is enough to have them.</summary>
     [Theory]
     [InlineData(false)]

@@ -1,3 +1,4 @@
+using Petalwheel.Sdk;
 using Petalwheel.Shop;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
@@ -20,15 +21,24 @@ public sealed class AdTests : IDisposable
     [InlineData(false)]
     public void Only_a_film_seen_to_its_end_brings_its_gift(bool stays)
     {
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        ZQDSdk.init("app", "key", "AVST");
+        SoundPlay.Init();
+        SoundPlay.isSoundOpen = false;
         game.EnterLevel(Level);
         var gifts = Table.AdsReward.GetAll().SelectMany(static row => row.Reward).ToList();
         var before = Player.GetGoodsCount(gifts[0].Kind);
 
         Press(Video);
-        game.Run(stays ? SeenAll : 3);
+        game.Run(3);
+        Assert.Equal((true, true), (game.Loop.Speaker.MutesMusic, game.Loop.Speaker.MutesEffects));
         if (!stays)
             game.Screens.GetUI(UIModuleEnum.UIFilm)!.Object.Child<Button>("Leave")!.Press();
 
+        game.Run(SeenAll - 3);
+        Assert.Equal((false, true), (game.Loop.Speaker.MutesMusic, game.Loop.Speaker.MutesEffects));
+        Assert.Equal(stays ? ["1 worth 1", "2 worth 1", "3 worth 1", "9 worth 1"] : ["1 worth 1", "2 worth 1", "4 worth 1", "9 worth 1"], reports.Steps);
         Assert.Equal(before + (stays ? gifts[0].Count : 0), Player.GetGoodsCount(gifts[0].Kind));
         Assert.Equal($"{gifts.Count - (stays ? 1 : 0)}", StorageManager.User.LevelWatchAdRecord!.Split(':')[0]);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFilm));
@@ -83,5 +93,27 @@ public sealed class AdTests : IDisposable
         Assert.False(CommonUtil.TriggerInterstitialAd());
     }
 
+    [Theory]
+    [InlineData("AdChannel", "other,fb", true), InlineData("PlatChanel", "other", false), InlineData("Zqdid", "elsewhere", false), InlineData("Country", "nowhere", false)]
+    public void A_premiere_is_only_for_whom_its_row_names(string column, string wanted, bool isFor)
+    {
+        game.Loop.Assets.Add("TableJsons/PreciousAdsCondition.json", $$"""[{"Id": 1, "{{column}}": "{{wanted}}", "PreciousValue": 10, "LimitCountPerDay": 3}]""");
+        game.EnterLevel(Level);
+        (StorageManager.Account.adChannel, StorageManager.Account.adPlatform) = ("fb", "meta");
+        Assert.Equal(isFor, AdPreciousManager.Check());
+    }
+
     void Press(string path) => ((BaseUI)LevelManager.CurBasePlay!).Object.Child<Button>(path)!.Press();
+
+    public sealed class Reports : DataModule
+    {
+        public List<string> Steps { get; } = [];
+
+        public override void logCustomEvent(string eventName, string eventId, string customParams)
+        {
+            var report = JsonTree.Parse(customParams);
+            if (eventName == nameof(TableBI.ad_rewardvideo) && report["scene"].Text == $"{(int)AdScene.Level}")
+                Steps.Add($"{report["step"].Text} worth {report["v1"].Text}");
+        }
+    }
 }

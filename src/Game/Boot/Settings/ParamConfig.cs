@@ -8,7 +8,10 @@ public sealed class ParamConfig : ConfigBase<ParamConfig>
     public string ProductName = "", BundleID = "";
     public string Ios_AppChanel = "", Android_AppChanel = "";
     public string ZQD_AppId_IOS = "", ZQD_BI_AppKey_IOS = "", ZQD_AppId_Android = "", ZQD_BI_AppKey_Android = "", ZQD_BI_SignWay = "avst";
-    public string VELADS_Interstitial_Ios = "", VELADS_Reward_Ios = "", VELADS_Interstitial_Android = "", VELADS_Reward_Android = "";
+    public string VELADS_Interstitial_Ios = "", VELADS_Reward_Ios = "", VELADS_Interstitial_Android = "", VELADS_Reward_Android = "", VELADS_Premiere_Android = "";
+
+    /// <summary>The campaign by which players come to this package; most have none. See <see cref="AdChanelListener"/>.</summary>
+    public string Campaign = "";
     public string FacbookAppID = "", ClientToken = "";
     public string ZendeskAppID = "", ZendeskClientID = "", ZendeskURL = "";
 }

@@ -56,6 +56,10 @@ public sealed partial class SROptions
         }
     }
 
+    /// <summary>What the film is worth that is ready: from 10 on it is a premiere, and is offered at once.</summary>
+    [Category(Films), DisplayName("广告价值"), NumberRange(0, 100)]
+    public double AdsValue { get => AdPreciousManager.Instance.adsValue; set => AdPreciousManager.Instance.setAdsValue(value, null); }
+
     [Category(Layers), DisplayName("打印用户分层信息")]
     public void UserLayerDetail()
     {

@@ -65,8 +65,11 @@ public sealed class UIWatchAds : BaseUI
         var action = new Dictionary<string, string> { ["Action"] = $"{(int)DataAction.Ad}" };
         Player.ChangeGoodsCount(Table.GoodsId.Ornament, -row.Price, 0, action, 0, hasPaid =>
         {
-            if (hasPaid)
-                Give(row, action);
+            if (!hasPaid)
+                return;
+
+            Give(row, action);
+            PutUp();
         });
     }
 
@@ -77,7 +80,12 @@ public sealed class UIWatchAds : BaseUI
 
         CommonUtil.PlayCommonBtnSound();
         AdManager.Instance.ShowRewardAd(
-            () => Give(row, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Furniture}")),
+            () =>
+            {
+                Give(row, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Furniture}"));
+                List<Triangle<int, int, int>> won = [new(Table.GoodsId.Skin, 1, row.Id)];
+                UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, won, LanguageTool.Get("Video_Title"))?.CloseCallBack = PutUp;
+            },
             CommonUtil.AdFormatParams("UIWatchAds", AdStep.Click, AdScene.Furniture, 0, 0, 0, row.Id / 1000, row.Idx, -1, 0, 0, 0, 0, 0, "", ""));
     }
 
@@ -85,8 +93,13 @@ public sealed class UIWatchAds : BaseUI
     {
         Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, row.Id, action);
         group.Save(row.Idx);
-        group.Appear();
         Hide(true);
+    }
+
+    /// <summary>The player looks on while it comes into the room.</summary>
+    void PutUp()
+    {
+        group.Appear();
         UIManager.Instance.HideUI(UIModuleEnum.UISetSkin, CutsceneManager.isInMain);
     }
 

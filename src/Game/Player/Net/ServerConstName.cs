@@ -27,4 +27,6 @@ public enum ServerConstName
     LP_PayLayerHigh,
     AvatarLeaderboardDailyTimes,
     MysteriousPackageID,
+    spend,
+    LevelPassed,
 }

@@ -3,6 +3,7 @@ namespace Petalwheel.Sdk;
 /// <summary>Takes the place of the platform's module for reports: on a desktop nothing is sent to anyone, it only stays in the log.</summary>
 public class DataModule
 {
+    ZQDAttributeCallback? attribution;
     bool agreed;
 
     public DataModule getInstance() => this;
@@ -21,8 +22,12 @@ public class DataModule
 
     public string getAttributionData(ModuleActivity activity, string channel) => "";
 
+    /// <summary>Nobody else knows from where players of this package come.</summary>
     public void setOnAttributeListener(ZQDAttributeCallback callback)
     {
+        attribution = callback;
+        if (ParamConfig.Instance.Campaign is { Length: > 0 } campaign)
+            sendAttributeData("", JsonBody.Write(new { attribution = new { campaign, campaign_id = campaign } }));
     }
 
     public void setHttpCallback(ZQDHttpCallback callback)
@@ -51,7 +56,7 @@ public class DataModule
     {
     }
 
-    public void afSendEvent(string eventName, string customParams)
+    public virtual void afSendEvent(string eventName, string customParams)
     {
     }
 
@@ -63,9 +68,7 @@ public class DataModule
     {
     }
 
-    public void sendAttributeData(string channel, string jsonAttr)
-    {
-    }
+    public void sendAttributeData(string channel, string jsonAttr) => attribution?.onAttributionChanged(channel, jsonAttr);
 
     public void logEventLogin(string type, string channel, string name, long intime, long outtime, string toplevelid, string userlevel, int coinnum,
         int diamondnum, int starnum, string customParams)

@@ -3,30 +3,41 @@ using System.Globalization;
 namespace Petalwheel.Shop;
 
 /// <summary>
-/// Lets a film play: because the player wants what it brings, or because one is due between levels. Each step is reported with the values of the place
-/// that asked for it.
+/// Lets a film play: because the player wants what it brings, or because one is due between levels. The game is silent meanwhile. Each step is
+/// reported with the values of the place that asked for it.
 /// </summary>
 public sealed class AdManager : Singleton<AdManager>
 {
-    const string Here = "town";
+    readonly AdRewardVELADS adForReward = new(ParamConfig.Instance.VELADS_Reward_Android), adForPremiere = new(ParamConfig.Instance.VELADS_Premiere_Android);
+    readonly AdInterstitalVELADS adInterstitial = new(ParamConfig.Instance.VELADS_Interstitial_Android);
 
-    BaseUI? film;
+    public AdManager()
+    {
+        adForPremiere.OnLoadedCallback = ad => AdPreciousManager.Instance.setAdsValue(double.Parse(adForPremiere.Value, CultureInfo.InvariantCulture), ad);
+        SDKIniter.StandIn(static loop => new AdsModule(loop), VELADS.ModuleClass, VELADS.LogicClass);
+        VELADS.init(ParamConfig.Instance.ZQD_AppId_Android, GameConfig.DebugEnable);
+    }
 
     /// <summary>When the last film began.</summary>
     public int LastShowAdTime { get; private set; }
 
     /// <summary>There is a film to show.</summary>
-    public static bool IsLoaded => Table.Film.Count() > 0;
+    public static bool IsLoaded => Instance.adForReward.IsLoaded();
 
     /// <summary>The player has come far enough for films that bring something.</summary>
     public static bool IsOffered => IsLoaded && DataManager.userInfo.Level >= Table.UnlockConfig.Ads_Unlock_Level;
 
     /// <summary>A film runs now, and covers everything.</summary>
-    public bool IsShowing => UIManager.Instance.IsUIVisible(film);
+    public bool IsShowing
+    {
+        get;
+        private set => SoundPlay.IsHushed = field = value;
+    }
 
     /// <summary>The films of an earlier run of the game don't count towards the offer to play without them.</summary>
     public static void Init()
     {
+        _ = IsLoaded;
         EventDispatcher.AddEventListener(EventKey.HeartBeat, BeginRecord);
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, static scene => AdPreciousManager.Announce(scene));
 
@@ -41,77 +52,83 @@ public sealed class AdManager : Singleton<AdManager>
     /// <param name="OnAdClose">Told how many seconds it was open, whether it was seen to its end or not.</param>
     public void ShowRewardAd(Action OnRewardSucess, Dictionary<string, string> customParamDict, Action<int>? OnAdClose = null, Action? OnAdFail = null, bool isPremiere = false)
     {
+        var unit = isPremiere ? adForPremiere : adForReward;
+        var hasSeenAll = false;
+        customParamDict[""] = unit.Value;
         Report(AdStep.Click);
         EventDispatcher.TriggerEvent(EventKey.OnAdRewardClick);
-        if (!Play(isRewarded: true, Close, isPremiere))
+        unit.OnRewardAdSuccessedCallback = item =>
         {
-            Report(AdStep.Unloaded);
-            OnAdFail?.Invoke();
-            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("NoAds"));
-            return;
-        }
-
-        Report(AdStep.Show);
-        EventDispatcher.TriggerEvent(EventKey.OnAdRewardShow);
-
-        void Close(bool hasSeenAll, int seconds)
-        {
-            customParamDict["watchTime"] = seconds.ToString(CultureInfo.InvariantCulture);
-            if (hasSeenAll)
+            hasSeenAll = true;
+            OnRewardSucess();
+            Report(AdStep.Succeed, item.platform, item.platformPosId);
+            EventDispatcher.TriggerEvent(EventKey.OnAdRewardFinish);
+            EventDispatcher.TriggerEvent(EventKey.OnAdView1);
+        };
+        Play(unit, customParamDict, Report,
+            opened: static () => EventDispatcher.TriggerEvent(EventKey.OnAdRewardShow),
+            closed: ad =>
             {
-                OnRewardSucess();
-                Report(AdStep.Succeed);
-                EventDispatcher.TriggerEvent(EventKey.OnAdRewardFinish);
-                EventDispatcher.TriggerEvent(EventKey.OnAdView1);
-            }
-            else
+                OnAdClose?.Invoke(int.Parse(customParamDict["watchTime"], CultureInfo.InvariantCulture));
+                if (!hasSeenAll)
+                    Report(AdStep.Cancel, ad.platformDesc, ad.platformId);
+            },
+            failed: () =>
             {
-                Report(AdStep.Cancel);
-            }
+                OnAdFail?.Invoke();
+                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("NoAds"));
+            });
 
-            OnAdClose?.Invoke(seconds);
-            Report(AdStep.Close);
-        }
-
-        void Report(AdStep step) => CommonUtil.WatchRewardAd(At(customParamDict, step));
+        void Report(AdStep step, string? platform = "", string? placementId = "") => CommonUtil.WatchRewardAd(At(customParamDict, step, platform, placementId));
     }
 
     /// <param name="goesOn">What comes after it, also when there is none.</param>
-    public void ShowInterstitialAd(Action goesOn, Dictionary<string, string> customParamDict)
-    {
-        if (!Play(isRewarded: false, Close))
+    public void ShowInterstitialAd(Action goesOn, Dictionary<string, string> customParamDict) => Play(
+        adInterstitial, customParamDict, (step, platform, placementId) => CommonUtil.WatchInterstitialAdBi(At(customParamDict, step, platform, placementId)),
+        opened: static () =>
         {
-            CommonUtil.WatchInterstitialAdBi(At(customParamDict, AdStep.Unloaded));
-            goesOn();
+            EventDispatcher.TriggerEvent(EventKey.OnAdView1);
+            EventDispatcher.TriggerEvent(EventKey.OnAdIntersitialShow);
+        },
+        closed: _ => goesOn(),
+        failed: goesOn);
+
+    void Play(VELADSBase unit, Dictionary<string, string> values, Action<AdStep, string?, string?> report, Action opened, Action<VelAd> closed, Action failed)
+    {
+        if (!unit.IsLoaded())
+        {
+            report(AdStep.Unloaded, "", "");
+            failed();
             return;
         }
 
-        CommonUtil.WatchInterstitialAdBi(At(customParamDict, AdStep.Show));
-        EventDispatcher.TriggerEvent(EventKey.OnAdView1);
-        EventDispatcher.TriggerEvent(EventKey.OnAdIntersitialShow);
-
-        void Close(bool hasSeenAll, int seconds)
+        unit.OnAdOpenCallback = ad =>
         {
-            customParamDict["watchTime"] = seconds.ToString(CultureInfo.InvariantCulture);
-            CommonUtil.WatchInterstitialAdBi(At(customParamDict, AdStep.Close));
-            goesOn();
-        }
+            LastShowAdTime = SystemClock.Now;
+            report(AdStep.Show, ad.platformDesc, ad.platformId);
+            opened();
+        };
+        unit.OnAdCloseCallback = ad =>
+        {
+            IsShowing = false;
+            values["watchTime"] = (SystemClock.Now - LastShowAdTime).ToString(CultureInfo.InvariantCulture);
+            closed(ad);
+            report(AdStep.Close, ad.platformDesc, ad.platformId);
+        };
+        unit.OnAdPlayFailedCallback = ad =>
+        {
+            IsShowing = false;
+            report(AdStep.Lose, ad.platformDesc, ad.platformId);
+            failed();
+        };
+        IsShowing = true;
+        unit.Show();
     }
 
-    bool Play(bool isRewarded, Action<bool, int> closed, bool isPremiere = false)
-    {
-        film = IsLoaded ? UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, isRewarded, closed, isPremiere) : null;
-        if (film is null)
-            return false;
-
-        LastShowAdTime = SystemClock.Now;
-        return true;
-    }
-
-    static Dictionary<string, string> At(Dictionary<string, string> values, AdStep step)
+    static Dictionary<string, string> At(Dictionary<string, string> values, AdStep step, string? platform, string? placementId)
     {
         values["step"] = ((int)step).ToString(CultureInfo.InvariantCulture);
-        values["platform"] = values["placementId"] = step is AdStep.Click or AdStep.Unloaded ? "" : Here;
+        (values["platform"], values["placementId"]) = (platform ?? "", placementId ?? "");
         return values;
     }
 }

@@ -5,10 +5,10 @@ namespace Petalwheel.Shop;
 static class AdSamples
 {
     [Sample("UIFilm")]
-    static void Film() => UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, true, (Action<bool, int>)(static (_, _) => { }));
+    static void Film() => Play(1);
 
     [Sample("UIFilm/Premiere")]
-    static void PremiereFilm() => UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, true, (Action<bool, int>)(static (_, _) => { }), true);
+    static void PremiereFilm() => Play(8);
 
     [Sample(UIModuleEnum.UIPreciousAds)]
     static void Premiere()
@@ -27,6 +27,8 @@ static class AdSamples
         ActivityManager.Instance.AdsLovePackageLogic.UpdatePlayNewFlyBollon();
         UIManager.Instance.ShowUI(UIModuleEnum.UIAdsLovePackage);
     }
+
+    static void Play(int film) => UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, Table.Film.Get(film)!, true, (Action<bool>)(static _ => { }));
 
     [Sample(UIModuleEnum.UIMainGameView + "/Balloon")]
     static void BalloonOverTheVilla()

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Shop;
 
 /// <summary>
-/// Somebody of the town recommends something, for a few seconds. Opened with whether there is a reward for seeing all of it, whom to tell at the end, and whether it is a premiere.
+/// Somebody of the town recommends something, for a few seconds. Opened with the film, whether there is a reward for seeing all of it, and whom to tell at the end whether that has happened.
 /// </summary>
 public sealed class UIFilm : BaseUI
 {
@@ -21,12 +21,8 @@ public sealed class UIFilm : BaseUI
     [Bind("Gift")] SceneObject gift = null!;
     [Bind("Leave")] Button leave = null!;
 
-    [NotCopied] Action<bool, int>? closed;
+    [NotCopied] Action<bool>? closed;
     [NotCopied] double began;
-    [NotCopied] bool isRewarded;
-
-    /// <summary>The films follow each other, and the first one is another one each time the game starts.</summary>
-    static int next = -1;
 
     double Seconds => Clocks.Game - began;
 
@@ -35,12 +31,8 @@ public sealed class UIFilm : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        (isRewarded, closed, began) = ((bool)objs[0]!, (Action<bool, int>)objs[1]!, Clocks.Game);
-        var isPremiere = objs is [_, _, true];
-        var films = Table.Film.GetAll().FindAll(film => AdPreciousManager.IsPrecious(film) == isPremiere);
-        next = (next < 0 ? Loop.Random.Next(films.Count) : next + 1) % films.Count;
-        Show(films[next]);
-        gift.Active = isRewarded;
+        (gift.Active, closed, began) = ((bool)objs[1]!, (Action<bool>)objs[2]!, Clocks.Game);
+        Show((TableFilm)objs[0]!);
         leave.Object.Active = false;
     }
 
@@ -54,6 +46,13 @@ public sealed class UIFilm : BaseUI
         leave.Object.Active |= Seconds >= LeaveAfter;
         if (Seconds >= Length)
             End(hasSeenAll: true);
+    }
+
+    /// <summary>Everything is taken down, perhaps for another account.</summary>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        closed?.Invoke(false);
     }
 
     void Show(TableFilm film)
@@ -85,6 +84,6 @@ public sealed class UIFilm : BaseUI
 
         closed = null;
         Hide(true);
-        tell(hasSeenAll, (int)Seconds);
+        tell(hasSeenAll);
     }
 }

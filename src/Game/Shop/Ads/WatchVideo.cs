@@ -21,6 +21,24 @@ public sealed class WatchVideo : Component
     [NotCopied] Int2 adRecord = new(0, 0);
     [NotCopied] bool isPremiere;
 
+    /// <summary>How many of the present step are left: a day goes in steps, each with its own number of films.</summary>
+    int LeftInStep
+    {
+        get
+        {
+            var seen = Seen;
+            foreach (var step in Table.AdsReward.GetAll())
+            {
+                if (seen < step.Times)
+                    return step.Times - seen;
+
+                seen -= step.Times;
+            }
+
+            return 0;
+        }
+    }
+
     /// <summary>The gifts of a day in their order, each with the seconds to wait after it.</summary>
     static List<(Goods Gift, int Wait)> Day => [.. Table.AdsReward.GetAll().SelectMany(static row => row.Reward.Zip(row.CD))];
 
@@ -74,6 +92,7 @@ public sealed class WatchVideo : Component
         if (!AdPreciousManager.Check())
             return;
 
+        AdPreciousManager.Instance.ReportOffer("GamePlay", AdStep.ShowBtn, LevelManager.CurActivityId.field2);
         isPremiere = Object.Active = true;
         (badge.Active, time.Active) = (false, false);
         icon.Sprite = Res.LoadResource<Sprite>(Premiere);
@@ -106,7 +125,8 @@ public sealed class WatchVideo : Component
             return;
 
         icon.Sprite = Day[Seen].Gift.Picture;
-        RemainCount.Set($"{adRecord.field1}");
+        RemainCount.Set($"{LeftInStep}");
+        TableBI.Ad_ShowRewardVideoBtn(1);
         SetCD();
     }
 

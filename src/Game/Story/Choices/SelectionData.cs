@@ -31,7 +31,11 @@ public sealed record SelectionData(bool isPaid, string content, int selectionGro
         DataManager.userInfo.ChangeGoodsCount(costType, -costNum, 0, Const.FormatAction(DataAction.Choice, $"{story}", $"{selectionGroupID}"));
         TableBI.Story(2, story, record.GetRewardCount, selectionGroupID, costNum);
         if (record.PayForChoiceID.Count == PaidTwice)
+        {
             TableBI.Story(3, story, record.GetRewardCount, selectionGroupID, costNum);
+            SpecialEventLogger.logEvent(SpecialEventKey.StoryPaid2, new() { ["StoryID"] = $"{story}" });
+            SpecialEventLogger.logEvent(SpecialEventKey.StartTrail, new() { ["StoryID"] = $"{story}" });
+        }
 
         return true;
     }

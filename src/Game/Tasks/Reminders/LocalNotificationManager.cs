@@ -48,7 +48,10 @@ public sealed class LocalNotificationManager : D_MonoSingleton<LocalNotification
     public bool RequestPermission()
     {
         if (Desktop.Permission == ReminderPermission.NotAsked)
+        {
             Desktop.Permission = ReminderPermission.Allowed;
+            FirebaseTool.InitFCM();
+        }
 
         return Desktop.Permission != ReminderPermission.Refused;
     }

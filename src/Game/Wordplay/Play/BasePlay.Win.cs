@@ -43,6 +43,7 @@ public partial class BasePlay
         HandleFlyData();
         HandleGameWinAward();
         TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, null, HardLevelKey);
+        FirebaseTool.LogFirebaseEvent("Complete_Level", new() { ["levelNum"] = $"{GetCurLevel()}" });
         HandleNextLevel();
         ClearLevelProgress();
         if (autoRunLevel)

@@ -11,17 +11,32 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
 
     static StorageUserInfo Save => StorageManager.User;
 
-    /// <summary>Which films are premieres for this player, and how often; none for players to whom no row applies.</summary>
-    static TablePreciousAdsCondition? Rule => Table.PreciousAdsCondition.GetAll().Find(static row => row.payLayer is [] || row.payLayer.Contains(PayUserLayer.Instance.GetLayerId()));
-
     static DateTime Now => GameLoop.Current.Clocks.Device.LocalDateTime;
 
-    public static bool IsPrecious(TableFilm film) => Rule is { } rule && film.Value >= rule.PreciousValue;
+    /// <summary>What the film is worth that is ready for a premiere.</summary>
+    public double adsValue { get; private set; }
+
+    /// <summary>The first row that applies to this player: how valuable a film must be, and how often it is offered. None for players without premieres.</summary>
+    static TablePreciousAdsCondition? Rule => Table.PreciousAdsCondition.GetAll().Find(static row =>
+        Fits(row.AdChannel, StorageManager.Account.adChannel) && Fits(row.PlatChanel, StorageManager.Account.adPlatform) && Fits(row.payLayer, PayUserLayer.Instance.GetLayerId())
+        && Fits(row.Zqdid, ParamConfig.Instance.ZQD_AppId_Android) && Fits(row.Country, GameLoop.Current.Device.Region));
+
+    bool hasPrecious => Rule is { } rule && adsValue >= rule.PreciousValue;
+
+    /// <summary>A film is ready. Without one a tester has set the value: then the premiere need not wait for the last one.</summary>
+    public void setAdsValue(double value, VelAd? film)
+    {
+        adsValue = value;
+        if (film is null)
+            (Save.PreciousAdsWatchTime, Save.PreciousAdsRefreshTime) = ("", "");
+        else if (StorageManager.IsReady && hasPrecious)
+            CommonUtil.WatchRewardAd(Describe("", AdStep.Value1, 0, film));
+    }
 
     /// <summary>Whether a premiere can be seen now. A new day brings new ones.</summary>
     public static bool Check()
     {
-        if (!AdManager.IsOffered || Rule is not { } rule || !Table.Film.GetAll().Exists(IsPrecious) || Table.PreciousAdsAward.GetAll() is [])
+        if (!AdManager.IsOffered || !Instance.hasPrecious || Rule is not { } rule || Table.PreciousAdsAward.GetAll() is [])
             return false;
 
         if (Read(Save.PreciousAdsRefreshTime).Date != Now.Date)
@@ -30,6 +45,9 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
         return Save.PreciousAdsCount > 0 && (Now - Read(Save.PreciousAdsWatchTime)).Duration().TotalSeconds > rule.WatchDeltaAfterWatch
             && SystemClock.Now - AdManager.Instance.LastShowAdTime > rule.WatchDeltaAfterRefresh;
     }
+
+    /// <summary>Tells that the player sees the offer of a premiere: a button for it, or its screen.</summary>
+    public void ReportOffer(string address, AdStep step, int activityId = 0) => CommonUtil.WatchRewardAd(Describe(address, step, activityId));
 
     /// <summary>Shows a premiere, then what it has brought.</summary>
     public void PlayPreciousVideo(string address, int activityId, Action? whenPaid = null) => AdManager.Instance.ShowRewardAd(
@@ -42,7 +60,7 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
             UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("Video_Title"));
             whenPaid?.Invoke();
         },
-        CommonUtil.AdFormatParams(address, AdStep.Click, AdScene.HighPrice, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, activityId, "", ""),
+        Describe(address, AdStep.Click, activityId),
         isPremiere: true);
 
     /// <summary>Tells of the first premiere of a day, on a visit to the villa that brings little else.</summary>
@@ -62,6 +80,12 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
         var awards = Table.PreciousAdsAward.GetAll();
         return awards[Utils.RandomByWeight([.. awards.Select(static award => award.Probability)])].Award;
     }
+
+    Dictionary<string, string> Describe(string address, AdStep step, int activityId, VelAd? film = null) => CommonUtil.AdFormatParams(
+        address, step, AdScene.HighPrice, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, activityId, film?.platformDesc ?? "", film?.platformId ?? "", adsValue.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>An empty list fits everyone.</summary>
+    static bool Fits<T>(T[] wanted, T? own) => wanted is [] || wanted.Contains(own);
 
     static DateTime Read(string? ticks) => long.TryParse(ticks, CultureInfo.InvariantCulture, out var time) ? new DateTime(time) : DateTime.MinValue;
 

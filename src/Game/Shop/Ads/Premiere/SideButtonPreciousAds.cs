@@ -5,6 +5,12 @@ public sealed class SideButtonPreciousAds : BaseSideButton
 {
     public override bool IsEnable() => AdPreciousManager.Check();
 
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        AdPreciousManager.Instance.ReportOffer("MainScene", AdStep.ShowBtn);
+    }
+
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);

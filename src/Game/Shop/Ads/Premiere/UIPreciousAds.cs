@@ -5,9 +5,12 @@ namespace Petalwheel.Shop;
 /// <summary>Invites to a premiere, and shows what may be in the surprise.</summary>
 public sealed class UIPreciousAds : StackBaseUI
 {
+    const double CloseAfter = 2;
+
     [Bind("Bg/Prizes/Item")] SceneObject item = null!;
     [Bind("Bg/Left")] Text left = null!;
     [Bind("Bg/Watch")] Button watch = null!;
+    [Bind("Bg/Close")] SceneObject noThanks = null!;
 
     protected override void OnAwake()
     {
@@ -26,7 +29,16 @@ public sealed class UIPreciousAds : StackBaseUI
         base.InitData(objs);
         AdPreciousManager.MarkShowed();
         left.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Premiere_Left"), StorageManager.User.PreciousAdsCount);
+        noThanks.Active = false;
+        AdPreciousManager.Instance.ReportOffer("MainScene", AdStep.OutsideBtn);
         TableBI.Ad_ShowRewardVideoBtn(7);
+    }
+
+    /// <summary>The offer is read before it is closed.</summary>
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        Loop.Routines.After(CloseAfter, () => noThanks.Active = true, this);
     }
 
     void Watch()
