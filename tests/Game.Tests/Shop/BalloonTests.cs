@@ -1,37 +1,111 @@
+using System.Numerics;
 using Petalwheel.Boot;
+using Petalwheel.Events;
+using Petalwheel.Map;
+using Petalwheel.Shop;
+using Petalwheel.Tables;
 using Petalwheel.Tests.Net;
 
 namespace Petalwheel.Tests.Shop;
 
-public sealed class BalloonTests
+public sealed class BalloonTests : IDisposable
 {
-    [Fact]
-    public void A_balloon_comes_after_a_while_and_its_gift_is_given_once()
+    const int Cove = 1, Hour = 3600;
+
+    readonly NearServer server = new();
+    readonly ServedGame game;
+
+    public BalloonTests()
     {
-        using var server = new NearServer();
-        using var game = new ServedGame(server.Gateway);
+        game = new ServedGame(server.Gateway);
         game.Start();
         StorageManager.User.Level = 20;
-        var logic = Petalwheel.Events.ActivityManager.Instance.AdsLovePackageLogic;
-        ComeHome();
-        Assert.Null(logic.LPTableCurRandomAward);
+        foreach (var task in (int[])[10001, 10002, 10003, 10004, 10005, 10006])
+            DataManager.taskInfo.AddTaskIdToFinishedList(task);
 
-        SystemClock.SetServerTime(SystemClock.ServerTime + 3600);
+        foreach (var lesson in Table.Guide.GetAll().Select(static step => step.Group).Distinct())
+            DataManager.userInfo.SaveGuide(lesson);
+
+        game.EnterVilla();
+        game.Loop.Pictures.LoadAtOnce();
+    }
+
+    static AdsLovePackageLogic Logic => ActivityManager.Instance.AdsLovePackageLogic;
+    static SceneObject Balloon => MapManager.viewRoot!.Object.GetBelow<AdsLovePackage>()!.Object.Child("Balloon")!;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_balloon_comes_after_a_while_waits_when_it_is_tapped_and_gives_its_gift_once()
+    {
         ComeHome();
-        var gift = logic.LPTableCurRandomAward!.RandomRewards[0];
-        var before = DataManager.userInfo.GetGoodsCount(gift.Kind);
-        game.Screens.ShowUI(UIModuleEnum.UIMainGameView);
-        game.Run(12);
-        Press(UIModuleEnum.UIMainGameView, "Sky/Balloon");
-        game.Run(1);
-        Press(UIModuleEnum.UIAdsLovePackage, "Bg/Watch");
+        Assert.Null(Logic.LPTableCurRandomAward);
+        ComeHome(later: Hour);
         game.Run(8);
+        var gift = Logic.LPTableCurRandomAward!.RandomRewards[0];
+        var before = DataManager.userInfo.GetGoodsCount(gift.Kind);
 
+        Tap();
+        var place = Balloon.Place.Position;
+        game.Run(3);
+        Assert.Equal(place, Balloon.Place.Position);
+        game.TurnTo(UIModuleEnum.UIAdsLovePackage);
+        game.Press("Bg/Close");
+        game.Run(3);
+        Assert.True(Balloon.Place.Position.X > place.X);
+
+        Tap();
+        game.TurnTo(UIModuleEnum.UIAdsLovePackage);
+        game.Press("Bg/Watch");
+        game.Run(8);
         Assert.Equal(before + gift.Count, DataManager.userInfo.GetGoodsCount(gift.Kind));
-        Assert.Equal((null, 1), (logic.LPTableCurRandomAward, StorageManager.User.LovePackageAdsCount));
+        Assert.Equal((null, 1, false), (Logic.LPTableCurRandomAward, StorageManager.User.LovePackageAdsCount, Balloon.Active));
+    }
 
-        void Press(string screen, string button) => game.Screens.GetUI(screen)!.Object.Child<Button>(button)!.Press();
+    [Fact]
+    public void It_goes_round_over_open_rooms_only_and_never_comes_to_the_cove()
+    {
+        ComeHome(later: Hour);
+        ComeHome();
+        var open = MapViewRoot.Rooms.Where(static room => CommonUtil.isRoomOpened(room.Id)).Select(static room => new Vector2(room.CameraPosSize[0], room.CameraPosSize[2])).ToList();
+        var met = new HashSet<Vector2>();
+        for (var seconds = 0; seconds < 300; seconds++)
+        {
+            game.Run(1);
+            var place = new Vector2(Balloon.Place.Position.X, Balloon.Place.Position.Z);
+            met.UnionWith(MapViewRoot.Rooms.Select(static room => new Vector2(room.CameraPosSize[0], room.CameraPosSize[2])).Where(room => Vector2.Distance(room, place) < 0.5f));
+        }
 
-        static void ComeHome() => EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        Assert.Equal(open.ToHashSet(), met);
+
+        AreaManager.Instance.changeArea(Cove);
+        ComeHome(later: Hour);
+        Assert.False(Logic.IsOutHere);
+    }
+
+    /// <summary>What else waits there is closed.</summary>
+    void ComeHome(int later = 0)
+    {
+        SystemClock.SetServerTime(SystemClock.ServerTime + later);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        ClearView();
+    }
+
+    void ClearView()
+    {
+        PopStackManager.Instance.Clear();
+        game.Screens.HideAllUI(immediately: true);
+        game.Run(1);
+    }
+
+    void Tap()
+    {
+        ClearView();
+        game.PressAt(MapManager.Camera!.ToScreen(Balloon.Place.Position + new Vector3(0, 2, 0)));
+        game.Run(1);
     }
 }

@@ -83,7 +83,7 @@ public sealed class UIWatchAds : BaseUI
             () =>
             {
                 Give(row, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Furniture}"));
-                List<Triangle<int, int, int>> won = [new(Table.GoodsId.Skin, 1, row.Id)];
+                List<Goods> won = [new(Table.GoodsId.Skin, 1, row.Id)];
                 UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, won, LanguageTool.Get("Video_Title"))?.CloseCallBack = PutUp;
             },
             CommonUtil.AdFormatParams("UIWatchAds", AdStep.Click, AdScene.Furniture, 0, 0, 0, row.Id / 1000, row.Idx, -1, 0, 0, 0, 0, 0, "", ""));

@@ -30,12 +30,12 @@ static class AdSamples
 
     static void Play(int film) => UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, Table.Film.Get(film)!, true, (Action<bool>)(static _ => { }));
 
-    [Sample(UIModuleEnum.UIMainGameView + "/Balloon")]
+    [Sample("Villa/Balloon")]
     static void BalloonOverTheVilla()
     {
-        MainViewSamples.KnowTheVilla();
-        DataManager.userInfo.Level = 20;
+        ChoosingSamples.BuildHall();
         ActivityManager.Instance.AdsLovePackageLogic.UpdatePlayNewFlyBollon();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
+        EventDispatcher.TriggerEvent(EventKey.OnLovePackageChangeSceneBackFlyBallon, 0);
+        MapManager.LookRoom("OutSide", 0);
     }
 }

@@ -3,19 +3,26 @@ using System.Globalization;
 namespace Petalwheel.Shop;
 
 /// <summary>
-/// Now and then a balloon drifts over the villa with a gift for whoever watches a film. The server says how often, and for how many gifts a day, by
+/// Now and then a balloon flies over the villa with a gift for whoever watches a film. The server says how often, and for how many gifts a day, by
 /// what the player has paid.
 /// </summary>
 public sealed class AdsLovePackageLogic
 {
-    const int Opening = 9003;
+    const int Opening = 9003, Cove = 1;
+
+    /// <summary>The player has come home and looked around.</summary>
+    const double ComesAfter = 3;
 
     /// <summary>In minutes, and a day.</summary>
     int LPFlyBallonSpanTime = 10, LPAwardLimitCount = 10;
     bool IsFirstEnterMainScene = true;
+    int area;
 
     /// <summary>What the balloon carries; none while there is no balloon.</summary>
     public TableLovePackageReward? LPTableCurRandomAward { get; private set; }
+
+    /// <summary>A balloon is out, and flies in the area in which the player is.</summary>
+    public bool IsOutHere => LPTableCurRandomAward is not null && area == AreaManager.Instance.currentAreaID;
 
     static StorageUserInfo Save => StorageManager.User;
 
@@ -46,10 +53,10 @@ public sealed class AdsLovePackageLogic
             CommonUtil.AdFormatParams("LovePackageWatchAd", AdStep.Click, AdScene.LovePackage, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{Save.LovePackageAdsCount}"));
     }
 
-    /// <summary>A balloon sets out when the player comes home and the pause is over; one that is out stays until it is caught.</summary>
+    /// <summary>A balloon sets out when the player comes home and the pause is over; one that is out goes on with its round.</summary>
     void OnSceneFinish(string scene)
     {
-        if (scene != SceneName.MapScene || !IsOpen)
+        if (scene != SceneName.MapScene || AreaManager.Instance.currentAreaID == Cove || !IsOpen)
             return;
 
         if (IsFirstEnterMainScene)
@@ -59,18 +66,29 @@ public sealed class AdsLovePackageLogic
             Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
         }
 
-        if (Save.LovePackageAdsCount >= LPAwardLimitCount || SystemClock.ServerTime - Save.LovePackageAdsSpanTime < LPFlyBallonSpanTime * 60)
+        if (Save.LovePackageAdsCount >= LPAwardLimitCount)
             return;
 
-        UpdatePlayNewFlyBollon();
+        if (SystemClock.ServerTime - Save.LovePackageAdsSpanTime >= LPFlyBallonSpanTime * 60)
+            UpdatePlayNewFlyBollon();
+        else if (IsOutHere)
+            Come(static () => EventDispatcher.TriggerEvent(EventKey.OnLovePackageChangeSceneBackFlyBallon, 0));
     }
 
     /// <summary>A new balloon sets out, with a gift drawn for it.</summary>
     internal void UpdatePlayNewFlyBollon()
     {
         Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
-        LPTableCurRandomAward = GetRandomAward();
+        (LPTableCurRandomAward, area) = (GetRandomAward(), AreaManager.Instance.currentAreaID);
+        Come(static () => EventDispatcher.TriggerEvent(EventKey.OnLovePackageStartFlyBallon));
     }
+
+    /// <summary>The player may have gone on meanwhile.</summary>
+    void Come(Action fly) => GameLoop.Current.Routines.After(ComesAfter, () =>
+    {
+        if (IsOutHere && UICommonLogic.IsOnMap)
+            fly();
+    }, realTime: true);
 
     void BeginDay()
     {

@@ -6,13 +6,30 @@ public sealed class UIAdsLovePackage : BaseUI
     [Bind("Bg/Gifts/Item")] SceneObject item = null!;
     [Bind("Bg/Watch")] Button watchAdBtn = null!;
 
+    [NotCopied] Action? watchAdCallback, cancelCallback;
+
     static AdsLovePackageLogic Logic => ActivityManager.Instance.AdsLovePackageLogic;
 
     protected override void OnAwake() => watchAdBtn.Clicked += () =>
     {
         CommonUtil.PlayCommonBtnSound();
-        Logic.OnWatchLovePackageAd(() => Hide(true));
+        Logic.OnWatchLovePackageAd(() =>
+        {
+            cancelCallback = null;
+            watchAdCallback?.Invoke();
+            Hide(true);
+        });
     };
+
+    /// <summary>Whom to tell that the gift was taken, or that the screen closes without it.</summary>
+    public void SetData(Action watchAdCallback, Action cancelCallback) => (this.watchAdCallback, this.cancelCallback) = (watchAdCallback, cancelCallback);
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        cancelCallback?.Invoke();
+        watchAdCallback = cancelCallback = null;
+    }
 
     protected override void InitData(object?[] objs)
     {

@@ -1,0 +1,157 @@
+using System.Numerics;
+
+namespace Petalwheel.Shop;
+
+/// <summary>
+/// The balloon over the villa. It crosses the player's view once, and then goes round for ever: from the door over every open room and back. A tap
+/// holds it until its offer has been answered; while a story is told it stays away.
+/// </summary>
+public sealed class AdsLovePackage : BaseDynamicMap
+{
+    const double GoesOnAfter = 1;
+
+    /// <summary>The crossing ends so many widths of the view beyond its edge.</summary>
+    const float OutOfSight = 0.5f;
+
+    /// <summary>Where the round begins.</summary>
+    public Vector3 Door;
+
+    /// <summary>Units in a second.</summary>
+    public float mFlySpeed = 0.4f;
+
+    [Bind("Balloon")] SceneObject balloon = null!;
+    [Bind("Balloon")] PressRelay listener = null!;
+
+    [NotCopied] readonly List<Vector3> way = [];
+    [NotCopied] int next;
+    [NotCopied] bool isCrossing, isHeld, waitsForStory;
+
+    static AdsLovePackageLogic Logic => ActivityManager.Instance.AdsLovePackageLogic;
+
+    static MapCamera? View => MapManager.viewRoot.Existing()?.mapCamera;
+
+    /// <summary>It goes when its gift has been taken.</summary>
+    public override void Refresh()
+    {
+        if (!Logic.IsOutHere)
+            Leave();
+    }
+
+    protected override void OnCreated()
+    {
+        balloon.Active = false;
+        listener.Tapped += Catch;
+    }
+
+    protected override void OnEnabled()
+    {
+        EventDispatcher.AddEventListener(EventKey.OnLovePackageStartFlyBallon, Cross);
+        EventDispatcher.AddEventListener<int>(EventKey.OnLovePackageChangeSceneBackFlyBallon, GoRoundAgain);
+        EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, OnCutSceneStart);
+        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutScenceEnd);
+    }
+
+    protected override void OnDisabled()
+    {
+        EventDispatcher.RemoveEventListener(EventKey.OnLovePackageStartFlyBallon, Cross);
+        EventDispatcher.RemoveEventListener<int>(EventKey.OnLovePackageChangeSceneBackFlyBallon, GoRoundAgain);
+        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneStart, OnCutSceneStart);
+        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutScenceEnd);
+        Leave();
+    }
+
+    protected override void Update()
+    {
+        if (!balloon.Active || isHeld)
+            return;
+
+        var (place, goal) = (balloon.Place.LocalPosition, way[next]);
+        var (left, step) = (Vector3.Distance(place, goal), mFlySpeed * (float)Clocks.GameStep);
+        balloon.Place.LocalPosition = left <= step ? goal : place + (goal - place) * (step / left);
+        if (isCrossing && (left <= step || IsOutOfSight))
+            GoRound();
+        else if (left <= step)
+            next = (next + 1) % way.Count;
+    }
+
+    bool IsOutOfSight => View is { } view && view.CurCamera.ToScreen(balloon.Place.Position).X / view.CurCamera.PixelSize.X is < -OutOfSight or > 1 + OutOfSight;
+
+    /// <summary>Through the middle of what the player sees now, and on to the end of the land.</summary>
+    void Cross()
+    {
+        Leave();
+        waitsForStory = CutsceneManager.isInMain;
+        if (waitsForStory || View is not { } view)
+            return;
+
+        TableBI.UIAction(1, 1, 34, 0);
+        var start = view.CurCamera.ToGround(view.CurCamera.PixelSize * new Vector2(0, 0.5f));
+        way.Add(start with { X = view.camBorder.X + view.camBorder.Z + view.OrthographicSize });
+        Fly(start, 0);
+        isCrossing = true;
+    }
+
+    void GoRoundAgain(int area)
+    {
+        Leave();
+        waitsForStory = CutsceneManager.isInMain;
+        if (!waitsForStory)
+            GoRound();
+    }
+
+    /// <summary>Comes from where the player does not look, if there is such a place.</summary>
+    void GoRound()
+    {
+        isCrossing = false;
+        way.Clear();
+        way.Add(Door);
+        way.AddRange(MapViewRoot.Rooms.Where(static room => room.CameraPosSize is { Length: 4 } && CommonUtil.isRoomOpened(room.Id)).OrderBy(static room => room.num)
+            .Select(static room => new Vector3(room.CameraPosSize[0], 0, room.CameraPosSize[2])));
+        var hidden = way.FindIndex(static point => !IsSeen(point));
+        Fly(hidden < 0 ? balloon.Place.LocalPosition : way[hidden], hidden < 0 ? 0 : (hidden + 1) % way.Count);
+    }
+
+    static bool IsSeen(Vector3 point)
+    {
+        if (View is not { } view)
+            return false;
+
+        var at = view.CurCamera.ToScreen(point) / view.CurCamera.PixelSize;
+        return at is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
+    }
+
+    void Fly(Vector3 from, int first)
+    {
+        balloon.Place.LocalPosition = from;
+        (balloon.Active, isHeld, next) = (true, false, first);
+    }
+
+    void Leave()
+    {
+        way.Clear();
+        (balloon.Active, isCrossing, isHeld, waitsForStory) = (false, false, false, false);
+    }
+
+    void OnCutSceneStart(string name)
+    {
+        var wasHere = balloon.Active;
+        Leave();
+        waitsForStory = wasHere;
+    }
+
+    void OnCutScenceEnd(string name)
+    {
+        if (waitsForStory)
+            Cross();
+    }
+
+    void Catch()
+    {
+        if (isHeld || UIManager.Instance.UIStack.Count > 0)
+            return;
+
+        isHeld = true;
+        TableBI.UIAction(1, 2, 35, 0);
+        UIManager.Instance.ShowUI<UIAdsLovePackage>(UIModuleEnum.UIAdsLovePackage)?.SetData(Leave, () => Loop.Routines.After(GoesOnAfter, () => isHeld = false, this, realTime: true));
+    }
+}
