@@ -40,6 +40,7 @@ public sealed class RateTests : IDisposable
     public void Nobody_is_asked_right_after_a_film()
     {
         AdManager.Instance.ShowRewardAd(static () => { }, CommonUtil.AdFormatParams("GamePlay", AdStep.Click, AdScene.Level, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, "", ""));
+        game.Run(0.1);
         Assert.False(rate.IsCanShowRateUI());
 
         game.DeviceTime += TimeSpan.FromSeconds(Rules.AdInterval + 1);
