@@ -14,7 +14,7 @@ static class SkinTables
     public static void Write(Villa villa, TableFiles files, TextCollection texts)
     {
         files.Add<TableMapSkin>(villa.Furniture.SelectMany(piece => VariantsOf(piece, villa, texts))
-            .Concat(villa.Decorations.SelectMany(piece => Enumerable.Range(0, piece.Variants).Select(index => DecorationRow(piece, index, texts)))));
+            .Concat(villa.Decorations.SelectMany(piece => piece.Variants.Select(index => DecorationRow(piece, index, texts)))));
         WriteHandbook(villa, files, texts);
         WriteFlowerShop(villa, files, texts);
         WriteSuitShop(villa, files, texts);
@@ -35,7 +35,7 @@ static class SkinTables
 
             texts.Add($"SkinName_{StyleOf(piece, index)}", $"{theme["EN"]} {piece.English}", theme["CHA"] + piece.Chinese);
             var (channel, price) = isFestival ? (EventsOnly, 0) : PriceOf(piece, index);
-            yield return VariantRow(piece.Skin, index, piece.Object, piece.Room.Id, piece.Room, channel, price, isFestival ? 10 : 5, piece.Camera, SuitOf(piece.Room, index));
+            yield return VariantRow(piece.Skin, index, piece.Object, piece.Room.Id, piece.Room, channel, price, isFestival ? 10 : 5, piece.Camera, SuitOf(piece.Room, index), BroughtBy(piece, index, villa));
         }
     }
 
@@ -48,14 +48,17 @@ static class SkinTables
         _ => (Emerald, emeraldPrices[piece.Size] + 2 * piece.Room.Chapter),
     };
 
+    static string BroughtBy(Furniture piece, int index, Villa villa) =>
+        piece.Brings is { } brought && brought.Variant == index ? $"{villa.Decorations.First(other => other.Object == brought.Object).Skin * 1000}" : "";
+
     static TableCells DecorationRow(Decoration piece, int index, TextCollection texts)
     {
         texts.Add($"SkinName_{piece.Skin * 1000 + index}", piece.English, piece.Chinese);
         var group = piece.Skin / 1000 == 8 ? $"Decorate{piece.Skin % 1000}" : piece.Room.Id;
-        return VariantRow(piece.Skin, index, piece.Object, group, piece.Room, EventsOnly, 0, 10, piece.Camera, 0);
+        return VariantRow(piece.Skin, index, piece.Object, group, piece.Room, piece.IsFree && index == 0 ? 0 : EventsOnly, 0, 10, piece.Camera, 0, "");
     }
 
-    static TableCells VariantRow(int skin, int index, string thing, string roomType, Room room, int channel, int price, int clovers, double[] camera, int suit) => new()
+    static TableCells VariantRow(int skin, int index, string thing, string roomType, Room room, int channel, int price, int clovers, double[] camera, int suit, string bound) => new()
     {
         { "Id", skin * 1000 + index },
         { "SkinId", skin },
@@ -72,7 +75,7 @@ static class SkinTables
         { "CamPosSize", camera },
         { "SuitID", suit },
         { "ObjId", thing },
-        { "BindSkins", "" },
+        { "BindSkins", bound },
     };
 
     static void WriteHandbook(Villa villa, TableFiles files, TextCollection texts)

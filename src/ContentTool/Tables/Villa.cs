@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Petalwheel.ContentTool;
 
 /// <summary>The villa as its source sheets describe it: areas, rooms, furniture and the tasks that build it.</summary>
@@ -82,6 +84,10 @@ public sealed class Furniture(SourceRow row, Villa villa)
     /// <summary>0 small, 1 medium, 2 large.</summary>
     public int Size { get; } = "SML".IndexOf(row["size"], StringComparison.Ordinal);
     public double[] Camera { get; } = [row.Number("x"), 0, row.Number("z"), row.Number("zoom")];
+
+    /// <summary>What belongs to one of its variants and comes and goes with it: "3 HallRunner".</summary>
+    public (int Variant, string Object)? Brings { get; } = row["brings"].Split(' ') is [var variant, var thing] ? (int.Parse(variant, CultureInfo.InvariantCulture), thing) : null;
+
     public Room Room => villa.RoomOfSkin(Skin);
     public int[] Tasks => [.. villa.Tasks.Where(task => task.Object == Object).Select(task => task.Id)];
 
@@ -95,7 +101,12 @@ public sealed class Decoration(SourceRow row, Villa villa)
     public string Object { get; } = row["object"];
     public string English { get; } = row["EN"];
     public string Chinese { get; } = row["CHA"];
-    public int Variants { get; } = row.Int("variants");
+
+    /// <summary>So many, counted from 0, or their numbers if some are left out: "0 3".</summary>
+    public IEnumerable<int> Variants { get; } = row["variants"].Split(' ') is [_, _, ..] numbers ? numbers.Select(int.Parse) : Enumerable.Range(0, row.Int("variants"));
+
+    /// <summary>Its first variant does not have to be won.</summary>
+    public bool IsFree { get; } = row["free"] == "yes";
     public string Kind { get; } = row["kind"];
     public int Task { get; } = row.Int("task");
     public double[] Camera { get; } = [row.Number("x"), 0, row.Number("z"), row.Number("zoom")];

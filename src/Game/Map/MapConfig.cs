@@ -57,4 +57,8 @@ public sealed class MapConfig
 
     /// <summary>The variants of other pieces that belong to the variants of this one.</summary>
     public static List<int> GetBindSkinsIDBySkinID(int skinid) => [.. Table.MapSkin.GetAll().Where(skin => skin.SkinId == skinid).SelectMany(skin => skin.BindSkins)];
+
+    /// <summary>The same for every variant that has any.</summary>
+    public static Dictionary<int, int[]> GetAllMapSkinID_BindSkinsIDDic() =>
+        Table.MapSkin.GetAll().Where(static skin => skin.BindSkins.Length > 0).ToDictionary(static skin => skin.Id, static skin => skin.BindSkins);
 }

@@ -250,12 +250,6 @@ public static partial class MapManager
         viewRoot = null;
     }
 
-    static void SetBindSkins(int skinId, int skinIdx)
-    {
-        foreach (var bound in Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, skinIdx))?.BindSkins.Where(style => DataManager.userInfo.HasSkin(style)) ?? [])
-            viewRoot?.SetSkin(DataTransfer.GetSkinId(bound), DataTransfer.GetSkinIdx(bound));
-    }
-
     /// <summary>The first task of this area that only waits for the player to see it; none most of the time.</summary>
     static TableTask? FirstBuiltMeanwhile => DataManager.taskInfo.GetBuildingTasks().Select(static id => Table.Task.Get(id)!)
         .FirstOrDefault(static task => task.AreaID == AreaManager.Instance.currentAreaID && DataManager.taskInfo.TaskLeftTime(task.Id) <= 0);

@@ -250,6 +250,34 @@ public sealed class ChoosingTests : IDisposable
     }
 
     [Fact]
+    public void A_carpet_comes_and_goes_with_one_staircase_also_after_a_restart()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002, 10003, 10004]);
+        Have(Nocturne);
+        Assert.Equal((Nocturne, 0), Seen());
+
+        Have(1);
+        Assert.Equal((1, null), Seen());
+
+        MapManager.ExitMap(isForce: true);
+        MapManager.EntryMap();
+        Assert.Equal((1, null), Seen());
+
+        Have(Nocturne);
+        MapManager.ExitMap(isForce: true);
+        MapManager.EntryMap();
+        Assert.Equal((Nocturne, 0), Seen());
+
+        static void Have(int variant)
+        {
+            Player.SetSkin(Stairs, variant);
+            MapManager.SetSkin(Stairs, variant);
+        }
+
+        static (int?, int?) Seen() => (Piece("HallStairs").SkinIndex, Piece("HallRunner").SkinIndex);
+    }
+
+    [Fact]
     public void A_single_piece_of_a_closed_room_is_seen_among_the_rooms_first_suit()
     {
         const int desk = 5003;

@@ -19,6 +19,14 @@ static class ChoosingSamples
         Screens.ShowUI(UIModuleEnum.UISetSkin, Stairs, true, null, null, 5);
     }
 
+    /// <summary>One staircase comes with a carpet.</summary>
+    [Sample("Villa/StairCarpet")]
+    static void StairCarpet()
+    {
+        BuildHall();
+        Screens.ShowUI(UIModuleEnum.UISetSkin, Stairs, true, null, null, 3);
+    }
+
     [Sample("UIMapSetSkin")]
     static void WholeVilla()
     {

@@ -67,6 +67,14 @@ public sealed partial class MapViewObject : Component
     /// <summary>Shows a variant little by little.</summary>
     public void TestSetSkin(int index, float fadeTime) => Show(index, fadeTime);
 
+    /// <summary>Shows nothing until a variant is set again.</summary>
+    public void TakeAway()
+    {
+        EndArrival();
+        (SkinIndex, next, nextFade) = (null, null, 0);
+        Change();
+    }
+
     /// <summary>It glows up and fades again while it is being chosen.</summary>
     public void BlinkMapViewObject(bool isBlink)
     {

@@ -28,7 +28,8 @@ public sealed class MapViewRoom : Component
     /// <summary>Shows everything as the player has it.</summary>
     public void ResetSkins()
     {
-        foreach (var thing in objects)
+        var leftOut = MapManager.GetDontResetSkinObj().ToHashSet();
+        foreach (var thing in objects.Where(thing => !leftOut.Contains(thing.ObjId)))
             thing.SetSkin(DataManager.userInfo.GetObjIndex(thing.ObjId));
 
         Refresh();

@@ -57,6 +57,10 @@ public sealed partial class MapViewRoot : Component
 
     public void SetSkin(int skinId, int skinIdx) => RoomOf(skinId)?.SetSkin(skinId, skinIdx);
     public void SetSkin2Fade(int skinId, int skinIdx, float fadeTime) => RoomOf(skinId)?.SetSkin2Fade(skinId, skinIdx, fadeTime);
+
+    /// <summary>A piece is not seen any more if this is the variant that it shows.</summary>
+    public void TakeAway(int skinId, int skinIdx) => PiecesOf(skinId).FindAll(piece => piece.SkinIndex == skinIdx).ForEach(static piece => piece.TakeAway());
+
     public void SetSkinAppear(int skinID) => RoomOf(skinID)?.SetSelectableAppear(skinID);
     public void SetSkinSelected(int skinID) => RoomOf(skinID)?.SetSkinSelected(skinID);
 
