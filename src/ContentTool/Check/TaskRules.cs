@@ -33,6 +33,9 @@ static class TaskRules
             .Must("DeductCount", "takes off the whole cost", offer => offer.DeductCount < offer.CosumeRange.FirstOrDefault());
         new SheetRules<TableTaskDependency, string>(Table.TaskDependency, findings)
             .Must("Id", "is no task", row => int.TryParse(row.Id, out var id) && Table.Task.Get(id) is not null);
+        new SheetRules<TableFunc, int>(Table.Func, findings)
+            .Must("FuncType", "must be 1 for a counter, 2 for a screen or 3 for a scene", row => row.FuncType is >= 1 and <= 3)
+            .Must("Param2", "must say how many", row => row.FuncType != 1 || (int.TryParse(row.Param1, out _) && int.TryParse(row.Param2, out _)));
         CheckGuide(findings);
     }
 

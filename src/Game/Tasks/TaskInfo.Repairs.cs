@@ -49,6 +49,25 @@ public sealed partial class TaskInfo
         }
     }
 
+    /// <summary>
+    /// Once for each save: undoes what was begun and done of a chapter that has been planned anew, and gives its stars back. Of the seventh it is the
+    /// beginning, as long as that has led nowhere.
+    /// </summary>
+    public void RollBackToChapterHead()
+    {
+        const int firstPlannedAnew = 4, lastPlannedAnew = 6, turningPoint = 20016;
+        if (StorageManager.User.ResetChapterData > 0)
+            return;
+
+        IEnumerable<int> undone = ChapterId is >= firstPlannedAnew and <= lastPlannedAnew ? Table.Task.GetAll().Where(task => task.Chapter == ChapterId).Select(static task => task.Id)
+            : ChapterId == lastPlannedAnew + 1 && !Save.FinishedTask.Contains(turningPoint) ? Enumerable.Range(10093, 7)
+            : [];
+        var stars = undone.Where(static id => Save.BuildingTask.Remove(id) | Save.FinishedTask.Remove(id)).Sum(static id => Table.Task.Get(id)?.Star ?? 0);
+        UIManager.Instance.returnedStars = stars;
+        Player.Stars += stars;
+        StorageManager.User.ResetChapterData = ChapterId + 1;
+    }
+
     /// <summary>Makes a task the next one, with everything before it done.</summary>
     public void CheatToSkipToTask(int id)
     {

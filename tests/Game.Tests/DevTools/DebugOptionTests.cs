@@ -1,4 +1,8 @@
+using System.Globalization;
 using Petalwheel.DevTools;
+using Petalwheel.Map;
+using Petalwheel.Tables;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.DevTools;
 
@@ -36,6 +40,21 @@ public sealed class DebugOptionTests : TestGame
 
     [Fact]
     public void Every_option_can_be_read() => Assert.All(DebugOption.All.Where(static option => !option.IsAction), static option => Assert.NotNull(option.Text));
+
+    [Fact]
+    public void Function_rows_run_in_their_order_and_one_that_fails_stops_none()
+    {
+        const int stars = 4, town = 2;
+        _ = Screens;
+        Expect($"CounterID {CounterManager.DailyStarsSymbol} not exist");
+        Option("Args1").Write($"{stars},{town}");
+        Option("ExcuteFunc").Run();
+        Assert.True(Screens.IsUIVisible(UIModuleEnum.UITown));
+
+        CounterManager.Instance.RegisterCounterId(CounterManager.DailyStarsSymbol, 1);
+        Option("ExcuteFunc").Run();
+        Assert.Equal(1 + int.Parse(Table.Func.Get(stars)!.Param2, CultureInfo.InvariantCulture), CounterManager.Instance.GetCounterIdValue(CounterManager.DailyStarsSymbol));
+    }
 
     [Fact]
     public void A_failing_action_is_reported_and_the_panel_stays()

@@ -55,6 +55,20 @@ public sealed class RiddleTests : IDisposable
         Assert.Equal(1, Riddles.ProgressOf(0));
     }
 
+    [Fact]
+    public void Furniture_among_the_presents_calls_the_player_into_the_shop()
+    {
+        var shop = ActivityManager.Instance.SkinShopLogic;
+        var last = DailyChallengeActivityLogic.Days.Count - 1;
+        foreach (var (day, calls) in ((int, bool)[])[(0, false), (last, true)])
+        {
+            SystemClock.SetServerTime(SystemClock.ServerTime + day * SystemClock.secondsOfDay);
+            Win(DailyChallengeActivityLogic.Days[day].LevelNum);
+            Assert.True(Riddles.Collect(day));
+            Assert.Equal(calls, shop.isNeedDCRed);
+        }
+    }
+
     static void Win(int levels)
     {
         for (var i = 0; i < levels; i++)

@@ -33,8 +33,10 @@ public sealed class PeopleTests : IDisposable
         DataManager.taskInfo.AddTaskIdToFinishedList([ThatBringsHollis, ThatChangesAnselm]);
         game.Show<UITask>(UIModuleEnum.UITask).ChangeYeQian(YeQian.Npc);
         Assert.Equal(("Hollis", "Corin"), (NameOf(Hollis), NameOf(7)));
+        var sign = Tile(Hollis).Child("New")!;
+        sign.Active = true;
         Tile(Hollis).Get<Button>()!.Press();
-        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UINpcInfoShow));
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UINpcInfoShow), sign.Active));
     }
 
     [Fact]

@@ -125,6 +125,23 @@ public sealed class TaskTests : IDisposable
     }
 
     [Fact]
+    public void The_stars_of_a_chapter_that_was_planned_anew_come_back_once()
+    {
+        var chapter = Table.Task.GetAll().FindAll(static task => task.Chapter == 4);
+        Tasks.CheatToSkipToTask(chapter[3].Id);
+        Save.BuildingTask[chapter[3].Id] = SystemClock.Now;
+        var (stars, back) = (DataManager.userInfo.Stars, chapter.Take(4).Sum(static task => task.Star));
+
+        Tasks.RollBackToChapterHead();
+        Assert.Equal((stars + back, back), (DataManager.userInfo.Stars, UIManager.Instance.returnedStars));
+        Assert.Equal([chapter[0].Id], Tasks.GetActiveTasks());
+
+        Tasks.EndTask(chapter[0].Id);
+        Tasks.RollBackToChapterHead();
+        Assert.Equal((stars + back, true), (DataManager.userInfo.Stars, Tasks.TaskIsFinshed(chapter[0].Id)));
+    }
+
+    [Fact]
     public void The_end_of_a_room_brings_a_letter_and_the_next_start_its_parcel_once()
     {
         const int kitchen = 10014;

@@ -15,6 +15,10 @@ public sealed partial class SROptions
     [Category(Login), DisplayName("跳到某付费任务")]
     public int PayTask { get => Latest(DataManager.taskInfo.GetActivePayTaskIDList()); set => DataManager.taskInfo.CheatToSkipToPayTask(value); }
 
+    /// <summary>The next arrival in the villa tells of the stars.</summary>
+    [Category(Login), DisplayName("退回章节开头")]
+    public void RollBackToChapterHead() => DataManager.taskInfo.RollBackToChapterHead();
+
     /// <summary>The episode at which the opened choice story goes on.</summary>
     [Category(Login), DisplayName("设置分支剧情名")]
     public string ChoiceClip
@@ -39,6 +43,14 @@ public sealed partial class SROptions
 
         CutsceneManager.Play(Args1);
         UIManager.Instance.HideUI(nameof(UIDebugOptions));
+    }
+
+    /// <summary>Does what the function rows say that the first argument names, such as "1,3".</summary>
+    [Category(Test), DisplayName("执行功能")]
+    public void ExcuteFunc()
+    {
+        UIManager.Instance.HideUI(nameof(UIDebugOptions));
+        FuncManager.Instance.Excute(Table.string2ArrayInt(Args1));
     }
 
     static int Latest(List<int> tasks) => tasks.FindLast(static id => Table.Task.Get(id)?.Type == TypeOfStory) is > 0 and var task ? task : tasks.FirstOrDefault();

@@ -44,6 +44,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
         List<Goods> reward = [Days[day].Reward];
         DataManager.userInfo.ChangeGoodsCountWithFly(reward);
         DataManager.userInfo.ChangeGoodsCount(reward, Const.FormatAction(BIAction, $"{day + 1}"));
+        ActivityManager.Instance.SkinShopLogic.TellWon(reward);
         return true;
     }
 

@@ -97,9 +97,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
         User.GetRewardActivityIdList.Add(GetRankActivityItem!.activity_id);
         DataManager.userInfo.ChangeGoodsCountWithFly(prize);
         DataManager.userInfo.ChangeGoodsCount(prize, Report);
-        if (prize.Exists(static goods => goods.Item != 0))
-            ActivityManager.Instance.SkinShopLogic.isNeedDCRed = DataManager.Instance.isShowSkinShopMoneyRed = true;
-
+        ActivityManager.Instance.SkinShopLogic.TellWon(prize);
         return prize;
     }
 

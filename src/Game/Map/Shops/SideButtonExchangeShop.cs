@@ -73,7 +73,7 @@ public sealed class SideButtonExchangeShop : BaseSideButton
 
         FlyItem.Take().Fly(PathMapper.getSkinIconByName(skin.Icon), UIManager.Instance.Place.Position, icon.Object, 1, FlySeconds, 0, 0, () =>
         {
-            Logic.isNeedDCRed = DataManager.Instance.isShowSkinShopMoneyRed = true;
+            Logic.CallPlayer();
             redIcon.Active = Logic.SetShopRed();
         });
     }

@@ -30,7 +30,7 @@ public sealed class SkinShopLogic
     public int ClickedSuitDataIndex { get; set; }
 
     /// <summary>A variant was won elsewhere.</summary>
-    public bool isNeedDCRed { get; set; }
+    public bool isNeedDCRed { get; private set; }
 
     /// <summary>Something can be taken now; a suit was not looked at yet; furniture for the shop was built; the suit shop has opened.</summary>
     public bool showFlowerRed { get; private set; }
@@ -66,6 +66,16 @@ public sealed class SkinShopLogic
         showACoinRed = Table.SuitSkinShop.GetAll().Exists(static suit => IsSuitNew(suit.Id) && IsSuitRoomUnlock(Table.SuitRoom.Get(suit.SuitRoomID)));
         var isMoneyRed = (showFlowerRed || showACoinRed) && DataManager.Instance.isShowSkinShopMoneyRed;
         return IsOpen && (isMoneyRed || isNeedFlowerTaskRed || isNeedSuitTaskRed);
+    }
+
+    /// <summary>A variant has come in from elsewhere: the shop wants to be looked at.</summary>
+    public void CallPlayer() => isNeedDCRed = DataManager.Instance.isShowSkinShopMoneyRed = true;
+
+    /// <summary>An event has paid this.</summary>
+    public void TellWon(IEnumerable<Goods> prizes)
+    {
+        if (prizes.Any(static goods => goods.Item != 0))
+            CallPlayer();
     }
 
     /// <summary>The player has opened the shop.</summary>

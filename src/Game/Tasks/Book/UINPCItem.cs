@@ -26,6 +26,7 @@ public sealed class UINPCItem : Component
 
     void Open()
     {
+        newStory.Active = false;
         if (known is null)
             return;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Tasks;
@@ -5,11 +6,18 @@ namespace Petalwheel.Tasks;
 /// <summary>Who somebody is, and what the town says about them. Opened with a character's number.</summary>
 public sealed class UINpcInfoShow : BaseUI
 {
+    const float NeckInWindow = 172;
+
+    [Bind("Bg/Title")] Picture Image_NpcNameBG_1 = null!;
     [Bind("Bg/Title/Text")] Text Text_NpcName = null!;
+    [Bind("Bg/Window")] Picture Panel_Bg = null!;
+    [Bind("Bg/Relation")] Picture relationPlate = null!;
     [Bind("Bg/Relation/Text")] Text Text_Relation = null!;
     [Bind("Bg/Window/View/Figure")] Puppet Spine_NpcShow = null!;
     [Bind("Bg/Scroll")] ScrollArea scroll = null!;
+    [Bind("Bg/Scroll/Viewport/Content/Text_Introduction_Title")] Text Text_Introduction_Title = null!;
     [Bind("Bg/Scroll/Viewport/Content/Text_Introduction")] Text Text_Introduction = null!;
+    [Bind("Bg/Scroll/Viewport/Content/Image_Line1")] Picture Image_Line1 = null!;
     [Bind("Bg/Scroll/Viewport/Content/Text_Fun_Title")] Text Text_Fun_Title = null!;
     [Bind("Bg/Scroll/Viewport/Content/Text_Fun")] Text Text_Fun = null!;
 
@@ -18,6 +26,12 @@ public sealed class UINpcInfoShow : BaseUI
     [Sample("UINpcInfoShow")]
     static void Carpenter() => UIManager.Instance.ShowUI(UIModuleEnum.UINpcInfoShow, "2");
 
+    [Sample("UINpcInfoShow/Woman")]
+    static void Watchmender() => UIManager.Instance.ShowUI(UIModuleEnum.UINpcInfoShow, "5");
+
+    [Sample("UINpcInfoShow/Cat")]
+    static void Cat() => UIManager.Instance.ShowUI(UIModuleEnum.UINpcInfoShow, "7");
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
@@ -25,18 +39,46 @@ public sealed class UINpcInfoShow : BaseUI
         if (DataTransfer.GetRunTimeRole(roleid) is not { } role)
             return;
 
+        Wear(PageLook.Of(role.Sex));
         Text_NpcName.Value = LanguageTool.Get(role.Name);
         Text_Relation.Value = LanguageTool.Get(role.Relation);
         Text_Introduction.Value = LanguageTool.Get(role.Introduct);
         var heard = Table.Fun.GetAll().Where(IsKnown).Select(static line => LanguageTool.Get(line.Context)).ToList();
-        Text_Fun_Title.Object.Active = Text_Fun.Object.Active = heard.Count > 0;
+        Image_Line1.Object.Active = Text_Fun_Title.Object.Active = Text_Fun.Object.Active = heard.Count > 0;
         Text_Fun.Value = string.Join("\n\n", heard);
-        scroll.Position = System.Numerics.Vector2.Zero;
+        scroll.Position = Vector2.Zero;
         Spine_NpcShow.Data = AvatarPortrait.Instance.Dress(roleid, Res.LoadResource<PuppetData>("Roles/" + role.HalfSpineName));
         Spine_NpcShow.Object.Active = Spine_NpcShow.HasState;
-        if (Spine_NpcShow.HasState)
-            Spine_NpcShow.Play(0, "idle", loop: true);
+        if (!Spine_NpcShow.HasState)
+            return;
+
+        Spine_NpcShow.Play(0, "idle", loop: true);
+        var neck = Spine_NpcShow.PlaceOf("head")?.Y ?? 0;
+        Spine_NpcShow.Box.AnchoredPosition = new Vector2(0, NeckInWindow - neck * Spine_NpcShow.Place.LocalScale.Y);
+    }
+
+    void Wear(PageLook look)
+    {
+        Image_NpcNameBG_1.Sprite = Res.LoadResource<Sprite>("Texture/Base/NPCInfo/ui_talking_namebg_" + look.Plate);
+        Panel_Bg.Color = Color.Parse(look.Ground);
+        Text_Introduction_Title.Color = Text_Fun_Title.Color = Color.Parse(look.Titles);
+        Image_Line1.Color = Color.Parse(look.Line);
+        Text_Relation.Color = Color.Parse(look.Relation);
+        relationPlate.Color = Text_NpcName.OutlineColor = Color.Parse(look.Dark);
     }
 
     bool IsKnown(TableFun line) => line.RoldId == roleid && (line.ActiveTask == 0 || DataManager.taskInfo.TaskIsFinshed(line.ActiveTask));
+}
+
+/// <summary>The colours of a page: green for men, violet for women, brown for animals.</summary>
+readonly record struct PageLook(string Plate, string Ground, string Titles, string Line, string Relation, string Dark)
+{
+    const int Man = 1, Animal = 3;
+
+    public static PageLook Of(int sex) => sex switch
+    {
+        Man => new("1_male", "#EBE4C4", "#0F997F", "#0D997E", "#76EDD5", "#087661"),
+        Animal => new("3_pet", "#EBE4C4", "#75504B", "#987265", "#F2C1A1", "#5A3C37"),
+        _ => new("2_female", "#E5D5E0", "#7E609E", "#8970B2", "#E1AEED", "#402F65"),
+    };
 }
