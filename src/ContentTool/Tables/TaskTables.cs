@@ -6,16 +6,20 @@ namespace Petalwheel.ContentTool;
 static class TaskTables
 {
     const int MainTask = 1, SideTask = 2, EventTask = 3, EventChapter = 900;
-    const int FirstPackTask = 50001, VioletStars = 4;
+    const int FirstPackTask = 50001, LastPackTask = 59999, VioletStars = 4;
     const int FirstChapterGift = 1001;
-    const int FirstTask = 10001, FirstTaskWithOffers = 10007, LastTask = 10075;
+    const int FirstTask = 10001, FirstTaskWithOffers = 10007, LastTask = 10075, All = -1;
 
     /// <summary>Coins that end a build at once, by its length in seconds.</summary>
     static readonly (int Seconds, int Coins)[] hurry =
         [(0, 0), (90, 5), (120, 6), (300, 10), (600, 15), (900, 20), (1200, 25), (1800, 30), (3600, 50), (5400, 65), (7200, 80)];
 
-    /// <summary>Stars that a video takes off a task, by what it costs.</summary>
-    static readonly (int Lowest, int Highest, int Off)[] starOffers = [(7, 12, 3), (13, 17, 4), (18, 99, 6)];
+    /// <summary>Stars that a film takes off a task, by what it costs. The cheapest tasks of a story pack are free then.</summary>
+    static readonly (int First, int Last, int Lowest, int Highest, int Off)[] starOffers =
+    [
+        (FirstTaskWithOffers, LastTask, 7, 12, 3), (FirstTaskWithOffers, LastTask, 13, 17, 4), (FirstTaskWithOffers, LastTask, 18, 99, 6),
+        (FirstPackTask, LastPackTask, 1, 4, All), (FirstPackTask, LastPackTask, 5, 8, 2), (FirstPackTask, LastPackTask, 9, 99, 3),
+    ];
 
     public static void Write(Villa villa, string content, TableFiles files, TextCollection texts)
     {
@@ -41,7 +45,7 @@ static class TaskTables
         files.Add<TableTaskAds>(starOffers.Select((offer, index) => new TableCells
         {
             { "Id", index + 1 },
-            { "TaskRange", new[] { FirstTaskWithOffers, LastTask } },
+            { "TaskRange", new[] { offer.First, offer.Last } },
             { "CosumeRange", new[] { offer.Lowest, offer.Highest } },
             { "DeductCount", offer.Off },
         }));

@@ -7,6 +7,9 @@ public static partial class MapManager
 {
     const float BuildFade = 0.6f, LookSeconds = 0.5f, FreeAgainAfter = 1.6f;
 
+    /// <summary>The last of the steps that lead from the start of the program to here.</summary>
+    const int Arrived = 7;
+
     static MapViewRoot? prepared;
 
     static MapManager() => Managers.Forgotten += static () => viewRoot = prepared = null;
@@ -87,18 +90,33 @@ public static partial class MapManager
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
         GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
+        if (isFirst)
+            TableBI.LoadProgress(Arrived, StorageManager.User.LoginCount, 0, 0, 0, "");
+
+        BIProgress(1);
         PlayMusic();
+        BIProgress(2);
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneLoadManager.Instance.CurrentSceneName);
+        BIProgress(9);
         ShowLockRoom();
         if (SceneLoadManager.Instance.isInTestScene)
             return;
 
         UICommonLogic.Instance.ShowMainGameView();
+        BIProgress(10);
         DataManager.taskInfo.GetBuildingTasks().ForEach(ShowBuildingBubble);
         PresentBuilt();
         DataManager.chapterAwardInfo.OfferWaiting();
         PopStackManager.Instance.Resume();
         SceneLoadManager.WhenOpen(AreaManager.Instance.excuteAreaOP);
+        BIProgress(11);
+    }
+
+    /// <summary>Reports how far the first arrival of this run has come, from 1 to 11. The guide has the steps in the middle: its first lesson may begin there.</summary>
+    public static void BIProgress(int pProgress)
+    {
+        if (isFirst)
+            TableBI.Progress(pProgress, 0, 0);
     }
 
     /// <summary>Leaves the villa standing for the next time, or takes it down for another area.</summary>

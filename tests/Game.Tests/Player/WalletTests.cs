@@ -177,7 +177,7 @@ public sealed class WalletTests : IDisposable
         var module = new Reports();
         game.Loop.Modules.Add(ZQDSdk.ModuleClass, module);
         Player.ChangeGoodsCount(Ids.Coin, 1, 0, gift);
-        ZQDSdk.init("app", "key", "AVST");
+        module.Begin();
 
         Player.ChangeGoodsCount(Ids.Coin, 50, 0, gift, Const.GMSource);
 
@@ -196,12 +196,5 @@ public sealed class WalletTests : IDisposable
             var values = report.GetParameters().Select(static value => value.ParameterType == typeof(string) ? "" : value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : null);
             report.Invoke(null, [.. values]);
         }
-    }
-
-    public sealed class Reports : DataModule
-    {
-        public List<(string, JsonTree)> Heard { get; } = [];
-
-        public override void logCustomEvent(string eventName, string eventId, string customParams) => Heard.Add((eventName, JsonTree.Parse(customParams)));
     }
 }

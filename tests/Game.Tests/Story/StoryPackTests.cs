@@ -79,6 +79,31 @@ public sealed class StoryPackTests : IDisposable
     }
 
     [Fact]
+    public void A_film_builds_the_cheapest_thing_of_a_pack_for_nothing_and_the_next_ones_cost_all_their_stars()
+    {
+        const int bath = 50003;
+        Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Sparrows, []);
+        TaskInfo.forceAddTaskID(Opening);
+        AreaManager.Instance.init();
+        Build("Ads_Btn", Birdhouse);
+        Assert.Equal(Table.TaskAdsCondition.Get(1)!.TaskSpan, StorageManager.User.TaskAdsSpan);
+
+        game.DeviceTime += TimeSpan.FromDays(1);
+        Player.SetGoodsCount(Table.GoodsId.Crown, Table.Task.Get(bath)!.Star);
+        Build("Start_NoTimeBack", bath);
+        Assert.Equal((0, Table.TaskAdsCondition.Get(1)!.TaskSpan - 1), (Player.GetGoodsCount(Table.GoodsId.Crown), StorageManager.User.TaskAdsSpan));
+
+        void Build(string button, int task)
+        {
+            var row = game.Show(UIModuleEnum.UITask).Object.GetAllBelow<UIPayTaskBranch>()[0].Object;
+            Assert.Equal(button == "Ads_Btn", row.Child("Ads_Btn")!.Active);
+            row.Child<Button>(button)!.Press();
+            game.RunUntil(() => DataManager.taskInfo.PayTaskIsFinshed(task), "the work", 15);
+            game.Run(1);
+        }
+    }
+
+    [Fact]
     public void The_levels_of_a_pack_begin_at_its_place_and_pay_its_stars()
     {
         Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Sparrows, []);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Map;
+using Petalwheel.Sdk;
 using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
@@ -50,6 +51,23 @@ public sealed class GuideTests : IDisposable
         game.Run(1);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGuide));
         Assert.False(LineDrawer.isGuideWord);
+    }
+
+    [Fact]
+    public void The_first_arrival_of_a_run_is_reported_step_by_step()
+    {
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        reports.Begin();
+        game.EnterVilla();
+        Assert.Equal(Enumerable.Range(1, 11).Select(static step => $"{step}"), reports.Of(nameof(TableBI.Progress), "step"));
+        Assert.Equal(["7"], reports.Of(nameof(TableBI.LoadProgress), "type"));
+
+        reports.Heard.Clear();
+        CutsceneManager.StopAll();
+        MapManager.ExitMap(isForce: false);
+        MapManager.EntryMap();
+        Assert.Empty(reports.Of(nameof(TableBI.Progress), "step"));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Petalwheel.DevTools;
 using Petalwheel.Map;
+using Petalwheel.Sdk;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
 
@@ -64,12 +65,16 @@ public sealed class TaskBookTests : IDisposable
     [Fact]
     public void A_film_takes_stars_off_a_task_and_the_next_ones_cost_their_full_price()
     {
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        reports.Begin();
         Gallery.Open("UITask/Discount");
         game.TurnTo(UIModuleEnum.UITask);
         game.Run(1);
         var task = Table.Task.Get(10014)!;
         var off = Table.TaskAds.GetAll()[0].DeductCount;
         DataManager.userInfo.Stars = task.Star;
+        Assert.Equal(["6", "6"], reports.Of(nameof(TableBI.Ad_ShowRewardVideoBtn), "type"));
 
         game.Press(Row(0) + "/Ads_Btn");
         game.RunUntil(() => Tasks.TaskIsBuilding(task.Id) || Tasks.TaskIsFinshed(task.Id), "the task to begin", 12);

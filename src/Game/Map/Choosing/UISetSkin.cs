@@ -277,7 +277,11 @@ public sealed partial class UISetSkin : BaseUI
         UIManager.Instance.ShowUI(shop, arguments);
     }
 
-    void LookAD() => UIManager.Instance.ShowUI(UIModuleEnum.UIWatchAds, skinId, curIndex, defaultIdx, attachIds);
+    void LookAD()
+    {
+        UIManager.Instance.ShowUI(UIModuleEnum.UIWatchAds, skinId, curIndex, defaultIdx, attachIds);
+        CommonUtil.WatchRewardAd(UIWatchAds.Describe(AdStep.OutsideBtn, skinId, curIndex));
+    }
 
     void AskToReplaceAll(SkinItem item) => Answer(() =>
     {

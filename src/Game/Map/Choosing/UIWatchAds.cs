@@ -47,6 +47,10 @@ public sealed class UIWatchAds : BaseUI
         Hide(true);
     }
 
+    /// <summary>What reports say about the film for a variant.</summary>
+    internal static Dictionary<string, string> Describe(AdStep step, int skin, int index) =>
+        CommonUtil.AdFormatParams("UIWatchAds", step, AdScene.Furniture, 0, 0, 0, skin, index, -1, 0, 0, 0, 0, 0, "", "");
+
     void CoinCallBack()
     {
         if (!IsOpen || mapSkin is null)
@@ -86,7 +90,7 @@ public sealed class UIWatchAds : BaseUI
                 List<Goods> won = [new(Table.GoodsId.Skin, 1, row.Id)];
                 UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, won, LanguageTool.Get("Video_Title"))?.CloseCallBack = PutUp;
             },
-            CommonUtil.AdFormatParams("UIWatchAds", AdStep.Click, AdScene.Furniture, 0, 0, 0, row.Id / 1000, row.Idx, -1, 0, 0, 0, 0, 0, "", ""));
+            Describe(AdStep.Click, row.SkinId, row.Idx));
     }
 
     void Give(TableMapSkin row, Dictionary<string, string> action)

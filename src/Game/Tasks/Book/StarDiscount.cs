@@ -22,15 +22,29 @@ static class StarDiscount
         return row is null ? 0 : row.DeductCount == -1 ? task.Star : Math.Min(row.DeductCount, task.Star);
     }
 
-    /// <summary>A film has been seen for it.</summary>
-    public static void Use()
+    /// <summary>The player sees the offer of a film for this task.</summary>
+    public static void TellShown(TableTask task)
     {
-        (Save.TaskAdsCount, Save.TaskAdsTime) = (LeftToday(Rule!) - 1, Now.Ticks.ToString(CultureInfo.InvariantCulture));
-        Save.TaskAdsSpan = Rule!.TaskSpan;
+        const int besideTask = 6;
+        TableBI.Ad_ShowRewardVideoBtn(besideTask);
+        CommonUtil.WatchRewardAd(Describe(AdStep.ShowBtn, task));
     }
 
-    /// <summary>A task was begun at its full price.</summary>
+    /// <summary>Whoever sees the film to its end begins the task for less.</summary>
+    public static void Watch(TableTask task, Action begin) => AdManager.Instance.ShowRewardAd(
+        () =>
+        {
+            (Save.TaskAdsCount, Save.TaskAdsTime) = (LeftToday(Rule!) - 1, Now.Ticks.ToString(CultureInfo.InvariantCulture));
+            Save.TaskAdsSpan = Rule!.TaskSpan;
+            begin();
+        },
+        Describe(AdStep.Click, task));
+
+    /// <summary>A task was begun without such an offer.</summary>
     public static void Pass() => Save.TaskAdsSpan = Math.Max(0, Save.TaskAdsSpan - 1);
+
+    static Dictionary<string, string> Describe(AdStep step, TableTask task) =>
+        CommonUtil.AdFormatParams("Task", step, AdScene.Task, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{task.Id}");
 
     static int LeftToday(TableTaskAdsCondition rule) => Last.Date == Now.Date ? Save.TaskAdsCount : rule.LimitCountPerDay;
 

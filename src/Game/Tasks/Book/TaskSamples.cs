@@ -23,6 +23,18 @@ static class TaskSamples
         StorageManager.User.ExistPaidCutScene.Clear();
     }
 
+    [Sample("UITask/PackDiscount")]
+    static void CheaperPackForAFilm()
+    {
+        DataManager.userInfo.Level = 25;
+        StorageManager.User.ExistPaidCutScene.AddRange([1, 501]);
+        foreach (var done in (int[])[50001, 50101, 50102])
+            TaskInfo.forceAddTaskID(done);
+
+        UIManager.Instance.ShowUI(UIModuleEnum.UITask);
+        StorageManager.User.ExistPaidCutScene.Clear();
+    }
+
     [Sample("UITask/People")]
     static void People() => Open(YeQian.Npc);
 

@@ -1,10 +1,10 @@
 namespace Petalwheel.Tasks;
 
-/// <summary>A task of a story pack in the task book. It costs the pack's own stars and is done at once.</summary>
+/// <summary>A task of a story pack in the task book. It costs the pack's own stars, fewer for a film now and then, and is done at once.</summary>
 public sealed class UIPayTaskBranch : Component
 {
     const double CostSeconds = 0.4;
-    const float CostRises = 40;
+    const float CostRises = 40, NameAlone = -7, NameAboveFilm = 11;
 
     [Bind("Image_TaskIcon")] Picture Image_TaskIcon = null!;
     [Bind("Text_TaskName")] Text Text_TaskName = null!;
@@ -13,9 +13,15 @@ public sealed class UIPayTaskBranch : Component
     [Bind("Start_NoTimeBack")] Button Button_CanClick = null!;
     [Bind("Start_NoTimeBack/Image_Reward")] Picture imageReward = null!;
     [Bind("Start_NoTimeBack/Text_RewardNum")] Text textRewardNum = null!;
+    [Bind("Ads_Btn")] Button Ads_Btn = null!;
+    [Bind("Ads_Btn/Text")] Text adsDeductText = null!;
+    [Bind("Ads_Btn/Star")] Picture filmCurrency = null!;
     [Bind("Image_Fly")] Text Image_Fly = null!;
 
     [NotCopied] TableTask? task;
+
+    /// <summary>So many stars less for watching a film.</summary>
+    [NotCopied] int discount;
     [NotCopied] bool isPaying;
 
     static TaskInfo Tasks => DataManager.taskInfo;
@@ -35,40 +41,76 @@ public sealed class UIPayTaskBranch : Component
         Text_TaskProgress.Value = $"{pack.Count(static other => Tasks.PayTaskIsFinshed(other.Id))}/{pack.Count}";
         imageReward.Sprite = CommonUtil.GetItemSprite(Currency);
         textRewardNum.Value = $"{task.Star}";
+        discount = StarDiscount.Of(task);
+        ShowFilm(task);
     }
 
-    protected override void OnCreated() => Button_CanClick.Clicked += Begin;
-
-    void Begin()
+    protected override void OnCreated()
     {
-        if (isPaying || task is null)
+        Button_CanClick.Clicked += () => Begin(off: 0);
+        Ads_Btn.Clicked += Watch;
+    }
+
+    void ShowFilm(TableTask offered)
+    {
+        var (isOffered, isFree) = (discount > 0, discount == offered.Star);
+        Ads_Btn.Object.Active = isOffered;
+        (Text_TaskName.Wraps, Text_TaskName.Shrinks) = (!isOffered, isOffered);
+        Text_TaskName.Box.AnchoredPosition = Text_TaskName.Box.AnchoredPosition with { Y = isOffered ? NameAboveFilm : NameAlone };
+        if (!isOffered)
             return;
 
-        if (!CommonUtil.IsEnough(Currency, task.Star))
-        {
-            Object.GetAbove<BaseUI>()!.Hide(immediately: true);
-            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Currency, "NotEnough_crown_Title", null, task.Type);
+        adsDeductText.Value = isFree ? LanguageTool.Get("Film_Free") : $"{offered.Star - discount}";
+        filmCurrency.Sprite = imageReward.Sprite;
+        filmCurrency.Object.Active = !isFree;
+        StarDiscount.TellShown(offered);
+    }
+
+    void Begin(int off)
+    {
+        if (isPaying || task is null || !HasStars(task, task.Star - off))
             return;
-        }
 
         isPaying = true;
-        Run(Pay(task, Currency));
+        if (discount == 0)
+            StarDiscount.Pass();
+
+        Run(Pay(task, task.Star - off));
+    }
+
+    void Watch()
+    {
+        if (isPaying || task is null || !HasStars(task, task.Star - discount))
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        StarDiscount.Watch(task, () => Begin(discount));
+    }
+
+    bool HasStars(TableTask wanted, int count)
+    {
+        if (CommonUtil.IsEnough(Currency, count))
+            return true;
+
+        Object.GetAbove<BaseUI>()!.Hide(immediately: true);
+        UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Currency, "NotEnough_crown_Title", null, wanted.Type);
+        return false;
     }
 
     /// <summary>The stars fly to the button, and the task is done. Whoever leaves the game before has paid nothing.</summary>
-    IEnumerator<Wait> Pay(TableTask bought, int currency)
+    IEnumerator<Wait> Pay(TableTask bought, int stars)
     {
         var hold = Loop.InputBlocks.Hold("payment of a task", this);
         try
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
             var hasArrived = false;
-            UITopBar.Instance.Fly(new TopBarFlyData(imageReward.Place.Position, currency, bought.Star, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
+            UITopBar.Instance.Fly(new TopBarFlyData(imageReward.Place.Position, Currency, stars, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
             yield return Wait.Until(() => hasArrived);
 
             SoundPlay.PlaySFX(Table.Sound.sfx_common_starbeused);
             (Button_CanClick.Object.Active, Image_Fly.Object.Active) = (false, true);
-            Image_Fly.Value = $"- {bought.Star}";
+            Image_Fly.Value = $"- {stars}";
             Image_Fly.Box.AnchoredPosition = Button_CanClick.Box.AnchoredPosition;
             Image_Fly.Object.AnchorYTo(Button_CanClick.Box.AnchoredPosition.Y + CostRises, CostSeconds);
             yield return Wait.Seconds(CostSeconds);
@@ -78,6 +120,6 @@ public sealed class UIPayTaskBranch : Component
             hold.Release();
         }
 
-        Tasks.StartPayTask(bought.Id, bought.Star);
+        Tasks.StartPayTask(bought.Id, stars);
     }
 }

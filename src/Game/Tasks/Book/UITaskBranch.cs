@@ -50,27 +50,15 @@ public sealed class UITaskBranch : Component
     /// <summary>Shows a task. Steps of its group that were done just now are shown by <see cref="NextStep"/>.</summary>
     public void OnShow(int taskID, int newSteps = 0)
     {
-        task = Table.Task.Get(taskID)!;
-        (IsMoving, isPaying) = (false, false);
-        Object.GetOrAdd<GroupFade>().Alpha = 1;
-        Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(GetTaskIconPath(task));
-        Text_TaskName.Value = LanguageTool.Get(task.TaskName);
-        hint.Value = "";
-        foreach (var button in (Button[])[Start_NoTimeBack, Start_TimeBack])
-            button.Object.Child<Text>("Text_RewardNum")!.Value = $"{task.Star}";
-
-        ShowGroup(newSteps);
-        buildTime.Value = CommonUtil.SecondToTimeFormat(task.BuildTime);
-        discount = Tasks.TaskIsBuilding(taskID) ? 0 : StarDiscount.Of(task);
-        adsDeductText.Value = $"-{discount}";
-        ShowBar(group.All > 1);
-        ShowState();
+        Fill(taskID, newSteps);
+        if (Ads_Btn.Object.Active)
+            StarDiscount.TellShown(task!);
     }
 
     /// <summary>A task that is still to come: it can be read, and no more.</summary>
     public void ShowAhead(TableTask coming)
     {
-        OnShow(coming.Id);
+        Fill(coming.Id, newSteps: 0);
         task = null;
         discount = 0;
         ShowBar(false);
@@ -125,6 +113,25 @@ public sealed class UITaskBranch : Component
         if (State != TaskState.Run_TimeBack || task is null || Tasks.TaskLeftTime(task.Id) is var left && left == lastTime)
             return;
 
+        ShowState();
+    }
+
+    void Fill(int taskID, int newSteps)
+    {
+        task = Table.Task.Get(taskID)!;
+        (IsMoving, isPaying) = (false, false);
+        Object.GetOrAdd<GroupFade>().Alpha = 1;
+        Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(GetTaskIconPath(task));
+        Text_TaskName.Value = LanguageTool.Get(task.TaskName);
+        hint.Value = "";
+        foreach (var button in (Button[])[Start_NoTimeBack, Start_TimeBack])
+            button.Object.Child<Text>("Text_RewardNum")!.Value = $"{task.Star}";
+
+        ShowGroup(newSteps);
+        buildTime.Value = CommonUtil.SecondToTimeFormat(task.BuildTime);
+        discount = Tasks.TaskIsBuilding(taskID) ? 0 : StarDiscount.Of(task);
+        adsDeductText.Value = $"-{discount}";
+        ShowBar(group.All > 1);
         ShowState();
     }
 
@@ -189,13 +196,7 @@ public sealed class UITaskBranch : Component
             return;
 
         CommonUtil.PlayCommonBtnSound();
-        AdManager.Instance.ShowRewardAd(
-            () =>
-            {
-                StarDiscount.Use();
-                Begin(discount);
-            },
-            CommonUtil.AdFormatParams("Task", AdStep.Click, AdScene.Task, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{task.Id}"));
+        StarDiscount.Watch(task, () => Begin(discount));
     }
 
     /// <summary>Who has too few hears where they come from.</summary>

@@ -84,11 +84,22 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         if (SROptions.Current.SkipGuide && !(triggerType is Custom or EndGuide or OpenUI && arg == NeverSkipped))
             return;
 
-        if (Waiting().Find(step => step.OPType == triggerType && step.arg == arg && CanTrigger(step)) is not { } next)
+        Report(4);
+        var waiting = Waiting();
+        Report(5);
+        if (waiting.Find(step => step.OPType == triggerType && step.arg == arg && CanTrigger(step)) is not { } next)
             return;
 
         (CurentGoupId, CurentStep) = (next.Group, next.Id);
+        Report(6);
         HandleTrigger(next);
+        Report(8);
+
+        void Report(int step)
+        {
+            if (triggerType == EnterScene)
+                MapManager.BIProgress(step);
+        }
     }
 
     /// <summary>The step is done: the next one may follow at once, and the last one ends its group for good.</summary>
@@ -140,6 +151,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     void OnScene(string scene)
     {
         IsGuiding = false;
+        MapManager.BIProgress(3);
         GuideTrigger(EnterScene, scene);
     }
 
@@ -172,6 +184,9 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         switch (step)
         {
             case { GuideType: Cutscene } when !char.IsAsciiDigit(step.args[0]):
+                if (step.Id == OpeningStep)
+                    MapManager.BIProgress(7);
+
                 TableBI.Guild_succeed(step.Id, step.Tip);
                 PlayInItsArea(step.args);
                 break;
