@@ -2,21 +2,18 @@ namespace Petalwheel.Shop;
 
 /// <summary>
 /// Says that something is short and offers to play for it. Opened with: the goods, the key of the title, and if wanted what to do before the level
-/// begins, then for violet stars the story pack whose levels give them (5 is the first).
+/// begins, then for violet stars the type of the task that needs them.
 /// In a level it sends the player back to the board.
 /// </summary>
 public sealed class UINotEnoughCurrencyTips : BaseUI
 {
-    const int FirstPack = 5, BaseNum = 10000;
-
     [Bind("Bg/Title/Text")] Text title = null!;
     [Bind("Bg/Hint")] Text hint = null!;
     [Bind("Bg/Icon")] Picture midImg = null!;
     [Bind("Bg/Play")] Button playBtn = null!;
 
     [NotCopied] Action? clickCallBack;
-    [NotCopied] ActivityId activityId = ActivityId.PaidCutScene_1;
-    [NotCopied] int goodId, id = 1;
+    [NotCopied] int goodId, taskType;
 
     protected override void OnAwake() => playBtn.Clicked += Play;
 
@@ -27,9 +24,7 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
             return;
 
         goodId = goods;
-        if (objs.Length == 4)
-            (activityId, id) = objs[3] is FirstPack ? (ActivityId.PaidCutScene_1, 1) : (ActivityId.PaidCutScene_2, 2);
-
+        taskType = objs is [_, _, _, int type] ? type : taskType;
         this.title.Value = LanguageTool.Get(title);
         hint.Value = LanguageTool.Get(title.Replace("_Title", "_Hint", StringComparison.Ordinal));
         midImg.Sprite = CommonUtil.GetItemSprite(goods);
@@ -45,7 +40,7 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
             return;
 
         if (goodId == Table.GoodsId.Crown)
-            LevelManager.EnterActivityPlay((int)activityId, BaseNum + id, 0, PlayType.ACTIVITY);
+            PaidCutSceneLogic.EnterForStars(taskType);
         else if (goodId == Table.GoodsId.Renovation)
             ActivityManager.Instance.RenovationActivityLogic.EnterActivityLvl();
         else

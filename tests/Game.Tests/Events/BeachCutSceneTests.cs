@@ -2,6 +2,7 @@ using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Shop;
 using Petalwheel.Story;
+using Petalwheel.Tables;
 using Petalwheel.Tasks;
 using Petalwheel.Wordplay;
 
@@ -9,7 +10,7 @@ namespace Petalwheel.Tests.Events;
 
 public sealed class BeachCutSceneTests : IDisposable
 {
-    const int Pack = 501, OpensCove = 10050, Opening = 50101, FirstTask = 50102, LastTask = 50108;
+    const int FirstPack = 1, Pack = 501, OpensCove = 10050, Opening = 50101, FirstTask = 50102, LastTask = 50108;
 
     readonly TestGame game = new();
 
@@ -77,5 +78,26 @@ public sealed class BeachCutSceneTests : IDisposable
             TaskInfo.forceAddTaskID(task);
 
         Assert.True(Night.IsFinish);
+    }
+
+    [Theory]
+    [InlineData(true, false, Pack), InlineData(false, false, FirstPack), InlineData(false, true, Pack)]
+    public void Who_lacks_violet_stars_is_led_to_levels_that_still_give_some(bool isNight, bool hasWonAllOfFirst, int expected)
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(OpensCove);
+        foreach (var pack in (int[])[FirstPack, Pack])
+            DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, pack, []);
+
+        LevelManager.LoadLevelCfg();
+        if (isNight)
+            EventRehearsal.Begin(Night);
+
+        var (type, id) = PaidCutSceneLogic.LevelsOf(FirstPack);
+        StorageManager.User.ActivityLevel[id] = hasWonAllOfFirst ? LevelManager.GetMaxLevel(type, id) + 1 : 1;
+        game.EnterVilla();
+        game.Show(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Crown, "NotEnough_crown_Title", null, PaidCutSceneLogic.TypeOf(FirstPack));
+        game.Press("Bg/Play");
+        game.Arrive();
+        Assert.Equal(PaidCutSceneLogic.LevelsOf(expected), (LevelManager.CurActivityId.field1, LevelManager.CurActivityId.field2));
     }
 }

@@ -1,12 +1,15 @@
 using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Shop;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Shop;
 
 public sealed class FestivalGiftTests : IDisposable
 {
     const int Day = SystemClock.secondsOfDay, Tide = 51, Rain = 52, Snow = 61, SnowEvent = 1700101;
+
+    const string Page = "UISnowParcel", List = nameof(UILimitGiftList);
 
     readonly TestGame game = new();
 
@@ -89,6 +92,39 @@ public sealed class FestivalGiftTests : IDisposable
         Assert.Equal(800, DataManager.userInfo.Coins);
         Pass(30 * Day);
         Assert.False(IsOffered(Tide));
+    }
+
+    [Fact]
+    public void The_first_look_of_a_day_begins_with_the_festivals_own_page()
+    {
+        DataManager.userInfo.Level = 30;
+        SystemClock.SetServerTime(SystemClock.Now);
+        ServerDataManager.activityInfo.Add(new ActivityItem(SnowEvent, (int)ActivityId.BattlePass, SystemClock.ServerTime - 1, 9 * Day));
+        Assert.True(IsOffered(Snow));
+        StorageManager.User.ShopUnlockEffect = 1;
+        StorageManager.User.GlobalCounter[CounterManager.GlobalSetSkinTipSymbol] = 0;
+        var main = game.Show(UIModuleEnum.UIMainGameView).Object;
+        game.Run(1);
+
+        Assert.Equal([Page, List], Look());
+        Assert.Equal([List], Look());
+        SystemClock.SetServerTime(SystemClock.ServerTime + Day);
+        Assert.Equal([Page, List], Look());
+
+        List<string> Look()
+        {
+            List<string> seen = [];
+            game.Root = main;
+            game.Press("RightPouchBg/Viewport/RightToolBtns/GiftsBtnContent/GiftsBtn");
+            for (game.Run(1); game.Screens.UIStack.Count > 0; game.Run(1))
+            {
+                seen.Add(Path.GetFileName(game.Screens.UIStack[^1]));
+                game.TurnTo(game.Screens.UIStack[^1]);
+                game.Press(seen[^1] == Page ? "Bg/Close" : "Close");
+            }
+
+            return seen;
+        }
     }
 
     void Visit()

@@ -35,6 +35,25 @@ public sealed class ParcelTests
     }
 
     [Fact]
+    public void A_look_into_the_parcel_shows_the_furniture_in_its_place()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        SystemClock.SetServerTime(SystemClock.Now);
+        game.EnterVilla();
+        MysteriousPackageLogic.Arrive(1, SystemClock.ServerTime - Hour);
+        game.Show(UIModuleEnum.UIMysteriousPackage);
+        game.Press("Bg/Preview");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIPreviewFurniture), "the preview");
+        Assert.Equal(0, MapManager.viewRoot!.GetMapViewRoomByRoomID("Hall")!.GetObj("HallHedgehog")!.SkinIndex);
+
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIMysteriousPackage));
+        Assert.False(CommonUtil.IsExistGoods(MysteriousPackageLogic.MPTableInfo!.Rewards));
+    }
+
+    [Fact]
     public void What_was_in_the_ticking_parcel_stands_in_the_hall()
     {
         using var game = new TestGame();

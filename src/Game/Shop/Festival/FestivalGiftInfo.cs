@@ -5,4 +5,10 @@ namespace Petalwheel.Shop;
 public sealed record FestivalGiftInfo(TableFestivalLimitGift LimitGift, ActivityItem? ActivityItem)
 {
     public TableStore Product => Table.Store.Get(LimitGift.StoreId)!;
+
+    /// <summary>It has a drawing of its own for the button, and stands out among the others.</summary>
+    public bool IsRecommended => LimitGift.Icon != "";
+
+    /// <summary>Where it is offered alone. Gifts of a festival have a page of their own.</summary>
+    public string Screen => LimitGift.ShowUIName != "" ? LimitGift.ShowUIName : UIModuleEnum.UIGiftLimit;
 }

@@ -10,7 +10,7 @@ namespace Petalwheel.Shop;
 public sealed class FestivalLimitGiftLogic
 {
     const int Kind = 8, StartTimeSymbol = -10, Opened = -11, FinishSymbol = -6, ByItself = 1;
-    const string OpensByItself = "1";
+    const string OpensByItself = "1", EveryDayRecommendSymbol = nameof(EveryDayRecommendSymbol);
 
     readonly List<FestivalGiftInfo> festivalLink = [];
 
@@ -55,8 +55,19 @@ public sealed class FestivalLimitGiftLogic
 
         NoteOpened(next);
         DailyOffer.NoteShown();
-        PopStackManager.Instance.EnQueue(UIModuleEnum.UIGiftLimit, next, ByItself);
+        PopStackManager.Instance.EnQueue(next.Screen, next, ByItself);
         return true;
+    }
+
+    /// <summary>Those with a page of their own, for the player's first look of a day at what is on offer; none for the next ones.</summary>
+    public List<FestivalGiftInfo> TakeRecommended()
+    {
+        var own = festivalLink.FindAll(static gift => gift.LimitGift.ShowUIName != "");
+        if (own.Count == 0 || SystemClock.ServerTime < Rests.GetValueOrDefault(EveryDayRecommendSymbol))
+            return [];
+
+        Rests[EveryDayRecommendSymbol] = SystemClock.ServerNextDay;
+        return own;
     }
 
     /// <summary>It does not open by itself again as long as it is offered.</summary>
@@ -135,7 +146,7 @@ public sealed class FestivalLimitGiftLogic
 
         LoadData();
         if (Unseen is { } next)
-            PopStackManager.Instance.PushOffer(UIModuleEnum.UIGiftLimit, next, ByItself);
+            PopStackManager.Instance.PushOffer(next.Screen, next, ByItself);
     }
 
     void PurchaseResult(bool isSuccess, TableStore product)

@@ -16,8 +16,17 @@ static class FestivalSamples
     [Sample(UIModuleEnum.UIGiftLimit)]
     static void FirstGift() => Open(0);
 
-    [Sample(UIModuleEnum.UIGiftLimit + "/Snow")]
-    static void SnowGift() => Open(1);
+    [Sample("Activity/FestivalLimitGift/UISnowParcel")]
+    static void Winter() => Open(1);
+
+    [Sample("Activity/FestivalLimitGift/UIBlossomParcel")]
+    static void Spring() => Open(1, festival: 1700103);
+
+    [Sample("Activity/FestivalLimitGift/UILanternParcel")]
+    static void Summer() => Open(1, festival: 1700106);
+
+    [Sample("Activity/FestivalLimitGift/UIHarvestParcel")]
+    static void Autumn() => Open(1, festival: 1700109);
 
     [Sample(UIModuleEnum.UIGiftLimit + "/ForEmeralds")]
     static void GiftForEmeralds() => Open(^1);
@@ -25,10 +34,11 @@ static class FestivalSamples
     [Sample(UIModuleEnum.UIGiftLimit + "/OnTheWalk")]
     static void FoundOnTheWalk() => UIManager.Instance.ShowUI(UIModuleEnum.UIGiftLimit, new FestivalGiftInfo(Table.FestivalLimitGift.Get(5)!, null));
 
-    static void Open(Index gift)
+    static void Open(Index gift, int festival = 1700101)
     {
-        Begin(festival: 1700101);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGiftLimit, Gifts.GetShowGifts.ToArray()[gift]);
+        Begin(festival);
+        var offered = Gifts.GetShowGifts.ToArray()[gift];
+        UIManager.Instance.ShowUI(offered.Screen, offered);
     }
 
     static void Begin(int festival)

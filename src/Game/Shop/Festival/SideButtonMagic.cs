@@ -21,7 +21,11 @@ public sealed class SideButtonMagic : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UILimitGiftList);
+        foreach (var gift in Gifts.TakeRecommended())
+            PopStackManager.Instance.Push(gift.Screen, gift);
+
+        PopStackManager.Instance.Push(UIModuleEnum.UILimitGiftList);
+        PopStackManager.Instance.Pop();
     }
 
     /// <summary>The first gift is gone; perhaps there is another one.</summary>

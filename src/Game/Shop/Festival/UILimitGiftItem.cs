@@ -6,6 +6,7 @@ namespace Petalwheel.Shop;
 public sealed class UILimitGiftItem : Component
 {
     const int OpenedFromGift = 15;
+    const float BesidePriceBefore = 30;
 
     [Bind("Scene")] Picture scene = null!;
     [Bind("Thing")] Picture thing = null!;
@@ -22,6 +23,10 @@ public sealed class UILimitGiftItem : Component
     [Bind("Preview")] Button previewBtn = null!;
     [Bind("Buy")] Button buyBtn = null!;
     [Bind("Buy/Text")] Text price = null!;
+    [Bind("Buy/Before")] SceneObject before = null!;
+    [Bind("Buy/Before/Text")] Text priceBefore = null!;
+    [Bind("Buy/Saving")] SceneObject saving = null!;
+    [Bind("Buy/Saving/Text")] Text savingText = null!;
     [Bind("Buy/CoinPrice")] SceneObject CoinGo = null!;
     [Bind("Buy/CoinPrice/Icon")] Picture currency = null!;
     [Bind("Buy/CoinPrice/Text")] Text coinPrice = null!;
@@ -77,6 +82,10 @@ public sealed class UILimitGiftItem : Component
     void ShowPrice(TableStore product)
     {
         var isForGoods = product.IsCoinSale != 0;
+        priceBefore.Value = CommonUtil.GetProductSymbolOriginalPriceStr(product.Id, out var discount);
+        savingText.Value = "−" + discount;
+        before.Active = saving.Active = priceBefore.Value != "";
+        price.Box.AnchoredPosition = price.Box.AnchoredPosition with { X = before.Active ? BesidePriceBefore : 0 };
         (price.Object.Active, CoinGo.Active) = (!isForGoods, isForGoods);
         if (isForGoods)
             (currency.Sprite, coinPrice.Value) = (CommonUtil.GetItemSprite(product.IsCoinSale), product.Price.ToString(CultureInfo.InvariantCulture));

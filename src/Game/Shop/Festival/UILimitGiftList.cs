@@ -4,6 +4,7 @@ namespace Petalwheel.Shop;
 public sealed class UILimitGiftList : StackBaseUI
 {
     [Bind("Shelf/Viewport/Content/Gift")] UILimitGiftItem model = null!;
+    [Bind("Shelf/Viewport/Content/Favourite")] UILimitGiftItem favourite = null!;
     [Bind("Shelf")] ScrollArea shelf = null!;
     [Bind("NoGift")] SceneObject NoGift = null!;
 
@@ -32,13 +33,13 @@ public sealed class UILimitGiftList : StackBaseUI
 
     void Refresh()
     {
-        foreach (var old in model.Object.Parent!.Children.Where(child => child != model.Object).ToList())
+        foreach (var old in model.Object.Parent!.Children.Where(child => child != model.Object && child != favourite.Object).ToList())
             old.Destroy();
 
-        model.Object.Active = false;
+        model.Object.Active = favourite.Object.Active = false;
         foreach (var gift in Gifts.GetShowGifts)
         {
-            var cell = model.Object.Copy(model.Object.Parent).Get<UILimitGiftItem>()!;
+            var cell = (gift.IsRecommended ? favourite : model).Object.Copy(model.Object.Parent).Get<UILimitGiftItem>()!;
             cell.Object.Active = true;
             cell.SetData(gift);
             cell.Ended = () => cell.Object.Active = false;

@@ -7,6 +7,14 @@ static class ParcelSamples
     [Sample(UIModuleEnum.UIMysteriousPackage)]
     static void Ticking() => Show(1, hours: 1);
 
+    [Sample(UIModuleEnum.UIMysteriousPackage + "/Peep")]
+    static void ThroughTheHole()
+    {
+        ChoosingSamples.BuildHall();
+        Show(1, hours: 1);
+        UIManager.Instance.GetUI(UIModuleEnum.UIMysteriousPackage)!.Object.Child<Button>("Bg/Preview")!.Press();
+    }
+
     [Sample(UIModuleEnum.UIMysteriousPackage + "/Open")]
     static void Purring() => Show(2, hours: 5);
 

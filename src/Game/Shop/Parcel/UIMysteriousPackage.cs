@@ -6,6 +6,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
     [Bind("Bg/Ribbon/Text")] Text title = null!;
     [Bind("Bg/Parcel")] Picture parcel = null!;
     [Bind("Bg/Parcel")] MotionPlayer motion = null!;
+    [Bind("Bg/Preview")] Button preview = null!;
     [Bind("Bg/Text")] Text text = null!;
     [Bind("Bg/Until")] Text until = null!;
     [Bind("Bg/Time")] SceneObject time = null!;
@@ -13,7 +14,11 @@ public sealed class UIMysteriousPackage : StackBaseUI
     [Bind("Bg/Ok")] Button ok = null!;
     [Bind("Bg/Ok/Text")] Text label = null!;
 
-    protected override void OnAwake() => ok.Clicked += Press;
+    protected override void OnAwake()
+    {
+        ok.Clicked += Press;
+        preview.Clicked += Peep;
+    }
 
     protected override void InitData(object?[] objs)
     {
@@ -32,6 +37,8 @@ public sealed class UIMysteriousPackage : StackBaseUI
             text.Value = LanguageTool.Get(row.TitleKey + "_Text");
             parcel.Sprite = SideButtonMysteriousPackage.PictureOf(row);
         }
+
+        preview.Object.Active = isHere && UICommonLogic.IsOnMap && MysteriousPackageLogic.MPTableInfo is { } held && CommonUtil.IsSkin(held.Rewards);
 
         until.Value = LanguageTool.Get(state switch
         {
@@ -67,6 +74,14 @@ public sealed class UIMysteriousPackage : StackBaseUI
             Hide(true);
             ShowInVilla(opened);
         };
+    }
+
+    /// <summary>There is a hole in the paper: furniture is seen where it will stand.</summary>
+    void Peep()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        if (MysteriousPackageLogic.MPTableInfo is { } held)
+            CommonUtil.ShowPreview(held.Rewards);
     }
 
     static void ShowInVilla(TableMysteriousPackage opened)

@@ -63,6 +63,17 @@ public sealed class PaidCutSceneLogic
         }
     }
 
+    /// <summary>
+    /// Violet stars are short for a task. They can be won in every pack that the player owns: first in that of the present event, then in the task's own.
+    /// </summary>
+    public static void EnterForStars(int taskType)
+    {
+        var packs = Table.PaidCutSceneConfig.GetAll().ConvertAll(static pack => pack.Id);
+        var own = packs.Find(pack => TypeOf(pack) == taskType);
+        var night = ActivityManager.Instance.BeachCutSceneActivityLogic;
+        Enter(packs.Prepend(own).Prepend(night.IsEnter ? night.BindPayCutscene : own).FirstOrDefault(static pack => CheckState(pack) == LevelsLeft, own));
+    }
+
     /// <summary>Plays how the story begins, in its own place. From then on its first task counts as done.</summary>
     public static void PlayOpening(TablePaidCutSceneConfig pack)
     {
