@@ -14,7 +14,7 @@ static class SkinRules
             .Refers("ObjId", Table.MapObj, skin => skin.ObjId)
             .Must("RoomType", "is another room than the object's", skin => skin.RoomType.Contains("Decorate") || Table.MapObj.Get(skin.ObjId)?.District == skin.RoomType)
             .Must("Channel", "must be 0, a currency or 1001", skin => skin.Channel is 0 or EventsOnly || (skin.Channel < 100 && Table.Goods.Get(skin.Channel) is not null))
-            .Must("SkinId", "lies in a range that is kept free", skin => skin.SkinId is < 20000 or >= 40000)
+            .Must("SkinId", "lies in the range of the feasts' keepsakes, or a keepsake outside of it", skin => (skin.SkinId is >= 20000 and < 40000) == (skin.RoomType == "ActivityArea"))
             .Camera("CamPosSize", skin => skin.CamPosSize)
             .Text("Name", skin => skin.Name)
             .Refers("BindSkins", Table.MapSkin, skin => skin.BindSkins)

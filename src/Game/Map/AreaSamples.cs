@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Map;
@@ -16,6 +17,14 @@ static class AreaSamples
 
     [Sample("Villa/Umbrella")]
     static void Umbrella() => Build(Home, 10016);
+
+    /// <summary>What was found under the stairs.</summary>
+    [Sample("Villa/FeastCorner")]
+    static void FeastCorner()
+    {
+        Build(Home, 10006);
+        MapManager.LookAtPos(new Vector3(-2.6f, 0, -18.5f), 0);
+    }
 
     [Sample("Areas/CoveNeglected")]
     static void CoveNeglected() => Build(Cove, 10050);

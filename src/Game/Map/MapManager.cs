@@ -65,6 +65,8 @@ public static partial class MapManager
         if (viewRoot.Exists() && viewRoot.RootName != AreaManager.Instance.currentRootName)
             TakeDown();
 
+        ActivityArea.SetActivityArea();
+
         if (!viewRoot.Exists())
         {
             TaskInfo.ReviseTaskAndChapter();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Petalwheel.Boot;
+using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Story;
 using Petalwheel.Tables;
@@ -19,6 +20,7 @@ public sealed class VillaTests : IDisposable
     }
 
     static MapViewRoot Villa => MapManager.viewRoot!;
+    static UserInfo Player => DataManager.userInfo;
 
     public void Dispose() => game.Dispose();
 
@@ -76,12 +78,24 @@ public sealed class VillaTests : IDisposable
         Assert.Equal((EState.Freeze, true), (oswin.state, game.Screens.IsUIVisible(UIModuleEnum.UIBubble)));
         Assert.InRange(Vector3.Distance(oswin.Place.Position, Piece("HallStairs").Place.Position), 0.5f, 3.5f);
         game.RunUntil(() => oswin.state == EState.Walk, "Oswin to go on", atMostSeconds: 6);
+    }
 
-        static void ComeHome()
-        {
-            MapManager.ExitMap(isForce: false);
-            MapManager.EntryMap();
-        }
+    [Fact]
+    public void Keepsakes_of_feasts_are_put_up_once_with_a_letter_that_says_so()
+    {
+        const int boat = 20002, keepsake = 3;
+        Assert.Equal((-1, 0), (Piece("FeastBoat").SkinIndex, Letters()));
+
+        DataManager.taskInfo.AddTaskIdToFinishedList(10006);
+        ComeHome();
+        Assert.Equal((keepsake, 1), (Piece("FeastBoat").SkinIndex, Letters()));
+        Assert.Equal([keepsake, 0], UISetSkin.GetSkinsIdxList(boat));
+
+        Player.SetSkin(boat, 0);
+        ComeHome();
+        Assert.Equal((0, 1), (Player.GetSkinIndex(boat), Letters()));
+
+        static int Letters() => ActivityManager.Instance.MailLogic.GetUnReadMail();
     }
 
     [Fact]
@@ -334,6 +348,12 @@ public sealed class VillaTests : IDisposable
         CommonUtil.SetMapSkin([new(Table.GoodsId.Coin, 5, 0), .. won]);
         game.Run(1);
         Assert.Equal(there, MapManager.camPos);
+    }
+
+    static void ComeHome()
+    {
+        MapManager.ExitMap(isForce: false);
+        MapManager.EntryMap();
     }
 
     static MapViewObject Piece(string id) => Villa.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(id))!.GetObj(id)!;

@@ -4,7 +4,6 @@ namespace Petalwheel.Map;
 public sealed partial class UISetSkin
 {
     const int EventsOnly = 1001, LastGoods = 99;
-    const int FirstOfActivityArea = 20000, LastOfActivityArea = 39999, FirstInActivityArea = 3;
 
     /// <summary>
     /// In the order of the strip: all that are free or have a price, and those of events that the player has won. Of decorations for one place only one is
@@ -21,9 +20,9 @@ public sealed partial class UISetSkin
         });
         var decorations = rows.Where(IsDecoration).GroupBy(static row => row.RoomType)
             .Select(static place => place.Key == "Decorate1" ? place.MinBy(static row => row.Idx)! : place.MaxBy(static row => row.Idx)!);
-        var isInActivityArea = skinId is >= FirstOfActivityArea and <= LastOfActivityArea;
+        var isInActivityArea = skinId is >= ActivityArea.FirstSkin and <= ActivityArea.LastSkin;
         return [.. rows.Where(static row => !IsDecoration(row)).Concat(decorations)
-            .OrderBy(row => isInActivityArea && row.SortIndex == FirstInActivityArea ? int.MinValue : row.SortIndex).Select(static row => row.Idx)];
+            .OrderBy(row => isInActivityArea && row.SortIndex == ActivityArea.Keepsake ? int.MinValue : row.SortIndex).Select(static row => row.Idx)];
     }
 
     static bool IsDecoration(TableMapSkin row) => row.Channel == EventsOnly && row.RoomType.Contains("Decorate");

@@ -3,7 +3,7 @@ namespace Petalwheel.Tasks;
 /// <summary>Numbers in the save, for whatever has to be counted or remembered once. A counter exists only after it was begun.</summary>
 public sealed class CounterManager : D_MonoSingleton<CounterManager>
 {
-    public const int SignWatchAdSymbol = -3, LimitFlowerSymbol = -4, SkinShopNewSymbol = -5, UpStepPlayWatchAdSymbol = -6;
+    public const int ActivityAreaSymbol = -1, SignWatchAdSymbol = -3, LimitFlowerSymbol = -4, SkinShopNewSymbol = -5, UpStepPlayWatchAdSymbol = -6;
     public const int GlobalSetSkinTipSymbol = -7, TimeLimitedLevelWatchAdSymbol = -8;
     public const int FirstOpenCounterID = 1000, SkinBubbleIndicator = 1001, DailyStarsSymbol = 2041;
 
