@@ -5,8 +5,6 @@ namespace Petalwheel.ContentTool;
 /// <summary>Areas, rooms and the objects in them.</summary>
 static class MapTables
 {
-    const double TapShake = 0.05;
-
     public static void Write(Villa villa, TableFiles files, TextCollection texts)
     {
         files.Add<TableArea>(villa.Areas.Select(area => new TableCells
@@ -25,9 +23,9 @@ static class MapTables
             texts.Add($"Room_{room.Number}", room.English, room.Chinese);
 
         files.Add<TableMapObj>(
-            villa.Furniture.Select(piece => ObjectRow(piece.Object, piece.Skin, piece.Room, piece.Tasks, "Normal"))
-            .Concat(villa.Decorations.Select(piece => ObjectRow(piece.Object, piece.Skin, piece.Room, [piece.Task], piece.Kind)))
-            .Concat(villa.RoomsToMend.Select(room => ObjectRow(JunkOf(room), 0, room, [], "Don'tSetSkin"))));
+            villa.Furniture.Select(piece => ObjectRow(piece.Object, piece.Skin, piece.Room, piece.Tasks, "Normal", piece.Shake))
+            .Concat(villa.Decorations.Select(piece => ObjectRow(piece.Object, piece.Skin, piece.Room, [piece.Task], piece.Kind, Furniture.TapShake)))
+            .Concat(villa.RoomsToMend.Select(room => ObjectRow(JunkOf(room), 0, room, [], "Don'tSetSkin", 0))));
         foreach (var piece in villa.Furniture)
             texts.Add(piece.Object, piece.English, piece.Chinese);
 
@@ -64,13 +62,13 @@ static class MapTables
         };
     }
 
-    static TableCells ObjectRow(string id, int skin, Room room, int[] tasks, string kind) => new()
+    static TableCells ObjectRow(string id, int skin, Room room, int[] tasks, string kind, double shake) => new()
     {
         { "Id", id },
         { "SkinId", skin },
         { "District", room.Id },
         { "ClickPoint", "" },
-        { "ShakeStrength", skin > 0 ? TapShake : 0 },
+        { "ShakeStrength", shake },
         { "ValidIds", "" },
         { "TaskIds", tasks },
         { "SkinType", kind },

@@ -76,6 +76,8 @@ public sealed class VillaTask(SourceRow row)
 /// <summary>A piece that tasks build, in as many variants as there are themes for it.</summary>
 public sealed class Furniture(SourceRow row, Villa villa)
 {
+    public const double TapShake = 0.05;
+
     public int Skin { get; } = row.Int("skin");
     public string Object { get; } = row["object"];
     public string English { get; } = row["EN"];
@@ -84,6 +86,9 @@ public sealed class Furniture(SourceRow row, Villa villa)
     /// <summary>0 small, 1 medium, 2 large.</summary>
     public int Size { get; } = "SML".IndexOf(row["size"], StringComparison.Ordinal);
     public double[] Camera { get; } = [row.Number("x"), 0, row.Number("z"), row.Number("zoom")];
+
+    /// <summary>How much it shakes when it is touched; below 0 it answers with a movement of its own.</summary>
+    public double Shake { get; } = row["shake"] == "" ? TapShake : row.Number("shake");
 
     /// <summary>What belongs to one of its variants and comes and goes with it: "3 HallRunner".</summary>
     public (int Variant, string Object)? Brings { get; } = row["brings"].Split(' ') is [var variant, var thing] ? (int.Parse(variant, CultureInfo.InvariantCulture), thing) : null;

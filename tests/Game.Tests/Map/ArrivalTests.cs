@@ -80,6 +80,20 @@ public sealed class ArrivalTests : IDisposable
         Assert.Null(lamp.Object.GetBelow<Puppet>());
     }
 
+    [Fact]
+    public void What_hangs_answers_a_touch_by_swinging_once()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([Door, Lamp]);
+        game.EnterVilla();
+        var lamp = Piece("HallLamp");
+        lamp.PointDown();
+        lamp.PointUp();
+        Assert.Equal("swop", lamp.Object.GetBelow<Puppet>()!.Current()!.Name);
+
+        game.RunUntil(() => lamp.Get<SpriteView>()!.Enabled, "the lamp to rest");
+        Assert.Null(lamp.Object.GetBelow<Puppet>());
+    }
+
     /// <summary>Three doves of 1.6 s, half a second apart.</summary>
     [Fact]
     public void A_group_plays_one_after_the_other_and_ends_with_the_last()

@@ -32,6 +32,23 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal((false, true), (game.Find("PageA").Active, game.Find("PageB").Active));
     }
 
+    [Fact]
+    public void Lanterns_take_turns_and_the_first_group_begins()
+    {
+        Show("""
+            <Object>
+              <Picture name="A" sprite="plain" color="#FFFFFF00"/><Picture name="B" sprite="plain"/>
+              <Lantern group1="@A" group2="@B" interval="0.5"/>
+            </Object>
+            """);
+        game.Run(0.5);
+        Assert.Equal((true, false), Lit());
+        game.Run(0.5);
+        Assert.Equal((false, true), Lit());
+
+        (bool, bool) Lit() => (game.Find("A").Get<Picture>()!.Alpha > 0.8f, game.Find("B").Get<Picture>()!.Alpha > 0.8f);
+    }
+
     [Theory]
     [InlineData(-150, 30, 2)]
     [InlineData(-80, 4, 2)]

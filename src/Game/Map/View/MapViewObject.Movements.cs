@@ -19,11 +19,11 @@ public sealed partial class MapViewObject
     {
         switch (animName)
         {
-            case Shaking when ShakeStrength >= 0:
+            case Shaking when ShakeStrength >= 0 || movement == Exchanging:
             case Deselecting:
                 break;
             case Shaking:
-                Play(Exchanging, isLoop: false, null);
+                PlayOnce(Exchanging);
                 break;
             default:
                 if (!Play(animName, isLoop, null))
@@ -35,9 +35,9 @@ public sealed partial class MapViewObject
         return 0;
     }
 
+    /// <summary>What hangs swings to and fro, if its row says so.</summary>
     public void PlayAnimShake() => PlayAnim(Shaking);
 
-    /// <summary>Answers a touch.</summary>
     public void VibrateSkin()
     {
         if (!IsArriving && ShakeStrength is > 0 and var strength)

@@ -24,6 +24,7 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
             return;
 
         VibrateSkin();
+        PlayAnimShake();
         if (DataManager.userInfo.CanSelectSkin(Skin))
             longPressTime = longPressMax;
     }

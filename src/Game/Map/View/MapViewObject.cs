@@ -78,6 +78,9 @@ public sealed partial class MapViewObject : Component
     /// <summary>It glows up and fades again while it is being chosen.</summary>
     public void BlinkMapViewObject(bool isBlink)
     {
+        if (isBlink && movement == Exchanging)
+            PutMovingArtAway();
+
         if (isBlink && view.Sprite is not null)
             MapObjectSeletedEffect.Selected(Object);
         else
