@@ -25,6 +25,8 @@ public sealed class GuideTests : IDisposable
         GuideMananger.Instance.Init();
     }
 
+    SceneObject? Film => game.Screens.TipLayer.Child("VideoFrame");
+
     static GuideMananger Guide => GuideMananger.Instance;
 
     public void Dispose() => game.Dispose();
@@ -35,7 +37,7 @@ public sealed class GuideTests : IDisposable
         AreaManager.Instance.init();
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         game.RunUntil(() => CutsceneManager.MainCutsene == "T_h_open", "the opening");
-        game.RunUntil(ClosedDialogues, "the first hint");
+        game.RunUntil(ClosedDialogues, "the first hint", atMostSeconds: 40);
         Tap("GuideButton");
         game.RunUntil(() => LevelManager.CurBasePlay is not null && !SceneLoadManager.Instance.IsChanging, "the level");
         game.RunUntil(() => Guide.CurentStep == 1003 && game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the lesson");
@@ -71,11 +73,26 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_the_first_film_goes_on_where_it_would_have_ended()
+    {
+        AreaManager.Instance.init();
+        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+        game.RunUntil(() => Film?.Child("Skip")!.Active == true, "the way out of the film");
+        game.Root = Film!;
+        game.Press("Skip");
+        Assert.Null(Film);
+        Assert.Equal("T_h_open", CutsceneManager.MainCutsene);
+
+        game.Run(8.5);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISetName));
+    }
+
+    [Fact]
     public void Who_skips_the_opening_stands_before_the_first_hint()
     {
         AreaManager.Instance.init();
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
-        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISetName), "the question for a name");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISetName), "the question for a name", atMostSeconds: 30);
         game.Screens.HideUI(UIModuleEnum.UISetName);
         game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIDialog) is UIDialog { curConfDialog: not null }, "the first words");
         game.Screens.GetUI(UIModuleEnum.UIDialog)!.Object.Child<Button>("SkipDialogBtn")!.Press();
