@@ -17,7 +17,8 @@ static class TaskRules
             .Must("StartBuild", "is missing although the task takes time", task => task.StartBuild != "" || task.BuildTime <= 0)
             .Must("GroupPre", "groups tasks of two chapters", task => task.GroupPre == 0 || Table.Task.Get(task.GroupPre)?.Chapter == task.Chapter)
             .Must("Id", "is the number of a reminder", task => task.Id is not (100001 or 100002))
-            .Must("CamPosSize", "must hold four numbers", task => task.CamPosSize.Length == 4 || IsPhotoMark(task))
+            .Must("CamPosSize", "must hold four numbers", task => task.CamPosSize.Length == 4 || task.Type == RewardTask || IsPhotoMark(task))
+            .Must("AreaID", "is no condition", task => task.Type != RewardTask || Conditions.Exists(task.AreaID))
             .Refers("chapterGift", Table.Gift, task => task.chapterGift)
             .Refers("TaskMail", Table.Mail, task => task.TaskMail)
             .Rows;

@@ -5,7 +5,7 @@ namespace Petalwheel.ContentTool;
 /// <summary>The chain of tasks that mends the villa, and what belongs to it.</summary>
 static class TaskTables
 {
-    const int MainTask = 1, SideTask = 2, EventTask = 3, EventChapter = 900;
+    const int MainTask = 1, SideTask = 2, EventTask = 3, Favour = 2001, EventChapter = 900;
     const int FirstPackTask = 50001, LastPackTask = 59999, VioletStars = 4;
     const int FirstChapterGift = 1001;
     const int FirstTask = 10001, FirstTaskWithOffers = 10007, LastTask = 10075, All = -1;
@@ -24,12 +24,14 @@ static class TaskTables
     public static void Write(Villa villa, string content, TableFiles files, TextCollection texts)
     {
         var packs = SourceSheet.Read(content, "packs").Rows;
+        var favours = SourceSheet.Read(content, "favours").Rows;
         files.Add<TableTask>([
             .. villa.Tasks.Select(task => TaskRow(task, villa)),
             .. villa.Decorations.Where(static piece => piece.Task < FirstPackTask).Select(DecorationRow),
             .. packs.Select(task => PackRow(task, villa)),
             .. SourceSheet.Read(content, "scenes").Rows.Select(scene => SceneRow(scene, villa)),
-            .. ChoiceTables.PhotoTasks(content).Select(PhotoRow)]);
+            .. ChoiceTables.PhotoTasks(content).Select(PhotoRow),
+            .. favours.Select(FavourRow)]);
         foreach (var task in villa.Tasks)
         {
             texts.Add($"Task_{task.Id}", task.English, task.Chinese);
@@ -39,7 +41,7 @@ static class TaskTables
         foreach (var piece in villa.Decorations.Where(static piece => piece.Task < FirstPackTask))
             texts.Add($"Task_{piece.Task}", piece.English, piece.Chinese);
 
-        foreach (var task in packs)
+        foreach (var task in packs.Concat(favours))
             texts.Add($"Task_{task["task"]}", task["EN"], task["CHA"]);
 
         files.Add<TableTaskAds>(starOffers.Select((offer, index) => new TableCells
@@ -139,6 +141,20 @@ static class TaskTables
 
     /// <summary>Where a pack plays: in the room of what it builds, its opening beside that.</summary>
     static Room PlaceOf(SourceRow task, Villa villa) => villa.Decorations.First(piece => piece.Task == task.Int("task") || piece.Task == task.Int("task") + 1).Room;
+
+    /// <summary>It brings goods instead of costing stars, and is offered while its condition holds.</summary>
+    static TableCells FavourRow(SourceRow favour) => new()
+    {
+        { "Id", favour.Int("task") },
+        { "Type", Favour },
+        { "Chapter", EventChapter },
+        { "Active", -1 },
+        { "AreaID", favour.Int("condition") },
+        { "Icon", favour["icon"] },
+        { "Star", favour.Int("count") },
+        { "CurrencyType", favour.Int("goods") },
+        { "TaskName", $"Task_{favour["task"]}" },
+    };
 
     /// <summary>Done when an ending has given its photo.</summary>
     static TableCells PhotoRow(int task) => new()

@@ -102,6 +102,37 @@ public sealed partial class TaskInfo
             Save.BuildingTask[id] = SystemClock.Now;
     }
 
+    /// <summary>Does what a favour asks for: opens the town's notice board, or hands the player an invitation.</summary>
+    public void HandleRewardTask(int id)
+    {
+        if (id == TASKID_FOLLOW_FB)
+        {
+            FBTool.LogTaskParams(FBTaskParamType.FollowTaskClick);
+            ActivityManager.Instance.FbFansLogic.GoToFBFans();
+        }
+        else if (id == TASKID_INVITE)
+        {
+            FBTool.LogTaskParams(FBTaskParamType.InviteTaskClick);
+            FBTool.Share(isShared =>
+            {
+                if (isShared)
+                    AddTaskIdToFinishedList(id);
+            });
+        }
+    }
+
+    /// <summary>Gives what a favour brings, once for each save.</summary>
+    public List<Goods> PayFavour(int id)
+    {
+        var task = Table.Task.Get(id)!;
+        List<Goods> rewards = [new(task.CurrencyType, task.Star, 0)];
+        CounterManager.Instance.RegisterCounterId(id, 0);
+        Player.ChangeGoodsCountWithFly(rewards);
+        Player.ChangeGoodsCount(rewards, Const.FormatAction(DataAction.ExchangeOrnament, Text((int)DataAction.ExchangeOrnament)));
+        FBTool.LogTaskParams(id == TASKID_FOLLOW_FB ? FBTaskParamType.FollowGetReward : FBTaskParamType.InviteGetReward);
+        return rewards;
+    }
+
     /// <summary>Notes a task as done that has no price: those of events, choices and areas.</summary>
     public void AddTaskIdToFinishedList(int id)
     {

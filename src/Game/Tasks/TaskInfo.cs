@@ -77,6 +77,13 @@ public sealed partial class TaskInfo
     public List<int> GetFinishedTasks() => [.. Table.Task.GetAll().Where(task => !isPayTask(task) && TaskIsFinshed(task.Id)).Select(task => task.Id)];
     public List<int> GetFinishedPayTaskIDList() => [.. Save.FinishedPayTask];
 
+    /// <summary>A favour for the town: it costs nothing and brings goods.</summary>
+    public static bool IsFavour(int id) => Table.Task.Get(id)?.Type == TASKTYPE_REWARD;
+
+    /// <summary>Favours that were done and are still to be paid.</summary>
+    public IEnumerable<int> UnpaidFavours => Table.Task.GetAll().Select(static task => task.Id)
+        .Where(id => IsFavour(id) && TaskIsFinshed(id) && !CounterManager.Instance.IsExistCountId(id));
+
     /// <summary>The tasks that can be begun now: those of the story, and rewards whose condition holds.</summary>
     public List<int> GetActiveTasks() => [.. ActiveTasks().Select(task => task.Id)];
 
@@ -180,6 +187,6 @@ public sealed partial class TaskInfo
         var ofChapter = Table.Task.GetAll().FindAll(task => task.Chapter == ChapterId && !isPayTask(task));
         var isNewChapter = !ofChapter.Exists(task => TaskIsFinshed(task.Id));
         chapter = isNewChapter ? ChapterId - 1 : ChapterId;
-        return isNewChapter ? GetActiveTasks() : [.. ofChapter.Where(task => !TaskIsFinshed(task.Id) && task.Active.All(lastFinishedTask.Contains)).Select(task => task.Id)];
+        return isNewChapter ? GetActiveTasks().FindAll(static id => !IsFavour(id)) : [.. ofChapter.Where(task => !TaskIsFinshed(task.Id) && task.Active.All(lastFinishedTask.Contains)).Select(task => task.Id)];
     }
 }

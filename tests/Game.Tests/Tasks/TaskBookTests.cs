@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Map;
 using Petalwheel.Sdk;
@@ -85,6 +86,31 @@ public sealed class TaskBookTests : IDisposable
         game.Show(UIModuleEnum.UITask);
         game.Run(1);
         Assert.DoesNotContain(game.Find(Rows.TrimEnd('/')).Children, static row => row.Child("Ads_Btn") is { IsActiveInTree: true });
+    }
+
+    [Theory]
+    [InlineData(TaskInfo.TASKID_FOLLOW_FB, "Follow_Branch")]
+    [InlineData(TaskInfo.TASKID_INVITE, "Invite_Branch")]
+    public void A_favour_for_the_town_is_paid_at_the_next_visit_and_never_comes_back(int id, string row)
+    {
+        const string town = "http://town.example/";
+        GameConfig.Instance.OwnGateway = town;
+        DataManager.userInfo.Level = 16;
+        var favour = Table.Task.Get(id)!;
+        game.Show(UIModuleEnum.UITask);
+        game.Run(1);
+        game.Press(Rows + row + "/Row/Execute");
+        game.RunUntil(() => !IsOpen, "the book to close");
+        Assert.Contains(town + "town", id == TaskInfo.TASKID_INVITE ? game.Loop.Device.Clipboard.Text : game.OpenedLinks.Single().AbsoluteUri);
+        Assert.Equal(0, DataManager.userInfo.GetGoodsCount(favour.CurrencyType));
+
+        for (var visit = 0; visit < 2; visit++)
+        {
+            game.Root = game.Screens.ShowUI(UIModuleEnum.UITask)!.Object;
+            game.Run(3);
+            Assert.Equal((visit == 0, favour.Star), (game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), DataManager.userInfo.GetGoodsCount(favour.CurrencyType)));
+            game.Screens.HideAllUI(immediately: true);
+        }
     }
 
     [Fact]

@@ -54,6 +54,9 @@ public sealed class GameConfig : ConfigBase<GameConfig>
         _ => ("", ""),
     };
 
+    /// <summary>A page of the chosen server; empty while there is none.</summary>
+    public string AddressOf(string path) => OrBesideGateway("", path);
+
     /// <summary>The service that keeps pictures of outfits: where it takes them, and what stands before the name of each. Empty for servers without one.</summary>
     public (string Upload, string Download) PictureService => serverType switch
     {

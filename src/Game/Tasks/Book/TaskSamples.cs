@@ -35,6 +35,13 @@ static class TaskSamples
         StorageManager.User.ExistPaidCutScene.Clear();
     }
 
+    [Sample("UITask/Favours")]
+    static void ForTheTown()
+    {
+        DataManager.userInfo.Level = 16;
+        UIManager.Instance.ShowUI(UIModuleEnum.UITask);
+    }
+
     [Sample("UITask/People")]
     static void People() => Open(YeQian.Npc);
 

@@ -7,6 +7,7 @@ namespace Petalwheel.Tasks;
 public sealed class UITaskAssignment : Component, ITaskYeQian
 {
     const string RowTemplate = "UIs/FunctionUIs/UITask/Task_Branch", PayRowTemplate = "UIs/FunctionUIs/UITask/PayTask_Branch";
+    const string FollowTemplate = "UIs/FunctionUIs/UITask/Follow_Branch", InviteTemplate = "UIs/FunctionUIs/UITask/Invite_Branch";
     const float BelowRows = 30;
     const int Ahead = 2, LastTypeOfStory = 2, LastOfStory = 199_999;
     const double RowsCloseUp = 0.2, BarFills = 0.5, RowAppears = 0.1, NextRowAfter = 0.06;
@@ -21,7 +22,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     /// <summary>Below the villa's own tasks: those of story packs, one for each pack that has something left.</summary>
     [Bind("Pay")] Column PayTask = null!;
 
-    [NotCopied] readonly List<UITaskBranch> rows = [];
+    [NotCopied] readonly List<TaskRow> rows = [];
     [NotCopied] readonly List<UIPayTaskBranch> payRows = [];
     [NotCopied] List<Goods> rewardList = [];
     [NotCopied] bool isHurried;
@@ -64,6 +65,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         ShowProgress(done - justDone, all);
 
         var steps = TakeSteps(newTasks, finishedTasks);
+        finishedTasks.AddRange(Tasks.UnpaidFavours);
         finishedTasks.ForEach(id => Add(id));
         foreach (var id in Tasks.GetActiveTasks().Except(newTasks).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
             Add(id, steps.GetValueOrDefault(id));
@@ -79,6 +81,9 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             var ticking = row.Run(row.EndTask());
             yield return Wait.Until(() => ticking.IsDone || isHurried);
             row.StopRoutines();
+            if (row is UITaskItemBase favour)
+                yield return Wait.For(Run(favour.OnComplete()));
+
             yield return Wait.For(Run(CloseUp(row)));
         }
 
@@ -104,8 +109,8 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             ShowProgress(0, Table.Task.GetAll().Count(task => task.Type <= LastTypeOfStory && task.Chapter == Tasks.ChapterId));
         }
 
-        if (Tasks.GetActiveTasks().Count == 0)
-            Take().CommingSoon();
+        if (Tasks.GetActiveTasks().TrueForAll(TaskInfo.IsFavour))
+            Take<UITaskBranch>(RowTemplate).CommingSoon();
 
         foreach (var id in newTasks)
         {
@@ -117,7 +122,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         }
 
         foreach (var task in ComingTasks())
-            Take().ShowAhead(task);
+            Take<UITaskBranch>(RowTemplate).ShowAhead(task);
     }
 
     /// <summary>What the story brings next in this chapter. A thing that is mended in several tasks has its row already.</summary>
@@ -150,7 +155,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     }
 
     /// <summary>The rows below one that is done move into its place.</summary>
-    IEnumerator<Wait> CloseUp(UITaskBranch done)
+    IEnumerator<Wait> CloseUp(TaskRow done)
     {
         var (way, seconds) = (done.Box.Height + vertical.Gap, isHurried ? 0 : RowsCloseUp);
         rows.Remove(done);
@@ -193,20 +198,28 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
     void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height, true);
 
-    UITaskBranch Add(int task, int newSteps = 0)
+    TaskRow Add(int task, int newSteps = 0)
     {
-        var row = Take();
+        if (TaskInfo.IsFavour(task))
+        {
+            var favour = Take<UITaskItemBase>(task == TaskInfo.TASKID_INVITE ? InviteTemplate : FollowTemplate);
+            favour.InitTaskItem(task);
+            return favour;
+        }
+
+        var row = Take<UITaskBranch>(RowTemplate);
         row.OnShow(task, newSteps);
         return row;
     }
 
-    UITaskBranch Take()
+    T Take<T>(string template) where T : TaskRow
     {
-        var thing = Res.LoadResource<SceneObject>(RowTemplate)!;
+        var thing = Res.LoadResource<SceneObject>(template)!;
         thing.SetParent(vertical.Object, keepWorldPlace: false);
         thing.Place.LocalScale = System.Numerics.Vector3.One;
-        rows.Add(thing.Get<UITaskBranch>()!);
-        return rows[^1];
+        var row = thing.Get<T>()!;
+        rows.Add(row);
+        return row;
     }
 
     /// <summary>The villa's tasks leave them the room that they need.</summary>

@@ -1,11 +1,10 @@
 namespace Petalwheel.Tasks;
 
 /// <summary>A task in the task book: its picture, its name, and the one button that leads it on.</summary>
-public sealed class UITaskBranch : Component
+public sealed class UITaskBranch : TaskRow
 {
     const string Burst = "UIs/GameWord/Effect/StarsPaid";
-    const double TickSeconds = 0.4, LeaveSeconds = 0.3, CostSeconds = 0.4;
-    const double StepSeconds = 0.3;
+    const double CostSeconds = 0.4, StepSeconds = 0.3;
     const float Pale = 0.5f, CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 380, WidthWithoutButton = 440;
 
     [Bind("Middle/Image_TaskIcon")] Picture Image_TaskIcon = null!;
@@ -33,9 +32,6 @@ public sealed class UITaskBranch : Component
 
     /// <summary>Of the tasks that mend one thing together: how many the bar shows as done, how many are, and all.</summary>
     [NotCopied] (int Shown, int Done, int All) group;
-
-    /// <summary>The list moves; until it stands still, the row does not hear taps.</summary>
-    [NotCopied] public bool IsMoving { get; set; }
 
     [NotCopied] public TaskState State { get; private set; }
 
@@ -67,7 +63,7 @@ public sealed class UITaskBranch : Component
     }
 
     /// <summary>Fills the bar with what was done since the last visit.</summary>
-    public void NextStep()
+    public override void NextStep()
     {
         if (group.Shown == group.Done)
             return;
@@ -89,15 +85,7 @@ public sealed class UITaskBranch : Component
         OpenSpecifiedButton(TaskState.ComingSoon);
     }
 
-    /// <summary>Ticks the row off and lets it leave.</summary>
-    public IEnumerator<Wait> EndTask()
-    {
-        SoundPlay.PlaySFX(Table.Sound.sfx_common_taskover);
-        OpenSpecifiedButton(TaskState.Gou);
-        Image_Gou.Amount = 0;
-        yield return Wait.For(Image_Gou.FillTo(1, TickSeconds));
-        yield return Wait.For(Object.AnchorXTo(Box.AnchoredPosition.X - UIManager.Instance.Box.Width, LeaveSeconds).With(Ease.InBack));
-    }
+    protected override void ShowTick() => OpenSpecifiedButton(TaskState.Gou);
 
     protected override void OnCreated()
     {

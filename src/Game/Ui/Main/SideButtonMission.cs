@@ -44,5 +44,6 @@ public sealed class SideButtonMission : BaseSideButton
         completeTask.Active = Tasks.GetActiveTasks().Exists(CanGoOn);
     }
 
-    static bool CanGoOn(int id) => Tasks.TaskIsBuilding(id) ? Tasks.TaskLeftTime(id) == 0 : Table.Task.Get(id) is { } task && DataManager.userInfo.Stars >= task.Star;
+    static bool CanGoOn(int id) => Tasks.TaskIsBuilding(id) ? Tasks.TaskLeftTime(id) == 0
+        : !TaskInfo.IsFavour(id) && Table.Task.Get(id) is { } task && DataManager.userInfo.Stars >= task.Star;
 }

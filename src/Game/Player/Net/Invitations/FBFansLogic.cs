@@ -10,8 +10,11 @@ public sealed class FBFansLogic
     static StorageUserInfo Save => StorageManager.User;
     static int Now => CommonUtil.GetTimeStamp(false);
 
+    /// <summary>Where the notice board can be read; empty while the game has no server.</summary>
+    public static string Page => GameConfig.Instance.AddressOf(Rules.FbFansUrl);
+
     /// <summary>The player can still earn the present.</summary>
-    public static bool IsOpen => !Save.FollowFbFans && DataManager.userInfo.Level > Table.UnlockConfig.FbFans_Unlock_Level && GameConfig.Instance.Gateways.Usual != "";
+    public static bool IsOpen => !Save.FollowFbFans && DataManager.userInfo.Level > Table.UnlockConfig.FbFans_Unlock_Level && Page != "";
 
     public void Init()
     {
@@ -26,12 +29,15 @@ public sealed class FBFansLogic
     /// <summary>Notes that the player reads the invitation.</summary>
     internal static void NoteShown() => (Save.FbFansRemindTime, Save.FbFansShowNum) = (Now, Save.FbFansShowNum + 1);
 
-    /// <summary>Shows the page beside the game.</summary>
+    /// <summary>Shows the page beside the game. That is all that the task book asks for.</summary>
     public void GoToFBFans()
     {
-        isClickFbFansBtn = GameLoop.Current.Device.OpenLink(new Uri(new Uri(GameConfig.Instance.Gateways.Usual), Rules.FbFansUrl).AbsoluteUri);
+        isClickFbFansBtn = GameLoop.Current.Device.OpenLink(Page);
         outTimeStamp = Now;
-        TaskInfo.forceAddTaskID(TaskInfo.TASKID_FOLLOW_FB);
+        if (isClickFbFansBtn)
+            DataManager.taskInfo.AddTaskIdToFinishedList(TaskInfo.TASKID_FOLLOW_FB);
+        else
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
     }
 
     void Invite(string scene)
@@ -53,7 +59,7 @@ public sealed class FBFansLogic
         Save.FollowFbFans = true;
         UIManager.Instance.HideUI(UIModuleEnum.UIFbFans);
         Reminder.Give(Rules.FollowAward, DataAction.FbConcern);
-        CounterManager.Instance.RegisterCounterId(TaskInfo.TASKID_FOLLOW_FB, 0);
+        _ = CounterManager.Instance.GetCounterIdValueAndRegister(TaskInfo.TASKID_FOLLOW_FB, 0);
         EventDispatcher.TriggerEvent(EventKey.OnFollowFbFans);
     }
 }

@@ -3,8 +3,6 @@ namespace Petalwheel.Player;
 /// <summary>Invites the player to the town's notice board. It stays open behind the page, for those who come back too soon.</summary>
 public sealed class UIFbFans : StackBaseUI
 {
-    const int Shown = 103, Clicked = 104;
-
     [Bind("Bg/Award")] Picture icon = null!;
     [Bind("Bg/Award/Count")] Text award = null!;
 
@@ -12,14 +10,14 @@ public sealed class UIFbFans : StackBaseUI
     {
         base.InitData(objs);
         FBFansLogic.NoteShown();
-        TableBI.FaceBookAction(Shown);
+        FBTool.LogTaskParams(FBTaskParamType.FollowPopShow);
         var present = Table.FbFans.Head()!.FollowAward[0];
         (icon.Sprite, award.Value) = (present.Picture, $"+{present.Count}");
     }
 
     void Go()
     {
-        TableBI.FaceBookAction(Clicked);
+        FBTool.LogTaskParams(FBTaskParamType.FollowPopClick);
         ActivityManager.Instance.FbFansLogic.GoToFBFans();
     }
 

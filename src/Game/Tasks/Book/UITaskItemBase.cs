@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Petalwheel.Tasks;
+
+/// <summary>A favour that the town asks for in the task book: where other tasks have their price, it has what it brings.</summary>
+public abstract class UITaskItemBase : TaskRow
+{
+    [Bind("Row/Icon")] Picture mImgTaskIcon = null!;
+    [Bind("Row/Name")] Text mTxtTaskName = null!;
+    [Bind("Row/Reward")] Picture mImgReward = null!;
+    [Bind("Row/Reward/Count")] Text mTxtReward = null!;
+    [Bind("Row/Execute")] Button mBtnExecute = null!;
+    [Bind("Image_Gou")] SceneObject mImgDone = null!;
+
+    [NotCopied] TableTask? task;
+
+    static TaskInfo Tasks => DataManager.taskInfo;
+
+    /// <summary>Done, so that nothing is left but to thank for it.</summary>
+    public bool IsComplete => task is not null && Tasks.TaskIsFinshed(task.Id);
+
+    protected abstract string Caption { get; }
+    protected abstract FBTaskParamType Shown { get; }
+
+    public void InitTaskItem(int id)
+    {
+        task = Table.Task.Get(id)!;
+        IsMoving = false;
+        mImgTaskIcon.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
+        mTxtTaskName.Value = LanguageTool.Get(task.TaskName);
+        mImgReward.Sprite = CommonUtil.GetItemSprite(task.CurrencyType);
+        mTxtReward.Value = task.Star.ToString(CultureInfo.InvariantCulture);
+        mBtnExecute.Label!.Value = LanguageTool.Get(Caption);
+        mBtnExecute.Object.Active = mImgReward.Object.Active = !IsComplete;
+        mImgDone.Active = false;
+        if (!IsComplete)
+            FBTool.LogTaskParams(Shown);
+    }
+
+    /// <summary>The goods are the player's before they can be seen. Ends when they have been looked at.</summary>
+    public IEnumerator<Wait> OnComplete()
+    {
+        var rewards = Tasks.PayFavour(task!.Id);
+        var isOver = false;
+        UIManager.Instance.PushUI(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("Recharge_Success_Title"))?.closedEvent += () => isOver = true;
+        yield return Wait.Until(() => isOver);
+    }
+
+    protected override void ShowTick()
+    {
+        mBtnExecute.Object.Active = mImgReward.Object.Active = false;
+        mImgDone.Active = true;
+    }
+
+    protected override void OnCreated() => mBtnExecute.Clicked += Execute;
+
+    void Execute()
+    {
+        if (IsMoving || task is null || IsComplete)
+            return;
+
+        CommonUtil.PlayCommonBtnSound();
+        Object.GetAbove<BaseUI>()!.Hide();
+        Tasks.HandleRewardTask(task.Id);
+    }
+}
+
+/// <summary>To read the notice board.</summary>
+public sealed class UITaskItemFollow : UITaskItemBase
+{
+    protected override string Caption => "Town_Board_Go";
+    protected override FBTaskParamType Shown => FBTaskParamType.FollowTaskShow;
+}
+
+/// <summary>To invite a friend.</summary>
+public sealed class UITaskItemInvite : UITaskItemBase
+{
+    protected override string Caption => "Invite";
+    protected override FBTaskParamType Shown => FBTaskParamType.InviteTaskShow;
+}
