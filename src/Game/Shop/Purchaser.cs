@@ -185,7 +185,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     {
         var goods = row.Content.ToList();
         if (ServerDataManager.StoreBonusInfo.IsBonus(row.Id, out Goods? extra))
-            goods.AddRange(extra.Kind == Table.GoodsId.Gift ? Table.Gift.Get(extra.Item)?.GiftGoods ?? [] : [extra]);
+            goods.AddRange(CommonUtil.Unpacked([extra]));
 
         if (row.Id == PiggyBankProduct)
             goods.Add(new(Table.GoodsId.Coin, StorageManager.User.PiggyBankCoin));

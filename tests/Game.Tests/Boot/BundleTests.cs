@@ -28,6 +28,18 @@ public sealed class BundleTests
     }
 
     [Fact]
+    public void What_comes_with_the_program_needs_nothing_that_is_fetched_later()
+    {
+        using var packed = new PackedGame();
+        packed.Finish(packed.Bundles.Init());
+        var bundles = packed.Bundles.latestVersionInfo!.assetBundleGroups.Values
+            .SelectMany(static group => group.AssetBundles, static (group, bundle) => (Group: group, bundle.Key, bundle.Value)).ToDictionary(static entry => entry.Key);
+
+        Assert.All(bundles.Values.Where(static entry => entry.Group.BaseGroup), entry =>
+            Assert.All(entry.Value.DependenciesBundleNames ?? [], name => Assert.True(bundles[name].Group.BaseGroup, $"{entry.Key} needs {name}")));
+    }
+
+    [Fact]
     public void Ten_thousand_loads_and_returns_leave_the_memory_level()
     {
         using var game = new PackedGame();

@@ -36,6 +36,20 @@ public sealed class WalletTests : IDisposable
     }
 
     [Fact]
+    public void Gift_boxes_pay_everything_in_them_and_in_the_boxes_inside_but_never_themselves()
+    {
+        game.Expect("gift holds itself");
+        game.Loop.Assets.Add("TableJsons/Gift.json", $$"""
+            [{"Id": 7, "GiftGoods": "{{Ids.Coin}}:10:0,{{Ids.Gift}}:2:8"},
+             {"Id": 8, "GiftGoods": "{{Ids.Flower}}:3:0,{{Ids.Skin}}:1:1001003,{{Ids.Gift}}:1:7"}]
+            """);
+
+        Player.ChangeGoodsCount([new(Ids.Gift, 1, 7), new(Ids.Coin, 1)], gift);
+
+        Assert.Equal((11, 6, true, 0), (Player.Coins, Player.Flowers, Player.HasSkin(1001003), Player.GetGoodsCount(Ids.Gift)));
+    }
+
+    [Fact]
     public void The_number_shown_rises_only_when_the_reward_has_flown_in()
     {
         Player.ChangeGoodsCountWithFly(Ids.Coin, 100);

@@ -13,30 +13,39 @@ public sealed class Grid : Container
     /// <summary>0 takes as many as there is room for.</summary>
     public int Columns { get; set => Change(ref field, value); }
 
+    /// <summary>How many stand in each row, middle under middle, where the rows differ. Empty where all are equal.</summary>
+    public int[] RowCounts { get; set => Change(ref field, value); } = [];
+
     public override float MeasureWidth()
     {
         var count = CountChildren();
-        return Padding.Left + Padding.Right + Length(Columns > 0 ? Math.Min(Columns, count) : count, Cell.X, Gap.X);
+        return Padding.Left + Padding.Right + Length(RowCounts.Length > 0 ? RowCounts.Max() : Columns > 0 ? Math.Min(Columns, count) : count, Cell.X, Gap.X);
     }
 
     public override float MeasureHeight(float width)
     {
-        var (count, columns) = (CountChildren(), ColumnsIn(width));
-        return Padding.Top + Padding.Bottom + Length((count + columns - 1) / columns, Cell.Y, Gap.Y);
+        return Padding.Top + Padding.Bottom + Length(RowsOf(CountChildren(), ColumnsIn(width)), Cell.Y, Gap.Y);
     }
 
     internal override void Arrange()
     {
         var (count, columns) = (CountChildren(), ColumnsIn(Box.Size.X));
-        var left = Padding.Left + (InnerWidth - Length(Math.Min(columns, count), Cell.X, Gap.X)) * Align.X;
-        var top = Padding.Top + (InnerHeight - Length((count + columns - 1) / columns, Cell.Y, Gap.Y)) * (1 - Align.Y);
-        var at = 0;
-        for (var i = 0; Next(ref i) is { } child; at++)
+        var top = Padding.Top + (InnerHeight - Length(RowsOf(count, columns), Cell.Y, Gap.Y)) * (1 - Align.Y);
+        var (row, column) = (0, 0);
+        for (var i = 0; Next(ref i) is { } child; column++)
         {
+            if (column == InRow())
+                (row, column) = (row + 1, 0);
+
+            var left = Padding.Left + (RowCounts.Length > 0 ? (InnerWidth - Length(InRow(), Cell.X, Gap.X)) / 2 : (InnerWidth - Length(Math.Min(columns, count), Cell.X, Gap.X)) * Align.X);
             child.Fit(Cell);
-            child.PutAt(left + at % columns * (Cell.X + Gap.X), top + at / columns * (Cell.Y + Gap.Y));
+            child.PutAt(left + column * (Cell.X + Gap.X), top + row * (Cell.Y + Gap.Y));
         }
+
+        int InRow() => row < RowCounts.Length ? RowCounts[row] : columns;
     }
+
+    int RowsOf(int count, int columns) => RowCounts.Length > 0 ? RowCounts.Length : (count + columns - 1) / columns;
 
     int ColumnsIn(float width) => Columns > 0 ? Columns : Math.Max(1, (int)((width - Padding.Left - Padding.Right + Gap.X + 0.01f) / MathF.Max(1, Cell.X + Gap.X)));
 

@@ -178,6 +178,21 @@ public static partial class CommonUtil
         return ownSkinList.Sum(goods => Table.MapSkin.Get(goods.Item)?.Price ?? 0);
     }
 
+    /// <summary>The same goods, with everything that lies in a gift box instead of the box; boxes in it are opened too.</summary>
+    public static List<Goods> Unpacked(IEnumerable<Goods> goods) => [.. goods.SelectMany(static one => Unpack(one, []))];
+
+    static IEnumerable<Goods> Unpack(Goods goods, int[] around)
+    {
+        if (goods.Kind != Ids.Gift)
+            return [goods];
+
+        if (Table.Gift.Get(goods.Item) is { } box && !around.Contains(box.Id))
+            return Enumerable.Repeat(box.GiftGoods, goods.Count).SelectMany(static content => content).SelectMany(inner => Unpack(inner, [.. around, box.Id]));
+
+        DebugUtil.LogError((around.Contains(goods.Item) ? "gift holds itself, id : " : "can not find gift id : ") + goods.Item);
+        return [];
+    }
+
     /// <summary>What comes out of a gift: everything in it, or as many things as it says, drawn by their weights.</summary>
     public static List<Goods> AnalysisGift(int giftId, bool recursion) => AnalysisGift(giftId, recursion, []);
 

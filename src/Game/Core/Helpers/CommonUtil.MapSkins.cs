@@ -50,24 +50,20 @@ public static partial class CommonUtil
     public static void SetMapSkinNotMoveCam(List<Goods> skins) => skins.ForEach(SetMapSkinNotMoveCam);
 
     /// <summary>Chooses a won variant and shows it.</summary>
-    public static void SetUserInfoSkinAndSetMapNotMoveCam(Goods skin)
-    {
-        SetUserInfoSkin(skin);
-        SetMapSkinNotMoveCam(skin);
-    }
+    public static void SetUserInfoSkinAndSetMapNotMoveCam(Goods skin) => SetUserInfoSkinAndSetMapNotMoveCam([skin]);
 
     /// <inheritdoc cref="SetUserInfoSkinAndSetMapNotMoveCam(Triangle{int, int, int})"/>
     public static void SetUserInfoSkinAndSetMapNotMoveCam(List<Goods> skins)
     {
         SetUserInfoSkin(skins);
-        SetMapSkinNotMoveCam(skins);
+        SetMapSkinNotMoveCam(Unpacked(skins));
     }
 
     /// <summary>Chooses them too, but also shows those whose piece is not built, and without pointing them out.</summary>
     public static void SetUserInfoSkinAndSetMapNotMoveCamJustShow(List<Goods> skins)
     {
         SetUserInfoSkin(skins);
-        skins.FindAll(IsInThisArea).ForEach(MapManager.SetSkin);
+        Unpacked(skins).FindAll(IsInThisArea).ForEach(MapManager.SetSkin);
     }
 
     /// <summary>No variant is locked by itself: its piece decides.</summary>

@@ -6,13 +6,9 @@ namespace Petalwheel.Core;
 public static partial class CommonUtil
 {
     /// <summary>Chooses a won variant for a piece that is already built.</summary>
-    public static void SetUserInfoSkin(Goods skin)
-    {
-        if (DataManager.userInfo.SkinIsUnlock(skin))
-            DataManager.userInfo.SetSkin(skin);
-    }
+    public static void SetUserInfoSkin(Goods skin) => SetUserInfoSkin([skin]);
 
-    public static void SetUserInfoSkin(List<Goods> skins) => skins.ForEach(SetUserInfoSkin);
+    public static void SetUserInfoSkin(List<Goods> skins) => Unpacked(skins).FindAll(DataManager.userInfo.SkinIsUnlock).ForEach(DataManager.userInfo.SetSkin);
 
     /// <summary>Whether there is more of it to see than its icon.</summary>
     public static bool IsPreview(Goods show) => show.Kind == Ids.Skin || show.Kind == Ids.Profile;

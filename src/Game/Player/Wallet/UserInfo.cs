@@ -33,7 +33,9 @@ public sealed partial class UserInfo
     public void ChangeGoodsCount(
         int goodsId, int count, int itemID, Dictionary<string, string> action, int source = 0, Action<bool>? pSuccessCallback = null, string pNameToBuy = "")
     {
-        if (goodsId == Ids.Skin)
+        if (goodsId == Ids.Gift)
+            ChangeGoodsCount(CommonUtil.Unpacked([new(goodsId, count, itemID)]), action, source);
+        else if (goodsId == Ids.Skin)
             AddSkin(itemID, action, source);
         else if (goodsId == Ids.Avatar)
             AddDress(itemID, action, source);

@@ -8,6 +8,9 @@ static class RewardSamples
     [Sample("Tips/UIGetReward")]
     static void Rewards() => Open(UIModuleEnum.UIGetReward, Some, "Two Chairs");
 
+    [Sample("Tips/UIGetReward/Ten")]
+    static void Ten() => Open(UIModuleEnum.UIGetReward, Some.Concat(Some).Append(new(Table.GoodsId.Skin, 1, 1003003)).Append(new(Table.GoodsId.Coin, 5)).ToList(), "");
+
     [Sample("Tips/UIGetRewardWithBox")]
     static void Box() => Open(UIModuleEnum.UIGetRewardWithBox, Some, new Vector3(2, -4, 0), "Two Chairs");
 

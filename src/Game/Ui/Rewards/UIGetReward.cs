@@ -9,6 +9,7 @@ namespace Petalwheel.Ui;
 public class UIGetReward : StackBaseUI
 {
     const int MostWithoutScrolling = 6;
+    const float UsualPage = 640;
     const double ExchangeSeconds = 0.6;
     const string OneGlow = "EF_Pennock_BG_2", ManyGlows = "EF_Pennock_BG_3";
 
@@ -47,9 +48,8 @@ public class UIGetReward : StackBaseUI
         (CloseCallBack, m_SubTitle.Value, isCollecting) = (null, "", false);
         opening++;
         DealData(objs);
-        rows.Columns = m_RewardList.Count is 2 or 4 ? 2 : Math.Clamp(m_RewardList.Count, 1, 3);
-        pageView.Place.LocalScale = new Vector3(m_RewardList.Count switch { 1 => 1.7f, 2 => 1.3f, _ => 1 });
-        openBoxItemList = rewardListControl.SetData(m_RewardList);
+        LayOut();
+        openBoxItemList = rewardListControl.SetData(m_RewardList, type: IsTen ? 1 : 0);
         if (exchangeDic.Count == 0)
             exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
 
@@ -63,13 +63,25 @@ public class UIGetReward : StackBaseUI
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
     }
 
+    /// <summary>Ten prizes at once, as some games of chance bring them, stand close together and are all seen.</summary>
+    bool IsTen => m_RewardList.Count == 10;
+
+    void LayOut()
+    {
+        const float pageOfTen = 900;
+        rows.RowCounts = IsTen ? [2, 3, 3, 2] : [];
+        rows.Columns = m_RewardList.Count is 2 or 4 ? 2 : Math.Clamp(m_RewardList.Count, 1, 3);
+        pageView.Box.Size = pageView.Box.Size with { Y = IsTen ? pageOfTen : UsualPage };
+        pageView.Place.LocalScale = new Vector3(m_RewardList.Count switch { 1 => 1.7f, 2 => 1.3f, 10 => 0.76f, _ => 1 });
+    }
+
     /// <summary>Takes what it was opened with.</summary>
     protected virtual void DealData(object?[] objs) => Take(objs.ElementAtOrDefault(0), objs.ElementAtOrDefault(1), objs is [_, _, var exchange] ? exchange : null);
 
     protected void Take(object? rewards, object? title, object? exchange)
     {
         m_RewardList.Clear();
-        m_RewardList.AddRange(rewards as IEnumerable<Goods> ?? []);
+        m_RewardList.AddRange(exchange is null ? CommonUtil.Unpacked(rewards as IEnumerable<Goods> ?? []) : rewards as IEnumerable<Goods> ?? []);
         this.title.Value = title is string { Length: > 0 } own ? own : LanguageTool.Get("AWARD");
         exchangeDic = exchange as Dictionary<int, Goods> ?? [];
     }
@@ -77,7 +89,7 @@ public class UIGetReward : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        var scrolls = openBoxItemList.Count > MostWithoutScrolling;
+        var scrolls = openBoxItemList.Count > MostWithoutScrolling && !IsTen;
         pageView.Vertical = scrolls;
         pageView.Position = new Vector2(0, scrolls ? 1 : 0.5f);
         sky.Alpha = 0;
