@@ -2,28 +2,36 @@ namespace Petalwheel.Shop;
 
 public enum CommonSpineTipsType { Star, Flower, ACoin, PiggyBank, Monopoly }
 
-/// <summary>Explains where a currency comes from and what it is for; any tap closes it. Opened with its kind.</summary>
+/// <summary>Shows where a currency comes from and what it is for; any tap closes it. Opened with its kind.</summary>
 public sealed class UICurrencyTips : BaseUI
 {
-    [Bind("Bg/Icon")] Picture icon = null!;
+    const double ComesIn = 0.1;
+
+    [Bind("Bg/Stage")] GroupFade stage = null!;
     [Bind("Bg/Text")] Text text = null!;
 
     [NotCopied] CommonSpineTipsType currencyType;
+
+    /// <summary>Of the five little scenes the one that is shown.</summary>
+    MotionPlayer Scene => stage.Object.Child<MotionPlayer>($"{currencyType}")!;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         currencyType = objs is [CommonSpineTipsType kind] ? kind : currencyType;
-        icon.Sprite = CommonUtil.GetItemSprite(GoodsOf(currencyType));
         text.Value = LanguageTool.Get("Currency_" + currencyType);
+        foreach (var scene in stage.Object.Children)
+            scene.Active = scene == Scene.Object;
     }
 
-    static int GoodsOf(CommonSpineTipsType kind) => kind switch
+    protected override void OnShowBegin()
     {
-        CommonSpineTipsType.Star => Table.GoodsId.Star,
-        CommonSpineTipsType.Flower => Table.GoodsId.Flower,
-        CommonSpineTipsType.ACoin => Table.GoodsId.ACoin,
-        CommonSpineTipsType.Monopoly => Table.GoodsId.Dice,
-        _ => Table.GoodsId.Coin,
-    };
+        base.OnShowBegin();
+        stage.Alpha = 0;
+        Scene.Play("nothing");
+        stage.FadeTo(1, ComesIn).Replacing().Then(() => Scene.Play("appear"));
+    }
+
+    /// <summary>Something arrives where it belongs.</summary>
+    void Chime() => SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins);
 }

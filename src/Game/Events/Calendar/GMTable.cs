@@ -17,12 +17,15 @@ public static class GMTable
     public static readonly GMSheet<GMTableBindStore> BindStore = new();
     public static readonly GMSheet<GMTableTourMatch> TourMatch = new();
     public static readonly GMSheet<GMTableChampionship> Championship = new();
+    public static readonly GMSheet<GMTableChampionship_1> Championship_1 = new();
     public static readonly GMSheet<GMTableSlotMachine> SlotMachine = new();
     public static readonly GMSheet<GMTableKeyChallenge> KeyChallenge = new();
     public static readonly GMSheet<GMTableMonopoly> Monopoly = new();
     public static readonly GMSheet<GMTableHardLevelCollect> HardLevelCollect = new();
     public static readonly GMSheet<GMTableMainLevelTalent> MainLevelTalent = new();
     public static readonly GMSheet<GMTableBanquet> Banquet = new();
+    public static readonly GMSheet<GMTableDinnerParty> DinnerParty = new();
+    public static readonly GMSheet<GMTableSprint> Sprint = new();
     public static readonly GMSheet<GMTableDatingBySea> DatingBySea = new();
     public static readonly GMSheet<GMTableAvatarLeaderboard> AvatarLeaderboard = new();
     public static readonly GMSheet<GMTableRenovation> Renovation = new();

@@ -16,5 +16,19 @@ static class TopBarSamples
     }
 
     [Sample("Tips/UICurrencyTips")]
-    static void AboutStars() => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, CommonSpineTipsType.Star);
+    static void AboutStars() => Explain(CommonSpineTipsType.Star);
+
+    [Sample("Tips/UICurrencyTips/Flower")]
+    static void AboutBlossoms() => Explain(CommonSpineTipsType.Flower);
+
+    [Sample("Tips/UICurrencyTips/ACoin")]
+    static void AboutEmeralds() => Explain(CommonSpineTipsType.ACoin);
+
+    [Sample("Tips/UICurrencyTips/PiggyBank")]
+    static void AboutThePiggyBank() => Explain(CommonSpineTipsType.PiggyBank);
+
+    [Sample("Tips/UICurrencyTips/Monopoly")]
+    static void AboutDice() => Explain(CommonSpineTipsType.Monopoly);
+
+    static void Explain(CommonSpineTipsType kind) => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, kind);
 }
