@@ -133,6 +133,20 @@ public sealed class StagingTests : IDisposable
         Assert.Equal(new Vector3(-10.5f, 0, -12.6f), MapManager.viewRoot!.GetActor("2")!.Place.Position);
     }
 
+    [Fact]
+    public void Whoever_has_waved_stands_again()
+    {
+        game.Loop.Assets.Add("Cutscenes/C/C_wave.xml", """
+            <Cutscene duration="9" MapActors="2"><Group actor="@/MapRoot/Actors/2"><Track><PlayClip at="0.1" clip="wave"/></Track></Group></Cutscene>
+            """);
+        CutsceneManager.Play("C_wave");
+        game.Run(0.5);
+        Assert.Equal("wave", ClipOf("2"));
+
+        game.Run(2);
+        Assert.Equal("idleloop", ClipOf("2"));
+    }
+
     (string Word, string Chapter, string Title) Door()
     {
         var door = game.Screens.GetUI(UIModuleEnum.UIDoorOpens)!.Object.Child("All")!;

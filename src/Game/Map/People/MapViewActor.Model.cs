@@ -39,7 +39,22 @@ public sealed partial class MapViewActor : IClipPlayer
 
     Clip? IClipPlayer.Find(string key) => Clips.Find(key);
 
-    ClipPlay IClipPlayer.Play(Clip clip, double fade) => Clips.Play(clip, fade);
+    /// <summary>Whoever has done a single movement stands again, in scenes too.</summary>
+    public ClipPlay Play(Clip clip, double fade = Fade)
+    {
+        var play = Clips.Play(clip, fade);
+        if (!clip.Loops)
+            play.Ended = () => Play(Standing);
+
+        return play;
+    }
+
+    /// <summary>Plays a clip by its name, if the figure knows it.</summary>
+    public void Play(string name)
+    {
+        if (Clips.Find(name) is { } clip)
+            Play(clip);
+    }
 
     void IClipPlayer.Stop() => Clips.Stop();
 }

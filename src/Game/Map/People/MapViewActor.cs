@@ -145,15 +145,4 @@ public sealed partial class MapViewActor : Component
         Place.Turn = new Vector3(point.PointDirect[0], point.PointDirect[1], point.PointDirect[2]);
         Play(Standing);
     }
-
-    /// <summary>Whoever has done a single movement stands again.</summary>
-    public void Play(string name)
-    {
-        if (Clips.Find(name) is not { } clip)
-            return;
-
-        var play = Clips.Play(clip, Fade);
-        if (!clip.Loops)
-            play.Ended = () => Play(Standing);
-    }
 }
