@@ -3,6 +3,16 @@ namespace Petalwheel.Map;
 // Some variants bring a variant of another piece with them: a staircase its carpet.
 public static partial class MapManager
 {
+    /// <summary>A single thing in a room shows a variant.</summary>
+    public static void SetObjSkin(string objId, int skinIdx) => TestSetObjSkin(objId, skinIdx, 0);
+
+    /// <summary>The same little by little.</summary>
+    public static void TestSetObjSkin(string objId, int skinIdx, float fadeTime)
+    {
+        viewRoot?.TestSetObjSkin(objId, skinIdx, fadeTime);
+        SetBindSkins(MapConfig.GetSkinByObjectKey(objId), skinIdx);
+    }
+
     /// <summary>What came with another variant of this piece is taken away, and what comes with the present one is put up if the player has it.</summary>
     static void SetBindSkins(int skinId, int skinIdx)
     {

@@ -61,8 +61,6 @@ public sealed class MapViewRoom : Component
 
     public void SetSkin2Fade(int skinId, int skinIdx, float fadetime) => PiecesOf(skinId).ForEach(thing => thing.TestSetSkin(skinIdx, fadetime));
 
-    public void SetObjSkin(string objId, int skinIdx) => GetObj(objId)?.SetSkin(skinIdx);
-
     public void TestSetObjSkin(string objId, int skinIdx, float fadeTime) => GetObj(objId)?.TestSetSkin(skinIdx, fadeTime);
 
     /// <summary>A variant that the player has chosen pops up.</summary>

@@ -69,7 +69,6 @@ public sealed partial class MapViewRoot : Component
 
     public float PlayObjAnim(string objId, string animName) => RoomOfObject(objId)?.GetObj(objId)?.PlayAnim(animName) ?? 0;
 
-    public void SetObjSkin(string objId, int skinIdx) => RoomOfObject(objId)?.SetObjSkin(objId, skinIdx);
     public void TestSetObjSkin(string objId, int skinIdx, float fadeTime) => RoomOfObject(objId)?.TestSetObjSkin(objId, skinIdx, fadeTime);
 
     public void SetMapObjectActive(string roomID, IEnumerable<string> mapObjeceNames, bool isActive)

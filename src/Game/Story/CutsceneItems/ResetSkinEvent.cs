@@ -5,5 +5,5 @@ public sealed class ResetSkinEvent : TimelineItem
 {
     public string ObjId = "";
 
-    protected override void Trigger() => MapManager.viewRoot?.SetObjSkin(ObjId, MapManager.GetObjIndex(ObjId));
+    protected override void Trigger() => MapManager.SetObjSkin(ObjId, MapManager.GetObjIndex(ObjId));
 }

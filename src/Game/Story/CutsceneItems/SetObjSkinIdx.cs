@@ -13,10 +13,7 @@ public sealed class SetObjSkinIdx : TimelineItem
     protected override void Trigger()
     {
         fadeTime = Sensible(fadeTime);
-        if (fadeTime > 0)
-            MapManager.viewRoot?.TestSetObjSkin(ObjId, Index, fadeTime);
-        else
-            MapManager.viewRoot?.SetObjSkin(ObjId, Index);
+        MapManager.TestSetObjSkin(ObjId, Index, fadeTime);
     }
 
     internal static float Sensible(float fadeTime) => fadeTime > LongestFade ? UsualFade : fadeTime;
