@@ -54,6 +54,10 @@ public sealed class ModelTests : IDisposable
         game.Run(0.1);
         Assert.Equal((true, false), (Seen().Own, Seen().Other));
 
+        MapManager.ChangeModelAndSetReadyState(UserInfo.Heroine, "young-severine");
+        game.Run(0.1);
+        Assert.Equal((EState.Walk, true), (heroine.state, Seen().Other));
+
         (bool Own, bool Other, string? Clip) Seen() =>
             (heroine.Object.Child("Own")!.Active, heroine.Object.Child("Figure")!.Active, heroine.Object.GetBelow<IClipPlayer>()!.Current?.Clip.Name);
     }

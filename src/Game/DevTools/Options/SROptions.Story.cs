@@ -45,6 +45,14 @@ public sealed partial class SROptions
         UIManager.Instance.HideUI(nameof(UIDebugOptions));
     }
 
+    /// <summary>Somebody in the villa, named by the first argument, looks like the figure that the second one names: "1" and "young-severine".</summary>
+    [Category(Map), DisplayName("换角色模型")]
+    public void ChangeModel()
+    {
+        if (Args1 != "" && Args2 != "")
+            MapManager.ChangeModelAndSetReadyState(Args1, Args2);
+    }
+
     /// <summary>Does what the function rows say that the first argument names, such as "1,3".</summary>
     [Category(Test), DisplayName("执行功能")]
     public void ExcuteFunc()
