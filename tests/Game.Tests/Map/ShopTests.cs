@@ -96,6 +96,42 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void All_suits_stand_in_one_list_and_each_is_sold_whole_once_it_is_built()
+    {
+        const string built = "Bg/Rooms/Container/Cell 0 to 0/Item", begun = "Bg/Rooms/Container/Cell 2 to 2/Item";
+        var suits = Table.SuitSkinShop.GetAll();
+        DataManager.taskInfo.AddTaskIdToFinishedList(10007);
+        Player.SetGoodsCount(Table.GoodsId.ACoin, suits[0].Price);
+        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.SuitShop, false, false, false, false);
+        game.Press("Bg/AllSuits");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UISkinShop);
+        Assert.Equal((suits.Count, "1 / 6"), (game.Find("Bg/Rooms").Get<LongList>()!.Count, game.TextOf(begun + "/Lock/Progress/Text")));
+
+        Assert.Equal((LanguageTool.Get("skinShop_lock"), true), AnswerTo(begun));
+        game.Press(built);
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIConfirmPurchaseSkin);
+        game.Press("Bottom/Sure");
+        game.Run(0.5);
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        game.Press("Bg/Buttons/Ok");
+        game.Run(1);
+        Assert.Equal(0, Player.ACoins);
+        Assert.All(SkinShopSuitItem_New.PiecesOf(suits[0]), static piece => Assert.True(Player.HasSkin(piece.Id)));
+
+        game.TurnTo(UIModuleEnum.UISkinShop);
+        Assert.Equal((LanguageTool.Get("skinShop_already_have"), false), AnswerTo(built));
+
+        (string, bool) AnswerTo(string suit)
+        {
+            game.Press(suit);
+            var tip = game.Screens.GetUI(UIModuleEnum.UISkinShopItemLockTip)!.Object;
+            return (tip.Child<Text>("parentObj/Bg/Message")!.Value, tip.Child("parentObj/Bg/Lock")!.Active);
+        }
+    }
+
+    [Fact]
     public void Suits_that_come_with_the_levels_are_taken_piece_by_piece()
     {
         var suit = Table.FurnitureSuits.Get(1)!;

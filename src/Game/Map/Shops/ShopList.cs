@@ -1,13 +1,13 @@
 namespace Petalwheel.Map;
 
 /// <summary>Rows of a shop, with one thing or several side by side in each.</summary>
-public class ShopList<T>(int perRow, float height) : IListSource where T : class
+public class ShopList<T>(int perRow) : IListSource where T : class
 {
     public List<T> dataList { get; protected set; } = [];
 
     public int GetNumberOfCells(LongList list) => (dataList.Count + perRow - 1) / perRow;
 
-    public float GetCellViewSize(LongList list, int dataIndex) => height;
+    public float GetCellViewSize(LongList list, int dataIndex) => list.Row!.Box.Height;
 
     public ListCell? GetCellView(LongList list, int dataIndex)
     {

@@ -13,6 +13,13 @@ static class ShopSamples
     [Sample("SkinShop/New/Rooms")]
     static void Rooms() => Open(SkinShopType.SuitShop);
 
+    [Sample("SkinShop/UISkinShop")]
+    static void AllSuits()
+    {
+        Prepare();
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop, SkinShopType.SuitShop, false, false, false, false);
+    }
+
     [Sample("SkinShop/New/UISkinShopSuit")]
     static void Suits()
     {

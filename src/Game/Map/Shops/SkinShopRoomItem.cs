@@ -3,7 +3,7 @@ namespace Petalwheel.Map;
 /// <summary>All rooms for which there are suits, two side by side.</summary>
 public sealed class ScrollerDelegateSkinShopSuitRoom : ShopList<TableSuitRoom>
 {
-    public ScrollerDelegateSkinShopSuitRoom() : base(2, 230) => dataList = Table.SuitRoom.GetAll();
+    public ScrollerDelegateSkinShopSuitRoom() : base(2) => dataList = Table.SuitRoom.GetAll();
 }
 
 public sealed class SkinShopRoomRow : ShopRow<TableSuitRoom>;

@@ -1,7 +1,7 @@
 namespace Petalwheel.Map;
 
 /// <summary>The variants for blossoms, in the order of the table. Some are only listed once the player has them.</summary>
-public sealed class ScrollerDelegateSkinShop() : ShopList<TableSkinShop>(1, 160)
+public sealed class ScrollerDelegateSkinShop() : ShopList<TableSkinShop>(1)
 {
     public void RefreshDataList() => dataList = [.. Table.SkinShop.GetAll().Where(static row => row.IsNormal || DataManager.userInfo.HasSkin(row.GoodId))];
 }

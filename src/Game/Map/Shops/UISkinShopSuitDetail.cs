@@ -70,7 +70,7 @@ public sealed class UISkinShopSuitDetail : BaseUI
 
 public sealed class DelegateScrollerSuitDetail : ShopList<TableSuitSkinItem>
 {
-    public DelegateScrollerSuitDetail(List<TableSuitSkinItem> pieces) : base(3, 318) => dataList = pieces;
+    public DelegateScrollerSuitDetail(List<TableSuitSkinItem> pieces) : base(3) => dataList = pieces;
 }
 
 public sealed class SuitDetailRow : ShopRow<TableSuitSkinItem>;

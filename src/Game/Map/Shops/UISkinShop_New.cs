@@ -6,7 +6,7 @@ namespace Petalwheel.Map;
 /// The furniture shops: single variants for blossoms, and whole suits, room by room. Opened with: the tab, and whether blossoms, suits, a built piece or the
 /// new suit shop are a reason for a red point.
 /// </summary>
-public sealed class UISkinShop_New : BaseUI
+public class UISkinShop_New : BaseUI
 {
     const int Closed = 2;
 
@@ -17,6 +17,7 @@ public sealed class UISkinShop_New : BaseUI
     [Bind("Bg/Tabs/Suit/Red")] SceneObject imgSuitRoomRedPoint = null!;
     [Bind("Bg/Variants")] LongList scrollerSkinShop = null!;
     [Bind("Bg/Rooms")] LongList scrollerSuitRoom = null!;
+    [Bind("Bg/AllSuits")] Button? allSuits = null;
 
     [NotCopied] readonly ScrollerDelegateSkinShop delegateSkinShop = new();
     [NotCopied] SkinShopType shopType;
@@ -30,11 +31,15 @@ public sealed class UISkinShop_New : BaseUI
     /// <summary>In this edition nothing is sold for blossoms.</summary>
     public static bool IsDE => ParamConfig.Instance.PackageType == "DE";
 
+    /// <summary>What the suits' tab lists.</summary>
+    protected virtual IListSource SuitSource => new ScrollerDelegateSkinShopSuitRoom();
+
     protected override void OnAwake()
     {
+        allSuits?.Clicked += ShowAllSuits;
         btnClose.Clicked += () => Hide();
         scrollerSkinShop.Source = delegateSkinShop;
-        scrollerSuitRoom.Source = new ScrollerDelegateSkinShopSuitRoom();
+        scrollerSuitRoom.Source = SuitSource;
         flowerTab.clickEvent += SetScrollerSkinShopActive;
         suitTab.clickEvent += SetScrollerSuitSkinShopActive;
         suitTab.lockClickEvent += static () => UIManager.Instance.ShowUI(
@@ -73,6 +78,12 @@ public sealed class UISkinShop_New : BaseUI
         TableBI.Open_Collection_Shop(Closed);
         if (SkinShopLogic.IsNewSkinShop)
             UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.ForceRefresh();
+    }
+
+    void ShowAllSuits()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.PushUI(UIModuleEnum.UISkinShop, SkinShopType.SuitShop, isNeedFlowerRed, false, isNeedFlowerTaskRed, false);
     }
 
     void SetCurState()
