@@ -55,7 +55,7 @@ public static partial class MapManager
         if (prepared != root || !root.Exists())
             yield break;
 
-        root.LookAround(FirstBuiltMeanwhile);
+        LookAround(root);
         GameLoop.Current.Visuals.Expect(root.Object, root.mapCamera.CurCamera);
     }
 
@@ -86,7 +86,7 @@ public static partial class MapManager
         viewRoot.Object.Active = true;
         viewRoot.EnableMapCamera(true);
         viewRoot.CheckLoadActor();
-        viewRoot.LookAround(FirstBuiltMeanwhile);
+        LookAround(viewRoot);
         StandingScenes.Renew(viewRoot);
         DayCycleController.Instance.ChangeToDayMode(0);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
@@ -268,6 +268,19 @@ public static partial class MapManager
         StandingScenes.Clear();
         viewRoot?.Release();
         viewRoot = null;
+    }
+
+    /// <summary>Who comes home first sees what has been built meanwhile, or else the heroine.</summary>
+    static void LookAround(MapViewRoot root)
+    {
+        if (FirstBuiltMeanwhile?.CamPosSize is not [var x, var y, var z, var size])
+        {
+            root.ResetCameraPos();
+            return;
+        }
+
+        root.LookAtPos(new Vector3(x, y, z), 0);
+        root.SetCameraSize(size, 0);
     }
 
     /// <summary>The first task of this area that only waits for the player to see it; none most of the time.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Map;
 
 // Who is in the villa.
@@ -23,16 +21,11 @@ public sealed partial class MapViewRoot
             LoadActor(id);
     }
 
-    /// <summary>What is seen first when the player comes: what a task has built meanwhile, or else the heroine.</summary>
-    public void LookAround(TableTask? built)
+    /// <summary>Looks at the heroine, or at somebody else if she is not here.</summary>
+    public void ResetCameraPos()
     {
         const float near = 5;
-        if (built?.CamPosSize is [var x, var y, var z, var size])
-        {
-            camera.LookAtPos(new Vector3(x, y, z), 0);
-            camera.SetOrthographicSize(size, 0);
-        }
-        else if ((GetActor(UserInfo.Heroine) ?? actors.Values.FirstOrDefault()) is { } actor)
+        if ((GetActor(UserInfo.Heroine) ?? actors.Values.FirstOrDefault()) is { } actor)
             camera.LookAtSeen(actor.GetHead().Place.Position, near, 0, 0);
     }
 
