@@ -1,6 +1,7 @@
 using System.Numerics;
 using Petalwheel.Story;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Story;
 
@@ -41,6 +42,24 @@ public sealed class ChoiceStoryTests : IDisposable
         Assert.Equal((2, 0), (Record.GetRewardCount, Record.DialogIndex));
         Choose("brand-new");
         Assert.Equal(18, Clovers);
+    }
+
+    [Fact]
+    public void Hands_point_at_each_answer_of_the_first_choice_and_a_tap_on_one_gives_it()
+    {
+        const int group = 10035;
+        var guide = GuideMananger.Instance;
+        Read(Hammer);
+        TapUntil(() => game.Shows(Choices));
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
+        game.Run(1);
+        var hands = game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object.Child("AlphaGroup")!.Children.Count(static hand => hand.Active && hand.Child("Icon") is not null);
+        Assert.Equal(Options(Choices).Count(), hands);
+
+        game.PressAt(OptionWith(Choices, "two places").Box.StageCenter);
+        game.Run(1);
+        Assert.Contains(20102, Record.DialogPath);
+        Assert.Equal((true, false), (guide.HasGuideId(group), game.Screens.IsUIVisible(UIModuleEnum.UIGuide)));
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public sealed class StoryBookTests : IDisposable
             GuideMananger.Instance.AddGuideId(other);
 
         game.Show(UIModuleEnum.UIMainGameView);
-        foreach (var next in new[] { UIModuleEnum.UIStoryChapterPanel_New, UIModuleEnum.UIStoryDetail, UIModuleEnum.UIChoice })
+        foreach (var next in new[] { UIModuleEnum.UIStoryDetail, UIModuleEnum.UIChoice })
         {
             game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIGuide) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the hint that leads to " + next);
             game.TurnTo(UIModuleEnum.UIGuide);

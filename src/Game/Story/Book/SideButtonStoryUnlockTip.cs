@@ -27,6 +27,14 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
 
     static StoryManager Book => StoryManager.Instance;
 
+    /// <summary>Opens the book at a character, and on top of it the story at which they are, as soon as its pictures are here.</summary>
+    public static void OpenStoryDetail(string roleId)
+    {
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, roleId);
+        if (AssetBundleManager.Instance.IsAssetDone(DownloadKey.STORY_ROLE + roleId))
+            UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, roleId);
+    }
+
     public override bool IsEnable() =>
         Book.roleStoryDic.Count > 0 && ConditionManager.Instance.CheckCondition(Table.UnlockConfig.CharacterStoryButtonUnLockConditionID);
 

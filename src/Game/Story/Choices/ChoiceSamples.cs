@@ -18,6 +18,13 @@ static class ChoiceSamples
     [Sample(UIModuleEnum.UIChoice + "/Choices")]
     static void Choosing() => Open(20101, 20101, 4);
 
+    [Sample(UIModuleEnum.UIChoice + "/First")]
+    static void ChoosingForTheFirstTime()
+    {
+        _ = GuideMananger.Instance;
+        Choosing();
+    }
+
     [Sample(UIModuleEnum.UIChoice + "/Message")]
     static void Message() => Open(30101, 30101, 1);
 

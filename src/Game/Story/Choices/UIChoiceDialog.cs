@@ -199,12 +199,10 @@ public sealed class UIChoiceDialog : Component
         isWaitingForChoice = true;
         choices = SelectionData.Of(line, data);
         selectionCfgr.show(true);
-        selectionCfgr.configSelection(choices, onClickSelection);
+        selectionCfgr.configSelection(choices, onClickSelection, static () => GuideMananger.Tell("Select"));
         speakers.AnchorYTo(selectionCfgr.Room, RoomForChoices).Replacing();
         if (SelectionData.CountersOf(choices) is not TopBarType.None and var counters)
             Loop.Routines.After(CountersAfter, () => Screen.SetMyTopBar(counters), this);
-
-        GuideMananger.Tell("Select");
     }
 
     void onClickSelection(int index)

@@ -16,7 +16,8 @@ public sealed class UISelectionConfiger : Component
 
     public void show(bool isShown) => Object.Active = isShown;
 
-    public void configSelection(List<SelectionData> choices, Action<int> whenSelected)
+    /// <param name="whenReady">Called when they can be pressed.</param>
+    public void configSelection(List<SelectionData> choices, Action<int> whenSelected, Action? whenReady = null)
     {
         (selected, canSelect) = (whenSelected, false);
         while (buttons.Count < choices.Count)
@@ -31,7 +32,13 @@ public sealed class UISelectionConfiger : Component
             button.configSelectionBtn(index, choices[index], onSelect);
             var coming = button.fade(ButtonFades).After(index * ButtonAfter);
             if (index == choices.Count - 1)
-                coming.Then(() => canSelect = true);
+            {
+                coming.Then(() =>
+                {
+                    canSelect = true;
+                    whenReady?.Invoke();
+                });
+            }
         }
     }
 

@@ -9,8 +9,10 @@ namespace Petalwheel.Tasks;
 public sealed class GuideUI : BaseUI
 {
     const float FadeIn = 0.3f, Dim = 0.75f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120, Visit = 1.2f;
-    const float NarrowText = 470, WideText = 590, BelowBox = 58, GlideSeconds = 0.2f, Patience = 2;
+    const float NarrowText = 470, WideText = 590, BelowBox = 58, GlideSeconds = 0.2f, Patience = 2, OneOfMany = 0.6f;
     const int Round = 1;
+
+    const string ManyButtons = "btn_multi", WayToStory = "story_btn";
 
     /// <summary>In the path of a thing: the screen on which a level is played, whichever it is.</summary>
     const string LevelScreen = "{level}";
@@ -34,6 +36,9 @@ public sealed class GuideUI : BaseUI
     [NotCopied] WordLesson? lesson;
     [NotCopied] ScrollArea? shelf;
     [NotCopied] readonly List<SceneObject> choices = [];
+
+    /// <summary>One hand for each of several buttons; the first is the usual one.</summary>
+    [NotCopied] readonly List<SceneObject> tipIconList = [];
     [NotCopied] Vector2 offset;
     [NotCopied] float k, outOfReach;
     [NotCopied] bool isAnswered, isReady, wasTargetSeen;
@@ -53,7 +58,7 @@ public sealed class GuideUI : BaseUI
     bool IsTip => guide.GuideType is "tip" or "tipbtn";
 
     /// <summary>The player uses the real thing: the hint only shows it.</summary>
-    bool LeavesTheTapToTheTarget => guide.GuideType is "hole" or "skin" or "btn_multi" or "tipbtn";
+    bool LeavesTheTapToTheTarget => guide.GuideType is "hole" or "skin" or ManyButtons or "tipbtn";
 
     /// <summary>Only a tap on the thing leads on, and no finger gets there.</summary>
     bool IsOutOfReach => !IsTip && !LeavesTheTapToTheTarget && !Loop.Stage.Contains(guideButton.Box.StageCenter);
@@ -63,6 +68,7 @@ public sealed class GuideUI : BaseUI
 
     protected override void OnAwake()
     {
+        tipIconList.Add(tipIcon);
         guideButton.Clicked += GuideClick;
         continueButton.Clicked += SkipClick;
     }
@@ -91,7 +97,7 @@ public sealed class GuideUI : BaseUI
     {
         base.OnShowBegin();
         UIBubble.DestoryAllBubble();
-        var (dims, showsAll) = (guide.IsShowMask, guide.GuideType == "btn_multi");
+        var (dims, showsAll) = (guide.IsShowMask, guide.GuideType == ManyButtons);
         mask.FadeTo(dims && !showsAll ? Dim : 0, dims ? MaskSeconds : 0);
         alphaGroup.Alpha = 0;
         alphaGroup.FadeTo(1, FadeIn).Replacing().Then(() => isReady = true);
@@ -158,6 +164,8 @@ public sealed class GuideUI : BaseUI
         target = guide.args == "" ? null : Loop.Scenes.Find(PathOf(guide), inactiveToo: true);
         shelf = LeavesTheTapToTheTarget ? target?.GetBelow<ScrollArea>() : null;
         choices.Clear();
+        tipIconList.ForEach(static hand => hand.Active = false);
+        tipIcon.Place.LocalScale = new Vector3(guide.GuideType == ManyButtons ? OneOfMany : 1);
         tipIcon.Active = guide.args != "" && guide.GuideType != "tip";
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {
@@ -207,6 +215,26 @@ public sealed class GuideUI : BaseUI
         mask.SetTarget(guide.GuideType == "tip" || guide.args == "" ? null : guideButton.Box);
         tipIcon.Place.LocalPosition = PlaceOfHand() ?? guideButton.Place.LocalPosition + new Vector3(size.X / 4, 0, 0);
         tipIcon.Place.LocalTurn = new Vector3(0, 0, guide.Direct switch { "LeftDown" => -45, "Left" => -90, "Right" => 90, "Up" => 180, _ => 0 });
+        if (guide.GuideType == ManyButtons && target.Exists())
+            PointAtEach(target);
+    }
+
+    /// <summary>Any of these buttons will do.</summary>
+    void PointAtEach(SceneObject buttons)
+    {
+        var hand = 0;
+        for (var i = 0; i < buttons.Children.Count; i++)
+        {
+            if (!buttons.Children[i].Active)
+                continue;
+
+            if (hand == tipIconList.Count)
+                tipIconList.Add(tipIcon.Copy(tipIcon.Parent));
+
+            var bounds = buttons.Children[i].Box.BoundsIn(Box);
+            tipIconList[hand].Active = true;
+            tipIconList[hand++].Place.LocalPosition = new Vector3(bounds.Center + bounds.Size / 5, 0);
+        }
     }
 
     /// <summary>Where there is something to choose from, the hand visits one after the other.</summary>
@@ -237,7 +265,10 @@ public sealed class GuideUI : BaseUI
         isAnswered = true;
         Hide();
         Guide.CompleteStep();
-        Pointer.Send<IPointerClick>(target, new Touch(Loop.Pointer.Position), static (pressed, touch) => pressed.OnPointerClick(touch));
+        if (guide.GuideType == WayToStory)
+            SideButtonStoryUnlockTip.OpenStoryDetail(guide.CustomClickArg);
+        else
+            Pointer.Send<IPointerClick>(target, new Touch(Loop.Pointer.Position), static (pressed, touch) => pressed.OnPointerClick(touch));
     }
 
     /// <summary>What the hint showed has closed, is over or stays out of reach. The next step may still follow, unless only a tap there could lead to it.</summary>
