@@ -18,6 +18,16 @@ public partial class TestGame
         Run(1);
     }
 
+    /// <summary>Waits until people in the villa talk, and skips what they say.</summary>
+    public void SkipTalk()
+    {
+        RunUntil(() => Screens.GetUI("UIDialog") is { m_CurrentStage: UILifeCircle.ShowEnd } && !Screens.IsUIVisible("AnimTip"), "people to talk");
+        TurnTo("UIDialog");
+        Run(1);
+        Press("SkipDialogBtn");
+        RunUntil(() => !Screens.IsUIVisible("UIDialog"), "them to be done");
+    }
+
     /// <summary>Waits until the player may choose how furniture looks, selects a variant and confirms it.</summary>
     public void Choose(int variant)
     {

@@ -41,7 +41,7 @@ public static class ContentCheck
             ConstantRules.Check(findings);
             MapRules.Check(findings);
             SkinRules.Check(findings);
-            TaskRules.Check(findings);
+            TaskRules.Check(content, findings);
             StarRules.Check(content, findings);
             LevelRules.Check(findings);
             StoryRules.Check(findings);

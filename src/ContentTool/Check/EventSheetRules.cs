@@ -43,7 +43,9 @@ static class EventSheetRules
         read.Init(new JsonArray([.. sent]).ToJsonString());
         foreach (var row in (IEnumerable)sheet.GetMethod("GetAll")!.Invoke(read, null)!)
         {
-            GoodsRules.CheckRow($"Server/sheets/{family}", row.GetType().GetProperty("Id")!.GetValue(row)!, row, findings);
+            var id = row.GetType().GetProperty("Id")!.GetValue(row)!;
+            GoodsRules.CheckRow($"Server/sheets/{family}", id, row, findings);
+            SceneRules.CheckRow($"Server/sheets/{family}", id, row, findings);
             foreach (var column in new[] { "Name", "Desc", "DishName" })
             {
                 if (row.GetType().GetProperty(column)?.GetValue(row) is string { Length: > 0 } key && !Texts.Exists(key))

@@ -37,9 +37,13 @@ static class LocalEventRules
             Must(Texts.Exists(key), "texts", $"there is no text '{key}'");
 
         GoodsRules.CheckRow("LocalActivityConfigNew", entry.Id, entry, findings);
+        SceneRules.CheckRow("LocalActivityConfigNew", entry.Id, entry, findings);
         var rows = GameLoop.Current.Assets.Get<DataAsset>(LocalActivityManager.Folder + entry.sheet);
         Must(rows is not null, nameof(entry.sheet), $"there is no {entry.sheet}.json");
         foreach (var row in rows?.GetType().GetField("list")?.GetValue(rows) as IEnumerable<IDataRow<int>> ?? [])
+        {
             GoodsRules.CheckRow(entry.sheet, row.ID, row, findings);
+            SceneRules.CheckRow(entry.sheet, row.ID, row, findings);
+        }
     }
 }

@@ -62,8 +62,11 @@ static class ServerRules
         if (row["CurrencyID"] is { } currency && (int)currency != 0 && Table.Goods.Get((int)currency) is null)
             findings.Add($"{place}: Goods has no row {currency}");
 
-        foreach (var task in new[] { row["PreTaskId"], row["LastTaskId"] }.Where(static task => task is not null && (int)task != 0 && Table.Task.Get((int)task) is null))
-            findings.Add($"{place}: Task has no row {task}");
+        foreach (var column in new[] { "PreTaskId", "LastTaskId" })
+        {
+            if (SceneRules.Missing(column, (int)(row[column] ?? 0)) is { } what)
+                findings.Add($"{place}, {column}: {what}");
+        }
 
         var inTurn = row["LevelSheet"] is JsonArray list ? list.Select(sheet => $"{sheet}") : [$"{row["LevelSheet"]}"];
         foreach (var levels in inTurn.Where(levels => levels != "" && !sheets.ContainsKey(levels)))

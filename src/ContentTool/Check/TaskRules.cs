@@ -6,14 +6,17 @@ static class TaskRules
 {
     const int MainTask = 1, SideTask = 2, RewardTask = 2001, FirstEventChapter = 900, NeverOffered = -1;
 
-    public static void Check(Findings findings)
+    public static void Check(string content, Findings findings)
     {
+        HashSet<string> cutscenes = [.. Directory.EnumerateFiles(Path.Combine(content, "Cutscenes"), "*.xml", SearchOption.AllDirectories).Select(static file => Path.GetFileNameWithoutExtension(file))];
         var tasks = new SheetRules<TableTask, int>(Table.Task, findings)
             .Text("TaskName", task => task.TaskName)
             .Refers("Active", Table.Task, task => task.Active.Where(id => id != NeverOffered))
             .Must("Active", "leads back to itself", task => !LeadsTo(task, task.Id, []))
             .Must("Chapter", "must be 900 or more for tasks outside the chain", task => IsInChain(task) || task.Chapter >= FirstEventChapter)
-            .Must("EndBuild", "is missing", task => task.EndBuild != "" || task.Type == RewardTask || IsPhotoMark(task))
+            .Must("EndBuild", "is missing", task => task.EndBuild != "" || task.Type == RewardTask || IsPhotoMark(task) || PutsUpDecoration(task))
+            .Must("EndBuild", "there is no such cutscene", task => task.EndBuild == "" || cutscenes.Contains(task.EndBuild))
+            .Must("StartBuild", "there is no such cutscene", task => task.StartBuild == "" || cutscenes.Contains(task.StartBuild))
             .Must("StartBuild", "is missing although the task takes time", task => task.StartBuild != "" || task.BuildTime <= 0)
             .Must("GroupPre", "groups tasks of two chapters", task => task.GroupPre == 0 || Table.Task.Get(task.GroupPre)?.Chapter == task.Chapter)
             .Must("Id", "is the number of a reminder", task => task.Id is not (100001 or 100002))
@@ -44,6 +47,9 @@ static class TaskRules
 
     /// <summary>Nobody does these tasks: an ending of a story with choices marks them as done.</summary>
     static bool IsPhotoMark(TableTask task) => task.Id is > 40000 and < 50000;
+
+    /// <summary>What an event puts into the villa may appear without a word.</summary>
+    static bool PutsUpDecoration(TableTask task) => !IsInChain(task) && Table.MapObj.GetAll().Exists(thing => thing.TaskIds.Contains(task.Id));
 
     static bool LeadsTo(TableTask task, int target, HashSet<int> seen) =>
         task.Active.Any(id => id == target || (seen.Add(id) && Table.Task.Get(id) is { } before && LeadsTo(before, target, seen)));

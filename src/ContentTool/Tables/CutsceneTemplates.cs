@@ -66,16 +66,24 @@ sealed class CutsceneTemplates(Villa villa, string content)
     bool BeginsChapter(Room room) => villa.RoomsToMend.First(other => other.Chapter == room.Chapter) == room;
 
     /// <summary>
-    /// An event begins, or is over. Wherever the player is in the story, its place is there already. In between, a piece that was won can appear in its place.
+    /// An event begins, or is over. Wherever the player is in the story, its place is there already. In between, a piece that was won can appear in its
+    /// place, and a decoration beside it, such as a dish on its table.
     /// </summary>
     public void WriteEvents(TableFiles files)
     {
         foreach (var scene in SourceSheet.Read(content, "scenes").Rows)
         {
             var piece = villa.Furniture.First(piece => piece.Object == scene["object"]);
-            string[] won = scene["appears"] == "yes" ? [$"<Group name=\"Won\"><Track><TaskBuiltEvent at=\"1\" taskId=\"{piece.Tasks[^1]}\"/></Track></Group>"] : [];
-            files.Add($"Cutscenes/10001/T_h_task{scene["task"]}.xml", Scene("EventScene", piece, scene.Int("task"), won));
+            files.Add($"Cutscenes/10001/T_h_task{scene["task"]}.xml", Scene("EventScene", piece, scene.Int("task"), scene["appears"] == "yes" ? [AppearanceOf(scene.Int("task"), piece)] : []));
         }
+    }
+
+    /// <summary>A decoration is not there before, even if the player has just arrived.</summary>
+    string AppearanceOf(int task, Furniture piece)
+    {
+        var decoration = villa.Decorations.FirstOrDefault(decoration => decoration.Task == task);
+        var hidden = decoration is null ? "" : $"<SetObjSkinIdx at=\"0\" ObjId=\"{decoration.Object}\" Index=\"-1\"/>";
+        return $"<Group name=\"Won\"><Track>{hidden}<TaskBuiltEvent at=\"1\" taskId=\"{decoration?.Task ?? piece.Tasks[^1]}\"/></Track></Group>";
     }
 
     /// <summary>When all has been said, the camera comes back to what was built, and rests on its room even if that hangs high.</summary>

@@ -25,11 +25,12 @@ static class TaskTables
     {
         var packs = SourceSheet.Read(content, "packs").Rows;
         var favours = SourceSheet.Read(content, "favours").Rows;
+        var scenes = SourceSheet.Read(content, "scenes").Rows.ToDictionary(static scene => scene.Int("task"));
         files.Add<TableTask>([
             .. villa.Tasks.Select(task => TaskRow(task, villa)),
-            .. villa.Decorations.Where(static piece => piece.Task < FirstPackTask).Select(DecorationRow),
+            .. villa.Decorations.Where(static piece => piece.Task < FirstPackTask).Select(piece => DecorationRow(piece, scenes.ContainsKey(piece.Task))),
             .. packs.Select(task => PackRow(task, villa)),
-            .. SourceSheet.Read(content, "scenes").Rows.Select(scene => SceneRow(scene, villa)),
+            .. scenes.Values.Where(scene => villa.Decorations.All(piece => piece.Task != scene.Int("task"))).Select(scene => SceneRow(scene, villa)),
             .. ChoiceTables.PhotoTasks(content).Select(PhotoRow),
             .. favours.Select(FavourRow)]);
         foreach (var task in villa.Tasks)
@@ -96,7 +97,8 @@ static class TaskTables
         };
     }
 
-    static TableCells DecorationRow(Decoration piece) => new()
+    /// <summary>Most of them simply appear; a few are put up in a scene.</summary>
+    static TableCells DecorationRow(Decoration piece, bool hasScene) => new()
     {
         { "Id", piece.Task },
         { "Type", EventTask },
@@ -104,23 +106,28 @@ static class TaskTables
         { "Active", -1 },
         { "AreaID", piece.Room.Area },
         { "Icon", $"{piece.Object}_0" },
-        { "EndBuild", $"T_h_task{piece.Task}" },
+        { "EndBuild", hasScene ? $"T_h_task{piece.Task}" : "" },
         { "TaskName", $"Task_{piece.Task}" },
         { "CamPosSize", piece.Camera },
         { "SkipDialog", true },
     };
 
     /// <summary>Done when an event has begun, or has been closed.</summary>
-    static TableCells SceneRow(SourceRow scene, Villa villa) => new()
+    static TableCells SceneRow(SourceRow scene, Villa villa)
     {
-        { "Id", scene.Int("task") },
-        { "Type", EventTask },
-        { "Chapter", EventChapter },
-        { "Active", -1 },
-        { "EndBuild", $"T_h_task{scene["task"]}" },
-        { "CamPosSize", villa.Furniture.First(piece => piece.Object == scene["object"]).Camera },
-        { "SkipDialog", true },
-    };
+        var place = villa.Furniture.First(piece => piece.Object == scene["object"]);
+        return new TableCells
+        {
+            { "Id", scene.Int("task") },
+            { "Type", EventTask },
+            { "Chapter", EventChapter },
+            { "Active", -1 },
+            { "AreaID", place.Room.Area },
+            { "EndBuild", $"T_h_task{scene["task"]}" },
+            { "CamPosSize", place.Camera },
+            { "SkipDialog", true },
+        };
+    }
 
     /// <summary>A task of a story pack. The first one only begins the story.</summary>
     static TableCells PackRow(SourceRow task, Villa villa) => new()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Engine;
@@ -14,6 +15,10 @@ public static class WidgetMovements
     static readonly TweenValue<ScrollArea> offset = new(static area => new(area.Offset), static (area, value) => area.Offset = value.AsVector2);
     static readonly TweenValue<Text> fontSize = new(static text => new(text.FontSize), static (text, value) => text.FontSize = MathF.Round((float)value.A));
     static readonly TweenValue<Text> typed = new(static text => new(Math.Min(text.Typed, text.Length)), static (text, value) => text.Typed = (int)value.A);
+
+    static readonly TweenValue<Text> number = new(
+        static text => new(int.TryParse(text.Value, CultureInfo.InvariantCulture, out var shown) ? shown : 0),
+        static (text, value) => text.Value = ((int)value.A).ToString(CultureInfo.InvariantCulture));
 
     public static Tween ColorTo(this Visual visual, Color to, double seconds) => visual.Loop.Tweens.Start(visual, color, new(to.AsVector4), seconds);
 
@@ -33,6 +38,9 @@ public static class WidgetMovements
 
     /// <summary>In whole steps, so that few sizes of letters are made.</summary>
     public static Tween FontSizeTo(this Text text, float to, double seconds) => text.Loop.Tweens.Start(text, fontSize, new(to), seconds);
+
+    /// <summary>From the number that the text shows to another one, over all whole numbers between them.</summary>
+    public static Tween CountTo(this Text text, int to, double seconds) => text.Loop.Tweens.Start(text, number, new(to), seconds).Whole();
 
     /// <summary>Types the text letter by letter, evenly.</summary>
     public static Tween Type(this Text text, double seconds)

@@ -11,8 +11,8 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>Keys of the record. Whoever writes them says what their number tells; most only have to be there.</summary>
     public const int ActivateLevel = 0, FirstEnter = -1, PopEveryday = -2, FinishSymbol = -6, LastCutSceneSymbol = -9;
 
-    /// <summary>Key of the record: the player has heard of the run, and its opening waits for the first look.</summary>
-    const int OpeningWaits = -14;
+    /// <summary>Keys of the record: the player has been told about the event's levels; has heard of the run, and its opening waits for the first look.</summary>
+    const int EnterLevelTip = -8, OpeningWaits = -14;
 
     const string AnnouncementUI = "UITipActivity", Bundle = "Activity";
     const int NoAnnouncement = 0, DailyAnnouncement = 2, LetterOfEnd = 2900;
@@ -46,10 +46,27 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
     /// <summary>The player takes part.</summary>
     public bool IsEnter => IsAssetDown && IsShow && Has(FirstEnter);
+
+    /// <summary>Something in the villa leads to it, until the player has seen how it closes.</summary>
+    public bool IsInVilla => IsEnter && !Has(LastCutSceneSymbol);
     public bool IsEnterNotAsset => !IsAssetDown && (IsOpen || (IsShow && Has(FirstEnter)));
+
+    /// <summary>The player has been told what the event's own levels are good for.</summary>
+    public bool IsEnterLevelTip
+    {
+        get => Has(EnterLevelTip);
+        set
+        {
+            if (value && ActivityData is { } record)
+                record[EnterLevelTip] = DataManager.userInfo.Level;
+        }
+    }
 
     /// <summary>Levels of its own that the player could play now.</summary>
     public virtual int LevelsLeft => 0;
+
+    /// <summary>How far the player is on the way to something, as a sign in the villa tells it. Zero where there is no such way.</summary>
+    public virtual (int Done, int All) Way => default;
 
     /// <summary>Nothing is left to do in it.</summary>
     public virtual bool IsFinish => Has(FinishSymbol);
@@ -94,7 +111,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
         if (!Has(FirstEnter) || (IsOpen && Has(OpeningWaits)))
             Join();
-        else if (IsShowEndOpen && !CutsceneManager.isInMain && !Has(LastCutSceneSymbol) && Table.Task.Get(config.LastTaskId) is not null)
+        else if (IsShowEndOpen && !CutsceneManager.isInMain && HasClosing)
             PlayLastCutScene(isFollowed: true);
         else if (config.IsInActivityEntry)
             UIManager.Instance.ShowUI(nameof(UIActivityEntry), config.Id);
@@ -104,22 +121,37 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
     public virtual void Refresh() => Leave();
 
-    /// <summary>After the end: the closing cutscene, for who has not seen it.</summary>
-    public void PlayLastCutScene(bool isFollowed = false)
+    /// <summary>Shows the cutscene in which something that was won is put up, and then the event's page again.</summary>
+    public void PlayReward(int task)
     {
-        if (ActivityData is not { } record || Has(LastCutSceneSymbol) || Table.Task.Get(Config!.LastTaskId) is not { } task)
-            return;
-
-        record[LastCutSceneSymbol] = DataManager.userInfo.Level;
-        DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
-        if (task.TaskMail != 0)
-            ActivityManager.Instance.MailLogic.AddNewMail(task.TaskMail);
-
-        Play(task.Id, isFollowed);
+        End(task);
+        Play(task, isFollowed: true);
     }
 
     /// <summary>Opens the event's page by itself, as soon as the player is free for it.</summary>
     public void OpenSoon() => PopStackManager.Instance.Push(nameof(UIActivityEntry), ID, true);
+
+    /// <summary>A closing cutscene waits for the player.</summary>
+    protected bool HasClosing => !Has(LastCutSceneSymbol) && Table.Task.Get(Config?.LastTaskId ?? 0) is not null;
+
+    /// <summary>Once it is over, the player is told how it closes.</summary>
+    protected virtual bool SeesClosing => Has(FirstEnter);
+
+    /// <summary>Shows the closing cutscene, once. What leads to the event goes from the villa with it.</summary>
+    protected void PlayLastCutScene(bool isFollowed = false)
+    {
+        if (!HasClosing || ActivityData is not { } record)
+            return;
+
+        var task = Config!.LastTaskId;
+        void Begin()
+        {
+            record[LastCutSceneSymbol] = DataManager.userInfo.Level;
+            End(task);
+        }
+
+        Play(task, isFollowed, Begin, () => MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID));
+    }
 
     /// <summary>Takes on a run. The same one can be taken on again.</summary>
     protected void Take(IActivityConfig config, LimitActivityData record, ActivityItem run) => (Config, ActivityData, Run) = (config, record, run);
@@ -190,6 +222,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     protected virtual void OnSceneFinish(string scene)
     {
         MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID);
+        if (scene == SceneName.MapScene && IsShowEndOpen && SeesClosing)
+            PlayLastCutScene();
+
         if (scene != SceneName.MapScene || !IsOpen || Config is not { PopAnnouncementType: not NoAnnouncement } config)
             return;
 
@@ -260,16 +295,23 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         Play(Config!.PreTaskId, isFollowed: true);
     }
 
-    /// <summary>Shows the cutscene of a task, if there is one and the player is where it plays, and then the event's screen, if wanted.</summary>
-    protected void Play(int taskId, bool isFollowed)
+    /// <summary>Shows the cutscene of a task, if there is one, and then the event's screen, if wanted.</summary>
+    protected void Play(int taskId, bool isFollowed, Action? begins = null, Action? ends = null)
     {
         var queue = PopStackManager.Instance;
         var screen = !isFollowed ? "" : Config!.IsInActivityEntry ? nameof(UIActivityEntry) : Config.UIName;
-        if (Table.Task.Get(taskId) is { EndBuild: { Length: > 0 } cutscene } task && task.AreaID == AreaManager.Instance.currentAreaID)
-            queue.EnQueueCutScene(new PopCutSceneData(cutscene, screen, null, null, ID, true));
+        if (Table.Task.Get(taskId) is { EndBuild: { Length: > 0 } cutscene } task && AreaManager.Instance.isAreaActive(task.AreaID))
+            queue.EnQueueCutScene(new PopCutSceneData(cutscene, screen, begins, ends, ID, true) { Area = task.AreaID });
         else if (screen != "")
             queue.EnQueue(screen, ID, true);
 
         queue.Pop();
+    }
+
+    static void End(int task)
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(task);
+        if (Table.Task.Get(task) is { } ended)
+            TaskInfo.SendLetter(ended);
     }
 }

@@ -1,8 +1,9 @@
 namespace Petalwheel.Events;
 
-/// <summary>The button of an event on the main view: it shows how much time is left, and leads to the event.</summary>
+/// <summary>The button of an event on the main view: it shows how much time is left, and leads to the event. After the end nothing counts down.</summary>
 public abstract class EventSideButton : BaseSideButton
 {
+    [Bind("Time")] SceneObject time = null!;
     [Bind("Time/Text")] protected UICountDown countDown = null!;
 
     protected abstract ActivityLogic Event { get; }
@@ -12,8 +13,14 @@ public abstract class EventSideButton : BaseSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        if (Event.TryGetActivity(out var run))
+        time.Active = Event.IsOpen;
+        if (!Event.TryGetActivity(out var run))
+            return;
+
+        if (Event.IsOpen)
             countDown.SetData(run.activity_end, OnTimeUp, isServerTime: !Event.IsLocal);
+        else
+            Loop.Routines.After(run.activity_show_end - Event.Now + 1, OnTimeUp, this, realTime: true);
     }
 
     protected override void OnPointerClick(SceneObject clicked)

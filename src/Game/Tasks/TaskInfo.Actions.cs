@@ -175,7 +175,8 @@ public sealed partial class TaskInfo
 
     static Dictionary<string, string> Reason(DataAction action, string name, int id) => new() { ["Action"] = Text((int)action), [name] = Text(id) };
 
-    static void SendLetter(TableTask task)
+    /// <summary>What somebody writes because of it, if anything.</summary>
+    public static void SendLetter(TableTask task)
     {
         if (task.TaskMail != 0)
             ActivityManager.Instance.MailLogic.AddNewMail(task.TaskMail);

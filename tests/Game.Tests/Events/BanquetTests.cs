@@ -47,16 +47,19 @@ public sealed class BanquetTests : IDisposable
     }
 
     [Fact]
-    public void What_is_ready_is_served_when_the_player_looks_and_then_stands_in_the_kitchen()
+    public void What_is_ready_is_served_with_a_few_words_and_stands_in_the_kitchen_when_the_page_comes_back()
     {
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
         game.EnterVilla();
         Banquet.CurMainLvlNum = Dishes[0].LevelNum;
         Banquet.Show();
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the gift");
         game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
         game.RunUntil(static () => MapManager.viewRoot!.GetMapViewRoomByRoomID("Kitchen")?.GetObj("KitDish1")?.SkinIndex == 0, "the dish");
-        game.Run(1);
         Assert.False(game.Screens.IsUIVisible("UIActivityEntry"));
+        game.SkipTalk();
+        game.RunUntil(() => game.Screens.IsUIVisible("UIActivityEntry"), "the page");
     }
 
     static void Win(int levels)

@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Events;
 
 namespace Petalwheel.Tests.Events;
@@ -33,6 +34,34 @@ public sealed class DatingBySeaTests : IDisposable
         Assert.Equal(final, Letters.GetDue());
         Assert.True(Letters.Take(final));
         Assert.Equal((true, true), (Letters.IsFinish, DataManager.userInfo.IsOwn(final.Reward[0])));
+    }
+
+    [Fact]
+    public void A_letter_fills_the_bar_and_is_talked_about_before_the_page_comes_back()
+    {
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        SROptions.Current.SkipGuide = true;
+        game.EnterVilla();
+        Letters.CurMainLvlNum = Stages[0].LevelNum + Stages[1].LevelNum;
+        Letters.Take(Stages[0]);
+        Letters.Show();
+        Wait(UIModuleEnum.UIGetRewardWithBox).Hide();
+        var letter = Wait(UIModuleEnum.UIFoodDetail);
+        game.TurnTo(nameof(UIActivityEntry));
+        Assert.Equal("25%", Share());
+        letter.Hide();
+        game.RunUntil(() => Share() == "50%", "the bar");
+
+        game.SkipTalk();
+        Wait(nameof(UIActivityEntry));
+
+        string Share() => game.TextOf("Pages/Viewport/Content/UIDatingBySea/Bottom/Bar/Text");
+        BaseUI Wait(string screen)
+        {
+            game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd }, screen);
+            return game.Screens.GetUI(screen)!;
+        }
     }
 
     [Fact]

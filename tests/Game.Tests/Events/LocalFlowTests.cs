@@ -17,6 +17,7 @@ public class LocalFlowTests
         game.EnterVilla();
         game.Root = Wait(game, "UITipActivity");
         game.Press("Bg/Look");
+        game.SkipTalk();
         game.Root = Wait(game, "UIActivityEntry");
         Assert.Equal(Workshop, ((UIActivityEntry)game.Root.Get<BaseUI>()!).CurShowId);
 
@@ -24,6 +25,10 @@ public class LocalFlowTests
         game.Arrive();
         game.Root = Wait(game, "UIEnterLevelTip");
         game.Press("Bg/Go");
+        game.Run(1);
+        game.SpellEveryAnswer();
+
+        // A hint that introduces itself has held up the hand for a moment.
         game.Run(1);
         game.SpellEveryAnswer();
         Assert.Equal(4, DataManager.userInfo.GetGoodsCount(BrassNail));

@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
@@ -97,6 +98,25 @@ public sealed class RenovationTests : IDisposable
             game.Press($"Bottom/{answer}");
             game.Run(1);
         }
+    }
+
+    [Fact]
+    public void Its_first_level_explains_what_paint_is_good_for_and_the_second_one_does_not()
+    {
+        game.EnterLevelScene(50);
+        List<bool> explained = [];
+        for (var level = 0; level < 2; level++)
+        {
+            Design.EnterActivityLvl();
+            game.Arrive();
+            game.Run(1);
+            explained.Add(game.Screens.IsUIVisible("UIEnterLevelTip"));
+            game.Screens.HideAllUI(immediately: true);
+            SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
+            game.Arrive();
+        }
+
+        Assert.Equal([true, false], explained);
     }
 
     [Fact]

@@ -55,6 +55,46 @@ public sealed class SnailRaceTests : IDisposable
     }
 
     [Fact]
+    public void A_run_without_levels_of_its_own_counts_those_of_the_story_and_leads_to_them()
+    {
+        Snails.ActivityData!.LevelSheet = "";
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 30, 31);
+        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 31, 32);
+        Assert.Equal(2, Race.GetProcessList()[0]);
+
+        Snails.EnterLevel();
+        game.RunUntil(static () => LevelManager.CurBasePlay is CommonPlay, "a level of the story");
+    }
+
+    [Fact]
+    public void Who_has_fallen_behind_sees_the_others_leap_ahead_once()
+    {
+        EventRehearsal.Schedule(Snails, days: 2);
+        Snails.RequestActivity();
+        Race.Places = "0,0,0,0,0";
+        SystemClock.SetServerTime(SystemClock.ServerTime + SystemClock.secondsOfDay);
+        Race.UpdPlayerProcess(completeLevel: false);
+        var leapt = Race.GetProcessList();
+
+        SystemClock.SetServerTime(SystemClock.ServerTime + 900);
+        Race.UpdPlayerProcess(completeLevel: false);
+        Assert.All(Race.GetProcessList().Zip(leapt), static place => Assert.InRange(place.First - place.Second, 0, 1));
+    }
+
+    [Fact]
+    public void Its_button_stays_after_the_end_for_who_took_part()
+    {
+        Snails.TryGetActivity(out var run);
+        run!.activity_show_end += SystemClock.secondsOfDay;
+        SystemClock.SetServerTime(run.activity_end + 60);
+        var button = game.Show("UIMainGameView").Object.GetAllBelow<SideButtonBall>()[0];
+        Assert.True(button.IsEnable());
+
+        Snails.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        Assert.False(button.IsEnable());
+    }
+
+    [Fact]
     public void Gifts_that_were_left_beside_the_way_come_by_mail_once_the_race_is_over()
     {
         var letters = ActivityManager.Instance.MailLogic.GetUnReadMail();

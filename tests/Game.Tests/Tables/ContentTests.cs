@@ -5,7 +5,7 @@ namespace Petalwheel.Tests.Tables;
 public class ContentTests
 {
     static readonly string content = Path.Combine(TestGame.FindRoot(), "content");
-    static readonly string[] copied = ["TableJsons", "GameData", "Server"];
+    static readonly string[] copied = ["TableJsons", "GameData", "Server", "Cutscenes"];
 
     [Fact]
     public void The_content_is_sound() => Assert.Empty(ContentCheck.Look(content).Lines);
@@ -30,6 +30,10 @@ public class ContentTests
     [InlineData("RandomName", "\"EN\": \"", "\"EN\": \"AWARD\", \"CHA\": \"", "RandomName.json, row 1, EN: is the key of a text")]
     [InlineData("../Server/mails", "1:100;102:2", "1:100;77:2", "Server/mails.json, welcome: Goods has no row 77")]
     [InlineData("../Server/calendar", "\"LevelSheet\": \"RankLevels\"", "\"LevelSheet\": \"RankLevel\"", "Server/calendar.json, Rank: there are no levels RankLevel")]
+    [InlineData("Task", "T_h_task31271", "T_h_task31270", "Task.json, row 31271, EndBuild: there is no such cutscene")]
+    [InlineData("../Server/calendar", "\"PreTaskId\": 31251", "\"PreTaskId\": 30021", "Server/calendar.json, Banquet, PreTaskId: task 30021 has no cutscene")]
+    [InlineData("../Server/sheets/Banquet", "30013", "30019", "Server/sheets/Banquet.json, row 3, PostCutSceneId: Task has no row 30019")]
+    [InlineData("../GameData/LocalActivityData/LocalActivityConfigNew", "32092", "32099", "LocalActivityConfigNew.json, row 9009001, LastTaskId: Task has no row 32099")]
     [InlineData("../Server/sheets/Trade", "201:1:4004001", "201:1:4", "Server/sheets/Trade.json, row 6, Reward: MapSkin has no row 4")]
     [InlineData("../Server/sheets/Trade", "\"LevelNum\"", "\"LevelNumber\"", "Server/sheets/Trade.json: there is no column LevelNumber.")]
     public void A_planted_fault_is_named_with_its_place(string table, string sound, string broken, string finding)

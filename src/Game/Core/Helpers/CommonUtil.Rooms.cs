@@ -26,10 +26,13 @@ public static partial class CommonUtil
         ShowPreview([show], camPosSize ?? skin?.CamPosSize, isRoom, hideList ?? WhatHides(skin));
     }
 
+    /// <summary>Furniture in its place; without any, the heroine in what there is to wear.</summary>
     public static void ShowPreview(List<Goods> showList, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
     {
         if (showList is [var first, ..] && first.Kind == Ids.Profile)
             ShowProfile(first.Item);
+        else if (!showList.Exists(IsSkin) && showList.Find(static goods => goods.Kind == Ids.Avatar) is { } dress)
+            UIManager.Instance.PushUI(UIModuleEnum.UIAvatarPreview, dress.Item);
         else
             ShowPreview([.. showList.Where(IsSkin).Select(show => show.Item)], camPosSize, isRoom, hideList);
     }

@@ -59,6 +59,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null, F
         new("UIMysteriousPackage", "Ok"),
         new("UIPaidCutScene", "Close"),
         new("UIPaidCutsceneMapImage"),
+        new("UIHalloweenMapImage"),
         new("UIGameWinUpStep", "NextLevel"),
         new("UIMainGameView", "TaskBtn", "Ready"),
         new("UIMainGameView", "TaskBtn", When: CanHurryWork),

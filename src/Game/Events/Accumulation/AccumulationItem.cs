@@ -49,6 +49,6 @@ public sealed class AccumulationItem : Component
         if (info.IsFurnitureUpgrade)
             uiAccumulation.ShowBuilt(info.task);
         else
-            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"))?.StopQueue();
+            uiAccumulation.ShowReward(rewards);
     }
 }

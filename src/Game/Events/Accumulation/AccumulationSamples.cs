@@ -16,4 +16,13 @@ static class AccumulationSamples
         rules.AnimFillCount = 31;
         tower.Show();
     }
+
+    [Sample(UIModuleEnum.UIHalloweenMapImage)]
+    static void SignOfTheTower()
+    {
+        var tower = ActivityManager.Instance.AccumulationActivity;
+        EventRehearsal.Begin(tower);
+        DataManager.userInfo.SetGoodsCount(tower.CurrencyType, 12);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIHalloweenMapImage, tower, UIManager.Instance.Object);
+    }
 }

@@ -45,6 +45,9 @@ public interface IAccumulation : ICollectRules
     int Total => Rows.LastOrDefault()?.RewardCondition ?? 0;
     bool IsFull => Held >= Total;
 
+    /// <summary>From nothing to the next reward.</summary>
+    (int Done, int All) ToNext => (Held, Rows.FirstOrDefault(row => row.RewardCondition > Held)?.RewardCondition ?? Total);
+
     int ICollectRules.Useful => Total;
     int ICollectRules.InLevel => Rows.FirstOrDefault(row => row.RewardCondition > Held)?.LevelNum ?? 0;
     bool ICollectRules.BringsReward(int found) => Rows.Any(row => IsReady(row) && row.RewardCondition > Held - found);

@@ -6,6 +6,7 @@ public sealed class LocalAccumulationActivityLogic(int typeId, int groupId) : Ba
     public LevelCollect Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Accumulation;
     public IReadOnlyList<IAccumulationRow> Rows => (ActyTable as AccumulationTable)?.GetAll() ?? [];
+    public override (int Done, int All) Way => ((IAccumulation)this).ToNext;
     public override bool IsFinish => ((IAccumulation)this).IsFull;
 
     public override void Init() => Collect.Init();

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 public sealed class UIAccumulation : BaseActivityEntry
 {
     const int HelpCorner = 1;
-    const double GrowSeconds = 0.8;
+    const double GrowSeconds = 0.8, CountSeconds = 0.3;
 
     /// <summary>From the foot of the tower to its first cup, and from one to the next.</summary>
     public float _head = 44, _step = 118;
@@ -61,6 +61,7 @@ public sealed class UIAccumulation : BaseActivityEntry
         WhenInFront(() =>
         {
             AwardSlider.Object.HeightTo(NormalProgress(Collection.Held), GrowSeconds).Replacing().Then(Refresh);
+            CurCollectText.CountTo(Collection.Held, CountSeconds).Replacing();
             Collection.AnimFillCount = Collection.Held;
         });
     }

@@ -2,14 +2,17 @@ using System.Globalization;
 
 namespace Petalwheel.Events;
 
-/// <summary>The race of the server's calendar. Each level with paint is a step.</summary>
+/// <summary>The race of the server's calendar. Each level with paint is a step; in a run without such levels, each level of the story.</summary>
 public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), IRace
 {
+    /// <summary>Key of the record: levels of the story that were won for the run.</summary>
+    const int StoryLevels = -100;
+
     public override DataAction BIAction => DataAction.ActTouchdown;
     public IReadOnlyList<IRaceGift> Rows => GMTable.Ball.GetAll();
     public string[] Runners => [.. Course.Skip(1)];
     public int GetEndPointLevelNum => int.TryParse(Course.FirstOrDefault(), CultureInfo.InvariantCulture, out var end) ? end : int.MaxValue;
-    public int Won => LevelManager.GetActivityLevel(TypeID, ID);
+    public int Won => HasLevels ? LevelManager.GetActivityLevel(TypeID, ID) : ActivityData?[StoryLevels] ?? 0;
     public bool ShouldShowBallNotifyTip => !Save.BallShowNotifyTip.Contains(ID);
 
     string? IRace.Chosen { get => Save.BallSelectTextureName; set => Save.BallSelectTextureName = value; }
@@ -19,7 +22,12 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     int IRace.LastStep { get; set; }
     int? IRace.Seen { get; set; }
 
+    /// <summary>The whole town hears how the race has ended.</summary>
+    protected override bool SeesClosing => true;
+
     static StorageUserInfo Save => StorageManager.User;
+
+    bool HasLevels => ActivityData?.LevelSheet is { Length: > 0 };
 
     /// <summary>The steps to the end, then the runners.</summary>
     string[] Course => Table.string2ArrayString(Config?.ExtraParams);
@@ -31,7 +39,24 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
             Save.BallShowNotifyTip.Add(ID);
     }
 
-    public void EnterLevel() => LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.PalettePlay);
+    public void EnterLevel()
+    {
+        if (HasLevels)
+            LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.PalettePlay);
+        else
+            LevelManager.EnterGamePlay();
+    }
+
+    /// <summary>Once in a run.</summary>
+    bool IRace.MayLeap()
+    {
+        var leapt = Save.BallAddExtraProcessForSpecialRobot;
+        if (leapt.Contains(ID))
+            return false;
+
+        leapt.Add(ID);
+        return true;
+    }
 
     void IRace.Finish() => ActivityData![FinishSymbol] = Now;
 
@@ -41,6 +66,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     {
         base.RegisterOnlyOneEvent();
         Hear(EventKey.ActyLevelChange, OnActyLevelFinish);
+        HearOfLevels(OnStoryLevelFinish);
     }
 
     /// <summary>Back in the villa the player sees the snail move on.</summary>
@@ -51,5 +77,16 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
 
         ((IRace)this).Step();
         OpenSoon();
+    }
+
+    /// <summary>Opens the event when the level has brought a gift.</summary>
+    void OnStoryLevelFinish()
+    {
+        if (HasLevels || !IsOpen)
+            return;
+
+        ActivityData![StoryLevels]++;
+        if (((IRace)this).Step())
+            ActivityManager.Instance.News.Add(this);
     }
 }

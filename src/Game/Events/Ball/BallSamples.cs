@@ -25,6 +25,13 @@ static class BallSamples
         Snails.Show();
     }
 
+    [Sample(UIModuleEnum.UIAvatarPreview)]
+    static void WallpaperOfTheLastGift()
+    {
+        EventRehearsal.Begin(Snails);
+        CommonUtil.ShowPreview(Snails.Rows[^1].Reward);
+    }
+
     [Sample("UITipActivity/Snails")]
     static void Announcement()
     {

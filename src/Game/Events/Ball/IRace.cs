@@ -62,6 +62,9 @@ public interface IRace
     /// <summary>The player has got everything.</summary>
     void Finish();
 
+    /// <summary>Whether the others may leap ahead of who has fallen behind. Asked each time that they would.</summary>
+    bool MayLeap() => true;
+
     /// <summary>The runners, the player's own first.</summary>
     List<string> GetBallTextureList() => [.. Runners.OrderBy(name => name == Chosen ? 0 : 1)];
 
@@ -88,7 +91,7 @@ public interface IRace
 
         var own = Math.Min(end, Won);
         var most = Math.Min(end - 1, IsBehind ? 2 * (end / TotalDays) : completeLevel ? own : 0);
-        if (IsBehind)
+        if (IsBehind && MayLeap())
             RaceField.Hurry(places, most, chance);
 
         LastStep = Now;

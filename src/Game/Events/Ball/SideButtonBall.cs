@@ -1,7 +1,9 @@
 namespace Petalwheel.Events;
 
-/// <summary>Leads to the snail race while there is one.</summary>
+/// <summary>Leads to the snail race while there is one, and afterwards those who took part to its results.</summary>
 public sealed class SideButtonBall : EventSideButton
 {
     protected override ActivityLogic Event => ActivityManager.Instance.BallActivityLogic;
+
+    public override bool IsEnable() => base.IsEnable() || Event.IsEnter;
 }

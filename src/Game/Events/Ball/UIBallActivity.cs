@@ -71,7 +71,7 @@ public sealed class UIBallActivity : BaseActivityEntry
     {
         ballRewardItems.ForEach(static gift => gift.Refresh());
         if (reached is not null)
-            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, rewards, reached.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
+            ShowReward(rewards, reached.Place.Position);
     }
 
     void LayOut()
@@ -104,6 +104,9 @@ public sealed class UIBallActivity : BaseActivityEntry
     }
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Race.HelpDesc), helpBtn.Place.Position, HelpCorner);
+
+    /// <summary>What the last gift holds.</summary>
+    void OnClickPreview() => CommonUtil.ShowPreview(Race.Rows[^1].Reward);
 
     void GoToLevel()
     {

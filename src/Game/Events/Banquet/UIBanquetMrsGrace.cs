@@ -81,5 +81,9 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
 
-    void OnClickEnterMainLvl() => LevelManager.EnterGamePlay();
+    void OnClickEnterMainLvl()
+    {
+        TableBI.UIAction(1, 2, 33, 0);
+        LevelManager.EnterGamePlay();
+    }
 }

@@ -5,7 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>An event that sells a story pack: its page offers it, leads to its levels, and is done when everything has been built.</summary>
 public sealed class BeachCutSceneActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
-    const int EnterLevelTip = -8, Got = -10;
+    const int Got = -10;
 
     public override DataAction BIAction => DataAction.PayTask;
 
@@ -38,17 +38,6 @@ public sealed class BeachCutSceneActivityLogic(int typeId) : BaseActivityLogic(t
                 record[FinishSymbol] = Now;
 
             return Has(FinishSymbol);
-        }
-    }
-
-    /// <summary>The player has been told about the levels.</summary>
-    public bool IsEnterLevelTip
-    {
-        get => Has(EnterLevelTip);
-        set
-        {
-            if (value && ActivityData is { } record)
-                record[EnterLevelTip] = DataManager.userInfo.Level;
         }
     }
 

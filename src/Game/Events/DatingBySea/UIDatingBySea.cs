@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 public sealed class UIDatingBySea : BaseActivityEntry
 {
     const int HelpCorner = 1, OpenedFromShore = 25, EmeraldTab = 3;
-    const double GrowSeconds = 1;
+    const double GrowSeconds = 1, BeforeScene = 0.5;
     const string Mask = nameof(UIDatingBySea);
 
     [Bind("Time/Text")] UICountDown timer = null!;
@@ -16,7 +16,8 @@ public sealed class UIDatingBySea : BaseActivityEntry
     [Bind("Bottom/Buy/Row/Price")] Text sliderBuyTxt = null!;
     [Bind("Bottom/Bar")] Box sliderBgRect = null!;
     [Bind("Bottom/Bar/Fill")] Box sliderRect = null!;
-    [Bind("Bottom/Bar/Text")] Text bottomTipTxt = null!;
+    [Bind("Bottom/Bar/Text")] Text sliderTxt = null!;
+    [Bind("Bottom/Tip")] Text bottomTipTxt = null!;
     [Bind("Letters")] SceneObject Content = null!;
     [Bind("Final")] UIDatingBySeaItem finalGiftItem = null!;
 
@@ -40,6 +41,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
             finalGiftItem.SetData(final, Logic);
 
         sliderRect.Width = Width();
+        ShowShare();
         RefreshPanel();
     }
 
@@ -66,7 +68,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
         sliderBuyTxt.Value = (next?.Consume ?? 0).ToString(CultureInfo.InvariantCulture);
         bottomTipTxt.Value = next is null
             ? LanguageTool.Get("Letters_All")
-            : string.Format(CultureInfo.InvariantCulture, "{0} / {1}", Math.Min(Logic.GetProgress(), next.LevelNum), next.LevelNum);
+            : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Letters_Way"), Math.Min(Logic.GetProgress(), next.LevelNum), next.LevelNum);
     }
 
     void TakeDue()
@@ -76,37 +78,38 @@ public sealed class UIDatingBySea : BaseActivityEntry
 
         var item = items.Find(item => item.Row == row) ?? finalGiftItem;
         RefreshPanel();
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, row.Reward, item.Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
-            return;
-
-        shown.StopQueue();
-        shown.CloseCallBack = item == finalGiftItem ? () => ShowBuilt(row.PostCutSceneId) : () => Read(item);
+        ShowReward(row.Reward, item.Place.Position, item == finalGiftItem ? () => ShowBuilt(row.PostCutSceneId) : () => Read(item));
     }
 
-    /// <summary>The letter itself, and then what may be due after it.</summary>
+    /// <summary>The letter itself, and then what people say about it.</summary>
     void Read(UIDatingBySeaItem item)
     {
         if (item.Read() is { } letter)
-            letter.closedEvent += Grow;
+            letter.closedEvent += () => Grow(item.Row);
         else
-            Grow();
+            Grow(item.Row);
     }
 
-    void Grow()
+    void Grow(GMTableDatingBySea row)
     {
         if (!this.Exists())
             return;
 
         UIManager.Instance.MaskUI(true, Mask);
-        sliderRect.Object.WidthTo(Width(), GrowSeconds).Replacing().Then(() =>
+        sliderRect.Object.WidthTo(Width(), GrowSeconds).Replacing().WhenStepped(ShowShare).Then(() => Loop.Routines.After(BeforeScene, () =>
         {
             UIManager.Instance.MaskUI(false, Mask);
-            TakeDue();
-        });
+            if (row.PostCutSceneId != 0)
+                ShowBuilt(row.PostCutSceneId);
+            else
+                TakeDue();
+        }, this));
     }
 
-    /// <summary>The bar shows the way to the next letter, and is full when there is none.</summary>
-    float Width() => sliderBgRect.Width * (Logic.GetCurStageTable() is { } next ? Math.Min(1, (float)Logic.GetProgress() / next.LevelNum) : 1);
+    /// <summary>The bar is full when every letter has been read.</summary>
+    float Width() => sliderBgRect.Width * Logic.GetFinishedStageCount() / items.Count;
+
+    void ShowShare() => sliderTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{Math.Round(100 * sliderRect.Width / sliderBgRect.Width)}%");
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner);
 

@@ -12,6 +12,7 @@ public sealed class UIDatingBySeaItem : Component
     [Bind("Order")] SceneObject orderTxtObj = null!;
     [Bind("Order/Text")] Text orderTxt = null!;
     [Bind("Done")] SceneObject gotMark = null!;
+    [Bind("Look")] SceneObject previewIcon = null!;
 
     /// <summary>How a letter looks that has been read.</summary>
     public Sprite? read;
@@ -20,6 +21,8 @@ public sealed class UIDatingBySeaItem : Component
 
     [NotCopied] public GMTableDatingBySea Row { get; private set; } = null!;
 
+    /// <summary>Furniture in it can be looked at in its place before it is won.</summary>
+    bool CanBeSeen => !IsGot && Row.Reward.Exists(CommonUtil.IsSkin);
     bool IsFinalReward => Row.LevelNum == 0;
     bool IsGot => Logic.GetGiftState(Row) == NormalRewardGetState.IsGot;
 
@@ -35,6 +38,7 @@ public sealed class UIDatingBySeaItem : Component
         treasureIcon.Sprite = IsFinalReward ? Row.Reward[0].Picture : IsGot ? read : Res.LoadResource<Sprite>(IconPath + Row.TreasureIcon);
         gotMark.Active = IsGot;
         orderTxtObj.Active = !IsGot && !IsFinalReward;
+        previewIcon.Active = CanBeSeen;
     }
 
     /// <summary>Opens the letter.</summary>
@@ -45,6 +49,8 @@ public sealed class UIDatingBySeaItem : Component
         CommonUtil.PlayCommonBtnSound();
         if (IsGot && !IsFinalReward)
             Read();
+        else if (CanBeSeen)
+            CommonUtil.ShowPreview(Row.Reward);
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIReward, Row.Reward, Place.Position, BubbleDistance);
     }

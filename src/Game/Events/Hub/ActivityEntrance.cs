@@ -1,29 +1,44 @@
 namespace Petalwheel.Events;
 
-/// <summary>Something in the villa that leads to an event, as long as the player takes part.</summary>
+/// <summary>Something in the villa that leads to an event, as long as the player takes part, with a sign over it.</summary>
 public sealed class ActivityEntrance : BaseDynamicMap
 {
     /// <summary>What stands there, by its name in MapActivities.</summary>
     [WrittenAs("thing")] public string loadPathName = "";
 
     [NotCopied] SceneObject? entryActivityLevel;
+    [NotCopied] UIHalloweenMapImage? label;
 
     public override void Refresh()
     {
-        var isWanted = ActivityManager.GetEntered(ActivityTypeId) is not null;
-        if (isWanted == entryActivityLevel.Exists())
+        if (ActivityManager.GetEntered(ActivityTypeId) is not { IsInVilla: true } activity)
+        {
+            entryActivityLevel?.Destroy();
+            entryActivityLevel = null;
+            TakeLabel();
             return;
+        }
 
-        if (isWanted)
+        if (!entryActivityLevel.Exists())
         {
             entryActivityLevel = Loop.Assets.Copy("MapActivities/" + loadPathName, Object);
             entryActivityLevel?.Get<PressRelay>()?.Tapped += Open;
         }
+
+        if (label.Exists())
+            label.Fresh();
         else
-        {
-            entryActivityLevel?.Destroy();
-            entryActivityLevel = null;
-        }
+            label = UIManager.Instance.ShowUI<UIHalloweenMapImage>(UIModuleEnum.UIHalloweenMapImage, activity, entryActivityLevel?.Child("POS"));
+    }
+
+    protected override void OnDisabled() => TakeLabel();
+
+    void TakeLabel()
+    {
+        if (label.Exists())
+            label.Hide(immediately: true);
+
+        label = null;
     }
 
     void Open()

@@ -1,8 +1,12 @@
+using System.Numerics;
+
 namespace Petalwheel.Events;
 
 /// <summary>The page of an event in <see cref="UIActivityEntry"/>. It is made anew each time; opened with: the event, the hub, and what the hub was opened with.</summary>
 public abstract class BaseActivityEntry : Component
 {
+    const double BeforeClosing = 1;
+
     /// <summary>The counters above this page.</summary>
     [WrittenAs("topBar")] public TopBarType MyTopBar = TopBarType.ACoin | TopBarType.Coin;
 
@@ -11,12 +15,14 @@ public abstract class BaseActivityEntry : Component
 
     [NotCopied] protected UIActivityEntry? ParentUI { get; private set; }
 
+    [NotCopied] ActivityLogic? activity;
+
     /// <summary>The number of the event.</summary>
-    [NotCopied] public int Id { get; private set; }
+    public int Id => activity?.ID ?? 0;
 
     public virtual void InitData(object?[] objs)
     {
-        Id = (objs.ElementAtOrDefault(0) as IActivityLogic)?.ID ?? 0;
+        activity = objs.ElementAtOrDefault(0) as ActivityLogic;
         ParentUI = objs.ElementAtOrDefault(1) as UIActivityEntry;
     }
 
@@ -47,13 +53,38 @@ public abstract class BaseActivityEntry : Component
         ParentUI?.Hide(immediately);
     }
 
-    /// <summary>Closes the hub and shows in the villa what a task of the event has built.</summary>
+    /// <summary>Closes the hub and shows in the villa what a task of the event has built. After a cutscene the page comes back.</summary>
     internal void ShowBuilt(int task)
     {
         Hide();
+        if (Table.Task.Get(task) is { EndBuild: not "" })
+        {
+            activity?.PlayReward(task);
+            return;
+        }
+
         void Look() => MapManager.TellFinishedTask(task);
         if (Table.Task.Get(task) is { } built && AreaManager.Instance.openAreaWithOP(built.AreaID, Look) != 1)
             Look();
+    }
+
+    /// <summary>Shows what the player has got. When that was the last of everything, the hub makes way for the closing scene soon afterwards.</summary>
+    /// <param name="from">Where the box with it comes from; without a place it needs none.</param>
+    /// <param name="then">What follows instead.</param>
+    internal void ShowReward(List<Goods> rewards, Vector3? from = null, Action? then = null)
+    {
+        var title = LanguageTool.Get("AWARD");
+        var shown = from is { } place
+            ? UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, rewards, place, title)
+            : UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, title);
+        shown?.StopQueue();
+        shown?.CloseCallBack = then ?? HideIfOver;
+    }
+
+    void HideIfOver()
+    {
+        if (this.Exists() && activity is BaseLocalActivityLogic { IsClosing: true })
+            Loop.Routines.After(BeforeClosing, () => Hide(immediately: true), this);
     }
 
     /// <summary>The player looks at this page.</summary>

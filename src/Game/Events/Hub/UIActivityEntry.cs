@@ -39,8 +39,10 @@ public sealed class UIActivityEntry : StackBaseUI
         foreach (var (_, page) in pages)
         {
             page.InitData([pages.Find(other => other.Page == page).Entry.logic, this, .. objs]);
-            dianList.Add(dotTemplate.Copy(dian_parent));
-            dianList[^1].Active = true;
+            var (dot, place) = (dotTemplate.Copy(dian_parent), dianList.Count);
+            dot.Active = true;
+            dot.Get<Button>()!.Clicked += () => pageView.TurnToPage(place);
+            dianList.Add(dot);
         }
 
         ShowPlace();
@@ -130,7 +132,10 @@ public sealed class UIActivityEntry : StackBaseUI
         RightButton.Active = curPage < pages.Count - 1;
         dian_parent.Active = pages.Count > 1;
         for (var i = 0; i < dianList.Count; i++)
+        {
             dianList[i].Child("ON")!.Active = i == curPage;
+            dianList[i].Get<Button>()!.Clickable = i != curPage;
+        }
     }
 
     void TurnBy(int by) => pageView.TurnToPage(curPage + by);

@@ -16,6 +16,9 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     /// <summary>Its time is up, or the player has got everything.</summary>
     public bool IsEnd => Has(FinishSymbol);
 
+    /// <summary>The player has got everything, and the closing scene waits until no screen is open.</summary>
+    public bool IsClosing => IsEnd && HasClosing;
+
     protected DataAsset? ActyTable { get; private set; }
 
     /// <summary>A run has ended while the game was closed.</summary>
@@ -72,6 +75,9 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     void End()
     {
         SendLeftovers();
+        if (SeesClosing)
+            PlayLastCutScene();
+
         var record = ActivityData!;
         record[FinishSymbol] = SystemClock.Now;
         record.RemoveKey(StartTime);
@@ -83,5 +89,6 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
     {
         TableBI.ActLocal(ID, TypeID, 3, ActyConfig!.LevelCount, ActyConfig.LevelCount);
         ActivityData![FinishSymbol] = SystemClock.Now;
+        PlayLastCutScene();
     }
 }

@@ -64,7 +64,7 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
         var isBuilt = Player.SkinIsUnlock(piece.SkinReward);
         if (isBuilt && isNew && piece.PostCutSceneId != 0)
         {
-            OnPlayCutSceneInstallFuniture(piece.PostCutSceneId);
+            PlayReward(piece.PostCutSceneId);
             return;
         }
 
@@ -82,12 +82,6 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     {
         base.RegisterOnlyOneEvent();
         Hear(EventKey.ActyLevelChange, OnActivityLevelChanged);
-    }
-
-    void OnPlayCutSceneInstallFuniture(int task)
-    {
-        DataManager.taskInfo.AddTaskIdToFinishedList(task);
-        Play(task, isFollowed: true);
     }
 
     void OnActivityLevelChanged(int activity, int won, int next, List<Goods> reward)

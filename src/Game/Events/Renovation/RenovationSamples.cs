@@ -39,6 +39,9 @@ static class RenovationSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeRenovation);
     }
 
+    [Sample("UIEnterLevelTip/Design")]
+    static void PaintPots() => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, Const.ActivityUIPath + "CommonUI/27");
+
     static void Begin()
     {
         EventRehearsal.Begin(Design);

@@ -14,6 +14,7 @@ public sealed class UISmallTarget : BaseUI
         if (objs is not [SmallTargetActivityLogic _logic, ..])
             return;
 
+        TableBI.UIAction(1, 2, 1, _logic.ID);
         (title.Value, content.Value) = (LanguageTool.Get(_logic.Title), LanguageTool.Get(_logic.HelpDesc));
         Content.SetData(_logic);
         if (_logic.TryGetActivity(out var run))

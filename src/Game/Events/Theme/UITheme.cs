@@ -48,7 +48,10 @@ public sealed class UITheme : BaseActivityEntry
     internal void ShowBought(IThemeRow row)
     {
         level_Image_green.Object.HeightTo(Height(Theme.Won), ClimbSeconds).Replacing();
-        ShowReached([row]);
+        if (HasScene(row))
+            ShowBuilt(row.TaskID);
+        else
+            ShowReached([row]);
     }
 
     void LayOut()
@@ -79,8 +82,11 @@ public sealed class UITheme : BaseActivityEntry
         List<Goods> awards = [.. rows.Select(static row => row.Award)];
         CommonUtil.SetMapSkinNotMoveCam(awards);
         var marker = items[^(Theme.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, awards, marker, LanguageTool.Get("AWARD"))?.StopQueue();
+        ShowReward(awards, marker, !Theme.IsLocal && rows.FindLast(HasScene) is { } row ? () => ShowBuilt(row.TaskID) : null);
     }
+
+    /// <summary>It is put up before the player's eyes, if its place is ready.</summary>
+    static bool HasScene(IThemeRow row) => row.TaskID != 0 && DataManager.userInfo.SkinIsUnlock(row.Award);
 
     float Height(int level) => CommonUtil.NormalProgress(level, nodes, head, 0, step, 0);
 

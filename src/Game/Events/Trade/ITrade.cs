@@ -47,6 +47,9 @@ public interface ITrade : ICollectRules
     /// <summary>The prices of all that can still be had.</summary>
     int Left => Rows.Where(row => !IsExist(row)).Sum(static row => row.RewardCondition);
 
+    /// <summary>From nothing to the price of the next thing.</summary>
+    (int Done, int All) ToNext => Rows.FirstOrDefault(row => !IsExist(row)) is { } next ? (Held, next.RewardCondition) : (Rows.Count, Rows.Count);
+
     /// <summary>What the player holds is enough for it.</summary>
     bool IsPaid => Held >= Left;
 

@@ -6,6 +6,7 @@ public sealed class LocalTradeActivityLogic(int typeId, int groupId) : BaseLocal
     public LevelCollect Collect => field ??= new(this, this);
     public override DataAction BIAction => DataAction.Dinner;
     public IReadOnlyList<ITradeRow> Rows => (ActyTable as TradeTable)?.GetAll() ?? [];
+    public override (int Done, int All) Way => ((ITrade)this).ToNext;
     public override bool IsFinish => ((ITrade)this).IsPaid;
 
     public override void Init() => Collect.Init();

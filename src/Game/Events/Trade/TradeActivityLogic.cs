@@ -7,6 +7,7 @@ public sealed class TradeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
     public override DataAction BIAction => DataAction.Dinner;
     protected override int LivesOnStory => 35;
     public IReadOnlyList<ITradeRow> Rows => GMTable.Trade.GetAll();
+    public override (int Done, int All) Way => ((ITrade)this).ToNext;
     public override bool IsFinish => ((ITrade)this).IsPaid;
 
     public override void Init() => Collect.Init();

@@ -82,7 +82,7 @@ public sealed class TradeItem : Component
         }
         else
         {
-            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { info.Reward }, LanguageTool.Get("AWARD"))?.StopQueue();
+            uiTrade.ShowReward([info.Reward]);
         }
     }
 }

@@ -39,13 +39,6 @@ public sealed class UITrade : BaseActivityEntry
         LayOut();
     }
 
-    public override void OnShowEnd()
-    {
-        base.OnShowEnd();
-        if (Trade is BaseLocalActivityLogic { IsEnd: true } ended)
-            ended.PlayLastCutScene();
-    }
-
     public void Refresh() => list.ForEach(static item => item.Refresh());
 
     internal void ShowCount() => CurCountText.Value = Trade.Held.ToString(CultureInfo.InvariantCulture);

@@ -53,6 +53,10 @@ public sealed class PopCutSceneData(string cutSceneName, string endShowUI, Actio
     public Action? Callback => callback;
     public object?[] objs { get; } = objs;
 
+    /// <summary>Where it plays; -1 is wherever the player happens to be.</summary>
+    public int Area { get; init; } = -1;
+
+    /// <summary>Who is in another area is led there, and the cutscene waits for the arrival.</summary>
     public override void Execute()
     {
         if (!UICommonLogic.IsOnMap)
@@ -64,6 +68,12 @@ public sealed class PopCutSceneData(string cutSceneName, string endShowUI, Actio
             if (endShowUI != "")
                 queue.EnQueue(endShowUI, objs);
 
+            return;
+        }
+
+        if (AreaManager.Instance.openArea(Area) == 1)
+        {
+            queue.EnQueueCutScene(this);
             return;
         }
 

@@ -76,7 +76,12 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             Screens.RemoveAt(place);
     }
 
-    public void EnQueueCutScene(PopCutSceneData data) => popDic[PopType.CutScene].Add(data);
+    /// <summary>One that waits already is not shown twice.</summary>
+    public void EnQueueCutScene(PopCutSceneData data)
+    {
+        if (data.CutSceneName == "" || !popDic[PopType.CutScene].Exists(waiting => waiting is PopCutSceneData same && same.CutSceneName == data.CutSceneName))
+            popDic[PopType.CutScene].Add(data);
+    }
 
     public void EnQueueFlyData(PopFlyData data) => popDic[PopType.Fly].Add(data);
 

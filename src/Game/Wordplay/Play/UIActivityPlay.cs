@@ -20,11 +20,16 @@ public class UIActivityPlay : BasePlay
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), GetCurLevel());
     }
 
-    /// <summary>Whoever comes from the Night at the Cove is told once what these levels are good for.</summary>
+    /// <summary>Whoever comes from the Night at the Cove, or the Room by Design, is told once what these levels are good for.</summary>
     protected override void HandleActivityData()
     {
-        var night = ActivityManager.Instance.BeachCutSceneActivityLogic;
-        if (LevelManager.CurActivityId.field1 == (int)Core.ActivityId.PaidCutScene_2 && night is { IsOpen: true, IsEnterLevelTip: false })
-            night.IsEnterLevelTip = ShowEnterTip($"{Const.ActivityUIPath}CommonUI/{night.TypeID}");
+        ActivityLogic? activity = (Core.ActivityId)LevelManager.CurActivityId.field1 switch
+        {
+            Core.ActivityId.PaidCutScene_2 => ActivityManager.Instance.BeachCutSceneActivityLogic,
+            Core.ActivityId.Renovation => ActivityManager.Instance.RenovationActivityLogic,
+            _ => null,
+        };
+        if (activity is { IsOpen: true, IsEnterLevelTip: false })
+            activity.IsEnterLevelTip = ShowEnterTip($"{Const.ActivityUIPath}CommonUI/{activity.TypeID}");
     }
 }

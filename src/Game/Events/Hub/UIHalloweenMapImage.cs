@@ -1,0 +1,50 @@
+namespace Petalwheel.Events;
+
+/// <summary>Hangs over something in the villa that leads to an event, and tells from afar how far the player is there.</summary>
+public sealed class UIHalloweenMapImage : MapBadge
+{
+    [Bind("Badge/Icon")] Picture icon = null!;
+    [Bind("Badge/Text")] Text level = null!;
+    [Bind("Badge/Done")] SceneObject done = null!;
+
+    [NotCopied] ActivityLogic activity = null!;
+
+    public override void Fresh()
+    {
+        var (won, all) = activity.Way;
+        icon.Sprite = all > 0 && activity.CurrencyType != 0 ? activity.CurrencyIcon : activity.EnterEnterIcon;
+        level.Value = all > 0 ? $"{won}/{all}" : LanguageTool.Get("Event_Here");
+        done.Active = all > 0 && won >= all;
+    }
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        activity = (ActivityLogic)objs[0]!;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideEnd, OnOtherClosed);
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.RemoveEventListener<BaseUI>(EventKey.UIHideEnd, OnOtherClosed);
+    }
+
+    protected override void Open()
+    {
+        if (UIManager.Instance.UIStack.Count == 0)
+            activity.Show();
+    }
+
+    /// <summary>On the event's own page something may have been won or spent.</summary>
+    void OnOtherClosed(BaseUI screen)
+    {
+        if (screen is UIActivityEntry)
+            Fresh();
+    }
+}

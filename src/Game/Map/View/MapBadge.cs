@@ -1,0 +1,43 @@
+namespace Petalwheel.Map;
+
+/// <summary>A badge that hangs over something in the villa. Opened with what it tells about, and the thing over which it hangs.</summary>
+public abstract class MapBadge : BaseUI
+{
+    [Bind("Badge")] SceneObject badge = null!;
+    [Bind("Badge")] Button btn = null!;
+
+    [NotCopied] SceneObject? place;
+
+    /// <summary>Tells how things stand now.</summary>
+    public abstract void Fresh();
+
+    protected abstract void Open();
+
+    protected override void OnAwake() => btn.Clicked += Open;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        place = objs.ElementAtOrDefault(1) as SceneObject;
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        Fresh();
+        Follow();
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        Follow();
+    }
+
+    void Follow()
+    {
+        badge.Active = place.Exists() && !CutsceneManager.isInMain;
+        if (badge.Active && MapManager.Camera is { } camera)
+            badge.Box.AnchoredPosition = Box.FromStage(camera.ToScreen(place!.Place.Position));
+    }
+}

@@ -1,0 +1,127 @@
+using Petalwheel.DevTools;
+using Petalwheel.Events;
+using Petalwheel.Map;
+using Petalwheel.Story;
+
+namespace Petalwheel.Tests.Events;
+
+/// <summary>Events begin with a scene in the villa, and say goodbye with one.</summary>
+public sealed class EventSceneTests : IDisposable
+{
+    const int Cove = 1;
+
+    readonly TestGame game = new();
+
+    public EventSceneTests()
+    {
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        SROptions.Current.SkipGuide = true;
+    }
+
+    static ActivityManager Events => ActivityManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    public static TheoryData<int, string> Closings => new()
+    {
+        { (int)ActivityId.Theme, "T_h_task31042" }, { (int)ActivityId.Renovation, "T_h_task31272" }, { (int)ActivityId.TraffickingSell, "T_h_task31112" },
+        { (int)ActivityId.Ball, "T_h_task31092" }, { (int)ActivityId.Banquet, "T_h_task31252" }, { (int)ActivityId.DatingBySea, "T_h_task31282" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Closings))]
+    public void The_first_visit_after_the_end_shows_how_an_event_closes_and_the_next_one_does_not(int type, string scene)
+    {
+        End(Events.GetActivityLogic(type)!);
+        game.EnterVilla();
+        game.RunUntil(() => CutsceneManager.MainCutsene == scene, scene);
+        game.SkipTalk();
+        game.RunUntil(static () => !CutsceneManager.isInMain, "its end");
+
+        game.EnterVilla();
+        game.Run(3);
+        Assert.Null(CutsceneManager.MainCutsene);
+    }
+
+    [Fact]
+    public void Who_is_in_the_cove_is_led_to_the_scene_and_the_stall_goes_with_it()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 50)]);
+        StorageManager.User.CurrentAreaID = Cove;
+        End(Events.TraffickingSellActivity);
+        game.EnterVilla();
+        game.RunUntil(static () => CutsceneManager.isInMain, "the scene");
+        var stall = MapManager.viewRoot!.Object.Child("Events/Sale")!;
+        Assert.Equal((0, 1), (AreaManager.Instance.currentAreaID, stall.Children.Count));
+
+        game.SkipTalk();
+        game.RunUntil(() => stall.Children.Count == 0, "the stall to go");
+    }
+
+    [Fact]
+    public void The_last_gift_of_a_race_is_followed_by_its_closing_scene()
+    {
+        var races = LocalActivityManager.Instance;
+        DataManager.userInfo.Level = 20;
+        races.UpdateActivity();
+        game.EnterVilla();
+        var race = races.LocalBallActivityLogic;
+        race.ActivityData![ActivityLogic.FirstEnter] = 1;
+        race.ConfirmSelectBallTexture("hedgehog2");
+        race.ActivityData.BallProgress = "12,4,6,2,5";
+        game.Screens.HideAllUI(immediately: true);
+        race.Show();
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIGetRewardWithBox) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the gift");
+        game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox);
+        game.RunUntil(static () => CutsceneManager.MainCutsene == "T_h_task32092", "the goodbye");
+        Assert.False(game.Screens.IsUIVisible(nameof(UIActivityEntry)));
+    }
+
+    [Theory]
+    [InlineData(true, "T_h_task32043")]
+    [InlineData(false, "T_h_task31043")]
+    public void A_reward_of_a_theme_is_put_up_in_a_scene_and_then_the_page_is_back(bool isBought, string scene)
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 30)]);
+        DataManager.userInfo.Level = 40;
+        LocalActivityManager.Instance.UpdateActivity();
+        ActivityLogic theme = isBought ? LocalActivityManager.Instance.LocalThemeActivityLogic : Events.ThemeActivity;
+        if (!isBought)
+            EventRehearsal.Begin(Events.ThemeActivity);
+
+        theme.ActivityData![ActivityLogic.FirstEnter] = 1;
+        var rules = (ITheme)theme;
+        var row = rules.Rows.First(static row => row.TaskID != 0);
+        rules.Won = isBought ? rules.TD_ACLevel_Data = 6 : row.UnlockCondition;
+        DataManager.userInfo.ACoins = row.Consume;
+        game.EnterVilla();
+        game.Screens.HideAllUI(immediately: true);
+        theme.Show();
+        game.RunUntil(() => game.Screens.GetUI(nameof(UIActivityEntry)) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the page");
+        game.Run(2);
+        if (isBought)
+        {
+            game.TurnTo(nameof(UIActivityEntry));
+            game.Press($"Pages/Viewport/Content/UILocalTheme/Way/Rows/Row {row.Id}/Card/Buy");
+        }
+        else
+        {
+            game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox);
+        }
+
+        game.RunUntil(() => CutsceneManager.MainCutsene == scene, scene);
+        game.SkipTalk();
+        game.RunUntil(() => game.Screens.GetUI(nameof(UIActivityEntry)) is UIActivityEntry { m_CurrentStage: UILifeCircle.ShowEnd } hub && hub.CurShowId == theme.ID, "the page again");
+    }
+
+    /// <summary>The player took part, and comes back on the day after.</summary>
+    static void End(BaseActivityLogic activity)
+    {
+        EventRehearsal.Begin(activity);
+        activity.TryGetActivity(out var run);
+        run!.activity_show_end += SystemClock.secondsOfDay;
+        SystemClock.SetServerTime(run.activity_end + 60);
+    }
+}
