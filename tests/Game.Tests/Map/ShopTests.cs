@@ -140,6 +140,21 @@ public sealed class ShopTests : IDisposable
         Assert.Equal("1/5", game.TextOf("Bg/Suits/Viewport/Content/1/Progress/Text"));
         Assert.False(game.Find($"Bg/Pieces/Viewport/Content/{suit.Furniture[1]}/Use").Active);
 
+        var price = UIFurnitureSuits.GetPrice(suit, out var levels);
+        Player.SetGoodsCount(Table.GoodsId.ACoin, price);
+        for (var times = 0; times < 2; times++)
+        {
+            game.Press("Bg/Sooner/Pay");
+            game.Run(0.5);
+            game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+            game.Run(0.5);
+            Assert.Equal((levels, 0, times > 0), (StorageManager.User.FurnitureSuitsExtraLevel[suit.Id], Player.ACoins, game.Screens.IsUIVisible(UIModuleEnum.UIShop)));
+        }
+
+        game.Screens.HideUI(UIModuleEnum.UIShop, immediately: true);
+        game.Run(0.5);
+        Assert.Equal("2/5", game.TextOf("Bg/Suits/Viewport/Content/1/Progress/Text"));
+        Assert.Contains($"{levels} ahead", game.TextOf("Bg/Progress"));
         game.Press($"Bg/Pieces/Viewport/Content/{suit.Furniture[0]}/Use");
         Assert.Equal((true, 1, false), (Player.HasSkin(suit.Furniture[0]), Player.GetSkinIndex(Lamp), Player.HasSkin(suit.Furniture[1])));
     }

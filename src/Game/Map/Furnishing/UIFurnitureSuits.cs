@@ -2,11 +2,19 @@ using System.Globalization;
 
 namespace Petalwheel.Map;
 
-/// <summary>Suits whose pieces come with the levels that the player has passed. Opened with the suits.</summary>
+/// <summary>Suits whose pieces come with the levels that the player has passed, or sooner for emeralds. Opened with the suits.</summary>
 public sealed class UIFurnitureSuits : BaseUI
 {
+    /// <summary>From one piece to the next. A suit that is wholly brought forward costs as much as in the shop.</summary>
+    const int MostLevelsAhead = 3, EmeraldsPerLevel = 3;
+    const int FromSuits = 9, Emeralds = 3;
+
     [Bind("Bg/Close")] Button close = null!;
     [Bind("Bg/Progress")] Text textProgress = null!;
+    [Bind("Bg/Sooner")] SceneObject sooner = null!;
+    [Bind("Bg/Sooner/Levels")] Text levelsText = null!;
+    [Bind("Bg/Sooner/Pay")] Button payButton = null!;
+    [Bind("Bg/Sooner/Pay/Price")] Text priceText = null!;
     [Bind("Bg/Suits/Viewport/Content")] SceneObject suitParent = null!;
     [Bind("Bg/Suits/Viewport/Content/Suit")] SuitTile suitModel = null!;
     [Bind("Bg/Pieces")] ScrollArea scroll = null!;
@@ -16,10 +24,14 @@ public sealed class UIFurnitureSuits : BaseUI
     [NotCopied] readonly List<SuitTile> tiles = [];
     [NotCopied] readonly List<SuitPiece> pieces = [];
     [NotCopied] List<TableFurnitureSuits> suits = [];
+    [NotCopied] SuitTile selected = null!;
+
+    static UserInfo Player => DataManager.userInfo;
 
     protected override void OnAwake()
     {
         close.Clicked += () => Hide();
+        payButton.Clicked += AskToPay;
         suitModel.Object.Active = furnitureModel.Object.Active = false;
     }
 
@@ -49,11 +61,32 @@ public sealed class UIFurnitureSuits : BaseUI
     /// <summary>How many levels a suit has been brought forward.</summary>
     internal static int ExtraLevel(TableFurnitureSuits suit) => StorageManager.User.FurnitureSuitsExtraLevel.GetValueOrDefault(suit.Id);
 
+    /// <summary>The price of bringing a suit forward, and by how many levels; both are 0 when all of it has come.</summary>
+    public static int GetPrice(TableFurnitureSuits suit, out int levels)
+    {
+        var levelOfLast = suit.Complete.Max(static condition => Table.Condition.Get(condition)?.Param ?? 0) + 1;
+        levels = Math.Clamp(levelOfLast - Player.Level - ExtraLevel(suit), 0, MostLevelsAhead);
+        return levels * EmeraldsPerLevel;
+    }
+
     void Select(SuitTile chosen)
     {
+        selected = chosen;
         tiles.ForEach(tile => tile.IsSelected = tile == chosen);
-        var (suit, extra) = (chosen.Suit, ExtraLevel(chosen.Suit));
-        textProgress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(extra > 0 ? "UI_Furniture_CurLevel1" : "UI_Furniture_CurLevel"), DataManager.userInfo.Level, extra);
+        ShowPieces();
+        scroll.Offset = default;
+    }
+
+    void ShowPieces()
+    {
+        const int season = (int)ActivityId.Halloween;
+        var (suit, extra) = (selected.Suit, ExtraLevel(selected.Suit));
+        var level = suit.isActivity ? LevelManager.GetActivityLevel(season, season) : Player.Level;
+        textProgress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(extra > 0 ? "UI_Furniture_CurLevel1" : "UI_Furniture_CurLevel"), level, extra);
+        var price = GetPrice(suit, out var levels);
+        sooner.Active = levels > 0;
+        levelsText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title9"), levels);
+        priceText.Value = $"{price}";
         while (pieces.Count < suit.Furniture.Length)
         {
             var piece = furnitureModel.Object.Copy(furnitureParent).Get<SuitPiece>()!;
@@ -67,8 +100,29 @@ public sealed class UIFurnitureSuits : BaseUI
             if (i < suit.Furniture.Length)
                 pieces[i].SetData(suit.Furniture[i], suit.Complete[i], extra);
         }
+    }
 
-        scroll.Offset = default;
+    void AskToPay()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        var price = GetPrice(selected.Suit, out var levels);
+        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title5"), price, levels);
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() => Pay(selected.Suit), static () => { }, question, "Button_ok", "Button_No");
+    }
+
+    void Pay(TableFurnitureSuits suit)
+    {
+        var price = GetPrice(suit, out var levels);
+        if (Player.ACoins < price)
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromSuits, Emeralds);
+            return;
+        }
+
+        Player.ChangeGoodsCount(Table.GoodsId.ACoin, -price, -1, new() { ["Action"] = $"{(int)DataAction.ActCoinForLevel}", ["SuitID"] = $"{suit.Id}" });
+        StorageManager.User.FurnitureSuitsExtraLevel[suit.Id] = ExtraLevel(suit) + levels;
+        selected.SetData(suit);
+        ShowPieces();
     }
 
     /// <summary>Puts a piece up where it stands. It is the player's from then on.</summary>
@@ -76,7 +130,7 @@ public sealed class UIFurnitureSuits : BaseUI
     {
         CommonUtil.PlayCommonBtnSound();
         var (skin, index) = (DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
-        if (!DataManager.userInfo.SkinIsUnlock(skin, index))
+        if (!Player.SkinIsUnlock(skin, index))
         {
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("SkinShop_Locked"));
             return;
@@ -85,8 +139,8 @@ public sealed class UIFurnitureSuits : BaseUI
         if (!FurnitureTrip.IsThere(style, () => UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, suits)))
             return;
 
-        if (!DataManager.userInfo.HasSkin(style))
-            DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, Const.FormatAction(DataAction.BuySkin));
+        if (!Player.HasSkin(style))
+            Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, Const.FormatAction(DataAction.BuySkin));
 
         var group = new SkinGroup(skin);
         group.Save(index);
