@@ -21,6 +21,10 @@ sealed class CutsceneTemplates(Villa villa, string content)
 
     const int LookSeconds = 3;
 
+    /// <summary>When they begin to talk, and when all has been said.</summary>
+    static readonly Dictionary<string, double> talksAt = new() { ["TaskDone"] = 2, ["TaskBegun"] = 1.2, ["RoomOpens"] = 1.6, ["ChapterOpens"] = 2.9, ["EventScene"] = 1.4 };
+    const double AfterTalk = 2.36;
+
     const double Shoulder = 0.4, FarthestView = 7.5, WayIn = 2.2;
 
     /// <summary>A narrator, and somebody who only writes until she comes home.</summary>
@@ -43,7 +47,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
             var choice = piece.Tasks[^1] == task.Id ? $"<Change of=\"Story/Villa/Choice\" SkinId=\"{piece.Skin}\"/>" : "<Remove of=\"Story/Villa/Choice\"/>";
             files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [LastLook(piece), $"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. PhotosOf(task.Id), .. GiftOf(task.Id), .. LetterOf(task)]));
             if (task.Seconds > 0)
-                files.Add(path + "_s.xml", Scene("TaskBegun", piece, task.Id + BegunGroups, []));
+                files.Add(path + "_s.xml", Scene("TaskBegun", piece, task.Id + BegunGroups, [CountdownOf(piece, task.Id)]));
         }
     }
 
@@ -86,6 +90,9 @@ sealed class CutsceneTemplates(Villa villa, string content)
         return $"<Group name=\"Won\"><Track>{hidden}<TaskBuiltEvent at=\"1\" taskId=\"{decoration?.Task ?? piece.Tasks[^1]}\"/></Track></Group>";
     }
 
+    static string CountdownOf(Furniture piece, int task) =>
+        string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/Countdown\" taskId=\"{task}\" place=\"{piece.Camera[0]} 0 {piece.Camera[2]}\"/>");
+
     /// <summary>When all has been said, the camera comes back to what was built, and rests on its room even if that hangs high.</summary>
     static string LastLook(Furniture piece)
     {
@@ -117,7 +124,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         return light + music + glimpse + moves + place is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{glimpse}{moves}{place}</Track></Group>"];
     }
 
-    string PlaceOf(int group, double at, double length) => directions.TryGetValue(group, out var direction) ? Backdrop(direction["place"], at, length) : "";
+    string PlaceOf(int group, double at, double length) => Backdrop(WordOf(group, "place"), at, length);
 
     static string Backdrop(string scenery, double at, double length, int hold = 0) => scenery == ""
         ? ""
@@ -145,9 +152,11 @@ sealed class CutsceneTemplates(Villa villa, string content)
             .. more,
             .. MoodOf(kind, group),
             TalkOf(group),
-            .. people.Zip(places, (person, place) => Stand(piece, group, person, place)),
+            .. HeldIn(group, talksAt[kind]),
+            .. people.Zip(places, (person, place) => Stand(piece, kind, group, person, place, Goal(group, person.Id, people, places))),
         ];
-        return $"<Cutscene base=\"Cutscenes/{kind}\"{who}>\n  {string.Join("\n  ", parts)}\n</Cutscene>\n";
+        var length = GiftIn(group) is null ? "" : " duration=\"3.6\"";
+        return $"<Cutscene base=\"Cutscenes/{kind}\"{length}{who}>\n  {string.Join("\n  ", parts)}\n</Cutscene>\n";
     }
 
     /// <summary>They talk where they stand, or on the telephone.</summary>
@@ -157,14 +166,14 @@ sealed class CutsceneTemplates(Villa villa, string content)
         : $"<Change of=\"Story/People/Talk\" DialogId=\"{group}\"/>";
 
     /// <summary>The number of the place from which somebody calls; empty when all are here.</summary>
-    string CallFrom(int group) => directions.TryGetValue(group, out var direction) ? direction["calls from"] : "";
+    string CallFrom(int group) => WordOf(group, "calls from");
 
     /// <summary>Those who speak, and those who only listen. Who calls is elsewhere.</summary>
     (string Id, bool IsLeft)[] PeopleOf(int group)
     {
         var speakers = lines[group].Where(static line => !absent.Contains(line["speaker"])).DistinctBy(static line => line["speaker"]).Take(MostPeople)
             .Select(static line => (Id: line["speaker"], IsLeft: line["side"] == "left")).Where(person => person.IsLeft || CallFrom(group) == "");
-        var listeners = directions.TryGetValue(group, out var direction) ? direction["with"].Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
+        var listeners = WordOf(group, "with").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return [.. speakers, .. listeners.Select(static (id, index) => (id, index % 2 == 1))];
     }
 
@@ -183,18 +192,59 @@ sealed class CutsceneTemplates(Villa villa, string content)
         return (Math.Round(x, 2), Math.Round(places.Average(static place => place.Z) - AbovePortraits * size, 2), Math.Round(size, 1));
     }
 
-    /// <summary>They look at the piece, and at each other. Some come walking.</summary>
-    string Stand(Furniture piece, int group, (string Id, bool IsLeft) person, (double X, double Z) place)
+    /// <summary>They look at the piece, and at each other. Some come walking or turn round to the others, some go somewhere when all has been said.</summary>
+    string Stand(Furniture piece, string kind, int group, (string Id, bool IsLeft) person, (double X, double Z) place, (double X, double Z)? goal)
     {
         var turn = person.IsLeft ? 90 : -90;
         var (x, z) = (Math.Round(place.X, 2), Math.Round(place.Z, 2));
-        var comes = directions.TryGetValue(group, out var direction) && direction["enters"].Split(' ').Contains(person.Id);
+        var comes = IsAmong(group, "enters", person.Id);
+        var turns = IsAmong(group, "turns", person.Id);
         var (fromX, fromZ) = comes ? StandingIn(piece.Room).Nearest(piece.Room, (x + (person.IsLeft ? -WayIn : WayIn), z - 1)) : (x, z);
-        var way = comes ? $"<SetDestinationEvent at=\"0.1\" place=\"{x} 0 {z}\" turn=\"0 {turn} 0\"/>" : "";
-        return string.Create(
-            CultureInfo.InvariantCulture,
-            $"<Group name=\"Person-{person.Id}\" actor=\"@/{villa.Areas[piece.Room.Area]["root"]}/Actors/{person.Id}\"><Track><PlaceActor at=\"0\" place=\"{Math.Round(fromX, 2)} 0 {Math.Round(fromZ, 2)}\" turn=\"0 {turn} 0\"/>{way}</Track></Group>");
+        string[] steps =
+        [
+            If(true, $"<PlaceActor at=\"0\" place=\"{Math.Round(fromX, 2)} 0 {Math.Round(fromZ, 2)}\" turn=\"0 {(turns ? -turn : turn)} 0\"/>"),
+            If(comes, $"<SetDestinationEvent at=\"0.1\" place=\"{x} 0 {z}\" turn=\"0 {turn} 0\"/>"),
+            If(turns, $"<TurnToTransfromEvent at=\"{talksAt[kind] - 0.05:0.##}\" turn=\"0 {turn} 0\"/>"),
+            If(goal is not null, $"<SetDestinationEvent at=\"{AfterTalk}\" willPause=\"true\" place=\"{goal?.X:0.##} 0 {goal?.Z:0.##}\" turn=\"0 {(goal?.X < x ? -90 : 90)} 0\"/>"),
+            If(Leaves(group, person.Id) is not null, $"<UnloadActorEvent at=\"{AfterTalk + 0.1:0.##}\" ActorId=\"{person.Id}\"/>"),
+        ];
+        return $"<Group name=\"Person-{person.Id}\" actor=\"@/{villa.Areas[piece.Room.Area]["root"]}/Actors/{person.Id}\"><Track>{string.Concat(steps)}</Track></Group>";
+
+        static string If(bool isSo, FormattableString item) => isSo ? FormattableString.Invariant(item) : "";
     }
+
+    /// <summary>Where somebody goes in the end: away, or to the one who gets what they hold.</summary>
+    (double X, double Z)? Goal(int group, string person, (string Id, bool IsLeft)[] people, IReadOnlyList<(double X, double Z)> places)
+    {
+        const double armsLength = 0.95;
+        if (Leaves(group, person) is { } away)
+            return away;
+
+        if (GiftIn(group) is not { } gift || gift.From != person)
+            return null;
+
+        var (from, to) = (places[Array.FindIndex(people, one => one.Id == person)], places[Array.FindIndex(people, one => one.Id == gift.To)]);
+        return (to.X + (from.X > to.X ? armsLength : -armsLength), to.Z);
+    }
+
+    /// <summary>Something small that is in somebody's hand while they talk, and in another's when they have met.</summary>
+    string[] HeldIn(int group, double talk) => GiftIn(group) is not var (from, to, picture)
+        ? []
+        :
+        [
+            $"<Object name=\"Held\" active=\"false\" scale=\"1.3\"><SpriteView sprite=\"{picture}\"/></Object>",
+            string.Create(CultureInfo.InvariantCulture, $"<Group name=\"Handing\" actor=\"@~/Held\"><Track><ChangeModelSetParent at=\"{talk - 0.1:0.##}\" ActorID=\"{from}\"/><ChangeModelSetParent at=\"{AfterTalk + 0.3:0.##}\" ActorID=\"{to}\"/></Track></Group>"),
+        ];
+
+    (string From, string To, string Picture)? GiftIn(int group) => WordOf(group, "gives").Split(' ') is [var from, var to, var picture] ? (from, to, picture) : null;
+
+    (double X, double Z)? Leaves(int group, string person) => WordOf(group, "leaves").Split(' ') is [var who, var x, var z] && who == person
+        ? (double.Parse(x, CultureInfo.InvariantCulture), double.Parse(z, CultureInfo.InvariantCulture))
+        : null;
+
+    bool IsAmong(int group, string column, string person) => WordOf(group, column).Split(' ').Contains(person);
+
+    string WordOf(int group, string column) => directions.TryGetValue(group, out var direction) ? direction[column] : "";
 
     Standing StandingIn(Room room) => new(footprints, [.. villa.Furniture.Where(other => other.Room == room).Select(static other => other.Object)]);
 }

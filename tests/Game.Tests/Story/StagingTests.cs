@@ -147,6 +147,61 @@ public sealed class StagingTests : IDisposable
         Assert.Equal("idleloop", ClipOf("2"));
     }
 
+    [Fact]
+    public void What_is_handed_over_hangs_from_the_hand_of_who_has_it()
+    {
+        game.Loop.Assets.Add("Cutscenes/C/C_gift.xml", """
+            <Cutscene duration="2" MapActors="1; 2"><Object name="Bun" active="false"/><Group actor="@~/Bun"><Track>
+              <ChangeModelSetParent at="0.2" ActorID="2"/><ChangeModelSetParent at="1" ActorID="1"/>
+            </Track></Group></Cutscene>
+            """);
+        var bun = CutsceneManager.Play("C_gift")!.Object.Child("Bun")!;
+        game.Run(0.5);
+        Assert.Equal((true, "/MapRoot/Actors/2/Hand/Bun"), (bun.Active, bun.Path));
+
+        game.Run(1);
+        Assert.Equal("/MapRoot/Actors/1/Hand/Bun", bun.Path);
+
+        game.Run(1);
+        Assert.False(bun.Exists());
+    }
+
+    [Fact]
+    public void Somebody_wears_a_coat_for_a_scene_turns_round_and_leaves()
+    {
+        game.Loop.Assets.Add("Cutscenes/C/C_coat.xml", """
+            <Cutscene duration="9" MapActors="2"><Group actor="@/MapRoot/Actors/2"><Track>
+              <PlaceActor at="0" turn="0 90 0"/><ChangeModleTMPEvent at="0.2" actorId="2" modleId="oswin-coat"/><TurnToTransfromEvent at="0.3" turn="0 -90 0"/>
+              <ResetModelEvent at="1" actorId="2"/><UnloadActorEvent at="2" ActorId="2"/>
+            </Track></Group></Cutscene>
+            """);
+        CutsceneManager.Play("C_coat");
+        game.Run(0.8);
+        var oswin = MapManager.viewRoot!.GetActor("2")!;
+        Assert.Equal(("oswin-coat", -90), (oswin.modelName, MathF.Round(oswin.Place.Turn.Y)));
+
+        game.Run(0.5);
+        Assert.Equal("oswin", oswin.modelName);
+
+        game.Run(1);
+        Assert.Null(MapManager.viewRoot.GetActor("2"));
+    }
+
+    [Fact]
+    public void The_countdown_of_a_task_is_seen_before_its_scene_is_over()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002, 10003]);
+        DataManager.taskInfo.StartTask(10004, 0);
+        var countdown = game.Screens.MapLayer.Child("UITaskLeftTimeBubble/Bubble")!;
+        game.Run(1);
+        Assert.False(countdown.Active);
+
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIDialog) is UIDialog { curConfDialog: not null }, "the talk");
+        game.Screens.HideUI(UIModuleEnum.UIDialog, immediately: true);
+        game.RunUntil(() => countdown.Active, "the countdown");
+        Assert.True(CutsceneManager.isInMain);
+    }
+
     (string Word, string Chapter, string Title) Door()
     {
         var door = game.Screens.GetUI(UIModuleEnum.UIDoorOpens)!.Object.Child("All")!;

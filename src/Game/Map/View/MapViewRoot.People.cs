@@ -66,7 +66,10 @@ public sealed partial class MapViewRoot
         if (!actors.Remove(actorId, out var actor))
             return;
 
-        actor.freeze();
+        // A scene of the story goes on without them.
+        if (!CutsceneManager.isInMain)
+            actor.freeze();
+
         actor.Object.Destroy();
     }
 

@@ -22,7 +22,9 @@ public sealed class UITaskLeftTimeBubble : BaseUI
 
     public static void ShowBubble(int taskId, Vector3 worldPos)
     {
-        if (!BubblePool.Exists(shown => shown.taskId == taskId) && UIManager.Instance.ShowUI(UIModuleEnum.UITaskLeftTimeBubble, taskId, worldPos) is UITaskLeftTimeBubble made)
+        if (BubblePool.Find(shown => shown.taskId == taskId) is { } known)
+            known.bubble.Active = true;
+        else if (UIManager.Instance.ShowUI(UIModuleEnum.UITaskLeftTimeBubble, taskId, worldPos) is UITaskLeftTimeBubble made)
             BubblePool.Add(made);
     }
 
