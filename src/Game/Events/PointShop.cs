@@ -3,55 +3,82 @@ using System.Globalization;
 namespace Petalwheel.Events;
 
 /// <summary>Something that an event sells for its points. <see cref="Buy"/> tells whether it was bought.</summary>
-public sealed record PointOffer(int Id, Goods Reward, int Price, bool IsGone, Func<bool> Buy);
+/// <param name="Left">How often it can still be bought.</param>
+/// <param name="Most">How often it can be bought in all.</param>
+public sealed record PointOffer(int Id, Goods Reward, int Price, int Left, int Most, Func<bool> Buy)
+{
+    /// <summary>What has no limit says so with this number.</summary>
+    public const int Unlimited = 999;
 
-/// <summary>A shop that lies over an event's own screen.</summary>
+    public bool IsGone => Left < 1;
+
+    /// <summary>Such as "2/3"; nothing where there is no need to count.</summary>
+    public string Stock => Most is 1 or Unlimited ? "" : $"{Left}/{Most}";
+}
+
+/// <summary>What an event sells for its points, in the panel of the template PointShop. What is sold out stands last.</summary>
 public sealed class PointShop : Component
 {
+    /// <summary>What the player reads who has too few points.</summary>
+    public string tooFew = "laohuji_04";
+
     [Bind("Bg/Rows")] SceneObject Content = null!;
     [Bind("Bg/Rows/Row")] SceneObject TemplateItem = null!;
     [Bind("Bg/Points/Icon")] Picture CurrencyIcon = null!;
     [Bind("Bg/Points/Text")] Text CurrencyCount = null!;
 
     [NotCopied] readonly List<SceneObject> items = [];
+    [NotCopied] Func<IEnumerable<PointOffer>> offers = static () => [];
+    [NotCopied] Action? bought;
+    [NotCopied] int points;
 
     /// <summary>Shows what there is for points of this kind. It is asked again after each purchase.</summary>
-    public void Show(int points, Func<IEnumerable<PointOffer>> offers, Action bought)
+    public void Show(int points, Func<IEnumerable<PointOffer>> offers, Action? bought = null)
+    {
+        (this.points, this.offers, this.bought) = (points, offers, bought);
+        Object.Active = true;
+        Refresh();
+    }
+
+    void Refresh()
     {
         items.ForEach(static item => item.Destroy());
         items.Clear();
-        (Object.Active, TemplateItem.Active) = (true, false);
+        TemplateItem.Active = false;
         CurrencyIcon.Sprite = CommonUtil.GetItemSprite(points);
         CurrencyCount.Value = DataManager.userInfo.GetGoodsCount(points).ToString(CultureInfo.InvariantCulture);
-        foreach (var offer in offers())
-        {
-            var item = TemplateItem.Copy(Content);
-            (item.Active, item.Name) = (true, $"Row {offer.Id}");
-            item.Child<Picture>("Icon")!.Sprite = offer.Reward.Picture;
-            item.Child<Text>("Icon/Count")!.Value = offer.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(offer.Reward, "×") : "";
-            item.Child<Text>("Name")!.Value = offer.Reward.Name;
-            item.Child<Picture>("Buy/Row/Icon")!.Sprite = CurrencyIcon.Sprite;
-            item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString(CultureInfo.InvariantCulture);
-            item.Child("Ok")!.Active = offer.IsGone;
-            var buy = item.Child<Button>("Buy")!;
-            buy.Object.Active = !offer.IsGone;
-            buy.Clicked += () => Buy(offer, () => Show(points, offers, bought), bought);
-            items.Add(item);
-        }
+        foreach (var offer in offers().OrderBy(static offer => offer.IsGone))
+            items.Add(Make(offer));
     }
 
-    static void Buy(PointOffer offer, Action again, Action bought)
+    SceneObject Make(PointOffer offer)
+    {
+        var item = TemplateItem.Copy(Content);
+        (item.Active, item.Name) = (true, $"Row {offer.Id}");
+        item.Child<Picture>("Icon")!.Sprite = offer.Reward.Picture;
+        item.Child<Text>("Icon/Count")!.Value = offer.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(offer.Reward, "×") : "";
+        item.Child<Text>("Name")!.Value = offer.Reward.Name;
+        item.Child<Text>("Left")!.Value = offer.Stock;
+        item.Child<Picture>("Buy/Row/Icon")!.Sprite = CurrencyIcon.Sprite;
+        item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString(CultureInfo.InvariantCulture);
+        item.Child("Ok")!.Active = offer.IsGone;
+        item.Child("Buy")!.Active = !offer.IsGone;
+        item.Child("Preview")!.Active = CommonUtil.IsSkin(offer.Reward);
+        item.Child<Button>("Buy")!.Clicked += () => Buy(offer);
+        item.Child<Button>("Preview")!.Clicked += () => CommonUtil.ShowPreview(offer.Reward);
+        return item;
+    }
+
+    void Buy(PointOffer offer)
     {
         if (!offer.Buy())
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("laohuji_04"), false);
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(tooFew), false);
             return;
         }
 
         UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { offer.Reward }, LanguageTool.Get("AWARD"))?.StopQueue();
-        again();
-        bought();
+        Refresh();
+        bought?.Invoke();
     }
-
-    void Close() => Object.Active = false;
 }

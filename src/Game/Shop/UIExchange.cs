@@ -17,6 +17,9 @@ public abstract class UIExchange : BaseUI
 
     /// <summary>What the gain is called, if not by its usual name.</summary>
     protected virtual string? GainName => null;
+
+    /// <summary>Whoever has bought something here is done.</summary>
+    protected virtual bool ClosesAfterTrade => false;
     protected virtual Dictionary<string, string> Report => Const.FormatAction(DataAction.ExchangeOrnament, $"{(int)DataAction.ExchangeOrnament}");
 
     protected override void InitData(object?[] objs)
@@ -28,7 +31,8 @@ public abstract class UIExchange : BaseUI
             return;
         }
 
-        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, GainName) | largeUnit.configData(Rates.Large, Report, GainName);
+        var closing = ClosesAfterTrade ? this : null;
+        m_TopBarType = Gained | littleUnit.configData(Rates.Little, Report, GainName, closing) | largeUnit.configData(Rates.Large, Report, GainName, closing);
     }
 
     protected override void OnShowBegin()
@@ -62,7 +66,24 @@ public sealed class UIExchangeVioletStar : UIExchange
 /// <summary>Dice for emeralds.</summary>
 public sealed class UIExchangeDices : UIExchange
 {
+    static MonopolyActivityLogic Walk => ActivityManager.Instance.MonopolyActivityLogic;
+
     protected override TopBarType Gained => TopBarType.None;
     protected override (string Little, string Large) Rates => (Table.GameConst.ExchangeLittleDices, Table.GameConst.ExchangeLargeDices);
-    protected override ActivityLogic Event => ActivityManager.Instance.MonopolyActivityLogic;
+    protected override ActivityLogic Event => Walk;
+    protected override Dictionary<string, string> Report => Walk.BIMonopoly(MonopolyWay.Shop);
+    protected override bool ClosesAfterTrade => true;
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        TableBI.UIAction(1, 2, 38, Walk.ID);
+    }
+
+    /// <summary>The board below shows the new dice.</summary>
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        EventDispatcher.TriggerEvent(EventKey.OnRefreshMonopoly);
+    }
 }

@@ -1,10 +1,13 @@
 using Petalwheel.Events;
 using Petalwheel.Tables;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Events;
 
 public sealed class MonopolyTests : IDisposable
 {
+    const string Board = "Pages/Viewport/Content/UIMonopoly/";
+
     readonly TestGame game = new();
 
     public MonopolyTests()
@@ -29,13 +32,10 @@ public sealed class MonopolyTests : IDisposable
         {
             var (place, isDoubled, dice, held) = (Walk.CurrStep, Walk.DoubleRewardTimes > 0, Walk.Dices, Held());
             var thrown = Walk.Throw()!.Value;
-            Assert.Equal((place + thrown.Number) % MonopolyActivityLogic.Tiles.Count, Walk.CurrStep);
-            if (thrown is { Kind: TileKind.Plain, Reward: { } reward } && reward.Kind != Table.GoodsId.Dice)
-            {
-                Assert.Equal(dice - 1, Walk.Dices);
-                Assert.Equal(reward.Count, Held(reward.Kind) - held[reward.Kind]);
-                Assert.Equal(Table.string2Triangle_int_int_int(thrown.Tile.Award).Count * (isDoubled ? 2 : 1), reward.Count);
-            }
+            Assert.Equal((place + thrown.Steps) % MonopolyActivityLogic.Tiles.Count, Walk.CurrStep);
+            Assert.Equal(dice - 1, Walk.Dices);
+            if (thrown.Tile is { Kind: TileKind.Plain, Award: not "" } and { Reward: var reward })
+                Assert.Equal(reward.V2 * (isDoubled ? 2 : 1), Held(reward.V1) - held[reward.V1]);
         }
     }
 
@@ -45,34 +45,110 @@ public sealed class MonopolyTests : IDisposable
         for (var level = 30; level < 55; level++)
             EventDispatcher.TriggerEvent(EventKey.MainLevelChange, level, level + 1);
 
-        Assert.Equal(6, Walk.Dices);
+        Assert.Equal((6, 25, 0), (Walk.Dices, Walk.PassedLevel, Walk.DailyGetDices));
+        Assert.Equal([2, 2, 2, null], Enumerable.Range(0, 4).Select(_ => Walk.TakeLevelDice()?.V2));
         Walk.Throw();
         SystemClock.SetServerTime(SystemClock.ServerTime + SystemClock.secondsOfDay);
         Walk.IsSameDay();
-        Assert.Equal((1, 6), (Walk.FreeDices, Walk.Dices));
+        Assert.Equal((1, 6, 0), (Walk.FreeDices, Walk.Dices, Walk.PassedLevel));
     }
 
     [Fact]
-    public void The_pebble_shop_sells_each_thing_as_often_as_it_says()
+    public void The_pebble_shop_counts_down_and_puts_last_what_is_sold_out()
     {
+        _ = game.Screens;
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Jetton, 500);
-        var clovers = Walk.Offers().First(static offer => offer.Reward.Kind == 9);
-        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => clovers.Buy()));
+        var clovers = Walk.Offers().First(static offer => offer.Reward.V1 == Table.GoodsId.Ornament);
+        game.Show(UIModuleEnum.UIMonopolyShop);
+        var rows = game.Screens.GetUI(UIModuleEnum.UIMonopolyShop)!.Object.Child("Bg/Rows")!;
+        foreach (var stock in (string[])["3/3", "2/3", "1/3", "0/3"])
+        {
+            Assert.Equal(stock, rows.Child<Text>($"Row {clovers.Id}/Left")!.Value);
+            if (stock == "0/3")
+                break;
+
+            game.Press($"Bg/Rows/Row {clovers.Id}/Buy");
+            game.Screens.HideUI(UIModuleEnum.UIGetReward, immediately: true);
+            game.Run(0.1);
+        }
+
+        Assert.Equal($"Row {clovers.Id}", rows.Children[^1].Name);
         Assert.Equal(500 - 3 * clovers.Price, DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
-        Assert.True(Walk.Offers().First(offer => offer.Id == clovers.Id).IsGone);
+        Assert.False(clovers.Buy());
+    }
+
+    /// <summary>Whoever leaves a special tile finds it again beside Comma, until the next throw.</summary>
+    [Theory]
+    [InlineData(TileKind.Film, UIModuleEnum.UIMonopolyWatchAds)]
+    [InlineData(TileKind.Wheel, UIModuleEnum.UIMonopolyLuckyWheel)]
+    [InlineData(TileKind.Level, UIModuleEnum.UIMonopolyChallenge)]
+    [InlineData(TileKind.Gift, UIModuleEnum.UIMonopolyDiscountGift)]
+    public void A_special_tile_waits_until_the_next_throw(TileKind kind, string screen)
+    {
+        OpenBoard();
+        GoTo(MonopolyActivityLogic.Tiles.First(tile => tile.Kind == kind).Id);
+        for (var look = 0; look < 2; look++)
+        {
+            game.RunUntil(() => game.Screens.IsUIVisible(screen), screen);
+            game.Screens.HideUI(screen, immediately: true);
+            game.TurnTo("UIActivityEntry");
+            if (look == 0)
+                game.Press(Board + "Board/Bubble");
+        }
+
+        GoTo(1);
+        Assert.False(game.Shows(Board + "Board/Bubble"));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 100)]
+    [InlineData(2, 101, 200)]
+    [InlineData(3, 201, 300)]
+    public void The_tile_of_a_tier_leads_to_a_level_that_is_as_hard(int tier, int first, int last)
+    {
+        _ = game.Screens;
+        Walk.EnterChallenge(tier);
+        Assert.InRange(LevelManager.GetActivityLevel(Walk.TypeID, Walk.ID), first, last);
+    }
+
+    [Fact]
+    public void For_emeralds_Comma_goes_exactly_where_he_is_sent()
+    {
+        OpenBoard();
+        GoTo(17);
+        game.Screens.HideUI(UIModuleEnum.UIGetReward, immediately: true);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.ACoin, 10);
+        game.Show(UIModuleEnum.UIMonopolyProp);
+        game.Press("Bg/Steps/Step_4");
+        game.Run(0.5);
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        game.Press("Bg/Buttons/Ok");
+        game.RunUntil(static () => Walk.CurrStep != 17, "the walk");
+        Assert.Equal((1, 1, 0), (Walk.CurrStep, Walk.FreeDices, DataManager.userInfo.ACoins));
     }
 
     [Fact]
     public void Comma_walks_and_the_board_is_free_again()
     {
+        OpenBoard();
+        game.Press(Board + "Throw");
+        Assert.True(game.Loop.InputBlocks.Any);
+        game.RunUntil(() => !game.Loop.InputBlocks.Any, "the walk");
+        Assert.Equal(0, Walk.FreeDices);
+    }
+
+    void OpenBoard()
+    {
         _ = game.Screens;
         Walk.Show();
         game.RunUntil(() => game.Screens.GetUI("UIActivityEntry") is { m_CurrentStage: UILifeCircle.ShowEnd }, "the board");
         game.TurnTo("UIActivityEntry");
-        game.Press("Pages/Viewport/Content/UIMonopoly/Throw");
-        Assert.True(game.Loop.InputBlocks.Any);
+    }
+
+    void GoTo(int place)
+    {
+        EventDispatcher.TriggerEvent(EventKey.OnPlayDices, (place - Walk.CurrStep + MonopolyActivityLogic.Tiles.Count) % MonopolyActivityLogic.Tiles.Count, false);
         game.RunUntil(() => !game.Loop.InputBlocks.Any, "the walk");
-        Assert.Equal(0, Walk.FreeDices);
     }
 
     static int Held(int goods) => DataManager.userInfo.GetGoodsCount(goods);

@@ -1,100 +1,177 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>
 /// A walk around the garden: a die tells how far, and every tile holds something. Dice come once a day, for levels of the story, for films and for
 /// emeralds; painted pebbles from the way buy prizes.
 /// </summary>
-public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId)
+public sealed partial class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
-    /// <summary>Only the dice lead to one.</summary>
-    public override int LevelsLeft => 0;
-
     /// <summary>The gift whose goods lie on the wheel.</summary>
     public const int Wheel = 2100001;
 
-    const int DailyFreeDices = 1, MaxDaliyGainDices = 3, Unlimited = 999;
-    const int freeDicesKey = -100, getDicesKey = -101, watchAdsKey = -102, currStepKey = -103, doubleRewardKey = -104, passedLevelKey = -107, SameDayKey = -10;
+    const int DailyFreeDices = 1, MaxDaliyGainDices = 3, LevelsPerTier = 100;
+    const int freeDicesKey = -100, getDicesKey = -101, watchAdsKey = -102, currStepKey = -103, doubleRewardKey = -104, getDiceByPassLevel = -105, bubbleTypeKey = -106, SameDayKey = -10;
+
+    public static IReadOnlyList<GMTableMonopoly> Tiles => GMTable.Monopoly.GetAll();
 
     public override DataAction BIAction => DataAction.Monopoly;
 
-    public static IReadOnlyList<GMTableMonopoly> Tiles => GMTable.Monopoly.GetAll();
+    /// <summary>Only the dice lead to one.</summary>
+    public override int LevelsLeft => 0;
 
     /// <summary>The tile on which the player stands.</summary>
     public int CurrStep { get => this[currStepKey]; private set => this[currStepKey] = value; }
 
+    /// <summary>What is special about it, while it can still be taken; 0 when nothing is left there.</summary>
+    public int BubbleType { get => this[bubbleTypeKey]; private set => this[bubbleTypeKey] = value; }
+
+    /// <summary>So many plain rewards will count twice.</summary>
+    public int DoubleRewardTimes { get => this[doubleRewardKey]; private set => this[doubleRewardKey] = value; }
+
+    /// <summary>Left today: throws that cost nothing, films, and how often levels bring dice.</summary>
     public int FreeDices { get => this[freeDicesKey]; private set => this[freeDicesKey] = value; }
     public int WatchAdsTimes { get => this[watchAdsKey]; private set => this[watchAdsKey] = value; }
-    public int DoubleRewardTimes { get => this[doubleRewardKey]; private set => this[doubleRewardKey] = value; }
+    public int DailyGetDices { get => this[getDicesKey]; private set => this[getDicesKey] = value; }
+
+    /// <summary>Levels of the story that were won today.</summary>
+    public int PassedLevel
+    {
+        get => Counters.TryGetCounterIdValue(ID, out var levels) ? levels : 0;
+        private set => Counters.ChangeCounterValueAndRegister(ID, value - PassedLevel, 0);
+    }
+
+    /// <summary>Dice that levels have brought and the player has not seen yet.</summary>
+    public int GetDiceByPassLevel { get => this[getDiceByPassLevel]; private set => this[getDiceByPassLevel] = value; }
+
+    /// <summary>So many levels bring dice, and how many.</summary>
+    public int GainDices_Level => Table.string2ArrayInt(LevelDice)[0];
+    public int GainDices_Number => Table.string2ArrayInt(LevelDice)[1];
+
     public int Dices => DataManager.userInfo.GetGoodsCount(Table.GoodsId.Dice);
-    public bool CanThrow => IsOpen && Tiles.Count > 0 && FreeDices + Dices > 0;
+
+    /// <summary>The player has left the board for a level, and comes back to it.</summary>
+    public bool isEnterLevel { get; set; }
+
+    static string LevelDice => Table.GameConst.MonopolyGainDiceByLevel.Replace('_', ',');
+    static CounterManager Counters => CounterManager.Instance;
 
     int this[int key] { get => ActivityData?[key] ?? 0; set => ActivityData![key] = value; }
 
     /// <summary>A new day brings a free throw, films and dice for levels.</summary>
-    public void IsSameDay()
+    public bool IsSameDay()
     {
         if (ActivityData is null || SystemClock.Instance.SameDay(this[SameDayKey], Now))
-            return;
+            return true;
 
-        (FreeDices, this[getDicesKey], this[passedLevelKey]) = (DailyFreeDices, MaxDaliyGainDices, 0);
+        (FreeDices, DailyGetDices, PassedLevel) = (DailyFreeDices, MaxDaliyGainDices, 0);
         (WatchAdsTimes, this[SameDayKey]) = (Table.GameConst.MonopolyWatchaAdsTimes, Now);
+        return false;
     }
 
-    /// <summary>Throws and walks. What the tile gives is the player's before anything moves; none for who has no die.</summary>
+    /// <summary>Throws for nothing or for a die, and walks. None for who has neither.</summary>
     public MonopolyThrow? Throw()
     {
-        if (!CanThrow)
+        if (!IsOpen || FreeDices + Dices < 1)
             return null;
 
-        if (FreeDices > 0)
+        var isFree = FreeDices > 0;
+        TableBI.PlayDice(isFree ? 1 : 2, 1);
+        if (isFree)
             FreeDices--;
-        else
-            DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Dice, -1, 0, Report, Source);
 
-        var number = Utils.RandomByWeight(Tiles[CurrStep % Tiles.Count].Weight) + 1;
-        CurrStep = (CurrStep + number) % Tiles.Count;
-        return Land(number, Tiles[CurrStep]);
+        return Walk(GetRandomDicesNum(), !isFree);
     }
 
-    /// <summary>A film was seen to its end. What a tile promises for it is no part of the day's films.</summary>
-    public List<Goods> TakeFilm(Goods? promised)
+    /// <summary>What the tile at the end gives is the player's before anything moves; what must still be taken there waits until the next throw.</summary>
+    public MonopolyThrow Walk(int steps, bool isCostDices)
     {
-        List<Goods> reward = promised is null ? Table.string2List_Triangle_int_int_int(Table.GameConst.MonopolyWatchAdReward) : [promised];
-        if (promised is null)
-            WatchAdsTimes--;
+        if (isCostDices)
+            DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Dice, -1, 0, BIMonopoly(MonopolyWay.Throw), Source);
 
-        reward.ForEach(goods => Give(goods));
-        return reward;
+        CurrStep = (CurrStep + steps) % Tiles.Count;
+        var tile = Tiles[CurrStep];
+        BubbleType = tile.Kind is TileKind.Gift or TileKind.Film or TileKind.Wheel or TileKind.Level ? (int)tile.Kind : 0;
+        var isDoubled = tile is { Kind: TileKind.Plain, Award: not "" } && DoubleRewardTimes > 0;
+        if (tile.Kind == TileKind.Double)
+            DoubleRewardTimes++;
+        else if (tile is { Kind: TileKind.Plain or TileKind.BigWin, Award: not "" })
+            GainReward(tile.Reward, isDoubled);
+
+        return new(steps, tile, isDoubled);
     }
 
-    /// <summary>What pebbles buy in this run.</summary>
-    public IEnumerable<PointOffer> Offers()
+    /// <summary>Pays for going so far without a throw; false for who has too little.</summary>
+    public bool PayForSteps(Goods price)
     {
-        Table.MonopolyShop.SpecifyFileByActivityId(ID);
-        return Table.MonopolyShop.GetAll().Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), Left(row) < 1 || CommonUtil.IsExistGoods(row.Reward), () => ExchangeByJetton(row)));
-    }
-
-    public bool ExchangeByJetton(TableMonopolyShop row)
-    {
-        if (Left(row) < 1 || !CommonUtil.IsEnough(row.Price))
+        if (!CommonUtil.IsEnough(price))
             return false;
 
-        if (row.ExchangeCount != Unlimited)
-            Exchanges[row.Id] = Left(row) - 1;
-
-        DataManager.userInfo.ChangeGoodsCount(row.Price.Kind, -Math.Abs(row.Price.Count), 0, Report, Source);
-        Give(row.Reward);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -price.Count, 0, BIMonopoly(MonopolyWay.ChosenSteps), Source);
         return true;
     }
+
+    /// <summary>The wheel gives its prize when it begins to turn. Tells at which place it stops.</summary>
+    public int SpinWheel()
+    {
+        var wheel = Table.Gift.Get(Wheel)!;
+        var place = Utils.RandomByWeight(wheel.RandomGiftGoods);
+        LeaveTile();
+        Give(wheel.GiftGoods[place], MonopolyWay.Throw);
+        return place;
+    }
+
+    /// <summary>A film was seen to its end: one of the day's, or the one of a tile.</summary>
+    public void TakeFilm(List<Goods> reward, bool isOfTile)
+    {
+        if (!isOfTile)
+            WatchAdsTimes--;
+
+        reward.ForEach(goods => Give(goods, MonopolyWay.Film));
+        EventDispatcher.TriggerEvent(EventKey.OnRefreshMonopoly);
+    }
+
+    /// <summary>Leads into one of a hundred levels that are as hard as the tile says, from 1 to 3.</summary>
+    public void EnterChallenge(int tier)
+    {
+        TableBI.EnterLevelByActivity(ID, "Challenge");
+        LeaveTile();
+        LevelManager.SetLevelCount(TypeID, ID, LevelsPerTier * (tier - 1) + Utils.Random.Next(LevelsPerTier) + 1, passed: false);
+        LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
+    }
+
+    /// <summary>To the next level of the story, and back to the board.</summary>
+    public void EnterStoryLevel()
+    {
+        TableBI.EnterLevelByActivity(ID, "");
+        isEnterLevel = true;
+        LevelManager.EnterGamePlay();
+    }
+
+    /// <summary>The special tile was taken.</summary>
+    public void LeaveTile()
+    {
+        BubbleType = 0;
+        EventDispatcher.TriggerEvent(EventKey.OnRefreshMonopoly);
+    }
+
+    /// <summary>The player sees what levels have brought, one batch at a time.</summary>
+    public Goods? TakeLevelDice()
+    {
+        if (GetDiceByPassLevel < 1)
+            return null;
+
+        GetDiceByPassLevel -= GainDices_Number;
+        return new(Table.GoodsId.Dice, GainDices_Number);
+    }
+
+    /// <summary>What reports say about goods of the walk.</summary>
+    public Dictionary<string, string> BIMonopoly(MonopolyWay way, int stage = 0) => Const.FormatAction(BIAction, $"{ID}", $"{(int)way}", $"{stage}");
 
     /// <summary>Nothing of an earlier walk counts.</summary>
     protected override void NewActyHandle()
     {
         foreach (var goods in (int[])[Table.GoodsId.Dice, Table.GoodsId.Jetton])
-            DataManager.userInfo.ChangeGoodsCount(goods, -DataManager.userInfo.GetGoodsCount(goods), 0, Report, Source);
+            DataManager.userInfo.ChangeGoodsCount(goods, -DataManager.userInfo.GetGoodsCount(goods), 0, BIMonopoly(MonopolyWay.NewRun), Source);
 
         Exchanges.Clear();
     }
@@ -105,57 +182,48 @@ public sealed class MonopolyActivityLogic(int typeId) : BaseActivityLogic(typeId
         Hear(EventKey.MainLevelChange, OnLevelChange);
     }
 
-    static StorageDictionary<int, int> Exchanges => StorageManager.Instance.GetStorage<StorageActivityInfo>().MonoShopItemExchangeCount;
+    protected override void OnSceneFinish(string scene)
+    {
+        base.OnSceneFinish(scene);
+        if (scene != SceneName.MapScene || !isEnterLevel)
+            return;
 
-    static int Left(TableMonopolyShop row) => Exchanges.TryGetValue(row.Id, out var left) ? left : row.ExchangeCount;
+        isEnterLevel = false;
+        if (IsOpen)
+            OpenSoon();
+    }
+
+    int GetRandomDicesNum() => Utils.RandomByWeight(Tiles[CurrStep].Weight) + 1;
 
     /// <summary>A few times a day so many levels bring dice, and lead back here.</summary>
     void OnLevelChange(int before, int now)
     {
-        if (!IsOpen || Table.string2ArrayInt(Table.GameConst.MonopolyGainDiceByLevel.Replace('_', ',')) is not [> 0 and var levels, var dices])
+        if (!IsOpen)
             return;
 
         IsSameDay();
-        if (++this[passedLevelKey] % levels != 0 || this[getDicesKey] < 1)
+        PassedLevel++;
+        if (DailyGetDices < 1 || PassedLevel % GainDices_Level != 0)
             return;
 
-        this[getDicesKey]--;
-        Give(new(Table.GoodsId.Dice, dices));
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Dice, GainDices_Number, 0, BIMonopoly(MonopolyWay.Level, MaxDaliyGainDices + 1 - DailyGetDices), Source);
+        DailyGetDices--;
+        GetDiceByPassLevel += GainDices_Number;
         ActivityManager.Instance.News.Add(this);
+        EventDispatcher.TriggerEvent(EventKey.OnRefreshMonopoly);
     }
 
-    MonopolyThrow Land(int number, GMTableMonopoly tile)
+    void GainReward(Goods reward, bool isDoubled)
     {
-        var parts = tile.Award.Split('_');
-        var kind = parts is [var special, _] ? (TileKind)int.Parse(special, CultureInfo.InvariantCulture) : TileKind.Plain;
-        var (reward, place) = (Table.string2Triangle_int_int_int(parts[^1]), 0);
-        switch (kind)
-        {
-            case TileKind.Plain when reward.Kind == 0:
-                return new(number, tile, kind, null, 0);
-            case TileKind.Plain when DoubleRewardTimes > 0:
-                DoubleRewardTimes--;
-                reward = new(reward.Kind, 2 * reward.Count, reward.Item);
-                Give(reward);
-                break;
-            case TileKind.Plain or TileKind.BigWin:
-                Give(reward);
-                break;
-            case TileKind.Wheel when Table.Gift.Get(Wheel) is { } wheel:
-                place = Utils.RandomByWeight(wheel.RandomGiftGoods);
-                Give(wheel.GiftGoods[place]);
-                break;
-            case TileKind.Double:
-                DoubleRewardTimes++;
-                break;
-        }
+        if (isDoubled)
+            DoubleRewardTimes--;
 
-        return new(number, tile, kind, reward, place);
+        Give(isDoubled ? new(reward.Kind, 2 * reward.Count, reward.Item) : reward, MonopolyWay.Throw);
     }
 
-    void Give(Goods goods)
+    void Give(Goods goods, MonopolyWay way)
     {
         DataManager.userInfo.ChangeGoodsCountWithFly(goods);
-        DataManager.userInfo.ChangeGoodsCount(goods, Report, Source);
+        DataManager.userInfo.ChangeGoodsCount(goods, BIMonopoly(way), Source);
     }
 }

@@ -1,36 +1,41 @@
 using System.Globalization;
-using System.Numerics;
 
 namespace Petalwheel.Events;
 
-/// <summary>The promenade around the garden, with Comma on it.</summary>
+/// <summary>The promenade around the garden: the board, and every way to more dice.</summary>
 public sealed class UIMonopoly : BaseActivityEntry
 {
-    const int HelpCorner = 1, Side = 5;
-    const double RollSeconds = 0.8, HopSeconds = 0.28, RestSeconds = 0.25;
-    const float HopHeight = 46;
+    const int HelpCorner = 1;
     const string Mask = nameof(UIMonopoly);
 
-    /// <summary>From one tile to the next.</summary>
-    public float step = 112;
+    /// <summary>Nothing more is sold or played there when the run is over.</summary>
+    static readonly string[] overWithRun =
+    [
+        UIModuleEnum.UIExchangeDices, UIModuleEnum.UIMonopolyProp, UIModuleEnum.UIMonopolyWatchAds, UIModuleEnum.UIMonopolyLuckyWheel,
+        UIModuleEnum.UIMonopolyDiscountGift, UIModuleEnum.UIMonopolyChallenge,
+    ];
 
-    [Bind("Time/Text")] UICountDown CountDown = null!;
-    [Bind("Help")] Button HelpBtn = null!;
-    [Bind("Pebbles/Text")] Text jettonText = null!;
-    [Bind("Dice/Text")] Text diceText = null!;
-    [Bind("Board")] SceneObject board = null!;
-    [Bind("Board/Tile")] SceneObject tileTemplate = null!;
-    [Bind("Board/Comma")] SceneObject token = null!;
-    [Bind("Board/Die")] Picture die = null!;
-    [Bind("Board/Double")] SceneObject doubled = null!;
-    [Bind("Throw")] Button throwBtn = null!;
-    [Bind("Throw/Free")] SceneObject free = null!;
-    [Bind("Throw/Row")] SceneObject paid = null!;
-    [Bind("Film")] SceneObject film = null!;
-    [Bind("Shop")] PointShop shop = null!;
+    /// <summary>The bar of the day's levels: how long it is up to the first mark, within a mark, and between two.</summary>
+    public float head = 49, buffer, step = 76;
 
-    public Sprite[] faces = [];
-    public Sprite? film_, wheel, level, twice, gift;
+    [Bind("Time/Text")] UICountDown uiCountDown = null!;
+    [Bind("Help")] Button btnHelp = null!;
+    [Bind("Pebbles/Text")] Text textPebbles = null!;
+    [Bind("Dice/Text")] Text textDices = null!;
+    [Bind("Board")] MonopolyBoard board = null!;
+    [Bind("Board/Comma/Double")] SceneObject doubled = null!;
+    [Bind("Throw")] SceneObject btnDices = null!;
+    [Bind("Throw/Text")] Text throwText = null!;
+    [Bind("Throw/Count")] SceneObject imgDicesNumBg = null!;
+    [Bind("Throw/Count/Text")] Text textHeld = null!;
+    [Bind("Choose")] SceneObject btnProp = null!;
+    [Bind("ToShop/Dot")] SceneObject imgShopRedPoint = null!;
+    [Bind("Film")] SceneObject btnWatchAds = null!;
+    [Bind("Film/Left")] Text textWatchTimes = null!;
+    [Bind("Levels")] SceneObject levels = null!;
+    [Bind("Levels/Text")] Text textTips = null!;
+    [Bind("Levels/Go")] SceneObject btnEnterLevel = null!;
+    [Bind("Levels/Bar/Fill")] SceneObject imgProgressFill = null!;
 
     [NotCopied] MonopolyActivityLogic Logic = null!;
 
@@ -40,165 +45,168 @@ public sealed class UIMonopoly : BaseActivityEntry
         Logic = (MonopolyActivityLogic)objs[0]!;
         Logic.IsSameDay();
         if (Logic.TryGetActivity(out var run))
-            CountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
+            uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
-        LayOut();
-        token.Box.AnchoredPosition = PlaceOf(Logic.CurrStep);
-        shop.Object.Active = false;
-        Refresh();
+        board.LayOut();
+        board.UpdateSignPos(Logic.CurrStep);
+        RefreshView();
+    }
+
+    public override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        TableBI.UIAction(1, 2, 37, Id);
+        EventDispatcher.AddEventListener(EventKey.OnRefreshMonopoly, RefreshView);
+        EventDispatcher.AddEventListener<int, bool>(EventKey.OnPlayDices, PlayDices);
+        WhenInFront(ShowLevelDice);
+    }
+
+    public override void OnResume()
+    {
+        base.OnResume();
+        RefreshView();
     }
 
     public override void OnHideEnd()
     {
         base.OnHideEnd();
+        EventDispatcher.RemoveEventListener(EventKey.OnRefreshMonopoly, RefreshView);
+        EventDispatcher.RemoveEventListener<int, bool>(EventKey.OnPlayDices, PlayDices);
         UIManager.Instance.MaskUI(false, Mask);
+        Logic.isOpenShop = false;
     }
 
-    void LayOut()
+    void RefreshView()
     {
-        tileTemplate.Active = false;
-        foreach (var (place, row) in MonopolyActivityLogic.Tiles.Index())
-        {
-            var tile = tileTemplate.Copy(board);
-            (tile.Active, tile.Name, tile.Box.AnchoredPosition) = (true, $"Tile {row.Id}", PlaceOf(place));
-            var parts = row.Award.Split('_');
-            var goods = Table.string2Triangle_int_int_int(parts[^1]);
-            tile.Child<Picture>("Icon")!.Sprite = parts is ["-103", _] ? film_ : parts is ["-104", _] ? wheel : parts is ["-105", _] ? level : parts is ["-106", _] ? twice : parts is ["-102", _] ? gift
-                : goods.Kind == 0 ? null : goods.Picture;
-            tile.Child<Text>("Count")!.Value = goods.Count > 1 ? CommonUtil.GetGoodsCountStr(goods, "×") : "";
-            tile.Child("Special")!.Active = parts.Length > 1;
-        }
-
-        token.MoveToFront();
-    }
-
-    void Refresh()
-    {
-        jettonText.Value = Text(DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
-        diceText.Value = Text(Logic.Dices + Logic.FreeDices);
+        var isFree = Logic.FreeDices > 0;
+        textPebbles.Value = Text(DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
+        textDices.Value = textHeld.Value = Text(Logic.Dices);
+        throwText.Value = LanguageTool.Get(isFree ? "Monopoly_Free" : "Monopoly_Throw");
+        imgDicesNumBg.Active = !isFree && Logic.Dices > 0;
+        btnDices.Active = btnProp.Active = btnWatchAds.Active = levels.Active = Logic.IsOpen;
+        textWatchTimes.Value = $"{Logic.WatchAdsTimes}/{Table.GameConst.MonopolyWatchaAdsTimes}";
+        imgShopRedPoint.Active = !Logic.isOpenShop && Logic.Offers().Any(static offer => !offer.IsGone && offer.Price <= DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
         doubled.Active = Logic.DoubleRewardTimes > 0;
-        throwBtn.Object.Active = Logic.IsOpen;
-        free.Active = Logic.FreeDices > 0;
-        paid.Active = !free.Active;
-        film.Active = Logic.IsOpen && Logic.WatchAdsTimes > 0;
+        board.SetBubbleInfo(Logic.CurrStep, (TileKind)Logic.BubbleType);
+        InitGetDiceProgress();
     }
 
-    /// <summary>The way begins in the lower left corner and leads around to the right.</summary>
-    Vector2 PlaceOf(int place)
+    /// <summary>The day's levels, with a mark for each time that they bring dice.</summary>
+    void InitGetDiceProgress()
     {
-        var (side, along) = (place / Side % 4, place % Side);
-        var half = Side / 2f;
-        return step * side switch
-        {
-            0 => new Vector2(along - half, -half),
-            1 => new Vector2(half, along - half),
-            2 => new Vector2(half - along, half),
-            _ => new Vector2(-half, half - along),
-        };
+        var marks = levels.GetAllBelow<MonopolyGainDiceItem>();
+        var nodes = marks.Select((_, place) => Logic.GainDices_Level * (place + 1)).ToArray();
+        var passed = Math.Min(Logic.PassedLevel, nodes[^1]);
+        foreach (var (place, mark) in marks.Index())
+            mark.SetData(nodes[place], Logic.GainDices_Number, passed >= nodes[place]);
+
+        imgProgressFill.Box.Width = CommonUtil.NormalProgress(passed, nodes, head, buffer, step, 0);
+        btnEnterLevel.Active = Logic.DailyGetDices > 0;
+        textTips.Value = LanguageTool.Get(passed < nodes[^1] ? "Activity_Dice_18" : "Activity_Dice_19");
     }
 
     /// <summary>What the pebbles can buy stays.</summary>
     void EndPlay()
     {
-        CountDown.SetEndText("EventEnded");
-        throwBtn.Object.Active = film.Active = false;
-        UIManager.Instance.HideUI(UIModuleEnum.UIExchangeDices);
+        uiCountDown.SetEndText("EventEnded");
+        RefreshView();
+        Array.ForEach(overWithRun, static screen => UIManager.Instance.HideUI(screen));
     }
 
-    void OnClickThrow()
+    void ShowLevelDice()
+    {
+        if (Logic.TakeLevelDice() is { } dice)
+            ShowReward(dice);
+    }
+
+    void OnBtnDicesClick()
     {
         if (Logic.TellIfOver())
             return;
 
-        var before = Logic.CurrStep;
+        CommonUtil.PlayCommonBtnSound();
+        var from = Logic.CurrStep;
         if (Logic.Throw() is { } thrown)
-            Run(Walk(before, thrown));
+            StartMove(from, thrown, isThrown: true);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeDices)?.closedEvent += Refresh;
+            OnBtnBuyClick();
     }
 
-    IEnumerator<Wait> Walk(int from, MonopolyThrow thrown)
+    /// <summary>Goes so far without a throw.</summary>
+    void PlayDices(int steps, bool isCostDices)
+    {
+        var from = Logic.CurrStep;
+        StartMove(from, Logic.Walk(steps, isCostDices), isThrown: isCostDices);
+    }
+
+    void StartMove(int from, MonopolyThrow thrown, bool isThrown) => Run(Move(from, thrown, isThrown));
+
+    IEnumerator<Wait> Move(int from, MonopolyThrow thrown, bool isThrown)
     {
         UIManager.Instance.MaskUI(true, Mask);
-        CommonUtil.PlayCommonBtnSound();
-        diceText.Value = Text(Logic.Dices + Logic.FreeDices);
-        for (var face = 0; face < 6; face++)
-        {
-            die.Sprite = faces[Loop.Random.Next(faces.Length)];
-            yield return Wait.Seconds(RollSeconds / 6);
-        }
-
-        die.Sprite = faces[thrown.Number - 1];
-        die.Object.PunchScale(new Vector3(0.3f), 0.4);
-        yield return Wait.Seconds(RestSeconds);
-
-        for (var hop = 1; hop <= thrown.Number; hop++)
-        {
-            var (start, end) = (PlaceOf(from + hop - 1), PlaceOf(from + hop));
-            token.Place.LocalScale = new Vector3(end.X < start.X ? -1 : 1, 1, 1);
-            token.AnchorTo((start + end) / 2 + new Vector2(0, HopHeight), HopSeconds / 2).Replacing();
-            yield return Wait.Seconds(HopSeconds / 2);
-
-            token.AnchorTo(end, HopSeconds / 2).Replacing();
-            yield return Wait.Seconds(HopSeconds / 2);
-        }
-
-        yield return Wait.Seconds(RestSeconds);
+        textDices.Value = textHeld.Value = Text(Logic.Dices);
+        yield return Wait.For(board.StartMove(from, thrown.Steps, isThrown));
 
         UIManager.Instance.MaskUI(false, Mask);
         Arrive(thrown);
-        Refresh();
+        RefreshView();
     }
 
     void Arrive(MonopolyThrow thrown)
     {
-        switch (thrown.Kind)
-        {
-            case TileKind.BigWin:
-                UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, new List<Goods> { thrown.Reward! }, token.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
-                break;
-            case TileKind.Wheel:
-                UIManager.Instance.ShowUI("Activity/MainLevelTalentTurntable/UITurntable", MonopolyActivityLogic.Wheel, thrown.Place, (Action)Refresh);
-                break;
-            case TileKind.Film:
-                Ask("Monopoly_Film", () => Watch(thrown.Reward));
-                break;
-            case TileKind.Level:
-                Ask("Monopoly_Level", () => LevelManager.EnterActivityPlay(Logic.TypeID, Logic.ID, 0, PlayType.ACTIVITY));
-                break;
-            case TileKind.Gift when Table.FestivalLimitGift.Get(thrown.Reward!.Kind) is { } offer:
-                UIManager.Instance.ShowUI(UIModuleEnum.UIGiftLimit, new FestivalGiftInfo(offer, null))?.closedEvent += Refresh;
-                break;
-            case TileKind.Double:
-                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Monopoly_Double"));
-                break;
-            default:
-                if (thrown.Reward is { } reward)
-                    Show([reward]);
-
-                break;
-        }
+        var (tile, reward) = (thrown.Tile, thrown.Tile.Reward);
+        if (tile.Kind != TileKind.Plain)
+            Open(tile);
+        else if (thrown.IsDoubled)
+            ShowDoubled(reward);
+        else if (tile.Award != "")
+            ShowReward(reward);
     }
 
-    static void Show(List<Goods> reward) => UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, reward, LanguageTool.Get("AWARD"))?.StopQueue();
+    void OnBtnBubbleClick()
+    {
+        TableBI.UIAction(1, 2, 51, Id);
+        Open(MonopolyActivityLogic.Tiles[Logic.CurrStep]);
+    }
 
-    static void Ask(string question, Action yes) =>
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(yes, static () => { }, LanguageTool.Get(question), "Button_Yse", "Button_No");
-
-    void Watch(Goods? promised) => AdManager.Instance.ShowRewardAd(
-        () =>
+    internal static void Open(GMTableMonopoly tile) => UIManager.Instance.ShowUI(
+        tile.Kind switch
         {
-            Show(Logic.TakeFilm(promised));
-            if (this.Exists())
-                Refresh();
+            TileKind.BigWin => UIModuleEnum.UIMonopolyBigWin,
+            TileKind.Gift => UIModuleEnum.UIMonopolyDiscountGift,
+            TileKind.Film => UIModuleEnum.UIMonopolyWatchAds,
+            TileKind.Wheel => UIModuleEnum.UIMonopolyLuckyWheel,
+            TileKind.Level => UIModuleEnum.UIMonopolyChallenge,
+            _ => UIModuleEnum.UIMonopolyDoubleReward,
         },
-        CommonUtil.AdFormatParams("Monopoly", AdStep.Click, AdScene.Monopoly, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, Logic.ID, "", ""));
+        tile.Reward);
 
-    void OnClickFilm() => Watch(null);
+    internal static void ShowDoubled(Goods single) =>
+        UIManager.Instance.ShowUI<UIMonopolyGetReward>(UIModuleEnum.UIMonopolyGetReward, new List<Goods> { single }, LanguageTool.Get("Activity_Dice_10"), 2)?.StopQueue();
 
-    void OnClickShop() => shop.Show(Table.GoodsId.Jetton, Logic.Offers, Refresh);
+    static void ShowReward(Goods reward) => UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { reward }, LanguageTool.Get("AWARD"))?.StopQueue();
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+    void OnBtnAdsClick()
+    {
+        if (Logic.WatchAdsTimes < 1)
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("NoAds_Tomorrow"), false);
+        else
+            MonopolyFilm.Show("MonopolyMain", Table.string2List_Triangle_int_int_int(Table.GameConst.MonopolyWatchAdReward), isOfTile: false);
+    }
+
+    void OnBtnEnterLevelClick() => Logic.EnterStoryLevel();
+
+    void OnBtnBuyClick() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeDices);
+
+    void OnBtnPropClick() => UIManager.Instance.ShowUI(UIModuleEnum.UIMonopolyProp);
+
+    void OnBtnShopClick()
+    {
+        Logic.isOpenShop = true;
+        UIManager.Instance.ShowUI(UIModuleEnum.UIMonopolyShop);
+    }
+
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner);
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

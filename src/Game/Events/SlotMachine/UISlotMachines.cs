@@ -163,8 +163,10 @@ public class UISlotMachines : StackBaseUI
 
     internal void OnClickShop() => shop.Show(Machine.CurrencyType, Offers, Refresh);
 
+    void CloseShop() => shop.Object.Active = false;
+
     IEnumerable<PointOffer> Offers() => Machine.Rows.Where(static row => row.IsShowShop)
-        .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), CommonUtil.IsExistGoods(row.Reward), () => Machine.Buy(row)));
+        .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), CommonUtil.IsExistGoods(row.Reward) ? 0 : 1, 1, () => Machine.Buy(row)));
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn.Place.Position, HelpCorner);
 

@@ -24,6 +24,9 @@ public class UIGetReward : StackBaseUI
     [Bind("EffectPoint")] SceneObject EffectPoint = null!;
 
     [NotCopied] protected readonly List<Goods> m_RewardList = [];
+    /// <summary>Each of them counts so often.</summary>
+    [NotCopied] protected int m_Multiple = 1;
+
     [NotCopied] List<UICommonRewardItem> openBoxItemList = [];
     [NotCopied] Dictionary<int, Goods> exchangeDic = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
@@ -49,7 +52,7 @@ public class UIGetReward : StackBaseUI
         opening++;
         DealData(objs);
         LayOut();
-        openBoxItemList = rewardListControl.SetData(m_RewardList, type: IsTen ? 1 : 0);
+        openBoxItemList = rewardListControl.SetData(m_RewardList, m_Multiple, type: IsTen ? 1 : 0);
         if (exchangeDic.Count == 0)
             exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
 

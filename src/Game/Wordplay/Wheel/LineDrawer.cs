@@ -208,7 +208,7 @@ public sealed class LineDrawer : Component
     }
 
     /// <summary>Each letter sounds higher than the one before.</summary>
-    static void PlayClickLetterSound(int index) => SoundPlay.PlaySFX(index switch
+    internal static void PlayClickLetterSound(int index) => SoundPlay.PlaySFX(index switch
     {
         1 => Table.Sound.sfx_click_letter_1,
         2 => Table.Sound.sfx_click_letter_2,

@@ -4,10 +4,12 @@ namespace Petalwheel.Events;
 /// A wheel of prizes. It stops at the one that was drawn and given before. Opened with: the gift whose goods lie on it, the place of the prize, and what
 /// follows.
 /// </summary>
-public sealed class UITurntable : BaseUI
+public class UITurntable : BaseUI
 {
     const string Mask = nameof(UITurntable);
-    const double RestSeconds = 0.8;
+
+    /// <summary>How long it shows where it has stopped.</summary>
+    public double rest = 0.8;
 
     [Bind("Wheel")] PrizeWheel wheel = null!;
     [Bind("Wheel/Lamps")] MotionPlayer blink = null!;
@@ -20,7 +22,7 @@ public sealed class UITurntable : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        (goods, target, closeCallback) = (Table.Gift.Get((int)objs[0]!)!.GiftGoods, (int)objs[1]!, objs[2] as Action);
+        (goods, target, closeCallback) = (Table.Gift.Get((int)objs[0]!)!.GiftGoods, objs.ElementAtOrDefault(1) as int? ?? 0, objs.ElementAtOrDefault(2) as Action);
         wheel.Fill(goods);
         StartBtn.Active = true;
         blink.Play("Idle");
@@ -32,16 +34,23 @@ public sealed class UITurntable : BaseUI
         UIManager.Instance.MaskUI(false, Mask);
     }
 
+    /// <summary>The place of the prize; none when the wheel can't turn any more.</summary>
+    protected virtual int? Draw() => target;
+
     void StartClick()
     {
         CommonUtil.PlayCommonBtnSound();
+        if (Draw() is not { } drawn)
+            return;
+
+        target = drawn;
         StartBtn.Active = false;
         UIManager.Instance.MaskUI(true, Mask);
         blink.Play("Turning");
         wheel.Spin(target, () =>
         {
             blink.Play("Finish");
-            Loop.Routines.After(RestSeconds, ShowAward, this);
+            Loop.Routines.After(rest, ShowAward, this);
         });
     }
 

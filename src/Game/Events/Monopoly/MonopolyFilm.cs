@@ -1,0 +1,20 @@
+namespace Petalwheel.Events;
+
+/// <summary>Films on the promenade, and what they bring.</summary>
+static class MonopolyFilm
+{
+    /// <param name="place">Where the film was offered, for reports.</param>
+    /// <param name="seen">Called when it was seen to its end, before the reward is shown.</param>
+    public static void Show(string place, List<Goods> reward, bool isOfTile, Action? seen = null)
+    {
+        var walk = ActivityManager.Instance.MonopolyActivityLogic;
+        AdManager.Instance.ShowRewardAd(
+            () =>
+            {
+                walk.TakeFilm(reward, isOfTile);
+                seen?.Invoke();
+                UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, reward, LanguageTool.Get("AWARD"))?.StopQueue();
+            },
+            CommonUtil.AdFormatParams(place, AdStep.Click, AdScene.Monopoly, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, walk.ID, "", ""));
+    }
+}

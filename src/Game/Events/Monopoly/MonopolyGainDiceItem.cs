@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Petalwheel.Events;
+
+/// <summary>A mark on the way to the day's dice: after so many levels, so many of them.</summary>
+public sealed class MonopolyGainDiceItem : Component
+{
+    [Bind("Dice")] Text textDiceNum = null!;
+    [Bind("Level")] Text textLevel = null!;
+    [Bind("Done")] SceneObject imgNode = null!;
+
+    public void SetData(int levels, int dice, bool isReached)
+    {
+        (textLevel.Value, textDiceNum.Value) = (levels.ToString(CultureInfo.InvariantCulture), CommonUtil.Times(dice));
+        (textLevel.Object.Active, imgNode.Active) = (!isReached, isReached);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Petalwheel.Events;
+
+/// <summary>Shows what lies ahead of Comma. For a price, the player chooses how far he walks.</summary>
+public sealed class UIMonopolyProp : BaseUI
+{
+    const int MostSteps = 6, OpenedFromBoard = 22;
+
+    [Bind("Bg/Price/Icon")] Picture priceIcon = null!;
+    [Bind("Bg/Price/Text")] Text priceText = null!;
+    [Bind("Bg/Steps/Step")] SceneObject template = null!;
+
+    /// <summary>The six sides of the die.</summary>
+    public Sprite[] faces = [];
+
+    [NotCopied] readonly List<SceneObject> steps = [];
+    [NotCopied] Goods consume = null!;
+
+    static MonopolyActivityLogic mLogic => ActivityManager.Instance.MonopolyActivityLogic;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        consume = Table.string2Triangle_int_int_int(Table.GameConst.ChangeDicesPrice);
+        m_TopBarType = CommonUtil.GetTopbarType(consume.Kind);
+        priceIcon.Sprite = consume.Picture;
+        priceText.Value = consume.Count.ToString(CultureInfo.InvariantCulture);
+        ShowWay();
+    }
+
+    void ShowWay()
+    {
+        steps.ForEach(static step => step.Destroy());
+        steps.Clear();
+        template.Active = false;
+        for (var count = 1; count <= MostSteps; count++)
+            steps.Add(MakeStep(count));
+    }
+
+    SceneObject MakeStep(int count)
+    {
+        var step = template.Copy();
+        (step.Active, step.Name) = (true, $"Step_{count}");
+        var tiles = MonopolyActivityLogic.Tiles;
+        step.Child<MonopolyTile>("Tile")!.Show(tiles[(mLogic.CurrStep + count) % tiles.Count]);
+        step.Child<Picture>("Die")!.Sprite = faces[count - 1];
+        step.Get<Button>()!.Clicked += () => OnBtnNumberClick(count);
+        return step;
+    }
+
+    void OnBtnNumberClick(int count)
+    {
+        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Dice_20"), consume.Count);
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() => Choose(count), static () => TableBI.PlayDice(3, 0), question, "Button_Yse", "Button_No");
+    }
+
+    /// <summary>Who has too little comes to the shop, and finds the way still open.</summary>
+    void Choose(int count)
+    {
+        TableBI.PlayDice(3, 1);
+        if (mLogic.TellIfOver())
+            return;
+
+        if (!mLogic.PayForSteps(consume))
+        {
+            UIShop.OpenFor(consume.Kind, OpenedFromBoard);
+            return;
+        }
+
+        EventDispatcher.TriggerEvent(EventKey.OnPlayDices, count, false);
+        Hide();
+    }
+}
