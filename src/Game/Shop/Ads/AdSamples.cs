@@ -5,10 +5,34 @@ namespace Petalwheel.Shop;
 static class AdSamples
 {
     [Sample("UIFilm")]
-    static void Film() => Play(1);
+    static void Bakery() => Play(1);
 
-    [Sample("UIFilm/Premiere")]
-    static void PremiereFilm() => Play(8);
+    [Sample("UIFilm/Watches")]
+    static void Watches() => Play(2);
+
+    [Sample("UIFilm/Radio")]
+    static void Radio() => Play(3);
+
+    [Sample("UIFilm/Posters")]
+    static void Posters() => Play(4);
+
+    [Sample("UIFilm/Carpenter")]
+    static void Carpenter() => Play(5);
+
+    [Sample("UIFilm/Ferry")]
+    static void Ferry() => Play(6);
+
+    [Sample("UIFilm/Chair")]
+    static void Chair() => Play(7);
+
+    [Sample("UIFilm/Fair")]
+    static void Fair() => Play(8);
+
+    [Sample("UIFilm/Choir")]
+    static void Choir() => Play(9);
+
+    [Sample("UIFilm/Cake")]
+    static void Cake() => Play(10);
 
     [Sample(UIModuleEnum.UIPreciousAds)]
     static void Premiere()

@@ -8,12 +8,19 @@ namespace Petalwheel.Shop;
 public sealed class UIFilm : BaseUI
 {
     const double Length = 7, LeaveAfter = 2.5, ComesIn = 0.6, SecondsForLetter = 0.04;
-    const float FromAside = 620;
+    const float FromAside = 620, PaintedHeight = 1280;
 
-    [Bind("Ground")] Picture ground = null!;
+    /// <summary>Whoever is too small to be seen behind the counter stands on a box.</summary>
+    const float Floor = 176, HeadHeight = 860;
+
+    [Bind("Place")] Puppet place = null!;
+    [Bind("Stage")] SceneObject stage = null!;
     [Bind("Stage/Entrance")] SceneObject entrance = null!;
     [Bind("Stage/Entrance/Figure")] Puppet figure = null!;
-    [Bind("Goods")] Picture goods = null!;
+    [Bind("Goods")] MotionPlayer goods = null!;
+    [Bind("Goods/Thing")] Picture thing = null!;
+    [Bind("Goods/More1")] Picture more = null!;
+    [Bind("Goods/More2")] Picture most = null!;
     [Bind("Title/Text")] Text title = null!;
     [Bind("Bubble")] SceneObject bubble = null!;
     [Bind("Bubble/Text")] Text words = null!;
@@ -57,13 +64,15 @@ public sealed class UIFilm : BaseUI
 
     void Show(TableFilm film)
     {
-        ground.Color = Color.Parse(film.Color);
+        place.Data = Res.LoadResource<PuppetData>("Places/" + film.Place);
+        place.Place.LocalScale = new Vector3(Math.Max(1, Loop.Stage.Size.Y / PaintedHeight));
         title.Value = LanguageTool.Get(film.Title);
         words.Value = LanguageTool.Get(film.Text);
         figure.Data = Res.LoadResource<PuppetData>("Roles/" + film.Figure);
         figure.Play(0, film.Mood, loop: true);
-        goods.Sprite = Res.LoadResource<Sprite>("Texture/Films/" + film.Picture);
-        goods.Object.ScaleTo(1, ComesIn / 2).From(new(Vector3.Zero)).After(ComesIn / 2).With(Ease.OutBack).Replacing();
+        stage.Box.AnchoredPosition = stage.Box.AnchoredPosition with { Y = Math.Max(Floor, HeadHeight - figure.Data!.Bounds.Top * figure.Place.LocalScale.Y) };
+        thing.Sprite = more.Sprite = most.Sprite = Res.LoadResource<Sprite>("Texture/Films/" + film.Picture);
+        goods.Play(film.Picture);
         entrance.LocalMoveTo(Vector3.Zero, ComesIn).From(new(new Vector3(FromAside, 0, 0))).With(Ease.OutBack).Replacing();
         bubble.ScaleTo(1, ComesIn / 2).From(new(Vector3.Zero)).After(ComesIn).With(Ease.OutBack).Replacing();
         words.Type(SecondsForLetter * words.Length).After(ComesIn).Replacing();

@@ -7,7 +7,9 @@ public sealed class TableFilm : TableRow<TableFilm, int>
     public string Mood { get; private set; } = "";
     public string Title { get; private set; } = "";
     public string Text { get; private set; } = "";
-    public string Color { get; private set; } = "";
+    public string Place { get; private set; } = "";
+
+    /// <summary>The thing, and how it moves.</summary>
     public string Picture { get; private set; } = "";
 
     /// <summary>How much it is worth to the town that somebody sees it.</summary>
