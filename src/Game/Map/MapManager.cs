@@ -5,7 +5,7 @@ namespace Petalwheel.Map;
 /// <summary>The villa as the rest of the game sees it: shows furniture, leads the eye, and builds what a finished task has changed.</summary>
 public static partial class MapManager
 {
-    const float BuildFade = 0.6f, LookSeconds = 0.5f, FreeAgainAfter = 1.6f;
+    const float BuildFade = 0.6f;
 
     /// <summary>The last of the steps that lead from the start of the program to here.</summary>
     const int Arrived = 7;
@@ -247,20 +247,6 @@ public static partial class MapManager
 
     public static void LookRoom(string roomId, float duration) => Look(Table.MapRoom.Get(roomId)?.CameraPosSize, duration);
 
-    /// <summary>What a task has built appears in its place.</summary>
-    public static void ShowBuilt(int task) => Build(ThingsOf(task));
-
-    /// <summary>A task has been paid: asks for the pictures of what it builds, so that they are there in time.</summary>
-    public static void Prepare(int task)
-    {
-        foreach (var thing in ThingsOf(task))
-        {
-            var room = viewRoot?.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id));
-            room?.Prepare();
-            room?.GetObj(thing.Id)?.Prepare(Math.Min(GetObjIndex(thing.Id) + 1, 0));
-        }
-    }
-
     public static int GetObjIndex(string objId) => DataManager.userInfo.GetObjIndex(objId);
 
     static void TakeDown()
@@ -282,10 +268,6 @@ public static partial class MapManager
         root.LookAtPos(new Vector3(x, y, z), 0);
         root.SetCameraSize(size, 0);
     }
-
-    /// <summary>The first task of this area that only waits for the player to see it; none most of the time.</summary>
-    static TableTask? FirstBuiltMeanwhile => DataManager.taskInfo.GetBuildingTasks().Select(static id => Table.Task.Get(id)!)
-        .FirstOrDefault(static task => task.AreaID == AreaManager.Instance.currentAreaID && DataManager.taskInfo.TaskLeftTime(task.Id) <= 0);
 
     static MapViewRoot? BuildRoot()
     {
@@ -323,73 +305,6 @@ public static partial class MapManager
 
         LookAtPos(new Vector3(x, y, z), duration);
         SetCamSize(size, duration);
-    }
-
-    static void TellBegunTask(int task)
-    {
-        ShowBuildingBubble(task);
-        if (Table.Task.Get(task)?.StartBuild is { } cutscene && CutsceneManager.Has(cutscene))
-            CutsceneManager.Play(cutscene);
-    }
-
-    /// <summary>Plays the cutscene of a task. Without one it goes to what was built and lets it appear.</summary>
-    public static void TellFinishedTask(int task)
-    {
-        if (Table.Task.Get(task)?.EndBuild is { } cutscene && CutsceneManager.Has(cutscene))
-        {
-            CutsceneManager.Play(cutscene);
-            return;
-        }
-
-        if (!viewRoot.Exists() || ThingsOf(task) is not { Count: > 0 } built)
-            return;
-
-        Look(Table.Task.Get(task)?.CamPosSize, LookSeconds);
-        viewRoot.mapCamera.canControl = false;
-        CommonUtil.DelayCall(LookSeconds, () => Build(built));
-        CommonUtil.DelayCall(FreeAgainAfter, () => FreeCamera());
-    }
-
-    /// <summary>Tells over what is being built here how long it takes.</summary>
-    public static void ShowBuildingBubble(int taskId)
-    {
-        if (Table.Task.Get(taskId) is not { } task)
-            DebugUtil.LogError("ShowBuildingBubble: can not find task:" + taskId);
-        else if (task.AreaID == AreaManager.Instance.currentAreaID && FirstThingOf(taskId) is { } thing)
-            UITaskLeftTimeBubble.ShowBubble(taskId, thing.Place.Position);
-    }
-
-    /// <summary>The carpenter waits beside what he has built while the player was away.</summary>
-    static void PresentBuilt()
-    {
-        const string oswin = "2", words = "Bubble_built";
-        const float staysFor = 5;
-        if (FirstBuiltMeanwhile is not { } task || FirstThingOf(task.Id) is not { } thing || viewRoot?.PlaceBefore(thing) is not { } place)
-            return;
-
-        makeActorSpeakAtPos(oswin, place, new Vector3(0, 90, 0), words);
-        CommonUtil.DelayCall(staysFor, static () => makeActorWander(oswin));
-    }
-
-    static MapViewObject? FirstThingOf(int task) =>
-        ThingsOf(task) is [var first, ..] ? viewRoot?.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(first.Id))?.GetObj(first.Id) : null;
-
-    static List<TableMapObj> ThingsOf(int task) => Table.MapObj.GetAll().FindAll(thing => thing.TaskIds.Contains(task));
-
-    static void Build(List<TableMapObj> things)
-    {
-        if (!viewRoot.Exists())
-            return;
-
-        SoundPlay.PlaySFX(Table.Sound.sfx_room_repair);
-        var pieces = things.Select(static thing => viewRoot.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id))?.GetObj(thing.Id)).OfType<MapViewObject>().ToList();
-        foreach (var piece in pieces)
-        {
-            viewRoot.GetMapViewRoomByRoomID(piece.OwnerRoomID)?.Renew();
-            piece.Arrive(GetObjIndex(piece.ObjId));
-        }
-
-        viewRoot.MakeRoomFor(pieces, hides: false);
     }
 
     static void FreeCamera()
