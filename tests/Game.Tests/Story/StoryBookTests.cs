@@ -58,6 +58,50 @@ public sealed class StoryBookTests : IDisposable
         Assert.Equal(202, Book.currentStoryID);
     }
 
+    [Fact]
+    public void From_somebodys_page_a_board_leads_into_their_stories_and_back()
+    {
+        Player.Level = 61;
+        game.Show(UIModuleEnum.UINpcInfoShow, Oswin);
+        game.Press("Bg/Stories");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIStoryBoard);
+        var buttons = game.Find("Board/List").Children.Where(static story => story.Active).ToList();
+        Assert.Equal([false, false, true, true], buttons.Select(static story => story.Child("Locked")!.Active));
+
+        buttons[2].Get<Button>()!.Press();
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIChoice));
+        buttons[1].Get<Button>()!.Press();
+        Assert.Equal((true, 202), (game.Screens.IsUIVisible(UIModuleEnum.UIChoice), Book.currentStoryID));
+        game.Run(4);
+
+        Book.loadData(202)!.GetRewardCount = 2;
+        ((UIChoice)game.Screens.GetUI(UIModuleEnum.UIChoice)!).exit();
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIStoryBoard));
+        Assert.True(buttons[1].Child("Passed")!.Active);
+
+        game.Press("Board/Info");
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UINpcInfoShow));
+    }
+
+    [Fact]
+    public void The_players_own_page_lists_all_who_tell_stories()
+    {
+        Player.Level = 20;
+        game.Show(UIModuleEnum.UINpcInfoShow, UserInfo.Heroine);
+        game.Press("Bg/Stories");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIStoryList);
+        var rows = game.Find("Bg/List/Viewport/Content").Children.Where(static row => row.Active).ToList();
+        Assert.Equal([false, true, true, true], rows.Select(static row => row.Child("Lock")!.Active));
+        rows[1].Get<Button>()!.Press();
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIStoryDetail));
+        rows[0].Get<Button>()!.Press();
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIStoryDetail));
+    }
+
     [Theory]
     [InlineData(29, 29, false)]
     [InlineData(30, 0, true)]

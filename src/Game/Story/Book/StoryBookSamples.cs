@@ -33,6 +33,27 @@ static class StoryBookSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel, "4");
     }
 
+    [Sample(UIModuleEnum.UIStoryList)]
+    static void Tellers()
+    {
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryList);
+    }
+
+    [Sample(UIModuleEnum.UINpcInfoShow + "/Stories")]
+    static void Teller()
+    {
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UINpcInfoShow, "3");
+    }
+
+    [Sample(UIModuleEnum.UIStoryBoard)]
+    static void Board()
+    {
+        Prepare(level: 62);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryBoard, "2");
+    }
+
     [Sample(UIModuleEnum.UIStoryPrelusion)]
     static void Call()
     {

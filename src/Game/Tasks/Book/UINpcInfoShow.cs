@@ -14,6 +14,7 @@ public sealed class UINpcInfoShow : BaseUI
     [Bind("Bg/Relation")] Picture relationPlate = null!;
     [Bind("Bg/Relation/Text")] Text Text_Relation = null!;
     [Bind("Bg/Window/View/Figure")] Puppet Spine_NpcShow = null!;
+    [Bind("Bg/Stories")] Button stories = null!;
     [Bind("Bg/Scroll")] ScrollArea scroll = null!;
     [Bind("Bg/Scroll/Viewport/Content/Text_Introduction_Title")] Text Text_Introduction_Title = null!;
     [Bind("Bg/Scroll/Viewport/Content/Text_Introduction")] Text Text_Introduction = null!;
@@ -46,6 +47,7 @@ public sealed class UINpcInfoShow : BaseUI
         var heard = Table.Fun.GetAll().Where(IsKnown).Select(static line => LanguageTool.Get(line.Context)).ToList();
         Image_Line1.Object.Active = Text_Fun_Title.Object.Active = Text_Fun.Object.Active = heard.Count > 0;
         Text_Fun.Value = string.Join("\n\n", heard);
+        stories.Object.Active = StoriesOf(roleid) is not null;
         scroll.Position = Vector2.Zero;
         Spine_NpcShow.Data = AvatarPortrait.Instance.Dress(roleid, Res.LoadResource<PuppetData>("Roles/" + role.HalfSpineName));
         Spine_NpcShow.Object.Active = Spine_NpcShow.HasState;
@@ -55,6 +57,22 @@ public sealed class UINpcInfoShow : BaseUI
         Spine_NpcShow.Play(0, "idle", loop: true);
         var neck = Spine_NpcShow.PlaceOf("head")?.Y ?? 0;
         Spine_NpcShow.Box.AnchoredPosition = new Vector2(0, NeckInWindow - neck * Spine_NpcShow.Place.LocalScale.Y);
+    }
+
+    void OpenStories()
+    {
+        if (StoriesOf(roleid) is { } screen)
+            UIManager.Instance.PushUI(screen, roleid);
+    }
+
+    /// <summary>Where somebody's stories are told, once one can be read. The heroine has none of her own: hers is the list of the others.</summary>
+    static string? StoriesOf(string role)
+    {
+        var book = StoryManager.Instance;
+        return role == UserInfo.Heroine ? book.roleStoryDic.Keys.Any(HasOpen) ? UIModuleEnum.UIStoryList : null
+            : HasOpen(role) ? UIModuleEnum.UIStoryBoard : null;
+
+        bool HasOpen(string other) => book.getStoriesOfRoleID(other).Exists(StoryManager.IsOpen);
     }
 
     void Wear(PageLook look)

@@ -107,6 +107,8 @@ public static class UIModuleEnum
     public const string UIStoryDetail = "UIStory/UIStoryDetail";
     public const string UIStoryActivityDetail = "UIStory/UIStoryActivityDetail";
     public const string UIStoryChapterPanel = "UIStory/UIStoryChapterPanel";
+    public const string UIStoryList = "UIStory/UIStoryList";
+    public const string UIStoryBoard = "UIStory/UIStoryBoard";
     public const string UIStoryChapterPanel_New = "UIStory/UIStoryChapterPanel_New";
     public const string UIDailySign = "DailySign/UIDailySign";
     public const string UISkinShop = "SkinShop/UISkinShop";
