@@ -186,12 +186,15 @@ public static class StartUp
     static IEnumerator<Wait> PrepareVilla()
     {
         const int few = 4;
+        var isGroundOpen = false;
+        new GameInitState().StartInitGame(() => isGroundOpen = true);
         foreach (var tables in Table.All.Chunk(few))
         {
             yield return Wait.Frame;
             Array.ForEach(tables, static table => table.Init());
         }
 
+        yield return Wait.Until(() => isGroundOpen);
         yield return Wait.For(GameLoop.Current.Routines.Start(MapManager.Prepare()));
     }
 

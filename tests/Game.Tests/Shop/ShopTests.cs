@@ -1,4 +1,6 @@
+using Petalwheel.Map;
 using Petalwheel.Shop;
+using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
 using Petalwheel.Tests.Net;
@@ -142,6 +144,25 @@ public sealed class ShopTests
         var gift = Table.Gift.Get(box)!;
         Assert.NotNull(CommonUtil.GetItemSprite(new Goods(Table.GoodsId.Gift, 1, box)));
         Assert.All(gift.GiftGoods, piece => Assert.True(CommonUtil.IsExistGoods(piece)));
+    }
+
+    [Fact]
+    public void The_furniture_that_an_event_adds_to_a_basket_can_be_seen_in_its_place_before()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(new DateTimeOffset(2026, 2, 3, 12, 0, 0, TimeSpan.Zero));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.taskInfo.CheatToSkipToTask(10075);
+        game.EnterVilla();
+        CutsceneManager.StopAll();
+        game.Show(UIModuleEnum.UIShop);
+        var basket = game.Find("Shelf/Viewport/Content/Large").Children.First(static cell => cell.Child("Extra") is { Active: true });
+        basket.Name = "Basket";
+        game.Press("Shelf/Viewport/Content/Large/Basket/Extra/Preview");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIPreviewFurniture), "the preview");
+
+        Assert.Equal(3, MapManager.viewRoot!.PiecesOf(2004)[0].SkinIndex);
+        Assert.False(Player.HasSkin(2004003));
     }
 
     [Fact]

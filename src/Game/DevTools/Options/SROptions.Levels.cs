@@ -32,6 +32,10 @@ public sealed partial class SROptions
         set => StorageManager.User.ActivityLevel[activityID] = value;
     }
 
+    /// <summary>Writes into the log how often each band of levels is drawn at the player's place in the cup.</summary>
+    [Category(Test), DisplayName("锦标赛词库频率")]
+    public void ShowTourWeights() => LevelManager.Gailv(10000, ActivityManager.Instance.TournamentActivityLogic.MyScore);
+
     /// <summary>The next level on Mrs Thimble's ladder.</summary>
     [Category(Test), DisplayName("限时关卡跳关"), NumberRange(1, 60)]
     public int TimeLimitedLevelGoLevel

@@ -48,6 +48,19 @@ public sealed class LevelEntryTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_played_all_levels_of_an_event_reads_that_more_will_come()
+    {
+        const int pack = (int)ActivityId.PaidCutScene_1, all = 15;
+        LevelManager.SetLevelCount(pack, pack, all, passed: true);
+        LevelManager.EnterActivityPlay(pack, pack, 0, PlayType.ACTIVITY);
+        game.Run(1);
+
+        Assert.Equal(SceneName.MapScene, SceneLoadManager.Instance.CurrentSceneName);
+        game.TurnTo(UIModuleEnum.UISkinShopItemLockTip);
+        Assert.Equal(LanguageTool.Get("Thanksgiving_19"), game.TextOf("parentObj/Bg/Message"));
+    }
+
+    [Fact]
     public void Some_levels_of_the_story_have_a_screen_of_their_own()
     {
         var (serial, climb) = (RowOf(PlayType.SerialLevel), RowOf(PlayType.UPUP));
