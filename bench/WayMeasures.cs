@@ -2,12 +2,14 @@ using System.Diagnostics;
 using System.Globalization;
 using Petalwheel.Boot;
 using Petalwheel.Core;
+using Petalwheel.DevTools;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
 using Petalwheel.Map;
 using Petalwheel.Player;
 using Petalwheel.Server;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Ui;
 using Petalwheel.Wordplay;
 
@@ -102,6 +104,9 @@ static class WayMeasures
             yield return Wait.Frame;
 
         Tell((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds);
+
+        // Who has come so far is taught nothing, and has seen how the story begins.
+        SROptions.Current.SkipGuide = true;
         if (DataManager.userInfo.Level < LateLevel)
         {
             DataManager.userInfo.Level = LateLevel;
@@ -110,6 +115,7 @@ static class WayMeasures
             AreaManager.Instance.refreshActiveState();
         }
 
+        ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
         yield return Wait.Seconds(toRest);
         var sent = window.BytesSent;
         Begin();

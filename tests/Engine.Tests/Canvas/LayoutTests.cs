@@ -140,6 +140,10 @@ public sealed class LayoutTests : IDisposable
 
         grid.Columns = 4;
         Assert.Equal(2 * 66 + 5 + 20, grid.Box.Height);
+
+        grid.RowCounts = [2, 3, 3];
+        Assert.Equal(3 * 66 + 2 * 5 + 20, grid.Box.Height);
+        Assert.Equal(new Vector2(10 + 71 / 2f + 33, -10 - 33), grid.Object.Children[0].Box.AnchoredPosition);
     }
 
     /// <summary>Whatever was read before and changed since: reading gives what a tree gives that is built in its final state at once.</summary>

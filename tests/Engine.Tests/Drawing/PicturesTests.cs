@@ -130,15 +130,17 @@ public sealed class PicturesTests : IDisposable
         void Draw(float size) => host.Loop.DrawList.Picture(new Brush { Place = Matrix3x2.CreateScale(size) }, half, new Area(0, 0, 40, 20));
     }
 
-    /// <summary>What is too large to reach the painter within a frame comes in pieces, which show the same together.</summary>
-    [Fact]
-    public void A_large_picture_in_pieces_looks_like_the_whole()
+    /// <summary>What is too large to reach the painter within a frame comes in pieces, which show the same together. There are none where all is clear.</summary>
+    [Theory]
+    [InlineData("""<rect width="2400" height="1200" fill="#00FF00"/><circle cx="1200" cy="600" r="500" fill="#FF0000"/>""", 6)]
+    [InlineData("""<circle cx="1200" cy="600" r="100" fill="#FF0000"/>""", 2)]
+    public void A_large_picture_in_pieces_looks_like_the_whole(string drawing, int count)
     {
-        Write("ground.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="2400" height="1200"><rect width="2400" height="1200" fill="#00FF00"/><circle cx="1200" cy="600" r="500" fill="#FF0000"/></svg>""");
+        Write("ground.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" width="2400" height="1200">{drawing}</svg>""");
         Pictures.LoadAtOnce();
         var file = PictureFile.At(Path.Combine(folder, "ground.svg")) with { IsZoomed = true };
 
-        var (whole, pieces) = (Look(file with { IsBent = true }, commands: 1), Look(file, commands: 6));
+        var (whole, pieces) = (Look(file with { IsBent = true }, commands: 1), Look(file, commands: count));
         Assert.InRange(whole.Zip(pieces).Count(static pixel => Math.Abs(pixel.First - pixel.Second) > 4), 0, whole.Length / 1000);
 
         byte[] Look(PictureFile drawn, int commands)

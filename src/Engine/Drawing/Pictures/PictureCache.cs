@@ -24,7 +24,7 @@ public sealed class PictureCache(string? folder)
                 hash.AppendData(buffer, 0, count);
         }
 
-        hash.AppendData(Encoding.UTF8.GetBytes($"{Version} {pixelsPerUnit} {file.Crop} {file.Size} {file.Shadow} {file.Tint}"));
+        hash.AppendData(Encoding.UTF8.GetBytes($"{Version} {pixelsPerUnit} {file.Crop} {file.Size} {file.Shadow} {file.Tint}{(file.IsTrimmed ? " trimmed" : "")}"));
         return Convert.ToHexStringLower(hash.GetHashAndReset()[..16]);
     }
 

@@ -6,32 +6,78 @@ namespace Petalwheel.Engine;
 /// <param name="Part">Where it lies in the whole, 0 to 1: left, top, right, bottom.</param>
 readonly record struct PicturePiece(Texture Texture, Vector4 Part)
 {
-    const int MostPixels = 2_000_000, Side = 1024;
+    const int MostPixels = 2_000_000, WorthCutting = 1_000_000, Side = 1024, Strip = 256;
+    const float MostlyClear = 0.75f;
 
     /// <summary>The pixels as they are, for a picture that is shown at its own size.</summary>
     public static PicturePiece[] Whole(string name, Raster raster, bool isPassing) =>
         [new(new Texture(name, raster.Width, raster.Height, raster.Pixels) { IsPassing = isPassing }, new Vector4(0, 0, 1, 1))];
 
-    /// <summary>Smaller copies belong to each piece, for a picture that a camera goes away from.</summary>
-    public static PicturePiece[] WithCopies(string name, Raster raster, bool canBeCut, bool isPassing)
+    /// <summary>
+    /// For a picture that a camera moves over. One that is mostly clear, such as the towers around a garden, has pieces only where there is something to see.
+    /// </summary>
+    /// <param name="hasCopies">With smaller copies of each piece, for a picture that is seen much smaller than it is.</param>
+    public static PicturePiece[] Cut(string name, Raster raster, bool canBeCut, bool hasCopies, bool isPassing)
     {
-        var (mostWidth, mostHeight) = canBeCut && raster.Width * raster.Height > MostPixels ? (Side, Side) : (raster.Width, raster.Height);
-        var (columns, rows) = ((raster.Width + mostWidth - 1) / mostWidth, (raster.Height + mostHeight - 1) / mostHeight);
-        var pieces = new PicturePiece[columns * rows];
-        for (var i = 0; i < pieces.Length; i++)
-        {
-            var (left, top) = (i % columns * mostWidth, i / columns * mostHeight);
-            var (width, height) = (Math.Min(mostWidth, raster.Width - left), Math.Min(mostHeight, raster.Height - top));
-            var copies = SmallerCopies.Count(width, height);
-            var pixels = GC.AllocateUninitializedArray<byte>(SmallerCopies.PixelsOf(width, height, copies) * 4);
-            for (var row = 0; row < height; row++)
-                raster.Pixels.AsSpan(((top + row) * raster.Width + left) * 4, width * 4).CopyTo(pixels.AsSpan(row * width * 4));
+        var size = raster.Width * raster.Height;
+        if (!canBeCut || size < WorthCutting)
+            return [Take(new Pixels(0, 0, raster.Width, raster.Height))];
 
-            SmallerCopies.Fill(pixels, width, height);
-            var part = new Vector4(left, top, left + width, top + height) / new Vector4(raster.Width, raster.Height, raster.Width, raster.Height);
-            pieces[i] = new PicturePiece(new Texture(name, width, height, pixels, copies) { IsPassing = isPassing }, part);
+        var strips = Strips(raster);
+        if (strips.Count > 1 && strips.Sum(static strip => strip.Width * strip.Height) < MostlyClear * size)
+            return [.. strips.Select(Take)];
+
+        return size > MostPixels ? [.. Tiles(raster, Side, Side).Select(Take)] : [Take(new Pixels(0, 0, raster.Width, raster.Height))];
+
+        PicturePiece Take(Pixels part)
+        {
+            var copies = hasCopies ? SmallerCopies.Count(part.Width, part.Height) : 1;
+            var pixels = GC.AllocateUninitializedArray<byte>(SmallerCopies.PixelsOf(part.Width, part.Height, copies) * 4);
+            for (var row = 0; row < part.Height; row++)
+                raster.Pixels.AsSpan(((part.Top + row) * raster.Width + part.Left) * 4, part.Width * 4).CopyTo(pixels.AsSpan(row * part.Width * 4));
+
+            if (hasCopies)
+                SmallerCopies.Fill(pixels, part.Width, part.Height);
+
+            var place = new Vector4(part.Left, part.Top, part.Left + part.Width, part.Top + part.Height) / new Vector4(raster.Width, raster.Height, raster.Width, raster.Height);
+            return new PicturePiece(new Texture(name, part.Width, part.Height, pixels, copies) { IsPassing = isPassing }, place);
+        }
+    }
+
+    /// <summary>Flat pieces around everything that can be seen. Neighbours are one piece.</summary>
+    static List<Pixels> Strips(Raster raster)
+    {
+        var strips = new List<Pixels>();
+        foreach (var tile in Tiles(raster, Strip, Strip).Where(tile => HasContent(raster, tile)))
+        {
+            if (strips is [.., var last] && last.Top == tile.Top && last.Left + last.Width == tile.Left && last.Width + tile.Width <= Side)
+                strips[^1] = last with { Width = last.Width + tile.Width };
+            else
+                strips.Add(tile);
         }
 
-        return pieces;
+        return strips;
     }
+
+    static IEnumerable<Pixels> Tiles(Raster raster, int width, int height)
+    {
+        for (var top = 0; top < raster.Height; top += height)
+        {
+            for (var left = 0; left < raster.Width; left += width)
+                yield return new Pixels(left, top, Math.Min(width, raster.Width - left), Math.Min(height, raster.Height - top));
+        }
+    }
+
+    static bool HasContent(Raster raster, Pixels part)
+    {
+        for (var row = part.Top; row < part.Top + part.Height; row++)
+        {
+            if (raster.Pixels.AsSpan((row * raster.Width + part.Left) * 4, part.Width * 4).ContainsAnyExcept((byte)0))
+                return true;
+        }
+
+        return false;
+    }
+
+    readonly record struct Pixels(int Left, int Top, int Width, int Height);
 }

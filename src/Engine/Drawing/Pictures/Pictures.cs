@@ -29,6 +29,12 @@ public sealed class Pictures : IDisposable
     /// <summary>Of pictures that a camera comes near to: what they have at least, and how much larger than its pixels one may be seen before it needs more.</summary>
     const float UsualZoom = 1.25f, Softness = 1.2f;
 
+    /// <summary>
+    /// A camera that goes away shows a picture at half its size at most if it was made for no nearer view than this, and is seen nearly as large as it is now. That looks
+    /// well without smaller copies, which take a quarter of all memory.
+    /// </summary>
+    const float MostWithoutCopies = 1.7f, NearlyItsSize = 0.75f;
+
     /// <summary>A ground that covers a whole garden has no more pixels than these.</summary>
     const float MostPixels = 13_000_000;
     const int FramesBetweenClearings = 60;
@@ -130,15 +136,29 @@ public sealed class Pictures : IDisposable
             slot.IsForgotten = true;
     }
 
+    /// <summary>Another scene has come: lets go of large pictures that only the old one showed. What a camera comes near to stays, since the player goes there and back.</summary>
+    public void LeaveOld()
+    {
+        const long large = 1_500_000, justDrawn = 2;
+        foreach (var slot in slots.Where(slot => !slot.File.IsZoomed && slot.Sprite.Bytes > large && FrameNumber - slot.DrawnIn > justDrawn).ToArray())
+            Clear(slot);
+    }
+
     /// <summary>Gives back the memory in which many pictures were made, at a moment when nobody minds a short stop.</summary>
-    public static unsafe void ClearUp()
+    public static void ClearUp()
     {
         const long worthwhile = 200_000_000;
         if (Math.Max(GC.GetTotalMemory(false), GC.GetGCMemoryInfo().TotalCommittedBytes) > worthwhile)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
-        // The C library of Linux keeps what the drawing of pictures has freed, until it is asked.
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim))
+        if (OperatingSystem.IsLinux())
+            Task.Run(TrimLibrary);
+    }
+
+    /// <summary>The C library of Linux keeps what the drawing of pictures has freed, until it is asked.</summary>
+    static unsafe void TrimLibrary()
+    {
+        if (NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim))
             ((delegate* unmanaged<nint, int>)trim)(0);
     }
 
@@ -223,6 +243,9 @@ public sealed class Pictures : IDisposable
             if (raster is null)
             {
                 raster = picture.Draw(scale);
+                if (slot.File.IsTrimmed)
+                    raster = raster.Trim();
+
                 if (Environment.TickCount64 - start >= worthKeeping)
                     cache.Keep(key, raster);
             }
@@ -237,15 +260,15 @@ public sealed class Pictures : IDisposable
 
     Finished Finish(PictureSlot slot, float scale, Raster raster, AlphaMap? alpha)
     {
-        if (slot.File.IsTrimmed)
-            raster = raster.Trim();
-
         var isPassing = Loading == PictureLoading.Beside;
         var pieces = slot.File.IsZoomed
-            ? PicturePiece.WithCopies(slot.File.Place, raster, canBeCut: !slot.File.IsBent, isPassing)
+            ? PicturePiece.Cut(slot.File.Place, raster, canBeCut: !slot.File.IsBent, hasCopies: IsSeenSmall(slot, scale), isPassing)
             : PicturePiece.Whole(slot.File.Place, raster, isPassing);
         return new Finished(slot, scale, pieces, raster.Frame, new Vector2(raster.Width, raster.Height), alpha, null);
     }
+
+    /// <summary>Now, or when the camera goes away.</summary>
+    bool IsSeenSmall(PictureSlot slot, float scale) => scale > MostWithoutCopies * loop.Stage.PixelsPerUnit || slot.Nearest < NearlyItsSize * scale;
 
     void Take(Finished result)
     {
@@ -319,7 +342,7 @@ public sealed class Pictures : IDisposable
         if (!slot.File.IsZoomed)
             return loop.Stage.PixelsPerUnit;
 
-        var wanted = MathF.Max(UsualZoom * loop.Stage.PixelsPerUnit, MathF.Ceiling(slot.Nearest * 4) / 4);
+        var wanted = MathF.Max(UsualZoom * loop.Stage.PixelsPerUnit, MathF.Ceiling(slot.Nearest * 10 - 0.01f) / 10);
         return MathF.Min(wanted, MathF.Sqrt(MostPixels / (slot.Sprite.Size.X * slot.Sprite.Size.Y)));
     }
 

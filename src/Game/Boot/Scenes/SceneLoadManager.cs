@@ -163,6 +163,7 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
             yield return Wait.Frame;
             yield return Wait.Frame;
 
+            pictures.LeaveOld();
             for (var most = pictures.OnTheirWay; pictures.OnTheirWay > 0; most = Math.Max(most, pictures.OnTheirWay))
             {
                 if (Clocks.Real - begin > Patience && CurrentSceneName == SceneName.MapScene)
