@@ -16,7 +16,8 @@ static class Commands
 {
     public static int Run(string[] arguments) => arguments switch
     {
-        [] or ["--debug" or "--tall" or "--scene", ..] => Play(arguments),
+        [] or ["--debug" or "--tall" or "--scene" or Reminded, ..] => Play(arguments),
+        [Remind] => RemindWhileClosed(),
         ["shot", var name, var file, .. var options] => Shoot(name, file, options),
         ["gallery", var folder, .. var options] => ShootAll(folder, options),
         ["robot", "--random", var seed, var steps] => LetChancePlay(int.Parse(seed), int.Parse(steps)),
@@ -24,9 +25,16 @@ static class Commands
         _ => Explain(),
     };
 
+    /// <summary>What the program only says to itself: to remind while the game is closed, and which reminder has opened it.</summary>
+    public const string Remind = "remind";
+    const string Reminded = "--reminded";
+
     /// <summary>Where everything of the game lies that this player has.</summary>
     static string Home { get; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Petalwheel");
+
+    /// <summary>Where the game and the watch for its reminders relieve each other.</summary>
+    static string WatchPlace => Path.Combine(Home, "Reminders");
 
     /// <summary>Opens the game, for developers also with their panel, on the screen of a tall device, or in another scene.</summary>
     static int Play(string[] options)
@@ -39,24 +47,60 @@ static class Commands
         }
 
         copy.Knocked += static () => MainThreadDispatcher.Instance.ExecuteOnMainThread(GameWindow.ComeToFront);
+        bool isWatchNeeded;
+        using (ReminderWatch.Relieve(WatchPlace))
+            isWatchNeeded = PlayUntilEnd(options);
+
+        if (isWatchNeeded)
+            OwnProgram.Start(Remind);
+
+        return 0;
+    }
+
+    /// <summary>Tells whether something is left of which the player wants to be reminded. A display that nobody sees has no such player.</summary>
+    static bool PlayUntilEnd(string[] options)
+    {
         using var loop = MakeLoop(options);
-        loop.Reminders.Due += ReminderNotes.Show;
+        using var notes = new ReminderNotes(id => MainThreadDispatcher.Instance.ExecuteOnMainThread(() =>
+        {
+            GameWindow.ComeToFront();
+            loop.Reminders.Open(id);
+        }));
+        loop.Reminders.Due += reminder => notes.Show(reminder);
         using var server = new HomeServer(Path.Combine(Home, "Server"));
         Begin(loop, server, Home, options.SkipWhile(static option => option != "--scene").ElementAtOrDefault(1) ?? SceneName.Login);
         if (options.Contains("--debug"))
             GameConfig.DebugThisRun();
 
+        if (int.TryParse(options.SkipWhile(static option => option != Reminded).ElementAtOrDefault(1), out var reminder))
+            loop.Reminders.Open(reminder);
+
         PlayInWindow(loop);
+        return !VirtualDisplay.IsUsed && loop.Reminders.Next is not null;
+    }
+
+    /// <summary>Sleeps until the player is to be reminded. A tap on the note opens the game.</summary>
+    static int RemindWhileClosed()
+    {
+        using var loop = new GameLoop();
+        OpenSave(loop, Home);
+        using var notes = new ReminderNotes(static id => OwnProgram.Start(Reminded, $"{id}"));
+        ReminderWatch.Stand(loop.Reminders, loop.Clocks, WatchPlace, notes.Show).Wait();
         return 0;
     }
 
     /// <summary>Begins the game with the save, the preferences and the server's data of this folder.</summary>
     static void Begin(GameLoop loop, HomeServer server, string folder, string scene = SceneName.Login)
     {
-        loop.Files.Persistent = Path.Combine(folder, "Player");
-        loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
+        OpenSave(loop, folder);
         StartUp.Server = loop.Routines.Start(server.Start());
         loop.Scenes.Load(scene);
+    }
+
+    static void OpenSave(GameLoop loop, string folder)
+    {
+        loop.Files.Persistent = Path.Combine(folder, "Player");
+        loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
     }
 
     static void PlayInWindow(GameLoop loop)

@@ -15,6 +15,9 @@ public sealed partial class VirtualDisplay : IDisposable
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Dispose();
     }
 
+    /// <summary>This program has one.</summary>
+    public static bool IsUsed { get; private set; }
+
     public static bool IsNeeded => OperatingSystem.IsLinux() && !HasDisplay();
 
     /// <summary>Starts one if there is no real display; null if there is.</summary>
@@ -40,6 +43,7 @@ public sealed partial class VirtualDisplay : IDisposable
 
         Environment.SetEnvironmentVariable("DISPLAY", $":{number}");
         SetForLibraries("DISPLAY", $":{number}", 1);
+        IsUsed = true;
         return new VirtualDisplay(server);
     }
 

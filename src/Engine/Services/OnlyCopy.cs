@@ -21,6 +21,9 @@ public sealed class OnlyCopy : IDisposable
     /// <summary>Somebody has started the program again. Told on another thread.</summary>
     public event Action? Knocked;
 
+    /// <summary>Somebody who knocks will be heard.</summary>
+    public bool CanHear => ear is not null;
+
     /// <summary>None when another copy has the folder and does not end within this time. Where nothing can be written nothing can be lost either: everybody may enter.</summary>
     public static OnlyCopy? Enter(string folder, TimeSpan patience)
     {

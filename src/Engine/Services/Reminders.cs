@@ -11,7 +11,10 @@ public sealed class Reminder
     public DateTimeOffset Time { get; init; }
 }
 
-/// <summary>Reminders that the game has set. They come up while the game runs, also minimised; what fell due while it did not is dropped at the next start.</summary>
+/// <summary>
+/// Reminders that the game has set. They come up while it runs, also minimised, and while it is closed by a <see cref="ReminderWatch"/>. What fell due
+/// while neither was there is dropped at the next start.
+/// </summary>
 public sealed class Reminders
 {
     const string PermissionKey = "ReminderPermission";
@@ -24,6 +27,9 @@ public sealed class Reminders
 
     public Signal<Reminder> Due = new();
 
+    /// <summary>The player has tapped one while the game ran.</summary>
+    public Signal<int> Opened = new();
+
     /// <summary>The answer is kept on this device.</summary>
     public ReminderPermission Permission
     {
@@ -32,9 +38,12 @@ public sealed class Reminders
     }
 
     /// <summary>The reminder that brought the player here, if one did.</summary>
-    public int? OpenedBy { get; set; }
+    public int? OpenedBy { get; private set; }
 
     public IReadOnlyList<Reminder> Waiting => waiting ?? Read();
+
+    /// <summary>When the next one is due; none when nothing waits, or when the player does not want to be reminded.</summary>
+    public DateTimeOffset? Next => Waiting.Count > 0 && Permission == ReminderPermission.Allowed ? nextTime : null;
 
     string Place => Path.Combine(loop.Files.Persistent, "reminders.json");
 
@@ -48,6 +57,13 @@ public sealed class Reminders
     {
         if (Waiting.Any(reminder => reminder.Id == id))
             Write([.. Waiting.Where(reminder => reminder.Id != id)]);
+    }
+
+    /// <summary>The player has tapped a reminder.</summary>
+    public void Open(int id)
+    {
+        OpenedBy = id;
+        Opened.Raise(id);
     }
 
     internal void Drain()

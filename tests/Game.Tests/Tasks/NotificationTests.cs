@@ -69,6 +69,20 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_by_a_reminder_is_counted_before_the_start_and_while_the_game_runs()
+    {
+        game.Loop.Reminders.Open(NotificationLogic.THREE_DAYS_OFF_PUSH);
+        Assert.Equal(1, StorageManager.User.ClickNotificationNum);
+
+        using var next = new TestGame();
+        StorageManager.Instance.Init();
+        next.Loop.Reminders.Set(NotificationLogic.LevelAnswerPushId, "", "", TimeSpan.FromHours(1));
+        next.Loop.Reminders.Open(NotificationLogic.LevelAnswerPushId);
+        new NotificationLogic().Init();
+        Assert.Equal((1, 0), (StorageManager.User.ClickNotificationNum, next.Loop.Reminders.Waiting.Count));
+    }
+
+    [Fact]
     public void Who_does_not_want_reminders_gets_none_and_a_yes_is_thanked_once()
     {
         var coins = DataManager.userInfo.Coins;

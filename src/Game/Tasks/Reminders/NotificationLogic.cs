@@ -27,8 +27,10 @@ public sealed class NotificationLogic
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
         EventDispatcher.AddEventListener<bool, bool>(StorageUserInfo.StorageUserInfo_Change_OpenNotification, static (_, _) => Desktop.ApplyChoice());
         Desktop.ApplyChoice();
-        if (GameLoop.Current.Reminders.OpenedBy is not null)
-            TableBI.NoticeUIAction(5, ++Save.ClickNotificationNum);
+        Desktop.CancelNotification(LevelAnswerPushId);
+        GameLoop.Current.Reminders.Opened += OnNotificationOpen;
+        if (GameLoop.Current.Reminders.OpenedBy is { } reminder)
+            OnNotificationOpen(reminder);
     }
 
     /// <summary>At each start: invites back on the second day, and whoever stays away for three.</summary>
@@ -47,6 +49,9 @@ public sealed class NotificationLogic
         var parts = messages.Length == 0 ? [name + "_Title"] : LanguageTool.Get(messages[Random.Shared.Next(messages.Length)]).Split('_');
         return (parts[0], parts.Length > 1 ? parts[1] : name + "_Content");
     }
+
+    /// <summary>The player has come by a reminder.</summary>
+    static void OnNotificationOpen(int id) => TableBI.NoticeUIAction(5, ++Save.ClickNotificationNum);
 
     static void Invite(int id, int days)
     {
