@@ -4,6 +4,7 @@ using Petalwheel.Sdk;
 using Petalwheel.Server;
 using Petalwheel.Server.Testing;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 using Petalwheel.Tests.Net;
 
 namespace Petalwheel.Tests.Boot;
@@ -243,6 +244,19 @@ public sealed class StartTests : IDisposable
         game.Run(0.1);
 
         Assert.Equal(["\"a-at Petalwheel.Garden.Update()\"", "\"a-b-c\"", "\"a-Update\""], reports.Errors);
+    }
+
+    [Fact]
+    public void Messages_reach_a_player_who_has_agreed_to_reminders()
+    {
+        using var game = Begin("");
+        AwaitTitle(game);
+        Assert.True(string.IsNullOrEmpty(StorageManager.Account.fcmToken));
+
+        LocalNotificationManager.Instance.RequestPermission();
+        game.Run(0.2);
+        Assert.NotEmpty(StorageManager.Account.fcmToken!);
+        Assert.DoesNotContain(game.Loop.Device.Id, StorageManager.Account.fcmToken);
     }
 
     [Fact]

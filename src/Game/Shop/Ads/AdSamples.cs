@@ -38,6 +38,7 @@ static class AdSamples
     static void Premiere()
     {
         DataManager.userInfo.Level = 20;
+        AdPreciousManager.Instance.setAdsValue(10, null);
         AdPreciousManager.Check();
         UIManager.Instance.ShowUI(UIModuleEnum.UIPreciousAds);
     }
