@@ -10,4 +10,11 @@ public static class NativeTool
         UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Share_Copied"));
         pResultDel?.Invoke(true);
     }
+
+    /// <summary>Asks the system itself whether the game may follow the player. Desktops have no such question, and so no yes to it.</summary>
+    public static void ShowATT(int pShowPos, Action<bool>? pResultDel)
+    {
+        TableBI.ATTAction(pShowPos, opType: 1);
+        pResultDel?.Invoke(false);
+    }
 }

@@ -36,6 +36,22 @@ public sealed class SettingTests : IDisposable
     }
 
     [Theory]
+    [InlineData("No", false)]
+    [InlineData("Yes", true)]
+    public void Sharing_begins_again_only_with_a_yes(string answer, bool shares)
+    {
+        StorageManager.User.IsOpenDoNotSend = true;
+        game.Show(UIModuleEnum.UIMainGameSetting);
+        game.Press("Bg/Cards/Choices/Sharing/Switch");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIATT);
+        game.Press("Bg/Buttons/" + answer);
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UIMainGameSetting);
+        Assert.Equal((shares, !shares), (game.Find("Bg/Cards/Choices/Sharing/Switch").Get<Toggle>()!.IsOn, StorageManager.User.IsOpenDoNotSend));
+    }
+
+    [Theory]
     [InlineData(UIModuleEnum.UIMainGameSetting, "Bg/Cards/Player/Name")]
     [InlineData(UIModuleEnum.RoleSetting, "Bg/Name/Text")]
     public void A_name_with_signs_of_the_markup_is_shown_as_typed(string screen, string label)

@@ -5,7 +5,7 @@ public abstract class TaskRow : Component
 {
     const double TickSeconds = 0.4, LeaveSeconds = 0.3;
 
-    [Bind("Image_Gou")] Picture Image_Gou = null!;
+    [Bind("Image_Gou")] protected Picture Image_Gou = null!;
 
     /// <summary>The list moves; until it stands still, the row does not hear taps.</summary>
     [NotCopied] public bool IsMoving { get; set; }

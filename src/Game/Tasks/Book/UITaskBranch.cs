@@ -21,7 +21,6 @@ public sealed class UITaskBranch : TaskRow
     [Bind("Run_TimeBack/Green")] Text timeLeft = null!;
     [Bind("Complete")] Button Complete = null!;
     [Bind("Image_Fly")] Text Image_Fly = null!;
-    [Bind("Image_Gou")] Picture Image_Gou = null!;
 
     [NotCopied] TableTask? task;
     [NotCopied] int lastTime;

@@ -10,7 +10,6 @@ public abstract class UITaskItemBase : TaskRow
     [Bind("Row/Reward")] Picture mImgReward = null!;
     [Bind("Row/Reward/Count")] Text mTxtReward = null!;
     [Bind("Row/Execute")] Button mBtnExecute = null!;
-    [Bind("Image_Gou")] SceneObject mImgDone = null!;
 
     [NotCopied] TableTask? task;
 
@@ -32,7 +31,7 @@ public abstract class UITaskItemBase : TaskRow
         mTxtReward.Value = task.Star.ToString(CultureInfo.InvariantCulture);
         mBtnExecute.Label!.Value = LanguageTool.Get(Caption);
         mBtnExecute.Object.Active = mImgReward.Object.Active = !IsComplete;
-        mImgDone.Active = false;
+        Image_Gou.Object.Active = false;
         if (!IsComplete)
             FBTool.LogTaskParams(Shown);
     }
@@ -49,7 +48,7 @@ public abstract class UITaskItemBase : TaskRow
     protected override void ShowTick()
     {
         mBtnExecute.Object.Active = mImgReward.Object.Active = false;
-        mImgDone.Active = true;
+        Image_Gou.Object.Active = true;
     }
 
     protected override void OnCreated() => mBtnExecute.Clicked += Execute;

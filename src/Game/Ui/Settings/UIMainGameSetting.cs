@@ -75,7 +75,7 @@ public sealed class UIMainGameSetting : BaseUI
     protected override void OnResume()
     {
         base.OnResume();
-        notification.IsOn = LocalNotificationManager.Instance.IsOn;
+        (notification.IsOn, doNotSell.IsOn) = (LocalNotificationManager.Instance.IsOn, !Save.IsOpenDoNotSend);
         ShowPlayer();
     }
 
@@ -121,11 +121,21 @@ public sealed class UIMainGameSetting : BaseUI
 
     static void OpenProfile() => UIManager.Instance.PushUI(UIModuleEnum.RoleSetting);
 
+    /// <summary>Before a yes the player reads what it is about.</summary>
     static void Share(bool isAllowed)
     {
+        const int askedHere = 1;
         if (Save.IsOpenDoNotSend == !isAllowed)
             return;
 
+        if (isAllowed)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIATT, askedHere, () => Agree(true));
+        else
+            Agree(false);
+    }
+
+    static void Agree(bool isAllowed)
+    {
         Save.IsOpenDoNotSend = !isAllowed;
         AnalyticsTool.SetPrivacyAgree(isAllowed);
     }
