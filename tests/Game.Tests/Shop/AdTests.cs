@@ -21,9 +21,7 @@ public sealed class AdTests : IDisposable
     [InlineData(false)]
     public void Only_a_film_seen_to_its_end_brings_its_gift(bool stays)
     {
-        var reports = new Reports();
-        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
-        ZQDSdk.init("app", "key", "AVST");
+        var reports = Listen(AdScene.Level);
         SoundPlay.Init();
         SoundPlay.isSoundOpen = false;
         game.EnterLevel(Level);
@@ -58,11 +56,14 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void A_premiere_brings_a_surprise_and_the_next_one_takes_its_time()
     {
+        var reports = Listen(AdScene.HighPrice);
         game.EnterLevel(Level);
         Assert.True(AdPreciousManager.Check());
         game.Run(2);
         Press(Video);
         game.Run(SeenAll);
+        Assert.Equal(["8", "7", "1", "2", "3", "9", "8"], reports.Steps.Select(static step => step.Split(' ')[0]));
+        Assert.All(reports.Steps, static step => Assert.EndsWith("worth 10", step));
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetReward));
         Assert.Equal((false, 2), (AdPreciousManager.Check(), StorageManager.User.PreciousAdsCount));
 
@@ -103,16 +104,24 @@ public sealed class AdTests : IDisposable
         Assert.Equal(isFor, AdPreciousManager.Check());
     }
 
+    Reports Listen(AdScene scene)
+    {
+        var reports = new Reports(scene);
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        ZQDSdk.init("app", "key", "AVST");
+        return reports;
+    }
+
     void Press(string path) => ((BaseUI)LevelManager.CurBasePlay!).Object.Child<Button>(path)!.Press();
 
-    public sealed class Reports : DataModule
+    public sealed class Reports(AdScene scene) : DataModule
     {
         public List<string> Steps { get; } = [];
 
         public override void logCustomEvent(string eventName, string eventId, string customParams)
         {
             var report = JsonTree.Parse(customParams);
-            if (eventName == nameof(TableBI.ad_rewardvideo) && report["scene"].Text == $"{(int)AdScene.Level}")
+            if (eventName == nameof(TableBI.ad_rewardvideo) && report["scene"].Text == $"{(int)scene}")
                 Steps.Add($"{report["step"].Text} worth {report["v1"].Text}");
         }
     }

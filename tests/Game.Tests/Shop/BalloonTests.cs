@@ -82,6 +82,11 @@ public sealed class BalloonTests : IDisposable
 
         Assert.Equal(open.ToHashSet(), met);
 
+        EventDispatcher.TriggerEvent(EventKey.CutsceneStart, "a scene");
+        Assert.False(Balloon.Active);
+        EventDispatcher.TriggerEvent(EventKey.CutsceneEnd, "a scene");
+        Assert.Equal((true, 0), (Balloon.Active, (int)MapManager.Camera!.ToScreen(Balloon.Place.Position).X));
+
         AreaManager.Instance.changeArea(Cove);
         ComeHome(later: Hour);
         Assert.False(Logic.IsOutHere);

@@ -34,10 +34,10 @@ public sealed class AdManager : Singleton<AdManager>
         private set => SoundPlay.IsHushed = field = value;
     }
 
-    /// <summary>The films of an earlier run of the game don't count towards the offer to play without them.</summary>
+    /// <summary>Lets films be got ready. Those of an earlier run of the game don't count towards the offer to play without them.</summary>
     public static void Init()
     {
-        _ = IsLoaded;
+        _ = Instance;
         EventDispatcher.AddEventListener(EventKey.HeartBeat, BeginRecord);
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, static scene => AdPreciousManager.Announce(scene));
 
