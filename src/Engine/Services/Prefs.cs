@@ -42,13 +42,19 @@ public sealed class Prefs
 
     public int GetInt(string key, int usual = 0) => values.GetValueOrDefault(key) is int number ? number : usual;
     public float GetFloat(string key, float usual = 0) => values.GetValueOrDefault(key) switch { float number => number, int number => number, _ => usual };
-    public string GetText(string key, string usual = "") => values.GetValueOrDefault(key) as string ?? usual;
+    public string GetText(string key, string usual = "") => values.GetValueOrDefault(key) switch { string text => text, Lazy<string> later => later.Value, _ => usual };
 
     public void SetInt(string key, int value) => Set(key, value);
     public void SetFloat(string key, float value) => Set(key, float.IsFinite(value) ? value : 0f);
     public void SetText(string key, string value) => Set(key, value);
 
+    /// <summary>For a long text that changes often: it is made when it is written to the disk, or asked for.</summary>
+    public void SetText(string key, Lazy<string> value) => Set(key, value);
+
     public bool Has(string key) => values.ContainsKey(key);
+
+    /// <summary>Nobody has set another value since.</summary>
+    public bool IsStill(string key, object? value) => value is not null && ReferenceEquals(values.GetValueOrDefault(key), value);
 
     public void Delete(string key)
     {
@@ -109,7 +115,7 @@ public sealed class Prefs
         if (path is null)
             return;
 
-        var snapshot = new Dictionary<string, object>(values);
+        var snapshot = values.ToDictionary(static pair => pair.Key, static pair => pair.Value is Lazy<string> later ? later.Value : pair.Value);
         lastWrite = lastWrite.ContinueWith(_ => Write(snapshot), TaskScheduler.Default);
     }
 

@@ -39,6 +39,18 @@ public sealed class PrefsTests : IDisposable
         Assert.Equal(1, new Prefs(File).GetInt("a"));
     }
 
+    [Fact]
+    public void A_long_text_is_made_when_it_is_written_however_often_it_has_changed()
+    {
+        var (prefs, made) = (new Prefs(File), 0);
+        for (var i = 0; i < 3; i++)
+            prefs.SetText("letters", new Lazy<string>(() => $"{++made}"));
+
+        Assert.Equal(0, made);
+        prefs.Flush();
+        Assert.Equal(("1", "1"), (new Prefs(File).GetText("letters"), prefs.GetText("letters")));
+    }
+
     [Theory]
     [InlineData("{\"a\":1,")]
     [InlineData("")]

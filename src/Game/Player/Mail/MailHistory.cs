@@ -7,24 +7,28 @@ static class MailHistory
 {
     static readonly TimeSpan keptFinished = TimeSpan.FromDays(120);
 
-    /// <summary>They are read once, and again only when another text stands there.</summary>
-    static (string Text, List<MailData> Mails) known = ("", []);
+    /// <summary>What the preferences hold, and the letters in it. They are read once, and again only when something else stands there.</summary>
+    static (object? Text, List<MailData> Mails) known = (null, []);
 
     public static string Key => StorageManager.Account.Uid.ToString(CultureInfo.InvariantCulture) + "_LocalMailData";
 
+    static Prefs Store => GameLoop.Current.Prefs;
+
     public static List<MailData> Read()
     {
-        var text = CPlayerPrefs.GetString(Key);
-        if (!ReferenceEquals(text, known.Text))
-            known = (text, Utils.DeserializeObjectFromPrefs<List<MailData>>(Key) ?? []);
+        if (!Store.IsStill(Key, known.Text))
+            known = (Store.GetText(Key), Utils.DeserializeObjectFromPrefs<List<MailData>>(Key) ?? []);
 
         return [.. known.Mails];
     }
 
+    /// <summary>They become a text when the preferences are saved, however many letters have come until then.</summary>
     public static void Write(List<MailData> mails)
     {
-        Utils.SerializeObjectToPrefs(Key, mails);
-        known = (CPlayerPrefs.GetString(Key), [.. mails]);
+        List<MailData> kept = [.. mails];
+        var text = new Lazy<string>(() => FieldCodec.Write(kept));
+        Store.SetText(Key, text);
+        known = (text, kept);
     }
 
     /// <summary>Takes in the letters that wait in the save: they may have been written, or read, on another device.</summary>
