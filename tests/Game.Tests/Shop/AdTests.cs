@@ -14,6 +14,8 @@ public sealed class AdTests : IDisposable
 
     static UserInfo Player => DataManager.userInfo;
 
+    static string LeftInStep => ((BaseUI)LevelManager.CurBasePlay!).Object.Child<Text>(Video + "/Badge/Text")!.Value;
+
     public void Dispose() => game.Dispose();
 
     [Theory]
@@ -28,6 +30,7 @@ public sealed class AdTests : IDisposable
         var gifts = Table.AdsReward.GetAll().SelectMany(static row => row.Reward).ToList();
         var before = Player.GetGoodsCount(gifts[0].Kind);
 
+        Assert.Equal("2", LeftInStep);
         Press(Video);
         game.Run(3);
         Assert.Equal((true, true), (game.Loop.Speaker.MutesMusic, game.Loop.Speaker.MutesEffects));
@@ -43,7 +46,8 @@ public sealed class AdTests : IDisposable
         if (!stays)
             return;
 
-        // The next one has to wait, and comes in its turn.
+        // The next one has to wait, and comes in its turn. After the second film a new step begins.
+        Assert.Equal("1", LeftInStep);
         Press(Video);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFilm));
         game.DeviceTime += TimeSpan.FromHours(1);
@@ -51,6 +55,7 @@ public sealed class AdTests : IDisposable
         Press(Video);
         game.Run(SeenAll);
         Assert.Equal(before + gifts[1].Count, Player.GetGoodsCount(gifts[1].Kind));
+        Assert.Equal("2", LeftInStep);
     }
 
     [Fact]
