@@ -78,7 +78,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         foreach (var scene in SourceSheet.Read(content, "scenes").Rows)
         {
             var piece = villa.Furniture.First(piece => piece.Object == scene["object"]);
-            files.Add($"Cutscenes/10001/T_h_task{scene["task"]}.xml", Scene("EventScene", piece, scene.Int("task"), scene["appears"] == "yes" ? [AppearanceOf(scene.Int("task"), piece)] : []));
+            files.Add($"Cutscenes/10001/{TaskTables.CutsceneOf(scene)}.xml", Scene("EventScene", piece, scene.Int("task"), scene["appears"] == "yes" ? [AppearanceOf(scene.Int("task"), piece)] : []));
         }
     }
 

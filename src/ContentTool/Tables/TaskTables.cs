@@ -112,6 +112,9 @@ static class TaskTables
         { "SkipDialog", true },
     };
 
+    /// <summary>Named after its task, unless it is known by another name.</summary>
+    internal static string CutsceneOf(SourceRow scene) => "T_h_task" + (scene["name"] is { Length: > 0 } own ? own : scene["task"]);
+
     /// <summary>Done when an event has begun, or has been closed.</summary>
     static TableCells SceneRow(SourceRow scene, Villa villa)
     {
@@ -123,7 +126,7 @@ static class TaskTables
             { "Chapter", EventChapter },
             { "Active", -1 },
             { "AreaID", place.Room.Area },
-            { "EndBuild", $"T_h_task{scene["task"]}" },
+            { "EndBuild", CutsceneOf(scene) },
             { "CamPosSize", place.Camera },
             { "SkipDialog", true },
         };

@@ -20,6 +20,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public SaveMoneyCardLogic SaveMoneyCardLogic { get; } = new();
     public PaidCutSceneLogic PaidCutScene { get; } = new();
     public BuffRewardLogic BuffRewardLogic { get; } = new();
+    public HalloweenActivityLogic HalloweenActivityLogic { get; } = new();
     public EventNews News { get; } = new();
 
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
@@ -113,6 +114,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Instance.SaveMoneyCardLogic.Init();
         Instance.PaidCutScene.Init();
         Instance.BuffRewardLogic.Init();
+        Instance.HalloweenActivityLogic.Init();
         Instance.News.Init();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);

@@ -9,8 +9,8 @@ public class CalendarTests
     static readonly DateTimeOffset firstDay = new(2026, 1, 5, 8, 0, 0, TimeSpan.Zero);
     static readonly ServerContent content = new(ServerContent.FindFolder());
 
-    /// <summary>Stories, the paid pack, the level bonus and the savings card come on top.</summary>
-    static readonly int[] extras = [12, 19, 23, 30];
+    /// <summary>Stories, the paid pack, the level bonus, the savings card and the haunted feast come on top.</summary>
+    static readonly int[] extras = [2, 12, 19, 23, 30];
 
     static int LevelOf(EventPlan plan) => plan.Row?["Condition"]?.GetValue<int>() - 1000 ?? 10;
 

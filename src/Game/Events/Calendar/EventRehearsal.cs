@@ -20,6 +20,16 @@ public static class EventRehearsal
         activity.ActivityData[ActivityLogic.PopEveryday] = activity.Now;
     }
 
+    /// <summary>The haunted feast runs now, and so many of its levels are won.</summary>
+    public static void BeginHalloween(int passed)
+    {
+        const int type = HalloweenActivityLogic.ActivityTypeId;
+        SystemClock.SetServerTime(SystemClock.Now);
+        ServerDataManager.activityInfo.Add(new ActivityItem(type * IdsPerType + 1, type, SystemClock.ServerTime - 1, SystemClock.secondsOfDay));
+        DataManager.userInfo.Level = Math.Max(DataManager.userInfo.Level, HalloweenActivityLogic.Condition - FirstCondition + 1);
+        LevelManager.SetLevelCount(type, HalloweenActivityLogic.ID, passed, passed: true);
+    }
+
     /// <summary>The calendar lists a run that begins now, and the player's level is high enough for it.</summary>
     public static void Schedule(BaseActivityLogic activity, int days = 5, int run = 1)
     {

@@ -21,6 +21,11 @@ static class FeastSamples
     {
         MainViewSamples.KnowTheVilla();
         Fill();
+        LookAtCourt();
+    }
+
+    internal static void LookAtCourt()
+    {
         MapManager.LookAtPos(new(View[0], View[1], View[2]), 0);
         MapManager.SetCamSize(View[3], 0);
     }
@@ -31,7 +36,7 @@ static class FeastSamples
         CommonUtil.ShowPreview([.. feast.Select(thing => DataTransfer.SkinStyleId(thing.Skin, season))], View);
     }
 
-    static void Fill()
+    internal static void Fill()
     {
         DataManager.taskInfo.AddTaskIdToFinishedList([.. feast.Select(static thing => thing.Task)]);
         for (var task = 50002; task <= 50006; task++)

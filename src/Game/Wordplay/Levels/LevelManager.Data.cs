@@ -55,6 +55,7 @@ public static partial class LevelManager
     public static string GetLevelSheet(int type, int id) => (ActivityId)type switch
     {
         ActivityId.Null => StorySheet,
+        ActivityId.Halloween => HalloweenActivityLogic.LevelSheet,
         ActivityId.PaidCutScene_1 => Table.PaidCutSceneConfig.Get(1)?.LevelSheet ?? "",
         ActivityId.PaidCutScene_2 => Table.PaidCutSceneConfig.Get(PaidCutscene_2)?.LevelSheet ?? "",
         _ => ActivityManager.Instance.GetActivityLogic(type)?.GetLevelSheet() is { Length: > 0 } chosen ? chosen : GMTable.ActivityConfig.Get(id)?.LevelSheet ?? "",

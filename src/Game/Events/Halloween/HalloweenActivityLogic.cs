@@ -1,0 +1,119 @@
+namespace Petalwheel.Events;
+
+/// <summary>
+/// The haunted feast in the villa, once a year. It has no page: a pumpkin in the front court leads to its levels, and the signpost beside it tells how many
+/// of them are won. A scene opens it, and another one follows its first level.
+/// </summary>
+public sealed class HalloweenActivityLogic
+{
+    public const int ActivityTypeId = (int)ActivityId.Halloween, ID = 2;
+
+    /// <summary>The sheet with its levels.</summary>
+    public const string LevelSheet = "DiceLevels";
+
+    const string Record = "PopHalloween", Opening = "T_h_task01", Thanks = "T_h_task02", AnnouncementUI = "UITipActivity";
+    const int Letter = 6, EventTask = 3, Rank = 1;
+
+    /// <summary>New players have enough to learn.</summary>
+    internal const int Condition = 1020;
+
+    ActivityItem? activityInfo;
+    bool isWaitForCutscene;
+
+    public bool IsOpen => TryGetActivity(out _) && ConditionManager.Instance.CheckCondition(Condition);
+
+    /// <summary>So many of its levels are won.</summary>
+    public static int Passed => LevelManager.GetActivityLevel(ActivityTypeId, ID);
+
+    public void Init()
+    {
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, CutsceneEnd);
+        EventDispatcher.AddEventListener(EventKey.OnHalloweenLevelEnd, HalloweenLevelEnd);
+        EventDispatcher.AddEventListener<int, int, int, List<Goods>>(EventKey.ActyLevelChange, OnLevelWon);
+    }
+
+    /// <summary>It is announced again next year.</summary>
+    public static void Refresh() => CPlayerPrefs.SetInt(Record, 0);
+
+    /// <summary>Into the next level. Who has won none is told first what goes on here.</summary>
+    public static void Enter()
+    {
+        if (Passed > 0)
+        {
+            PopStackManager.Instance.Resume();
+            LevelManager.EnterActivityPlay(ActivityTypeId, ID, 0, PlayType.ACTIVITY);
+            return;
+        }
+
+        PopStackManager.Instance.Pause();
+        MapManager.showHalloweenMask(true);
+        CutsceneManager.Play(Opening);
+    }
+
+    bool TryGetActivity(out ActivityItem? item)
+    {
+        activityInfo = ServerDataManager.activityInfo.TryGetActivityItem(ActivityTypeId, out item) && item.activity_show_start < SystemClock.ServerTime && SystemClock.ServerTime < item.activity_show_end
+            ? item
+            : null;
+        item = activityInfo;
+        return item is not null;
+    }
+
+    void OnSceneFinish(string scene)
+    {
+        if (scene != SceneName.MapScene)
+            return;
+
+        MapManager.RefreshActivityEntryByActivityType(ActivityId.Halloween);
+        if (!IsOpen)
+            Refresh();
+        else if (CPlayerPrefs.GetInt(Record) == 0)
+            Announce();
+
+        SceneFinishedLoading();
+    }
+
+    void Announce()
+    {
+        CPlayerPrefs.SetInt(Record, 1);
+        PopStackManager.Instance.EnActivityQueue(
+            AnnouncementUI, Rank, LanguageTool.Get("Event_2"), LanguageTool.Get("Event_2_Text"), LanguageTool.Get("Button_ok"), activityInfo, null, "Texture/Activity/AnnouncementImage/Halloween");
+    }
+
+    static void OnLevelWon(int activity, int before, int now, List<Goods> reward)
+    {
+        if (LevelManager.CurActivityId.field1 == ActivityTypeId && Passed == 1)
+            EventDispatcher.TriggerEvent(EventKey.OnHalloweenLevelEnd);
+    }
+
+    void HalloweenLevelEnd() => isWaitForCutscene = true;
+
+    /// <summary>After the first level the town says thanks, with a letter.</summary>
+    void SceneFinishedLoading()
+    {
+        if (!isWaitForCutscene)
+            return;
+
+        isWaitForCutscene = false;
+        ActivityManager.Instance.MailLogic.AddNewMail(Letter);
+        var queue = PopStackManager.Instance;
+        queue.EnQueueCutScene(new PopCutSceneData(Thanks, "", null, null));
+        queue.Pop();
+    }
+
+    /// <summary>The opening leads on into the first level.</summary>
+    static void CutsceneEnd(string cutscene)
+    {
+        if (cutscene is not (Opening or Thanks))
+            return;
+
+        if (Table.Task.GetAll().Find(task => task.Type == EventTask && task.EndBuild == cutscene && task.Active is [-1]) is { } task)
+            DataManager.taskInfo.AddTaskIdToFinishedList(task.Id);
+
+        if (cutscene == Thanks)
+            PopStackManager.Instance.Resume();
+        else
+            LevelManager.EnterActivityPlay(ActivityTypeId, ID, 0, PlayType.ACTIVITY);
+    }
+}
