@@ -19,6 +19,14 @@ static class MonopolySamples
         Walk.Show();
     }
 
+    /// <summary>A second later the die falls, and Comma sets out.</summary>
+    [Sample("Activity/Monopoly/UIMonopoly/Throw")]
+    static void Thrown()
+    {
+        OnTheWay();
+        GameLoop.Current.Routines.After(1, static () => EventDispatcher.TriggerEvent(EventKey.OnPlayDices, 5, true));
+    }
+
     [Sample("Activity/Monopoly/UIMonopolyBigWin")]
     static void Jackpot() => Open(TileKind.BigWin);
 

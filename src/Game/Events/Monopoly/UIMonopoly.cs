@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The promenade around the garden: the board, and every way to more dice.</summary>
 public sealed class UIMonopoly : BaseActivityEntry
 {
-    const int HelpCorner = 1;
     const string Mask = nameof(UIMonopoly);
 
     /// <summary>Nothing more is sold or played there when the run is over.</summary>
@@ -19,7 +18,6 @@ public sealed class UIMonopoly : BaseActivityEntry
     public float head = 49, buffer, step = 76;
 
     [Bind("Time/Text")] UICountDown uiCountDown = null!;
-    [Bind("Help")] Button btnHelp = null!;
     [Bind("Pebbles/Text")] Text textPebbles = null!;
     [Bind("Dice/Text")] Text textDices = null!;
     [Bind("Board")] MonopolyBoard board = null!;
@@ -206,7 +204,7 @@ public sealed class UIMonopoly : BaseActivityEntry
         UIManager.Instance.ShowUI(UIModuleEnum.UIMonopolyShop);
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner);
+    static void OnClickHelp() => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, CommonSpineTipsType.Monopoly);
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
