@@ -108,7 +108,7 @@ public sealed class MonopolyTests : IDisposable
     {
         _ = game.Screens;
         Walk.EnterChallenge(tier);
-        Assert.InRange(LevelManager.GetActivityLevel(Walk.TypeID, Walk.ID), first, last);
+        Assert.InRange(LevelManager.GetActivityWillEnterLevel(Walk.TypeID, Walk.ID), first, last);
     }
 
     [Fact]

@@ -204,7 +204,7 @@ public sealed class UIMonopoly : BaseActivityEntry
         UIManager.Instance.ShowUI(UIModuleEnum.UIMonopolyShop);
     }
 
-    static void OnClickHelp() => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, CommonSpineTipsType.Monopoly);
+    void OnClickHelp() => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, CommonSpineTipsType.Monopoly);
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
