@@ -54,6 +54,19 @@ public sealed class MonopolyTests : IDisposable
     }
 
     [Fact]
+    public void The_board_shows_what_levels_have_brought_and_how_far_the_next_dice_are()
+    {
+        for (var level = 30; level < 35; level++)
+            EventDispatcher.TriggerEvent(EventKey.MainLevelChange, level, level + 1);
+
+        OpenBoard();
+        var levels = game.Screens.GetUI("UIActivityEntry")!.Object.Child(Board + "Levels")!;
+        Assert.Equal([true, false, false], Enumerable.Range(1, 3).Select(mark => levels.Child($"Mark {mark}/Done")!.Active));
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetReward));
+        Assert.Equal(0, Walk.GetDiceByPassLevel);
+    }
+
+    [Fact]
     public void The_pebble_shop_counts_down_and_puts_last_what_is_sold_out()
     {
         _ = game.Screens;

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -12,7 +14,7 @@ public sealed class HalloweenActivityLogic
     public const string LevelSheet = "DiceLevels";
 
     const string Record = "PopHalloween", Opening = "T_h_task01", Thanks = "T_h_task02", AnnouncementUI = "UITipActivity";
-    const int Letter = 6, EventTask = 3, Rank = 1;
+    const int Letter = 6, EventTask = 3, Rank = 1, VillaArea = 0;
 
     /// <summary>New players have enough to learn.</summary>
     internal const int Condition = 1020;
@@ -51,12 +53,11 @@ public sealed class HalloweenActivityLogic
         CutsceneManager.Play(Opening);
     }
 
-    bool TryGetActivity(out ActivityItem? item)
+    /// <summary>The server lists a run that can be seen now.</summary>
+    bool TryGetActivity([NotNullWhen(true)] out ActivityItem? item)
     {
-        activityInfo = ServerDataManager.activityInfo.TryGetActivityItem(ActivityTypeId, out item) && item.activity_show_start < SystemClock.ServerTime && SystemClock.ServerTime < item.activity_show_end
-            ? item
-            : null;
-        item = activityInfo;
+        var now = SystemClock.ServerTime;
+        item = activityInfo = ServerDataManager.activityInfo.TryGetActivityItem(ActivityTypeId, out var run) && run.activity_show_start < now && now < run.activity_show_end ? run : null;
         return item is not null;
     }
 
@@ -66,19 +67,24 @@ public sealed class HalloweenActivityLogic
             return;
 
         MapManager.RefreshActivityEntryByActivityType(ActivityId.Halloween);
-        if (!IsOpen)
+        var isAnnounced = CPlayerPrefs.GetInt(Record) != 0;
+        if (!IsOpen && isAnnounced)
             Refresh();
-        else if (CPlayerPrefs.GetInt(Record) == 0)
+        else if (IsOpen && !isAnnounced)
             Announce();
 
         SceneFinishedLoading();
     }
 
-    void Announce()
+    internal void Announce() => PopStackManager.Instance.EnActivityQueue(
+        AnnouncementUI, Rank, LanguageTool.Get("Event_2"), LanguageTool.Get("Event_2_Text"), LanguageTool.Get("Button_ok"), activityInfo,
+        (Action)(static () => CPlayerPrefs.SetInt(Record, 1)), "Texture/Activity/AnnouncementImage/Halloween", (LanguageTool.Get("Event_Look"), (Action)LeadThere));
+
+    /// <summary>To the villa, where the feast is, and into it.</summary>
+    static void LeadThere()
     {
-        CPlayerPrefs.SetInt(Record, 1);
-        PopStackManager.Instance.EnActivityQueue(
-            AnnouncementUI, Rank, LanguageTool.Get("Event_2"), LanguageTool.Get("Event_2_Text"), LanguageTool.Get("Button_ok"), activityInfo, null, "Texture/Activity/AnnouncementImage/Halloween");
+        if (AreaManager.Instance.openAreaWithOP(VillaArea, Enter) != 1)
+            Enter();
     }
 
     static void OnLevelWon(int activity, int before, int now, List<Goods> reward)
@@ -98,7 +104,7 @@ public sealed class HalloweenActivityLogic
         isWaitForCutscene = false;
         ActivityManager.Instance.MailLogic.AddNewMail(Letter);
         var queue = PopStackManager.Instance;
-        queue.EnQueueCutScene(new PopCutSceneData(Thanks, "", null, null));
+        queue.EnQueueCutScene(new PopCutSceneData(Thanks, "", null, null) { Area = VillaArea });
         queue.Pop();
     }
 

@@ -36,6 +36,7 @@ public sealed class UIMonopoly : BaseActivityEntry
     [Bind("Levels/Bar/Fill")] SceneObject imgProgressFill = null!;
 
     [NotCopied] MonopolyActivityLogic Logic = null!;
+    [NotCopied] bool isWalking;
 
     public override void InitData(object?[] objs)
     {
@@ -56,6 +57,11 @@ public sealed class UIMonopoly : BaseActivityEntry
         TableBI.UIAction(1, 2, 37, Id);
         EventDispatcher.AddEventListener(EventKey.OnRefreshMonopoly, RefreshView);
         EventDispatcher.AddEventListener<int, bool>(EventKey.OnPlayDices, PlayDices);
+    }
+
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
         WhenInFront(ShowLevelDice);
     }
 
@@ -74,8 +80,12 @@ public sealed class UIMonopoly : BaseActivityEntry
         Logic.isOpenShop = false;
     }
 
+    /// <summary>While Comma walks, nothing tells yet what waits at the end.</summary>
     void RefreshView()
     {
+        if (isWalking)
+            return;
+
         var isFree = Logic.FreeDices > 0;
         textPebbles.Value = Text(DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
         textDices.Value = textHeld.Value = Text(Logic.Dices);
@@ -142,12 +152,14 @@ public sealed class UIMonopoly : BaseActivityEntry
     IEnumerator<Wait> Move(int from, MonopolyThrow thrown, bool isThrown)
     {
         UIManager.Instance.MaskUI(true, Mask);
+        isWalking = true;
         textDices.Value = textHeld.Value = Text(Logic.Dices);
         yield return Wait.For(board.StartMove(from, thrown.Steps, isThrown));
 
         UIManager.Instance.MaskUI(false, Mask);
-        Arrive(thrown);
+        isWalking = false;
         RefreshView();
+        Arrive(thrown);
     }
 
     void Arrive(MonopolyThrow thrown)
