@@ -20,6 +20,13 @@ static class ShopSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop, SkinShopType.SuitShop, false, false, false, false);
     }
 
+    [Sample("SkinShop/Flowers")]
+    static void FlowersBesideAllSuits()
+    {
+        Prepare();
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop, SkinShopType.FlowerShop, false, false, false, false);
+    }
+
     [Sample("SkinShop/New/UISkinShopSuit")]
     static void Suits()
     {

@@ -39,9 +39,11 @@ public abstract class UITaskItemBase : TaskRow
     /// <summary>The goods are the player's before they can be seen. Ends when they have been looked at.</summary>
     public IEnumerator<Wait> OnComplete()
     {
-        var rewards = Tasks.PayFavour(task!.Id);
+        if (UIManager.Instance.PushUI(UIModuleEnum.UIGetReward, Tasks.PayFavour(task!.Id), LanguageTool.Get("Recharge_Success_Title")) is not { } thanks)
+            yield break;
+
         var isOver = false;
-        UIManager.Instance.PushUI(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("Recharge_Success_Title"))?.closedEvent += () => isOver = true;
+        thanks.closedEvent += () => isOver = true;
         yield return Wait.Until(() => isOver);
     }
 
