@@ -6,7 +6,8 @@ public sealed class UIInterlude : BaseUI
     public float duration = 0.4f;
 
     [Bind("img_bg")] GroupFade img_bg = null!;
-    [Bind("Txt_content")] Text Txt_content = null!;
+    [Bind("Words")] SceneObject words = null!;
+    [Bind("Words/Txt_content")] Text Txt_content = null!;
 
     [NotCopied] string content = "";
     [NotCopied] Tween animTweener;
@@ -16,20 +17,20 @@ public sealed class UIInterlude : BaseUI
     protected override void InitData(object?[] objs)
     {
         content = objs.ElementAtOrDefault(0) as string ?? "";
-        Txt_content.Value = "";
+        Say("");
         img_bg.Alpha = 0;
     }
 
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
-        Txt_content.Value = LanguageTool.Get(content);
+        Say(LanguageTool.Get(content));
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        Txt_content.Value = "";
+        Say("");
     }
 
     protected override void OnHideEnd()
@@ -42,5 +43,12 @@ public sealed class UIInterlude : BaseUI
     {
         animTweener.Kill();
         animTweener = img_bg.FadeTo(isEnter ? 1 : 0, duration).With(isEnter ? Ease.InQuad : Ease.OutQuad).Then(callback);
+    }
+
+    /// <summary>Each sentence begins on a line of its own. The plate is there as long as it has something to say.</summary>
+    void Say(string text)
+    {
+        Txt_content.Value = text.Replace(". ", ".\n").Replace("。", "。\n").TrimEnd();
+        words.Active = text != "";
     }
 }

@@ -4,10 +4,10 @@ namespace Petalwheel.Player;
 
 static class MailDate
 {
-    /// <summary>"2026  Sept.5", or as the player's language has it.</summary>
+    /// <summary>"5 Sept", or as the player's language has it.</summary>
     public static string Of(DateTimeOffset day)
     {
         var months = LanguageTool.Get("Mail_Months").Split(' ');
-        return string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Mail_Date"), day.Year, months[day.Month - 1], day.Day);
+        return string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Mail_Date"), months[day.Month - 1], day.Day);
     }
 }

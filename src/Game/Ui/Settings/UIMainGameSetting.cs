@@ -156,7 +156,7 @@ public sealed class UIMainGameSetting : BaseUI
 
     static string Version()
     {
-        var player = $"uid:  {StorageManager.Account.Uid}";
+        var player = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Set_Player"), StorageManager.Account.Uid);
         return GameConfig.DebugEnable
             ? $"AppVersion: {AssetBundleConfig.Instance.appVersion}\nAssetVersion: {AssetBundleManager.GetVersion()}\nDevID: {StorageManager.Account.DevId}\n{player}"
             : player;

@@ -1,9 +1,11 @@
+using System.Globalization;
+
 namespace Petalwheel.Ui;
 
 /// <summary>Shows how much time is left, and calls back when it is up.</summary>
 public sealed class UICountDown : Component
 {
-    const int FramesBetween = 15, FirstTimeKnown = 100;
+    const int FramesBetween = 15, FirstTimeKnown = 100, SecondsOfHour = 3600;
 
     public Text? m_TimeText;
 
@@ -32,7 +34,12 @@ public sealed class UICountDown : Component
 
     public void SetEndText(string key) => m_TimeText?.Value = LanguageTool.Get(key);
 
-    public void SetText(int seconds) => m_TimeText?.Value = CommonUtil.SecondToTimeFormatActivity(seconds);
+    public void SetText(int seconds) => m_TimeText?.Value = IsWholeDays(seconds)
+        ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Time_Days"), seconds / SystemClock.secondsOfDay)
+        : CommonUtil.SecondToTimeFormatActivity(seconds);
+
+    /// <summary>"5 days" reads better than "5d 0h".</summary>
+    static bool IsWholeDays(int seconds) => seconds >= 2 * SystemClock.secondsOfDay && seconds % SystemClock.secondsOfDay < SecondsOfHour;
 
     protected override void OnCreated() => m_TimeText ??= Object.Get<Text>();
 
