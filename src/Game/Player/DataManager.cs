@@ -34,6 +34,9 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     /// <summary>Which portraits are new to the player.</summary>
     public static ProfileInfo ProfileInfo => Instance.profileInfo ??= ProfileInfo.Make();
 
+    /// <summary>The days of the calendar of riddles.</summary>
+    public static DailyChallengeActivityLogic dailyChallengeInfo => ActivityManager.Instance.DailyChallengeActivity;
+
     /// <summary>What a new player starts with.</summary>
     public void SetDefaultValue()
     {

@@ -11,10 +11,17 @@ public static class SoundPlay
     /// <summary>In which a press and what it opens are one thing.</summary>
     const double OneMoment = 0.1;
 
+    /// <summary>Who wants no music for a time.</summary>
+    static readonly HashSet<object> restedBy = [];
+
     static double pressedAt;
     static bool inited, hushed;
 
-    static SoundPlay() => Managers.Forgotten += static () => (inited, pressedAt, hushed) = (false, double.MinValue, false);
+    static SoundPlay() => Managers.Forgotten += static () =>
+    {
+        (inited, pressedAt, hushed) = (false, double.MinValue, false);
+        restedBy.Clear();
+    };
 
     public static bool isMusicOpen
     {
@@ -83,6 +90,13 @@ public static class SoundPlay
             PlaySFX(name);
     });
 
+    /// <summary>Lets the music run on unheard until everybody who wanted it so has taken that back.</summary>
+    public static void RestMusic(object by, bool isResting)
+    {
+        if (isResting ? restedBy.Add(by) : restedBy.Remove(by))
+            Apply();
+    }
+
     /// <summary>It fades out in so many seconds, or as slowly as one piece gives way to the next.</summary>
     public static void StopMusic(float? fade = null) => Speaker.StopMusic(fade);
 
@@ -104,7 +118,7 @@ public static class SoundPlay
 
     public static void SetBGMusicCrossDuration(float seconds) => Speaker.CrossFade = seconds;
 
-    static void Apply() => (Speaker.MutesMusic, Speaker.MutesEffects) = (IsHushed || !isMusicOpen, IsHushed || !isSoundOpen);
+    static void Apply() => (Speaker.MutesMusic, Speaker.MutesEffects) = (IsHushed || restedBy.Count > 0 || !isMusicOpen, IsHushed || !isSoundOpen);
 
     static SoundClip? Load(string kind, string name)
     {

@@ -16,6 +16,29 @@ public class HarbourCupTests
     static UserInfo Player => DataManager.userInfo;
 
     [Theory]
+    [InlineData(7, new[] { 1, 1, 1, 1, 1, 1, 1 })]
+    [InlineData(25, new[] { 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 5 })]
+    [InlineData(30, new[] { 3, 3, 3, 3, 3, 3, 3, 3, 3, 3 })]
+    public void Won_laurels_leave_the_wreath_leaf_by_leaf_and_the_screen_closes_after_the_last(int laurels, int[] leaves)
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        Player.ChangeGoodsCountWithFly(Table.GoodsId.HonorPoints, laurels);
+        Player.SetGoodsCount(Table.GoodsId.HonorPoints, laurels);
+        game.Root = game.Show(UIModuleEnum.UITournamentGetReward, laurels).Object;
+        game.Run(2);
+        game.Press("click");
+        HashSet<AnimationEventCallback> seen = [];
+        game.RunUntil(() =>
+        {
+            seen.UnionWith(game.Root.GetAllBelow<AnimationEventCallback>().Where(static leaf => leaf.parm is not null));
+            return !game.Screens.IsUIVisible(UIModuleEnum.UITournamentGetReward);
+        }, "the last leaf");
+        Assert.Equal(leaves, seen.Select(static leaf => (int)leaf.parm!));
+        Assert.Equal(laurels, Player.GetGoodsCount(Table.GoodsId.HonorPoints) - Player.UnIncludeHonorPoint);
+    }
+
+    [Theory]
     [InlineData(true), InlineData(false)]
     public void A_season_counts_pennants_here_and_on_the_server_and_pays_on_the_podium_or_by_mail(bool comesToThePodium)
     {

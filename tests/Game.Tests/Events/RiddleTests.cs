@@ -19,27 +19,46 @@ public sealed class RiddleTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_solved_day_pays_once_and_a_missed_one_can_be_opened_for_its_price()
+    public void A_solved_day_pays_once_and_the_button_calls_for_it_and_once_for_each_new_day()
     {
-        Assert.Equal((RiddleState.Open, RiddleState.Ahead), (Riddles.StateOf(0), Riddles.StateOf(1)));
+        Assert.Equal((RiddleState.Open, RiddleState.Ahead, true), (Riddles.StateOf(0), Riddles.StateOf(1), Riddles.CallsPlayer));
+        Riddles.showDCPanel(Riddles.Now);
+        Assert.False(Riddles.CallsPlayer);
         Win(DailyChallengeActivityLogic.Days[0].LevelNum);
         var reward = DailyChallengeActivityLogic.Days[0].Reward;
+        Assert.True(Riddles.CallsPlayer);
         Assert.True(Riddles.Collect(0));
-        Assert.False(Riddles.Collect(0));
+        Assert.False(Riddles.Collect(0) || Riddles.CallsPlayer);
         Assert.Equal(reward.Count, DataManager.userInfo.GetGoodsCount(reward.Kind));
 
-        game.DeviceTime += TimeSpan.FromDays(2);
-        SystemClock.SetServerTime(SystemClock.ServerTime + 2 * SystemClock.secondsOfDay);
-        Assert.Equal((RiddleState.Taken, RiddleState.Missed, RiddleState.Open), (Riddles.StateOf(0), Riddles.StateOf(1), Riddles.StateOf(2)));
+        Travel(days: 2);
+        Assert.Equal((RiddleState.Taken, RiddleState.Missed, RiddleState.Open, true), (Riddles.StateOf(0), Riddles.StateOf(1), Riddles.StateOf(2), Riddles.CallsPlayer));
+    }
 
-        var price = Math.Abs(DailyChallengeActivityLogic.Days[1].Cost.Count);
-        DataManager.userInfo.SetGoodsCount(DailyChallengeActivityLogic.Days[1].Cost.Kind, price);
-        Riddles.PlayPast(1, static () => { });
-        if (game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips))
-            game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+    [Fact]
+    public void A_missed_day_asks_before_it_takes_its_price_and_leads_into_its_level()
+    {
+        game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
+        var price = DailyChallengeActivityLogic.Days[0].Cost;
+        DataManager.userInfo.SetGoodsCount(price.Kind, Math.Abs(price.Count));
+        Travel(days: 1);
+        Answer("Cancel");
+        Assert.Equal((RiddleState.Missed, Math.Abs(price.Count)), (Riddles.StateOf(0), DataManager.userInfo.GetGoodsCount(price.Kind)));
 
-        game.Run(1);
-        Assert.Equal((RiddleState.Open, 0), (Riddles.StateOf(1), DataManager.userInfo.GetGoodsCount(DailyChallengeActivityLogic.Days[1].Cost.Kind)));
+        Answer("Ok");
+        Assert.Equal((RiddleState.Open, 0), (Riddles.StateOf(0), DataManager.userInfo.GetGoodsCount(price.Kind)));
+        game.Arrive();
+        game.RunUntil(static () => LevelManager.CurBasePlay is BasePlay, "the level");
+
+        void Answer(string button)
+        {
+            game.Root = game.Show(Riddles.Config!.UIName).Object;
+            game.Root.GetAllBelow<UIDCItem>().First(static day => day.Object.Active).Object.Child<Button>("Past")!.Press();
+            game.TurnTo(UIModuleEnum.UIConfirmTips);
+            game.Run(1);
+            game.Press($"Bg/Buttons/{button}");
+            game.Run(1);
+        }
     }
 
     [Fact]
@@ -67,6 +86,12 @@ public sealed class RiddleTests : IDisposable
             Assert.True(Riddles.Collect(day));
             Assert.Equal(calls, shop.isNeedDCRed);
         }
+    }
+
+    void Travel(int days)
+    {
+        game.DeviceTime += TimeSpan.FromDays(days);
+        SystemClock.SetServerTime(SystemClock.ServerTime + days * SystemClock.secondsOfDay);
     }
 
     static void Win(int levels)

@@ -2,6 +2,7 @@ using Petalwheel.Map;
 using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Tasks;
 
@@ -58,10 +59,14 @@ public sealed class RoomAwardTests : IDisposable
         var gift = Table.Gift.Get(Table.Task.Get(closesHall)!.chapterGift)!.GiftGoods;
         var before = gift.ConvertAll(Owned);
         game.Root = game.Show(UIModuleEnum.UIDailyNews, closesHall).Object;
+        Assert.Equal((true, true), (game.Loop.Speaker.MutesMusic, SoundPlay.isMusicOpen));
         game.Press("Start");
         Assert.Single(gift.Zip(before), static pair => Owned(pair.First) > pair.Second);
         Assert.Empty(DataManager.chapterAwardInfo.GetActiveAwards());
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the gift");
+        game.TurnTo(UIModuleEnum.UIGetReward);
+        game.Screens.HideAllUI(immediately: true);
+        Assert.False(game.Loop.Speaker.MutesMusic);
 
         static int Owned(Goods goods) => goods.Kind == Table.GoodsId.Skin ? Convert.ToInt32(DataManager.userInfo.HasSkin(goods.Item)) : DataManager.userInfo.GetGoodsCount(goods.Kind);
     }

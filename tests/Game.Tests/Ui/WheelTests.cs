@@ -17,6 +17,8 @@ public sealed class WheelTests : IDisposable
         { "back and forth", "0 1 2 3 2 1 0 1", static lamps => lamps.Sequential(1, isLoop: false) },
         { "in groups of three", "03 12 12 03", static lamps => lamps.OddEven(1, 3) },
         { "all", "0123 0123", static lamps => lamps.AllLighting(1) },
+        { "as they are", "02 02", static lamps => Light(lamps, 0, 2).Idle() },
+        { "less and less", "123 23 3 ", static lamps => Light(lamps, 0, 1, 2, 3).SequeDispearCor(4) },
     };
 
     [Theory]
@@ -54,6 +56,12 @@ public sealed class WheelTests : IDisposable
         var prize = game.Root.Child("Disc")!.Children[4].Place;
         var pointer = hand == "" ? 0 : game.Root.Child("Hand")!.Place.LocalTurn.Z;
         Assert.Equal(0, MathF.IEEERemainder(game.Root.Child("Disc")!.Place.LocalTurn.Z + prize.LocalTurn.Z - pointer, 360), 0.01);
+    }
+
+    static TurnTableBlink Light(TurnTableBlink lamps, params int[] lit)
+    {
+        Array.ForEach(lit, lamp => lamps.Object.Children[lamp].Get<Picture>()!.Alpha = 1);
+        return lamps;
     }
 
     void Show(string template)

@@ -8,6 +8,8 @@ public enum RiddleState { Ahead, Open, Missed, Solved, Taken }
 /// </summary>
 public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
+    const string ShownKey = "dc_shown_key";
+
     /// <summary>The day whose level is played; the first one is 0.</summary>
     int playing = -1;
 
@@ -21,6 +23,9 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
     /// <summary>The day that it is now, from 0.</summary>
     public int Today => (DateOf(Now) - DateOf(Run?.activity_start ?? Now)).Days;
 
+    /// <summary>A present waits, or today's riddles do and the player has not looked at them today.</summary>
+    public bool CallsPlayer => IsOpen && (hasRewartToCollect() || (Today < Days.Count && StateOf(Today) == RiddleState.Open && !shown(Now)));
+
     public DateTime DateOfDay(int day) => DateOf(Run?.activity_start ?? Now).AddDays(day);
 
     public int ProgressOf(int day) => Math.Min(RecordOf(day)?.progress ?? 0, Days[day].LevelNum);
@@ -33,6 +38,18 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
         { pay: true } => RiddleState.Open,
         _ => day == Today ? RiddleState.Open : RiddleState.Missed,
     };
+
+    public bool hasRewartToCollect() => Enumerable.Range(0, Days.Count).Any(day => StateOf(day) == RiddleState.Solved);
+
+    /// <summary>The player has opened the calendar from its button on that day.</summary>
+    public bool shown(int time) => CPlayerPrefs.GetInt(ShownKey + SystemClock.TimeFormate(DateOf(time))) == 1;
+
+    public void showDCPanel(int time) => CPlayerPrefs.SetInt(ShownKey + SystemClock.TimeFormate(DateOf(time)), 1);
+
+    /// <summary>The player has begun the levels of a day.</summary>
+    public bool Played(int day) => CPlayerPrefs.GetInt(getKey(day)) > 0;
+
+    string getKey(int day) => "DCItem" + SystemClock.TimeFormate(DateOfDay(day));
 
     /// <summary>Gives the present of a solved day, once.</summary>
     public bool Collect(int day)
@@ -54,14 +71,22 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
             return;
 
         playing = day;
+        CPlayerPrefs.SetInt(getKey(day), 1);
         LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
     }
 
-    /// <summary>Opens a day that has passed. The wallet may ask first.</summary>
-    public void PlayPast(int day, Action opened)
+    /// <summary>Pays for a day that has passed, and leads into its level.</summary>
+    public void PlayPast(int day)
     {
         if (StateOf(day) != RiddleState.Missed || TellIfOver())
             return;
+
+        var levels = LevelManager.GetActivityLevelProgress(TypeID, ID);
+        if (levels.field1 >= levels.field2)
+        {
+            LevelManager.Refuse();
+            return;
+        }
 
         var price = Days[day].Cost;
         DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, Const.FormatAction(BIAction, $"{day + 1}"), Const.GMSource, isPaid =>
@@ -70,7 +95,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
                 return;
 
             Change(day, static record => record.pay = true);
-            opened();
+            Play(day);
         });
     }
 

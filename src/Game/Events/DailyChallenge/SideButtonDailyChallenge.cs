@@ -1,19 +1,18 @@
 namespace Petalwheel.Events;
 
-/// <summary>Leads to the riddles, with a dot while today's wait or a present does.</summary>
+/// <summary>Leads to the riddles, with a dot while a present waits, or until the player has seen what today brings.</summary>
 public sealed class SideButtonDailyChallenge : EventSideButton
 {
     [Bind("Badge")] SceneObject RedPoint = null!;
 
-    static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+    static DailyChallengeActivityLogic Riddles => DataManager.dailyChallengeInfo;
 
     protected override ActivityLogic Event => Riddles;
 
     public override bool IsEnable()
     {
-        var isOpen = Riddles.IsOpen;
-        RedPoint.Active = isOpen && Enumerable.Range(0, DailyChallengeActivityLogic.Days.Count).Any(static day => Riddles.StateOf(day) is RiddleState.Open or RiddleState.Solved);
-        return isOpen;
+        RedPoint.Active = Riddles.CallsPlayer;
+        return Riddles.IsOpen;
     }
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_DailyChallenge;
@@ -24,5 +23,7 @@ public sealed class SideButtonDailyChallenge : EventSideButton
     {
         CommonUtil.PlayCommonBtnSound();
         base.OnPointerClick(clicked);
+        Riddles.showDCPanel(Riddles.Now);
+        RedPoint.Active = Riddles.CallsPlayer;
     }
 }

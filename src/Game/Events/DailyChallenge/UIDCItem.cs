@@ -11,9 +11,11 @@ public sealed class UIDCItem : ListCell
     [Bind("Bar/Text")] Text ProgressText = null!;
     [Bind("Reward")] Picture GoodsIcon = null!;
     [Bind("Reward/Num")] Text CoinCount = null!;
+    [Bind("Reward/Name")] Text Name_Dec = null!;
     [Bind("Taken")] SceneObject ButtonCollected = null!;
     [Bind("Collect")] Button ButtonFinish = null!;
     [Bind("Play")] Button ButtonChallenge = null!;
+    [Bind("Play/Dot")] SceneObject Reddot_Challenge = null!;
     [Bind("Past")] Button ButtonChallengePast = null!;
     [Bind("Past/Price")] Text ChallengePast_cost_Text = null!;
     [Bind("Wait")] SceneObject ButtonWaiting = null!;
@@ -21,7 +23,7 @@ public sealed class UIDCItem : ListCell
     [NotCopied] int day;
     [NotCopied] UIDailyChallengePanel panel = null!;
 
-    static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+    static DailyChallengeActivityLogic Riddles => DataManager.dailyChallengeInfo;
 
     GMTableDailyChallenge Row => DailyChallengeActivityLogic.Days[day];
 
@@ -39,10 +41,12 @@ public sealed class UIDCItem : ListCell
         ProgressSlider.Value = (float)progress / Row.LevelNum;
         ProgressText.Value = $"{progress}/{Row.LevelNum}";
         GoodsIcon.Sprite = Row.Reward.Picture;
-        CoinCount.Value = CommonUtil.Times(Row.Reward.Count);
+        CoinCount.Value = CommonUtil.GetGoodsCountStr(Row.Reward, "×");
+        Name_Dec.Value = CommonUtil.IsSkin(Row.Reward) ? CommonUtil.GetSkinName(Row.Reward.Item)! : "";
         ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.Count)}";
         ButtonWaiting.Active = state == RiddleState.Ahead;
         ButtonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;
+        Reddot_Challenge.Active = day == Riddles.Today && !Riddles.Played(day);
         ButtonChallengePast.Object.Active = state == RiddleState.Missed && Riddles.IsOpen;
         ButtonFinish.Object.Active = state == RiddleState.Solved;
         ButtonCollected.Active = state == RiddleState.Taken;
@@ -72,9 +76,14 @@ public sealed class UIDCItem : ListCell
     void PlayPast()
     {
         CommonUtil.PlayCommonBtnSound();
-        if (CommonUtil.IsEnough(Row.Cost.Kind, Math.Abs(Row.Cost.Count)))
-            Riddles.PlayPast(day, panel.Refresh);
-        else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 3, 2);
+        var price = Math.Abs(Row.Cost.Count);
+        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("tiaozhan_8"), price);
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() =>
+        {
+            if (CommonUtil.IsEnough(Row.Cost.Kind, price))
+                Riddles.PlayPast(day);
+            else
+                UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 3, 2);
+        }, static () => { }, question, "Button_ok", "Button_No");
     }
 }

@@ -8,7 +8,7 @@ public sealed class UIDailyChallengePanel : StackBaseUI, IListSource
     [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("Days")] LongList days = null!;
 
-    static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+    static DailyChallengeActivityLogic Riddles => DataManager.dailyChallengeInfo;
 
     public int GetNumberOfCells(LongList list) => DailyChallengeActivityLogic.Days.Count;
 

@@ -64,7 +64,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     public override void Init()
     {
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, UpdateData);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, AddRewardMail);
+        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnArrival);
         EventDispatcher.AddEventListener<int, int, int, List<Goods>>(EventKey.ActyLevelChange, OnActLevelChange);
     }
 
@@ -189,12 +189,19 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
             PopStackManager.Instance.Pop();
     }
 
-    /// <summary>Sends the prizes of runs that can no longer be seen.</summary>
-    void AddRewardMail(string scene)
+    /// <summary>While the player was away, others have played on.</summary>
+    void OnArrival(string scene)
     {
         if (scene != SceneName.MapScene || !SystemClock.Instance.CheckNetworkReachability())
             return;
 
+        UpdateData();
+        AddRewardMail();
+    }
+
+    /// <summary>Sends the prizes of runs that can no longer be seen.</summary>
+    void AddRewardMail()
+    {
         var shown = GetRankActivityItem is { } run && run.activity_show_end > SystemClock.ServerTime ? run.activity_id : "";
         foreach (var (text, end) in User.RankActivityEndTimes.ToArray())
         {

@@ -53,7 +53,12 @@ public sealed class DailySignLogic
     }
 
     /// <summary>Today's card is taken, and a film would turn the wheel beside it.</summary>
-    public bool HasBonus => SignState == Claimed && AdManager.IsOffered && !CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol);
+    public bool HasBonus => SignState == Claimed && AdManager.IsOffered && IsBonusOpen;
+
+    /// <summary>Today's card is still to be had, or what a film brings.</summary>
+    public bool GetCanSignInState() => CanSign || IsBonusOpen;
+
+    static bool IsBonusOpen => !CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol);
 
     /// <summary>Gives what the wheel has brought. It turns once a day.</summary>
     public void TakeBonus(Goods prize)
@@ -62,6 +67,7 @@ public sealed class DailySignLogic
         DataManager.userInfo.ChangeGoodsCountWithFly(prize);
         DataManager.userInfo.ChangeGoodsCount(prize, Const.FormatAction(DataAction.SignIn, "AdReward", $"{SignDays}", $"{SystemClock.ServerTime}"));
         EventDispatcher.TriggerEvent(EventKey.Sign, 2, 0);
+        EventDispatcher.TriggerEvent(EventKey.OnAddSignReward);
         TableBI.Daily_Sign(SignDays, 2);
     }
 
@@ -74,7 +80,7 @@ public sealed class DailySignLogic
             WaitsSince = SystemClock.ServerTime;
 
         isOpenUICheckInTurntable = false;
-        if (isCurLoginPopedDailySigin || !CanSign || !ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn))
+        if (isCurLoginPopedDailySigin || !GetCanSignInState() || !ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn))
             return;
 
         if (WaitsSince == 0)

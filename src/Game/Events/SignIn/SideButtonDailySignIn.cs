@@ -1,6 +1,6 @@
 namespace Petalwheel.Events;
 
-/// <summary>Leads to the daily sign-in, with a dot while today waits to be claimed.</summary>
+/// <summary>Leads to the daily sign-in while there is something to be had today, with a dot while the card waits.</summary>
 public sealed class SideButtonDailySignIn : BaseSideButton
 {
     [Bind("Badge")] SceneObject imgRedPoint = null!;
@@ -14,10 +14,21 @@ public sealed class SideButtonDailySignIn : BaseSideButton
             return false;
 
         SignIn.CheckPopDailySighInDialog();
-        return ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn);
+        return SignIn.GetCanSignInState() && ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn);
     }
 
     public override bool GetRedPointState() => imgRedPoint.Active;
+
+    protected override void OnCreated() => EventDispatcher.AddEventListener(EventKey.OnAddSignReward, HideButton);
+
+    protected override void OnDestroyed() => EventDispatcher.RemoveEventListener(EventKey.OnAddSignReward, HideButton);
+
+    /// <summary>Something was taken: the dot goes, and after the last thing the button.</summary>
+    void HideButton()
+    {
+        if (!IsEnable() && IsShown)
+            SetVisible(false, immediately: false);
+    }
 
     protected override void OnPointerClick(SceneObject clicked)
     {

@@ -65,6 +65,9 @@ public sealed class UIDailySign : BaseUI
         imgProgressFill.Width = CommonUtil.NormalProgress(SignIn.TotalSignDays, nodes, head, buffer, step, pre);
         btnClaim.Object.Active = SignIn.CanSign;
         btnWatchAds.Active = SignIn.HasBonus;
+        if (btnWatchAds.Active)
+            TableBI.Ad_ShowRewardVideoBtn(5);
+
         textTipSignIn.Active = !SignIn.CanSign && !SignIn.HasBonus;
         dailySignStageItemList.ForEach(static item => item.Refresh());
         dailySignItemList.ForEach(static item => item.Refresh());
@@ -107,6 +110,7 @@ public sealed class UIDailySign : BaseUI
             Give(stage.Award, Const.FormatAction(DataAction.SignIn, "TotalDays", $"{total}"));
 
         EventDispatcher.TriggerEvent(EventKey.Sign, 1, days);
+        EventDispatcher.TriggerEvent(EventKey.OnAddSignReward);
         TableBI.Daily_Sign(days, 1);
         if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, today, LanguageTool.Get("AWARD")) is { } rewards && stage is not null)
         {

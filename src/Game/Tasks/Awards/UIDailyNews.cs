@@ -4,7 +4,7 @@ namespace Petalwheel.Tasks;
 public sealed class UIDailyNews : BaseUI
 {
     const string Mask = nameof(UIDailyNews);
-    const double RestSeconds = 0.8;
+    const double RestSeconds = 1, LampsGoOut = 1.2;
 
     [Bind("Wheel")] PrizeWheel wheel = null!;
     [Bind("Wheel/Lamps")] TurnTableBlink blink = null!;
@@ -40,8 +40,9 @@ public sealed class UIDailyNews : BaseUI
     {
         CommonUtil.PlayCommonBtnSound();
         StartBtn.Active = false;
-        var gifts = CommonUtil.AnalysisGift(giftId, false);
-        var place = gifts.Count == 0 ? -1 : Table.Gift.Get(giftId)!.GiftGoods.IndexOf(gifts[0]);
+        var drawn = CommonUtil.AnalysisGift(giftId, false);
+        var place = drawn.Count == 0 ? -1 : Table.Gift.Get(giftId)!.GiftGoods.IndexOf(drawn[0]);
+        var gifts = drawn is [var box, ..] && box.Kind == Table.GoodsId.Gift ? CommonUtil.Unpacked(CommonUtil.AnalysisGift(box.Item, true)) : drawn;
         var exchange = CommonUtil.GetExchangeGoods(gifts);
         if (place < 0 || !DataManager.chapterAwardInfo.ReceiveGift(taskId, [.. gifts.Select((goods, i) => exchange.GetValueOrDefault(i, goods))]))
         {
@@ -61,6 +62,7 @@ public sealed class UIDailyNews : BaseUI
     void ShowAward(List<Goods> gifts, Dictionary<int, Goods> exchange)
     {
         UIManager.Instance.MaskUI(false, Mask);
+        blink.SequeDispearCor(LampsGoOut);
         if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("AWARD"), exchange) is not { } shown)
         {
             Hide();

@@ -57,7 +57,7 @@ public abstract partial class BaseTopBarItem
     protected virtual void FlyAllEnd(Vector3 position, int deltaNum, bool isFrom, Action callback) => callback();
 
     /// <summary>Lets goods fly to the counter or from it, and the number follow piece by piece.</summary>
-    public void Fly(Vector3 targetPos, int increNum, bool isFrom, SceneObject? flyModel, Action? callback, TopBarFlyType flyType, bool isShow)
+    public void Fly(Vector3 targetPos, int increNum, bool isFrom, SceneObject? flyModel, Action? callback, TopBarFlyType flyType, bool isShow, int mostPieces = int.MaxValue)
     {
         if (increNum == 0)
         {
@@ -67,7 +67,7 @@ public abstract partial class BaseTopBarItem
 
         var flight = new TopBarFlight(targetPos, isFrom ? -Math.Abs(increNum) : increNum, isFrom, flyType, isShow, GetFlyTime(isFrom), callback);
         var start = isFrom ? IconTarget.Place.Position : targetPos;
-        var shares = GetPartValueList(Math.Min(Math.Abs(increNum), MaxFlyObjNum), flight.DeltaNum);
+        var shares = GetPartValueList(Math.Min(Math.Min(Math.Abs(increNum), MaxFlyObjNum), mostPieces), flight.DeltaNum);
         flights++;
         for (var i = 0; i < shares.Length; i++)
         {

@@ -211,7 +211,7 @@ public sealed class UITopBar : Component
     void Fly(TopBarFlyData data, Action? callback, bool isShow)
     {
         if (GetTopBarItem(data.Type) is { } counter)
-            counter.Fly(data.TargetPos, data.Num, data.IsFrom, data.FlyModel, callback, data.FlyType, isShow);
+            counter.Fly(data.TargetPos, data.Num, data.IsFrom, data.FlyModel, callback, data.FlyType, isShow, data.IsWhole ? 1 : int.MaxValue);
         else
             callback?.Invoke();
     }

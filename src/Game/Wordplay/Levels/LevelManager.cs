@@ -169,7 +169,8 @@ public static partial class LevelManager
         SceneLoadManager.Instance.ChangeScene(SceneName.GamePlayScene, [type, .. more]);
     }
 
-    static void Refuse() => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Thanksgiving_19"), false);
+    /// <summary>There is no level left to play.</summary>
+    internal static void Refuse() => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Thanksgiving_19"), false);
 
     /// <summary>The row that holds now. Before the server has told its time it is the one that the player is about to reach.</summary>
     static GMTableLimitLevelConfig? LimitNow(int level)

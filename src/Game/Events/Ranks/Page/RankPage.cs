@@ -10,6 +10,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
 
     [Bind("Title/Text")] Text title = null!;
     [Bind("Help")] Button helpBtn = null!;
+    [Bind("Preview")] Button previewBtn = null!;
     [Bind("Podium")] SceneObject podium = null!;
     [Bind("Rows")] LongList scroller = null!;
     [Bind("Rows/Cell")] RankItem cell = null!;
@@ -25,11 +26,14 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     /// <summary>What a level has just added to the player's score.</summary>
     [NotCopied] protected int _changeScore;
 
+    List<Goods> FirstPrize => Logic.Bands is [var first, ..] ? first.Reward : [];
+
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
         Logic = (RankedActivityLogic)objs[0]!;
         title.Value = LanguageTool.Get(Logic.Title);
+        previewBtn.Object.Active = FirstPrize.Exists(CommonUtil.IsSkin);
         cell.Object.Active = bandCell.Object.Active = false;
         scroller.Source = this;
         Refresh((ActivityId)Logic.TypeID);
@@ -93,7 +97,18 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         FillRows();
     }
 
-    protected override void OnCreated() => helpBtn.Clicked += OnBtnHelpClick;
+    protected override void OnCreated()
+    {
+        helpBtn.Clicked += OnBtnHelpClick;
+        previewBtn.Clicked += Preview;
+    }
+
+    /// <summary>Shows the furniture of the first prize where it will stand.</summary>
+    void Preview()
+    {
+        var view = GMTable.ActivityConfig.Get(Logic.ID);
+        CommonUtil.ShowPreview(FirstPrize, view?.CamPosSize, hideList: view?.HideList is { Length: > 0 } hidden ? hidden : null);
+    }
 
     void OnBtnHelpClick() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
 

@@ -11,6 +11,7 @@ public sealed class DailySignActivityItem : Component
     [Bind("Goods/Item")] SceneObject item = null!;
     [Bind("Today")] SceneObject today = null!;
     [Bind("Have")] SceneObject imgHave = null!;
+    [Bind("Tip")] SceneObject imgTips = null!;
 
     /// <summary>How large the goods are when there are several.</summary>
     public float several = 0.7f;
@@ -19,11 +20,15 @@ public sealed class DailySignActivityItem : Component
     [NotCopied] DailySignActivityLogic logic = null!;
     [NotCopied] GMTableDailySign dailySignData = null!;
 
+    /// <summary>Not everybody knows what a gold ticket is good for.</summary>
+    bool HoldsTicket => dailySignData.Reward.Exists(static reward => reward.Kind == Table.GoodsId.GoldTicket);
+
     public void SetData(DailySignActivityLogic logic, GMTableDailySign day)
     {
         (this.logic, dailySignData) = (logic, day);
         textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), day.Id);
         item.Active = false;
+        imgTips.Active = HoldsTicket;
         foreach (var reward in day.Reward)
             Pin(reward);
 
@@ -48,5 +53,11 @@ public sealed class DailySignActivityItem : Component
         pinned.Child<Text>("Count")!.Value = reward.Count > 1 ? CommonUtil.Times(reward.Count) : "";
     }
 
-    void Look() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dailySignData.Reward, goods.Place.Position, 60f);
+    void Look()
+    {
+        if (HoldsTicket)
+            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Activity_Sign_tips"), false);
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dailySignData.Reward, goods.Place.Position, 60f);
+    }
 }

@@ -37,6 +37,15 @@ static class PrizeSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, 4);
     }
 
+    [Sample("Tournament/UITournamentGetReward/Burst")]
+    static void LeafByLeaf()
+    {
+        Begin();
+        TournamentActivityLogic.StorageData.AddButterfly(Cup.ID, 340);
+        var screen = UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, 25)!;
+        CommonUtil.DelayCall(2, () => screen.Object.Child<Button>("click")!.Press());
+    }
+
     [Sample(UIModuleEnum.UIConfirmTourTicketBuy)]
     static void NoTicketLeft()
     {

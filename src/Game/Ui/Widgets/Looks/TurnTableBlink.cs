@@ -66,6 +66,30 @@ public sealed class TurnTableBlink : Component
         breathRate = turnTableDuration;
     }
 
+    /// <summary>They go out one after the other, in so many seconds together.</summary>
+    public void SequeDispearCor(double dispearTime)
+    {
+        var each = dispearTime / array.Length;
+        CloseCor();
+        Start(2 * each, () =>
+        {
+            looks[startIndex++] = 0;
+            return startIndex < looks.Length ? each : double.MaxValue;
+        });
+    }
+
+    /// <summary>Ends the pattern, and each lamp stays as it is.</summary>
+    public void CloseCor()
+    {
+        (startIndex, timer, pattern) = (0, 0, null);
+        for (var i = 0; i < looks.Length; i++)
+            looks[i] = array[i].Alpha;
+    }
+
+    public void Idle() => CloseCor();
+
+    public void TurningTable() => CloseCor();
+
     /// <summary>All go dark at once.</summary>
     public void Close()
     {
