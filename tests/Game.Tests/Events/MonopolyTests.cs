@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
@@ -138,6 +139,32 @@ public sealed class MonopolyTests : IDisposable
         game.Press("Bg/Buttons/Ok");
         game.RunUntil(static () => Walk.CurrStep != 17, "the walk");
         Assert.Equal((1, 1, 0), (Walk.CurrStep, Walk.FreeDices, DataManager.userInfo.ACoins));
+    }
+
+    [Fact]
+    public void The_stall_closes_when_something_was_bought()
+    {
+        OpenBoard();
+        GoTo(MonopolyActivityLogic.Tiles.First(static tile => tile.Kind == TileKind.Gift).Id);
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIMonopolyDiscountGift) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the stall");
+        game.TurnTo(UIModuleEnum.UIMonopolyDiscountGift);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.ACoin, 25);
+        game.Press("Bg/Buy");
+        game.Screens.GetUI(UIModuleEnum.UIConfirmTips)!.Object.Child<Button>("Bg/Buttons/Ok")!.Press();
+        game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIMonopolyDiscountGift), "the stall to close");
+        Assert.Equal((0, 0, 5), (DataManager.userInfo.ACoins, Walk.BubbleType, Walk.Dices));
+    }
+
+    [Fact]
+    public void A_level_of_the_story_leads_back_to_the_board()
+    {
+        SROptions.Current.SkipGuide = true;
+        OpenBoard();
+        game.Press(Board + "Levels/Go");
+        game.RunUntil(static () => LevelManager.CurBasePlay is not null, "the level");
+        game.Arrive();
+        game.EnterVilla();
+        game.RunUntil(() => game.Screens.GetUI("UIActivityEntry") is UIActivityEntry { m_CurrentStage: UILifeCircle.ShowEnd } hub && hub.CurShowId == Walk.ID, "the board");
     }
 
     [Fact]
