@@ -13,6 +13,7 @@ static class BattlePassSamples
         Begin();
         Album.Take(BattlePassActivityLogic.Pages[0], isPaid: false);
         UIManager.Instance.ShowUI(Album.Config!.UIName);
+        UITopBar.Instance.Show(TopBarType.ACoin | TopBarType.Coin, false);
     }
 
     [Sample("Activity/BattlePass/UIBattlePass_Buy")]

@@ -5,17 +5,18 @@ namespace Petalwheel.Events;
 /// <summary>The album: its pages below each other, and under them the next page with a great reward, however far the player has scrolled.</summary>
 public sealed class UIBattlePass : StackBaseUI, IListSource
 {
-    const float RowHeight = 132;
-    const int HelpCorner = 2;
+    const float RowHeight = 112;
+    const int HelpCorner = 2, MonthsOfSeason = 3;
 
     [Bind("Top/Time/Text")] UICountDown uiCountDown = null!;
-    [Bind("Top/Progress")] Slider progress = null!;
-    [Bind("Top/Progress/Text")] Text ProgressText = null!;
-    [Bind("Top/Buy")] Button btnGetBp = null!;
+    [Bind("Top/Won/Progress")] Slider progress = null!;
+    [Bind("Top/Won/Progress/Text")] Text ProgressText = null!;
+    [Bind("Buttons/Buy")] Button btnGetBp = null!;
     [Bind("Top/Help")] Button btnTip = null!;
+    [Bind("Seasons")] SceneObject seasons = null!;
     [Bind("Pages")] LongList rows = null!;
     [Bind("Next")] UIBattlePassItem uiBattlePassMaskItem = null!;
-    [Bind("Play")] Button btnEnterLevel = null!;
+    [Bind("Buttons/Play")] Button btnEnterLevel = null!;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
     static List<GMTableBattlePass> Pages => BattlePassActivityLogic.Pages;
@@ -61,10 +62,19 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
         if (Album.TryGetActivity(out var run))
             uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
+        ShowSeason(SystemClock.SecondToDateTime(run?.activity_start ?? SystemClock.Now).Month);
+        btnGetBp.Label!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Album_Buy"), CommonUtil.GetProductSymbolPriceStr(Album.ID));
         rows.Source = this;
         rows.Reload();
         rows.JumpTo(Math.Max(0, Pages.FindIndex(static page => page.UnlockCondition > Album.CurrActivityProgress) - 1));
         RefreshPanel();
+    }
+
+    /// <summary>They begin with winter, in December.</summary>
+    void ShowSeason(int month)
+    {
+        for (var i = 0; i < seasons.Children.Count; i++)
+            seasons.Children[i].Active = i == month / MonthsOfSeason % seasons.Children.Count;
     }
 
     /// <summary>The last page of a stage has the great reward. Shown is the first such page that is still below the view.</summary>

@@ -59,9 +59,9 @@ public sealed class UIBattlePassItem : ListCell
 
         card.Child<Picture>("Icon")!.Sprite = award.Picture;
         var count = card.Child<Text>("Num")!;
-        count.Object.Active = award.Count > 1;
-        count.Value = CommonUtil.Times(award.Count);
-        card.Child("Glow")!.Active = state == AwardState.NotGain;
+        count.Object.Active = award.Item == 0 || state != AwardState.NotGain;
+        count.Value = award.Item > 0 ? award.Name : CommonUtil.Times(award.Count);
+        card.Child("Ready")!.Active = state == AwardState.NotGain;
         card.Child("Take")!.Active = state == AwardState.NotGain;
         card.Child("Have")!.Active = state == AwardState.Gain;
         if (isPaid)
