@@ -16,11 +16,13 @@ static class ClockSamples
     }
 
     [Sample(UIModuleEnum.UITimeLimitedLvlConfirmEnter)]
-    static void BeforeALevel()
-    {
-        Begin();
-        UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, Ladder.GetItemLevelNodeDataById(Level));
-    }
+    static void BeforeALevel() => Ask(Level);
+
+    [Sample(UIModuleEnum.UITimeLimitedLvlConfirmEnter + "/Easy")]
+    static void BeforeAnEasyLevel() => Ask(6);
+
+    [Sample(UIModuleEnum.UITimeLimitedLvlConfirmEnter + "/Hard")]
+    static void BeforeAHardLevel() => Ask(9);
 
     [Sample(UIModuleEnum.UIExchangeTimeLimitedTicket)]
     static void NoHourglassLeft()
@@ -36,11 +38,25 @@ static class ClockSamples
     static void TimeIsUp() => UIManager.Instance.ShowUI<UIGameFailedTimeLimited>(UIModuleEnum.UIGameFailedTimeLimited)!.SetData(static () => { }, static () => { });
 
     [Sample("UIActivityTimeLimitedPlay")]
-    static void AgainstTheClock()
+    static void AgainstTheClock() => Play(Level);
+
+    [Sample("UIActivityTimeLimitedPlay/Easy")]
+    static void InTheMorning() => Play(1);
+
+    [Sample("UIActivityTimeLimitedPlay/Hard")]
+    static void AtNight() => Play(10);
+
+    static void Ask(int level)
+    {
+        Begin();
+        UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, Ladder.GetItemLevelNodeDataById(level));
+    }
+
+    static void Play(int level)
     {
         Begin();
         Ladder.IsFinishEnterLevelTip = true;
-        LevelManager.SetLevelCount(Ladder.TypeID, Ladder.ID, Level * TimeLimitedLevelLogic.BoardsPerLevel + 1, passed: false);
+        LevelManager.SetLevelCount(Ladder.TypeID, Ladder.ID, level * TimeLimitedLevelLogic.BoardsPerLevel + 1, passed: false);
         LevelManager.CurActivityId = new(Ladder.TypeID, Ladder.ID);
         LevelManager.InitGame(PlayType.ACTIVITY, Ladder.TypeID, Ladder.ID);
     }

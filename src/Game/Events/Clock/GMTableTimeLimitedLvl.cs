@@ -8,6 +8,11 @@ public sealed class GMTableTimeLimitedLvl : GMRow<GMTableTimeLimitedLvl>
 
     /// <summary>1 easy, 2 usual, 3 hard.</summary>
     public int Stage { get; private set; }
+
+    /// <summary>A picture in the colours of its difficulty: "wall", "wheel" or another one of its screens.</summary>
+    public Sprite? PictureOf(string part) =>
+        Res.LoadResource<Sprite>(PathMapper.GetTLLPlayIcon($"{Stage switch { 3 => "hard", 2 => "normal", _ => "easy" }}-{part}"));
+
     public int LimitTime { get; private set; }
 
     /// <summary>Where it stands on its page.</summary>

@@ -9,6 +9,7 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
 
     [Bind("Bg/Title")] Picture ImgBg = null!;
     [Bind("Bg/Title/Text")] Text TxtTitle = null!;
+    [Bind("Bg/Watch")] Picture watch = null!;
     [Bind("Bg/Mark")] SceneObject ImgHardMark = null!;
     [Bind("Bg/Mark/Text")] Text hardText = null!;
     [Bind("Bg/Limit")] Text TxtBottomTips = null!;
@@ -19,9 +20,6 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     [Bind("Bg/Ranks/Mine")] Text RankRightMine = null!;
     [Bind("Bg/Go")] Button BtnGo = null!;
     [Bind("Bg/Go/Icon")] Picture ImgTicketIcon = null!;
-
-    /// <summary>By difficulty, the easiest first.</summary>
-    public Sprite[] frames = [];
 
     [NotCopied] readonly List<UITimeLimitedLvlConfirmEnterAwardItem> AwardItemList = [];
     [NotCopied] TimeLimitedLvlItemLvlNodeData dataInfo = null!;
@@ -37,7 +35,7 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
         var row = dataInfo.TableInfo;
         TxtTitle.Value = Say("Acitvity_LimitLevel_Title1", dataInfo.ID);
         TxtBottomTips.Value = Say("Acitvity_LimitLevel_Tips2", row.LimitTime);
-        ImgBg.Sprite = frames.ElementAtOrDefault(row.Stage - 1) ?? ImgBg.Sprite;
+        (ImgBg.Sprite, watch.Sprite) = (row.PictureOf("ribbon"), row.PictureOf("before"));
         ImgHardMark.Active = row.Stage is Usual or Hard;
         hardText.Value = LanguageTool.Get(row.Stage == Hard ? "Clock_Hard" : "Clock_Usual");
         RefreshReward();

@@ -13,6 +13,13 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     const float SecondStageShare = 0.67f, LastStageSeconds = 10;
     const double FailPause = 1, FadeIn = 1, FadeOut = 0.5;
 
+    /// <summary>The buttons that wear the colour of the level.</summary>
+    static readonly string[] coloured =
+        ["UILayer/StatusBar (1)/Content/Setting", "UILayer/Skills/MultilHint", "UILayer/Skills/AssignHint", "UILayer/Skills/NormalHint ", "UILayer/Skills/ShufflePan"];
+
+    [Bind("Meadow")] Picture wall = null!;
+    [Bind("Meadow/Top/Bar")] Picture bar = null!;
+    [Bind("UILayer/PanArea/PanAreaBg")] Picture wheel = null!;
     [Bind("UILayer/StatusBar (1)/Content/Ribbon")] Picture ribbon = null!;
     [Bind("UILayer/StatusBar (1)/Content/Clock/Text")] Text TxtTimeClock = null!;
     [Bind("UILayer/StatusBar (1)/Content/Clock/Mask")] Box RectSliderMask = null!;
@@ -20,8 +27,11 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fade")] Picture ImgSliderFillFade = null!;
     [Bind("UILayer/Hostess")] GamePlayMrsShirlySpineCtrl ShirlySpineController = null!;
 
-    /// <summary>The ribbon by difficulty, and the bar by how much time is left.</summary>
-    public Sprite[] ribbons = [], fills = [];
+    /// <summary>The bar by how much time is left.</summary>
+    public Sprite[] fills = [];
+
+    /// <summary>What the level's number is written in, by difficulty.</summary>
+    public Color[] numbers = [];
 
     [NotCopied] int scheduleStage, CurLevelLimitedTimeSecond, shownSeconds;
     [NotCopied] bool isTimerClockEnable, isPauseTimeRiver;
@@ -67,7 +77,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         base.OnInitData();
         var row = Logic.GetItemLevelNodeDataById(Level)?.TableInfo;
         CurLevelLimitedTimeSecond = row?.LimitTime ?? UsualSeconds;
-        ribbon.Sprite = ribbons.ElementAtOrDefault((row?.Stage ?? 1) - 1) ?? ribbon.Sprite;
+        HandleActivityResInfo(row ?? new GMTableTimeLimitedLvl());
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Acitvity_LimitLevel_Tips4"), Level);
         (isCombo, isTimerClockEnable, isPauseTimeRiver, scheduleStage) = (false, false, false, 1);
         ImgSliderFill.Sprite = fills[0];
@@ -135,6 +145,18 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
 
     protected override void ClearSaved()
     {
+    }
+
+    /// <summary>Easy levels are played on a green morning, hard ones when the lamps burn red.</summary>
+    void HandleActivityResInfo(GMTableTimeLimitedLvl row)
+    {
+        (wall.Sprite, bar.Sprite, ribbon.Sprite, wheel.Sprite) = (row.PictureOf("wall"), row.PictureOf("bar"), row.PictureOf("ribbon"), row.PictureOf("wheel"));
+        levelTxt.OutlineColor = numbers[Math.Clamp(row.Stage - 1, 0, numbers.Length - 1)];
+        var button = row.PictureOf("button");
+        foreach (var place in coloured)
+            Object.Child<Picture>(place)!.Sprite = button;
+
+        Object.GetBelow<AssignHint>()!.normalSprite = button;
     }
 
     void Explain()
