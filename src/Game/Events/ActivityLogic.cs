@@ -305,7 +305,8 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         else if (screen != "")
             queue.EnQueue(screen, ID, true);
 
-        queue.Pop();
+        if (UICommonLogic.IsOnMap)
+            queue.Pop();
     }
 
     static void End(int task)

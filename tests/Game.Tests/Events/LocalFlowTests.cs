@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Wordplay;
 
@@ -53,6 +54,21 @@ public class LocalFlowTests
         game.Arrive();
         game.Root = Wait(game, "UIActivityEntry");
         Assert.Equal((1, "1 / 15"), (week.Won, game.TextOf("Pages/Viewport/Content/UITheme/Progress/Text")));
+    }
+
+    [Fact]
+    public void A_dot_of_the_hub_leads_to_its_page()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        Gallery.Open(nameof(UIActivityEntry));
+        var hub = Wait(game, nameof(UIActivityEntry)).Get<UIActivityEntry>()!;
+        var dots = hub.Object.Child("Dots")!.Children.Where(static dot => dot.Active).ToList();
+        var before = hub.CurShowId;
+        game.PressAt(game.Loop.Stage.FromWorld(dots[^1].Place.Position));
+        game.Run(1);
+        Assert.Equal((true, false), (hub.CurShowId != before, dots[^1].Get<Button>()!.Clickable));
     }
 
     [Fact]

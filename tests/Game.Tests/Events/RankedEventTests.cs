@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Story;
 using Petalwheel.Tests.Net;
 
 namespace Petalwheel.Tests.Events;
@@ -65,7 +66,7 @@ public class RankedEventTests
     static void TakePrizeOnPage(ServedGame game, RankedActivityLogic board)
     {
         Assert.NotEmpty(board.Prize);
-        game.Screens.HideUI("UIInterlude", immediately: true);
+        CutsceneManager.StopAll();
         game.Show(nameof(UIActivityEntry), board.ID);
         game.Run(1);
         if (board is RankChampionshipLogic)

@@ -45,7 +45,7 @@ public sealed class SideButtonActivityEntry : BaseSideButton
         if (ActivityManager.Instance.IsWaiteLoadAsset)
             OpenDownload();
         else if ((entries.ElementAtOrDefault(curPage) ?? ActivityManager.Instance.SetActivityEntryConfig().FirstOrDefault()) is { logic.IsShow: true } entry)
-            UIManager.Instance.ShowUI(nameof(UIActivityEntry), entry.id);
+            entry.logic.Show();
     }
 
     protected override void Update()
