@@ -116,10 +116,12 @@ static class LocalEventSamples
     static void Ask(IBundle bundle) =>
         UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, bundle.Content[0].Picture, "", bundle.Price, (Action)(static () => { }), bundle.Content);
 
-    /// <summary>Lets an event run from now on.</summary>
+    /// <summary>Lets an event run from now on. The player has seen how it opens.</summary>
     static void Begin(int id)
     {
-        LocalActivityManager.Instance.Refresh();
-        LocalActivityManager.Instance.Begin(LocalActivityManager.ConfigNew.activityConfigs.Find(entry => entry.Id == id)!);
+        var (events, entry) = (LocalActivityManager.Instance, LocalActivityManager.ConfigNew.activityConfigs.Find(entry => entry.Id == id)!);
+        events.Refresh();
+        events.Begin(entry);
+        events.GetActivityLogic(entry.ActivityType)!.ActivityData![ActivityLogic.FirstEnter] = DataManager.userInfo.Level;
     }
 }

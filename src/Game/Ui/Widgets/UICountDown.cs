@@ -5,7 +5,7 @@ namespace Petalwheel.Ui;
 /// <summary>Shows how much time is left, and calls back when it is up.</summary>
 public sealed class UICountDown : Component
 {
-    const int FramesBetween = 15, FirstTimeKnown = 100, SecondsOfHour = 3600;
+    const int FramesBetween = 15, FirstTimeKnown = 100, SecondsOfMinute = 60, SecondsOfHour = 3600;
 
     public Text? m_TimeText;
 
@@ -41,6 +41,9 @@ public sealed class UICountDown : Component
     /// <summary>"5 days" reads better than "5d 0h".</summary>
     static bool IsWholeDays(int seconds) => seconds >= 2 * SystemClock.secondsOfDay && seconds % SystemClock.secondsOfDay < SecondsOfHour;
 
+    /// <summary>Two units are told, so that from a day on the text changes once an hour, and from an hour on once a minute.</summary>
+    static int UnitOf(int seconds) => seconds >= SystemClock.secondsOfDay ? SecondsOfHour : seconds >= SecondsOfHour ? SecondsOfMinute : 1;
+
     protected override void OnCreated() => m_TimeText ??= Object.Get<Text>();
 
     protected override void Update()
@@ -61,8 +64,10 @@ public sealed class UICountDown : Component
     void Count()
     {
         var left = endTime - Now;
-        if (left != shown)
-            SetText(Math.Max(0, shown = left));
+        var isSame = left / UnitOf(left) == shown / UnitOf(left);
+        shown = left;
+        if (!isSame)
+            SetText(Math.Max(0, left));
 
         if (left >= 1)
             return;
