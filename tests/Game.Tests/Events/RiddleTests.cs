@@ -53,7 +53,9 @@ public sealed class RiddleTests : IDisposable
         void Answer(string button)
         {
             game.Root = game.Show(Riddles.Config!.UIName).Object;
-            game.Root.GetAllBelow<UIDCItem>().First(static day => day.Object.Active).Object.Child<Button>("Past")!.Press();
+            game.Run(1);
+            game.Press("Fortnight/Days/Day");
+            game.Press("Page/Past");
             game.TurnTo(UIModuleEnum.UIConfirmTips);
             game.Run(1);
             game.Press($"Bg/Buttons/{button}");

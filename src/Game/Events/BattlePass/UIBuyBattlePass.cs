@@ -24,15 +24,8 @@ public sealed class UIBuyBattlePass : StackBaseUI
         base.OnShowBegin();
         Album.NoteOffered();
         textPrice.Value = CommonUtil.GetProductSymbolPriceStr(Album.ID);
-        foreach (var old in item.Parent!.Children.Where(child => child != item).ToList())
-            old.Destroy();
-
-        item.Active = false;
-        foreach (var page in BattlePassActivityLogic.Pages.Where(static page => page.Next?.Stage != page.Stage))
-        {
-            var prize = item.Copy(item.Parent);
-            prize.Active = true;
+        var prizes = BattlePassActivityLogic.Pages.FindAll(static page => page.Next?.Stage != page.Stage);
+        foreach (var (prize, page) in item.Repeat(prizes.Count).Zip(prizes))
             prize.Child<Picture>("Icon")!.Sprite = page.PayAward.Picture;
-        }
     }
 }

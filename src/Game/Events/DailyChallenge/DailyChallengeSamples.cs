@@ -4,11 +4,24 @@ namespace Petalwheel.Events;
 
 static class DailyChallengeSamples
 {
+    static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+
+    /// <summary>The first day is solved, the second was missed, and of the third one riddle is solved.</summary>
     [Sample("UIDailyChallengePanel")]
-    static void FirstDay()
+    static void ThirdDay()
     {
-        var riddles = ActivityManager.Instance.DailyChallengeActivity;
-        EventRehearsal.Begin(riddles, days: 14);
-        UIManager.Instance.ShowUI(riddles.Config!.UIName);
+        EventRehearsal.Begin(Riddles, days: 14);
+        Solve(DailyChallengeActivityLogic.Days[0].LevelNum);
+        Riddles.Collect(0);
+        SystemClock.SetServerTime(SystemClock.ServerTime + 2 * SystemClock.secondsOfDay);
+        Solve(1);
+        UIManager.Instance.ShowUI(Riddles.Config!.UIName);
+        UITopBar.Instance.Show(TopBarType.Coin, false);
+    }
+
+    static void Solve(int riddles)
+    {
+        for (var i = 0; i < riddles; i++)
+            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, Riddles.ID, i, i + 1, new List<Goods>());
     }
 }

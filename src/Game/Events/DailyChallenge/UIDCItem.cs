@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace Petalwheel.Events;
 
-/// <summary>A day of the riddles, with the one thing that can be done with it.</summary>
-public sealed class UIDCItem : ListCell
+/// <summary>The page of a day: its riddles, what they bring, and the one thing that can be done.</summary>
+public sealed class UIDCItem : Component
 {
-    [Bind("Date")] Text DateTxt = null!;
-    [Bind("Today")] SceneObject status_today = null!;
-    [Bind("Bar")] Slider ProgressSlider = null!;
-    [Bind("Bar/Text")] Text ProgressText = null!;
-    [Bind("Reward")] Picture GoodsIcon = null!;
-    [Bind("Reward/Num")] Text CoinCount = null!;
-    [Bind("Reward/Name")] Text Name_Dec = null!;
-    [Bind("Taken")] SceneObject ButtonCollected = null!;
+    [Bind("Sheet/Month")] Text month = null!;
+    [Bind("Sheet/Date")] Text DateTxt = null!;
+    [Bind("Sheet/Weekday")] Text weekday = null!;
+    [Bind("Sheet/Riddles/Riddle")] SceneObject riddle = null!;
+    [Bind("Sheet/Gift/Icon")] Picture GoodsIcon = null!;
+    [Bind("Sheet/Gift/Name")] Text Name_Dec = null!;
     [Bind("Collect")] Button ButtonFinish = null!;
     [Bind("Play")] Button ButtonChallenge = null!;
     [Bind("Play/Dot")] SceneObject Reddot_Challenge = null!;
     [Bind("Past")] Button ButtonChallengePast = null!;
     [Bind("Past/Price")] Text ChallengePast_cost_Text = null!;
     [Bind("Wait")] SceneObject ButtonWaiting = null!;
+    [Bind("Wait/Text")] Text when = null!;
+    [Bind("Taken")] SceneObject ButtonCollected = null!;
 
     [NotCopied] int day;
     [NotCopied] UIDailyChallengePanel panel = null!;
@@ -27,22 +27,15 @@ public sealed class UIDCItem : ListCell
 
     GMTableDailyChallenge Row => DailyChallengeActivityLogic.Days[day];
 
-    public void SetData(int shown, UIDailyChallengePanel shownBy)
+    public void Show(int shown, UIDailyChallengePanel shownBy)
     {
         (day, panel) = (shown, shownBy);
-        RefreshCellView();
-    }
-
-    public override void RefreshCellView()
-    {
-        var (state, progress) = (Riddles.StateOf(day), Riddles.ProgressOf(day));
-        DateTxt.Value = Riddles.DateOfDay(day).Day.ToString(CultureInfo.InvariantCulture);
-        status_today.Active = day == Riddles.Today;
-        ProgressSlider.Value = (float)progress / Row.LevelNum;
-        ProgressText.Value = $"{progress}/{Row.LevelNum}";
+        ShowDate(Riddles.DateOfDay(day));
+        ShowRiddles(Riddles.ProgressOf(day));
         GoodsIcon.Sprite = Row.Reward.Picture;
-        CoinCount.Value = CommonUtil.GetGoodsCountStr(Row.Reward, "×");
-        Name_Dec.Value = CommonUtil.IsSkin(Row.Reward) ? CommonUtil.GetSkinName(Row.Reward.Item)! : "";
+        Name_Dec.Value = CommonUtil.IsSkin(Row.Reward) ? CommonUtil.GetSkinName(Row.Reward.Item)! : CommonUtil.Times(Row.Reward.Count);
+
+        var state = Riddles.StateOf(day);
         ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.Count)}";
         ButtonWaiting.Active = state == RiddleState.Ahead;
         ButtonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;
@@ -63,6 +56,29 @@ public sealed class UIDCItem : ListCell
         ButtonChallengePast.Clicked += PlayPast;
     }
 
+    static string Say(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), values);
+
+    void ShowDate(DateTime date)
+    {
+        month.Value = LanguageTool.Get($"Daily_Month{date.Month}");
+        DateTxt.Value = date.Day.ToString(CultureInfo.InvariantCulture);
+        weekday.Value = LanguageTool.Get($"Daily_Weekday{(int)date.DayOfWeek}");
+        when.Value = Say("Riddle_Opens", weekday.Value);
+    }
+
+    void ShowRiddles(int solved)
+    {
+        foreach (var (i, one) in riddle.Repeat(Row.LevelNum).Index())
+        {
+            one.Child("Solved")!.Active = i < solved;
+            one.Child("Next")!.Active = i == solved && Riddles.StateOf(day) == RiddleState.Open;
+            one.Child<Text>("Number")!.Value = $"{i + 1}";
+            one.Child<Text>("Name")!.Value = Say("Riddle_Number", i + 1);
+        }
+
+        ButtonChallenge.Label!.Value = Say("Riddle_Number", solved + 1);
+    }
+
     void Collect()
     {
         CommonUtil.PlayCommonBtnSound();
@@ -77,13 +93,12 @@ public sealed class UIDCItem : ListCell
     {
         CommonUtil.PlayCommonBtnSound();
         var price = Math.Abs(Row.Cost.Count);
-        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("tiaozhan_8"), price);
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() =>
         {
             if (CommonUtil.IsEnough(Row.Cost.Kind, price))
                 Riddles.PlayPast(day);
             else
                 UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 3, 2);
-        }, static () => { }, question, "Button_ok", "Button_No");
+        }, static () => { }, Say("tiaozhan_8", price), "Button_ok", "Button_No");
     }
 }

@@ -1,32 +1,32 @@
+using System.Globalization;
+
 namespace Petalwheel.Events;
 
-/// <summary>The calendar of riddles, a line for each day.</summary>
-public sealed class UIDailyChallengePanel : StackBaseUI, IListSource
+/// <summary>The calendar of riddles: the page of one day, today's at first, and the whole fortnight below it.</summary>
+public sealed class UIDailyChallengePanel : StackBaseUI
 {
-    const float RowHeight = 128;
+    const int DaysOfWeek = 7;
 
     [Bind("Time/Text")] UICountDown countDown = null!;
-    [Bind("Days")] LongList days = null!;
+    [Bind("Page")] UIDCItem page = null!;
+    [Bind("Fortnight/Solved")] Text solved = null!;
+    [Bind("Fortnight/Bar")] Slider bar = null!;
+    [Bind("Fortnight/Weekdays/Name")] SceneObject weekday = null!;
+    [Bind("Fortnight/Days/Day")] SceneObject firstDay = null!;
+
+    [NotCopied] int chosen;
 
     static DailyChallengeActivityLogic Riddles => DataManager.dailyChallengeInfo;
+    static List<GMTableDailyChallenge> Days => DailyChallengeActivityLogic.Days;
 
-    public int GetNumberOfCells(LongList list) => DailyChallengeActivityLogic.Days.Count;
-
-    public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
-
-    public ListCell? GetCellView(LongList list, int dataIndex)
+    public void Refresh()
     {
-        var row = list.TakeCell<UIDCItem>();
-        row.SetData(dataIndex, this);
-        return row;
-    }
-
-    public void Refresh() => days.RefreshCells();
-
-    void EndPlay()
-    {
-        countDown.SetEndText("EventEnded");
-        Refresh();
+        page.Show(chosen, this);
+        var (done, all) = (Enumerable.Range(0, Days.Count).Sum(Riddles.ProgressOf), Days.Sum(static day => day.LevelNum));
+        solved.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Riddle_Solved"), done, all);
+        bar.Value = (float)done / all;
+        foreach (var (i, day) in firstDay.Repeat(Days.Count).Index())
+            day.Get<UIDCDay>()!.Show(i, i == chosen, Choose);
     }
 
     protected override void OnShowBegin()
@@ -35,8 +35,21 @@ public sealed class UIDailyChallengePanel : StackBaseUI, IListSource
         if (Riddles.TryGetActivity(out var run))
             countDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
-        days.Source = this;
-        days.Reload();
-        days.JumpTo(Riddles.Today - 1);
+        foreach (var (i, name) in weekday.Repeat(DaysOfWeek).Index())
+            name.Get<Text>()!.Value = LanguageTool.Get($"Daily_Short{(int)Riddles.DateOfDay(i).DayOfWeek}");
+
+        Choose(Math.Clamp(Riddles.Today, 0, Days.Count - 1));
+    }
+
+    void Choose(int day)
+    {
+        chosen = day;
+        Refresh();
+    }
+
+    void EndPlay()
+    {
+        countDown.SetEndText("EventEnded");
+        Refresh();
     }
 }
