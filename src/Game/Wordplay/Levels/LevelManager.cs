@@ -41,7 +41,7 @@ public static partial class LevelManager
 
     static UserInfo Player => DataManager.userInfo;
     static StorageUserInfo Save => StorageManager.User;
-    static bool IsInEvent => CurActivityId.field1 != (int)ActivityId.Null;
+    public static bool IsInEvent => CurActivityId.field1 != (int)ActivityId.Null;
 
     public static bool GetInLevelState() => playType != PlayType.Null;
 
@@ -107,7 +107,7 @@ public static partial class LevelManager
     public static bool HasLevelsAhead(int count) => !IsLimitLevel(out var highest) && Player.Level + count <= highest;
 
     /// <summary>The level that is played brings forward what lives on the story: one of its own, or any when it has none left.</summary>
-    public static bool CountsAsStory => CurActivityId.field1 == (int)ActivityId.Null || CompleteAllLevel();
+    public static bool CountsAsStory => !IsInEvent || CompleteAllLevel();
 
     /// <summary>The number under which the save keeps an event. Some have only one for all their runs.</summary>
     public static int GetActyID(int type, int id) => (ActivityId)type is ActivityId.Null or ActivityId.Halloween or ActivityId.Trade ? 0 : id;

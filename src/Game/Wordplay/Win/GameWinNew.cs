@@ -45,7 +45,7 @@ public sealed class GameWinNew : GameWinBase
     /// <summary>A reward on its tile.</summary>
     readonly record struct FlyItem(Picture Icon, Text Number, int Id, int Count);
 
-    static int LevelWon => LevelManager.CurActivityId.field1 == (int)ActivityId.Null ? DataManager.userInfo.Level - 1 : LevelManager.ShownLevel;
+    static int LevelWon => !LevelManager.IsInEvent ? DataManager.userInfo.Level - 1 : LevelManager.ShownLevel;
 
     bool IsInFront => UIManager.Instance.IsTopUI(this);
 
@@ -120,7 +120,7 @@ public sealed class GameWinNew : GameWinBase
     {
         var badge = buffBadge.Object;
         BuffData? buff = null;
-        badge.Active = LevelManager.CurActivityId.field1 == (int)ActivityId.Null && ActivityManager.Instance.BuffRewardLogic.TryGetBuff(out buff);
+        badge.Active = !LevelManager.IsInEvent && ActivityManager.Instance.BuffRewardLogic.TryGetBuff(out buff);
         if (buff is null)
             return;
 

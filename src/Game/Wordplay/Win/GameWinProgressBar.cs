@@ -31,7 +31,7 @@ public abstract class GameWinProgressBar : Component
     public bool IsFilling => sliderTween.IsAlive;
 
     /// <summary>Only levels of the story count.</summary>
-    public virtual bool IsEnable => LevelManager.CurActivityId.field1 == (int)ActivityId.Null;
+    public virtual bool IsEnable => !LevelManager.IsInEvent;
 
     /// <summary>Fills the bar for a level that was just won.</summary>
     public virtual void Init(int curLevel) => SetActive(IsEnable);
