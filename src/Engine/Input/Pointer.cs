@@ -199,10 +199,20 @@ public sealed class Pointer
         var touch = press.Touch with { Over = over, Clicks = isClick ? press.CountClick(loop.Clocks.Real) : 0 };
         Send<IPointerUp>(press.UpTaker, touch, static (taker, touch) => taker.OnPointerUp(touch));
         if (isClick)
-            Send<IPointerClick>(press.ClickTaker, touch, static (taker, touch) => taker.OnPointerClick(touch));
+            Click(press.ClickTaker!, touch);
 
         if (press.IsDragged)
             Send<IEndDrag>(press.EndTaker, touch, static (taker, touch) => taker.OnEndDrag(touch));
+    }
+
+    /// <summary>The tap itself is heard unless what it does has a sound of its own.</summary>
+    void Click(SceneObject taker, Touch touch)
+    {
+        var isControl = taker.Get<Control>() is { IsUsable: true };
+        var heard = loop.Speaker.EffectsBegun;
+        Send<IPointerClick>(taker, touch, static (taker, touch) => taker.OnPointerClick(touch));
+        if (isControl && loop.Speaker.EffectsBegun == heard)
+            loop.Speaker.Tap?.Invoke();
     }
 
     void Cancel(Press press)

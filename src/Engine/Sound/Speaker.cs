@@ -16,6 +16,11 @@ public sealed class Speaker
 
     public Playback? Music { get; private set; }
 
+    /// <summary>Plays what the player hears of a button, for every one that is silent otherwise.</summary>
+    public Action? Tap { get; set; }
+
+    internal int EffectsBegun { get; private set; }
+
     /// <summary>Seconds in which one piece of music gives way to the next.</summary>
     public double CrossFade { get; set; } = 1;
 
@@ -50,6 +55,7 @@ public sealed class Speaker
     /// <param name="ended">Called when it has run to its end, not when it is stopped.</param>
     public Playback Play(SoundClip clip, bool loops = false, double delay = 0, float volume = 1, float pitch = 1, Action? ended = null)
     {
+        EffectsBegun++;
         var playback = Start(clip, Mixer.Effects, loops, delay, volume, pitch, 0, ended);
         effects.Add(playback);
         return playback;

@@ -63,6 +63,7 @@ public static class SoundPlay
 
         inited = true;
         Apply();
+        Speaker.Tap = CommonUtil.PlayCommonBtnSound;
     }
 
     public static void PlayMusic(string name, bool looping = true)

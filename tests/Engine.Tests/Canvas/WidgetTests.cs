@@ -34,6 +34,22 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_press_is_heard_unless_what_it_does_has_a_sound_of_its_own()
+    {
+        host.Loop.Sounds.Find = static path => new SoundFile(path, path, "wood C5 length=0.2");
+        host.Loop.Speaker.Tap = () => heard.Add("tap");
+        Make<Button>("silent", host.Root);
+        var ringing = Make<Button>("ringing", host.Root);
+        ringing.Box.AnchoredPosition = new Vector2(0, 200);
+        ringing.Clicked += () => host.Loop.Speaker.Play(host.Loop.Sounds.Get("bell")!);
+
+        host.Press("silent");
+        host.Press("ringing");
+
+        Assert.Single(heard);
+    }
+
+    [Fact]
     public void Greying_one_of_many_buttons_costs_no_batch_and_leaves_no_trace()
     {
         var buttons = Enumerable.Range(0, 10).Select(i => Make<Button>($"{i}", host.Root)).ToArray();

@@ -32,7 +32,6 @@ public sealed class BallRewardItem : Component
 
     void OnClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (closed.Active)
             UIManager.Instance.ShowUI(UIModuleEnum.UIReward, tableBall.Reward, Place.Position, BubbleDistance);
     }

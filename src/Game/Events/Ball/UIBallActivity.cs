@@ -108,9 +108,5 @@ public sealed class UIBallActivity : BaseActivityEntry
     /// <summary>What the last gift holds.</summary>
     void OnClickPreview() => CommonUtil.ShowPreview(Race.Rows[^1].Reward);
 
-    void GoToLevel()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        Race.EnterLevel();
-    }
+    void GoToLevel() => Race.EnterLevel();
 }

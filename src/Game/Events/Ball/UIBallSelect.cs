@@ -25,7 +25,6 @@ public sealed class UIBallSelect : Component
 
     void OnConfirm()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (ballItems.Find(static item => item.IsOn) is { } chosen)
             ui.Race.ConfirmSelectBallTexture(chosen.Object.Name);
 

@@ -63,7 +63,6 @@ public sealed class UIBanquetMrsGraceItem : Component
 
     void OnClickGiftBoxBtn()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (IsReady)
             Serve();
         else

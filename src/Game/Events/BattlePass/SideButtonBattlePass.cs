@@ -22,7 +22,6 @@ public sealed class SideButtonBattlePass : EventSideButton
 
     protected override void OnPointerClick(SceneObject clicked)
     {
-        CommonUtil.PlayCommonBtnSound();
         base.OnPointerClick(clicked);
         if (!DailyOffer.IsDue || !Album.IsDaliyFirstEnter())
             return;

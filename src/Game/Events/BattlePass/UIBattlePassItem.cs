@@ -83,7 +83,6 @@ public sealed class UIBattlePassItem : ListCell
 
     void Tap(bool isPaid)
     {
-        CommonUtil.PlayCommonBtnSound();
         if (!Take(isPaid))
             Explain(isPaid);
     }
@@ -125,7 +124,6 @@ public sealed class UIBattlePassItem : ListCell
 
     void BuyProgress()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (!CommonUtil.IsEnough(Table.GoodsId.ACoin, page.Consume))
             UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 16, 3);
         else

@@ -11,7 +11,6 @@ public sealed class UIBuyBattlePass : StackBaseUI
 
     protected override void OnAwake() => btnBuyBp.Clicked += () =>
     {
-        CommonUtil.PlayCommonBtnSound();
         Purchaser.Buy(Album.ID, _ =>
         {
             Hide();

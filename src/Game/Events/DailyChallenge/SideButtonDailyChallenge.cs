@@ -21,7 +21,6 @@ public sealed class SideButtonDailyChallenge : EventSideButton
 
     protected override void OnPointerClick(SceneObject clicked)
     {
-        CommonUtil.PlayCommonBtnSound();
         base.OnPointerClick(clicked);
         Riddles.showDCPanel(Riddles.Now);
         RedPoint.Active = Riddles.CallsPlayer;

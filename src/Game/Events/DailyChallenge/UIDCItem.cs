@@ -48,11 +48,7 @@ public sealed class UIDCItem : Component
     protected override void OnCreated()
     {
         ButtonFinish.Clicked += Collect;
-        ButtonChallenge.Clicked += () =>
-        {
-            CommonUtil.PlayCommonBtnSound();
-            Riddles.Play(day);
-        };
+        ButtonChallenge.Clicked += () => Riddles.Play(day);
         ButtonChallengePast.Clicked += PlayPast;
     }
 
@@ -81,7 +77,6 @@ public sealed class UIDCItem : Component
 
     void Collect()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (!Riddles.Collect(day))
             return;
 
@@ -91,7 +86,6 @@ public sealed class UIDCItem : Component
 
     void PlayPast()
     {
-        CommonUtil.PlayCommonBtnSound();
         var price = Math.Abs(Row.Cost.Count);
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() =>
         {

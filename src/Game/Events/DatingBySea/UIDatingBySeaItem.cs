@@ -46,7 +46,6 @@ public sealed class UIDatingBySeaItem : Component
 
     void OnClickPreviewBtn()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (IsGot && !IsFinalReward)
             Read();
         else if (CanBeSeen)

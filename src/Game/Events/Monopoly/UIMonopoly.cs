@@ -132,7 +132,6 @@ public sealed class UIMonopoly : BaseActivityEntry
         if (Logic.TellIfOver())
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         var from = Logic.CurrStep;
         if (Logic.Throw() is { } thrown)
             StartMove(from, thrown, isThrown: true);

@@ -77,7 +77,6 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
         if (!IsOpen)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         Hide(true);
         if (Logic.Buy(piece))
             Logic.ShowInVilla(piece);
@@ -90,7 +89,6 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
         if (!IsOpen)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         Hide(true);
         Logic.Show();
     }

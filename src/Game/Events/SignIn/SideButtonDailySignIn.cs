@@ -32,7 +32,6 @@ public sealed class SideButtonDailySignIn : BaseSideButton
 
     protected override void OnPointerClick(SceneObject clicked)
     {
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.ShowUI(UIModuleEnum.UIDailySign);
         TableBI.UIAction(1, 2, 56, SignIn.CanSign ? 0 : 1);
     }

@@ -37,7 +37,6 @@ public sealed class UICheckInTurntable : BaseUI
 
     void AdClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         AdManager.Instance.ShowRewardAd(
             TurnWheel, CommonUtil.AdFormatParams("DailySign", AdStep.Click, AdScene.SignIn, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{SignIn.SignDays}"));
     }

@@ -92,7 +92,6 @@ public class UISlotMachines : StackBaseUI
     void PlayReels(List<SlotPrize> prizes)
     {
         UIManager.Instance.MaskUI(true, Mask);
-        CommonUtil.PlayCommonBtnSound();
         SwitchFree(Machine.IsFree);
         Blink.Play("Turning");
         var best = prizes.MinBy(static prize => prize.Row.Group).Row;

@@ -79,7 +79,6 @@ public sealed class UISlotMachinesCoin : StackBaseUI
             return;
         }
 
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.MaskUI(true, Mask);
         blink.Play("Turning");
         for (var place = Reels.Length - 1; place >= 0; place--)

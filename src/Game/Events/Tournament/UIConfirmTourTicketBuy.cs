@@ -67,7 +67,6 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
         }
         else
         {
-            CommonUtil.PlayCommonBtnSound();
             UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromHere, page);
         }
     }

@@ -59,7 +59,6 @@ public sealed class TradeItem : Component
 
         DataManager.userInfo.ChangeGoodsCountWithFly(info.Reward);
         tradeLogic.Trade(info);
-        CommonUtil.PlayCommonBtnSound();
         var hold = Loop.InputBlocks.Hold(nameof(TradeItem), this);
         uiTrade.ShowCount();
         FlyItem.Take().Fly(tradeLogic.CurrencyType, uiTrade.CounterPlace, GetBtn.Object, FlyingGoods, FlightSeconds, isParticle: false, callBack: () =>

@@ -114,7 +114,6 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
         if (!IsOpen)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         if (skinShopType == SkinShopType.FlowerShop)
             BuyVariant(Table.SkinShop.Get(skinShopID)!);
         else

@@ -75,16 +75,11 @@ public sealed class UIMapSetSkin : BaseUI
 
     void SetRedPointActive(bool isActive) => redPoint.Active = isActive;
 
-    void OnPackage()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.PushUI(UIModuleEnum.UILockObjPackage);
-    }
+    void OnPackage() => UIManager.Instance.PushUI(UIModuleEnum.UILockObjPackage);
 
     /// <summary>A piece that is put up there is seen without the bubbles.</summary>
     void OpenSuits()
     {
-        CommonUtil.PlayCommonBtnSound();
         Hide();
         UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, Table.FurnitureSuits.GetAll().FindAll(static suit => suit.isOpen));
     }
@@ -109,7 +104,6 @@ public sealed class UIMapSetSkin : BaseUI
 
     void Choose(int skinId)
     {
-        CommonUtil.PlayCommonBtnSound();
         signIndicator.Active = false;
         MapManager.LookSkin(skinId, 0);
         TableBI.Rehandling_Press(skinId);

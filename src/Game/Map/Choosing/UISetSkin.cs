@@ -306,7 +306,6 @@ public sealed partial class UISetSkin : BaseUI
         if (!IsOpen)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         act();
     }
 }

@@ -56,7 +56,6 @@ public sealed class UIWatchAds : BaseUI
         if (!IsOpen || mapSkin is null)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         if (Player.Ornaments >= mapSkin.Price)
             SuccessBuySkin(mapSkin);
         else
@@ -82,7 +81,6 @@ public sealed class UIWatchAds : BaseUI
         if (!IsOpen || mapSkin is not { } row)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         AdManager.Instance.ShowRewardAd(
             () =>
             {

@@ -50,11 +50,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
         tipBG.Active = false;
     }
 
-    protected override void OnPointerClick(SceneObject clicked)
-    {
-        CommonUtil.PlayCommonBtnSound();
-        tipBG.Active = !tipBG.Active;
-    }
+    protected override void OnPointerClick(SceneObject clicked) => tipBG.Active = !tipBG.Active;
 
     /// <summary>At most one present each time that the player comes here.</summary>
     void Give()

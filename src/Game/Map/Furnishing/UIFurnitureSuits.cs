@@ -104,7 +104,6 @@ public sealed class UIFurnitureSuits : BaseUI
 
     void AskToPay()
     {
-        CommonUtil.PlayCommonBtnSound();
         var price = GetPrice(selected.Suit, out var levels);
         var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title5"), price, levels);
         UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() => Pay(selected.Suit), static () => { }, question, "Button_ok", "Button_No");
@@ -128,7 +127,6 @@ public sealed class UIFurnitureSuits : BaseUI
     /// <summary>Puts a piece up where it stands. It is the player's from then on.</summary>
     void Use(int style)
     {
-        CommonUtil.PlayCommonBtnSound();
         var (skin, index) = (DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
         if (!Player.SkinIsUnlock(skin, index))
         {
@@ -180,11 +178,7 @@ public sealed class SuitTile : Component
         progress.Value = (float)come / suit.Complete.Length;
     }
 
-    protected override void OnCreated() => button.Clicked += () =>
-    {
-        CommonUtil.PlayCommonBtnSound();
-        Chosen.Raise(this);
-    };
+    protected override void OnCreated() => button.Clicked += () => Chosen.Raise(this);
 }
 
 /// <summary>A piece: with the level that it waits for, ready to be put up, or in use.</summary>

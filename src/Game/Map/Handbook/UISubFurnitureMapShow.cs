@@ -106,7 +106,6 @@ public sealed class UISubFurnitureMapShowItem : Component
     /// <summary>Shows the whole suit in its room, wherever that is.</summary>
     void OnClickPreViewBtn()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (subData.FurnitureSkins.Count == 0)
             return;
 
@@ -115,16 +114,11 @@ public sealed class UISubFurnitureMapShowItem : Component
         CommonUtil.ShowPreview(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist);
     }
 
-    void OnClickCheckBtn()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.PushUI(UIModuleEnum.UISubSuitsPackage, subData.ID);
-    }
+    void OnClickCheckBtn() => UIManager.Instance.PushUI(UIModuleEnum.UISubSuitsPackage, subData.ID);
 
     /// <summary>The present is marked as taken before anything is given, so that it is never given twice.</summary>
     void OnClickGiftBoxBtn()
     {
-        CommonUtil.PlayCommonBtnSound();
         var rewards = subData.tableSuit.SuitRewards;
         if (rewards.Count == 0 || HandBookLogic.CheckSuitGiftIsGot(subData.ID))
             return;

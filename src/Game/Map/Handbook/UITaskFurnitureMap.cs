@@ -101,7 +101,6 @@ public sealed class UITaskFurnitureMapItem : ListCell
 
     void Open()
     {
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.PushUI(UIModuleEnum.UISubFurnitureMapShow, tujianData.ID);
         CornerImage.Active = false;
         HandBookLogic.UpdateNewAreaCheckedState(tujianData.ID);

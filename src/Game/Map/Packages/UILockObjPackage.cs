@@ -118,7 +118,6 @@ public sealed class UILockObjItem : Component
 
     void OnClickPreviewBtn()
     {
-        CommonUtil.PlayCommonBtnSound();
         Read();
         var (style, clutter) = (MapSkin.Id, Table.MapJunk.Get(MapSkin.RoomType)?.junklist);
         CommonUtil.ShowPreview([style], hideList: clutter);

@@ -36,7 +36,6 @@ public sealed class UILockRoomItem : Component
 
     void OnClickBtnLock()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (hasPackage)
             UIManager.Instance.ShowUI(UIModuleEnum.UILockRoomPackage, RoomID);
         else

@@ -35,7 +35,6 @@ public sealed class SideButtonExchangeShop : BaseSideButton
         if (!SkinShopLogic.HasAssets)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         if (!SkinShopLogic.IsOpen)
         {
             var text = string.Format(LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_ExchangeShop - 1);

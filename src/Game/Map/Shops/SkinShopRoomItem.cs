@@ -44,7 +44,6 @@ public sealed class SkinShopRoomItem : ShopItem<TableSuitRoom>
 
     void OnBtnClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (!IsRoomUnlock)
         {
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(mData.UnlockTips), true);

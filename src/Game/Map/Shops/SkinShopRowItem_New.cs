@@ -63,7 +63,6 @@ public sealed class SkinShopRowItem_New : ShopItem<TableSkinShop>
         if (IsKeptBack)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         if (!IsUnlocked)
         {
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(mData.UnlocKey), true);

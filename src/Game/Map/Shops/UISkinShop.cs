@@ -66,7 +66,6 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
 
     void OnClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (!IsUnlock(out _))
         {
             UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("skinShop_lock"), true);

@@ -71,7 +71,6 @@ public sealed class SkinShopSuitItem_New : ShopItem<TableSuitSkinShop>
     /// <summary>Shows all of a suit in its room.</summary>
     public static void Preview(TableSuitSkinShop suit)
     {
-        CommonUtil.PlayCommonBtnSound();
         int[] styles = [.. PiecesOf(suit).Select(static piece => piece.Id)];
         if (styles.Length > 0 && ShopTrip.IsThere(styles[0]))
             CommonUtil.ShowPreview(styles, suit.CameraPos);
@@ -81,7 +80,6 @@ public sealed class SkinShopSuitItem_New : ShopItem<TableSuitSkinShop>
 
     void OnBtnShoppingClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.PushUI(UIModuleEnum.UISkinShopSuitDetail, mData);
         CPlayerPrefs.SetInt(SkinShopLogic.GetIsSuitNewKey(mData.Id), 0);
     }

@@ -62,7 +62,6 @@ public sealed class UISkinShopSuitDetail : BaseUI
 
     void BuyAll()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (ShopTrip.IsThere(suitSkinData.GoodId[0]))
             UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, suitSkinData.Id, SkinShopType.SuitShop);
     }
@@ -176,7 +175,6 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
 
     void Preview()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (ShopTrip.IsThere(mData.Id))
             CommonUtil.ShowPreview([mData.Id]);
     }

@@ -82,7 +82,6 @@ public class UISkinShop_New : BaseUI
 
     void ShowAllSuits()
     {
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.PushUI(UIModuleEnum.UISkinShop, SkinShopType.SuitShop, isNeedFlowerRed, false, isNeedFlowerTaskRed, false);
     }
 
@@ -110,7 +109,6 @@ public class UISkinShop_New : BaseUI
     {
         const int flowerPage = 1, suitPage = 2;
         TableBI.Open_Exchangeshop(type == SkinShopType.FlowerShop ? flowerPage : suitPage);
-        CommonUtil.PlayCommonBtnSound();
         shopType = type;
         var showsMoney = DataManager.Instance.isShowSkinShopMoneyRed;
         imgCollectionRedPoint.Active = (isNeedFlowerRed && showsMoney) || isNeedFlowerTaskRed;

@@ -30,7 +30,6 @@ public sealed class UIBuyAdTip : BaseUI
 
     void Buy()
     {
-        CommonUtil.PlayCommonBtnSound();
         TableBI.UIAction(1, 1, 23, 0);
         Purchaser.Buy(QuietDays, hasBought =>
         {

@@ -79,11 +79,7 @@ public sealed class UIFilm : BaseUI
         time.Value = 0;
     }
 
-    void Leave()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        End(hasSeenAll: false);
-    }
+    void Leave() => End(hasSeenAll: false);
 
     /// <summary>Told once, before the curtain falls.</summary>
     void End(bool hasSeenAll)

@@ -69,7 +69,6 @@ public sealed class WatchVideo : Component
 
     void PlayAdVideo()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (isPremiere)
         {
             AdPreciousManager.Instance.PlayPreciousVideo("GamePlay", LevelManager.CurActivityId.field2, EndPremiere);

@@ -90,7 +90,7 @@ public sealed class FestivalLimitGiftLogic
 
     static ActivityItem? ServerRun(TableFestivalLimitGift row)
     {
-        if (!ServerDataManager.activityInfo.TryGetActivity(row.ActyId, out var run) || LeftToBuy(row) <= 0)
+        if (!ServerDataManager.activityInfo.TryGetActivity(row.ActyId, out var run) || run is not { IsShown: true } || LeftToBuy(row) <= 0)
             return null;
 
         if (Records.ContainsKey(KeyOf(row)))
@@ -99,8 +99,12 @@ public sealed class FestivalLimitGiftLogic
         return Begin(row, SystemClock.ServerTime) ? run : null;
     }
 
+    /// <summary>A gift without a time never comes by itself: an event lays it out.</summary>
     static ActivityItem? LocalRun(TableFestivalLimitGift row)
     {
+        if (row.Duration == 0)
+            return null;
+
         var now = SystemClock.Now;
         if (Records.TryGetValue(KeyOf(row), out var record) && record.ContainsKey(StartTimeSymbol))
         {

@@ -96,7 +96,6 @@ public sealed class UILimitGiftItem : Component
     /// <summary>Who has too few coins or emeralds for it comes to where they are.</summary>
     void Buy()
     {
-        CommonUtil.PlayCommonBtnSound();
         var product = info.Product;
         if (product.IsCoinSale == 0 || CommonUtil.IsEnough(product.IsCoinSale, product.Price))
             Purchaser.Buy(product.Id);

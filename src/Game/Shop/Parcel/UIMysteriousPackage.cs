@@ -59,7 +59,6 @@ public sealed class UIMysteriousPackage : StackBaseUI
 
     void Press()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (MysteriousPackageLogic.Open() is not { } opened)
         {
             Hide();
@@ -79,7 +78,6 @@ public sealed class UIMysteriousPackage : StackBaseUI
     /// <summary>There is a hole in the paper: furniture is seen where it will stand.</summary>
     void Peep()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (MysteriousPackageLogic.MPTableInfo is { } held)
             CommonUtil.ShowPreview(held.Rewards);
     }

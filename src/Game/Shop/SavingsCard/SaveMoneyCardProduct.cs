@@ -29,11 +29,7 @@ public sealed class SaveMoneyCardProduct : ProductBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        DetailBtn.Clicked += () =>
-        {
-            CommonUtil.PlayCommonBtnSound();
-            ShowDetail();
-        };
+        DetailBtn.Clicked += () => ShowDetail();
     }
 
     protected override void BtnClicked()

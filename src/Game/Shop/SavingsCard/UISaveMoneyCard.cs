@@ -60,7 +60,6 @@ public sealed class UISaveMoneyCard : StackBaseUI
 
     void OnClickBuy()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (IsForSale)
             Purchaser.Buy(_id);
         else

@@ -38,7 +38,6 @@ public sealed class UIDailyNews : BaseUI
     /// <summary>The gift is the player's before the hand turns to it.</summary>
     void StartClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         StartBtn.Active = false;
         var drawn = CommonUtil.AnalysisGift(giftId, false);
         var place = drawn.Count == 0 ? -1 : Table.Gift.Get(giftId)!.GiftGoods.IndexOf(drawn[0]);

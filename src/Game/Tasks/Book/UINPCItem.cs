@@ -30,7 +30,6 @@ public sealed class UINPCItem : Component
         if (known is null)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.PushUI(UIModuleEnum.UINpcInfoShow, known);
     }
 }

@@ -83,7 +83,6 @@ public sealed class UIPayTaskBranch : Component
         if (isPaying || task is null || !HasStars(task, task.Star - discount))
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         StarDiscount.Watch(task, () => Begin(discount));
     }
 

@@ -94,7 +94,6 @@ public sealed class UITask : BaseUI
         if (!isOn || page == curYeQianPanel)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         ChangeYeQian(page);
     }
 

@@ -182,7 +182,6 @@ public sealed class UITaskBranch : TaskRow
         if (IsMoving || isPaying || task is null || !HasStars(task.Star - discount))
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         StarDiscount.Watch(task, () => Begin(discount));
     }
 
@@ -236,7 +235,6 @@ public sealed class UITaskBranch : TaskRow
         if (IsMoving || task is null)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         Book.Hide(immediately: true);
         UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, task.Id);
     }
@@ -246,7 +244,6 @@ public sealed class UITaskBranch : TaskRow
         if (IsMoving || task is null)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         Tasks.EndTask(task.Id);
     }
 

@@ -60,7 +60,6 @@ public abstract class UITaskItemBase : TaskRow
         if (IsMoving || task is null || IsComplete)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         Object.GetAbove<BaseUI>()!.Hide();
         Tasks.HandleRewardTask(task.Id);
     }

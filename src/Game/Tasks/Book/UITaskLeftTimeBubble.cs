@@ -71,7 +71,6 @@ public sealed class UITaskLeftTimeBubble : BaseUI
         if (CutsceneManager.isInMain)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         act();
     }
 

@@ -27,7 +27,6 @@ public sealed class SideButtonEmail : BaseSideButton
 
     protected override void OnPointerClick(SceneObject clicked)
     {
-        CommonUtil.PlayCommonBtnSound();
         if (Mails.ReadMail() is not { } mail)
             return;
 

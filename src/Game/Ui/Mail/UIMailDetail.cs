@@ -85,7 +85,6 @@ public sealed class UIMailDetail : BaseUI
     /// <summary>Everything is the player's, and saved, before anything flies. Whoever taps again need not watch it.</summary>
     void OnBtnGetClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (isClicked || mailData.Reward is not { Count: > 0 } || !Mails.TakeRewards(mailData, isFromMailList))
         {
             Hide(immediately: isClicked);
@@ -102,15 +101,10 @@ public sealed class UIMailDetail : BaseUI
         });
     }
 
-    void FromMailListClickOk()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        Hide();
-    }
+    void FromMailListClickOk() => Hide();
 
     void FromMailLisClickDelete()
     {
-        CommonUtil.PlayCommonBtnSound();
         TableBI.UIAction(1, 2, 20, 0);
         Mails.DelLocalMailData(mailData.LocalUniqueId ?? "");
         Hide();

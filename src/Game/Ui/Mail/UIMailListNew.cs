@@ -84,9 +84,5 @@ public sealed class MailListItemNew : ListCell
 
     protected override void OnCreated() => btn_click.Clicked += OnClick;
 
-    void OnClick()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.PushUI(UIModuleEnum.UIMailDetail, data, true);
-    }
+    void OnClick() => UIManager.Instance.PushUI(UIModuleEnum.UIMailDetail, data, true);
 }

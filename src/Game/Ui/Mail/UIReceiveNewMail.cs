@@ -26,7 +26,6 @@ public sealed class UIReceiveNewMail : BaseUI
             return;
 
         isClicked = true;
-        CommonUtil.PlayCommonBtnSound();
         var box = ActivityManager.Instance.MailLogic;
         var mail = box.GetMailById(mailId);
         if (mail is null)

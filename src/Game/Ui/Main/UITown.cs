@@ -28,7 +28,6 @@ public sealed class UITown : BaseUI
 
     void Enter(int area)
     {
-        CommonUtil.PlayCommonBtnSound();
         switch (AreaManager.Instance.openArea(area))
         {
             case -1:

@@ -100,7 +100,6 @@ public sealed class UIProfileSetting : BaseUI
         if (head.Id == Player.HeadIconID)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         if (!Player.IsExistProfile(head.Id))
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get(head.Tip), isShowLock: true);

@@ -11,15 +11,10 @@ public sealed class UISetName : BaseUI
         inputFied.Value = DataManager.userInfo.NickName is { Length: > 0 } name ? name : LanguageTool.GetRandomName();
     }
 
-    void RandomNameClick()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        inputFied.Value = LanguageTool.GetRandomName();
-    }
+    void RandomNameClick() => inputFied.Value = LanguageTool.GetRandomName();
 
     void Confirm()
     {
-        CommonUtil.PlayCommonBtnSound();
         var name = inputFied.Value;
         if (name.Trim() == "" || !NickNameTool.SetNickName(name))
         {

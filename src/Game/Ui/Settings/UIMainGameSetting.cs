@@ -34,9 +34,6 @@ public sealed class UIMainGameSetting : BaseUI
         if (Button_mails.Active)
             Button_FaceBook_Login.Box.Width = Button_FaceBook_Logout.Box.Width -= MailsWidth;
 
-        foreach (var touchable in (Component[])[.. Object.GetAllBelow<Button>(), .. Object.GetAllBelow<Toggle>()])
-            UIEventListener.Get(touchable.Object).onClick += static _ => CommonUtil.PlayCommonBtnSound();
-
         Button_Self.Clicked += OpenProfile;
         music.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         sound.Changed += static isOn => SoundPlay.isSoundOpen = isOn;

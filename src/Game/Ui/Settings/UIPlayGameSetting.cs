@@ -14,9 +14,6 @@ public sealed class UIPlayGameSetting : BaseUI
 
     protected override void OnAwake()
     {
-        foreach (var touchable in (Component[])[.. Object.GetAllBelow<Button>(), .. Object.GetAllBelow<Toggle>()])
-            UIEventListener.Get(touchable.Object).onClick += static _ => CommonUtil.PlayCommonBtnSound();
-
         musicToggle.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         soundToggle.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
         notifyToggle.Changed += LocalNotificationManager.Instance.Switch;

@@ -98,11 +98,7 @@ public abstract partial class BaseTopBarItem : Component
         SetRedPoint();
     }
 
-    protected virtual void BtnClicked()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        Open(Shop!);
-    }
+    protected virtual void BtnClicked() => Open(Shop!);
 
     protected virtual void Open(string shop) => UIManager.Instance.ShowUI(shop);
 

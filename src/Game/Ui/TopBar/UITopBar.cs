@@ -222,9 +222,5 @@ public sealed class UITopBar : Component
 
     void OnHelpMessageRefresh(int count) => newHelpMsgTip.Active = count > 0;
 
-    void OpenSettings()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameSetting);
-    }
+    void OpenSettings() => UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameSetting);
 }

@@ -70,7 +70,6 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
 
     void Watch()
     {
-        CommonUtil.PlayCommonBtnSound();
         AdManager.Instance.ShowRewardAd(
             () =>
             {

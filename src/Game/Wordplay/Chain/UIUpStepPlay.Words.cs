@@ -61,15 +61,7 @@ public partial class UIUpStepPlay
         foundWords.AddRange(bonusWords);
     }
 
-    void OpenDictionary()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIDictionarys.Open(foundWords, bonusWords);
-    }
+    void OpenDictionary() => UIDictionarys.Open(foundWords, bonusWords);
 
-    void OpenBonusWords()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIExtraWord.Open(bonusWords, foundWords);
-    }
+    void OpenBonusWords() => UIExtraWord.Open(bonusWords, foundWords);
 }

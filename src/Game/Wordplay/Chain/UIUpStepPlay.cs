@@ -263,9 +263,5 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         next();
     }
 
-    static void OpenSettings()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
-    }
+    static void OpenSettings() => UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
 }

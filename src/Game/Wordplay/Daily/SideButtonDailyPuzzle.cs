@@ -17,9 +17,5 @@ public sealed class SideButtonDailyPuzzle : BaseSideButton
 
     public override bool GetRedPointState() => waits.Active;
 
-    protected override void OnPointerClick(SceneObject clicked)
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar);
-    }
+    protected override void OnPointerClick(SceneObject clicked) => UIManager.Instance.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar);
 }

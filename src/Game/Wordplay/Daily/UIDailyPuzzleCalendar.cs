@@ -93,7 +93,6 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
 
     void ChangePage()
     {
-        CommonUtil.PlayCommonBtnSound();
         pageState = !pageState;
         SetChangeState();
     }
@@ -112,7 +111,6 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
         if (LevelManager.DailyTodayComplete())
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         var screens = UIManager.Instance;
         screens.MaskUI(true, Mask);
 

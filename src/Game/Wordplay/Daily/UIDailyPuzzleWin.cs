@@ -62,7 +62,6 @@ public sealed class UIDailyPuzzleWin : BaseUI
 
     void Exit()
     {
-        CommonUtil.PlayCommonBtnSound();
         var screens = UIManager.Instance;
         screens.MaskUI(true, Mask);
         cupImg.FadeTo(0, 0.3).After(0.1);

@@ -42,7 +42,6 @@ public sealed class GameWinPalette : GameWinBase
     void OnClickCollect()
     {
         Loop.InputBlocks.Hold("a drop of paint flies", this);
-        CommonUtil.PlayCommonBtnSound();
         Hush();
         var (from, to) = (FlyPoint.Place.Position, Topbar.TopBarIconRect.Position);
         FlyPoint.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(from, to, 2), to), Flight).With(Ease.InOutSine);

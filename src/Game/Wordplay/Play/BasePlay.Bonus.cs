@@ -26,17 +26,9 @@ public partial class BasePlay
 
     void ShowDictionaryButton() => dicBtnObj.Active = alreadyFindAllWordList.Count > 0;
 
-    void OpenDictionary()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIDictionarys.Open(alreadyFindAllWordList, alreadyFindExtraWordList);
-    }
+    void OpenDictionary() => UIDictionarys.Open(alreadyFindAllWordList, alreadyFindExtraWordList);
 
-    void OpenBonusWords()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIExtraWord.Open(alreadyFindExtraWordList, alreadyFindAllWordList);
-    }
+    void OpenBonusWords() => UIExtraWord.Open(alreadyFindExtraWordList, alreadyFindAllWordList);
 
     /// <summary>Explains the found word that runs through a cell.</summary>
     void Explain(Cell cell)

@@ -190,9 +190,5 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
             AutoPlay();
     }
 
-    static void OpenSettings()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
-    }
+    static void OpenSettings() => UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
 }

@@ -47,7 +47,6 @@ public sealed class AssignHint : CellHint
             return;
         }
 
-        CommonUtil.PlayCommonBtnSound();
         CancelAssignStatus();
     }
 

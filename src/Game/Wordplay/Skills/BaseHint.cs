@@ -156,11 +156,7 @@ public abstract class BaseHint : Component
 
     protected bool CanPay() => Skills.GetPropCount(GoodId) > 0 || Player.Coins >= Cost;
 
-    protected void OpenShop()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIShop, Shelf);
-    }
+    protected void OpenShop() => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, Shelf);
 
     protected override void OnCreated()
     {

@@ -99,7 +99,6 @@ public sealed class HintForFilm : Component
         if (Offered is not { } hint)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         AdManager.Instance.ShowRewardAd(() => Give(hint), Describe(hint, AdStep.Click));
     }
 

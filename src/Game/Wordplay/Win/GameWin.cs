@@ -149,7 +149,6 @@ public sealed class GameWin : GameWinBase
 
         (IsEnterLevel, isLeaving) = (isNext, true);
         Hush();
-        CommonUtil.PlayCommonBtnSound();
         _taskQueue.Clear();
         UITopBar.Instance.Fly(recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.Kind, award.Goods.Count, flyModel: award.Icon.Object)), null);
         if (lvlPrg.IsEnable)

@@ -266,7 +266,6 @@ public sealed class GameWinNew : GameWinBase
             return;
 
         Hush();
-        CommonUtil.PlayCommonBtnSound();
         leaving = Loop.Routines.After(flyItemDic.Count > 0 ? Flight : 0, ExitLevel, this);
         starFlight?.Stop();
         ShowDoubled();

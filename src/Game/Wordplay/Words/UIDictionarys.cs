@@ -87,11 +87,7 @@ public sealed partial class UIDictionarys : BaseUI
         var thing = wordTxtClone.Copy(page);
         thing.Active = true;
         thing.Child<Text>("Text")!.Value = string.Create(CultureInfo.InvariantCulture, $"{words.Count + 1}. {word}");
-        thing.Get<Button>()!.Clicked += () =>
-        {
-            CommonUtil.PlayCommonBtnSound();
-            Select(word);
-        };
+        thing.Get<Button>()!.Clicked += () => Select(word);
         return thing.Get<Picture>()!;
     }
 
@@ -157,11 +153,7 @@ public sealed partial class UIDictionarys : BaseUI
         nextBtnObj.Active = curPage < explainPages.Count - 1;
     }
 
-    void TurnPage(int way)
-    {
-        CommonUtil.PlayCommonBtnSound();
-        SetPageContent(curPage + way);
-    }
+    void TurnPage(int way) => SetPageContent(curPage + way);
 
     void OnClickReport()
     {

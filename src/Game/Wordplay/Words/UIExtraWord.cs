@@ -49,11 +49,7 @@ public sealed class UIExtraWord : BaseUI
         awardCount.Set($"{stage.Award[0].Count}");
     }
 
-    void OpenDictionary()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIDictionarys.Open(findWords, findExtraWords, whenFound: () => Hide());
-    }
+    void OpenDictionary() => UIDictionarys.Open(findWords, findExtraWords, whenFound: () => Hide());
 
     static TableExtraWordAward Stage(out int done)
     {

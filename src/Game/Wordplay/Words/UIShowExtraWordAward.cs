@@ -42,15 +42,10 @@ public sealed class UIShowExtraWordAward : BaseUI
 
     static bool IsCoin(Goods? goods) => goods?.Kind == Table.GoodsId.Coin;
 
-    void Claim()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        FlyAll();
-    }
+    void Claim() => FlyAll();
 
     void Double()
     {
-        CommonUtil.PlayCommonBtnSound();
         AdManager.Instance.ShowRewardAd(PayAgain, CommonUtil.AdFormatParams("BonusWords", AdStep.Click, AdScene.Level, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", ""));
     }
 

@@ -29,9 +29,5 @@ public abstract class AvatarMenuItem : Component
 
     protected virtual void OnItemClick() => EventDispatcher.TriggerEvent(EventKey.OnSelectOneDressShop, m_currentDressID, 0);
 
-    protected override void OnCreated()
-    {
-        itemButton.Clicked += CommonUtil.PlayCommonBtnSound;
-        itemButton.Clicked += OnItemClick;
-    }
+    protected override void OnCreated() => itemButton.Clicked += OnItemClick;
 }

@@ -30,7 +30,6 @@ public sealed class DressBtn : Component
 
     void Click()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (isShop)
             RedPointSystem.NewGoods.RemoveNotity((AvatarPartID)dressType);
 

@@ -88,7 +88,6 @@ public sealed class DressList : Component
 
     void OnMenuButtonClickCallback(bool isShop)
     {
-        CommonUtil.PlayCommonBtnSound();
         avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
         ShowTab(isShop);
         RefreshDressList();

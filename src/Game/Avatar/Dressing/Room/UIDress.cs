@@ -138,7 +138,6 @@ public sealed class UIDress : BaseUI
     /// <summary>One step back, and from the first step out of the room.</summary>
     void Close()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (isFromChoice)
             UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(closeForChoice, static () => { }, LanguageTool.Get("UI_ExitDress"), "Button_ok", "button_Cancel");
         else if (dressing.ExitClick())
@@ -151,11 +150,7 @@ public sealed class UIDress : BaseUI
         EventDispatcher.TriggerEvent(EventKey.ChoiceSelectEnd);
     }
 
-    void OnBtnResetClick()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        dressing.TakeAllOff();
-    }
+    void OnBtnResetClick() => dressing.TakeAllOff();
 
     /// <summary>A wallpaper that is the player's stays.</summary>
     void OnChanged()
@@ -201,7 +196,6 @@ public sealed class UIDress : BaseUI
         if (Loop.Clocks.Game < canPressSureFrom)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         dressing.Save();
     }
 

@@ -29,7 +29,6 @@ public sealed class DressBuyItem : Component
 
     void OnDelButtonClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         var wardrobe = ActivityManager.Instance.DressLogic;
         if (UserInfo.IsWallpaper(id))
         {

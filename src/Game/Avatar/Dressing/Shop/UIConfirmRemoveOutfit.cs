@@ -42,7 +42,6 @@ public sealed class UIConfirmRemoveOutfit : BaseUI
 
     void Answer(Action? action)
     {
-        CommonUtil.PlayCommonBtnSound();
         (okAction, cancelAction) = (null, null);
         Hide();
         action?.Invoke();

@@ -55,7 +55,6 @@ public sealed class UIDressConfirmBuy : BaseUI
 
     void OnClickBuy()
     {
-        CommonUtil.PlayCommonBtnSound();
         var bought = Cart.ShoppingList.Values.ToList();
         if (!Cart.PayShoppingCart(out var notEnoughMoney))
         {

@@ -83,7 +83,6 @@ public sealed class UIStoryDress : BaseUI
 
     void OnBtnNextClick(int step)
     {
-        CommonUtil.PlayCommonBtnSound();
         var index = Math.Clamp(avatarIDList.IndexOf(currentSelectAvatarID) + step, 0, avatarIDList.Count - 1);
         OnChangeSuit(avatarIDList[index]);
     }
@@ -118,7 +117,6 @@ public sealed class UIStoryDress : BaseUI
 
     void OnSure()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (currentSelectAvatarID != KeepsHers && !Wardrobe.IsUserOwnedAvatar(currentSelectAvatarID))
         {
             Buy(currentSelectAvatarID);

@@ -77,7 +77,6 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
 
         if (!CommonUtil.IsEnough(price))
         {
-            CommonUtil.PlayCommonBtnSound();
             UIShop.OpenFor(price.Kind, OpenedFromHere);
             return;
         }
@@ -102,7 +101,6 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
         if (m_CurrentStage >= UILifeCircle.HideBegin || FilmsToday is var seen && seen >= MostFilms)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         AdManager.Instance.ShowRewardAd(
             () =>
             {

@@ -76,7 +76,6 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
 
     void OnClickEnterLevel()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (Logic.TellIfOver())
             return;
 

@@ -52,7 +52,6 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
             return;
         }
 
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.ShowUI("UIReward", dataInfo.TableInfo.StageRewards, BtnGift.Place.Position, AboveMiddle);
     }
 }

@@ -33,7 +33,6 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
         if (TryGetExtraReward(level) || level.LvLState == NormalRewardGetState.Lock)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, level);
     }
 
@@ -129,9 +128,5 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
             Choose(level);
     }
 
-    void OnClickHelp()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner, HelpWidth);
-    }
+    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner, HelpWidth);
 }

@@ -37,7 +37,6 @@ public sealed class UIGameFailedTimeLimited : BaseUI
 
     void Replay()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (Logic.TellIfOver())
             return;
 

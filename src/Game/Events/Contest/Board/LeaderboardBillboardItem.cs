@@ -38,9 +38,5 @@ public sealed class LeaderboardBillboardItem : ListCell
 
     protected override void OnCreated() => changeAvatarButton.Clicked += OnBtnShowPlayerAvatar;
 
-    void OnBtnShowPlayerAvatar()
-    {
-        CommonUtil.PlayCommonBtnSound();
-        OwnerPanel?.OnPlayerSelected(Data);
-    }
+    void OnBtnShowPlayerAvatar() => OwnerPanel?.OnPlayerSelected(Data);
 }

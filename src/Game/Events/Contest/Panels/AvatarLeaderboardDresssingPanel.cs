@@ -53,7 +53,6 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
     /// <summary>The same outfit keeps its votes.</summary>
     void Send()
     {
-        CommonUtil.PlayCommonBtnSound();
         var own = AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData;
         var isSame = Wardrobe.GetActorAvatarInfo(UILogic.AvatarLeaderboardActor).Split(',').ToHashSet().SetEquals(own.PlayerAvatarInfo.Split(',', StringSplitOptions.RemoveEmptyEntries));
         dressingMenuLogic.Save(isSame ? 0 : own.PlayerVotingCount);

@@ -95,7 +95,6 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI
 
     void OnBtnExitClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (currentPanel is { PanelIsTweening: false } present)
             present.OnButtonExitClick();
     }

@@ -94,7 +94,6 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         if (isPlayerLoading)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         if (votingPlayerData is not { } somebody)
         {
             RefreshVotingPlayer();

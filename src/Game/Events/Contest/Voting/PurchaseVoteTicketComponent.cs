@@ -47,7 +47,6 @@ public sealed class PurchaseVoteTicketComponent : Component
 
     void OnPurchaseClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (Exchange is not [var tickets, var price, ..])
             return;
 

@@ -72,7 +72,6 @@ public sealed class VoteRewards : Component
         if (NextReward is not { } step || VotesOfStep < step.VoteTime)
             return;
 
-        CommonUtil.PlayCommonBtnSound();
         Record[AvatarLeaderboardActivityLogic.DAILY_REWARDED_LEVEL] = step.Id - 1;
         DataManager.userInfo.ChangeGoodsCountWithFly(step.RewardInfo);
         DataManager.userInfo.ChangeGoodsCount(step.RewardInfo, []);
@@ -105,7 +104,6 @@ public sealed class VoteRewards : Component
 
     void OnBtnExchangeVoteTickClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         var (levels, perTicket) = LevelsForTickets();
         if (perTicket > 0 && levels >= perTicket)
             AvatarLeaderboardActivityLogic.Instance.ExchangeTicket(null);

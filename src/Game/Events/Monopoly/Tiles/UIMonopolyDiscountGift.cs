@@ -72,7 +72,6 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
 
     void OnBtnBuyClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (mLogic.TellIfOver())
             return;
 

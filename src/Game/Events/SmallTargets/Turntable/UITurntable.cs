@@ -39,7 +39,6 @@ public class UITurntable : BaseUI
 
     void StartClick()
     {
-        CommonUtil.PlayCommonBtnSound();
         if (Draw() is not { } drawn)
             return;
 

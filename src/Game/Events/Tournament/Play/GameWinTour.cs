@@ -132,7 +132,6 @@ public sealed class GameWinTour : GameWinBase
             return;
 
         isLeaving = true;
-        CommonUtil.PlayCommonBtnSound();
         var flying = items.Where(static award => CommonUtil.GetTopbarType(award.Goods.Kind) != TopBarType.None);
         UITopBar.Instance.Fly([.. flying.Select(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.Kind, award.Goods.Count, flyModel: award.Icon.Object))],
             () => panel.ScaleTo(0, GrowSeconds).With(Ease.InBack).Then(where));

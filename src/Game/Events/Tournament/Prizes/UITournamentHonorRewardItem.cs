@@ -59,7 +59,6 @@ public sealed class UITournamentHonorRewardItem : ListCell
     /// <summary>Leads to the dressing room, and there to clothes of this kind.</summary>
     void TryOn()
     {
-        CommonUtil.PlayCommonBtnSound();
         UIManager.Instance.ShowUI(UIModuleEnum.UIDress, FromHonorLadder, 0, 0, Logic.ID);
         if (Table.Dress.Get(step.Award[0].Item) is { } dress)
             EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);

@@ -12,7 +12,6 @@ public sealed class UIAdsLovePackage : BaseUI
 
     protected override void OnAwake() => watchAdBtn.Clicked += () =>
     {
-        CommonUtil.PlayCommonBtnSound();
         Logic.OnWatchLovePackageAd(() =>
         {
             cancelCallback = null;

@@ -43,7 +43,6 @@ public sealed class UIPreciousAds : StackBaseUI
 
     void Watch()
     {
-        CommonUtil.PlayCommonBtnSound();
         stopPop = true;
         Hide(true);
         AdPreciousManager.Instance.PlayPreciousVideo("MainScene", 0,

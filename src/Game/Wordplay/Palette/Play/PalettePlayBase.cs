@@ -152,21 +152,9 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAwake()
     {
-        SettingBtn.Clicked += static () =>
-        {
-            CommonUtil.PlayCommonBtnSound();
-            UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
-        };
-        ExtraInfo.Object.Get<Button>()!.Clicked += () =>
-        {
-            CommonUtil.PlayCommonBtnSound();
-            UIExtraWord.Open(_findExtraWord, _allFindWord);
-        };
-        DicBtn.Clicked += () =>
-        {
-            CommonUtil.PlayCommonBtnSound();
-            UIDictionarys.Open(_allFindWord, _findExtraWord);
-        };
+        SettingBtn.Clicked += static () => UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
+        ExtraInfo.Object.Get<Button>()!.Clicked += () => UIExtraWord.Open(_findExtraWord, _allFindWord);
+        DicBtn.Clicked += () => UIDictionarys.Open(_allFindWord, _findExtraWord);
     }
 
     /// <summary>Who looks long for a word is shown its first letter's colour.</summary>

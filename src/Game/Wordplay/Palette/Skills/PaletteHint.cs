@@ -56,7 +56,6 @@ public abstract class PaletteHint : BaseHint
 
     protected override void OnClickBtn(SceneObject go)
     {
-        CommonUtil.PlayCommonBtnSound();
         base.OnClickBtn(go);
         if (!Play.IsOver)
             Use();
