@@ -96,7 +96,7 @@ public sealed class SheetTests : IDisposable
             var now = monday.AddDays(day).ToUnixTimeSeconds();
             var sent = content.Sheets.RunsOf(Calendar.WeekOf(now)).Select(run => run.Id).ToHashSet();
             Assert.All(Calendar.Listed(content.Events, now), run => Assert.Contains(run.Id, sent));
-            Assert.All(Calendar.Listed(content.Events, now), run => Assert.Equal(run.Plan.Type == 23, content.Sheets.MasterRow(run) is null));
+            Assert.All(Calendar.Listed(content.Events, now), run => Assert.Equal(run.Plan.Type is 2 or 23, content.Sheets.MasterRow(run) is null));
             if (day % 7 == 0)
                 Assert.InRange(ByteList.Of(content.Sheets.Write(Calendar.WeekOf(now))).Length, 1000, 400_000);
         }
