@@ -20,14 +20,17 @@ readonly record struct PicturePiece(Texture Texture, Vector4 Part)
     public static PicturePiece[] Cut(string name, Raster raster, bool canBeCut, bool hasCopies, bool isPassing)
     {
         var size = raster.Width * raster.Height;
-        if (!canBeCut || size < WorthCutting)
-            return [Take(new Pixels(0, 0, raster.Width, raster.Height))];
+        if (canBeCut && size >= WorthCutting)
+        {
+            var strips = Strips(raster);
+            if (strips.Count > 1 && strips.Sum(static strip => strip.Width * strip.Height) < MostlyClear * size)
+                return [.. strips.Select(Take)];
 
-        var strips = Strips(raster);
-        if (strips.Count > 1 && strips.Sum(static strip => strip.Width * strip.Height) < MostlyClear * size)
-            return [.. strips.Select(Take)];
+            if (size > MostPixels)
+                return [.. Tiles(raster, Side, Side).Select(Take)];
+        }
 
-        return size > MostPixels ? [.. Tiles(raster, Side, Side).Select(Take)] : [Take(new Pixels(0, 0, raster.Width, raster.Height))];
+        return hasCopies ? [Take(new Pixels(0, 0, raster.Width, raster.Height))] : Whole(name, raster, isPassing);
 
         PicturePiece Take(Pixels part)
         {
