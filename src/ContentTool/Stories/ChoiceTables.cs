@@ -93,6 +93,7 @@ static class ChoiceTables
         { "Content", $"Story_{id}" },
         { "CutSceneName", index == 0 && group == scene.Groups[0] ? ChoiceEpisodeConfig.NameOf(group.Id) : "" },
         { "RoleEmoj", line.Mood },
+        { "Offset", line.Offset },
         { "IsText", line.Manner is "text" or "thinks" ? 1 : 0 },
     };
 

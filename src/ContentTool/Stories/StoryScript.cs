@@ -6,7 +6,8 @@ sealed record StoryGroup(int Id, int Background)
     public List<StoryLine> Lines { get; } = [];
 }
 
-sealed record StoryLine(string Speaker, string Mood, string Manner, Bilingual Text);
+/// <param name="Offset">So much higher than usual the speaker stands.</param>
+sealed record StoryLine(string Speaker, string Mood, string Manner, Bilingual Text, int Offset);
 
 sealed record StoryOption(Bilingual Text, string Scene, int Clovers);
 
@@ -42,6 +43,7 @@ sealed class StoryScene(string name, bool isPart, string place)
 /// == start                                       a scene, to which choices lead by its name; the first one opens the story
 /// == night part                                  a tale of an event can be read again from here
 /// at 1                                           the background, from here on
+/// stands thimble 80                              she stands so much higher, from here on; below 0 lower
 /// oswin calm: It's open. | 开着呢。               who speaks, and the mood
 /// linnet happy thinks: Too open. | 开过头了。      other manners are left, right, spot; in a chat text and thinks; rings and writes announce one
 /// : The door falls. | 门倒了。                    the narrator, in a chat "narrator calm text:"
@@ -93,6 +95,7 @@ sealed class StoryScript
         var script = new StoryScript { Id = int.Parse(Path.GetFileNameWithoutExtension(path)) };
         var background = 0;
         var isNewPlace = true;
+        var offsets = new Dictionary<string, int>();
         foreach (var (index, line) in File.ReadAllLines(path).Index())
         {
             var text = line.Trim();
@@ -114,6 +117,9 @@ sealed class StoryScript
                 case "at":
                     (background, isNewPlace) = (int.Parse(words[1]), true);
                     break;
+                case "stands":
+                    offsets[words[1]] = int.Parse(words[2]);
+                    break;
                 case "?":
                     scene.Options.Add(ReadOption(text[1..], place));
                     break;
@@ -131,7 +137,7 @@ sealed class StoryScript
                         scene.Groups.Add(new StoryGroup(script.NextGroup, background));
 
                     isNewPlace = false;
-                    scene.Groups[^1].Lines.Add(ReadLine(text, place));
+                    scene.Groups[^1].Lines.Add(ReadLine(text, offsets, place));
                     break;
             }
         }
@@ -141,14 +147,15 @@ sealed class StoryScript
 
     int NextGroup => Id * 100 + 1 + Scenes.Sum(static scene => scene.Groups.Count);
 
-    static StoryLine ReadLine(string text, string place)
+    static StoryLine ReadLine(string text, Dictionary<string, int> offsets, string place)
     {
         var colon = text.IndexOf(':');
         if (colon < 0)
             throw new InvalidDataException($"{place}: '{text}' is no line; write 'oswin calm: Yes. | 嗯。'");
 
         var words = text[..colon].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return new StoryLine(words.ElementAtOrDefault(0) is null or "narrator" ? "" : words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "", ReadText(text[(colon + 1)..], place));
+        var speaker = words.ElementAtOrDefault(0) is null or "narrator" ? "" : words[0];
+        return new StoryLine(speaker, words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "", ReadText(text[(colon + 1)..], place), offsets.GetValueOrDefault(speaker));
     }
 
     static StoryOption ReadOption(string text, string place)

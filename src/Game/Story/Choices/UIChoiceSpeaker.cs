@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Story;
 
 /// <summary>Who speaks: the figure comes in from its side, the box with the words fades in.</summary>
@@ -17,9 +19,6 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
 
     [NotCopied] float roleSpineDuration, dialogFadeDuration;
 
-    /// <summary>The height that the template gives the figure.</summary>
-    [NotCopied] float? usualHeight;
-
     public bool isComplete => true;
 
     public void forceComplete()
@@ -38,8 +37,7 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
         if (figure is null || roleSpine is null)
             return;
 
-        usualHeight ??= figure.AnchoredPosition.Y;
-        figure.AnchoredPosition = new(waitsAt, usualHeight.Value + line.offset);
+        figure.AnchoredPosition = figure.AnchoredPosition with { X = waitsAt };
         figure.Object.Active = !IsNamedOnly(line);
         roleSpine.Data = null;
         if (IsNamedOnly(line))
@@ -54,6 +52,7 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
         }
 
         RoleController.PutToBox(roleSpine);
+        roleSpine.Box.AnchoredPosition += new Vector2(0, line.offset);
         roleSpine.Skin = skin;
         InitRoleSpineAnimation(line.RoleEmoj);
     }
