@@ -108,7 +108,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         return photos[task].Select(photo => $"<Group name=\"Album\"><Track>{talk}<PopPhotoEvent at=\"2.4\" PhotoId=\"{photo["Id"]}\"/></Track></Group>");
     }
 
-    /// <summary>The light in which people meet, the music, a piece of furniture that moves, the place if it is another than the villa, and what is seen of another one before they talk, or once they have solved a riddle.</summary>
+    /// <summary>The light in which people meet, the music, a piece of furniture that moves, the place if it is another than the villa, and what is seen of another one before they talk, or once they have solved a riddle. Time may have passed in the dark; in the end somebody may have a reward, or leave the player to look and listen.</summary>
     string[] MoodOf(string kind, int group)
     {
         if (!directions.TryGetValue(group, out var direction))
@@ -121,7 +121,11 @@ sealed class CutsceneTemplates(Villa villa, string content)
         var glimpse = Backdrop(direction["glimpse"], kind == "RoomOpens" ? AfterRiddle : AfterChoice, 0.1, LookSeconds);
         var place = kind == "TaskDone" ? PlaceOf(group, AfterChoice, 0.5) : PlaceOf(group, 0.2, 2.15);
         var moves = direction["moves"].Split(' ') is [var skin, var name] ? $"<PlaySkinAnimEvent at=\"1.9\" SkinId=\"{skin}\" AnimName=\"{name}\"/>" : "";
-        return light + music + glimpse + moves + place is "" ? [] : [$"<Group name=\"Mood\"><Track>{light}{music}{glimpse}{moves}{place}</Track></Group>"];
+        var dark = direction["dark"] == "yes" ? "<BlackScreenEvent at=\"0\" fadeTime=\"0.45\" wait=\"0.1\"/>" : "";
+        var reward = direction["reward"] is { Length: > 0 } id ? $"<ShowRewardEvent at=\"2.45\" RewardID=\"{id}\"/>" : "";
+        var waits = direction["waits"] == "yes" ? "<WaitingForOperationEvent at=\"2.38\"/>" : "";
+        var items = dark + light + music + glimpse + moves + place + reward + waits;
+        return items == "" ? [] : [$"<Group name=\"Mood\"><Track>{items}</Track></Group>"];
     }
 
     string PlaceOf(int group, double at, double length) => Backdrop(WordOf(group, "place"), at, length);

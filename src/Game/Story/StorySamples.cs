@@ -14,6 +14,9 @@ static class StorySamples
     [Sample(UIModuleEnum.UIInterlude)]
     static void Interlude() => UIManager.Instance.ShowUI(UIModuleEnum.UIInterlude, "Dialog_30101_1");
 
+    [Sample(UIModuleEnum.UIGoOn)]
+    static void Invitation() => UIManager.Instance.ShowUI(UIModuleEnum.UIGoOn);
+
     [Sample(UIModuleEnum.UIDoorOpens)]
     static void Door() => UIManager.Instance.ShowUI(UIModuleEnum.UIDoorOpens, "CRUMB", 1, "ChapterName_1");
 

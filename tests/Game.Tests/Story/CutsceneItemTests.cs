@@ -97,6 +97,19 @@ public sealed class CutsceneItemTests : IDisposable
     }
 
     [Fact]
+    public void The_scene_rests_until_the_player_touches_the_screen()
+    {
+        var cutscene = Play("""<WaitingForOperationEvent at="0.5"/>""");
+        game.Run(20);
+        Assert.Equal(CutsceneState.Paused, cutscene.State);
+
+        game.PressAt(new Vector2(360, 640));
+        game.Run(0.5);
+        Assert.Equal(CutsceneState.Playing, cutscene.State);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGoOn));
+    }
+
+    [Fact]
     public void The_reward_of_a_task_is_paid_once_and_before_its_box_opens()
     {
         game.Loop.Assets.Add("TableJsons/TaskReward.json", """[{"Id": 7, "TaskID": 10001, "Rewards": "1:50:0", "MailTitle": "", "MailContent": ""}]""");

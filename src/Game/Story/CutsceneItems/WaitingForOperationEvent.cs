@@ -1,6 +1,6 @@
 namespace Petalwheel.Story;
 
-/// <summary>The cutscene waits until the player touches something.</summary>
+/// <summary>The cutscene waits until the player touches something. Whoever does not find out is told after a while.</summary>
 public sealed class WaitingForOperationEvent : TimelineItem
 {
     [NotCopied] bool triggered;
@@ -8,19 +8,28 @@ public sealed class WaitingForOperationEvent : TimelineItem
     protected override void Trigger()
     {
         triggered = true;
+        UIManager.Instance?.ShowUI(UIModuleEnum.UIGoOn);
         Timeline?.Pause();
     }
 
-    protected override void Reverse() => triggered = false;
+    protected override void Reverse() => Forget();
 
-    protected override void Stop() => triggered = false;
+    protected override void Stop() => Forget();
 
     protected override void Update()
     {
         if (!triggered || !(Loop.Pointer.IsDown || Loop.Keys.AnyWentDown))
             return;
 
-        triggered = false;
+        Forget();
         Timeline?.Play(onlyWhenPaused: true);
+    }
+
+    void Forget()
+    {
+        if (triggered)
+            UIManager.Instance?.HideUI(UIModuleEnum.UIGoOn, immediately: true);
+
+        triggered = false;
     }
 }

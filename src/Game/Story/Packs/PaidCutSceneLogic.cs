@@ -32,6 +32,12 @@ public sealed class PaidCutSceneLogic
     /// <summary>The pack has its place in the villa.</summary>
     public static bool CheckCondition(TablePaidCutSceneConfig row) => IsBuy(row.Id) || SROptions.Current.DGOpenPaid || ConditionManager.Instance.CheckCondition(row.ConditionID);
 
+    /// <summary>The shop has it, and the player does not.</summary>
+    public static bool IsShow(int pack) => !IsBuy(pack) && Table.PaidCutSceneConfig.Get(pack) is { } row && CheckCondition(row);
+
+    /// <summary>The pack that a product of the shop brings.</summary>
+    public static TablePaidCutSceneConfig? GetPaidConfig(int storeId) => Table.PaidCutSceneConfig.GetAll().Find(row => row.StoreId == storeId);
+
     /// <summary>Levels are played by those who own the pack: 1 while some are left, 2 when the shop has another pack, 3 when all is played and owned.</summary>
     public static int CheckState(int pack)
     {
@@ -129,7 +135,7 @@ public sealed class PaidCutSceneLogic
 
     static void OnPurchase(bool isPaid, TableStore product)
     {
-        if (!isPaid || Table.PaidCutSceneConfig.GetAll().Find(row => row.StoreId == product.Id) is not { } pack)
+        if (!isPaid || GetPaidConfig(product.Id) is not { } pack)
             return;
 
         TaskInfo.forceAddTaskID(pack.PreCutSceneTask);

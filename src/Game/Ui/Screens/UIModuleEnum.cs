@@ -9,6 +9,7 @@ public static class UIModuleEnum
     public const string UITown = "UITown";
     public const string UIDialog = "UIDialog";
     public const string UIVideoChat = "UIVideoChat";
+    public const string UIGoOn = "UIGoOn";
     public const string UIBlackBar = "UIBlackBar";
     public const string UISetSkin = "UISetSkin";
     public const string UISetName = "UISetName";

@@ -1,0 +1,13 @@
+namespace Petalwheel.Story;
+
+/// <summary>Invites the player to go on, once they have looked for a while. Its cutscene closes it.</summary>
+public sealed class UIGoOn : BaseUI
+{
+    [Bind("Hint")] MotionPlayer hint = null!;
+
+    protected override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        hint.Play("Invite");
+    }
+}
