@@ -124,7 +124,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>Shows the cutscene in which something that was won is put up, and then the event's page again.</summary>
     public void PlayReward(int task)
     {
-        End(task);
+        NoteDone(task);
         Play(task, isFollowed: true);
     }
 
@@ -147,7 +147,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         void Begin()
         {
             record[LastCutSceneSymbol] = DataManager.userInfo.Level;
-            End(task);
+            NoteDone(task);
         }
 
         Play(task, isFollowed, Begin, () => MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID));
@@ -309,10 +309,11 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             queue.Pop();
     }
 
-    static void End(int task)
+    /// <summary>What somebody writes because of it comes with it.</summary>
+    static void NoteDone(int task)
     {
         DataManager.taskInfo.AddTaskIdToFinishedList(task);
-        if (Table.Task.Get(task) is { } ended)
-            TaskInfo.SendLetter(ended);
+        if (Table.Task.Get(task) is { } done)
+            TaskInfo.SendLetter(done);
     }
 }

@@ -86,7 +86,10 @@ public class TeacupTests
         using var game = new TestGame();
         StorageManager.Instance.Init();
         EventRehearsal.Begin(Tower);
+        DataManager.userInfo.SetGoodsCount(Tower.CurrencyType, 12);
         game.EnterVilla();
+        game.TurnTo(UIModuleEnum.UIHalloweenMapImage);
+        Assert.Equal("12/22", game.TextOf("Badge/Text"));
         game.Loop.Pictures.LoadAtOnce();
         var court = MapManager.viewRoot!.Object.Child("Events/Teacups")!;
         MapManager.LookAtPos(court.Place.Position, 0);
@@ -98,6 +101,34 @@ public class TeacupTests
         Tower.RequestActivity();
         game.Run(0.1);
         Assert.Empty(court.Children);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIHalloweenMapImage));
+    }
+
+    [Fact]
+    public void The_number_runs_up_from_what_was_last_seen_while_the_tower_still_grows()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        EventRehearsal.Begin(Tower);
+        DataManager.userInfo.SetGoodsCount(Tower.CurrencyType, 60);
+        ((IAccumulation)Tower).AnimFillCount = 10;
+        Tower.Show();
+        game.TurnTo(nameof(UIActivityEntry));
+        Assert.Equal(10, Seen());
+        game.RunUntil(() => Seen() > 10, "the first one");
+        Assert.InRange(Seen(), 11, 59);
+
+        var height = Height();
+        game.Run(0.35);
+        Assert.Equal(60, Seen());
+        Assert.True(Height() > height);
+        height = Height();
+        game.Run(1);
+        Assert.True(Height() > height);
+
+        int Seen() => int.Parse(game.TextOf("Pages/Viewport/Content/UIAccumulation/Counter/Text"));
+        float Height() => game.Root.Child("Pages/Viewport/Content/UIAccumulation/Tower/Fill")!.Box.Height;
     }
 
     static void Find(int cups)

@@ -80,9 +80,10 @@ public sealed class UITheme : BaseActivityEntry
             return;
 
         List<Goods> awards = [.. rows.Select(static row => row.Award)];
-        CommonUtil.SetMapSkinNotMoveCam(awards);
+        var staged = Theme.IsLocal ? null : rows.FindLast(HasScene);
+        CommonUtil.SetMapSkinNotMoveCam(awards.FindAll(award => award != staged?.Award));
         var marker = items[^(Theme.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
-        ShowReward(awards, marker, !Theme.IsLocal && rows.FindLast(HasScene) is { } row ? () => ShowBuilt(row.TaskID) : null);
+        ShowReward(awards, marker, staged is null ? null : () => ShowBuilt(staged.TaskID));
     }
 
     /// <summary>It is put up before the player's eyes, if its place is ready.</summary>
