@@ -55,7 +55,7 @@ static class ScreenMeasures
         return true;
     }
 
-    /// <summary>A game without a server, the player standing in the villa.</summary>
+    /// <summary>A game without a server, the player standing in the villa. Nobody explains anything.</summary>
     internal static void Begin(TestHost host)
     {
         host.Loop.Files.Packaged = ContentFolder.Find();
@@ -67,6 +67,7 @@ static class ScreenMeasures
         host.Loop.Scenes.Load(SceneName.Login);
         host.RunUntil(static () => GameController.Instance is { Inited: true }, "the title screen");
         host.Run(3);
+        SROptions.Current.SkipGuide = true;
         SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
         host.RunUntil(static () => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
     }
