@@ -145,19 +145,21 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(("tall", "red"), (Res.LoadResource<string>("Wardrobe/Hat"), Res.LoadResource<string>("Toys/Kite")));
     }
 
-    [Fact]
-    public void Who_wants_to_dress_before_the_wardrobe_is_here_sees_it_come()
+    [Theory]
+    [InlineData(DownloadKey.AVATAR, 30, "DressBtnContent/DressBtn")]
+    [InlineData(DownloadKey.LEVEL + "20", 20, "PlayBtnContent/PlayBtn")]
+    public void What_is_wanted_before_it_is_here_is_seen_to_come(string key, int level, string button)
     {
         using var game = new PackedGame(Device);
         game.Finish(game.Bundles.Init());
         var (served, bundles) = (Path.Combine(game.Loop.Files.Packaged, "android"), FilePathTools.persistentDataPath_Platform);
-        foreach (var (name, _) in game.Bundles.latestVersionInfo!.GetGroup("wardrobe")!.AssetBundles)
+        foreach (var (name, _) in game.Bundles.latestVersionInfo!.assetBundleGroups.Values.SelectMany(static group => group.AssetBundles).Where(bundle => bundle.Value.AssetTag == key))
             File.Delete(Path.Combine(bundles, name));
 
         const string address = "https://content.test/1";
         game.Loop.Web.StandIn = call => call.Address.StartsWith(address) ? WebReply.Of(200, File.ReadAllBytes(served + call.Address[address.Length..])) : null;
         StorageManager.Instance.Init();
-        StorageManager.User.Level = 30;
+        StorageManager.User.Level = level;
         game.Root = UIManager.Make().Object;
         (QuietDownLoadManager.Instance.isAllowed, game.Bundles.assetUrl) = (true, address);
         UIManager.Instance.ShowUI(UIModuleEnum.UIMainGameView);
@@ -165,7 +167,7 @@ public sealed class UpdateTests : IDisposable
         const string view = "Common/UIMainGameView/", bag = view + "RightPouchBg/Viewport/RightToolBtns/DownloadBtnContent/DownloadBtn";
         Assert.False(game.Shows(bag));
 
-        game.Press(view + "BottomBtns/DressBtnContent/DressBtn");
+        game.Press(view + "BottomBtns/" + button);
         game.Frame();
         Assert.True(game.Shows(bag));
         Assert.True(UIManager.Instance.IsUIVisible(UIModuleEnum.UIABDownload));
@@ -173,7 +175,7 @@ public sealed class UpdateTests : IDisposable
         game.Frame();
 
         Assert.False(game.Shows(bag));
-        Assert.True(game.Bundles.IsAssetDone(DownloadKey.AVATAR, check: true));
+        Assert.True(game.Bundles.IsAssetDone(key, check: true));
     }
 
     static void Copy(string from, string to)
