@@ -1,15 +1,13 @@
 namespace Petalwheel.Events;
 
-/// <summary>Where the daily sign-in is claimed: a line of postcards, one for each day, and the gifts for coming again.</summary>
+/// <summary>Where the daily sign-in is claimed: seven postcards on their lines, one for each day, and the gifts for coming again.</summary>
 public sealed class UIDailySign : BaseUI
 {
-    const double ScrollSeconds = 0.5;
-
     [Bind("Gifts/Bar/Fill")] Box imgProgressFill = null!;
     [Bind("Gifts/Stages")] SceneObject StageRewardContent = null!;
     [Bind("Gifts/Stages/Stage")] DailySignStageItem tempStageRewardItem = null!;
-    [Bind("Days/Viewport/Content")] Row DailySignItemContent = null!;
-    [Bind("Days/Viewport/Content/Day")] DailySignItem tempDailySignItem = null!;
+    [Bind("Days")] SceneObject DailySignItemContent = null!;
+    [Bind("Days/Day")] DailySignItem tempDailySignItem = null!;
     [Bind("Claim")] Button btnClaim = null!;
     [Bind("Film")] SceneObject btnWatchAds = null!;
     [Bind("Tomorrow")] SceneObject textTipSignIn = null!;
@@ -33,7 +31,7 @@ public sealed class UIDailySign : BaseUI
             dailySignStageItemList.Add(Add(tempStageRewardItem, StageRewardContent, item => item.SetData(stage)));
 
         foreach (var (index, day) in Table.DailySign.GetAll().Index())
-            dailySignItemList.Add(Add(tempDailySignItem, DailySignItemContent.Object, item => item.SetData(index, day)));
+            dailySignItemList.Add(Add(tempDailySignItem, DailySignItemContent, item => item.SetData(index, day)));
     }
 
     protected override void OnShowBegin()
@@ -71,14 +69,6 @@ public sealed class UIDailySign : BaseUI
         textTipSignIn.Active = !SignIn.CanSign && !SignIn.HasBonus;
         dailySignStageItemList.ForEach(static item => item.Refresh());
         dailySignItemList.ForEach(static item => item.Refresh());
-        SignContentAdaption();
-    }
-
-    /// <summary>Brings the next day to the middle.</summary>
-    void SignContentAdaption()
-    {
-        var next = Math.Clamp(SignIn.SignDays, 0, dailySignItemList.Count - 1);
-        DailySignItemContent.Object.AnchorXTo(-next * (tempDailySignItem.Box.Width + DailySignItemContent.Gap), ScrollSeconds).Replacing();
     }
 
     void OnBtnAdsClick() => UIManager.Instance.ShowUI(UIModuleEnum.UICheckInTurntable);

@@ -3,10 +3,11 @@ using System.Numerics;
 
 namespace Petalwheel.Events;
 
-/// <summary>The card of a day: what is pinned to it, and whether it was taken.</summary>
+/// <summary>The postcard of a day: what comes with it, and whether it was taken. Its picture is seen from its day on.</summary>
 public sealed class DailySignActivityItem : Component
 {
     [Bind("Day")] Text textDay = null!;
+    [Bind("Face")] Picture face = null!;
     [Bind("Goods")] Row goods = null!;
     [Bind("Goods/Item")] SceneObject item = null!;
     [Bind("Today")] SceneObject today = null!;
@@ -39,6 +40,7 @@ public sealed class DailySignActivityItem : Component
     {
         imgHave.Active = logic.IsClaimed(dailySignData);
         today.Active = !imgHave.Active && DailySignActivityLogic.Today == dailySignData;
+        face.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(imgHave.Active || today.Active ? $"postcard-{dailySignData.Id}" : "postcard-back"));
         var isMissed = !imgHave.Active && !today.Active && dailySignData.ServerTime < SystemClock.ServerTime;
         icons.ForEach(icon => CommonUtil.SetImgGray(icon, isMissed));
     }
