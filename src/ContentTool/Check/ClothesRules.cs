@@ -46,7 +46,7 @@ static class ClothesRules
             .Must("AvatarAnimationName", "is no clip", row => Assets.Get<MotionSet>(Clips)?.Find(row.AvatarAnimationName) is not null)
             .Must("AnimationFx", "is no effect", row => row.AnimationFx == "" || Assets.Has(AssetKind.Template, Effects + row.AnimationFx));
         new SheetRules<TableAvatarMaskInfo, string>(Table.AvatarMaskInfo, findings)
-            .Must("MaskTexName", "is no picture", mask => mask.MainMaskAvatarPartID == (int)AvatarPartID.E_AVATAR_CAP || mask.MaskTexName == "" || Assets.Has(AssetKind.Sprite, "Avatar/Textures/" + mask.MaskTexName));
+            .Must("MaskTexName", "is no picture", mask => mask.MainMaskAvatarPartID == (int)AvatarPartID.E_AVATAR_CAP || mask.MaskTexName == "" || AvatarHelper.IsPlaceHolder(mask.MaskTexName) || Assets.Has(AssetKind.Sprite, "Avatar/Textures/" + mask.MaskTexName));
     }
 
     /// <summary>Any hair may come under any cap, and any boots under any trousers: the masks must know all their shapes.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Avatar;
 using Petalwheel.Tables;
 using static Petalwheel.Avatar.AvatarPartID;
@@ -70,6 +71,17 @@ public sealed class FigureTests : IDisposable
 
         Sprite? MaskOfHair() => Figure.AvatarDict[E_AVATAR_HAIR].Sheets.First().OwnLook.PictureOf(SheetFigure.Mask);
     }
+
+    [Theory]
+    [InlineData("11000000000000000000000000000000", 0.03f, 0)]
+    [InlineData("11000000000000000000000000000000", 0.1f, 1)]
+    [InlineData("00000000000000000000000000000001", 0.99f, 0)]
+    public void A_mask_is_written_from_the_feet_up(string text, float height, float hidden) =>
+        Assert.Equal(hidden, AvatarHelper.GetMaskTextureByPlaceHolder(text)!.AlphaAt(new Vector2(0.5f, height)));
+
+    [Fact]
+    public void A_mask_shows_what_all_ranges_have_in_common() =>
+        Assert.Same(AvatarHelper.GetMaskTextureByPlaceHolder("00000000111111111000000000000000"), AvatarHelper.GetMaskTextureByRangeData([new(0, 32)], [new(4, 16)], [new(8, 30)]));
 
     [Fact]
     public void What_a_garment_hides_is_still_worn_and_comes_back_with_its_end()

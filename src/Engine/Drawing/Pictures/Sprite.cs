@@ -45,6 +45,9 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
         }
     }
 
+    /// <summary>Where there is something to see, for one that no file tells it of.</summary>
+    public AlphaMap? Alphas { get; init; }
+
     internal PictureSlot? Slot { get; init; }
 
     internal long Bytes
@@ -76,7 +79,7 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
     }
 
     /// <summary>How much there is to see at a point, from 0, 0 lower left to 1, 1 upper right; coarse, for touches.</summary>
-    public float AlphaAt(Vector2 at) => Slot?.Alpha.At(at) ?? 1;
+    public float AlphaAt(Vector2 at) => (Slot?.Alpha ?? Alphas)?.At(at) ?? 1;
 
     public override string ToString() => Name;
 }
