@@ -46,6 +46,19 @@ public sealed class MailScreenTests : IDisposable
         Assert.Equal(50, Player.GetGoodsCount(Table.GoodsId.Coin));
     }
 
+    [Fact]
+    public void A_box_in_a_letter_is_unpacked_before_the_player()
+    {
+        Box.AddNewMail(new MailData(0, "", "", "", [new(Table.GoodsId.Gift, 1, 12004)]));
+        game.Show(UIModuleEnum.UIMailDetail, Box.ReadMail());
+        game.Press("Letter/Buttons/BtnGet");
+        Assert.Equal((60, 1), (Player.GetGoodsCount(Table.GoodsId.Coin), Player.GetGoodsCount(103)));
+
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "what was in it");
+        game.TurnTo(UIModuleEnum.UIGetReward);
+        Assert.Equal(2, game.Find("RewardPanel/PageView/Viewport/Content").Children.Count);
+    }
+
     [Theory]
     [InlineData(News, MailDetailOpenState.OpenedAndGotReward, 0)]
     [InlineData(Gift, MailDetailOpenState.OpenedButNotgetReward, 1)]
