@@ -26,6 +26,8 @@ public abstract class ActivityCollectPlay : UIActivityPlay
     /// <summary>How the win is celebrated on the counter.</summary>
     protected abstract string SuccessAnim { get; }
 
+    public override void OpenHelp() => UIGamePlayHelp.ShowGathering();
+
     public override void AddCollect(int n = 1)
     {
         CollectButterfly += n;

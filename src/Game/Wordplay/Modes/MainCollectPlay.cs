@@ -8,7 +8,7 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class MainCollectPlay : SpecialPlay
 {
-    const string HelpIcon = "ui_help_8", EnterTip = "UIs/GameWord/1", FailMask = "LevelLost";
+    const string EnterTip = "UIs/GameWord/1", FailMask = "LevelLost";
     const float LettersLand = 0.5f, WinPause = 3.5f, FailPause = 1;
 
     [Bind("UILayer/Butterflies")] LevelButterflyComponent butterflyComponent = null!;
@@ -36,7 +36,7 @@ public sealed class MainCollectPlay : SpecialPlay
     /// <summary>Who fails too often gets easier boards.</summary>
     string SheetOfTry => Storage.Repeat < Table.GameConst.HardLimitCount ? CurLevelDifficulty!.WordSheet : CurLevelDifficulty!.WordSheetEasy;
 
-    public override void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, HelpIcon);
+    public override void OpenHelp() => UIGamePlayHelp.ShowGathering();
 
     /// <summary>Gives up this board for another one.</summary>
     public override void Replay()

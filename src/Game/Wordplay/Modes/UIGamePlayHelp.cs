@@ -6,7 +6,7 @@ public enum GamePlayHelpType { CommonPlay = 1, BonusWord, HardLevel }
 /// <summary>Explains how levels are played, a page for each thing that the player has met. A topic's title leads to its first page.</summary>
 public sealed class UIGamePlayHelp : BaseUI
 {
-    const string Pages = "UIs/GameWord/Help/";
+    const string Pages = "UIs/GameWord/Help/", Gathering = "ui_help_8";
 
     static readonly Color chosen = new(0.788f, 0.243f, 0.412f, 1);
 
@@ -23,6 +23,9 @@ public sealed class UIGamePlayHelp : BaseUI
 
     GamePlayHelpType currentHelpType;
     string indexName = "";
+
+    /// <summary>Explains at once how something on the board is gathered.</summary>
+    public static void ShowGathering() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, Gathering);
 
     protected override void OnAwake() => pageView.OnPageChanged = PageChanged;
 

@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Wordplay.Modes;
@@ -17,9 +18,27 @@ public sealed class HelpTests
         var screen = game.Screens.ShowUIFrom<UIGamePlayHelp>("UIGamePlayHelp", Const.LevelUIPath, GamePlayHelpType.HardLevel, wanted)!;
         game.Run(1);
 
+        Assert.Equal(shown, PageOf(screen));
+        Assert.Equal(titles, screen.Object.Child("Titles")!.Children.Count(static title => title.Active));
+    }
+
+    [Fact]
+    public void A_level_in_which_something_is_gathered_leads_to_the_page_about_it()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        Gallery.Open("UIActivityTourMatchPlay");
+        game.Run(1);
+        game.Play.OpenHelp();
+        game.Run(1);
+        Assert.Equal("ui_help_8", PageOf(game.Screens.GetUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp)!));
+    }
+
+    static string? PageOf(UIGamePlayHelp screen)
+    {
         var pages = screen.Object.Child("Bg/Pages/Viewport/Content")!.Children;
         var dots = screen.Object.GetAllBelow<Toggle>(inactiveToo: false).Where(static dot => dot.Object.Name == "Dot").ToList();
-        Assert.Equal(shown, pages[dots.FindIndex(static dot => dot.IsOn)].Template?.Name);
-        Assert.Equal(titles, screen.Object.Child("Titles")!.Children.Count(static title => title.Active));
+        return pages[dots.FindIndex(static dot => dot.IsOn)].Template?.Name;
     }
 }
