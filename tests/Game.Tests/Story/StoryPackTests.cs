@@ -104,6 +104,24 @@ public sealed class StoryPackTests : IDisposable
     }
 
     [Fact]
+    public void A_button_leads_to_the_night_at_the_cove_until_it_is_bought()
+    {
+        const int night = 501, inTheShop = 10050;
+        Player.Level = 200;
+        Assert.False(PaidCutSceneLogic.IsShow(night));
+        DataManager.taskInfo.AddTaskIdToFinishedList(inTheShop);
+        var button = game.Show(UIModuleEnum.UIMainGameView).Object.GetBelow<SidePaidCutScene>()!;
+        Assert.True(button.IsEnable());
+
+        button.SetVisible(true, immediately: true);
+        UIEventListener.Get(button.Object).onClick.Raise(button.Object);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIShop));
+
+        Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, night, []);
+        Assert.False(button.IsEnable());
+    }
+
+    [Fact]
     public void The_levels_of_a_pack_begin_at_its_place_and_pay_its_stars()
     {
         Player.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Sparrows, []);
