@@ -46,6 +46,35 @@ public class SignInTests
     }
 
     [Fact]
+    public void The_wheel_signs_in_too_and_keeps_its_button_until_the_server_agrees()
+    {
+        using var server = new NearServer();
+        using var game = Begin(server);
+        DataManager.userInfo.Level = 20;
+        var signed = 0;
+        EventDispatcher.AddEventListener<int, int>(EventKey.Sign, (_, _) => signed++);
+        game.Root = game.Show(UIModuleEnum.UIDailySign).Object;
+        game.Press("Wheel");
+        game.TurnTo(UIModuleEnum.UICheckInTurntable);
+        game.Run(1);
+        foreach (var isRefused in (bool[])[true, false])
+        {
+            if (isRefused)
+                server.Faults.Plan("QSignIn", FaultKind.Http500, 9);
+            else
+                server.Faults.Clear();
+
+            game.Press("Sign");
+            game.Await(() => !HttpRequestTool.IsBusy, "the answer");
+            Assert.Equal((isRefused, isRefused ? 0 : 1, isRefused ? 0 : 1), (SignIn.CanSign, SignIn.TotalSignDays, signed));
+            Assert.Equal(isRefused, game.Root.Child("Sign")!.Active);
+        }
+
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the prize");
+        Assert.True(game.Root.Child("Film")!.Active);
+    }
+
+    [Fact]
     public void Who_has_todays_card_may_turn_the_wheel_for_a_film_once()
     {
         using var game = new TestGame();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -60,15 +62,42 @@ public sealed class DailySignLogic
 
     static bool IsBonusOpen => !CounterManager.Instance.IsExistCountId(CounterManager.SignWatchAdSymbol);
 
-    /// <summary>Gives what the wheel has brought. It turns once a day.</summary>
+    /// <summary>The server has confirmed today: gives what it brings, and the gift that waits at so many sign-ins. Returns the latter, to be shown.</summary>
+    public TableDailySignStage? Claim(int days, List<Goods> today, params string[] how)
+    {
+        (SignDays, SignState) = (days, Claimed);
+        AddTotalSign();
+        isCurLoginPopedDailySigin = true;
+        Give(today, Const.FormatAction(DataAction.SignIn, how));
+        var total = TotalSignDays;
+        var stage = Table.DailySignStage.GetAll().Find(stage => stage.Days == total);
+        if (stage is not null)
+            Give(stage.Award, Const.FormatAction(DataAction.SignIn, "TotalDays", $"{total}"));
+
+        EventDispatcher.TriggerEvent(EventKey.Sign, 1, days);
+        EventDispatcher.TriggerEvent(EventKey.OnAddSignReward);
+        TableBI.Daily_Sign(days, 1);
+        return stage;
+    }
+
+    /// <summary>Opens the gift for coming again, out of its place on the way.</summary>
+    public static void OpenGift(TableDailySignStage stage, Vector3 from) => UIManager.Instance.ShowUI(UIModuleEnum.UIGetRewardWithBox, stage.Award,
+        from, LanguageTool.Get("AWARD"), null, new ImgGiftAnimParams(stage.GetGiftTop, stage.GetGiftBot));
+
+    /// <summary>Gives what a film has brought on the wheel. It turns so once a day.</summary>
     public void TakeBonus(Goods prize)
     {
         CounterManager.Instance.RegisterCounterId(CounterManager.SignWatchAdSymbol, SystemClock.ServerTime);
-        DataManager.userInfo.ChangeGoodsCountWithFly(prize);
-        DataManager.userInfo.ChangeGoodsCount(prize, Const.FormatAction(DataAction.SignIn, "AdReward", $"{SignDays}", $"{SystemClock.ServerTime}"));
+        Give([prize], Const.FormatAction(DataAction.SignIn, "AdReward", $"{SignDays}", $"{SystemClock.ServerTime}"));
         EventDispatcher.TriggerEvent(EventKey.Sign, 2, 0);
         EventDispatcher.TriggerEvent(EventKey.OnAddSignReward);
         TableBI.Daily_Sign(SignDays, 2);
+    }
+
+    static void Give(List<Goods> rewards, Dictionary<string, string> action)
+    {
+        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
+        DataManager.userInfo.ChangeGoodsCount(rewards, action);
     }
 
     public void AddTotalSign() => CounterManager.Instance.ChangeCounterValue(TotalSignSymbol, 1);

@@ -31,6 +31,13 @@ static class SignInSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UICheckInTurntable);
     }
 
+    [Sample("UICheckIn/UICheckInTurntable/Today")]
+    static void WheelInsteadOfTheCard()
+    {
+        FourthDay();
+        UIManager.Instance.ShowUI(UIModuleEnum.UICheckInTurntable);
+    }
+
     [Sample("DailySign/UIDailySign/Bonus")]
     static void CardTakenAndWheelLeft()
     {

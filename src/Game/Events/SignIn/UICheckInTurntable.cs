@@ -1,14 +1,16 @@
 namespace Petalwheel.Events;
 
-/// <summary>The wheel beside the postcards: who has taken today's card may turn it once more for a film.</summary>
+/// <summary>The wheel beside the postcards: it signs the player in and gives a prize instead of the card, and turns once more for a film.</summary>
 public sealed class UICheckInTurntable : BaseUI
 {
     const string Mask = nameof(UICheckInTurntable);
-    const int giftId = 11005;
+    const int giftId = 11005, FilmAtSignIn = 5;
     const double RestSeconds = 1;
 
+    [Bind("Title/Text")] Text title = null!;
     [Bind("Wheel")] PrizeWheel wheel = null!;
     [Bind("Wheel/Lamps")] TurnTableBlink blink = null!;
+    [Bind("Sign")] SceneObject SignBtn = null!;
     [Bind("Film")] SceneObject WatchAdBtn = null!;
     [Bind("Tomorrow")] SceneObject EndText = null!;
 
@@ -18,6 +20,7 @@ public sealed class UICheckInTurntable : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        TableBI.UIAction(1, objs.Length == 1 ? 1 : 2, 28, 0);
         wheel.Fill(Gift.GiftGoods);
         blink.OddEven(0.9, 2);
         RefreshState();
@@ -31,39 +34,81 @@ public sealed class UICheckInTurntable : BaseUI
 
     void RefreshState()
     {
+        title.Value = LanguageTool.Get(SignIn.CanSign ? "Sign_WheelToday" : "Sign_WheelTitle");
+        SignBtn.Active = SignIn.CanSign;
         WatchAdBtn.Active = SignIn.HasBonus;
-        EndText.Active = !SignIn.HasBonus;
+        EndText.Active = !SignIn.CanSign && !SignIn.HasBonus;
+        if (WatchAdBtn.Active)
+            TableBI.Ad_ShowRewardVideoBtn(FilmAtSignIn);
+    }
+
+    /// <summary>Nothing else can be touched until the server has answered.</summary>
+    void SignClick()
+    {
+        CommonUtil.PlayCommonBtnSound();
+        UIManager.Instance.MaskUI(true, Mask);
+        ServerDataManager.signinInfo.Signin((days, success, _) =>
+        {
+            UIManager.Instance.MaskUI(false, Mask);
+            if (success)
+                Sign(days);
+            else
+                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
+        });
+    }
+
+    void Sign(int days)
+    {
+        var place = Draw();
+        var stage = SignIn.Claim(days, [Gift.GiftGoods[place]], $"{days}", "0");
+        StartTurn(place, stage is null ? null : () => DailySignLogic.OpenGift(stage, wheel.Place.Position));
     }
 
     void AdClick()
     {
         AdManager.Instance.ShowRewardAd(
-            TurnWheel, CommonUtil.AdFormatParams("DailySign", AdStep.Click, AdScene.SignIn, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{SignIn.SignDays}"));
+            TurnForFilm, CommonUtil.AdFormatParams("DailySign", AdStep.Click, AdScene.SignIn, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{SignIn.SignDays}"));
     }
 
-    /// <summary>The prize is the player's before the wheel turns to it.</summary>
-    void TurnWheel()
+    void TurnForFilm()
     {
         if (!SignIn.HasBonus)
             return;
 
-        var place = Utils.RandomByWeight([.. Gift.RandomGiftGoods.Zip(Gift.RandomConditon, static (weight, condition) => ConditionManager.Instance.CheckCondition(condition) ? weight : 0)]);
-        var prize = Gift.GiftGoods[place];
-        SignIn.TakeBonus(prize);
-        RefreshState();
+        var place = Draw();
+        SignIn.TakeBonus(Gift.GiftGoods[place]);
+        StartTurn(place, null);
+    }
+
+    /// <summary>A prize whose condition does not hold is only to be looked at.</summary>
+    static int Draw() =>
+        Utils.RandomByWeight([.. Gift.RandomGiftGoods.Zip(Gift.RandomConditon, static (weight, condition) => ConditionManager.Instance.CheckCondition(condition) ? weight : 0)]);
+
+    /// <summary>The prize is the player's before the wheel turns to it.</summary>
+    void StartTurn(int place, Action? then)
+    {
+        if (!Object.Active)
+            return;
+
+        SignBtn.Active = WatchAdBtn.Active = false;
         UIManager.Instance.MaskUI(true, Mask);
         blink.Blink(0.3, wheel.duration);
         wheel.Spin(place, () =>
         {
             blink.FlashLighting(0.6);
-            Loop.Routines.After(RestSeconds, () => ShowAward(prize), this);
+            Loop.Routines.After(RestSeconds, () => ShowAward(Gift.GiftGoods[place], then), this);
         });
     }
 
-    void ShowAward(Goods prize)
+    void ShowAward(Goods prize, Action? then)
     {
         UIManager.Instance.MaskUI(false, Mask);
+        RefreshState();
         blink.OddEven(0.9, 2);
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { prize }, LanguageTool.Get("AWARD"))?.StopQueue();
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { prize }, LanguageTool.Get("AWARD")) is not { } shown)
+            return;
+
+        shown.StopQueue();
+        shown.CloseCallBack += then;
     }
 }

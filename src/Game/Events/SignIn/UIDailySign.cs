@@ -9,6 +9,7 @@ public sealed class UIDailySign : BaseUI
     [Bind("Days")] SceneObject DailySignItemContent = null!;
     [Bind("Days/Day")] DailySignItem tempDailySignItem = null!;
     [Bind("Claim")] Button btnClaim = null!;
+    [Bind("Wheel")] SceneObject btnWheel = null!;
     [Bind("Film")] SceneObject btnWatchAds = null!;
     [Bind("Tomorrow")] SceneObject textTipSignIn = null!;
 
@@ -61,7 +62,7 @@ public sealed class UIDailySign : BaseUI
     {
         int[] nodes = [.. Table.DailySignStage.GetAll().Select(static stage => stage.Days)];
         imgProgressFill.Width = CommonUtil.NormalProgress(SignIn.TotalSignDays, nodes, head, buffer, step, pre);
-        btnClaim.Object.Active = SignIn.CanSign;
+        btnClaim.Object.Active = btnWheel.Active = SignIn.CanSign;
         btnWatchAds.Active = SignIn.HasBonus;
         if (btnWatchAds.Active)
             TableBI.Ad_ShowRewardVideoBtn(5);
@@ -71,7 +72,7 @@ public sealed class UIDailySign : BaseUI
         dailySignItemList.ForEach(static item => item.Refresh());
     }
 
-    void OnBtnAdsClick() => UIManager.Instance.ShowUI(UIModuleEnum.UICheckInTurntable);
+    void ToWheel() => UIManager.Instance.ShowUI(UIModuleEnum.UICheckInTurntable);
 
     void OnBtnClaimClick()
     {
@@ -89,35 +90,15 @@ public sealed class UIDailySign : BaseUI
 
     void Grant(int days)
     {
-        (SignIn.SignDays, SignIn.SignState) = (days, DailySignLogic.Claimed);
-        SignIn.AddTotalSign();
-        SignIn.isCurLoginPopedDailySigin = true;
         List<Goods> today = Table.DailySign.GetAll().ElementAtOrDefault(days - 1) is { } day ? [day.Award] : [];
-        Give(today, Const.FormatAction(DataAction.SignIn, "DayReward", $"{days}", "0"));
-        var total = SignIn.TotalSignDays;
-        var stage = Table.DailySignStage.GetAll().Find(stage => stage.Days == total);
-        if (stage is not null)
-            Give(stage.Award, Const.FormatAction(DataAction.SignIn, "TotalDays", $"{total}"));
-
-        EventDispatcher.TriggerEvent(EventKey.Sign, 1, days);
-        EventDispatcher.TriggerEvent(EventKey.OnAddSignReward);
-        TableBI.Daily_Sign(days, 1);
+        var stage = SignIn.Claim(days, today, "DayReward", $"{days}", "0");
         if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, today, LanguageTool.Get("AWARD")) is { } rewards && stage is not null)
         {
             rewards.StopQueue();
-            rewards.CloseCallBack += () => OpenGift(stage);
+            rewards.CloseCallBack += () => DailySignLogic.OpenGift(stage, dailySignStageItemList[stage.Id - 1].GiftPlace);
         }
 
         if (Object.Active)
             Refresh();
     }
-
-    static void Give(List<Goods> rewards, Dictionary<string, string> action)
-    {
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
-        DataManager.userInfo.ChangeGoodsCount(rewards, action);
-    }
-
-    void OpenGift(TableDailySignStage stage) => UIManager.Instance.ShowUI(UIModuleEnum.UIGetRewardWithBox, stage.Award,
-        dailySignStageItemList[stage.Id - 1].GiftPlace, LanguageTool.Get("AWARD"), null, new ImgGiftAnimParams(stage.GetGiftTop, stage.GetGiftBot));
 }
