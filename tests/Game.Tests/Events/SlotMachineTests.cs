@@ -1,5 +1,6 @@
 using Petalwheel.Events;
 using Petalwheel.Tables;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Events;
 
@@ -19,6 +20,29 @@ public sealed class SlotMachineTests : IDisposable
     static ISlotMachine Dial => LocalActivityManager.Instance.LocalSlotMachineActivityLogic;
 
     public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_new_player_is_led_to_the_turn_that_costs_nothing_once_and_finds_something_rare()
+    {
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        GuideMananger.Instance.Init();
+        game.Show("SlotMachine/UILocalSlotMachines");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
+        game.TurnTo(UIModuleEnum.UIGuide);
+        game.Run(1);
+        game.Press("GuideButton");
+        Assert.False(Dial.IsFree);
+        Assert.Contains(Dial.Rows.Where(static row => row.Group == Table.GameConst.GuideSlotGroup), row => Dial.ActivityData!.ContainsKey(row.Id));
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the prize");
+        game.Screens.HideAllUI(immediately: true);
+        Assert.Equal((0, true), (GuideMananger.Instance.CurentGoupId, GuideMananger.Instance.HasGuideId(10009)));
+
+        game.DeviceTime += TimeSpan.FromDays(1);
+        game.Show("SlotMachine/UILocalSlotMachines");
+        game.Run(1);
+        Assert.Equal((true, false), (Dial.IsFree, game.Screens.IsUIVisible(UIModuleEnum.UIGuide)));
+    }
 
     [Fact]
     public void One_spin_is_free_and_the_others_cost_a_token()

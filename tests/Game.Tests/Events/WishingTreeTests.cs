@@ -48,6 +48,44 @@ public class WishingTreeTests
     }
 
     [Fact]
+    public void After_the_fifth_wish_the_first_gift_opens_without_a_tap()
+    {
+        using var game = Begin();
+        DataManager.userInfo.SetGoodsCount(Coin, 100);
+        for (var wish = 1; wish < 4; wish++)
+            Tree.MakeWish();
+
+        game.Root = game.Show(Tree.Config!.UIName).Object;
+        Wish();
+        Assert.True(game.Root.Child("Next")!.Active);
+        Wish();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the gift");
+        Assert.True(Tree.IsExtraRewardObtained(WishingTreeActivityLogic.Gifts.First()));
+
+        void Wish()
+        {
+            game.Press("Wish");
+            game.Run(0.1);
+            game.Press("Skip");
+            Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox));
+            game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
+            game.Run(0.1);
+        }
+    }
+
+    [Fact]
+    public void A_film_that_is_seen_to_its_end_ticks_its_mission_off_and_pays()
+    {
+        using var game = Begin();
+        DataManager.userInfo.Level = 30;
+        var film = Tree.MissionProxy.GetAllCurChallengeLibList().Single(static mission => mission.Type == (int)ChallengeType.WatchAds);
+        game.Root = game.Show(Tree.Config!.UIName).Object;
+        game.Root.Child<Button>($"Bg/Missions/Viewport/Content/{film.Id}/Go")!.Press();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the coins");
+        Assert.Equal((NormalRewardGetState.IsGot, film.FihishAward[0].Count), (Tree.MissionProxy.GetMissionStateById(film), DataManager.userInfo.GetGoodsCount(Coin)));
+    }
+
+    [Fact]
     public void Coins_of_the_last_run_come_back_as_a_letter()
     {
         using var game = new TestGame();
@@ -67,10 +105,10 @@ public class WishingTreeTests
         Assert.True(missions.FinisheOneMission(visit));
         Assert.False(missions.FinisheOneMission(visit));
         EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 30, 33);
-        Assert.Equal([NormalRewardGetState.IsGot, NormalRewardGetState.UnLock, NormalRewardGetState.Lock], missions.GetAllCurChallengeLibList().Select(missions.GetMissionStateById));
+        Assert.Equal([NormalRewardGetState.IsGot, NormalRewardGetState.UnLock, NormalRewardGetState.Lock, NormalRewardGetState.Lock], missions.GetAllCurChallengeLibList().Select(missions.GetMissionStateById));
 
         SystemClock.SetServerTime(SystemClock.ServerTime + Day);
-        Assert.Equal([NormalRewardGetState.UnLock, NormalRewardGetState.Lock, NormalRewardGetState.Lock], missions.GetAllCurChallengeLibList().Select(missions.GetMissionStateById));
+        Assert.Equal([NormalRewardGetState.UnLock, NormalRewardGetState.Lock, NormalRewardGetState.Lock, NormalRewardGetState.Lock], missions.GetAllCurChallengeLibList().Select(missions.GetMissionStateById));
         Assert.Equal(visit.FihishAward[0].Count + missions.GetAllCurChallengeLibList()[1].FihishAward[0].Count, DataManager.userInfo.GetGoodsCount(Coin));
     }
 

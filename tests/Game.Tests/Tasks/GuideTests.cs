@@ -152,6 +152,7 @@ public sealed class GuideTests : IDisposable
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the gift");
         game.Run(1);
         Assert.Contains(hat, StorageManager.User.ExistAvatar);
+        game.Screens.HideUI(UIModuleEnum.UIGetReward, immediately: true);
         Assert.Equal((true, 0), (Guide.HasGuideId(group), Guide.CurentGoupId));
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIDress));
     }

@@ -38,6 +38,12 @@ public sealed class UIChoiceActivity : BaseActivityEntry
         CutscenePlayBtn.Clicked += Read;
     }
 
+    public override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        WhenInFront(static () => GuideMananger.Tell("Beach"));
+    }
+
     public override void OnHideEnd()
     {
         CutscenePlayBtn.Clicked -= Read;

@@ -43,7 +43,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
 
     /// <summary>Pays for the levels that the next letter still needs. The wallet asks first; the answer tells whether it was paid.</summary>
     public void BuyLevels(GMTableDatingBySea stage, Action<bool> answer) =>
-        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -stage.Consume, 0, Report, Source, isPaid =>
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -stage.Consume, 0, BIDatingBySea(stage.Id), Source, isPaid =>
         {
             if (isPaid && stage == GetCurStageTable())
                 CurMainLvlNum += Math.Max(0, stage.LevelNum - GetProgress());
@@ -59,7 +59,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
 
         Mark(row);
         DataManager.userInfo.ChangeGoodsCountWithFly(row.Reward);
-        DataManager.userInfo.ChangeGoodsCount(row.Reward, Report, Source);
+        DataManager.userInfo.ChangeGoodsCount(row.Reward, BIDatingBySea(row.Id), Source);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
         return true;
     }
@@ -94,6 +94,8 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
 
         IsEnterMainLvlFromUIBtn = false;
     }
+
+    Dictionary<string, string> BIDatingBySea(int row) => Const.FormatAction(BIAction, $"{ID}", $"{row}");
 
     void Mark(GMTableDatingBySea row)
     {

@@ -45,11 +45,11 @@ public sealed class UIDatingBySea : BaseActivityEntry
         RefreshPanel();
     }
 
-    /// <summary>What is due is taken as soon as the player looks.</summary>
+    /// <summary>What is due is taken as soon as the player looks. Who is new here reads first where the bottles come from.</summary>
     public override void OnShowEnd()
     {
         base.OnShowEnd();
-        WhenInFront(TakeDue);
+        WhenInFront(() => GuideMananger.Tell("OpenUIDatingBySea", TakeDue));
     }
 
     public override void OnHideEnd()
@@ -73,7 +73,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
 
     void TakeDue()
     {
-        if (Logic.GetDue() is not { } row || !Logic.Take(row))
+        if (!this.Exists() || Logic.GetDue() is not { } row || !Logic.Take(row))
             return;
 
         var item = items.Find(item => item.Row == row) ?? finalGiftItem;
@@ -115,6 +115,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
 
     void OnClickEnterMainLvl()
     {
+        TableBI.UIAction(1, 2, 54, Logic.ID);
         Logic.IsEnterMainLvlFromUIBtn = Logic.GetCurStageTable() is not null;
         LevelManager.EnterGamePlay();
     }
@@ -124,6 +125,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
         if (Logic.GetCurStageTable() is not { } stage)
             return;
 
+        TableBI.UIAction(1, 2, 55, Logic.ID);
         if (DataManager.userInfo.ACoins < stage.Consume)
             UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromShore, EmeraldTab);
         else

@@ -30,10 +30,13 @@ public readonly record struct SlotPrize(ISlotRow Row, bool IsExchanged)
     public Goods Given => IsExchanged ? Row.Point : Row.Reward;
 }
 
+/// <summary>Why the reels take or give something, as reports tell it.</summary>
+public enum SlotCause { RunBegins = -1, Free = 1, Paid, Ten }
+
 /// <summary>The rules of the reels, the server's and the game's own. All is paid and given before anything turns.</summary>
 public interface ISlotMachine
 {
-    private const int NextResetTime = -12, SpinsAtOnce = 10;
+    private const int NextResetTime = -12, SpinsAtOnce = 10, FirstSpin = 10009;
 
     IReadOnlyList<ISlotRow> Rows { get; }
 
@@ -45,7 +48,7 @@ public interface ISlotMachine
     int CurrencyType { get; }
     Sprite? CurrencyIcon { get; }
 
-    Dictionary<string, string> Report { get; }
+    int ID { get; }
     int Source { get; }
     bool IsLocal { get; }
     int Now { get; }
@@ -57,9 +60,19 @@ public interface ISlotMachine
     int GetResetTime => ActivityData?[NextResetTime] ?? 0;
     bool IsFree => Now > GetResetTime;
 
+    /// <summary>The player has been shown how the reels are turned, or has found out.</summary>
+    static bool IsGuide => DataManager.userInfo.AlreadyGuide.Contains(FirstSpin);
+
+    /// <summary>How likely each group is.</summary>
+    int[] GroupWeight => Table.string2ArrayInt(Config?.ExtraParams);
+
     int Points => DataManager.userInfo.GetGoodsCount(CurrencyType);
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
+
+    Dictionary<string, string> BISlotMachine(SlotCause cause) => Const.FormatAction(DataAction.SlotMachine, $"{ID}", $"{(int)cause}");
+
+    Dictionary<string, string> BISlotMachineShop(int countOrId) => Const.FormatAction(DataAction.SlotMachineShop, $"{ID}", $"{countOrId}");
 
     /// <summary>Spins once; none for who cannot pay. The very first time brings something rare.</summary>
     SlotPrize? Spin()
@@ -67,43 +80,58 @@ public interface ISlotMachine
         if (ActivityData is not { } record || Rows.Count == 0)
             return null;
 
-        var isFirst = !record.ContainsKey(NextResetTime);
-        if (IsFree)
+        var cause = IsFree ? SlotCause.Free : SlotCause.Paid;
+        var group = cause == SlotCause.Free && !IsGuide ? Table.GameConst.GuideSlotGroup : DrawGroup();
+        if (cause == SlotCause.Free)
+        {
             record[NextResetTime] = Now + Table.GameConst.SlotMachineResetTime;
-        else if (!Pay(SlotMachineOneTime))
+            DataManager.userInfo.SaveGuide(FirstSpin);
+        }
+        else if (!Pay(SlotMachineOneTime, BISlotMachine(cause)))
+        {
             return null;
+        }
 
-        return Give(Draw(isFirst ? Table.GameConst.GuideSlotGroup : DrawGroup()));
+        var (score, prize) = (Points, Give(Draw(group), cause));
+        Tell(cause, [prize], score);
+        return prize;
     }
 
     /// <summary>Spins ten times at once. Something rare is among it; none for who cannot pay.</summary>
     List<SlotPrize> SpinTen()
     {
         List<SlotPrize> prizes = [];
-        if (ActivityData is null || Rows.Count == 0 || !Pay(SlotMachineTenTimes))
+        if (ActivityData is null || Rows.Count == 0 || !Pay(SlotMachineTenTimes, BISlotMachine(SlotCause.Ten)))
             return prizes;
 
         while (prizes.Count < SpinsAtOnce)
         {
             var isLate = prizes.Count == SpinsAtOnce - 1 && prizes.TrueForAll(static prize => prize.Row.Group != Table.GameConst.SlotTenAwardGroup);
-            prizes.Add(Give(Draw(isLate ? Table.GameConst.SlotTenAwardGroup : DrawGroup())));
+            prizes.Add(Give(Draw(isLate ? Table.GameConst.SlotTenAwardGroup : DrawGroup()), SlotCause.Ten));
         }
 
+        Tell(SlotCause.Ten, prizes, Points);
         return prizes;
     }
 
     /// <summary>Gives something from the shop for points.</summary>
     bool Buy(ISlotRow row)
     {
-        if (!row.IsShowShop || CommonUtil.IsExistGoods(row.Reward) || !Pay(row.Price))
+        if (!row.IsShowShop || CommonUtil.IsExistGoods(row.Reward) || !Pay(row.Price, BISlotMachineShop(row.Reward.Item != 0 ? row.Reward.Item : row.Reward.Kind)))
             return false;
 
         DataManager.userInfo.ChangeGoodsCountWithFly(row.Reward);
-        DataManager.userInfo.ChangeGoodsCount(row.Reward, Report, Source);
+        DataManager.userInfo.ChangeGoodsCount(row.Reward, BISlotMachineShop(Math.Abs(row.Price.Count)), Source);
         return true;
     }
 
-    private int DrawGroup() => Utils.RandomByWeight(Table.string2ArrayInt(Config?.ExtraParams)) + 1;
+    /// <summary>How likely a row of its group is now.</summary>
+    int WeightOf(ISlotRow row) => ActivityData?[row.Id] is > 0 and var changed ? changed : row.Weight;
+
+    /// <summary>Points of an earlier run are worth nothing.</summary>
+    void TakeOldPoints() => DataManager.userInfo.ChangeGoodsCount(CurrencyType, -Points, 0, BISlotMachine(SlotCause.RunBegins), Source);
+
+    private int DrawGroup() => Utils.RandomByWeight(GroupWeight) + 1;
 
     /// <summary>What was drawn comes seldom again, until everything of its group has been drawn.</summary>
     private ISlotRow Draw(int group)
@@ -112,7 +140,7 @@ public interface ISlotMachine
         if (rows.Count == 0)
             rows = [.. Rows];
 
-        var drawn = rows[Utils.RandomByWeight(rows.ConvertAll(row => record[row.Id] is > 0 and var changed ? changed : row.Weight))];
+        var drawn = rows[Utils.RandomByWeight(rows.ConvertAll(WeightOf))];
         record[drawn.Id] = drawn.UpdateWeight;
         if (rows.TrueForAll(row => record.ContainsKey(row.Id)))
             rows.ForEach(row => record.RemoveKey(row.Id));
@@ -120,20 +148,24 @@ public interface ISlotMachine
         return drawn;
     }
 
-    private SlotPrize Give(ISlotRow row)
+    private SlotPrize Give(ISlotRow row, SlotCause cause)
     {
         var prize = new SlotPrize(row, row.IsExchange && CommonUtil.IsExistGoods(row.Reward));
         DataManager.userInfo.ChangeGoodsCountWithFly(prize.Given);
-        DataManager.userInfo.ChangeGoodsCount(prize.Given, Report, Source);
+        DataManager.userInfo.ChangeGoodsCount(prize.Given, BISlotMachine(cause), Source);
         return prize;
     }
 
-    private bool Pay(Goods price)
+    private bool Pay(Goods price, Dictionary<string, string> report)
     {
         if (!CommonUtil.IsEnough(price))
             return false;
 
-        DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, Report, Source);
+        DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, report, Source);
         return true;
     }
+
+    private void Tell(SlotCause cause, List<SlotPrize> prizes, int score) => TableBI.SlotMachine(ID, (int)cause,
+        string.Join(',', prizes.Select(static prize => prize.Row.Reward).Select(static reward => $"{(reward.Item != 0 ? reward.Item : reward.Kind)}:{reward.Count}")),
+        score, DataManager.userInfo.Coins, DataManager.userInfo.ACoins);
 }

@@ -6,6 +6,5 @@ public sealed class SlotMachineActivityLogic(int typeId) : BaseActivityLogic(typ
     public override DataAction BIAction => DataAction.SlotMachine;
     public IReadOnlyList<ISlotRow> Rows => GMTable.SlotMachine.GetAll();
 
-    /// <summary>Points of an earlier run are worth nothing.</summary>
-    protected override void NewActyHandle() => DataManager.userInfo.ChangeGoodsCount(CurrencyType, -((ISlotMachine)this).Points, 0, Report, Source);
+    protected override void NewActyHandle() => ((ISlotMachine)this).TakeOldPoints();
 }

@@ -31,6 +31,15 @@ static class SlotSamples
         ((UISlotMachines)UIManager.Instance.GetUI("SlotMachine/UILocalSlotMachines")!).OnClickShop();
     }
 
+    /// <summary>Ten spins, just before their prizes burst out.</summary>
+    [Sample("SlotMachine/UILocalSlotMachines/Ten")]
+    static void TenSpins()
+    {
+        Open();
+        DataManager.userInfo.SetGoodsCount(ISlotMachine.SlotMachineTenTimes.Kind, ISlotMachine.SlotMachineTenTimes.Count);
+        UIManager.Instance.GetUI("SlotMachine/UILocalSlotMachines")!.Object.Child<Button>("Ten")!.Press();
+    }
+
     static void Open()
     {
         LocalActivityManager.Instance.Refresh();

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 public class UISlotMachines : StackBaseUI
 {
     const int HelpCorner = 1, OpenedFromReels = 14;
-    const double FirstSeconds = 2, BetweenReels = 0.5, PrizeSeconds = 3.6;
+    const double FirstSeconds = 2, BetweenReels = 0.5, PrizeSeconds = 3.6, TenSeconds = 5.5, BoomDelay = 3;
     const float BurstGoesOn = 0.4f;
     const string Mask = nameof(UISlotMachines);
 
@@ -21,6 +21,8 @@ public class UISlotMachines : StackBaseUI
     [Bind("Machine/Signs/2")] SlotReel vScrollView2 = null!;
     [Bind("Machine/Signs/3")] SlotReel vScrollView3 = null!;
     [Bind("Machine/Prizes")] SlotReel centerScrollView = null!;
+    [Bind("Machine")] MotionPlayer Anim = null!;
+    [Bind("Machine/Lever")] MotionPlayer Animator = null!;
     [Bind("Machine/Lamps")] MotionPlayer Blink = null!;
     [Bind("Once/Free")] SceneObject freeText = null!;
     [Bind("Once/Row")] SceneObject price = null!;
@@ -37,6 +39,7 @@ public class UISlotMachines : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
+        TableBI.UIAction(1, 2, 6, 0);
         if (Machine.TryGetActivity(out var run))
             runTime.SetData(run.activity_end, () => runTime.SetEndText("EventEnded"), isServerTime: !Machine.IsLocal);
 
@@ -50,6 +53,14 @@ public class UISlotMachines : StackBaseUI
         shop.Object.Active = false;
         Blink.Play("Idle");
         Refresh();
+    }
+
+    /// <summary>Who has never turned the reels is led to the turn that costs nothing.</summary>
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        if (Machine.IsFree)
+            GuideMananger.Tell("SlotSpin");
     }
 
     protected override void OnHideEnd()
@@ -77,7 +88,7 @@ public class UISlotMachines : StackBaseUI
         if (Machine.Spin() is { } prize)
             PlayReels([prize]);
         else
-            ShowPurchaseTip(ISlotMachine.SlotMachineOneTime);
+            ShowPurchaseTip(ISlotMachine.SlotMachineOneTime, SlotCause.Paid);
     }
 
     void OnClickTenTimes()
@@ -85,7 +96,7 @@ public class UISlotMachines : StackBaseUI
         if (Machine.SpinTen() is { Count: > 0 } prizes)
             PlayReels(prizes);
         else
-            ShowPurchaseTip(ISlotMachine.SlotMachineTenTimes);
+            ShowPurchaseTip(ISlotMachine.SlotMachineTenTimes, SlotCause.Ten);
     }
 
     /// <summary>The reels stop one after the other, at the rarest of the prizes.</summary>
@@ -94,19 +105,23 @@ public class UISlotMachines : StackBaseUI
         UIManager.Instance.MaskUI(true, Mask);
         SwitchFree(Machine.IsFree);
         Blink.Play("Turning");
+        Animator.Play("Pull");
+        if (prizes.Count > 1)
+            Loop.Routines.After(BoomDelay, Boom, this);
+
         var best = prizes.MinBy(static prize => prize.Row.Group).Row;
         var (first, second, third) = GetWheel(best.Group);
         vScrollView1.PlayMove(first, FirstSeconds);
         vScrollView2.PlayMove(second, FirstSeconds + BetweenReels);
         vScrollView3.PlayMove(third, FirstSeconds + 2 * BetweenReels);
-        centerScrollView.PlayMove(Machine.Rows.ToList().FindIndex(row => row.Id == best.Id), PrizeSeconds, () => PlayEnd(prizes));
+        centerScrollView.PlayMove(Machine.Rows.ToList().FindIndex(row => row.Id == best.Id), prizes.Count > 1 ? TenSeconds : PrizeSeconds, () => PlayEnd(prizes));
     }
 
     void PlayEnd(List<SlotPrize> prizes)
     {
         UIManager.Instance.MaskUI(false, Mask);
         Blink.Play("Finish");
-        Cheer(prizes);
+        SoundPlay.PlaySFX(prizes.Count > 1 || prizes[0].Row.Group == 1 ? Table.Sound.sfx_se_choujiang_05 : Table.Sound.sfx_se_choujiang_04);
         var exchanged = prizes.Index().Where(static prize => prize.Item.IsExchanged).ToDictionary(static prize => prize.Index, static prize => prize.Item.Given);
         if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, prizes.ConvertAll(static prize => prize.Row.Reward), LanguageTool.Get("AWARD"), exchanged) is not { } shown)
         {
@@ -118,13 +133,10 @@ public class UISlotMachines : StackBaseUI
         shown.CloseCallBack = Reset;
     }
 
-    /// <summary>Ten prizes at once burst out of the machine.</summary>
-    static void Cheer(List<SlotPrize> prizes)
+    /// <summary>Ten prizes at once are too much for the machine.</summary>
+    void Boom()
     {
-        SoundPlay.PlaySFX(prizes.Count > 1 || prizes[0].Row.Group == 1 ? Table.Sound.sfx_se_choujiang_05 : Table.Sound.sfx_se_choujiang_04);
-        if (prizes.Count == 1)
-            return;
-
+        Anim.Play("Boom");
         SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_06);
         SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_07, delay: BurstGoesOn);
     }
@@ -135,6 +147,7 @@ public class UISlotMachines : StackBaseUI
             return;
 
         Refresh();
+        Anim.Stop();
         Blink.Play("Idle");
         foreach (var reel in (SlotReel[])[vScrollView1, vScrollView2, vScrollView3, centerScrollView])
             reel.Idle();
@@ -152,15 +165,19 @@ public class UISlotMachines : StackBaseUI
         };
     }
 
-    void ShowPurchaseTip(Goods cost)
+    void ShowPurchaseTip(Goods cost, SlotCause cause)
     {
         var missing = cost.Count - DataManager.userInfo.GetGoodsCount(cost.Kind);
         UIManager.Instance.ShowUI(
             UIModuleEnum.UIConfirmExchangeTip, new Goods(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Goods(cost.Kind, missing),
-            LanguageTool.Get("laohuji_01"), Machine.Report, Machine.Source, OpenedFromReels);
+            LanguageTool.Get("laohuji_01"), Machine.BISlotMachine(cause), Machine.Source, OpenedFromReels);
     }
 
-    internal void OnClickShop() => shop.Show(Machine.CurrencyType, Offers, Refresh);
+    internal void OnClickShop()
+    {
+        TableBI.UIAction(1, 2, 7, 0);
+        shop.Show(Machine.CurrencyType, Offers, Refresh);
+    }
 
     void CloseShop() => shop.Object.Active = false;
 

@@ -13,6 +13,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
 
     [Bind("Time/Text")] UICountDown runTime = null!;
     [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Machine/Lever")] MotionPlayer lever = null!;
     [Bind("Machine/Lamps")] MotionPlayer blink = null!;
     [Bind("Machine/Figures")] SceneObject list = null!;
     [Bind("Machine/Most")] Text MaxText = null!;
@@ -81,6 +82,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
 
         UIManager.Instance.MaskUI(true, Mask);
         blink.Play("Turning");
+        lever.Play("Pull");
         for (var place = Reels.Length - 1; place >= 0; place--)
         {
             Reels[place].PlayMove(result % 10, FirstSeconds + place * BetweenReels, place == Reels.Length - 1 ? EndCallback(result) : null);

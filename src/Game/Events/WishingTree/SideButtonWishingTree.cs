@@ -11,6 +11,12 @@ public sealed class SideButtonWishingTree : EventSideButton
 
     public override bool GetRedPointState() => redPointObj.Active;
 
+    protected override void OnPointerClick(SceneObject clicked)
+    {
+        TableBI.UIAction(1, 2, 59, redPointObj.Active ? 0 : 1);
+        base.OnPointerClick(clicked);
+    }
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();

@@ -1,13 +1,14 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Petalwheel.Events;
 
 /// <summary>The tree with its presents, the gifts for many wishes, today's missions, and the wish.</summary>
 public sealed class UIWishingTree : StackBaseUI
 {
-    const int HelpCorner = 1, TotalSweepNum = 8;
-    const double SweepSeconds = 0.16, GrowSeconds = 0.5;
-    const string Mask = nameof(UIWishingTree);
+    const int HelpCorner = 1, TotalSweepNum = 10, PresentsShown = 10028;
+    const double FirstSweep = 0.07, LastSweep = 0.34, GrowSeconds = 0.5, TipSeconds = 3;
+    const float AboveGift = 116, FarthestTip = 196;
 
     [Bind("Time/Text")] UICountDown countDownTimer = null!;
     [Bind("Help")] Button BtnHelp = null!;
@@ -16,16 +17,25 @@ public sealed class UIWishingTree : StackBaseUI
     [Bind("Bg/Bar/Gifts")] SceneObject giftList = null!;
     [Bind("Bg/Missions/Viewport/Content")] SceneObject MissionInfoParent = null!;
     [Bind("Bg/Missions/Viewport/Content/Mission")] UIWishingTreeMissionItem ItemTemplate = null!;
-    [Bind("Wish")] SceneObject BtnMakeAWish = null!;
+    [Bind("Bg/Today/Time")] UICountDown missionTime = null!;
+    [Bind("Wish")] Button BtnMakeAWish = null!;
     [Bind("Wish/Row/Text")] Text TxtMakeAWish = null!;
     [Bind("Wish/Row/Coin")] SceneObject ImgGoodsIcon = null!;
     [Bind("Wish/Row/Cost")] Text TxtGoodsCost = null!;
+    [Bind("Skip")] SceneObject BtnSkipAni = null!;
+    [Bind("Next")] SceneObject BtnNextGiftTip = null!;
+    [Bind("Next/Text")] Text TxtNextGiftTip = null!;
 
     /// <summary>How long the bar is.</summary>
     public float length = 560;
 
     [NotCopied] readonly List<UIWishingTreeMissionItem> missions = [];
-    [NotCopied] bool isWishing;
+
+    /// <summary>The present of the wish that is being made, and the light that wanders to it.</summary>
+    [NotCopied] UIWishingTreeGiftItem? targetItem;
+    [NotCopied] Routine? sweep;
+
+    bool IsPlayingAni => targetItem is not null;
 
     static WishingTreeActivityLogic Logic => ActivityManager.Instance.WishingTreeActivityLogic;
 
@@ -44,24 +54,35 @@ public sealed class UIWishingTree : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        isWishing = false;
+        targetItem = null;
+        BtnSkipAni.Active = BtnNextGiftTip.Active = false;
+        missionTime.SetData(SystemClock.ServerNextDay, () => missionTime.SetEndText("Time End"), isServerTime: true);
         if (Logic.TryGetActivity(out var run))
             countDownTimer.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         RefreshView();
     }
 
+    protected override void OnShowEnd()
+    {
+        base.OnShowEnd();
+        CheckCanGuide(static () => { });
+    }
+
     protected override void OnResume()
     {
         base.OnResume();
-        if (!isWishing)
+        if (!IsPlayingAni)
             RefreshView();
     }
 
-    protected override void OnHideEnd()
+    /// <summary>Nobody leaves between a wish and its present: who wants to sees it at once.</summary>
+    public override void Hide(bool immediately = false)
     {
-        base.OnHideEnd();
-        UIManager.Instance.MaskUI(false, Mask);
+        if (IsPlayingAni && !immediately)
+            OnClickSkipAni();
+        else
+            base.Hide(immediately);
     }
 
     internal void RefreshView()
@@ -80,23 +101,24 @@ public sealed class UIWishingTree : StackBaseUI
     void RefreshBottom()
     {
         var wish = Logic.GetCurMakeWishData;
-        BtnMakeAWish.Active = wish is not null && Logic.IsOpen;
+        BtnMakeAWish.Object.Active = Logic.IsOpen;
+        BtnMakeAWish.Greyed = wish is null;
         ImgGoodsIcon.Active = TxtGoodsCost.Object.Active = wish is { ConsumeNum: > 0 };
-        TxtMakeAWish.Value = LanguageTool.Get(wish is { ConsumeNum: 0 } ? "Wish_Button_2" : "Wish_Button_1");
+        TxtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { ConsumeNum: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
         TxtGoodsCost.Value = (wish?.ConsumeNum ?? 0).ToString(CultureInfo.InvariantCulture);
     }
 
     void EndPlay()
     {
         countDownTimer.SetEndText("EventEnded");
-        BtnMakeAWish.Active = false;
+        BtnMakeAWish.Object.Active = false;
         UIManager.Instance.HideUI(UIModuleEnum.UIExchangeWishingCOINS);
     }
 
-    /// <summary>The present is the player's before the light begins to wander, and nobody leaves before it is shown.</summary>
+    /// <summary>The present is the player's before the light begins to wander.</summary>
     void OnClickWishOnce()
     {
-        if (isWishing || Logic.TellIfOver())
+        if (IsPlayingAni || Logic.TellIfOver())
             return;
 
         if (!Logic.IsEnoughMakeWish)
@@ -109,25 +131,75 @@ public sealed class UIWishingTree : StackBaseUI
         if (Logic.MakeWish() is not { } present)
             return;
 
-        isWishing = true;
-        UIManager.Instance.MaskUI(true, Mask);
-        var target = Array.Find(closed, box => box.Id == present.Id)!;
-        for (var step = 0; step < TotalSweepNum; step++)
+        targetItem = Array.Find(closed, box => box.Id == present.Id)!;
+        BtnSkipAni.Active = true;
+        BtnNextGiftTip.Active = false;
+        sweep = Run(PlayWishAni(closed));
+    }
+
+    /// <summary>The light wanders more and more slowly, and stops at the present.</summary>
+    IEnumerator<Wait> PlayWishAni(UIWishingTreeGiftItem[] closed)
+    {
+        UIWishingTreeGiftItem? last = null;
+        for (var step = 1; step <= TotalSweepNum; step++)
         {
-            var box = step == TotalSweepNum - 1 ? target : closed[Utils.Random.Next(closed.Length)];
-            Loop.Routines.After(step * SweepSeconds, () => box.PlaySweepAni(SweepSeconds), this);
+            UIWishingTreeGiftItem[] others = [.. closed.Where(box => box != last)];
+            last = step == TotalSweepNum || others.Length == 0 ? targetItem! : others[Utils.Random.Next(others.Length)];
+            var seconds = double.Lerp(FirstSweep, LastSweep, Ease.InQuad.At((double)step / TotalSweepNum));
+            last.PlaySweepAni(seconds);
+            yield return Wait.Seconds(seconds);
         }
 
-        Loop.Routines.After(TotalSweepNum * SweepSeconds + SweepSeconds, () => ShowPresent(target, present), this);
+        ShowPresent();
     }
 
-    void ShowPresent(UIWishingTreeGiftItem box, GMTableWishingTree present)
+    void OnClickSkipAni()
     {
-        isWishing = false;
-        UIManager.Instance.MaskUI(false, Mask);
-        RefreshView();
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, present.Award, box.Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
+        sweep?.Stop();
+        ShowPresent();
     }
+
+    void ShowPresent()
+    {
+        var box = targetItem!;
+        targetItem = null;
+        BtnSkipAni.Active = false;
+        RefreshView();
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, box.Award, box.Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
+            return;
+
+        shown.StopQueue();
+        shown.CloseCallBack += () => CheckCanGuide(GoOn);
+    }
+
+    /// <summary>A gift that has been reached comes by itself; otherwise the player reads how far the next one is.</summary>
+    void GoOn()
+    {
+        if (!this.Exists() || !IsOpen || IsPlayingAni)
+            return;
+
+        var gifts = giftList.Children.Select(static place => place.Get<UIWishingTreeExtraGift>()!).ToList();
+        if (gifts.Find(static gift => gift.IsUnlock) is { } reached)
+            reached.Claim(GoOn);
+        else if (gifts.Find(static gift => !gift.IsObtained) is { } next)
+            OnClickNextGiftTip(next);
+    }
+
+    void OnClickNextGiftTip(UIWishingTreeExtraGift gift)
+    {
+        TxtNextGiftTip.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Wish_tips_2"), gift.WishNum - Logic.GetCurObtainedTreeGiftTotalNum);
+        BtnNextGiftTip.Place.Position = gift.Place.Position;
+        var place = BtnNextGiftTip.Box.AnchoredPosition;
+        BtnNextGiftTip.Box.AnchoredPosition = new Vector2(Math.Clamp(place.X, -FarthestTip, FarthestTip), place.Y + AboveGift);
+        BtnNextGiftTip.Active = true;
+        Loop.Routines.After(TipSeconds, HideTip, this);
+    }
+
+    void HideTip() => BtnNextGiftTip.Active = false;
+
+    /// <summary>Who is new here is shown the presents at first, and after a wish the missions.</summary>
+    static void CheckCanGuide(Action then) => GuideMananger.Tell(
+        DataManager.userInfo.AlreadyGuide.Contains(PresentsShown) ? "WishingTreeMissionButton" : "WishingTreeTreeGiftBox", then);
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), BtnHelp.Place.Position, HelpCorner);
 }

@@ -14,6 +14,7 @@ public sealed class UIWishingTreeGiftItem : Component
     [NotCopied] GMTableWishingTree dataInfo = null!;
 
     public int Id => dataInfo.Id;
+    public List<Goods> Award => dataInfo.Award;
     public bool IsOpen { get; private set; }
 
     public void SetData(GMTableWishingTree present, bool isOpen)
@@ -33,7 +34,11 @@ public sealed class UIWishingTreeGiftItem : Component
         Loop.Routines.After(seconds, () => ImgSweepIcon.Active = false, this);
     }
 
-    void OnClickPreviewBtn() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dataInfo.Award, Place.Position, BubbleDistance);
+    void OnClickPreviewBtn()
+    {
+        TableBI.UIAction(1, 2, 61, Id);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dataInfo.Award, Place.Position, BubbleDistance);
+    }
 }
 
 /// <summary>A gift for having made many wishes.</summary>
@@ -50,24 +55,41 @@ public sealed class UIWishingTreeExtraGift : Component
     [NotCopied] WishingTreeActivityLogic logic = null!;
     [NotCopied] GMTableWishingTree row = null!;
 
+    public int WishNum => row.WishNum;
+    public bool IsObtained => logic.IsExtraRewardObtained(row);
+
+    /// <summary>It has been reached and waits.</summary>
+    public bool IsUnlock => logic.CheckExtraRewardIsUnlock(row);
+
     public void SetData(WishingTreeActivityLogic tree, GMTableWishingTree about)
     {
         (logic, row) = (tree, about);
         TxtNumber.Value = about.WishNum.ToString(CultureInfo.InvariantCulture);
-        gift.Sprite = tree.IsExtraRewardObtained(about) ? open : closed;
-        glow.Active = tree.CheckExtraRewardIsUnlock(about);
+        gift.Sprite = IsObtained ? open : closed;
+        glow.Active = IsUnlock;
+    }
+
+    /// <summary>Gives it and opens its box, and goes on when that has closed.</summary>
+    public void Claim(Action? then)
+    {
+        if (!logic.GainGift(row))
+            return;
+
+        SetData(logic, row);
+        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, (List<Goods>)[row.ExtraAward], Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
+            return;
+
+        shown.StopQueue();
+        shown.CloseCallBack += then;
     }
 
     void OnClickGiftBoxBtn()
     {
-        if (!logic.GainGift(row))
-        {
+        TableBI.UIAction(1, 2, 62, WishNum);
+        if (IsUnlock)
+            Claim(then: null);
+        else
             UIManager.Instance.ShowUI(UIModuleEnum.UIReward, (List<Goods>)[row.ExtraAward], Place.Position, BubbleDistance);
-            return;
-        }
-
-        SetData(logic, row);
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, (List<Goods>)[row.ExtraAward], Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
     }
 }
 
@@ -81,12 +103,16 @@ public sealed class UIWishingTreeMissionItem : Component
     [Bind("Done")] SceneObject ImgComplete = null!;
     [Bind("Go")] Picture BtnGoLvl = null!;
     [Bind("Go/Text")] Text TxtBtnGo = null!;
+    [Bind("Go/Film")] SceneObject film = null!;
 
     public Sprite? Green, Yellow;
     public Color GreenEdge, YellowEdge;
 
     [NotCopied] UIWishingTree screen = null!;
     [NotCopied] TableChallengeLib table = null!;
+
+    /// <summary>It is done by seeing a film.</summary>
+    bool IsFilm => table.Type == (int)ChallengeType.WatchAds;
 
     static WishingTreeMissionProxy MissionProxy => ActivityManager.Instance.WishingTreeActivityLogic.MissionProxy;
 
@@ -100,16 +126,20 @@ public sealed class UIWishingTreeMissionItem : Component
         slider.Value = (float)progress / table.Args.Count;
         TxtAwardNum.Value = CommonUtil.Times(table.FihishAward[0].Count);
         ImgComplete.Active = state == NormalRewardGetState.IsGot;
-        BtnGoLvl.Object.Active = !ImgComplete.Active;
+        BtnGoLvl.Object.Active = !ImgComplete.Active && (!IsFilm || AdManager.IsOffered);
+        film.Active = IsFilm;
         (BtnGoLvl.Sprite, TxtBtnGo.OutlineColor) = state == NormalRewardGetState.UnLock ? (Green, GreenEdge) : (Yellow, YellowEdge);
-        TxtBtnGo.Value = LanguageTool.Get(state == NormalRewardGetState.UnLock ? "CLAIM" : "GO");
+        TxtBtnGo.Value = LanguageTool.Get(state == NormalRewardGetState.UnLock ? "CLAIM" : IsFilm ? "Wish_Watch" : "GO");
     }
 
     void OnBtnClick()
     {
         if (MissionProxy.GetMissionStateById(table) == NormalRewardGetState.Lock)
         {
-            LevelManager.EnterGamePlay();
+            if (IsFilm)
+                MissionProxy.OnWatchAd(table, screen.RefreshView);
+            else
+                LevelManager.EnterGamePlay();
         }
         else if (MissionProxy.FinisheOneMission(table))
         {

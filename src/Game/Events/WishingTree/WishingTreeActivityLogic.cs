@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
     const int StageRewardStateBaseNum = -100;
-    const int RunBegins = -1, WishMade = 3, GiftOpened = 4;
+    const int RunBegins = -1, CoinsBought = 2, WishMade = 3, GiftOpened = 4;
 
     public override DataAction BIAction => DataAction.WishingTree;
 
@@ -29,6 +29,9 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
 
     /// <summary>Enough presents are open for a gift that the player does not have yet.</summary>
     public bool CheckExtraRewardIsUnlock(GMTableWishingTree gift) => !IsExtraRewardObtained(gift) && GetCurObtainedTreeGiftTotalNum >= gift.WishNum;
+
+    /// <summary>How wishing coins that are bought are reported.</summary>
+    public Dictionary<string, string> PurchaseReport => BIWishingTree(CoinsBought, 0);
 
     /// <summary>Pays for a wish and gives what it brings; none when the player cannot make one.</summary>
     public GMTableWishingTree? MakeWish()

@@ -58,6 +58,19 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
         }
     }
 
+    /// <summary>Shows the film of a mission. Who sees all of it is paid at once.</summary>
+    public void OnWatchAd(TableChallengeLib mission, Action paid) => AdManager.Instance.ShowRewardAd(
+        () =>
+        {
+            TryUpdateProgressByType(ChallengeType.WatchAds, 1);
+            if (!FinisheOneMission(mission))
+                return;
+
+            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, mission.FihishAward, LanguageTool.Get("Video_Title"))?.StopQueue();
+            paid();
+        },
+        CommonUtil.AdFormatParams("WishingTreeMissionWatchAd", AdStep.Click, AdScene.WishingTree, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{tree.ID}"));
+
     /// <summary>Pays for a mission, once.</summary>
     public bool FinisheOneMission(TableChallengeLib mission)
     {

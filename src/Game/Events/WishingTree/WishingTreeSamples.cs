@@ -19,6 +19,17 @@ static class WishingTreeSamples
         UITopBar.Instance.Show(TopBarType.WishingCOINS, false);
     }
 
+    [Sample("Activity/WishingTree/Common/UIWishingTree/Next")]
+    static void NotFarFromAGift()
+    {
+        SixWishes();
+        ActivityManager.Instance.WishingTreeActivityLogic.GainGift(WishingTreeActivityLogic.Gifts.First());
+        var screen = UIManager.Instance.GetUI("WishingTree/Common/UIWishingTree")!.Object;
+        screen.Child<Button>("Wish")!.Press();
+        CommonUtil.DelayCall(0.5f, () => screen.Child<Button>("Skip")!.Press());
+        CommonUtil.DelayCall(2, () => UIManager.Instance.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true));
+    }
+
     [Sample(UIModuleEnum.UIExchangeWishingCOINS)]
     static void Coins()
     {

@@ -32,6 +32,9 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
     [NotCopied] public bool IsGuiding { get; private set; }
 
+    /// <summary>Whoever has told what began the group goes on with this.</summary>
+    Action? whenOver;
+
     /// <summary>The level in which the group has shown something. It ends with it.</summary>
     BaseUI? level;
 
@@ -41,6 +44,17 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
     /// <summary>Tells the guide that something has happened. Without a guide nothing comes of it.</summary>
     public static void Tell(string signal) => Existing?.CustomTrigger(signal);
+
+    /// <summary>The same, and goes on when the hints that came of it are over; at once if there were none.</summary>
+    public static void Tell(string signal, Action then)
+    {
+        var before = Existing?.CurentGoupId ?? 0;
+        Tell(signal);
+        if (Existing is { } guide && guide.CurentGoupId != before)
+            guide.whenOver = then;
+        else
+            then();
+    }
 
     /// <summary>Begins with what the account has finished. Who leaves the very first level without a win sees everything once more.</summary>
     public void Init()
@@ -56,6 +70,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     /// <summary>Another account has come.</summary>
     public void Refresh()
     {
+        whenOver = null;
         Forget();
         Init();
     }
@@ -200,7 +215,6 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
                 break;
             case { OPType: EndGuide, Id: DressGiftStep }:
                 Give(Table.string2List_Triangle_int_int_int(step.args));
-                CompleteStep();
                 break;
             case { GuideType: not Skip } when LevelOf(step) is { } shown:
                 level = shown;
@@ -258,7 +272,12 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         CutsceneManager.Play(task.EndBuild);
     }
 
-    void Forget() => (CurentGoupId, CurentStep, IsGuiding, level) = (0, 0, false, null);
+    void Forget()
+    {
+        var goesOn = whenOver;
+        (CurentGoupId, CurentStep, IsGuiding, level, whenOver) = (0, 0, false, null, null);
+        goesOn?.Invoke();
+    }
 
     /// <summary>The dressing room turns to where the gift hangs.</summary>
     static void Give(List<Goods> gifts)

@@ -13,4 +13,28 @@ static class GuideSamples
         LevelManager.InitGame(PlayType.COMMON);
         UIManager.Instance.ShowUI(UIModuleEnum.UIGuide, FirstWord);
     }
+
+    [Sample(UIModuleEnum.UIGuide + "/Presents")]
+    static void FirstTimeAtTheTree()
+    {
+        GuideMananger.Instance.Init();
+        EventRehearsal.Begin(ActivityManager.Instance.WishingTreeActivityLogic, days: 4);
+        ActivityManager.Instance.WishingTreeActivityLogic.Show();
+    }
+
+    [Sample(UIModuleEnum.UIGuide + "/Letters")]
+    static void FirstTimeAtTheShore()
+    {
+        GuideMananger.Instance.Init();
+        EventRehearsal.Begin(ActivityManager.Instance.DatingBySeaLogic);
+        ActivityManager.Instance.DatingBySeaLogic.Show();
+    }
+
+    [Sample(UIModuleEnum.UIGuide + "/Reels")]
+    static void FirstTimeAtTheReels()
+    {
+        GuideMananger.Instance.Init();
+        EventRehearsal.Begin(ActivityManager.Instance.SlotMachineActivityLogic);
+        ActivityManager.Instance.SlotMachineActivityLogic.Show();
+    }
 }

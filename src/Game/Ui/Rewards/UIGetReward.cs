@@ -11,6 +11,7 @@ public class UIGetReward : StackBaseUI
     const int MostWithoutScrolling = 6;
     const float UsualPage = 640;
     const double ExchangeSeconds = 0.6;
+    const string Closed = "1027";
     const string OneGlow = "EF_Pennock_BG_2", ManyGlows = "EF_Pennock_BG_3";
 
     [Bind("RewardPanel")] protected SceneObject m_RewardPanel = null!;
@@ -128,6 +129,7 @@ public class UIGetReward : StackBaseUI
         Effect = null;
         ReleaseItems();
         exchangeDic = [];
+        GuideMananger.Tell(Closed);
         var callback = CloseCallBack;
         callback?.Invoke();
     }

@@ -6,7 +6,6 @@ namespace Petalwheel.Events;
 public sealed class UIMonopolyGetReward : UIGetReward
 {
     const double StampAfter = 0.5, ButtonAfter = 1.5, ButtonSeconds = 0.5;
-    const string Shown = "1027";
 
     [Bind("RewardPanel/Double")] MotionPlayer doubleSkeleton = null!;
     [Bind("RewardPanel/Ok")] SceneObject ok = null!;
@@ -24,12 +23,6 @@ public sealed class UIMonopolyGetReward : UIGetReward
         ok.Place.LocalScale = Vector3.Zero;
         Loop.Routines.After(StampAfter, Stamp, this);
         Loop.Routines.After(ButtonAfter, () => ok.ScaleTo(1, ButtonSeconds).With(Ease.OutBack).Replacing(), this);
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        GuideMananger.Tell(Shown);
     }
 
     void Stamp()
