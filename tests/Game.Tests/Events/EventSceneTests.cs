@@ -79,6 +79,29 @@ public sealed class EventSceneTests : IDisposable
         Assert.False(game.Screens.IsUIVisible(nameof(UIActivityEntry)));
     }
 
+    [Fact]
+    public void The_last_thing_from_the_workshop_is_seen_in_its_place_before_it_closes()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 10)]);
+        DataManager.userInfo.Level = 20;
+        LocalActivityManager.Instance.UpdateActivity();
+        var workshop = LocalActivityManager.Instance.LocalTradeActivityLogic;
+        workshop.ActivityData![ActivityLogic.FirstEnter] = 1;
+        ITrade trade = workshop;
+        DataManager.userInfo.SetGoodsCount(workshop.CurrencyType, trade.Left);
+        Assert.All(trade.Rows.SkipLast(1), row => Assert.True(trade.Trade(row)));
+        game.EnterVilla();
+        game.Screens.HideAllUI(immediately: true);
+        workshop.Show();
+        game.Run(2);
+        game.TurnTo(nameof(UIActivityEntry));
+        game.Press($"Pages/Viewport/Content/UILocalTrade/Rows/Row {trade.Rows[^1].Id}/Get");
+        game.RunUntil(() => !game.Screens.IsUIVisible(nameof(UIActivityEntry)), "a free view");
+        game.Run(3);
+        Assert.Null(CutsceneManager.MainCutsene);
+        game.RunUntil(static () => CutsceneManager.MainCutsene == "T_h_task32072", "the goodbye");
+    }
+
     [Theory]
     [InlineData(true, "T_h_task32043")]
     [InlineData(false, "T_h_task31043")]

@@ -7,6 +7,9 @@ public abstract class BaseActivityEntry : Component
 {
     const double BeforeClosing = 1;
 
+    /// <summary>How long the player sees a won piece before anything else is shown.</summary>
+    const float LookSeconds = 4;
+
     /// <summary>The counters above this page.</summary>
     [WrittenAs("topBar")] public TopBarType MyTopBar = TopBarType.ACoin | TopBarType.Coin;
 
@@ -66,6 +69,19 @@ public abstract class BaseActivityEntry : Component
         void Look() => MapManager.TellFinishedTask(task);
         if (Table.Task.Get(task) is { } built && AreaManager.Instance.openAreaWithOP(built.AreaID, Look) != 1)
             Look();
+    }
+
+    /// <summary>Closes the hub and goes to where won furniture stands. Who leaves meanwhile finds what waits on the next arrival.</summary>
+    internal void ShowInPlace(Goods furniture)
+    {
+        PopStackManager.Instance.Pause();
+        Hide();
+        CommonUtil.SetMapSkin([furniture]);
+        CommonUtil.DelayCall(LookSeconds, static () =>
+        {
+            if (UICommonLogic.IsOnMap)
+                PopStackManager.Instance.Resume();
+        });
     }
 
     /// <summary>Shows what the player has got. When that was the last of everything, the hub makes way for the closing scene soon afterwards.</summary>

@@ -75,13 +75,8 @@ public sealed class TradeItem : Component
     void ShowReward()
     {
         if (info.TaskID2 != "" && DataManager.userInfo.SkinIsUnlock(info.Reward))
-        {
-            uiTrade.Hide();
-            CommonUtil.SetMapSkin([info.Reward]);
-        }
+            uiTrade.ShowInPlace(info.Reward);
         else
-        {
             uiTrade.ShowReward([info.Reward]);
-        }
     }
 }
