@@ -45,6 +45,27 @@ public sealed class EventSceneTests : IDisposable
         Assert.Null(CutsceneManager.MainCutsene);
     }
 
+    [Theory]
+    [InlineData((int)ActivityId.Banquet, "T_h_task31251", 0)]
+    [InlineData((int)ActivityId.DatingBySea, "T_h_task31281", Cove)]
+    [InlineData((int)ActivityId.TraffickingSell, "T_h_task31111", 0)]
+    public void Who_joins_an_event_sees_how_it_opens_and_then_its_page(int type, string scene, int area)
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 50)]);
+        StorageManager.User.CurrentAreaID = area;
+        var activity = Events.GetActivityLogic(type)!;
+        EventRehearsal.Begin(activity);
+        game.EnterVilla();
+        activity.ActivityData!.RemoveKey(ActivityLogic.FirstEnter);
+        game.Screens.HideAllUI(immediately: true);
+        activity.Show();
+        game.RunUntil(() => CutsceneManager.MainCutsene == scene, scene);
+        Assert.Equal(0, AreaManager.Instance.currentAreaID);
+
+        game.SkipTalk();
+        game.RunUntil(() => game.Screens.IsUIVisible(activity.Config!.IsInActivityEntry ? nameof(UIActivityEntry) : activity.Config.UIName), "its page");
+    }
+
     [Fact]
     public void Who_is_in_the_cove_is_led_to_the_scene_and_the_stall_goes_with_it()
     {
