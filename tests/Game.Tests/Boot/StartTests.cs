@@ -1,4 +1,5 @@
 using Petalwheel.Boot;
+using Petalwheel.DevTools;
 using Petalwheel.Map;
 using Petalwheel.Sdk;
 using Petalwheel.Server;
@@ -244,6 +245,22 @@ public sealed class StartTests : IDisposable
         game.Run(0.1);
 
         Assert.Equal(["\"a-at Petalwheel.Garden.Update()\"", "\"a-b-c\"", "\"a-Update\""], reports.Errors);
+    }
+
+    [Fact]
+    public void Testers_bring_about_an_error_of_every_frame_and_it_is_reported_once()
+    {
+        using var game = Begin("");
+        AwaitTitle(game);
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        game.Expect("An error of every frame");
+
+        SROptions.Current.MakeUpdateCrush();
+        game.Run(29);
+        Assert.Single(reports.Errors);
+        game.Run(2);
+        Assert.Equal(2, reports.Errors.Count);
     }
 
     [Fact]

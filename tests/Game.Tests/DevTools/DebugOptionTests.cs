@@ -18,6 +18,7 @@ public sealed class DebugOptionTests : TestGame
     [InlineData("Star", "many", "0")]
     [InlineData("TimeScale", "0.75", "0.75")]
     [InlineData("TimeScale", "99", "8")]
+    [InlineData("AdsValue", "12.5", "12.5")]
     [InlineData("Language", "CHN", "CHN")]
     [InlineData("activityID", "7", "7")]
     public void What_is_written_is_kept_within_its_range(string name, string written, string expected)
@@ -65,5 +66,36 @@ public sealed class DebugOptionTests : TestGame
         Option("MakeCrush").Run();
 
         Assert.Contains(Lines, static line => line.Kind == LogKind.Exception && line.Message.Contains(message, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_only_events_bring_stands_in_the_court_at_once()
+    {
+        EnterVilla();
+        Option("SetAllCollection").Run();
+        Run(1);
+
+        Assert.All(["CourtArch", "CourtCart", "CourtTree"], static name => Assert.NotNull(MapManager.viewRoot!.GetMapViewRoomByRoomID("OutSide")!.GetObj(name)!.Object.Get<SpriteView>()!.Sprite));
+    }
+
+    [Fact]
+    public void Bonus_words_are_asked_in_groups_and_a_group_without_an_answer_is_left_out()
+    {
+        const int count = 45, unknown = 41;
+        var requests = 0;
+        var words = Enumerable.Range(0, count).Select(static number => $"word{number}").ToArray();
+        Loop.Assets.Add("GameData/BonusData/Bonus.json", JsonBody.Write(words));
+        Loop.Web.StandIn = _ => ++requests == 2
+            ? WebReply.Of("no")
+            : WebReply.Of(JsonBody.Write(new { code = 0, data = words.Where((_, number) => number != unknown).Select(static word => new { word = word.ToUpperInvariant() }) }));
+        Expect("20查询失败");
+        Expect("40单词word41无法查询");
+
+        Option("CheckBonusWords").Run();
+        RunUntil(() => Lines.Any(static line => line.Message.Contains("查询结束", StringComparison.Ordinal)), "the end");
+        Run(0.1);
+
+        Assert.Equal(3, requests);
+        Assert.Contains(Lines, static line => line.Message == "40单词word41无法查询");
     }
 }

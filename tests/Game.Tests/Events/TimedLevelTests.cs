@@ -65,6 +65,20 @@ public sealed class TimedLevelTests : IDisposable
     }
 
     [Fact]
+    public void Testers_get_the_gifts_without_their_screen()
+    {
+        Ladder.TLLSkipOpenUIGetExtraAward = true;
+        Ladder.FinishedLevelsCount = 5;
+        Assert.NotNull(Ladder.TryGetUnlockExtraRewardData);
+
+        game.Screens.ShowUI(Ladder.Config!.UIName);
+        game.Run(2);
+
+        Assert.Null(Ladder.TryGetUnlockExtraRewardData);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox));
+    }
+
+    [Fact]
     public void The_clock_rests_while_a_bonus_word_is_paid_or_a_film_runs_and_nothing_is_said_to_who_has_left()
     {
         Ladder.IsFinishEnterLevelTip = true;

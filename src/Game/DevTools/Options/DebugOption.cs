@@ -37,7 +37,7 @@ public sealed class DebugOption
     public bool IsAction => action is not null;
     public bool IsReadOnly => property is { CanWrite: false };
     public bool IsSwitch => property?.PropertyType == typeof(bool);
-    public bool IsNumber => property?.PropertyType == typeof(int) || property?.PropertyType == typeof(float);
+    public bool IsNumber => property?.PropertyType is { IsEnum: false } type && Type.GetTypeCode(type) is TypeCode.Int32 or TypeCode.Single or TypeCode.Double;
 
     /// <summary>The names to choose from; none where anything can be written.</summary>
     public string[] Choices => property?.PropertyType is { IsEnum: true } type ? Enum.GetNames(type) : [];

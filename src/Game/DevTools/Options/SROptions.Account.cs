@@ -51,7 +51,31 @@ public sealed partial class SROptions
         ApplicationHelper.ApplicationQuit();
     }
 
+    [Category(Account), DisplayName("清理本地数据")]
+    public void ClearLocalData() => StorageManager.ClearPlayerPref();
+
+    [Category(Account), DisplayName("测试Login")]
+    public void TestLogin() => LoginManager.Instance.Login();
+
+    /// <summary>Tells how much room is left where the game keeps its files.</summary>
+    [Category(Test), DisplayName("FreeSpace")]
+    public void SimpleDisk()
+    {
+        var folder = GameLoop.Current.Files.Persistent;
+        Directory.CreateDirectory(folder);
+        Log.Info($"===============spcae  :{new DriveInfo(folder).AvailableFreeSpace >> 20} MB");
+    }
+
     /// <summary>Shows whether errors are reported.</summary>
     [Category(Test), DisplayName("制造崩溃")]
     public void MakeCrush() => throw new InvalidOperationException("An error for testing the reports.");
+
+    /// <summary>The same in every frame from now on: it must be told every half minute at most.</summary>
+    [Category(Test), DisplayName("制造Update崩溃")]
+    public void MakeUpdateCrush() => DataManager.Instance.Object.GetOrAdd<UpdateCrush>();
+
+    sealed class UpdateCrush : Engine.Component
+    {
+        protected override void Update() => throw new InvalidOperationException("An error of every frame for testing the reports.");
+    }
 }

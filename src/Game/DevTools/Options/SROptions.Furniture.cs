@@ -38,6 +38,41 @@ public sealed partial class SROptions
     [Category(Events), DisplayName("一键获取所有家具")]
     public void GetAllSkin() => Table.MapSkin.GetAll().ForEach(static skin => Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, skin.Id, NoReason));
 
+    /// <summary>The event of a room by design whose furniture comes next. It may be over, if this device has seen it.</summary>
+    [Category(Events), DisplayName("指定三层小屋活动ID")]
+    public int RenovationActID { get; set; }
+
+    [Category(Events), DisplayName("获取三场小屋家具")]
+    public void GetRenovationSkin()
+    {
+        if (GMManager.ReadRenovationByActivityId(RenovationActID) is not { } sheet)
+        {
+            Log.Error($"This device has no sheet of event {RenovationActID}.");
+            return;
+        }
+
+        var pieces = sheet.GetAll().ConvertAll(static row => row.SkinReward);
+        pieces.ForEach(piece => Player.ChangeGoodsCount(piece, Design.BIRenovation(1, RenovationActID, -1), Const.GMSource));
+        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(pieces);
+    }
+
+    /// <summary>Everything that only events and gifts bring stands in its place, in its last variant.</summary>
+    [Category(PastEvents), DisplayName("添加所有收藏品")]
+    public void SetAllCollection()
+    {
+        var skins = Table.MapObj.GetAll().Where(static thing => thing.SkinType.Contains("Collection", StringComparison.Ordinal)).Select(static thing => thing.SkinId).ToHashSet();
+        foreach (var skin in Table.MapSkin.GetAll().Where(skin => skins.Contains(skin.SkinId)))
+        {
+            Give(skin);
+            Player.SetSkin(skin.SkinId, skin.Idx);
+            MapManager.SetSkin(skin.SkinId, skin.Idx);
+        }
+    }
+
+    /// <summary>Tells anew which clothes the player has not looked at.</summary>
+    [Category(Test), DisplayName("同步玩家装扮物品解锁红点状态")]
+    public void DressOldExistUnlockGoodsSyncReset() => RedPointSystem.FirstUnlock.SyncOldFirstUnlockAvatarGoodsData(force: true);
+
     static void Give(TableMapSkin skin)
     {
         Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, skin.Id, NoReason);

@@ -51,6 +51,10 @@ public sealed partial class SROptions
         }
     }
 
+    /// <summary>Her gifts are the player's without a screen that shows them.</summary>
+    [Category(Test), DisplayName("限时关卡跳过领奖")]
+    public bool TimeLimitedLevelSkipGetExtraAward { get => Clock.TLLSkipOpenUIGetExtraAward; set => Clock.TLLSkipOpenUIGetExtraAward = value; }
+
     [Category(Test), DisplayName("设计大师跳关"), NumberRange(1, 300)]
     public int RenovationActGoLevel
     {

@@ -45,6 +45,17 @@ public sealed partial class SROptions
         UIManager.Instance.HideUI(nameof(UIDebugOptions));
     }
 
+    /// <summary>Opens the talk whose number is the first argument.</summary>
+    [Category(Map), DisplayName("测试Dialog")]
+    public void TestDialog()
+    {
+        if (!int.TryParse(Args1, CultureInfo.InvariantCulture, out var group))
+            return;
+
+        UIManager.Instance.HideUI(nameof(UIDebugOptions));
+        UIManager.Instance.ShowUI("UIDialog", Math.Max(group, 0));
+    }
+
     /// <summary>Somebody in the villa, named by the first argument, looks like the figure that the second one names: "1" and "young-severine".</summary>
     [Category(Map), DisplayName("换角色模型")]
     public void ChangeModel()

@@ -26,6 +26,7 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
     public static GMSheet<GMTableChampionship>? ReadChampionshipByActivityId(int activityId) => ReadRun<GMTableChampionship>(nameof(GMTable.Championship), activityId);
     public static GMSheet<GMTableAvatarLeaderboard>? ReadAvatarLeaderboardByActivityId(int activityId) =>
         ReadRun<GMTableAvatarLeaderboard>(nameof(GMTable.AvatarLeaderboard), activityId);
+    public static GMSheet<GMTableRenovation>? ReadRenovationByActivityId(int activityId) => ReadRun<GMTableRenovation>(nameof(GMTable.Renovation), activityId);
 
     public static void Init()
     {

@@ -19,6 +19,9 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
 
     public override DataAction BIAction => DataAction.TimeLimitedLevel;
 
+    /// <summary>For testers who climb fast: gifts come without their screen.</summary>
+    public bool TLLSkipOpenUIGetExtraAward { get; set; }
+
     /// <summary>From below.</summary>
     public List<TimeLimitedLvlItemPageData> PageDataList { get; private set; } = [];
     public List<TimeLimitedLvlItemLvlNodeData> ItemLvlDataList { get; private set; } = [];
@@ -80,7 +83,9 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
 
         ActivityData![level] = Now;
         node.RewardState = AwardState.Gain;
-        DataManager.userInfo.ChangeGoodsCountWithFly(node.TableInfo.StageRewards);
+        if (!TLLSkipOpenUIGetExtraAward)
+            DataManager.userInfo.ChangeGoodsCountWithFly(node.TableInfo.StageRewards);
+
         DataManager.userInfo.ChangeGoodsCount(node.TableInfo.StageRewards, BITimeLimitedLevel(GiftTaken, level), Const.GMSource);
         StorageManager.Instance.SaveToLocal(null);
         return true;

@@ -107,7 +107,9 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
 
         JumpToTargetCellByNodeLvlId(level.ID, ScrollSeconds);
         scroller.RefreshCells();
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, level.TableInfo.StageRewards, scroller.Place.Position, LanguageTool.Get("AWARD")) is { } box)
+        if (Logic.TLLSkipOpenUIGetExtraAward)
+            GiveNext();
+        else if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, level.TableInfo.StageRewards, scroller.Place.Position, LanguageTool.Get("AWARD")) is { } box)
         {
             box.StopQueue();
             box.CloseCallBack += GiveNext;
