@@ -15,7 +15,7 @@ static class StorySamples
     static void Interlude() => UIManager.Instance.ShowUI(UIModuleEnum.UIInterlude, "Dialog_30101_1");
 
     [Sample(UIModuleEnum.UIGoOn)]
-    static void Invitation() => UIManager.Instance.ShowUI(UIModuleEnum.UIGoOn);
+    static void Invitation() => UIManager.Instance.ShowUI<UIGoOn>(UIModuleEnum.UIGoOn)!.Breathe();
 
     [Sample(UIModuleEnum.UIDoorOpens)]
     static void Door() => UIManager.Instance.ShowUI(UIModuleEnum.UIDoorOpens, "CRUMB", 1, "ChapterName_1");

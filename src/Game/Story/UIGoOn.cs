@@ -5,6 +5,8 @@ public sealed class UIGoOn : BaseUI
 {
     [Bind("Hint")] MotionPlayer hint = null!;
 
+    internal void Breathe() => hint.Play("Breathe");
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
