@@ -226,7 +226,9 @@ static class Commands
         using var camera = new ScreenCamera(loop, ReadSize(options) ?? loop.Stage.Size);
         if (!camera.Open(name))
         {
-            Console.Error.WriteLine($"There is no screen or template '{name}'. These are there: {string.Join(", ", camera.Names)}");
+            var ends = camera.Names.Select(static known => known[(known.LastIndexOf('/') + 1)..]).Distinct();
+            var near = Spelling.Hint(name, name.Contains('/') ? camera.Names : ends);
+            Console.Error.WriteLine($"There is no screen or template '{name}'{near}{(near == "" ? ". These are there:\n" + string.Join('\n', camera.Names) : "")}");
             return 1;
         }
 

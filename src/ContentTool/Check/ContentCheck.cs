@@ -10,6 +10,9 @@ public static class ContentCheck
     public static int Run(string content)
     {
         var findings = Look(content);
+        foreach (var table in TableBuild.Stale(content))
+            findings.Add($"{table} says something else than its sheet: run 'tables'.");
+
         foreach (var line in findings.Lines)
             Console.WriteLine(line);
 

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Petalwheel.Boot;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
@@ -19,10 +20,14 @@ static class ServerRules
             CheckMail(mail!, findings);
 
         var sheets = LevelFiles.ReadConfiguration(content);
-        foreach (var plan in Read(folder, "calendar.json")["events"]!.AsArray())
+        var calendar = Read(folder, "calendar.json");
+        foreach (var plan in calendar["events"]!.AsArray())
         {
-            if (plan!["row"] is { } row)
-                CheckEvent($"{plan["family"]}", row, sheets, findings);
+            if (plan!["row"] is not { } row)
+                continue;
+
+            CheckEvent($"{plan["family"]}", row, sheets, findings);
+            CheckLook(plan, calendar["everyRow"]!, findings);
         }
 
         foreach (var head in Read(folder, "rivals.json")["heads"]!.AsArray().Select(head => (int)head!).Where(head => Table.Head.Get(head) is null))
@@ -71,6 +76,21 @@ static class ServerRules
         var inTurn = row["LevelSheet"] is JsonArray list ? list.Select(sheet => $"{sheet}") : [$"{row["LevelSheet"]}"];
         foreach (var levels in inTurn.Where(levels => levels != "" && !sheets.ContainsKey(levels)))
             findings.Add($"{place}: there are no levels {levels}");
+    }
+
+    /// <summary>What a player sees of an event before he opens it: its button, its announcement and their words.</summary>
+    static void CheckLook(JsonNode plan, JsonNode usual, Findings findings)
+    {
+        string Of(string column) => $"{plan["row"]![column] ?? usual[column]}".Replace("{family}", $"{plan["family"]}").Replace("{type}", $"{plan["type"]}");
+
+        var (isAnnounced, hasPage) = (Of("PopAnnouncementType") != "0", Of("IsInActivityEntry") == "true");
+        string[] pictures = [.. isAnnounced ? [Of("AnnouncementImagePath")] : Array.Empty<string>(), .. hasPage ? [PathMapper.getActivityEnterIcon(Of("EnterIcon"))] : Array.Empty<string>()];
+        string[] texts = [.. isAnnounced ? [Of("AnnouncementText")] : Array.Empty<string>(), .. isAnnounced || hasPage ? [Of("Title"), Of("HelpDesc")] : Array.Empty<string>()];
+        foreach (var picture in pictures.Where(static picture => !GameLoop.Current.Assets.Has(typeof(Sprite), picture)))
+            findings.Add($"Server/calendar.json, {plan["family"]}: there is no picture {picture}");
+
+        foreach (var key in texts.Where(static key => key != "" && !key.Contains("{season}") && !Texts.Exists(key)))
+            findings.Add($"Server/calendar.json, {plan["family"]}: there is no text '{key}'");
     }
 
     static JsonNode Read(string folder, string file) => JsonNode.Parse(File.ReadAllText(Path.Combine(folder, file)), documentOptions: forgiving)!;

@@ -23,6 +23,13 @@ static partial class Texts
             foreach (var text in Table.Language.GetAll())
                 Check(text, file, findings);
         }
+
+        var screens = Path.Combine(content, "UIs");
+        foreach (var path in Directory.Exists(screens) ? Directory.GetFiles(screens, "*.xml", SearchOption.AllDirectories) : [])
+        {
+            foreach (var key in KeyInScreen().Matches(File.ReadAllText(path)).Select(static match => match.Groups[1].Value).Distinct().Where(static key => !Exists(key)))
+                findings.Add($"{Path.GetRelativePath(content, path)}: there is no text '{key}'");
+        }
     }
 
     static void Check(TableLanguage text, string file, Findings findings)
@@ -51,6 +58,9 @@ static partial class Texts
         string.Concat(text.EnumerateRunes().Where(letter => letter.Value > ' ' && !fonts.FaceFor(letter.Value, fonts.Find("Nunito", 400)).Has(letter.Value)).Distinct());
 
     static IEnumerable<string> PlaceholdersIn(string text) => Placeholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
+
+    [GeneratedRegex(@"\bkey=""(\w+)""")]
+    private static partial Regex KeyInScreen();
 
     [GeneratedRegex(@"\{\d+[^}]*\}|\[[a-z]_[^\]]*\]")]
     private static partial Regex Placeholder();

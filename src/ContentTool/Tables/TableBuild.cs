@@ -35,6 +35,10 @@ public static class TableBuild
         return files;
     }
 
+    /// <summary>Tables that say something else than their sheets.</summary>
+    public static IEnumerable<string> Stale(string content) =>
+        Make(content).Files.Where(file => !File.Exists(Path.Combine(content, file.Key)) || File.ReadAllText(Path.Combine(content, file.Key)) != file.Value).Select(static file => file.Key);
+
     /// <summary>Writes every file whose text has changed, and names it.</summary>
     public static int Run(string content)
     {

@@ -143,6 +143,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Picture colr='#fff'/>", "line 1: a Picture has no 'colr'; did you mean 'color'?")]
     [InlineData("<Button clicked='Opne'><MailRow/></Button>", "line 1: clicked: nothing on A or above it can do 'Opne'")]
     [InlineData("<Button clicked='OnClik'><MailRow/></Button>", "line 1: clicked: nothing on A or above it can do 'OnClik'; did you mean 'OnClick'?")]
+    [InlineData("<Picture class='MailRow'/>", "line 1: a Picture has no class of its own; write with=\"MailRow\"")]
     [InlineData("<Text align='Lfet'/>", "line 1: align: there is no TextAlign 'Lfet'; did you mean 'Left'?")]
     [InlineData("<Button style='gren'/>", "line 1: there is no style 'gren' for a Button")]
     [InlineData("<Screen class='MailScreen'>\n<Panel name='Bg'><Text name='Titel'/></Panel></Screen>", "MailScreen.title needs 'Bg/Title', which is not there; did you mean 'Bg/Titel'?")]

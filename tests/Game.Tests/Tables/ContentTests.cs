@@ -11,12 +11,7 @@ public class ContentTests
     public void The_content_is_sound() => Assert.Empty(ContentCheck.Look(content).Lines);
 
     [Fact]
-    public void The_tables_are_what_their_sources_say()
-    {
-        var stale = TableBuild.Make(content).Files.Where(file => File.ReadAllText(Path.Combine(content, file.Key)) != file.Value).Select(file => file.Key);
-
-        Assert.Empty(stale);
-    }
+    public void The_tables_are_what_their_sources_say() => Assert.Empty(TableBuild.Stale(content));
 
     [Theory]
     [InlineData("MapSkin", "\"ObjId\": \"HallLamp\"", "\"ObjId\": \"HallLump\"", "MapSkin.json, row 1002000, ObjId: MapObj has no row 'HallLump'")]
@@ -30,6 +25,7 @@ public class ContentTests
     [InlineData("RandomName", "\"EN\": \"", "\"EN\": \"AWARD\", \"CHA\": \"", "RandomName.json, row 1, EN: is the key of a text")]
     [InlineData("../Server/mails", "1:100;102:2", "1:100;77:2", "Server/mails.json, welcome: Goods has no row 77")]
     [InlineData("../Server/calendar", "\"LevelSheet\": \"RankLevels\"", "\"LevelSheet\": \"RankLevel\"", "Server/calendar.json, Rank: there are no levels RankLevel")]
+    [InlineData("../Server/calendar", "Event_{type}_Text", "Event_{type}_Txt", "Server/calendar.json, Ball: there is no text 'Event_9_Txt'")]
     [InlineData("Task", "T_h_task31271", "T_h_task31270", "Task.json, row 31271, EndBuild: there is no such cutscene")]
     [InlineData("../Server/calendar", "\"PreTaskId\": 31251", "\"PreTaskId\": 30021", "Server/calendar.json, Banquet, PreTaskId: task 30021 has no cutscene")]
     [InlineData("../Server/sheets/Banquet", "30013", "30019", "Server/sheets/Banquet.json, row 3, PostCutSceneId: Task has no row 30019")]

@@ -23,8 +23,15 @@ public class CalendarTests
             var running = Calendar.Listed(content.Events, noon)
                 .Where(run => run.StateAt(noon) == RunState.Running && !extras.Contains(run.Plan.Type)).ToList();
 
-            Assert.InRange(running.Count(run => LevelOf(run.Plan) <= 18), 3, 5);
-            Assert.InRange(running.Count(run => LevelOf(run.Plan) <= 50), 6, 11);
+            Expect(untilLevel: 18, 3, 5);
+            Expect(untilLevel: 50, 6, 11);
+
+            void Expect(int untilLevel, int atLeast, int atMost)
+            {
+                var open = running.Where(run => LevelOf(run.Plan) <= untilLevel).Select(run => run.Plan.Family).ToList();
+                Assert.True(open.Count >= atLeast && open.Count <= atMost,
+                    $"On {firstDay.AddDays(day):d MMMM yyyy} level {untilLevel} finds {open.Count} events, not {atLeast} to {atMost}: {string.Join(", ", open)}");
+            }
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Petalwheel.Engine;
 
 /// <summary>Finds what somebody meant.</summary>
-static class Spelling
+public static class Spelling
 {
     /// <summary>"; did you mean 'x'?" with the nearest of the right words, or nothing when none is near.</summary>
     public static string Hint(string written, IEnumerable<string> right)

@@ -136,6 +136,9 @@ sealed class TemplateBuilder(AssetSource assets)
 
             if (widget.TakesTouches)
                 thing.Get<Graphic>()!.TakesTouches = true;
+
+            if (className is not null)
+                Report(className, $"a {tag} has no class of its own; write with=\"{className.Value}\"");
         }
         else if (ObjectClass(tag) is { } type)
         {
