@@ -32,6 +32,7 @@ static class ShopRules
         new SheetRules<TableFestivalLimitGift, int>(Table.FestivalLimitGift, findings)
             .Refers("StoreId", Table.Store, gift => gift.StoreId)
             .Condition("ConditionId", gift => gift.ConditionId)
+            .Must("Duration", "is over before it has begun", gift => !gift.IsLocal || gift.Duration > 0)
             .Must("ActyId", "is that of another gift", gift => !gift.IsLocal || Table.FestivalLimitGift.GetAll().Count(other => other.IsLocal && other.ActyId == gift.ActyId) == 1);
         new SheetRules<TableMysteriousPackage, int>(Table.MysteriousPackage, findings)
             .Condition("ConditionId", package => package.ConditionId)
