@@ -23,6 +23,10 @@ public interface IActivityConfig
     /// <summary>What it brings for the villa, as soon as the player joins.</summary>
     List<Goods> PreGoodSkin { get; }
 
+    /// <summary>Where to look when everything that it can bring is shown in place, and what would hide it there.</summary>
+    float[] CamPosSize { get; }
+    string[] HideList { get; }
+
     /// <summary>The goods that are collected for it, and between which parts of the main view they fly.</summary>
     int CurrencyID { get; }
     string FlyStartPath { get; }

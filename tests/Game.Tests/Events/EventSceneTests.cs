@@ -160,6 +160,27 @@ public sealed class EventSceneTests : IDisposable
         game.RunUntil(() => game.Screens.GetUI(nameof(UIActivityEntry)) is UIActivityEntry { m_CurrentStage: UILifeCircle.ShowEnd } hub && hub.CurShowId == theme.ID, "the page again");
     }
 
+    [Fact]
+    public void The_last_cup_of_the_tower_mends_something_before_the_players_eyes()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 40)]);
+        DataManager.userInfo.Level = 40;
+        var tower = Events.AccumulationActivity;
+        EventRehearsal.Begin(tower);
+        DataManager.userInfo.SetGoodsCount(tower.CurrencyType, 110);
+        game.EnterVilla();
+        game.Screens.HideAllUI(immediately: true);
+        tower.Show();
+        game.RunUntil(() => game.Screens.GetUI(nameof(UIActivityEntry)) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the page");
+        game.Run(2);
+        var last = tower.Rows[^1];
+        game.Screens.GetUI(nameof(UIActivityEntry))!.Object.GetBelow<UIAccumulation>()!.Object.Child<Button>($"Tower/Rows/Row {last.Id}/Card/Take")!.Press();
+        game.RunUntil(() => CutsceneManager.MainCutsene == $"T_h_task{last.task}", "the scene");
+        Assert.False(game.Screens.IsUIVisible(nameof(UIActivityEntry)));
+        game.SkipTalk();
+        Assert.Equal(DataTransfer.GetSkinIdx(last.Reward.Item), DataManager.userInfo.GetSkinIndex(DataTransfer.GetSkinId(last.Reward.Item)));
+    }
+
     /// <summary>The player took part, and comes back on the day after.</summary>
     static void End(BaseActivityLogic activity)
     {

@@ -23,7 +23,7 @@ public static partial class CommonUtil
             return;
 
         var skin = Table.MapSkin.Get(show.Item);
-        ShowPreview([show], camPosSize ?? skin?.CamPosSize, isRoom, hideList ?? WhatHides(skin));
+        ShowPreview([show], camPosSize ?? skin?.CamPosSize, isRoom, hideList is { Length: > 0 } ? hideList : WhatHides(skin));
     }
 
     /// <summary>Furniture in its place; without any, the heroine in what there is to wear.</summary>

@@ -46,7 +46,7 @@ public sealed class AccumulationItem : Component
         List<Goods> rewards = [.. given.Select(static row => row.Reward)];
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         uiAccumulation.Refresh();
-        if (info.IsFurnitureUpgrade)
+        if (info.IsFurnitureUpgrade && DataManager.userInfo.SkinIsUnlock(info.Reward))
             uiAccumulation.ShowBuilt(info.task);
         else
             uiAccumulation.ShowReward(rewards);

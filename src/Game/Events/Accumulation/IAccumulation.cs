@@ -71,9 +71,13 @@ public interface IAccumulation : ICollectRules
         {
             ActivityData![row.Id] = DataManager.userInfo.Level;
             DataManager.userInfo.ChangeGoodsCount(row.Reward, Report, Source);
-            CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
             if (row.IsFurnitureUpgrade)
                 DataManager.taskInfo.AddTaskIdToFinishedList(row.task);
+
+            if (row.IsFurnitureUpgrade && row == chosen)
+                CommonUtil.SetUserInfoSkin(row.Reward);
+            else
+                CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
         }
 
         if (Rows.All(IsTaken))

@@ -48,6 +48,8 @@ public sealed class ActivityConfigData : IActivityConfig
     public int CounterId, LevelCount;
     public int CD;
 
+    float[] IActivityConfig.CamPosSize => [.. CamPosSize];
+    string[] IActivityConfig.HideList => [.. HideList];
     string IActivityConfig.AnnouncementPicture => PathMapper.getAnnouncementImage(AnnouncementImagePath);
 
     /// <summary>Furniture that is put in place when it begins.</summary>

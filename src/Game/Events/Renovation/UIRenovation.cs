@@ -144,7 +144,7 @@ public sealed class UIRenovation : StackBaseUI
 
     void OnClickPreView()
     {
-        var config = Logic.Config as GMTableActivityConfig;
+        var config = Logic.Config;
         CommonUtil.ShowPreview([.. GMTable.Renovation.GetAll().Select(static row => row.SkinReward), .. config?.PreGoodSkin ?? []], config?.CamPosSize, false, config?.HideList);
     }
 

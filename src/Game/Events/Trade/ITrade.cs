@@ -40,9 +40,13 @@ public interface ITrade : ICollectRules
     Dictionary<string, string> Report { get; }
     int Source { get; }
     bool IsLocal { get; }
+    IActivityConfig? Config { get; }
     string HelpDesc { get; }
 
     int Held => DataManager.userInfo.GetGoodsCount(CurrencyType);
+
+    /// <summary>All furniture that the event can bring, by trading and by itself.</summary>
+    List<Goods> Furniture => [.. Rows.Select(static row => row.Reward).Concat(Config?.PreGoodSkin ?? []).Where(CommonUtil.IsSkin)];
 
     /// <summary>The prices of all that can still be had.</summary>
     int Left => Rows.Where(row => !IsExist(row)).Sum(static row => row.RewardCondition);

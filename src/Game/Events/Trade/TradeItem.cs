@@ -43,7 +43,7 @@ public sealed class TradeItem : Component
         GetBtn.Object.Active = !GainGo.Active;
     }
 
-    void OnClickPreview() => CommonUtil.ShowPreview(info.Reward, hideList: info.HideList is [] ? null : info.HideList);
+    void OnClickPreview() => CommonUtil.ShowPreview(info.Reward, hideList: info.HideList);
 
     void OnClickShowFoodDetail()
     {

@@ -12,4 +12,13 @@ static class TradeSamples
         DataManager.userInfo.SetGoodsCount(swap.CurrencyType, 21);
         swap.Show();
     }
+
+    [Sample("Activity/Trade/UITrade/Everything")]
+    static void AllOfIt()
+    {
+        var swap = ActivityManager.Instance.TradeActivity;
+        ChoosingSamples.BuildHall();
+        EventRehearsal.Begin(swap);
+        CommonUtil.ShowPreview(((ITrade)swap).Furniture, swap.Config!.CamPosSize, hideList: swap.Config.HideList);
+    }
 }

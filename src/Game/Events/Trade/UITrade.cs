@@ -12,6 +12,7 @@ public sealed class UITrade : BaseActivityEntry
     [Bind("Counter/Text")] Text CurCountText = null!;
     [Bind("Time/Text")] UICountDown CutDown = null!;
     [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Preview")] SceneObject PreViewBtn = null!;
     [Bind("Play")] Button EnterMainLevel = null!;
     [Bind("Rows")] SceneObject Content = null!;
     [Bind("Rows/Row")] TradeItem Template = null!;
@@ -33,6 +34,7 @@ public sealed class UITrade : BaseActivityEntry
         }
 
         EnterMainLevel.Object.Active = true;
+        PreViewBtn.Active = Trade.Furniture.Count > 0 && Trade.Config!.CamPosSize.Length > 0;
         CutDown.SetData(run.activity_end, EndPlay, isServerTime: !Trade.IsLocal);
         currencyIcon.Sprite = Trade.CurrencyIcon;
         ShowCount();
@@ -62,6 +64,9 @@ public sealed class UITrade : BaseActivityEntry
     }
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Trade.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+
+    /// <summary>Shows the villa with everything that this trade can bring.</summary>
+    void OnClickPreView() => CommonUtil.ShowPreview(Trade.Furniture, Trade.Config!.CamPosSize, hideList: Trade.Config.HideList);
 
     void EnterMainLevelClick() => LevelManager.EnterGamePlay();
 }

@@ -104,11 +104,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     }
 
     /// <summary>Shows the furniture of the first prize where it will stand.</summary>
-    void Preview()
-    {
-        var view = GMTable.ActivityConfig.Get(Logic.ID);
-        CommonUtil.ShowPreview(FirstPrize, view?.CamPosSize, hideList: view?.HideList is { Length: > 0 } hidden ? hidden : null);
-    }
+    void Preview() => CommonUtil.ShowPreview(FirstPrize, Logic.Config?.CamPosSize, hideList: Logic.Config?.HideList);
 
     void OnBtnHelpClick() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
 
