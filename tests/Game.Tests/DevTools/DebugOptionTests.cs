@@ -1,5 +1,6 @@
 using System.Globalization;
 using Petalwheel.DevTools;
+using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
@@ -97,5 +98,32 @@ public sealed class DebugOptionTests : TestGame
 
         Assert.Equal(3, requests);
         Assert.Contains(Lines, static line => line.Message == "40单词word41无法查询");
+    }
+
+    [Theory]
+    [InlineData("Gailv")]
+    [InlineData("TestWheel")]
+    [InlineData("GaiLv")]
+    [InlineData("GaiL")]
+    public void Drawing_many_times_shows_the_chances(string option)
+    {
+        EventRehearsal.Begin(ActivityManager.Instance.SlotMachineActivityLogic);
+        Option("Args2").Write("3");
+        List<float> shares = [];
+        Loop.Log.Written += line =>
+        {
+            if (line.Message.Split(" => ") is [_, var share])
+                shares.Add(float.Parse(share, CultureInfo.InvariantCulture));
+        };
+        Option(option).Run();
+        Assert.Equal(1, shares.Sum(), 0.01);
+        int[] weights = option switch
+        {
+            "Gailv" => Table.Gift.Get(11005)!.RandomGiftGoods,
+            "TestWheel" => Table.Gift.Get(2100001)!.RandomGiftGoods,
+            "GaiLv" => ((ISlotMachine)ActivityManager.Instance.SlotMachineActivityLogic).GroupWeight,
+            _ => [.. GMTable.SlotMachine.GetAll().Where(static row => row.Group == 3).Select(static row => row.Weight)],
+        };
+        Assert.All(weights.Zip(shares), pair => Assert.Equal((float)pair.First / weights.Sum(), pair.Second, 0.03));
     }
 }

@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Sdk;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
 
@@ -53,6 +54,21 @@ public sealed class SlotMachineTests : IDisposable
         DataManager.userInfo.SetGoodsCount(Token, 1);
         Assert.NotNull(Dial.Spin());
         Assert.Equal(0, DataManager.userInfo.GetGoodsCount(Token));
+    }
+
+    [Fact]
+    public void Reports_tell_for_which_spin_tokens_go_and_prizes_come()
+    {
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        reports.Begin();
+        DataManager.userInfo.SetGoodsCount(Token, 10);
+        Assert.NotNull(Dial.Spin());
+        Assert.NotNull(Dial.Spin());
+        Assert.Equal(10, Dial.SpinTen().Count);
+        Assert.Equal(["1", "2", "3"], reports.Of(nameof(TableBI.SlotMachine), "type"));
+        Assert.Equal(["2", "3"], reports.Heard.Where(static report => report.Name == nameof(TableBI.Goods) && report.Values["GoodsId"].Text == $"{Token}")
+            .Select(static report => report.Values["V2"].Text));
     }
 
     [Fact]

@@ -27,4 +27,16 @@ public sealed class TradeTests : IDisposable
         ActivityManager.Instance.RequestActy();
         Assert.Equal((1, true, false), (Trade.Held, Trade.IsExist(Trade.Rows[0]), Trade.IsExist(Trade.Rows[1])));
     }
+
+    [Fact]
+    public void Whoever_wants_to_know_hears_of_each_change_of_what_was_collected()
+    {
+        StorageManager.Instance.Init();
+        List<(int, int)> heard = [];
+        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, (before, now) => heard.Add((before, now)));
+        var seeds = new Acty_TradeItemInfo(EventKey.MainLevelChange) { TotalCollect = 4 };
+        seeds.TotalCollect = 4;
+        seeds.TotalCollect = 9;
+        Assert.Equal([(0, 4), (4, 9)], heard);
+    }
 }

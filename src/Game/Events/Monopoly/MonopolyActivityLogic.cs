@@ -110,13 +110,16 @@ public sealed partial class MonopolyActivityLogic(int typeId) : BaseActivityLogi
         return true;
     }
 
+    internal static TableGift WheelGift => Table.Gift.Get(Wheel)!;
+
+    internal static int DrawWheel() => Utils.RandomByWeight(WheelGift.RandomGiftGoods);
+
     /// <summary>The wheel gives its prize when it begins to turn. Tells at which place it stops.</summary>
     public int SpinWheel()
     {
-        var wheel = Table.Gift.Get(Wheel)!;
-        var place = Utils.RandomByWeight(wheel.RandomGiftGoods);
+        var place = DrawWheel();
         LeaveTile();
-        Give(wheel.GiftGoods[place], MonopolyWay.Throw);
+        Give(WheelGift.GiftGoods[place], MonopolyWay.Throw);
         return place;
     }
 

@@ -15,7 +15,7 @@ public sealed class UICheckInTurntable : BaseUI
     [Bind("Tomorrow")] SceneObject EndText = null!;
 
     static DailySignLogic SignIn => ActivityManager.Instance.DailySignLogic;
-    static TableGift Gift => Table.Gift.Get(giftId)!;
+    internal static TableGift Gift => Table.Gift.Get(giftId)!;
 
     protected override void InitData(object?[] objs)
     {
@@ -81,7 +81,7 @@ public sealed class UICheckInTurntable : BaseUI
     }
 
     /// <summary>A prize whose condition does not hold is only to be looked at.</summary>
-    static int Draw() =>
+    internal static int Draw() =>
         Utils.RandomByWeight([.. Gift.RandomGiftGoods.Zip(Gift.RandomConditon, static (weight, condition) => ConditionManager.Instance.CheckCondition(condition) ? weight : 0)]);
 
     /// <summary>The prize is the player's before the wheel turns to it.</summary>

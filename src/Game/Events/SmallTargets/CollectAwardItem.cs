@@ -16,6 +16,7 @@ public sealed class CollectAwardItem : Component
     [Bind("Bar/Fill")] Box Fill = null!;
     [Bind("Bar/Text")] Text ProgressTxt = null!;
     [Bind("Ok")] SceneObject OkGo = null!;
+    [Bind("Time/Text")] UICountDown? CountDown = null;
 
     public Sprite? done, now, off;
 
@@ -40,6 +41,9 @@ public sealed class CollectAwardItem : Component
         Fill.Width = Width(progress);
         ProgressTxt.Value = Words(progress);
     }
+
+    /// <summary>Tells how long the event still lasts, where there is room for it.</summary>
+    public void SetCountDown(int endTime) => CountDown?.SetData(endTime, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
 
     /// <summary>Shows the way from what the player saw last to now. A target that was reached meanwhile is filled first.</summary>
     public void SliderAnim()

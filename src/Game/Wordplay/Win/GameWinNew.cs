@@ -107,6 +107,9 @@ public sealed class GameWinNew : GameWinBase
             var item = collectTemplate.Object.Copy(collect).Get<CollectAwardItem>()!;
             item.Object.Active = true;
             item.Init(activity, target, activity.LastCollect);
+            if (activity.TryGetActivity(out var run))
+                item.SetCountDown(run.activity_end);
+
             _taskQueue.Enqueue(() =>
             {
                 item.SliderAnim();
