@@ -76,6 +76,9 @@ sealed class AccountEntry(bool isFirst)
                 yield return wait;
         }
 
+        if (isLoggedIn is false && LoginManager.Instance.RestartType != 0)
+            throw new IOException("The villa that the player wants to go on in could not be fetched, and an empty one must not take its place.");
+
         Tell(4);
         StorageManager.User.LoginCount++;
         TellLogins(2);

@@ -33,18 +33,18 @@ public sealed class Reply
     public static Reply Refused(int code) => new(code, CodeOnly(code));
     public static Reply Failed(int status) => new(Requests.Code.Fault, CodeOnly(Requests.Code.Fault), status);
 
-    /// <summary>A reply that has these members beside its code 0.</summary>
-    public static Reply With(Action<Utf8JsonWriter> members, int expectedSize = 256)
+    /// <summary>A reply that has these members beside its code, which is 0 unless it tells why something was refused.</summary>
+    public static Reply With(Action<Utf8JsonWriter> members, int expectedSize = 256, int code = Requests.Code.Done)
     {
         var buffer = new ArrayBufferWriter<byte>(expectedSize);
         using (var json = new Utf8JsonWriter(buffer, plain))
         {
             json.WriteStartObject();
-            json.WriteNumber("code", Requests.Code.Done);
+            json.WriteNumber("code", code);
             members(json);
             json.WriteEndObject();
         }
-        return new Reply(Requests.Code.Done, buffer.WrittenMemory);
+        return new Reply(code, buffer.WrittenMemory);
     }
 
     /// <summary>A reply given once before.</summary>

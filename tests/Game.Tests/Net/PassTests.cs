@@ -25,8 +25,11 @@ public class PassTests
 
         using var second = new ServedGame(server.Gateway, "second device").Start();
         ServedGame.User.Level = 4;
-        ServedGame.Logins.BindFB();
-        SignIn(second, "Open");
+        Choose(second, "Local/Stay");
+        second.Sync();
+        Assert.Equal((4, true, LoginStatus.LOGINSUCESS), (ServedGame.User.Level, ServedGame.Logins.IsFacebookLoginAvailable, ServedGame.Logins.CurrentStatus));
+
+        Choose(second, "Server/Go");
         second.Await(() => ServedGame.User.Level == 9 && !HttpRequestTool.IsBusy, "the villa of the pass");
         Assert.Equal(LoginStatus.LOGINSUCESS, ServedGame.Logins.CurrentStatus);
         Assert.False(ServedGame.Logins.IsFacebookLoginAvailable);
@@ -78,8 +81,7 @@ public class PassTests
         using var second = new ServedGame(server.Gateway, "second device").Start();
         (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen) = (false, false);
         LanguageTool.SetLangType(LangType.CHN);
-        ServedGame.Logins.BindFB();
-        SignIn(second, "Open");
+        Choose(second, "Server/Go");
         second.Await(() => Box.GetMailById(6) is not null && !HttpRequestTool.IsBusy, "the villa of the pass");
         second.Run(1);
 
@@ -107,6 +109,23 @@ public class PassTests
     }
 
     [Fact]
+    public void No_empty_villa_takes_the_place_of_one_that_cannot_be_fetched_yet()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        game.Expect("an empty one must not take its place");
+        ServedGame.User.Level = 7;
+        server.Faults.Plan("QLogin", new(FaultKind.Code, -4), 1);
+        ServedGame.Logins.LogoutFB();
+        game.Root = game.Screens.loadingUI.Object;
+        game.Await(() => game.Root.Child("Problem")!.Active, "the question");
+        game.Press("Problem/Again");
+        game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the next try");
+
+        Assert.Equal(7, ServedGame.User.Level);
+    }
+
+    [Fact]
     public void Nobody_leaves_a_villa_that_the_server_does_not_have()
     {
         var server = new NearServer();
@@ -119,6 +138,16 @@ public class PassTests
 
         Assert.Equal(7, ServedGame.User.Level);
         Assert.Contains("\"_Level\":7", ServedGame.Saves.getJson());
+    }
+
+    /// <summary>Shows the pass that opens the first player's villa, and decides between that one and the one here.</summary>
+    static void Choose(ServedGame game, string button)
+    {
+        ServedGame.Logins.BindFB();
+        SignIn(game, "Open");
+        game.Await(() => game.Screens.GetUI(UIModuleEnum.UISelectGameData)?.m_CurrentStage == UILifeCircle.ShowEnd, "the choice");
+        game.Root = game.Screens.GetUI(UIModuleEnum.UISelectGameData)!.Object;
+        game.Press("Bg/" + button);
     }
 
     internal static void SignIn(ServedGame game, string button)

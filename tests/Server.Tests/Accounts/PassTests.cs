@@ -18,7 +18,8 @@ public class PassTests
         var second = TestPlayer.LoggedIn(server, "second device");
         Assert.Equal("guest", second.LogIn("facebook", id)["type"]!.GetValue<string>());
         Assert.Equal(Code.PassWrong, Bind(second, id, "no token"));
-        Assert.Equal(Code.PassOwnsAnother, Bind(second, id, SignIn("linnet").Token));
+        var refused = second.Send("QBindUser", new() { ["type"] = "facebook", ["id"] = id, ["thirdtoken"] = SignIn("linnet").Token });
+        Assert.Equal((Code.PassOwnsAnother, "Linnet", 3), (refused.Code(), refused["name"]!.GetValue<string>(), refused["head"]!.GetValue<int>()));
 
         var opened = second.LogIn("facebook", id);
         Assert.Equal((first.Account, "facebook", id), (second.Account, opened["type"]!.GetValue<string>(), opened["id"]!.GetValue<string>()));

@@ -6,7 +6,6 @@ namespace Petalwheel.Player;
 public sealed class FacebookLoginLogic : Component, ILoginLogic
 {
     const int Bound = 0, AccountIsBound = -10008, IdOwnsAnother = -10010;
-    const int AccountChanged = 1;
 
     /// <summary>With these the next login names another player than the save does.</summary>
     bool isReLogin;
@@ -64,7 +63,8 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
 
         void Read(string text)
         {
-            var code = JsonTree.Parse(text)["code"].Int;
+            var reply = JsonTree.Parse(text);
+            var code = reply["code"].Int;
             switch (code)
             {
                 case Bound:
@@ -79,7 +79,7 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
                     UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Facebook_Content_02"));
                     break;
                 case IdOwnsAnother:
-                    ChangeTo(user);
+                    UISelectGameData.Ask(reply, () => ChangeTo(user));
                     break;
                 case LoginManager.OpenElsewhere:
                     LoginManager.AskWhetherToGoOnHere();
@@ -103,9 +103,16 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
         }
     }
 
-    /// <summary>Begins anew as someone else, but only once the server has the save that is left behind here.</summary>
-    void ChangeTo(string user) => SaveSync.Send(StorageManager.Instance.getJson()!, isSafe =>
+    /// <summary>Begins anew as someone else, but only once the server has the save that is left behind here. Until then nobody plays on in it.</summary>
+    void ChangeTo(string user)
     {
+        UIManager.Instance?.MaskUI(true, nameof(ChangeTo));
+        SaveSync.Send(StorageManager.Instance.getJson()!, isSafe => Leave(user, isSafe));
+    }
+
+    void Leave(string user, bool isSafe)
+    {
+        UIManager.Instance?.MaskUI(false, nameof(ChangeTo));
         if (!isSafe)
         {
             UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Download_Conten02"));
@@ -114,6 +121,6 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
 
         (isReLogin, facebookID) = (true, user);
         StorageManager.Instance.Clear();
-        GameController.Restart(AccountChanged);
-    });
+        GameController.Restart(LoginManager.AccountChanged);
+    }
 }

@@ -4,7 +4,7 @@ namespace Petalwheel.Player;
 public sealed class LoginManager : D_MonoSingleton<LoginManager>
 {
     const string Blocked = "2";
-    internal const int OpenElsewhere = -10101;
+    internal const int OpenElsewhere = -10101, AccountChanged = 1;
 
     LoginStatus currentStatus;
     ILoginLogic currentLoginLogic = null!;
@@ -161,10 +161,10 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         End(LoginStatus.LOGINSUCESS);
     }
 
-    /// <summary>Whether the server's save goes on in place of this device's.</summary>
+    /// <summary>Whether the server's save goes on in place of this device's. One that the server has never seen was begun while the player's own was out of reach.</summary>
     bool IsServerAhead(StorageAccountInfo account, JsonTree saved, string id, string type)
     {
-        if (StorageManager.Instance.LostFile is not null)
+        if (StorageManager.Instance.LostFile is not null || string.IsNullOrEmpty(account.DevId))
             return true;
 
         var isNewer = account.StorageVersion < saved["_StorageVersion"].Int;

@@ -24,7 +24,9 @@ public sealed partial class UserInfo
     }
 
     /// <summary>What people call the player, as a text that stands for itself. Until she has told her name, the heroine's own.</summary>
-    public string ShownName => NickName != "" ? Markup.Plain(NickName) : LanguageTool.Get(Table.Role.Get(Heroine)?.Name ?? "");
+    public string ShownName => NameToShow(NickName);
+
+    public static string NameToShow(string nickName) => nickName != "" ? Markup.Plain(nickName) : LanguageTool.Get(Table.Role.Get(Heroine)?.Name ?? "");
 
     public string NickName { get => Save.NickName ?? ""; set => Save.NickName = value; }
 
