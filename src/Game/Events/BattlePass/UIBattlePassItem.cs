@@ -61,6 +61,7 @@ public sealed class UIBattlePassItem : ListCell
         var count = card.Child<Text>("Num")!;
         count.Object.Active = award.Item == 0 || state != AwardState.NotGain;
         count.Value = award.Item > 0 ? award.Name : CommonUtil.Times(award.Count);
+        card.Child("Plate")!.Active = award.Item > 0;
         card.Child("Ready")!.Active = state == AwardState.NotGain;
         card.Child("Take")!.Active = state == AwardState.NotGain;
         card.Child("Have")!.Active = state == AwardState.Gain;

@@ -3,11 +3,21 @@ namespace Petalwheel.Events;
 /// <summary>The prize of some places. It has room for three things.</summary>
 public sealed class BillboardRewardItem : Component
 {
+    [Bind("Rank")] SceneObject places = null!;
     [Bind("Rank/txt_rank")] Text rankText = null!;
+    [Bind("Medal")] Picture medal = null!;
+    [Bind("First")] SceneObject first = null!;
     [Bind("RewardRoot")] SceneObject rewards = null!;
+
+    /// <summary>For the first places, which win alone.</summary>
+    public Sprite[] medals = [];
 
     public void Show(GMTableAvatarLeaderboard band)
     {
+        medal.Sprite = band.RankStart == band.RankEnd ? medals.ElementAtOrDefault(band.RankStart - 1) : null;
+        medal.Object.Active = medal.Sprite is not null;
+        places.Active = medal.Sprite is null;
+        first.Active = band.RankStart == 1;
         rankText.Value = band.RankStart == band.RankEnd ? $"{band.RankStart}" : band.RankEnd != 0 ? $"{band.RankStart}-{band.RankEnd}" : $"{band.RankStart}+";
         for (var i = 0; i < rewards.Children.Count; i++)
         {
@@ -17,7 +27,7 @@ public sealed class BillboardRewardItem : Component
                 continue;
 
             place.Child("Image")!.Get<Picture>()!.Sprite = band.RewardInfo[i].Picture;
-            place.Child("txt_votecount")!.Get<Text>()!.Value = CommonUtil.Times(band.RewardInfo[i].Count);
+            place.Child("txt_votecount")!.Get<Text>()!.Value = band.RewardInfo[i] is { Item: > 0, Name: var name } ? name : CommonUtil.Times(band.RewardInfo[i].Count);
         }
     }
 }
