@@ -69,7 +69,7 @@ static class ShopSamples
 
     static void Open(int tab)
     {
-        UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 1, tab);
+        UIShop.Open(ShopVisit.TopBar, (ShopTab)tab);
         UITopBar.Instance.Show(TopBarType.Coin | TopBarType.ACoin, false);
     }
 

@@ -5,8 +5,6 @@ namespace Petalwheel.Shop;
 /// <summary>One offer to trade a currency for another, and the button that takes it.</summary>
 public sealed class UIExchangeUnit : Component
 {
-    const int FromExchange = 3;
-
     [Bind("Gain/Icon")] Picture obtainImage = null!;
     [Bind("Gain/Count")] Text obtainText = null!;
     [Bind("Exchange/Price/Icon")] Picture costImage = null!;
@@ -43,7 +41,7 @@ public sealed class UIExchangeUnit : Component
         if (!CommonUtil.IsEnough(costID, costNum))
         {
             if (costID == Table.GoodsId.Coin || costID == Table.GoodsId.ACoin)
-                UIShop.OpenFor(costID, FromExchange);
+                UIShop.OpenFor(costID, ShopVisit.Shortage);
 
             return;
         }

@@ -1,10 +1,10 @@
 namespace Petalwheel.Shop;
 
-/// <summary>The shop: all products under a few tabs. Opened with: where the player comes from, the tab, and if wanted a product whose details are shown.</summary>
+/// <summary>The shop: all products under a few tabs.</summary>
 public sealed class UIShop : BaseUI
 {
     const string Cells = Const.FunctionUIPath + "Shop/";
-    const int ShopOfThis = 1, Opened = 1, Closed = 2, None = -1, Coins = 2, Emeralds = 3;
+    const int ShopOfThis = 1, Opened = 1, Closed = 2, None = -1;
 
     static readonly Dictionary<ProductType, string> models = new()
     {
@@ -45,9 +45,11 @@ public sealed class UIShop : BaseUI
             .OrderBy(static row => row.SaleType == (int)ProductSaleType.Single ? 1 : row.Rank),
     ];
 
+    /// <param name="product">One whose details are shown.</param>
+    public static void Open(ShopVisit from, ShopTab tab = ShopTab.Gifts, int product = None) => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, (int)from, (int)tab, product);
+
     /// <summary>The player lacks some of these goods: opens the page that sells them.</summary>
-    /// <param name="from">Where the player comes from.</param>
-    public static void OpenFor(int goods, int from) => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, from, goods == Table.GoodsId.ACoin ? Emeralds : Coins);
+    public static void OpenFor(int goods, ShopVisit from) => Open(from, goods == Table.GoodsId.ACoin ? ShopTab.Emeralds : ShopTab.Coins);
 
     protected override void OnAwake()
     {
@@ -217,9 +219,9 @@ public sealed class UIShop : BaseUI
     void ShowWhatIsMissing(TableStore? row)
     {
         if (row?.IsCoinSale == Table.GoodsId.ACoin)
-            SwitchBookMark(Emeralds);
+            SwitchBookMark((int)ShopTab.Emeralds);
         else if (row?.IsCoinSale == Table.GoodsId.Coin)
-            SwitchBookMark(Coins);
+            SwitchBookMark((int)ShopTab.Coins);
     }
 
     /// <summary>A new day may have come, and with it what the savings cards pay.</summary>

@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of the banquet: the dishes on their way to the table, and what comes with them.</summary>
 public sealed class UIBanquetMrsGrace : BaseActivityEntry
 {
-    public const int OpenedFromBanquet = 21, EmeraldTab = 3;
     const int HelpCorner = 1;
     const double CookSeconds = 0.8;
 

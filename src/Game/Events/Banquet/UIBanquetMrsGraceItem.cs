@@ -72,7 +72,7 @@ public sealed class UIBanquetMrsGraceItem : Component
     void OnClickBuyDishBtn()
     {
         if (DataManager.userInfo.ACoins < dish.Consume)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, UIBanquetMrsGrace.OpenedFromBanquet, UIBanquetMrsGrace.EmeraldTab);
+            UIShop.Open(ShopVisit.Banquet, ShopTab.Emeralds);
         else
             Logic.BuyDishDinnerByACoin(dish, Cook);
     }

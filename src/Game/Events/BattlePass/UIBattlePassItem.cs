@@ -126,7 +126,7 @@ public sealed class UIBattlePassItem : ListCell
     void BuyProgress()
     {
         if (!CommonUtil.IsEnough(Table.GoodsId.ACoin, page.Consume))
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 16, 3);
+            UIShop.Open(ShopVisit.Album, ShopTab.Emeralds);
         else
             Album.BuyProgressByTicket(page, TakeBought);
     }

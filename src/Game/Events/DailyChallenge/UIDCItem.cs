@@ -92,7 +92,7 @@ public sealed class UIDCItem : Component
             if (CommonUtil.IsEnough(Row.Cost.Kind, price))
                 Riddles.PlayPast(day);
             else
-                UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 3, 2);
+                UIShop.Open(ShopVisit.Shortage, ShopTab.Coins);
         }, static () => { }, Say("tiaozhan_8", price), "Button_ok", "Button_No");
     }
 }

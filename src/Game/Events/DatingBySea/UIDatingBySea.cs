@@ -5,7 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>The page of the letters from the sea: a shore on which they lie, and at its end what they lead to.</summary>
 public sealed class UIDatingBySea : BaseActivityEntry
 {
-    const int HelpCorner = 1, OpenedFromShore = 25, EmeraldTab = 3;
+    const int HelpCorner = 1;
     const double GrowSeconds = 1, BeforeScene = 0.5;
     const string Mask = nameof(UIDatingBySea);
 
@@ -127,7 +127,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
 
         TableBI.UIAction(1, 2, 55, Logic.ID);
         if (DataManager.userInfo.ACoins < stage.Consume)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromShore, EmeraldTab);
+            UIShop.Open(ShopVisit.Letters, ShopTab.Emeralds);
         else
             Logic.BuyLevels(stage, isPaid =>
             {

@@ -6,7 +6,6 @@ namespace Petalwheel.Events;
 public sealed class ChallengeItem : Component
 {
     const double FlipSeconds = 0.1;
-    const int OpenedFromMissions = 18;
 
     [Bind("Tag/Text")] Text TagTxt = null!;
     [Bind("Tag/Time")] UICountDown CountDown = null!;
@@ -122,7 +121,7 @@ public sealed class ChallengeItem : Component
         if (logic.Switch(info, other))
             ReloadData(other);
         else
-            UIShop.OpenFor(info.ResetConsume.Kind, OpenedFromMissions);
+            UIShop.OpenFor(info.ResetConsume.Kind, ShopVisit.Missions);
     }
 
     /// <summary>Turns the card over: there is another mission on its back.</summary>

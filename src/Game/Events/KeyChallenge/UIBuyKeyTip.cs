@@ -3,7 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>Sells keys.</summary>
 public sealed class UIBuyKeyTip : BaseUI
 {
-    const int OpenedFromKeys = 3;
 
     [Bind("Bg/Key")] Picture KeyImage = null!;
     [Bind("Bg/Key/Count")] Text KeyTxt = null!;
@@ -41,7 +40,7 @@ public sealed class UIBuyKeyTip : BaseUI
         var (price, keys) = KeyChallengeActivityLogic.Exchange;
         if (!CommonUtil.IsEnough(price))
         {
-            UIShop.OpenFor(price.Kind, OpenedFromKeys);
+            UIShop.OpenFor(price.Kind, ShopVisit.Shortage);
             return;
         }
 

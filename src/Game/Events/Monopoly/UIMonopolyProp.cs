@@ -5,7 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>Shows what lies ahead of Comma. For a price, the player chooses how far he walks.</summary>
 public sealed class UIMonopolyProp : BaseUI
 {
-    const int MostSteps = 6, OpenedFromBoard = 22;
+    const int MostSteps = 6;
 
     [Bind("Bg/Price/Icon")] Picture priceIcon = null!;
     [Bind("Bg/Price/Text")] Text priceText = null!;
@@ -64,7 +64,7 @@ public sealed class UIMonopolyProp : BaseUI
 
         if (!mLogic.PayForSteps(consume))
         {
-            UIShop.OpenFor(consume.Kind, OpenedFromBoard);
+            UIShop.OpenFor(consume.Kind, ShopVisit.Promenade);
             return;
         }
 

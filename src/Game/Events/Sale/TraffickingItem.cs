@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>A bundle on a sale, with its price and its button.</summary>
 public sealed class TraffickingItem : Component
 {
-    const int OpenedFromSale = 12, GiftTab = 1, EmeraldTab = 3;
 
     [Bind("Icon")] Picture Icon = null!;
     [Bind("Icon/Count")] Text CountText = null!;
@@ -58,7 +57,7 @@ public sealed class TraffickingItem : Component
         else if (CommonUtil.IsEnough(info.Price.Kind, price))
             UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, Picture, Name, info.Price, (Action)ConfirmBuy, info.Content);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromSale, info.Price.Kind == Table.GoodsId.ACoin ? EmeraldTab : GiftTab);
+            UIShop.Open(ShopVisit.Sale, info.Price.Kind == Table.GoodsId.ACoin ? ShopTab.Emeralds : ShopTab.Gifts);
     }
 
     void ConfirmBuy()

@@ -5,7 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>The reels: three with signs, and one with the prizes. What was won is the player's before they turn.</summary>
 public class UISlotMachines : StackBaseUI
 {
-    const int HelpCorner = 1, OpenedFromReels = 14;
+    const int HelpCorner = 1;
     const double FirstSeconds = 2, BetweenReels = 0.5, PrizeSeconds = 3.6, TenSeconds = 5.5, BoomDelay = 3;
     const float BurstGoesOn = 0.4f;
     const string Mask = nameof(UISlotMachines);
@@ -170,7 +170,7 @@ public class UISlotMachines : StackBaseUI
         var missing = cost.Count - DataManager.userInfo.GetGoodsCount(cost.Kind);
         UIManager.Instance.ShowUI(
             UIModuleEnum.UIConfirmExchangeTip, new Goods(Table.GoodsId.ACoin, missing * Table.GameConst.GreenDivGold), new Goods(cost.Kind, missing),
-            LanguageTool.Get("laohuji_01"), Machine.BISlotMachine(cause), Machine.Source, OpenedFromReels);
+            LanguageTool.Get("laohuji_01"), Machine.BISlotMachine(cause), Machine.Source, (int)ShopVisit.Reels);
     }
 
     internal void OnClickShop()

@@ -5,7 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>Five reels with figures, which spell out what a spin has given.</summary>
 public sealed class UISlotMachinesCoin : StackBaseUI
 {
-    const int HelpCorner = 1, OpenedFromReels = 14;
+    const int HelpCorner = 1;
     const double FirstSeconds = 1.6, BetweenReels = 0.45;
     const string Mask = nameof(UISlotMachinesCoin);
 
@@ -76,7 +76,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
 
         if (!_logic.Buy(out var result))
         {
-            UIShop.OpenFor(price.Kind, OpenedFromReels);
+            UIShop.OpenFor(price.Kind, ShopVisit.Reels);
             return;
         }
 

@@ -48,7 +48,7 @@ public sealed class ThemeItem : Component
     void Buy()
     {
         if (DataManager.userInfo.ACoins < row.Consume)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, UITheme.OpenedFromTheme, UITheme.EmeraldTab);
+            UIShop.Open(ShopVisit.Theme, ShopTab.Emeralds);
         else if (logic.Buy(row))
             page.ShowBought(row);
     }

@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of a theme: a way from reward to reward, which the player climbs level by level.</summary>
 public sealed class UITheme : BaseActivityEntry
 {
-    public const int OpenedFromTheme = 11, EmeraldTab = 3;
     const double ClimbSeconds = 1;
 
     /// <summary>From the foot of the bar to its first marker, and from one to the next.</summary>

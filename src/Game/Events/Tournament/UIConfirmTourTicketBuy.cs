@@ -5,7 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>Sells tickets of the cup, for coins or for emeralds.</summary>
 public sealed class UIConfirmTourTicketBuy : BaseUI
 {
-    const int OpenedFromHere = 7, CoinPage = 2, EmeraldPage = 3, ForEmeralds = 26, ForCoins = 27;
+    const int ForEmeralds = 26, ForCoins = 27;
 
     [Bind("Bg/Count")] Text addNumIcon = null!;
     [Bind("Bg/Text")] Text dailyTipsTxt = null!;
@@ -21,8 +21,8 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
 
     protected override void OnAwake()
     {
-        costCoinBtn.Clicked += () => Buy(Table.GoodsId.Coin, CoinPage, ForCoins);
-        costACoinBtn.Clicked += () => Buy(Table.GoodsId.ACoin, EmeraldPage, ForEmeralds);
+        costCoinBtn.Clicked += () => Buy(Table.GoodsId.Coin, ForCoins);
+        costACoinBtn.Clicked += () => Buy(Table.GoodsId.ACoin, ForEmeralds);
     }
 
     protected override void InitData(object?[] objs)
@@ -49,7 +49,7 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
         UITopBar.Instance.BackLastClickState(barItems);
     }
 
-    void Buy(int currency, int page, int report)
+    void Buy(int currency, int report)
     {
         if (m_CurrentStage >= UILifeCircle.HideBegin)
             return;
@@ -67,7 +67,7 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
         }
         else
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, OpenedFromHere, page);
+            UIShop.OpenFor(currency, ShopVisit.Cup);
         }
     }
 }

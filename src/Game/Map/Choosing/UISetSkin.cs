@@ -257,13 +257,12 @@ public sealed partial class UISetSkin : BaseUI
     /// <summary>Leads to where the missing currency can be had; without such a place it only says what is missing.</summary>
     void TellShortage(int goods)
     {
-        const int fromChooser = 3, coins = 2, emeralds = 3;
-        var (text, shop, arguments) = goods switch
+        var (text, shop) = goods switch
         {
-            _ when goods == Table.GoodsId.Coin => ("NotEnough_Coin_Content02", UIModuleEnum.UIShop, new object?[] { fromChooser, coins }),
-            _ when goods == Table.GoodsId.ACoin => ("NotEnough_ACoin_Content02", UIModuleEnum.UIShop, [fromChooser, emeralds]),
-            _ when goods == Table.GoodsId.Ornament => ("NotEnough_Clover_Content02", UIModuleEnum.UIExchangeOrnament, []),
-            _ => ("NotEnough_Flower_Content02", "", []),
+            _ when goods == Table.GoodsId.Coin => ("NotEnough_Coin_Content02", UIModuleEnum.UIShop),
+            _ when goods == Table.GoodsId.ACoin => ("NotEnough_ACoin_Content02", UIModuleEnum.UIShop),
+            _ when goods == Table.GoodsId.Ornament => ("NotEnough_Clover_Content02", UIModuleEnum.UIExchangeOrnament),
+            _ => ("NotEnough_Flower_Content02", ""),
         };
         if (shop == "" || !UITopBar.HasScreen(shop))
         {
@@ -274,7 +273,10 @@ public sealed partial class UISetSkin : BaseUI
         if (canCancel)
             Hide(true);
 
-        UIManager.Instance.ShowUI(shop, arguments);
+        if (shop == UIModuleEnum.UIShop)
+            UIShop.OpenFor(goods, ShopVisit.Shortage);
+        else
+            UIManager.Instance.ShowUI(shop);
     }
 
     void LookAD()

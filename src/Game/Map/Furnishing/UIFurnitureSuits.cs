@@ -7,7 +7,6 @@ public sealed class UIFurnitureSuits : BaseUI
 {
     /// <summary>From one piece to the next. A suit that is wholly brought forward costs as much as in the shop.</summary>
     const int MostLevelsAhead = 3, EmeraldsPerLevel = 3;
-    const int FromSuits = 9, Emeralds = 3;
 
     [Bind("Bg/Close")] Button close = null!;
     [Bind("Bg/Progress")] Text textProgress = null!;
@@ -114,7 +113,7 @@ public sealed class UIFurnitureSuits : BaseUI
         var price = GetPrice(suit, out var levels);
         if (Player.ACoins < price)
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromSuits, Emeralds);
+            UIShop.Open(ShopVisit.Suits, ShopTab.Emeralds);
             return;
         }
 

@@ -77,7 +77,6 @@ public sealed class SuitDetailRow : ShopRow<TableSuitSkinItem>;
 /// <summary>A piece of a suit: to buy, to put up, or in use.</summary>
 public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
 {
-    const int FromSuitShop = 17, Coins = 2, Emeralds = 3;
 
     [Bind] Button bgClick = null!;
     [Bind("Icon")] Picture imgIcon = null!;
@@ -145,7 +144,7 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
         if (mData.GoodsId == Table.GoodsId.Ornament)
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromSuitShop, mData.GoodsId == Table.GoodsId.Coin ? Coins : Emeralds);
+            UIShop.OpenFor(mData.GoodsId, ShopVisit.SuitShop);
     }
 
     /// <summary>The choice of variants opens with this one. What is not built yet has to wait.</summary>

@@ -5,7 +5,6 @@ namespace Petalwheel.Shop;
 /// <summary>A gift with its picture, what it holds, how long it stays and what it costs.</summary>
 public sealed class UILimitGiftItem : Component
 {
-    const int OpenedFromGift = 15;
     const float BesidePriceBefore = 30;
 
     [Bind("Scene")] Picture scene = null!;
@@ -100,6 +99,6 @@ public sealed class UILimitGiftItem : Component
         if (product.IsCoinSale == 0 || CommonUtil.IsEnough(product.IsCoinSale, product.Price))
             Purchaser.Buy(product.Id);
         else
-            UIShop.OpenFor(product.IsCoinSale, OpenedFromGift);
+            UIShop.OpenFor(product.IsCoinSale, ShopVisit.Gift);
     }
 }

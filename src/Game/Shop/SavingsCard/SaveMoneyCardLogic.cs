@@ -8,7 +8,7 @@ namespace Petalwheel.Shop;
 /// </summary>
 public sealed class SaveMoneyCardLogic
 {
-    const int FromAnnouncement = 23, Unknown = 0, Announced = 1, ShownByCoins = 2;
+    const int Unknown = 0, Announced = 1, ShownByCoins = 2;
     const string Seen = "SaveCard_";
 
     /// <summary>The server has told its time since the login.</summary>
@@ -155,7 +155,7 @@ public sealed class SaveMoneyCardLogic
             LanguageTool.Get("Button_ok"), run, () => SetPopType(id, Announced), Const.GiftPath + product.Icon,
             (LanguageTool.Get("Event_Look"), (Action)ShowIt));
 
-        void ShowIt() => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromAnnouncement, product.ShopGoodType, id);
+        void ShowIt() => UIShop.Open(ShopVisit.SavingsCard, (ShopTab)product.ShopGoodType, id);
     }
 
     static void SetPopType(int id, int type) => CPlayerPrefs.SetInt($"{Seen}{id}", type);

@@ -10,7 +10,7 @@ static class SavingsCardSamples
     static void OnTheShelf()
     {
         Begin();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 1, 1);
+        UIShop.Open(ShopVisit.TopBar);
         UITopBar.Instance.Show(TopBarType.Coin | TopBarType.ACoin, false);
     }
 

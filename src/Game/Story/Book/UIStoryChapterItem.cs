@@ -104,7 +104,7 @@ public sealed class UIStoryChapterItem : Component
         }
         else if (price.Kind == ids.Coin || price.Kind == ids.ACoin)
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 12, price.Kind == ids.Coin ? 2 : 3);
+            UIShop.OpenFor(price.Kind, ShopVisit.Story);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Petalwheel.Story;
 /// <summary>Something that can be chosen: what it says, the group it leads to, and its price.</summary>
 public sealed record SelectionData(bool isPaid, string content, int selectionGroupID, int costType, int costNum)
 {
-    const int FromStory = 12, Emeralds = 3, PaidTwice = 2;
+    const int PaidTwice = 2;
 
     /// <summary>What was paid once in this story stays free.</summary>
     public static List<SelectionData> Of(DialogData line, ChoiceDialogData record) => [.. line.SelectBtnData.Zip(line.SelectBtnContent, (choice, text) => new SelectionData(
@@ -45,6 +45,6 @@ public sealed record SelectionData(bool isPaid, string content, int selectionGro
         if (costType == Table.GoodsId.Ornament)
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromStory, Emeralds);
+            UIShop.Open(ShopVisit.Story, ShopTab.Emeralds);
     }
 }

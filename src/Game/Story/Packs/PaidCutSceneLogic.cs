@@ -61,7 +61,7 @@ public sealed class PaidCutSceneLogic
                 LevelManager.EnterActivityPlay(type, id, 0, PlayType.ACTIVITY);
                 break;
             case PacksLeft:
-                UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 13, 4);
+                UIShop.Open(ShopVisit.StoryPack, ShopTab.Stories);
                 break;
             default:
                 UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Plot_Tips_2"), false);

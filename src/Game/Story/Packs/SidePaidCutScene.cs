@@ -10,6 +10,6 @@ public sealed class SidePaidCutScene : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 13, 4);
+        UIShop.Open(ShopVisit.StoryPack, ShopTab.Stories);
     }
 }

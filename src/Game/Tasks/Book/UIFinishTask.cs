@@ -6,7 +6,6 @@ namespace Petalwheel.Tasks;
 /// <summary>Offers to do the rest of a task at once, for coins or for a card: then what it builds is there. Opened with the task.</summary>
 public sealed class UIFinishTask : BaseUI
 {
-    const int CardsOfTheShop = 5;
 
     [Bind("Bg/Time/txt_time")] Text txt_time = null!;
     [Bind("Bg/Title/Text")] Text title = null!;
@@ -84,7 +83,7 @@ public sealed class UIFinishTask : BaseUI
         Hide(immediately: true);
         if (!CommonUtil.IsEnough(goods, price))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, goods == Table.GoodsId.Card ? [CardsOfTheShop] : []);
+            UIShop.Open(goods == Table.GoodsId.Card ? ShopVisit.Cards : ShopVisit.TopBar);
             return;
         }
 

@@ -5,7 +5,6 @@ namespace Petalwheel.Ui;
 /// </summary>
 public sealed class UIConfirmExchangeTip : BaseUI
 {
-    const int EmeraldShelf = 3, CoinShelf = 1;
 
     [Bind("Bg/Content")] Text Content = null!;
     [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
@@ -51,7 +50,7 @@ public sealed class UIConfirmExchangeTip : BaseUI
 
         if (!CommonUtil.IsEnough(triangle1))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, openShop, triangle1.Kind == Table.GoodsId.ACoin ? EmeraldShelf : CoinShelf);
+            UIShop.Open((ShopVisit)openShop, triangle1.Kind == Table.GoodsId.ACoin ? ShopTab.Emeralds : ShopTab.Gifts);
             return;
         }
 

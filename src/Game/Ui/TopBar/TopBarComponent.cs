@@ -52,6 +52,6 @@ public sealed class TopBarComponent : Component
     void Click()
     {
         if (goodId == Table.GoodsId.Coin && UITopBar.HasScreen(UIModuleEnum.UIShop))
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, 1);
+            UIShop.Open(ShopVisit.TopBar);
     }
 }

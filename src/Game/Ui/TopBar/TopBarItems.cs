@@ -36,8 +36,6 @@ public sealed class TopBarCoin : BaseTopBarItem
 
 public sealed class TopBarACoin : BaseTopBarItem
 {
-    const int Emeralds = 3;
-
     protected override int Unshown { get => Player.UnIncludeACoin; set => Player.UnIncludeACoin = value; }
     protected override string Shop => UIModuleEnum.UIShop;
 
@@ -45,7 +43,7 @@ public sealed class TopBarACoin : BaseTopBarItem
 
     protected override string GetFlyModelPrefabName() => Models + "ACoin";
 
-    protected override void Open(string shop) => UIManager.Instance.ShowUI(shop, 1, Emeralds);
+    protected override void Open(string shop) => UIShop.Open(ShopVisit.TopBar, ShopTab.Emeralds);
 }
 
 public sealed class TopBarFlower : BaseTopBarItem

@@ -4,7 +4,6 @@ namespace Petalwheel.Wordplay;
 public sealed class UIConfirmUpStepFailedTips : BaseUI
 {
     /// <summary>Tells the shop where the player comes from.</summary>
-    const int FromLevel = 7;
     const string Today = "CheckUPStepLastWatchAdSymbolCDTime";
 
     [Bind("Bg/Buttons/Buy")] Button costCoinBtn = null!;
@@ -60,7 +59,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
         var price = Table.GameConst.UpStepCoinBuyStep;
         if (!CommonUtil.IsEnough(Table.GoodsId.Coin, price))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromLevel);
+            UIShop.Open(ShopVisit.Level);
             return;
         }
 

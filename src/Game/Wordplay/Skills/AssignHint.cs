@@ -13,7 +13,7 @@ public sealed class AssignHint : CellHint
     public override int Cost => Skills.directedHintCost;
     protected override int OpenLevel => Table.UnlockConfig.DirectHint_Open_Level;
     protected override PropsType? DiscountType => PropsType.DIRECTED_HINT;
-    protected override int Shelf => 8;
+    protected override ShopVisit Visit => ShopVisit.ChosenLetter;
     protected override string RevealSound => Table.Sound.sfx_specific_hint;
 
     [NotCopied] bool isActive;

@@ -10,9 +10,6 @@ public abstract class BaseHint : Component
     const float BadgeHeight = 39, DigitWidth = 9;
     const int Never = -1;
 
-    /// <summary>The shelf of the shop that opens when coins are short.</summary>
-    protected const int HintShelf = 7;
-
     [Bind("Cost")] protected SceneObject costObj = null!;
     [Bind("Cost/Text")] protected Text coinTxt = null!;
     [Bind("Count")] protected SceneObject countObj = null!;
@@ -48,7 +45,7 @@ public abstract class BaseHint : Component
     /// <summary>None for what is never cheaper.</summary>
     protected virtual PropsType? DiscountType => null;
 
-    protected virtual int Shelf => HintShelf;
+    protected virtual ShopVisit Visit => ShopVisit.Level;
 
     protected static SkillInfo Skills => DataManager.skillInfo;
 
@@ -156,7 +153,7 @@ public abstract class BaseHint : Component
 
     protected bool CanPay() => Skills.GetPropCount(GoodId) > 0 || Player.Coins >= Cost;
 
-    protected void OpenShop() => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, Shelf);
+    protected void OpenShop() => UIShop.Open(Visit);
 
     protected override void OnCreated()
     {

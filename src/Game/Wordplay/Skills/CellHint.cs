@@ -95,7 +95,7 @@ public sealed class MultiHint : CellHint
     public override int Cost => Skills.multiHintCost;
     protected override int OpenLevel => Table.UnlockConfig.MultiHint_Open_Level;
     protected override PropsType? DiscountType => PropsType.MULTI_HINT;
-    protected override int Shelf => 6;
+    protected override ShopVisit Visit => ShopVisit.RandomLetter;
     protected override string RevealSound => Table.Sound.sfx_mult_hint;
 
     public override void UpdateCount()

@@ -3,15 +3,13 @@ namespace Petalwheel.Avatar;
 /// <summary>Says which money is missing for clothes, and leads to where it can be had.</summary>
 static class DressShortage
 {
-    const int FromDressing = 3, Coins = 2, Emeralds = 3;
-
     public static void Tell(int currency)
     {
         var ids = Table.GoodsId;
         if (currency == ids.Coin)
-            Say("NotEnough_Coin_Content02", "Recharge_Title", static () => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromDressing, Coins));
+            Say("NotEnough_Coin_Content02", "Recharge_Title", static () => UIShop.Open(ShopVisit.Shortage, ShopTab.Coins));
         else if (currency == ids.ACoin)
-            Say("NotEnough_ACoin_Content02", "Recharge_Title", static () => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromDressing, Emeralds));
+            Say("NotEnough_ACoin_Content02", "Recharge_Title", static () => UIShop.Open(ShopVisit.Shortage, ShopTab.Emeralds));
         else if (currency == ids.Flower)
             UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, ids.Flower, "NotEnough_Flower_Title");
         else if (currency == ids.Ornament)

@@ -6,7 +6,6 @@ namespace Petalwheel.Events;
 public sealed class UIExchangeTimeLimitedTicket : BaseUI
 {
     const string CheckTimeLimitedLvlLastWatchAdSymbolCDTime = "CheckTimeLimitedLvlLastWatchAdSymbolCDTime";
-    const int OpenedFromHere = 27;
 
     [Bind("Bg/Buttons/Buy")] Button BtnBuyByCoin = null!;
     [Bind("Bg/Buttons/Buy/Icon")] Picture ImgBuyByCoin = null!;
@@ -77,7 +76,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
 
         if (!CommonUtil.IsEnough(price))
         {
-            UIShop.OpenFor(price.Kind, OpenedFromHere);
+            UIShop.OpenFor(price.Kind, ShopVisit.Clock);
             return;
         }
 

@@ -3,7 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>Sells tickets for votes, over the voting panel.</summary>
 public sealed class PurchaseVoteTicketComponent : Component
 {
-    const int FromContest = 20, Emeralds = 3;
 
     [Bind("Image/Text")] Text ticketNumText = null!;
     [Bind("Image/Button/Price/Text")] Text priceText = null!;
@@ -52,7 +51,7 @@ public sealed class PurchaseVoteTicketComponent : Component
 
         if (!CommonUtil.IsEnough(price.Kind, price.Count))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIShop, FromContest, Emeralds);
+            UIShop.Open(ShopVisit.Contest, ShopTab.Emeralds);
             return;
         }
 

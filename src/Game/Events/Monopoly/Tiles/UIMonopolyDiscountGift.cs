@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>A basket at a good price. It closes when it was bought.</summary>
 public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
 {
-    const int OpenedFromGift = 15;
 
     [Bind("Bg/Scene")] Picture imgRewardBg = null!;
     [Bind("Bg/Goods/Item")] SceneObject rewardItem = null!;
@@ -77,7 +76,7 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
 
         if (mTableStore.IsCoinSale != 0 && !CommonUtil.IsEnough(mTableStore.IsCoinSale, mTableStore.Price))
         {
-            UIShop.OpenFor(mTableStore.IsCoinSale, OpenedFromGift);
+            UIShop.OpenFor(mTableStore.IsCoinSale, ShopVisit.Gift);
             return;
         }
 

@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 // A row that takes several words, one after the other.
 public sealed partial class PaletteWord
 {
-    const int PriceOfMore = 100, FromLevel = 7;
+    const int PriceOfMore = 100;
     const float ReadingSeconds = 1, CountSeconds = 0.1f;
 
     [Bind("Mark/Remain")] SceneObject? badge = null;
@@ -45,7 +45,7 @@ public sealed partial class PaletteWord
         {
             if (!CommonUtil.IsEnough(price))
             {
-                UIShop.OpenFor(price.Kind, FromLevel);
+                UIShop.OpenFor(price.Kind, ShopVisit.Level);
                 return;
             }
 
