@@ -98,7 +98,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public bool TellIfOver()
     {
         if (!IsOpen)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("EventEnded"), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("EventEnded"), isLocked: false);
 
         return !IsOpen;
     }

@@ -73,11 +73,11 @@ public sealed class PointShop : Component
     {
         if (!offer.Buy())
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(tooFew), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get(tooFew), isLocked: false);
             return;
         }
 
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { offer.Reward }, LanguageTool.Get("AWARD"))?.StopQueue();
+        UIGetReward.Open([offer.Reward])?.StopQueue();
         Refresh();
         bought?.Invoke();
     }

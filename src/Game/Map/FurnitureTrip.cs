@@ -15,7 +15,7 @@ static class FurnitureTrip
     {
         var result = AreaManager.Instance.openAreaWithOP(Table.MapSkin.Get(style)?.AreaID ?? AreaManager.Instance.currentAreaID, onArrival);
         if (result < 0)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("UI_AreaLock"));
+            UISkinShopItemLockTip.Say(LanguageTool.Get("UI_AreaLock"));
 
         return result == 0;
     }

@@ -31,7 +31,7 @@ public sealed class CutSceneProduct : ProductBase
         base.OnCreated();
         OpenDetailPanelBtn.Clicked += OpenDetails;
         PreviewBtn.Clicked += () => CommonUtil.ShowPreview(config!.Skins, config.CamPos_Size, hideList: config.HideList);
-        LockBtn.Clicked += () => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, ConditionText("Condition_Fufei"), true);
+        LockBtn.Clicked += () => UISkinShopItemLockTip.Say(ConditionText("Condition_Fufei"));
     }
 
     string ConditionText(string frame) => config switch

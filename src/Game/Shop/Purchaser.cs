@@ -215,7 +215,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
             return;
         }
 
-        var screen = UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, goods, title);
+        var screen = UIGetReward.Open(goods, title);
         screen?.StopQueue();
         if (UICommonLogic.IsOnMap)
             screen?.CloseCallBack = () => CommonUtil.SetMapSkinNotMoveCam(goods);

@@ -48,7 +48,7 @@ public sealed class UIExchangeUnit : Component
 
         var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"),
             costNum, CommonUtil.GetItemName(costID), obtainNum, gainName);
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(Exchange, static () => { }, text);
+        UIConfirmTips.Ask(Exchange, static () => { }, text);
     }
 
     void Exchange()
@@ -58,6 +58,6 @@ public sealed class UIExchangeUnit : Component
         Player.ChangeGoodsCountWithFly(gain);
         Player.ChangeGoodsCount(gain, report);
         ui?.Hide(true);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Goods> { gain }, LanguageTool.Get("Recharge_Success_Title"));
+        UIGetReward.Open([gain], LanguageTool.Get("Recharge_Success_Title"));
     }
 }

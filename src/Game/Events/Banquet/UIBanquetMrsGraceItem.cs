@@ -54,7 +54,7 @@ public sealed class UIBanquetMrsGraceItem : Component
 
         page.RefreshPanel();
         List<Goods> gift = [dish.Reward];
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, gift, giftBoxIcon.Place.Position, LanguageTool.Get("AWARD"), exchange) is not { } shown)
+        if (UIGetReward.OpenBox(gift, giftBoxIcon.Place.Position, replaced: exchange) is not { } shown)
             return;
 
         shown.StopQueue();

@@ -106,7 +106,7 @@ public sealed class UIBattlePassItem : ListCell
         if (awards.Count == 0)
             return false;
 
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, awards, LanguageTool.Get("AWARD"), replaced)?.StopQueue();
+        UIGetReward.Open(awards, replaced: replaced)?.StopQueue();
         screen.RefreshPanel();
         return true;
     }

@@ -73,7 +73,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
     }
 
     public static void ShowReward(List<Goods> rewards, Action? call) =>
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"))?.CloseCallBack = call;
+        UIGetReward.Open(rewards)?.CloseCallBack = call;
 
     static bool IsToday(string key) => Record.TryGetValue(key, out var time) && time > 0 && SystemClock.Instance.SameDay(time, SystemClock.ServerTime);
 }

@@ -80,14 +80,14 @@ public sealed class UIDCItem : Component
         if (!Riddles.Collect(day))
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Goods> { Row.Reward }, LanguageTool.Get("AWARD"));
+        UIGetReward.Open([Row.Reward]);
         panel.Refresh();
     }
 
     void PlayPast()
     {
         var price = Math.Abs(Row.Cost.Count);
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() =>
+        UIConfirmTips.Ask(() =>
         {
             if (CommonUtil.IsEnough(Row.Cost.Kind, price))
                 Riddles.PlayPast(day);

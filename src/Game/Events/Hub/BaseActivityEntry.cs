@@ -91,8 +91,8 @@ public abstract class BaseActivityEntry : Component
     {
         var title = LanguageTool.Get("AWARD");
         var shown = from is { } place
-            ? UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, rewards, place, title)
-            : UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, title);
+            ? UIGetReward.OpenBox(rewards, place, title)
+            : UIGetReward.Open(rewards, title);
         shown?.StopQueue();
         shown?.CloseCallBack = then ?? HideIfOver;
     }

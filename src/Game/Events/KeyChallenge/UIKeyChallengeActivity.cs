@@ -95,7 +95,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     /// <summary>Shows what was given. What waits behind the events goes on waiting.</summary>
     internal static UIGetReward Show(List<Goods> rewards)
     {
-        var screen = UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"))!;
+        var screen = UIGetReward.Open(rewards)!;
         screen.StopQueue();
         return screen;
     }

@@ -13,7 +13,7 @@ static class MonopolyFilm
             {
                 walk.TakeFilm(reward, isOfTile);
                 seen?.Invoke();
-                UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, reward, LanguageTool.Get("AWARD"))?.StopQueue();
+                UIGetReward.Open(reward)?.StopQueue();
             },
             CommonUtil.AdFormatParams(place, AdStep.Click, AdScene.Monopoly, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, walk.ID, "", ""));
     }

@@ -193,12 +193,12 @@ public sealed class UIMonopoly : BaseActivityEntry
     internal static void ShowDoubled(Goods single) =>
         UIManager.Instance.ShowUI<UIMonopolyGetReward>(UIModuleEnum.UIMonopolyGetReward, new List<Goods> { single }, LanguageTool.Get("Activity_Dice_10"), 2)?.StopQueue();
 
-    static void ShowReward(Goods reward) => UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { reward }, LanguageTool.Get("AWARD"))?.StopQueue();
+    static void ShowReward(Goods reward) => UIGetReward.Open([reward])?.StopQueue();
 
     void OnBtnAdsClick()
     {
         if (Logic.WatchAdsTimes < 1)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("NoAds_Tomorrow"), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("NoAds_Tomorrow"), isLocked: false);
         else
             MonopolyFilm.Show("MonopolyMain", Table.string2List_Triangle_int_int_int(Table.GameConst.MonopolyWatchAdReward), isOfTile: false);
     }

@@ -52,7 +52,7 @@ public sealed class UIMonopolyProp : BaseUI
     void OnBtnNumberClick(int count)
     {
         var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Dice_20"), consume.Count);
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() => Choose(count), static () => TableBI.PlayDice(3, 0), question, "Button_Yse", "Button_No");
+        UIConfirmTips.Ask(() => Choose(count), static () => TableBI.PlayDice(3, 0), question, "Button_Yse", "Button_No");
     }
 
     /// <summary>Who has too little comes to the shop, and finds the way still open.</summary>

@@ -44,7 +44,7 @@ public sealed class SideButtonActivity : BaseSideButton
         }
 
         ServerDataManager.Rejoin();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Rank_No_Network"), false);
+        UISkinShopItemLockTip.Say(LanguageTool.Get("Rank_No_Network"), isLocked: false);
     }
 
     void SetMyRank(ActivityId type)

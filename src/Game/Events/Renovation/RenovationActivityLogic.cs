@@ -36,7 +36,7 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
         if (CheckCanEnterCurUnlockStageLevel())
             LevelManager.EnterActivityPlay(TypeID, ID, Player.Renovation, PlayType.ACTIVITY);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Renovation_Tips"), GetLockLevelRemainDays()), false);
+            UISkinShopItemLockTip.Say(string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Renovation_Tips"), GetLockLevelRemainDays()), isLocked: false);
     }
 
     public bool CheckCanEnterCurUnlockStageLevel() => LevelManager.GetActivityLevel(TypeID, ID) < LastLevelNow;

@@ -115,7 +115,7 @@ public sealed class UIRenovation : StackBaseUI
         sliderMaskRect.Object.WidthTo(Width(), GrowSeconds).Replacing();
         RefreshGiftState();
         var (reward, box) = (RenovationActivityLogic.GetStageRewardByIndex(stage)!, giftList.Children[stages.IndexOf(stage)]);
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, reward, box.Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
+        if (UIGetReward.OpenBox(reward, box.Place.Position) is not { } shown)
             return;
 
         shown.StopQueue();

@@ -53,7 +53,7 @@ public sealed class TraffickingItem : Component
     void Buy()
     {
         if (logic.GetRemain(info, out var price) < 1)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Fanmaiche_03"), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("Fanmaiche_03"), isLocked: false);
         else if (CommonUtil.IsEnough(info.Price.Kind, price))
             UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, Picture, Name, info.Price, (Action)ConfirmBuy, info.Content);
         else
@@ -70,7 +70,7 @@ public sealed class TraffickingItem : Component
             return;
 
         DataManager.userInfo.ChangeGoodsCountWithFly(missing);
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, missing, LanguageTool.Get("AWARD"))?.StopQueue();
+        UIGetReward.Open(missing)?.StopQueue();
     }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

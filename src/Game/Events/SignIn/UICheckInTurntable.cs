@@ -105,7 +105,7 @@ public sealed class UICheckInTurntable : BaseUI
         UIManager.Instance.MaskUI(false, Mask);
         RefreshState();
         blink.OddEven(0.9, 2);
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { prize }, LanguageTool.Get("AWARD")) is not { } shown)
+        if (UIGetReward.Open([prize]) is not { } shown)
             return;
 
         shown.StopQueue();

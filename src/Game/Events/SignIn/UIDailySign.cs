@@ -92,7 +92,7 @@ public sealed class UIDailySign : BaseUI
     {
         List<Goods> today = Table.DailySign.GetAll().ElementAtOrDefault(days - 1) is { } day ? [day.Award] : [];
         var stage = SignIn.Claim(days, today, "DayReward", $"{days}", "0");
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, today, LanguageTool.Get("AWARD")) is { } rewards && stage is not null)
+        if (UIGetReward.Open(today) is { } rewards && stage is not null)
         {
             rewards.StopQueue();
             rewards.CloseCallBack += () => DailySignLogic.OpenGift(stage, dailySignStageItemList[stage.Id - 1].GiftPlace);

@@ -123,7 +123,7 @@ public class UISlotMachines : StackBaseUI
         Blink.Play("Finish");
         SoundPlay.PlaySFX(prizes.Count > 1 || prizes[0].Row.Group == 1 ? Table.Sound.sfx_se_choujiang_05 : Table.Sound.sfx_se_choujiang_04);
         var exchanged = prizes.Index().Where(static prize => prize.Item.IsExchanged).ToDictionary(static prize => prize.Index, static prize => prize.Item.Given);
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, prizes.ConvertAll(static prize => prize.Row.Reward), LanguageTool.Get("AWARD"), exchanged) is not { } shown)
+        if (UIGetReward.Open(prizes.ConvertAll(static prize => prize.Row.Reward), replaced: exchanged) is not { } shown)
         {
             Reset();
             return;

@@ -96,7 +96,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
         UIManager.Instance.MaskUI(false, Mask);
         blink.Play("Finish");
         Refresh();
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { new(Table.GoodsId.Coin, result) }, LanguageTool.Get("AWARD")) is not { } shown)
+        if (UIGetReward.Open([new(Table.GoodsId.Coin, result)]) is not { } shown)
             return;
 
         shown.StopQueue();

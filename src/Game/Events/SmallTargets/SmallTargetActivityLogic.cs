@@ -107,7 +107,7 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     /// <summary>Shows what was given for a target. False when nothing can be shown; then nothing follows either.</summary>
     protected virtual bool Present(ISmallTarget target, Vector3 point, Action next)
     {
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, target.Award, point, LanguageTool.Get(Title)) is not { } shown)
+        if (UIGetReward.OpenBox(target.Award, point, LanguageTool.Get(Title)) is not { } shown)
             return false;
 
         shown.StopQueue();

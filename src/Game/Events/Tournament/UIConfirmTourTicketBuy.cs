@@ -63,7 +63,7 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
             Hide(immediately: true);
-            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, tickets, LanguageTool.Get("Recharge_Success_Title"))?.StopQueue();
+            UIGetReward.Open(tickets, LanguageTool.Get("Recharge_Success_Title"))?.StopQueue();
         }
         else
         {

@@ -165,7 +165,7 @@ public sealed class UIWishingTree : StackBaseUI
         targetItem = null;
         BtnSkipAni.Active = false;
         RefreshView();
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, box.Award, box.Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
+        if (UIGetReward.OpenBox(box.Award, box.Place.Position) is not { } shown)
             return;
 
         shown.StopQueue();

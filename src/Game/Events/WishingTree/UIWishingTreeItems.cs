@@ -76,7 +76,7 @@ public sealed class UIWishingTreeExtraGift : Component
             return;
 
         SetData(logic, row);
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, (List<Goods>)[row.ExtraAward], Place.Position, LanguageTool.Get("AWARD")) is not { } shown)
+        if (UIGetReward.OpenBox([row.ExtraAward], Place.Position) is not { } shown)
             return;
 
         shown.StopQueue();
@@ -144,7 +144,7 @@ public sealed class UIWishingTreeMissionItem : Component
         else if (MissionProxy.FinisheOneMission(table))
         {
             screen.RefreshView();
-            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, table.FihishAward, LanguageTool.Get("AWARD"))?.StopQueue();
+            UIGetReward.Open(table.FihishAward)?.StopQueue();
         }
     }
 }

@@ -66,7 +66,7 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
             if (!FinisheOneMission(mission))
                 return;
 
-            UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, mission.FihishAward, LanguageTool.Get("Video_Title"))?.StopQueue();
+            UIGetReward.Open(mission.FihishAward, LanguageTool.Get("Video_Title"))?.StopQueue();
             paid();
         },
         CommonUtil.AdFormatParams("WishingTreeMissionWatchAd", AdStep.Click, AdScene.WishingTree, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{tree.ID}"));

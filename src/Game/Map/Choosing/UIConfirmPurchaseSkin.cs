@@ -162,7 +162,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     static void TellShortage()
     {
         if (LevelManager.CompleteAllLevel())
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Thanksgiving_19"), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("Thanksgiving_19"), isLocked: false);
         else
             UIManager.Instance.PushUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Flower, "NotEnough_Flower_Title");
     }

@@ -86,7 +86,7 @@ public sealed class UIWatchAds : BaseUI
             {
                 Give(row, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Furniture}"));
                 List<Goods> won = [new(Table.GoodsId.Skin, 1, row.Id)];
-                UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, won, LanguageTool.Get("Video_Title"))?.CloseCallBack = PutUp;
+                UIGetReward.Open(won, LanguageTool.Get("Video_Title"))?.CloseCallBack = PutUp;
             },
             Describe(AdStep.Click, row.SkinId, row.Idx));
     }

@@ -58,7 +58,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
         Write(track.Built);
         var place = track.IsAllGiven ? default : destroyList[track.NextNode].Place.Position;
         if (track.TakeNext() is { } reward)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIGetRewardWithBox, new List<Goods> { reward }, place, "");
+            UIGetReward.OpenBox([reward], place, "");
 
         track.MoveOn();
         ShowRoom(track.Built);

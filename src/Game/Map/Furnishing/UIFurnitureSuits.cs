@@ -105,7 +105,7 @@ public sealed class UIFurnitureSuits : BaseUI
     {
         var price = GetPrice(selected.Suit, out var levels);
         var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title5"), price, levels);
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(() => Pay(selected.Suit), static () => { }, question, "Button_ok", "Button_No");
+        UIConfirmTips.Ask(() => Pay(selected.Suit), static () => { }, question, "Button_ok", "Button_No");
     }
 
     void Pay(TableFurnitureSuits suit)
@@ -129,7 +129,7 @@ public sealed class UIFurnitureSuits : BaseUI
         var (skin, index) = (DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
         if (!Player.SkinIsUnlock(skin, index))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("SkinShop_Locked"));
+            UISkinShopItemLockTip.Say(LanguageTool.Get("SkinShop_Locked"));
             return;
         }
 

@@ -129,6 +129,6 @@ public sealed class UISubFurnitureMapShowItem : Component
         DataManager.userInfo.ChangeGoodsCount(rewards, HandBookLogic.BIHandbook(subData.ID), 1);
         TableBI.UIAction(1, 2, HasGift, 0);
         GiftBox.Object.Active = false;
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetRewardWithBox, rewards, GiftBox.Place.Position, LanguageTool.Get("AWARD"));
+        UIGetReward.OpenBox(rewards, GiftBox.Place.Position);
     }
 }

@@ -96,7 +96,7 @@ public sealed class UITaskFurnitureMapItem : ListCell
         if (tujianData.IsUnLock)
             Open();
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(tujianData.tableArea.LockKey), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get(tujianData.tableArea.LockKey), isLocked: false);
     }
 
     void Open()

@@ -39,6 +39,6 @@ public sealed class UILockRoomItem : Component
         if (hasPackage)
             UIManager.Instance.ShowUI(UIModuleEnum.UILockRoomPackage, RoomID);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("LockRoomTips"));
+            UISkinShopItemLockTip.Say(LanguageTool.Get("LockRoomTips"));
     }
 }

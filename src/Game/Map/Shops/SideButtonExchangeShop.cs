@@ -38,7 +38,7 @@ public sealed class SideButtonExchangeShop : BaseSideButton
         if (!SkinShopLogic.IsOpen)
         {
             var text = string.Format(LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_ExchangeShop - 1);
-            UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, text, "Button_ok");
+            UIConfirmTips.Ask(static () => { }, null, text, "Button_ok");
             return;
         }
 

@@ -46,7 +46,7 @@ public sealed class SkinShopRoomItem : ShopItem<TableSuitRoom>
     {
         if (!IsRoomUnlock)
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(mData.UnlockTips), true);
+            UISkinShopItemLockTip.Say(LanguageTool.Get(mData.UnlockTips));
             return;
         }
 

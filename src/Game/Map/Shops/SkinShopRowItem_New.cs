@@ -65,7 +65,7 @@ public sealed class SkinShopRowItem_New : ShopItem<TableSkinShop>
 
         if (!IsUnlocked)
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(mData.UnlocKey), true);
+            UISkinShopItemLockTip.Say(LanguageTool.Get(mData.UnlocKey));
             return;
         }
 

@@ -68,11 +68,11 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
     {
         if (!IsUnlock(out _))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("skinShop_lock"), true);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("skinShop_lock"));
         }
         else if (IsHave)
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("skinShop_already_have"), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("skinShop_already_have"), isLocked: false);
         }
         else if (ShopTrip.IsThere(pieces[0].Id))
         {

@@ -152,7 +152,7 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
     {
         if (!Player.SkinIsUnlock(SkinId, Index))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("SkinShop_Locked"));
+            UISkinShopItemLockTip.Say(LanguageTool.Get("SkinShop_Locked"));
             return;
         }
 

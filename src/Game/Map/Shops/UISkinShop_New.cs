@@ -42,8 +42,7 @@ public class UISkinShop_New : BaseUI
         scrollerSuitRoom.Source = SuitSource;
         flowerTab.clickEvent += SetScrollerSkinShopActive;
         suitTab.clickEvent += SetScrollerSuitSkinShopActive;
-        suitTab.lockClickEvent += static () => UIManager.Instance.ShowUI(
-            UIModuleEnum.UISkinShopItemLockTip, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_SkinShop - 1));
+        suitTab.lockClickEvent += static () => UISkinShopItemLockTip.Say(string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_SkinShop - 1));
     }
 
     protected override void InitData(object?[] objs)

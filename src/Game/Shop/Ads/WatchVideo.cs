@@ -113,7 +113,7 @@ public sealed class WatchVideo : Component
         DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
         DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Ad));
         UpdataWatchAdRecord();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("Video_Title"));
+        UIGetReward.Open(gifts, LanguageTool.Get("Video_Title"));
     }
 
     void UpdataWatchAdRecord()

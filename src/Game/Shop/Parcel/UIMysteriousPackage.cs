@@ -66,7 +66,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
         }
 
         List<Goods> reward = [opened.Rewards];
-        var shown = UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, reward, parcel.Place.Position, LanguageTool.Get(opened.TitleKey));
+        var shown = UIGetReward.OpenBox(reward, parcel.Place.Position, LanguageTool.Get(opened.TitleKey));
         shown?.StopQueue();
         shown?.CloseCallBack = () =>
         {

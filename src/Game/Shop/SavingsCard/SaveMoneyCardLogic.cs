@@ -87,7 +87,7 @@ public sealed class SaveMoneyCardLogic
         var goods = row.ExtraAward[day];
         DataManager.userInfo.ChangeGoodsCountWithFly(goods);
         DataManager.userInfo.ChangeGoodsCount(goods, Const.FormatAction(DataAction.SaveMoneyCard, $"{id}", $"{day + 1}"));
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Goods> { goods }, LanguageTool.Get("AWARD"));
+        UIGetReward.Open([goods]);
     }
 
     /// <summary>A card that the player has not looked at yet; -1 when there is none. Each is named once.</summary>

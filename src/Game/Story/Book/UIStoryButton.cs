@@ -27,7 +27,7 @@ public sealed class UIStoryButton : Component
     void Choose()
     {
         if (isLocked)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, Format("Choice_tips_06"));
+            UISkinShopItemLockTip.Say(Format("Choice_tips_06"));
         else
             clickDel?.Invoke(index);
     }

@@ -95,7 +95,7 @@ public sealed class UIStoryChapterItem : Component
         var ids = Table.GoodsId;
         if (CommonUtil.IsEnough(price))
         {
-            UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
+            UIConfirmTips.Ask(
                 Buy, static () => { }, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title16"), localIndex + 1, price.Count));
         }
         else if (price.Kind == ids.Ornament)

@@ -158,7 +158,7 @@ public sealed class UIStoryDetail : BaseUI
     bool checkPlayable()
     {
         if (isComingSoon || isLocked)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, isComingSoon ? LanguageTool.Get("Choice_tips_05") : Format("Choice_tips_06", curShowIndex + 1));
+            UISkinShopItemLockTip.Say(isComingSoon ? LanguageTool.Get("Choice_tips_05") : Format("Choice_tips_06", curShowIndex + 1));
 
         return !isComingSoon && !isLocked;
     }

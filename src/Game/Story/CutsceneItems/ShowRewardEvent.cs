@@ -24,6 +24,6 @@ public sealed class ShowRewardEvent : ScreenHold
         var reason = ((int)DataAction.Task).ToString(CultureInfo.InvariantCulture);
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         DataManager.userInfo.ChangeGoodsCount(rewards, new Dictionary<string, string> { ["Action"] = reason, ["V1"] = reason });
-        return UIManager.Instance.ShowUI(UIModuleEnum.UIGetRewardWithBox, rewards, Vector3.Zero, LanguageTool.Get("AWARD"));
+        return UIGetReward.OpenBox(rewards, Vector3.Zero);
     }
 }

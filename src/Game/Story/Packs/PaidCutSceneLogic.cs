@@ -64,7 +64,7 @@ public sealed class PaidCutSceneLogic
                 UIShop.Open(ShopVisit.StoryPack, ShopTab.Stories);
                 break;
             default:
-                UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Plot_Tips_2"), false);
+                UISkinShopItemLockTip.Say(LanguageTool.Get("Plot_Tips_2"), isLocked: false);
                 break;
         }
     }

@@ -62,7 +62,7 @@ public sealed class UIDailyNews : BaseUI
     {
         UIManager.Instance.MaskUI(false, Mask);
         blink.SequeDispearCor(LampsGoOut);
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("AWARD"), exchange) is not { } shown)
+        if (UIGetReward.Open(gifts, replaced: exchange) is not { } shown)
         {
             Hide();
             return;

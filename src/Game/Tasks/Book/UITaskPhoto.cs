@@ -28,5 +28,5 @@ public sealed class UITaskPhoto : UITaskLeaves
         UIManager.Instance.PushUI(UIModuleEnum.UIPopPhoto, photo, FromAlbum);
     }
 
-    static void TellLocked() => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Photo_Lock"));
+    static void TellLocked() => UISkinShopItemLockTip.Say(LanguageTool.Get("Photo_Lock"));
 }

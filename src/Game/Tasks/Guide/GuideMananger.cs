@@ -287,6 +287,6 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         if (Table.Dress.Get(gifts[0].Item) is { } dress)
             EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gifts, LanguageTool.Get("Clothes_Shop01"));
+        UIGetReward.Open(gifts, LanguageTool.Get("Clothes_Shop01"));
     }
 }

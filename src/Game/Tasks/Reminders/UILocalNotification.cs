@@ -45,6 +45,6 @@ public sealed class UILocalNotification : StackBaseUI
         List<Goods> rewards = [Reward];
         DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         DataManager.userInfo.ChangeGoodsCount(Reward, Const.FormatAction(DataAction.NotificationAward));
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"));
+        UIGetReward.Open(rewards);
     }
 }

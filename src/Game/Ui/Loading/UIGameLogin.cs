@@ -133,7 +133,7 @@ public sealed class UIGameLogin : BaseUI
 
         if (ServerConstManager.Instance.getList(ServerConstName.BlackList).Contains($"{StorageManager.Account.Uid}") || DataManager.userInfo.Coins <= minCoin)
         {
-            UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("Black_List"), "Button_ok");
+            UIConfirmTips.Ask(static () => { }, null, LanguageTool.Get("Black_List"), "Button_ok");
             return;
         }
 

@@ -94,7 +94,7 @@ public sealed class UIMailDetail : BaseUI
         TableBI.UIAction(1, 2, 19, 0);
         isClicked = true;
         if (mailData.Reward.FindAll(static goods => goods.Kind == Table.GoodsId.Gift) is { Count: > 0 } boxes)
-            closedEvent += () => UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, boxes, boxes[0].Name);
+            closedEvent += () => UIGetReward.Open(boxes, boxes[0].Name);
 
         var opening = Turn;
         UITopBar.Instance.Fly([.. rewardList.Where(static reward => reward.Object.Active).Select(static reward => reward.ToFly())], () =>

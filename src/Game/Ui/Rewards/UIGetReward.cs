@@ -45,6 +45,15 @@ public class UIGetReward : StackBaseUI
 
     protected override void OnAwake() => okBtn.Clicked += Collect;
 
+    /// <param name="title">Without one it says that these are rewards.</param>
+    /// <param name="replaced">What the player has already, by its place, and what comes instead.</param>
+    public static UIGetReward? Open(List<Goods> rewards, string title = "", Dictionary<int, Goods>? replaced = null) =>
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, replaced is null ? [rewards, title] : [rewards, title, replaced]);
+
+    /// <summary>The same, out of a box that flies in from a place of the world.</summary>
+    public static UIGetReward? OpenBox(List<Goods> rewards, Vector3 from, string title = "", Dictionary<int, Goods>? replaced = null) =>
+        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, replaced is null ? [rewards, from, title] : [rewards, from, title, replaced]);
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);

@@ -147,7 +147,7 @@ public partial class BaseUI : Component, IGate
             OnAndroidExit();
     }
 
-    static void AskWhetherToQuit() => UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
+    static void AskWhetherToQuit() => UIConfirmTips.Ask(
         () => GameLoop.Current.App.Quit(), () => { }, LanguageTool.Get("QuitGame"), "Button_Yse", "Button_No", "");
 
     /// <summary>Enters a stage. What belongs to it is a step of its own, since events come between. On its way out a screen takes no more presses.</summary>

@@ -109,7 +109,7 @@ public sealed class UIMainGameSetting : BaseUI
 
     void BackUp() => UIManager.Instance.ShowUI<UIBindFacebook>(UIModuleEnum.UIBindFaceBook)?.StopQueue();
 
-    void LogOut() => UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
+    void LogOut() => UIConfirmTips.Ask(
         () =>
         {
             LoginManager.Instance.LogoutFB();

@@ -60,6 +60,6 @@ public sealed class UIConfirmExchangeTip : BaseUI
         triangle1.Count = -Math.Abs(triangle1.Count);
         player.ChangeGoodsCount(triangle2, bi, source);
         player.ChangeGoodsCount(triangle1, bi, source);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, new List<Goods> { triangle2 }, LanguageTool.Get("AWARD"));
+        UIGetReward.Open([triangle2]);
     }
 }

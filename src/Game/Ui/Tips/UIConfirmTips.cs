@@ -1,6 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Asks the player a question. Whoever opens it fills it with <see cref="SetData"/> at once.</summary>
+/// <summary>Asks the player a question.</summary>
 public sealed class UIConfirmTips : BaseUI
 {
     const float ContentMaxHeight = 1280;
@@ -17,6 +17,10 @@ public sealed class UIConfirmTips : BaseUI
 
     [NotCopied] Action? okAction, cancelAction;
     [NotCopied] TopBarType? preTopBar;
+
+    /// <inheritdoc cref="SetData"/>
+    public static void Ask(Action? okCallback, Action? cancelCallback, string content, string okBtnKey = "Button_Yse", string cancelBtnKey = "Button_No", string pLockTip = "") =>
+        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(okCallback, cancelCallback, content, okBtnKey, cancelBtnKey, pLockTip);
 
     /// <summary>A button without an action is not there. Texts of buttons are language keys; the lock line is shown when it has a text.</summary>
     public void SetData(Action? okCallback, Action? cancelCallback, string content, string okBtnKey = "Button_Yse", string cancelBtnKey = "Button_No", string pLockTip = "")

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Ui;
 
-/// <summary>A short notice that rises and fades. Opened with: the text, whether it has a lock, and how far beside the middle it stands.</summary>
+/// <summary>A short notice that rises and fades.</summary>
 public sealed class UISkinShopItemLockTip : BaseUI
 {
     public float moveY = 120, durationMove = 1.2f, durationFade = 0.4f;
@@ -11,6 +11,10 @@ public sealed class UISkinShopItemLockTip : BaseUI
     [Bind("parentObj")] GroupFade fade = null!;
     [Bind("parentObj/Bg/Message")] Text contentText = null!;
     [Bind("parentObj/Bg/Lock")] SceneObject lockImage = null!;
+
+    /// <param name="isLocked">Shows a lock beside the text.</param>
+    /// <param name="beside">How far from the middle it stands.</param>
+    public static void Say(string text, bool isLocked = true, int beside = 0) => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, text, isLocked, beside);
 
     protected override void InitData(object?[] objs)
     {

@@ -170,7 +170,7 @@ public static partial class LevelManager
     }
 
     /// <summary>There is no level left to play.</summary>
-    internal static void Refuse() => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Thanksgiving_19"), false);
+    internal static void Refuse() => UISkinShopItemLockTip.Say(LanguageTool.Get("Thanksgiving_19"), isLocked: false);
 
     /// <summary>The row that holds now. Before the server has told its time it is the one that the player is about to reach.</summary>
     static GMTableLimitLevelConfig? LimitNow(int level)

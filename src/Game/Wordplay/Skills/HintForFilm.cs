@@ -115,6 +115,6 @@ public sealed class HintForFilm : Component
         Object.Active = false;
         List<Goods> gift = [new(hint.GoodId, 1)];
         DataManager.userInfo.ChangeGoodsCount(gift, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.LevelItem}"));
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gift, LanguageTool.Get("Video_Title"))?.closedEvent += hint.AdSkill;
+        UIGetReward.Open(gift, LanguageTool.Get("Video_Title"))?.closedEvent += hint.AdSkill;
     }
 }

@@ -88,7 +88,7 @@ public sealed class ExtraBtnInfo : Component
     static BaseUI? Open(List<Goods> award)
     {
         if (!award.Exists(static goods => goods.Kind == Table.GoodsId.Coin))
-            return UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
+            return UIGetReward.Open(award);
 
         var screen = UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward);
         screen?.SetData(award);

@@ -46,7 +46,7 @@ public sealed class DressNeedBuyItem : AvatarMenuItem
     protected override void OnItemClick()
     {
         if (DressOffer.Of(m_currentDressID) is { IsUnlocked: false } locked)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, ConditionManager.Instance.GetConditionDesc(locked.UnlockCondition), true, LeftOfTheList);
+            UISkinShopItemLockTip.Say(ConditionManager.Instance.GetConditionDesc(locked.UnlockCondition), beside: LeftOfTheList);
         else
             base.OnItemClick();
     }
@@ -62,7 +62,7 @@ public sealed class DressNeedBuyItem : AvatarMenuItem
             if (!isBought)
                 return;
 
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Buy Success"), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("Buy Success"), isLocked: false);
             List.Sold.Raise(id);
         }
     }

@@ -139,7 +139,7 @@ public sealed class UIDress : BaseUI
     void Close()
     {
         if (isFromChoice)
-            UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(closeForChoice, static () => { }, LanguageTool.Get("UI_ExitDress"), "Button_ok", "button_Cancel");
+            UIConfirmTips.Ask(closeForChoice, static () => { }, LanguageTool.Get("UI_ExitDress"), "Button_ok", "button_Cancel");
         else if (dressing.ExitClick())
             Hide();
     }
@@ -218,7 +218,7 @@ public sealed class UIDress : BaseUI
         if (!hasChanged)
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Change Success"), false);
+        UISkinShopItemLockTip.Say(LanguageTool.Get("Change Success"), isLocked: false);
         if (!isFromChoice)
             MapManager.PlayActorParticle(UserInfo.Heroine);
     }

@@ -63,7 +63,7 @@ public sealed class UIDressConfirmBuy : BaseUI
         }
 
         Hide();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Buy Success"), false);
+        UISkinShopItemLockTip.Say(LanguageTool.Get("Buy Success"), isLocked: false);
         EventDispatcher.TriggerEvent(EventKey.OnBuyAvatarSuccessedEvent, bought);
         EventDispatcher.TriggerEvent(EventKey.OnRefreshDressList);
     }

@@ -82,7 +82,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
 
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
         var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"), price.Count, CommonUtil.GetItemName(price.Kind), goods.Count, CommonUtil.GetItemName(goods.Kind));
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(Buy, static () => { }, question);
+        UIConfirmTips.Ask(Buy, static () => { }, question);
     }
 
     void Buy()
@@ -116,6 +116,6 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
         DataManager.userInfo.ChangeGoodsCountWithFly(tickets);
         DataManager.userInfo.ChangeGoodsCount(tickets, Logic.BITimeLimitedLevel(why), Const.GMSource);
         Hide(true);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, tickets, LanguageTool.Get("Recharge_Success_Title"));
+        UIGetReward.Open(tickets, LanguageTool.Get("Recharge_Success_Title"));
     }
 }

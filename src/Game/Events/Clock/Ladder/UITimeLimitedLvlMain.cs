@@ -109,7 +109,7 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
         scroller.RefreshCells();
         if (Logic.TLLSkipOpenUIGetExtraAward)
             GiveNext();
-        else if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, level.TableInfo.StageRewards, scroller.Place.Position, LanguageTool.Get("AWARD")) is { } box)
+        else if (UIGetReward.OpenBox(level.TableInfo.StageRewards, scroller.Place.Position) is { } box)
         {
             box.StopQueue();
             box.CloseCallBack += GiveNext;

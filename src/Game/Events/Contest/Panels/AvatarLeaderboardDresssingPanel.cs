@@ -71,7 +71,7 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
         if (!Object.IsActiveInTree)
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get(hasArrived ? "Contest_Sent" : "Contest_NotSent"), false);
+        UISkinShopItemLockTip.Say(LanguageTool.Get(hasArrived ? "Contest_Sent" : "Contest_NotSent"), isLocked: false);
         if (hasArrived)
             UILogic.OpenSubPanel(AvatarLeaderboardPanel.MAIN);
     }

@@ -120,7 +120,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         if (!Object.IsActiveInTree)
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Contest_VoteLost"), false);
+        UISkinShopItemLockTip.Say(LanguageTool.Get("Contest_VoteLost"), isLocked: false);
         RefreshVotingPlayer();
     }
 

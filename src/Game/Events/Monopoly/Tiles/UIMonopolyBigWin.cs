@@ -26,6 +26,6 @@ public sealed class UIMonopolyBigWin : MonopolyTileScreen
     void OnBtnOKClick()
     {
         Hide(true);
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { reward }, LanguageTool.Get("AWARD"))?.StopQueue();
+        UIGetReward.Open([reward])?.StopQueue();
     }
 }

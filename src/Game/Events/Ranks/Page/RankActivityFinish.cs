@@ -26,7 +26,7 @@ public class RankActivityFinish : Component
         if (rankActivityLogic.GetReward() is not { Count: > 0 } prize)
             return;
 
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, prize, Place.Position, LanguageTool.Get("AWARD"))?.StopQueue();
+        UIGetReward.OpenBox(prize, Place.Position)?.StopQueue();
         TableBI.Activity_Award($"{rankActivityLogic.ID}", FieldCodec.Write(prize));
         SetData(rankActivityLogic, rankUI);
     }

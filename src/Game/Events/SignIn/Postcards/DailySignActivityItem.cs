@@ -58,7 +58,7 @@ public sealed class DailySignActivityItem : Component
     void Look()
     {
         if (HoldsTicket)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Activity_Sign_tips"), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("Activity_Sign_tips"), isLocked: false);
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dailySignData.Reward, goods.Place.Position, 60f);
     }

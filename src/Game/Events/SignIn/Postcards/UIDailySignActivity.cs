@@ -73,7 +73,7 @@ public sealed class UIDailySignActivity : BaseActivityEntry
             return;
 
         Refresh();
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, rewards, LanguageTool.Get("AWARD"), replaced)?.StopQueue();
+        UIGetReward.Open(rewards, replaced: replaced)?.StopQueue();
     }
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(dailySignActivityLogic.HelpDesc), help.Place.Position, HelpCorner);

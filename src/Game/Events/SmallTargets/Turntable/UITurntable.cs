@@ -56,7 +56,7 @@ public class UITurntable : BaseUI
     void ShowAward()
     {
         UIManager.Instance.MaskUI(false, Mask);
-        if (UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, new List<Goods> { goods[target] }, LanguageTool.Get("AWARD")) is not { } shown)
+        if (UIGetReward.Open([goods[target]]) is not { } shown)
         {
             Leave();
             return;

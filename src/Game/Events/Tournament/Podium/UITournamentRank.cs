@@ -94,7 +94,7 @@ public sealed class UITournamentRank : BaseUI, IListSource
     {
         ShowRanks();
         if (Logic.Top3RankDataList.Count == 0)
-            UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("TourMatch_14"), false);
+            UISkinShopItemLockTip.Say(LanguageTool.Get("TourMatch_14"), isLocked: false);
     }
 
     /// <summary>How many pennants there are, and at how many there are laurels again.</summary>

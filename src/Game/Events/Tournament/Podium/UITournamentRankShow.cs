@@ -73,7 +73,7 @@ public sealed partial class UITournamentRankShow : BaseUI
 
     void GiveUp()
     {
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopItemLockTip, LanguageTool.Get("Failed to get data"), false);
+        UISkinShopItemLockTip.Say(LanguageTool.Get("Failed to get data"), isLocked: false);
         Hide();
     }
 
@@ -122,7 +122,7 @@ public sealed partial class UITournamentRankShow : BaseUI
             return;
 
         TournamentActivityLogic.IsDelaySeasonConfirmCDTime = SystemClock.Now;
-        UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("TourMatch_20"), "Button_ok");
+        UIConfirmTips.Ask(static () => { }, null, LanguageTool.Get("TourMatch_20"), "Button_ok");
     }
 
     /// <summary>The prizes are shown, and the player's own is given.</summary>

@@ -53,7 +53,7 @@ public sealed class UITournamentHonorRewardItem : ListCell
             return;
 
         RefreshCellView();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, step.Award[..1], LanguageTool.Get("AWARD"));
+        UIGetReward.Open(step.Award[..1]);
     }
 
     /// <summary>Leads to the dressing room, and there to clothes of this kind.</summary>

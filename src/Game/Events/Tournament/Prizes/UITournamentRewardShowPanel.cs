@@ -23,6 +23,6 @@ public sealed class UITournamentRewardShowPanel : TournamentPanel, IListSource
         bands.Source = this;
         bands.Reload();
         if (Logic.GetSeasonReward() is { Count: > 0 } prize)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, prize, LanguageTool.Get("AWARD"));
+            UIGetReward.Open(prize);
     }
 }

@@ -48,7 +48,7 @@ public sealed class AdsLovePackageLogic
                 DataManager.userInfo.ChangeGoodsCountWithFly(gift.RandomRewards);
                 DataManager.userInfo.ChangeGoodsCount(gift.RandomRewards, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.LovePackage}", $"{gift.Id}"));
                 whenPaid();
-                UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, gift.RandomRewards, LanguageTool.Get("Video_Title"));
+                UIGetReward.Open(gift.RandomRewards, LanguageTool.Get("Video_Title"));
             },
             CommonUtil.AdFormatParams("LovePackageWatchAd", AdStep.Click, AdScene.LovePackage, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{Save.LovePackageAdsCount}"));
     }

@@ -57,7 +57,7 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
             (Save.PreciousAdsCount, Save.PreciousAdsWatchTime) = (Math.Max(0, Save.PreciousAdsCount - 1), Text(Now));
             DataManager.userInfo.ChangeGoodsCountWithFly(award);
             DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.HighPrice}"));
-            UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("Video_Title"));
+            UIGetReward.Open(award, LanguageTool.Get("Video_Title"));
             whenPaid?.Invoke();
         },
         Describe(address, AdStep.Click, activityId),

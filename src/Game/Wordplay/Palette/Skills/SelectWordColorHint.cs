@@ -82,7 +82,7 @@ public sealed class SelectWordColorHint : PaletteHint
                 Record[Key] = new Int3(level + Later(row), row.Id, seen + 1);
                 List<Goods> eraser = [new(GoodId, 1)];
                 DataManager.userInfo.ChangeGoodsCount(eraser, Play.BIAction);
-                UIManager.Instance.ShowUI(UIModuleEnum.UIGetReward, eraser, LanguageTool.Get("AWARD"))?.closedEvent += Use;
+                UIGetReward.Open(eraser)?.closedEvent += Use;
             },
             CommonUtil.AdFormatParams("AdSkill", AdStep.Click, AdScene.LevelItem, 0, GoodId, 1, 0, 0, seen, 0, 0, seen, 0, Play.ActivityId.field2, "", ""));
     }
