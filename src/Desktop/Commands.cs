@@ -68,7 +68,8 @@ static class Commands
         }));
         loop.Reminders.Due += reminder => notes.Show(reminder);
         using var server = new HomeServer(Path.Combine(Home, "Server"));
-        Begin(loop, server, Home, options.SkipWhile(static option => option != "--scene").ElementAtOrDefault(1) ?? SceneName.Login);
+        StartUp.Goal = options.SkipWhile(static option => option != "--scene").ElementAtOrDefault(1);
+        Begin(loop, server, Home);
         if (options.Contains("--debug"))
             GameConfig.DebugThisRun();
 
@@ -90,11 +91,11 @@ static class Commands
     }
 
     /// <summary>Begins the game with the save, the preferences and the server's data of this folder.</summary>
-    static void Begin(GameLoop loop, HomeServer server, string folder, string scene = SceneName.Login)
+    static void Begin(GameLoop loop, HomeServer server, string folder)
     {
         OpenSave(loop, folder);
         StartUp.Server = loop.Routines.Start(server.Start());
-        loop.Scenes.Load(scene);
+        loop.Scenes.Load(SceneName.Login);
     }
 
     static void OpenSave(GameLoop loop, string folder)

@@ -12,10 +12,12 @@ sealed class InputListener(GameLoop loop)
 {
     const int ButtonCount = 3;
 
-    /// <summary>The window library's keys that the game knows, found by their equal names.</summary>
+    /// <summary>The window library's keys that the game knows, found by their equal names. Digits are also on the keypad.</summary>
     static readonly Dictionary<KeyboardKey, Key> keys = Enum.GetValues<Key>()
         .Where(key => Enum.IsDefined(typeof(KeyboardKey), key.ToString()))
-        .ToDictionary(key => Enum.Parse<KeyboardKey>(key.ToString()));
+        .Select(key => (Theirs: Enum.Parse<KeyboardKey>(key.ToString()), Ours: key))
+        .Concat(Enumerable.Range(0, 10).Select(digit => (KeyboardKey.Kp0 + digit, Key.Zero + digit)))
+        .ToDictionary(pair => pair.Item1, pair => pair.Item2);
 
     Vector2 place;
 

@@ -3,6 +3,9 @@ namespace Petalwheel.ContentTool;
 /// <summary>Writes the levels as tab-separated tables, the form in which the level viewers of the game look at them.</summary>
 static class LevelTablesExport
 {
+    /// <summary>Where the viewers look for them.</summary>
+    public const string UsualFolder = "out/WordTable";
+
     const string Language = "EN", Palette = "Palette";
 
     static readonly string[] boardColumns = ["Level", "Letters", "Answers", "Words", "Alone", "Layout", "Digest", "Reward", "ComboNum", "ComboReward", "Star", "Collect"];

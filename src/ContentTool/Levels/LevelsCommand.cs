@@ -20,7 +20,8 @@ static class LevelsCommand
     {
         ["check"] => LevelCheck.Run(content),
         ["remake", var sheet, var level] => Remake(content, LevelSheets.Find(sheet), int.Parse(level)),
-        ["export", var folder] => LevelTablesExport.Run(content, folder),
+        ["export", .. var folder] => LevelTablesExport.Run(content, folder is [var other] ? other : LevelTablesExport.UsualFolder),
+        ["mosaic", var file] => PaintedMosaic.Run(file),
         ["show", var sheet, var level] => Show(content, sheet, int.Parse(level)),
         ["sheet", var sheet, var first, var last, var file] => Draw(content, sheet, int.Parse(first), int.Parse(last), file),
         ["words"] => BonusList.Run(content),
@@ -83,7 +84,8 @@ static class LevelsCommand
             levels remake SHEET LEVEL               gives one level another board and leaves the others alone
             levels show SHEET LEVEL                 prints a board, for example Word 42
             levels sheet SHEET FIRST LAST FILE.png  draws many boards on one picture
-            levels export FOLDER                    writes the tables that the level viewers of the game read
+            levels export [FOLDER]                  writes the tables that the level viewers of the game read
+            levels mosaic FILE                      checks what the palette editor has saved, and prints it as Words/mosaics.txt wants it
             levels words                            makes the list of bonus words
             """);
         return 1;

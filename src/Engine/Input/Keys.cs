@@ -18,6 +18,8 @@ public sealed class Keys
     /// <summary>What was typed in this frame.</summary>
     public IReadOnlyList<Rune> Characters => characters;
 
+    public bool IsDown(Key key) => held.Contains(key);
+
     public bool WentDown(Key key) => wentDown.Contains(key);
 
     /// <summary>It went down, or repeats because it is held: for moving through a text.</summary>

@@ -19,6 +19,9 @@ public sealed class Pointer
     public bool WentDown => presses[0].WentDown;
     public bool WentUp => presses[0].WentUp;
 
+    /// <summary>The right mouse button went down in this frame. Only tools for testers listen to it.</summary>
+    public bool RightWentDown { get; private set; }
+
     /// <summary>It was down at any moment of this frame.</summary>
     public bool IsDown => presses[0].IsDown || WentDown;
 
@@ -96,6 +99,7 @@ public sealed class Pointer
 
     internal void Take(IReadOnlyList<InputNote> notes)
     {
+        RightWentDown = false;
         foreach (var press in presses)
             press.WentDown = press.WentUp = press.WasCancelled = false;
 
@@ -111,7 +115,10 @@ public sealed class Pointer
     void Take(InputNote note)
     {
         if (note.Button != 0)
+        {
+            RightWentDown |= note is { Kind: InputKind.Pressed, Button: 1 };
             return;
+        }
 
         var press = Find(note.Pointer);
         switch (note.Kind)

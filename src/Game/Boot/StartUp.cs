@@ -5,10 +5,13 @@ namespace Petalwheel.Boot;
 /// </summary>
 public static class StartUp
 {
-    static StartUp() => Managers.Forgotten += static () => Server = null;
+    static StartUp() => Managers.Forgotten += static () => (Server, Goal) = (null, null);
 
     /// <summary>The server that is started beside the game, if any. Nothing is asked of it before it stands.</summary>
     public static IWaitable? Server { get; set; }
+
+    /// <summary>The scene to which a developer goes at once, past the title.</summary>
+    public static string? Goal { get; set; }
 
     static UIManager? Screens => UIManager.Instance.Existing();
 
@@ -196,6 +199,8 @@ public static class StartUp
 
         yield return Wait.Until(() => isGroundOpen);
         yield return Wait.For(GameLoop.Current.Routines.Start(MapManager.Prepare()));
+        if (Goal is not null)
+            SceneLoadManager.Instance.LoadScene(Goal);
     }
 
     static void AskForMail() => ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());

@@ -9,8 +9,11 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
     /// <summary>Words in any order, and words in a given one.</summary>
     public static readonly string[] Sheets = ["PaletteLevels", "PaletteLimitLevels"];
 
+    /// <summary>The shortest bar, as the shortest word.</summary>
+    public const int LetterMinimum = 3;
+
     const char Crossing = '+';
-    const int Tries = 20000, LetterMinimum = 3, FirstWithAnyColor = 4, LastEasy = 20, Spare = 2;
+    const int Tries = 20000, FirstWithAnyColor = 4, LastEasy = 20, Spare = 2;
 
     readonly HashSet<string> usedWheels = [];
 

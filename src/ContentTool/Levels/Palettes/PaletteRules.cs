@@ -22,6 +22,8 @@ static class PaletteRules
             yield return fault;
 
         var slots = Slots(level);
+        if (slots.Max(slot => slot.Row + (slot.IsAcross ? 1 : slot.Length)) != level.Rows || slots.Max(slot => slot.Column + (slot.IsAcross ? slot.Length : 1)) != level.Columns)
+            yield return "the last row or column of the picture is empty";
         if (number < 4 && slots.Any(slot => slot.Shown == AnyColor))
             yield return "bars of any colour come with level 4, when the eraser does";
         if (slots.SelectMany(slot => Enumerable.Range(0, slot.Length).Select(i => (slot.IsAcross, Cell: slot.IsAcross ? (slot.Row, slot.Column + i) : (slot.Row + i, slot.Column)))).CountBy(cell => cell).Any(cell => cell.Value > 1))

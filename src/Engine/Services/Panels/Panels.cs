@@ -84,6 +84,9 @@ public sealed class Panels
             return !endsWhatTheGameHeard;
         }
 
+        if (note.Button != 0)
+            return At(pixel) is not null;
+
         switch (note.Kind)
         {
             case InputKind.Pressed:

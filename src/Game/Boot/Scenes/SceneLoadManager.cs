@@ -34,7 +34,9 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
 
     /// <summary>Until the new scene lies open before the player, who can touch nothing meanwhile.</summary>
     public bool IsChanging { get; private set; }
-    public bool isInTestScene => CurrentSceneName == SceneName.TestScene;
+
+    /// <summary>Testers have the villa for themselves: nothing of the player's story happens there.</summary>
+    public bool isInTestScene => CurrentSceneName is SceneName.TestScene or SceneName.SkinCameras or SceneName.SuitPreview;
 
     /// <summary>The scene that stands now. During a change it is still the old one.</summary>
     public static string GetActiveSceneName() => GameLoop.Current.Scenes.Current.Name;

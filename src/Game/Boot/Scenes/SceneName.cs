@@ -7,7 +7,10 @@ public static class SceneName
     /// <summary>The villa; made once and kept.</summary>
     public const string MapScene = "Main";
     public const string GamePlayScene = "Level";
-    public const string TestScene = "CutsceneTest";
+
+    /// <summary>Those of the testers. No way of the game leads there.</summary>
+    public const string TestScene = "CutsceneTest", SkinCameras = "SkinCameras", SuitPreview = "SuitPreview", PaletteEditor = "PaletteEditor",
+        WordSheets = "WordSheets", DataModule = "DataModule";
 }
 
 /// <summary>A component at the top of a scene that begins and ends what happens there.</summary>

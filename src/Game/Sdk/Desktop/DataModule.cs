@@ -30,9 +30,8 @@ public class DataModule
             sendAttributeData("", JsonBody.Write(new { attribution = new { campaign, campaign_id = campaign } }));
     }
 
-    public void setHttpCallback(ZQDHttpCallback callback)
-    {
-    }
+    /// <summary>No request ever fails, since none goes out.</summary>
+    public void setHttpCallback(ZQDHttpCallback callback) => GameLoop.Current.Modules.RunAway(() => callback.onResponse(200, "", "", ""));
 
     public void getDeviceInfo(IGetDeviceInfoCallback callback) => callback.onDeviceInfo("");
 

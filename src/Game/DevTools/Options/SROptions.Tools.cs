@@ -1,0 +1,27 @@
+using System.ComponentModel;
+
+namespace Petalwheel.DevTools;
+
+// The tools that have a scene of their own.
+public sealed partial class SROptions
+{
+    [Category(Tools), DisplayName("剧情测试")]
+    public void OpenCutsceneTest() => Go(SceneName.TestScene);
+
+    [Category(Tools), DisplayName("皮肤相机位置")]
+    public void OpenSkinCameras() => Go(SceneName.SkinCameras);
+
+    [Category(Tools), DisplayName("套装预览")]
+    public void OpenSuitPreview() => Go(SceneName.SuitPreview);
+
+    [Category(Tools), DisplayName("调色板关卡编辑器")]
+    public void OpenPaletteEditor() => Go(SceneName.PaletteEditor);
+
+    [Category(Tools), DisplayName("单词关卡查看器")]
+    public void OpenWordSheets() => Go(SceneName.WordSheets);
+
+    [Category(Tools), DisplayName("数据SDK示例")]
+    public void OpenDataModule() => Go(SceneName.DataModule);
+
+    static void Go(string scene) => SceneLoadManager.Instance.LoadScene(scene);
+}

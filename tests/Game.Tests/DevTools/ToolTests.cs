@@ -1,0 +1,82 @@
+using System.Numerics;
+using Petalwheel.DevTools;
+using Petalwheel.Sdk;
+
+namespace Petalwheel.Tests.DevTools;
+
+/// <summary>The testers' tools that need no villa. A point of the stage is a pixel of their panels, from the upper left.</summary>
+public sealed class ToolTests : TestGame
+{
+    public ToolTests()
+    {
+        StorageManager.Instance.Init();
+        ToolFiles.Folder = Path.Combine(Loop.Files.Persistent, "out");
+    }
+
+    [Fact]
+    public void What_is_painted_is_saved_as_places_for_words()
+    {
+        OpenTool("PaletteEditor");
+        Loop.Input.Report(new InputNote(InputKind.KeyDown, Key: Key.Two));
+        Frame();
+        Loop.Input.Report(new InputNote(InputKind.KeyUp, Key: Key.Two));
+        Drag(At(60, 320), At(200, 320), At(340, 320));
+        Loop.Input.Report(new InputNote(InputKind.KeyDown, Key: Key.LeftControl));
+        Drag(At(200, 320), At(201, 320));
+        PressAt(At(440, 154));
+
+        Assert.Equal("""{"level":1,"letter":"","row":5,"col":5,"answers":["0|0|H|0|2|2","0|1|H|0|0|2","0|2|H|0|2|2"]}""", File.ReadAllText(Path.Combine(ToolFiles.Folder, "a.txt")));
+    }
+
+    [Fact]
+    public void A_palette_level_tells_what_its_places_lack()
+    {
+        const string layout = """{"level":1,"letter":"AETR","row":4,"col":4,"answers":["0|0|H|3|2|2","1|0|H|3|0|2","0|0|V|3|1|1"]}""";
+        var map = new LevelColorMap(["7", "AETR", "1,1,2,2", "ATE|EAT|TEA", "", "", "", layout]);
+
+        Assert.False(map.IsFilled);
+        Assert.Equal((CommonUtil.GetColor("2"), Color.Black), (map.Cells[0, 1].Color, map.Cells[0, 0].Color));
+        Assert.Equal([("2", "TEA", false), ("1", "ATE,EAT", true)], map.Colors.Select(static color => (color.ColorId, color.Answers[0].Words, color.IsOk)));
+    }
+
+    [Fact]
+    public void A_board_tells_letters_that_the_wheel_lacks_words_within_others_and_words_without_a_place()
+    {
+        Expect("3=> CA");
+        var map = new LevelMap(["3", "CAT", "cat|act", "", "", """{"level":3,"letter":"CAT","row":3,"col":3,"answers":["0|0|H|CAT","0|0|H|CA","0|2|V|TOT"]}""", "", "", "", "", ""]);
+
+        Assert.Equal([("CAT", false), ("CA", true), ("TOT", true)], map.Words);
+        Assert.Equal(["ACT"], map.Unplaced);
+        Assert.Equal((true, true, false), (map.Cells[new(0, 1)].IsWrong, map.Cells[new(1, 2)].IsWrong, map.Cells[new(2, 2)].IsWrong));
+    }
+
+    [Fact]
+    public void Every_button_of_the_data_module_leaves_its_line()
+    {
+        SDKIniter.Init();
+        OpenTool("DataModule");
+        Loop.Modules.WaitForModules();
+        Frame();
+        Assert.Contains(Lines, static line => line.Message == "HTTP SUCCESS.");
+
+        var told = new HashSet<string>();
+        for (var button = 0; button < 24; button++)
+        {
+            var before = Lines.Count();
+            PressAt(At(120 + button % 3 * 230, 92 + button / 3 * 100));
+            Frame();
+            told.Add(Lines.ElementAt(before).Message.Split(':')[0]);
+        }
+
+        Assert.Equal(24, told.Count);
+        Assert.Contains(Lines, static line => line.Message.StartsWith(" || attr=", StringComparison.Ordinal));
+    }
+
+    void OpenTool(string scene)
+    {
+        Loop.Scenes.Load(scene);
+        Run(0.2);
+    }
+
+    Vector2 At(float x, float y) => new(x, Loop.Stage.Size.Y - y);
+}
