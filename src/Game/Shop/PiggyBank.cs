@@ -27,8 +27,7 @@ public static class PiggyBank
         Save.PiggyBankCoin = 0;
         var action = Const.FormatAction(DataAction.PiggyBank);
         (action["Price"], action["ProductId"]) = (product.Price.ToString(CultureInfo.InvariantCulture), product.ProductId);
-        DataManager.userInfo.ChangeGoodsCountWithFly(coins);
-        DataManager.userInfo.ChangeGoodsCount(coins, action);
+        DataManager.userInfo.Give(coins, action);
         return coins;
     }
 }

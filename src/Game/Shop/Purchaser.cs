@@ -200,8 +200,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         foreach (var (key, value) in order)
             action[key] = value;
 
-        Player.ChangeGoodsCountWithFly(goods);
-        Player.ChangeGoodsCount(goods, action, FestivalLimitGiftLogic.GetSource(row.Id));
+        Player.Give(goods, action, FestivalLimitGiftLogic.GetSource(row.Id));
         Player.AddPurchaseProduct(row);
     }
 

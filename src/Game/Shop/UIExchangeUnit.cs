@@ -55,8 +55,7 @@ public sealed class UIExchangeUnit : Component
     {
         var gain = new Goods(obtainID, obtainNum);
         Player.ChangeGoodsCount(costID, -costNum, 0, report);
-        Player.ChangeGoodsCountWithFly(gain);
-        Player.ChangeGoodsCount(gain, report);
+        Player.Give(gain, report);
         ui?.Hide(true);
         UIGetReward.Open([gain], LanguageTool.Get("Recharge_Success_Title"));
     }

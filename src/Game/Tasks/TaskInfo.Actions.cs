@@ -127,8 +127,7 @@ public sealed partial class TaskInfo
         var task = Table.Task.Get(id)!;
         List<Goods> rewards = [new(task.CurrencyType, task.Star, 0)];
         CounterManager.Instance.RegisterCounterId(id, 0);
-        Player.ChangeGoodsCountWithFly(rewards);
-        Player.ChangeGoodsCount(rewards, Const.FormatAction(DataAction.ExchangeOrnament, Text((int)DataAction.ExchangeOrnament)));
+        Player.Give(rewards, Const.FormatAction(DataAction.ExchangeOrnament, Text((int)DataAction.ExchangeOrnament)));
         FBTool.LogTaskParams(id == TASKID_FOLLOW_FB ? FBTaskParamType.FollowGetReward : FBTaskParamType.InviteGetReward);
         return rewards;
     }

@@ -21,8 +21,7 @@ static class WordplaySamples
         UICommonLogic.Instance.Init();
         DataManager.userInfo.Level = 20;
         var award = Table.ExtraWordAward.GetAll()[0].Award;
-        DataManager.userInfo.ChangeGoodsCountWithFly(award);
-        DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Bouns));
+        DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Bouns));
         UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward)?.SetData(award);
     }
 

@@ -44,7 +44,6 @@ public sealed class AccumulationItem : Component
             return;
 
         List<Goods> rewards = [.. given.Select(static row => row.Reward)];
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
         uiAccumulation.Refresh();
         if (info.IsFurnitureUpgrade && DataManager.userInfo.SkinIsUnlock(info.Reward))
             uiAccumulation.ShowBuilt(info.task);

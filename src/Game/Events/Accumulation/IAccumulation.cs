@@ -70,7 +70,7 @@ public interface IAccumulation : ICollectRules
         foreach (var row in given)
         {
             ActivityData![row.Id] = DataManager.userInfo.Level;
-            DataManager.userInfo.ChangeGoodsCount(row.Reward, Report, Source);
+            DataManager.userInfo.Give(row.Reward, Report, Source);
             if (row.IsFurnitureUpgrade)
                 DataManager.taskInfo.AddTaskIdToFinishedList(row.task);
 

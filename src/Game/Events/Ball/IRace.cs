@@ -118,8 +118,7 @@ public interface IRace
         if (rewards.Count == 0)
             return rewards;
 
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
-        DataManager.userInfo.ChangeGoodsCount(rewards, Report, Source);
+        DataManager.userInfo.Give(rewards, Report, Source);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(rewards);
         if (Rows.All(IsGetReward))
             Finish();

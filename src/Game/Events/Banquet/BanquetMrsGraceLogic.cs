@@ -44,8 +44,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
         player.ChangeGoodsCount(dish.Skin.FindAll(skin => !player.IsOwn(skin)), Report, Source);
         var exchange = CommonUtil.GetExchangeGoods(dish.Reward, dish.ExchangeReward);
         var given = exchange.GetValueOrDefault(0) ?? dish.Reward;
-        player.ChangeGoodsCountWithFly(given);
-        player.ChangeGoodsCount(given, Report, Source);
+        player.Give(given, Report, Source);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(dish.Reward);
         return exchange;
     }

@@ -37,8 +37,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
             return null;
 
         var given = Mark(page, isPaid);
-        DataManager.userInfo.ChangeGoodsCountWithFly(given);
-        DataManager.userInfo.ChangeGoodsCount(given, Const.FormatAction(BIAction, $"{ID}", $"{(isPaid ? Paid : Free)}", $"{page.UnlockCondition}"), Const.GMSource);
+        DataManager.userInfo.Give(given, Const.FormatAction(BIAction, $"{ID}", $"{(isPaid ? Paid : Free)}", $"{page.UnlockCondition}"), Const.GMSource);
         return given;
     }
 

@@ -67,8 +67,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
     public void GiveTickets(int count, Action? call)
     {
         List<Goods> tickets = [new(Ticket, count, -1)];
-        Player.ChangeGoodsCountWithFly(tickets);
-        Player.ChangeGoodsCount(tickets, BIAvatarLeaderBoard(0, 0));
+        Player.Give(tickets, BIAvatarLeaderBoard(0, 0));
         ShowReward(tickets, call);
     }
 

@@ -59,8 +59,7 @@ public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(
 
         Change(day, static record => record.gain = true);
         List<Goods> reward = [Days[day].Reward];
-        DataManager.userInfo.ChangeGoodsCountWithFly(reward);
-        DataManager.userInfo.ChangeGoodsCount(reward, Const.FormatAction(BIAction, $"{day + 1}"));
+        DataManager.userInfo.Give(reward, Const.FormatAction(BIAction, $"{day + 1}"));
         ActivityManager.Instance.SkinShopLogic.TellWon(reward);
         return true;
     }

@@ -58,8 +58,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
             return false;
 
         Mark(row);
-        DataManager.userInfo.ChangeGoodsCountWithFly(row.Reward);
-        DataManager.userInfo.ChangeGoodsCount(row.Reward, BIDatingBySea(row.Id), Source);
+        DataManager.userInfo.Give(row.Reward, BIDatingBySea(row.Id), Source);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
         return true;
     }

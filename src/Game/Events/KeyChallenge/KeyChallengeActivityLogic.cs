@@ -67,11 +67,7 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
         return [.. gifts.SelectMany(static gift => gift.Award), .. others];
     }
 
-    void Give(List<Goods> goods, int reason, int value = 0)
-    {
-        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
-        DataManager.userInfo.ChangeGoodsCount(goods, BI(reason, value), Const.GMSource);
-    }
+    void Give(List<Goods> goods, int reason, int value = 0) => DataManager.userInfo.Give(goods, BI(reason, value), Const.GMSource);
 
     Dictionary<string, string> BI(int code, int value = 0) => Const.FormatAction(BIAction, $"{ID}", $"{code}", $"{value}");
 }

@@ -224,9 +224,5 @@ public sealed partial class MonopolyActivityLogic(int typeId) : BaseActivityLogi
         Give(isDoubled ? new(reward.Kind, 2 * reward.Count, reward.Item) : reward, MonopolyWay.Throw);
     }
 
-    void Give(Goods goods, MonopolyWay way)
-    {
-        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
-        DataManager.userInfo.ChangeGoodsCount(goods, BIMonopoly(way), Source);
-    }
+    void Give(Goods goods, MonopolyWay way) => DataManager.userInfo.Give(goods, BIMonopoly(way), Source);
 }

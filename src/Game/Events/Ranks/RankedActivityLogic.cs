@@ -95,8 +95,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
             return prize;
 
         User.GetRewardActivityIdList.Add(GetRankActivityItem!.activity_id);
-        DataManager.userInfo.ChangeGoodsCountWithFly(prize);
-        DataManager.userInfo.ChangeGoodsCount(prize, Report);
+        DataManager.userInfo.Give(prize, Report);
         ActivityManager.Instance.SkinShopLogic.TellWon(prize);
         return prize;
     }

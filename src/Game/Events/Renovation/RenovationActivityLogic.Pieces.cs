@@ -85,8 +85,7 @@ public sealed partial class RenovationActivityLogic
 
         var reward = GetStageRewardByIndex(stage)!;
         ActivityData![FirstGift - stage] = 1;
-        DataManager.userInfo.ChangeGoodsCountWithFly(reward);
-        DataManager.userInfo.ChangeGoodsCount(reward, BIRenovation(GiftTaken, 0, stage), Source);
+        DataManager.userInfo.Give(reward, BIRenovation(GiftTaken, 0, stage), Source);
         CommonUtil.SetUserInfoSkin(reward);
         TableBI.UIAction(1, 1, 43, stage);
         return true;

@@ -66,11 +66,8 @@ public sealed class TraffickingItem : Component
         var isBought = logic.AddNode(info);
         uiTrafficking.Refresh();
         UIManager.Instance.HideUI(UIModuleEnum.UIConfirmBuy);
-        if (!isBought)
-            return;
-
-        DataManager.userInfo.ChangeGoodsCountWithFly(missing);
-        UIGetReward.Open(missing)?.StopQueue();
+        if (isBought)
+            UIGetReward.Open(missing)?.StopQueue();
     }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -94,11 +94,7 @@ public sealed class DailySignLogic
         TableBI.Daily_Sign(SignDays, 2);
     }
 
-    static void Give(List<Goods> rewards, Dictionary<string, string> action)
-    {
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
-        DataManager.userInfo.ChangeGoodsCount(rewards, action);
-    }
+    static void Give(List<Goods> rewards, Dictionary<string, string> action) => DataManager.userInfo.Give(rewards, action);
 
     public void AddTotalSign() => CounterManager.Instance.ChangeCounterValue(TotalSignSymbol, 1);
 

@@ -120,8 +120,7 @@ public interface ISlotMachine
         if (!row.IsShowShop || CommonUtil.IsExistGoods(row.Reward) || !Pay(row.Price, BISlotMachineShop(row.Reward.Item != 0 ? row.Reward.Item : row.Reward.Kind)))
             return false;
 
-        DataManager.userInfo.ChangeGoodsCountWithFly(row.Reward);
-        DataManager.userInfo.ChangeGoodsCount(row.Reward, BISlotMachineShop(Math.Abs(row.Price.Count)), Source);
+        DataManager.userInfo.Give(row.Reward, BISlotMachineShop(Math.Abs(row.Price.Count)), Source);
         return true;
     }
 
@@ -151,8 +150,7 @@ public interface ISlotMachine
     private SlotPrize Give(ISlotRow row, SlotCause cause)
     {
         var prize = new SlotPrize(row, row.IsExchange && CommonUtil.IsExistGoods(row.Reward));
-        DataManager.userInfo.ChangeGoodsCountWithFly(prize.Given);
-        DataManager.userInfo.ChangeGoodsCount(prize.Given, BISlotMachine(cause), Source);
+        DataManager.userInfo.Give(prize.Given, BISlotMachine(cause), Source);
         return prize;
     }
 

@@ -26,8 +26,7 @@ public sealed class SlotMachineCoinLogic(int typeId) : BaseActivityLogic(typeId)
         result = GameLoop.Current.Random.Next(row.Min, row.Max);
         Cursor++;
         player.ChangeGoodsCount(row.Price.Kind, -Math.Abs(row.Price.Count), 0, Report, Source);
-        player.ChangeGoodsCountWithFly(row.Price.Kind, result);
-        player.ChangeGoodsCount(row.Price.Kind, result, 0, Report, Source);
+        player.Give(new Goods(row.Price.Kind, result), Report, Source);
         return true;
     }
 }

@@ -98,11 +98,7 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
 
     protected virtual void Give(ISmallTarget target) => Grant(target.Award);
 
-    protected void Grant(List<Goods> goods)
-    {
-        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
-        DataManager.userInfo.ChangeGoodsCount(goods, Report, Source);
-    }
+    protected void Grant(List<Goods> goods) => DataManager.userInfo.Give(goods, Report, Source);
 
     /// <summary>Shows what was given for a target. False when nothing can be shown; then nothing follows either.</summary>
     protected virtual bool Present(ISmallTarget target, Vector3 point, Action next)

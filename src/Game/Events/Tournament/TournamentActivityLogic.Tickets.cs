@@ -103,8 +103,7 @@ public sealed partial class TournamentActivityLogic
         List<Goods> bought = [new(Ticket, offer.TicketNum, -1)];
         Player.ChangeGoodsCount(currency, -price, -1, BITournament);
         StorageData.BoughtTicketGearValue++;
-        Player.ChangeGoodsCountWithFly(bought);
-        Player.ChangeGoodsCount(bought, BITournament);
+        Player.Give(bought, BITournament);
         return bought;
     }
 
@@ -125,8 +124,7 @@ public sealed partial class TournamentActivityLogic
 
         reached.ForEach(stage => StorageData.SetGetHudieToHonorPoint(ID, stage.Id));
         var laurels = reached.Sum(static stage => stage.Award);
-        Player.ChangeGoodsCountWithFly(Table.GoodsId.HonorPoints, laurels);
-        Player.ChangeGoodsCount(Table.GoodsId.HonorPoints, laurels, -1, BITournament);
+        Player.Give(new Goods(Table.GoodsId.HonorPoints, laurels, -1), BITournament);
         return laurels;
     }
 

@@ -25,8 +25,7 @@ public sealed partial class TournamentActivityLogic
             return [];
 
         StorageData.SetRankGetReward(ID);
-        Player.ChangeGoodsCountWithFly(prize);
-        Player.ChangeGoodsCount(prize, BITournament);
+        Player.Give(prize, BITournament);
         return prize;
     }
 

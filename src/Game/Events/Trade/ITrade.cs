@@ -77,7 +77,7 @@ public interface ITrade : ICollectRules
         var player = DataManager.userInfo;
         record[row.Id] = player.Level;
         player.ChangeGoodsCount(CurrencyType, -row.RewardCondition, 0, Report, Source);
-        player.ChangeGoodsCount(row.Reward, Report, Source);
+        player.Give(row.Reward, Report, Source);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
         if (row.TaskID3 != 0)
             DataManager.taskInfo.AddTaskIdToFinishedList(row.TaskID3);

@@ -57,7 +57,6 @@ public sealed class TradeItem : Component
         if (!tradeLogic.IsAffordable(info))
             return;
 
-        DataManager.userInfo.ChangeGoodsCountWithFly(info.Reward);
         tradeLogic.Trade(info);
         var hold = Loop.InputBlocks.Hold(nameof(TradeItem), this);
         uiTrade.ShowCount();

@@ -56,8 +56,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
 
     internal void Give(List<Goods> goods, int reason, int number)
     {
-        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
-        DataManager.userInfo.ChangeGoodsCount(goods, BIWishingTree(reason, number), Source);
+        DataManager.userInfo.Give(goods, BIWishingTree(reason, number), Source);
         CommonUtil.SetUserInfoSkinAndSetMapNotMoveCamJustShow(goods);
     }
 

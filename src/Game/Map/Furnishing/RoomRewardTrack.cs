@@ -57,8 +57,7 @@ public sealed class RoomRewardTrack
 
         var reward = Row.Awards[NextNode];
         Saved.Value = NextNode;
-        Player.ChangeGoodsCountWithFly(reward);
-        Player.ChangeGoodsCount(reward, reason);
+        Player.Give(reward, reason);
         return reward;
     }
 

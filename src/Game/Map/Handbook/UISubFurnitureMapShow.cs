@@ -125,8 +125,7 @@ public sealed class UISubFurnitureMapShowItem : Component
 
         TableBI.UIAction(1, 2, TakesGift, subData.tableSuit.SuitId);
         HandBookLogic.UpdateSuitGiftGot(subData.ID);
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
-        DataManager.userInfo.ChangeGoodsCount(rewards, HandBookLogic.BIHandbook(subData.ID), 1);
+        DataManager.userInfo.Give(rewards, HandBookLogic.BIHandbook(subData.ID), 1);
         TableBI.UIAction(1, 2, HasGift, 0);
         GiftBox.Object.Active = false;
         UIGetReward.OpenBox(rewards, GiftBox.Place.Position);

@@ -37,8 +37,7 @@ static class MailRewards
                 Player.NoAdExp = Math.Max(Player.NoAdExp, reward.Count);
                 break;
             case > 0:
-                Player.ChangeGoodsCountWithFly(reward);
-                Player.ChangeGoodsCount(reward, action);
+                Player.Give(reward, action);
                 CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(reward);
                 break;
         }

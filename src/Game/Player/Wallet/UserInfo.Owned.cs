@@ -175,8 +175,7 @@ public sealed partial class UserInfo
         if (reward is null or { Kind: 0 } or { Count: 0 })
             return;
 
-        ChangeGoodsCountWithFly(reward);
-        ChangeGoodsCount(reward, Const.FormatAction(DataAction.GoodsRepeated, Text(goods), Text(item)), Const.GMSource);
+        Give(reward, Const.FormatAction(DataAction.GoodsRepeated, Text(goods), Text(item)), Const.GMSource);
         AddRepeatedRewardChangeDataButNotShowGain(new Goods(goods, 1, item));
     }
 

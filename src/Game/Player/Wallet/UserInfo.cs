@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Petalwheel.Player;
 
 /// <summary>
-/// The player's wallet and inventory. Every reward and every price is one call of <see cref="ChangeGoodsCount(int, int, int, Dictionary{string, string}, int, Action{bool}, string)"/>.
+/// The player's wallet and inventory. A reward is one call of <see cref="Give(IList{Goods}, Dictionary{string, string}, int)"/>,
+/// a price one of <see cref="ChangeGoodsCount(int, int, int, Dictionary{string, string}, int, Action{bool}, string)"/>.
 /// What was granted is in the save at once; a part of it stays pending until its flight has reached the top bar, so that the number shown rises with it.
 /// </summary>
 public sealed partial class UserInfo
@@ -78,6 +79,17 @@ public sealed partial class UserInfo
             ChangeGoodsCount(item, action, source);
     }
 
+    /// <summary>
+    /// Gives rewards that the player is going to see: they are in the save at once, and the top bar counts them when they have flown there.
+    /// </summary>
+    public void Give(IList<Goods> rewards, Dictionary<string, string> reason, int source = 0)
+    {
+        ChangeGoodsCountWithFly(rewards);
+        ChangeGoodsCount(rewards, reason, source);
+    }
+
+    public void Give(Goods reward, Dictionary<string, string> reason, int source = 0) => Give([reward], reason, source);
+
     /// <summary>Changes a count without any question and reports it.</summary>
     public void changeFortune(int goodsId, int count, Dictionary<string, string> action, int source = 0)
     {
@@ -93,7 +105,7 @@ public sealed partial class UserInfo
             TableBI.Resources(action, source, goodsId, left, count);
     }
 
-    /// <summary>Holds a granted amount back from the top bar until it has flown there. Only currencies fly.</summary>
+    /// <summary>Holds an amount back from the top bar until it has flown there, or from there. Only currencies fly.</summary>
     public void ChangeGoodsCountWithFly(int goodsId, int value, int itemId = 0)
     {
         if (Flying.Contains(goodsId))

@@ -110,8 +110,7 @@ public sealed class WatchVideo : Component
         adRecord = new Int2(adRecord.field1 - 1, adRecord.field2);
         Save.CDRecord[Wait] = SystemClock.Now + wait;
         List<Goods> gifts = [gift];
-        DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
-        DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Ad));
+        DataManager.userInfo.Give(gifts, Const.FormatAction(DataAction.Ad));
         UpdataWatchAdRecord();
         UIGetReward.Open(gifts, LanguageTool.Get("Video_Title"));
     }

@@ -64,8 +64,7 @@ public sealed class MysteriousPackageLogic
             return null;
 
         MPRewardState = MysteriousPackageGiftState.IsGot;
-        DataManager.userInfo.ChangeGoodsCountWithFly(parcel.Rewards);
-        DataManager.userInfo.ChangeGoodsCount(parcel.Rewards, Const.FormatAction(DataAction.MysteriousPackage, $"{parcel.Id}"), Const.GMSource);
+        DataManager.userInfo.Give(parcel.Rewards, Const.FormatAction(DataAction.MysteriousPackage, $"{parcel.Id}"), Const.GMSource);
         CommonUtil.SetUserInfoSkin(parcel.Rewards);
         if (parcel.CutSceneId > 0)
             DataManager.taskInfo.AddTaskIdToFinishedList(parcel.CutSceneId);

@@ -85,8 +85,7 @@ public sealed class SaveMoneyCardLogic
 
         card.AwardDays = day + 1;
         var goods = row.ExtraAward[day];
-        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
-        DataManager.userInfo.ChangeGoodsCount(goods, Const.FormatAction(DataAction.SaveMoneyCard, $"{id}", $"{day + 1}"));
+        DataManager.userInfo.Give(goods, Const.FormatAction(DataAction.SaveMoneyCard, $"{id}", $"{day + 1}"));
         UIGetReward.Open([goods]);
     }
 

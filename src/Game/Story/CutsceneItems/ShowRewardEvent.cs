@@ -22,8 +22,7 @@ public sealed class ShowRewardEvent : ScreenHold
 
         gained.Add(RewardID);
         var reason = ((int)DataAction.Task).ToString(CultureInfo.InvariantCulture);
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
-        DataManager.userInfo.ChangeGoodsCount(rewards, new Dictionary<string, string> { ["Action"] = reason, ["V1"] = reason });
+        DataManager.userInfo.Give(rewards, new Dictionary<string, string> { ["Action"] = reason, ["V1"] = reason });
         return UIGetReward.OpenBox(rewards, Vector3.Zero);
     }
 }

@@ -27,8 +27,7 @@ public sealed class ChapterAwardInfo
             return false;
 
         FinishedAward.Add(task);
-        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
-        DataManager.userInfo.ChangeGoodsCount(goods, Const.FormatAction(DataAction.Chapter, $"{task}"));
+        DataManager.userInfo.Give(goods, Const.FormatAction(DataAction.Chapter, $"{task}"));
         return true;
     }
 }

@@ -282,8 +282,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     /// <summary>The dressing room turns to where the gift hangs.</summary>
     static void Give(List<Goods> gifts)
     {
-        DataManager.userInfo.ChangeGoodsCountWithFly(gifts);
-        DataManager.userInfo.ChangeGoodsCount(gifts, Const.FormatAction(DataAction.Avatar, "0", "0", "0"));
+        DataManager.userInfo.Give(gifts, Const.FormatAction(DataAction.Avatar, "0", "0", "0"));
         if (Table.Dress.Get(gifts[0].Item) is { } dress)
             EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);
 

@@ -43,8 +43,7 @@ public sealed class UILocalNotification : StackBaseUI
 
         Save.ReceiveNotificationAward = true;
         List<Goods> rewards = [Reward];
-        DataManager.userInfo.ChangeGoodsCountWithFly(rewards);
-        DataManager.userInfo.ChangeGoodsCount(Reward, Const.FormatAction(DataAction.NotificationAward));
+        DataManager.userInfo.Give(rewards, Const.FormatAction(DataAction.NotificationAward));
         UIGetReward.Open(rewards);
     }
 }

@@ -56,9 +56,8 @@ public sealed class UIConfirmExchangeTip : BaseUI
 
         Hide(true);
         var player = DataManager.userInfo;
-        player.ChangeGoodsCountWithFly(triangle2);
         triangle1.Count = -Math.Abs(triangle1.Count);
-        player.ChangeGoodsCount(triangle2, bi, source);
+        player.Give(triangle2, bi, source);
         player.ChangeGoodsCount(triangle1, bi, source);
         UIGetReward.Open([triangle2]);
     }

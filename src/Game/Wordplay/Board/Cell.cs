@@ -236,8 +236,7 @@ public sealed class Cell : BaseCell, IPointerClick
     void PayCoin()
     {
         var (coin, amount) = (Table.GoodsId.Coin, Table.GameConst.aloneLetterAwardCoin);
-        DataManager.userInfo.ChangeGoodsCountWithFly(coin, amount);
-        DataManager.userInfo.ChangeGoodsCount(coin, amount, -1, new()
+        DataManager.userInfo.Give(new Goods(coin, amount, -1), new()
         {
             ["Action"] = $"{(int)DataAction.LevelInnerCoinWord}",
             ["actId"] = $"{LevelManager.CurActivityId.field2}",

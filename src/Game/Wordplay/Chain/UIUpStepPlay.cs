@@ -206,8 +206,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     void Win()
     {
         List<Goods> stars = [new(row.Star.Kind, row.Star.Count, row.Star.Item)];
-        DataManager.userInfo.ChangeGoodsCountWithFly(stars);
-        DataManager.userInfo.ChangeGoodsCount(stars, BIAction);
+        DataManager.userInfo.Give(stars, BIAction);
         LevelManager.HandleNextLevel();
         LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);

@@ -95,8 +95,7 @@ public partial class BasePlay
             if (ActivityId.field1 == (int)Core.ActivityId.Null)
                 ActivityManager.Instance.BuffRewardLogic.Raise(list);
 
-            DataManager.userInfo.ChangeGoodsCountWithFly(list);
-            DataManager.userInfo.ChangeGoodsCount(list, BIAction);
+            DataManager.userInfo.Give(list, BIAction);
         }
 
         _reward.AddRange(ActivityLogic.Select(static activity => new Goods(activity.CurrencyType, activity.CurLevelCollectNum)));

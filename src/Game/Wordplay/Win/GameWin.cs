@@ -122,11 +122,7 @@ public sealed class GameWin : GameWinBase
         goods.ForEach(ShowAward);
     }
 
-    static void Pay(List<Goods> goods, Dictionary<string, string> action)
-    {
-        DataManager.userInfo.ChangeGoodsCountWithFly(goods);
-        DataManager.userInfo.ChangeGoodsCount(goods, action);
-    }
+    static void Pay(List<Goods> goods, Dictionary<string, string> action) => DataManager.userInfo.Give(goods, action);
 
     void ShowAward(Goods goods)
     {

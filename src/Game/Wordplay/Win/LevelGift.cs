@@ -37,9 +37,6 @@ public sealed class LevelGift
         var action = LevelManager.CurBasePlay?.BIAction ?? [];
         last = new LevelGift(level, goods);
         foreach (var part in new[] { goods, [.. last.Exchange.Values] })
-        {
-            DataManager.userInfo.ChangeGoodsCountWithFly(part);
-            DataManager.userInfo.ChangeGoodsCount(part, action);
-        }
+            DataManager.userInfo.Give(part, action);
     }
 }

@@ -21,10 +21,7 @@ public sealed class ExtraBtnInfo : Component
         SoundPlay.PlaySFX(Table.Sound.sfx_bouns_win);
         var award = LevelManager.AddExtraWordCount();
         if (award is not null)
-        {
-            DataManager.userInfo.ChangeGoodsCountWithFly(award);
-            DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Bouns));
-        }
+            DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Bouns));
 
         TableBI.BonusWords(DataManager.userInfo.ExtraWordCount, answer);
         var word = spelled.Copy(Screen, keepWorldPlace: true);

@@ -54,8 +54,7 @@ public sealed class UIShowExtraWordAward : BaseUI
         foreach (var item in Coins)
         {
             var coins = item.m_CurrentData!;
-            DataManager.userInfo.ChangeGoodsCountWithFly([coins]);
-            DataManager.userInfo.ChangeGoodsCount([coins], Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Level}"));
+            DataManager.userInfo.Give([coins], Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Level}"));
             item.SetData(new Goods(coins.Kind, 2 * coins.Count, coins.Item));
         }
 

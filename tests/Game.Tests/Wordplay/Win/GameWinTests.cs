@@ -162,8 +162,7 @@ public sealed class GameWinTests : IDisposable
     void Win(int level, params Goods[] rewards)
     {
         StorageManager.User.Level = level;
-        Player.ChangeGoodsCountWithFly(rewards);
-        Player.ChangeGoodsCount(rewards, []);
+        Player.Give(rewards, []);
         LevelManager.HandleNextLevel();
         var screen = game.Screens.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards.ToList(), new List<Goods>())!;
         game.Root = screen.Object;

@@ -44,8 +44,7 @@ public sealed class BonusWordTests : IDisposable
         player.Level = Table.UnlockConfig.Ads_Unlock_Level;
         UICommonLogic.Instance.Init();
         List<Goods> award = [new(Table.GoodsId.Coin, 10)];
-        player.ChangeGoodsCountWithFly(award);
-        player.ChangeGoodsCount(award, []);
+        player.Give(award, []);
         var paid = player.Coins;
 
         var screen = (UIShowExtraWordAward)game.Show(UIModuleEnum.UIShowExtraWordAward);

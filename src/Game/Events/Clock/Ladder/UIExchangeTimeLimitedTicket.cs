@@ -113,8 +113,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     void Give(int count, int why)
     {
         List<Goods> tickets = [new(Ticket, count)];
-        DataManager.userInfo.ChangeGoodsCountWithFly(tickets);
-        DataManager.userInfo.ChangeGoodsCount(tickets, Logic.BITimeLimitedLevel(why), Const.GMSource);
+        DataManager.userInfo.Give(tickets, Logic.BITimeLimitedLevel(why), Const.GMSource);
         Hide(true);
         UIGetReward.Open(tickets, LanguageTool.Get("Recharge_Success_Title"));
     }

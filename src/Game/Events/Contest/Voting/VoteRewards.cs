@@ -73,8 +73,7 @@ public sealed class VoteRewards : Component
             return;
 
         Record[AvatarLeaderboardActivityLogic.DAILY_REWARDED_LEVEL] = step.Id - 1;
-        DataManager.userInfo.ChangeGoodsCountWithFly(step.RewardInfo);
-        DataManager.userInfo.ChangeGoodsCount(step.RewardInfo, []);
+        DataManager.userInfo.Give(step.RewardInfo, []);
         AvatarLeaderboardActivityLogic.ShowReward(step.RewardInfo, null);
         Refresh();
     }

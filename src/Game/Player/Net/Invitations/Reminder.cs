@@ -7,8 +7,7 @@ static class Reminder
 
     public static void Give(List<Goods> award, DataAction action)
     {
-        DataManager.userInfo.ChangeGoodsCountWithFly(award);
-        DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(action));
+        DataManager.userInfo.Give(award, Const.FormatAction(action));
         UIManager.Instance.PushUI(UIModuleEnum.UIGetReward, award, LanguageTool.Get("AWARD"));
     }
 }

@@ -45,8 +45,7 @@ public sealed class AdsLovePackageLogic
             {
                 Save.LovePackageAdsCount++;
                 LPTableCurRandomAward = null;
-                DataManager.userInfo.ChangeGoodsCountWithFly(gift.RandomRewards);
-                DataManager.userInfo.ChangeGoodsCount(gift.RandomRewards, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.LovePackage}", $"{gift.Id}"));
+                DataManager.userInfo.Give(gift.RandomRewards, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.LovePackage}", $"{gift.Id}"));
                 whenPaid();
                 UIGetReward.Open(gift.RandomRewards, LanguageTool.Get("Video_Title"));
             },

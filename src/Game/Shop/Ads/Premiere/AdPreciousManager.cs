@@ -55,8 +55,7 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
         {
             var award = GetRandomAward();
             (Save.PreciousAdsCount, Save.PreciousAdsWatchTime) = (Math.Max(0, Save.PreciousAdsCount - 1), Text(Now));
-            DataManager.userInfo.ChangeGoodsCountWithFly(award);
-            DataManager.userInfo.ChangeGoodsCount(award, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.HighPrice}"));
+            DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.HighPrice}"));
             UIGetReward.Open(award, LanguageTool.Get("Video_Title"));
             whenPaid?.Invoke();
         },
