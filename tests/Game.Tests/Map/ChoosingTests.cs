@@ -250,6 +250,20 @@ public sealed class ChoosingTests : IDisposable
     }
 
     [Fact]
+    public void Furniture_in_a_gift_is_seen_in_its_room()
+    {
+        List<Goods> gift = [new(Table.GoodsId.Coin, 5), new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Bench, Nocturne))];
+        game.Show(UIModuleEnum.UIReward, gift, Vector3.Zero, 40f);
+        game.Run(1);
+        var looks = game.Root.GetAllBelow<Button>().Where(static button => button.Object is { Name: "Preview", IsActiveInTree: true }).ToArray();
+        Assert.Single(looks);
+        looks[0].Press();
+        game.Run(1);
+
+        Assert.Equal((Nocturne, false), (Piece("HallBench").SkinIndex, game.Screens.IsUIVisible(UIModuleEnum.UIReward)));
+    }
+
+    [Fact]
     public void A_carpet_comes_and_goes_with_one_staircase_also_after_a_restart()
     {
         DataManager.taskInfo.AddTaskIdToFinishedList([10001, 10002, 10003, 10004]);

@@ -1,6 +1,9 @@
 namespace Petalwheel.Events;
 
-/// <summary>Leads to the events. It shows their pictures in turn, and opens the one that is seen. While these are not on the device, it fetches them.</summary>
+/// <summary>
+/// Leads to the events. It shows their pictures in turn, and opens the one that is seen; they can be swiped, round and round. While these are not on the
+/// device, it fetches them.
+/// </summary>
 public sealed class SideButtonActivityEntry : BaseSideButton
 {
     public float timeInterval = 5;
@@ -11,11 +14,21 @@ public sealed class SideButtonActivityEntry : BaseSideButton
     /// <summary>Those that have one. Their pictures are not shown twice.</summary>
     public ActivityId[] elsewhere = [];
 
-    [Bind("Icon")] Picture icon = null!;
+    /// <summary>Nearer than this to its place a page stands still.</summary>
+    const float Arrived = 0.002f;
 
+    [Bind("Pages")] CommonPageView pageView = null!;
+    [Bind("Pages/Viewport/Content")] SceneObject parent = null!;
+    [Bind("Pages/Viewport/Content/Page")] SceneObject model = null!;
+
+    [NotCopied] readonly List<SceneObject> pages = [];
     [NotCopied] List<ActivityEntryConfig> entries = [];
-    [NotCopied] int curPage;
     [NotCopied] double untilNext;
+
+    bool isMore => entries.Count > 1;
+
+    /// <summary>The event that is seen. Before the first of several stands the last once more, and after the last the first.</summary>
+    ActivityEntryConfig? Current => entries.ElementAtOrDefault(isMore ? (pageView.CurPageIndex + entries.Count - 1) % entries.Count : 0);
 
     public override bool IsEnable() => ActivityManager.Instance.SetActivityEntryConfig().Count > 0 || ActivityManager.Instance.IsWaiteLoadAsset;
 
@@ -44,30 +57,52 @@ public sealed class SideButtonActivityEntry : BaseSideButton
         base.OnPointerClick(clicked);
         if (ActivityManager.Instance.IsWaiteLoadAsset)
             OpenDownload();
-        else if ((entries.ElementAtOrDefault(curPage) ?? ActivityManager.Instance.SetActivityEntryConfig().FirstOrDefault()) is { logic.IsShow: true } entry)
+        else if ((Current ?? ActivityManager.Instance.SetActivityEntryConfig().FirstOrDefault()) is { logic.IsShow: true } entry)
             entry.logic.Show();
+    }
+
+    protected override void OnCreated()
+    {
+        model.Active = false;
+        pageView.OnPageChanged = _ => untilNext = timeInterval;
     }
 
     protected override void Update()
     {
-        if (entries.Count < 2 || (untilNext -= Clocks.GameStep) > 0)
+        if (!isMore)
             return;
 
-        curPage = (curPage + 1) % entries.Count;
-        ShowEvent();
+        if ((untilNext -= Clocks.GameStep) <= 0)
+            pageView.TurnToPage(Math.Min(pageView.CurPageIndex + 1, entries.Count + 1));
+
+        if (pageView.CurPageIndex is var page && (page == 0 || page > entries.Count) && pageView.GetPosDiffValue() < Arrived)
+            pageView.TurnToPage(page == 0 ? entries.Count : 1, immediately: true);
     }
 
     void RefreshStatus()
     {
         entries = ActivityManager.Instance.SetActivityEntryConfig().FindAll(entry => !elsewhere.Contains((ActivityId)entry.activityType));
-        curPage = 0;
-        ShowEvent();
+        pages.ForEach(static page => page.Destroy());
+        pages.Clear();
+        if (isMore)
+            AddPage(entries[^1].logic.EnterEnterIcon);
+
+        entries.ForEach(entry => AddPage(entry.logic.EnterEnterIcon));
+        if (isMore)
+            AddPage(entries[0].logic.EnterEnterIcon);
+        else if (entries.Count == 0)
+            AddPage(ActivityManager.Instance.IsWaiteLoadAsset ? download : usual);
+
+        pageView.InitPage();
+        pageView.TurnToPage(isMore ? 1 : 0, immediately: true);
     }
 
-    void ShowEvent()
+    void AddPage(Sprite? picture)
     {
-        untilNext = timeInterval;
-        icon.Sprite = entries.ElementAtOrDefault(curPage)?.logic.EnterEnterIcon ?? (ActivityManager.Instance.IsWaiteLoadAsset ? download : usual);
+        var page = model.Copy(parent);
+        page.Active = true;
+        page.Child<Picture>("Icon")!.Sprite = picture;
+        pages.Add(page);
     }
 
     static void OpenDownload()

@@ -50,6 +50,14 @@ static class ChoosingSamples
         CommonUtil.ShowPreview(new Goods(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Desk, 2)));
     }
 
+    [Sample("UIReward/Furniture")]
+    static void InAGift()
+    {
+        BuildHall();
+        List<Goods> gift = [new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Stairs, 5)), new(Table.GoodsId.Profile, 1, 3), new(Table.GoodsId.Coin, 50)];
+        Screens.ShowUI(UIModuleEnum.UIReward, gift, new Vector3(0, -1, 0), 60f);
+    }
+
     [Sample("UILongPressPro")]
     static void Resting() => Screens.ShowUI<UILongPressPro>(nameof(UILongPressPro), new Vector2(360, 640))!.SetPro(0.7f);
 

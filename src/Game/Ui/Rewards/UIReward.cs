@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Petalwheel.Ui;
 
 /// <summary>
-/// A bubble that tells what a gift holds; any tap closes it. Opened with: the goods, where the gift stands in the world, and how far from its middle
-/// the bubble keeps.
+/// A bubble that tells what a gift holds; any tap closes it. Furniture can be looked at in its room from here, and portraits among the others. Opened
+/// with: the goods, where the gift stands in the world, how far from its middle the bubble keeps, whether it belongs to a task, and whether it stands
+/// beside the gift.
 /// </summary>
 public sealed class UIReward : BaseUI
 {
@@ -24,8 +25,14 @@ public sealed class UIReward : BaseUI
         foreach (var goods in objs.ElementAtOrDefault(0) as IEnumerable<Goods> ?? [])
             AddItem(goods);
 
-        var anchor = objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero;
-        Stand(Box.FromWorldPoint(anchor).AsVector2(), objs.ElementAtOrDefault(2) as float? ?? Usual);
+        var anchor = Box.FromWorldPoint(objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero).AsVector2();
+        var distance = objs.ElementAtOrDefault(2) as float? ?? Usual;
+        var isBeside = objs.ElementAtOrDefault(4) is true;
+        arr.Active = !isBeside;
+        if (isBeside)
+            StandBeside(anchor, distance);
+        else
+            Stand(anchor, distance);
     }
 
     protected override void OnHideEnd()
@@ -40,6 +47,13 @@ public sealed class UIReward : BaseUI
         item.Active = true;
         item.Child<Picture>("Icon")!.Sprite = goods.Picture;
         item.Child<Text>("Num")!.Value = CommonUtil.Times(goods.Count);
+        var preview = item.Child<Button>("Icon/Preview")!;
+        preview.Object.Active = CommonUtil.IsPreview(goods) && (goods.Kind != Table.GoodsId.Skin || MapManager.isInMap);
+        preview.Clicked += () =>
+        {
+            Hide(immediately: true);
+            CommonUtil.ShowPreview(goods);
+        };
         moList.Add(item);
     }
 
@@ -54,6 +68,14 @@ public sealed class UIReward : BaseUI
         main.Box.AnchoredPosition = new Vector2(Math.Clamp(anchor.X, -room, room), edge + side * (arr.Box.Height + size.Y / 2));
         arr.Box.AnchoredPosition = new Vector2(anchor.X, edge + side * arr.Box.Height / 2);
         arr.Place.LocalScale = new Vector3(1, side, 1);
+    }
+
+    /// <summary>To the right of the gift where there is room, else to the left.</summary>
+    void StandBeside(Vector2 anchor, float distance)
+    {
+        var width = main.Box.Size.X;
+        var side = anchor.X + distance + width + Margin < Box.Size.X / 2 ? 1 : -1;
+        main.Box.AnchoredPosition = anchor with { X = anchor.X + side * (distance + width / 2) };
     }
 
     void Clear()

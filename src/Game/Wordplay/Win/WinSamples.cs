@@ -15,6 +15,13 @@ static class WinSamples
         UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, Goods((Ids.Star, 3), (Ids.Coin, 25), (Ids.Flower, 12)), Goods((Ids.Flower, 25)));
     }
 
+    [Sample(UIModuleEnum.UIGameWinNew + "/Gift")]
+    static void WhatTheGiftHolds()
+    {
+        Level();
+        GameLoop.Current.Routines.After(0.5, static () => UIManager.Instance.GetUI(UIModuleEnum.UIGameWinNew)!.Object.GetBelow<GameWinProgressBarReward>()!.Object.Child<Button>("Icon")!.Press());
+    }
+
     [Sample("UIGameWinUpStep")]
     static void Chain()
     {

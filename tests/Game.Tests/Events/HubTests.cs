@@ -1,0 +1,37 @@
+using System.Numerics;
+using Petalwheel.Events;
+
+namespace Petalwheel.Tests.Events;
+
+public class HubTests
+{
+    [Fact]
+    public void The_pictures_of_events_can_be_swiped_round_and_round_and_a_tap_opens_the_one_that_is_seen()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        var events = ActivityManager.Instance;
+        Array.ForEach<BaseActivityLogic>([events.KeyChallengeActivityLogic, events.AccumulationActivity, events.TradeActivity], static logic => EventRehearsal.Begin(logic));
+        var order = events.SetActivityEntryConfig();
+        Assert.Equal(3, order.Count);
+        game.Show(UIModuleEnum.UIMainGameView);
+        game.Run(5);
+        game.Root = game.Root.GetAllBelow<SideButtonActivityEntry>()[0].Object;
+
+        Assert.Equal([order[1], order[2], order[0], order[2]], new[] { -1, -1, -1, 1 }.Select(Swipe));
+        game.Press("");
+        game.Run(1);
+        Assert.Equal(order[2].id, ((UIActivityEntry)game.Screens.GetUI("UIActivityEntry")!).CurShowId);
+
+        ActivityEntryConfig Swipe(int way)
+        {
+            game.Drag("Pages", new Vector2(way * 50, 0));
+            game.Run(3);
+            var middle = game.Root.Box.StageCenter.X;
+            var seen = game.Root.GetAllBelow<Picture>().Find(picture => picture is { Object: { Name: "Icon", IsActiveInTree: true } } && MathF.Abs(picture.Box.StageCenter.X - middle) < 5)!.Sprite;
+            return order.Find(entry => entry.logic.EnterEnterIcon == seen)!;
+        }
+    }
+}
