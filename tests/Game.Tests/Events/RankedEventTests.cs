@@ -44,6 +44,22 @@ public class RankedEventTests
     }
 
     [Fact]
+    public void Each_arrival_in_the_villa_asks_how_the_players_stand()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(9));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 43;
+        Visit(game);
+        var before = Asked();
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        game.Await(() => !HttpRequestTool.IsBusy, "the boards");
+        Assert.True(Asked() > before);
+
+        int Asked() => server.Requests.Count(static request => request.Request == "QActivityRank");
+    }
+
+    [Fact]
     public void Without_a_server_the_villa_still_shows_the_last_known_place()
     {
         using var game = new TestGame();

@@ -161,7 +161,9 @@ public sealed class UIWishingTree : StackBaseUI
 
     void ShowPresent()
     {
-        var box = targetItem!;
+        if (targetItem is not { } box)
+            return;
+
         targetItem = null;
         BtnSkipAni.Active = false;
         RefreshView();

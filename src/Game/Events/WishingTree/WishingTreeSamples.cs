@@ -26,7 +26,7 @@ static class WishingTreeSamples
         ActivityManager.Instance.WishingTreeActivityLogic.GainGift(WishingTreeActivityLogic.Gifts.First());
         var screen = UIManager.Instance.GetUI("WishingTree/Common/UIWishingTree")!.Object;
         screen.Child<Button>("Wish")!.Press();
-        CommonUtil.DelayCall(0.5f, () => screen.Child<Button>("Skip")!.Press());
+        CommonUtil.DelayCall(0.5f, () => screen.Child<Button>("Skip")?.Press());
         CommonUtil.DelayCall(2, () => UIManager.Instance.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true));
     }
 

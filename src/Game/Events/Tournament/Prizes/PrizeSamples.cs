@@ -43,7 +43,7 @@ static class PrizeSamples
         Begin();
         TournamentActivityLogic.StorageData.AddButterfly(Cup.ID, 340);
         var screen = UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, 25)!;
-        screen.Loop.Routines.After(2, () => screen.Object.Child<Button>("click")!.Press(), screen);
+        screen.Loop.Routines.After(2, () => screen.Object.Child<Button>("click")?.Press(), screen);
     }
 
     [Sample(UIModuleEnum.UIConfirmTourTicketBuy)]
