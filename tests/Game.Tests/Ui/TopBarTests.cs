@@ -43,6 +43,23 @@ public sealed class TopBarTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_is_given_of_a_currency_arrives_at_its_own_counter()
+    {
+        List<Currency> counted = [.. Currencies.All.Where(static currency => currency.Counter != TopBarType.None)];
+        bar.Show(counted.Aggregate(TopBarType.None, static (all, currency) => all | currency.Counter), false);
+        Dictionary<TopBarType, int> before = counted.ToDictionary(static currency => currency.Counter, currency => bar.GetTopBarItem(currency.Counter)!.GetShowNum());
+        foreach (var currency in counted)
+        {
+            Player.Give(new Goods(currency.Id, 7), []);
+            Assert.Equal(before[currency.Counter], bar.GetTopBarItem(currency.Counter)!.GetShowNum());
+            bar.Fly(new TopBarFlyData(Vector3.Zero, currency.Id, 7));
+        }
+
+        game.Run(4);
+        Assert.All(counted, currency => Assert.Equal(before[currency.Counter] + 7, bar.GetTopBarItem(currency.Counter)!.CurrentValue));
+    }
+
+    [Fact]
     public void What_has_no_counter_keeps_nobody_waiting()
     {
         var isOver = false;

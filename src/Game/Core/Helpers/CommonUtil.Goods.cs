@@ -94,24 +94,7 @@ public static partial class CommonUtil
     /// <summary>How much of something there is, as it is written everywhere: ×1,250.</summary>
     public static string Times(long count) => $"×{Utils.FormatNumber(count)}";
 
-    public static TopBarType GetTopbarType(int itemId) =>
-        itemId == Ids.Coin ? TopBarType.Coin
-        : itemId == Ids.Flower ? TopBarType.Flower
-        : itemId == Ids.Star ? TopBarType.Star
-        : itemId == Ids.Crown ? TopBarType.Crown
-        : itemId == Ids.ACoin ? TopBarType.ACoin
-        : itemId == Ids.GoldTicket ? TopBarType.GoldTicket
-        : itemId == Ids.HonorPoints ? TopBarType.HonorPoint
-        : itemId == Ids.Ornament ? TopBarType.Ornament
-        : itemId == Ids.TournamentTicket ? TopBarType.TournamentTicket
-        : itemId == Ids.ActivityTrade_26 ? TopBarType.Crystal
-        : itemId == Ids.ChallengeKey ? TopBarType.Key
-        : itemId == Ids.Jetton ? TopBarType.Jetton
-        : itemId == Ids.Renovation ? TopBarType.Renovation
-        : itemId == Ids.AvatarLeaderboardTicket ? TopBarType.AvatarLeadboardTicket
-        : itemId == Ids.WishingCOINS ? TopBarType.WishingCOINS
-        : itemId == Ids.TimeLimitedLevelTicket ? TopBarType.TimeLimitedLevelTicket
-        : TopBarType.None;
+    public static TopBarType GetTopbarType(int itemId) => Currencies.Of(itemId)?.Counter ?? TopBarType.None;
 
     public static bool IsSkin(Goods goodsInfo) => goodsInfo.Kind == Ids.Skin;
 

@@ -3,13 +3,6 @@ namespace Petalwheel.Player;
 // The currencies by name: what the player has, what of it is still in flight, and what the top bar shows.
 public sealed partial class UserInfo
 {
-    static int[] Flying =>
-    [
-        Ids.Star, Ids.Coin, Ids.Flower, Ids.Crown, Ids.ACoin, Ids.Ornament, Ids.GoldTicket, Ids.HonorPoints, Ids.TournamentTicket,
-        Ids.AvatarLeaderboardTicket, Ids.Renovation, Ids.WishingCOINS, Ids.TimeLimitedLevelTicket, Ids.ActivityTrade_26, Ids.ChallengeKey,
-        Ids.Jetton, Ids.Dice,
-    ];
-
     public int Stars { get => GetGoodsCount(Ids.Star); set => SetGoodsCount(Ids.Star, value); }
     public int Coins => GetGoodsCount(Ids.Coin);
     public int Flowers => GetGoodsCount(Ids.Flower);

@@ -27,6 +27,11 @@ public sealed partial class UserInfo
 
     public void SetGoodsCount(int goodsId, int count) => Save.GoodsCount[goodsId] = count;
 
+    /// <summary>How much of it is still on its way to the top bar, or from there.</summary>
+    public int GetPending(int goodsId) => pending.GetValueOrDefault(goodsId);
+
+    public void SetPending(int goodsId, int count) => pending[goodsId] = count;
+
     /// <summary>
     /// Gives or takes goods. <paramref name="itemID"/> says which skin, dress, picture or chapter it is. With a callback a larger price is
     /// asked for first, and the callback hears what the player said.
@@ -108,8 +113,8 @@ public sealed partial class UserInfo
     /// <summary>Holds an amount back from the top bar until it has flown there, or from there. Only currencies fly.</summary>
     public void ChangeGoodsCountWithFly(int goodsId, int value, int itemId = 0)
     {
-        if (Flying.Contains(goodsId))
-            pending[goodsId] = pending.GetValueOrDefault(goodsId) + value;
+        if (Currencies.Of(goodsId) is not null)
+            pending[goodsId] = GetPending(goodsId) + value;
     }
 
     public void ChangeGoodsCountWithFly(Goods item) => ChangeGoodsCountWithFly(item.Kind, item.Count, item.Item);
@@ -123,7 +128,7 @@ public sealed partial class UserInfo
     /// <summary>Shows everything that waited for a flight when a level is left. Event goods keep waiting.</summary>
     public void ClearUncludeCurrency()
     {
-        foreach (var goods in pending.Keys.Except([Ids.ActivityTrade_26, Ids.ChallengeKey, Ids.Jetton, Ids.Dice]).ToArray())
+        foreach (var goods in pending.Keys.Where(static goods => Currencies.Of(goods) is not { WaitsForEvent: true }).ToArray())
             pending.Remove(goods);
     }
 
@@ -139,11 +144,7 @@ public sealed partial class UserInfo
             return;
         }
 
-        var words = goodsId == Ids.Coin ? "Skin_Drop_Title11"
-            : goodsId == Ids.ACoin ? "Skin_Drop_Title6"
-            : goodsId == Ids.Flower ? "Skin_Drop_Title12"
-            : "Skin_Drop_Title15";
-        var sum = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(words), price);
+        var sum = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(Currencies.Of(goodsId)!.Sum!), price);
         var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title10"), sum);
         var isAnswered = false;
         question.SetData(() => Answer(GetGoodsCount(goodsId) >= price), () => Answer(false), text, "Button_Yse", "Button_No");
@@ -161,7 +162,7 @@ public sealed partial class UserInfo
     }
 
     /// <summary>Who spends these may be asked first; the callback of all others is never called.</summary>
-    public static bool IsAskedFor(int goodsId) => goodsId == Ids.Coin || goodsId == Ids.ACoin || goodsId == Ids.Flower || goodsId == Ids.Ornament;
+    public static bool IsAskedFor(int goodsId) => Currencies.Of(goodsId) is { Sum: not null };
 
     static void ProlongWithoutAds(int seconds)
     {

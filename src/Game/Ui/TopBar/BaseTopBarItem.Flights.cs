@@ -36,10 +36,8 @@ public abstract partial class BaseTopBarItem
     /// <summary>Only the last piece of a flight trails its effect.</summary>
     protected virtual bool OnlyLastShines => false;
 
-    /// <summary>It is money, and can be heard when it arrives.</summary>
-    protected virtual bool Chinks => false;
-
-    protected abstract string GetFlyModelPrefabName();
+    /// <summary>The template of what flies.</summary>
+    protected virtual string GetFlyModelPrefabName() => Models + ItemType;
 
     protected virtual float GetFlyTime(bool isFrom) => FlyTime;
 
@@ -165,7 +163,7 @@ public abstract partial class BaseTopBarItem
         FlyEnd(flight.TargetPos, flight.IsFrom);
         if (!flight.IsFrom)
         {
-            if (Chinks && piece.Chink is { } chink)
+            if (Currency is { Chinks: true } && piece.Chink is { } chink)
                 SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins, volume: piece.IsLast || chink == 0 ? 1 : SoftChink, pitch: 1 + ChinkRises * chink);
 
             Follow(piece);

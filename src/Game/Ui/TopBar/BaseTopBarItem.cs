@@ -41,17 +41,14 @@ public abstract partial class BaseTopBarItem : Component
 
     protected static UserInfo Player => DataManager.userInfo;
 
-    /// <summary>What has been granted or spent and not been shown yet.</summary>
-    protected virtual int Unshown { get => 0; set { } }
+    /// <summary>What it counts. Whoever counts anything else says so itself.</summary>
+    Currency? Currency => Currencies.Of(ItemType);
 
-    /// <summary>The screen that a tap opens; the counter only invites to it when there is one.</summary>
-    protected virtual string? Shop => null;
-
-    /// <summary>A tap would do something.</summary>
-    protected virtual bool LeadsSomewhere => Shop is { } shop && UITopBar.HasScreen(shop);
+    /// <summary>A tap would do something: the counter only invites to a screen that there is.</summary>
+    protected virtual bool LeadsSomewhere => Currency?.Shop is { } shop && UITopBar.HasScreen(shop);
 
     /// <summary>How much of its goods the player has, without what is still under way.</summary>
-    public abstract int GetShowNum();
+    public virtual int GetShowNum() => Currency is { Id: var goods } ? Player.GetGoodsCount(goods) - Player.GetPending(goods) : 0;
 
     public virtual string GetShowStr() => LimitNum < GetShowNum() ? $"{GetShowNum()}" : $"{GetShowNum()}/{LimitNum}";
 
@@ -63,10 +60,19 @@ public abstract partial class BaseTopBarItem : Component
         ShowPlus(bgImage.TakesTouches);
     }
 
-    public void PlusShowNum(int deltaNum) => Unshown += deltaNum;
+    /// <summary>Holds so much back, until <see cref="SubShowNum"/> shows it.</summary>
+    public void PlusShowNum(int deltaNum)
+    {
+        if (Currency is { Id: var goods })
+            Player.SetPending(goods, Player.GetPending(goods) + deltaNum);
+    }
 
     /// <summary>Shows so much more of what was held back, but never more than the player has.</summary>
-    public void SubShowNum(int deltaNum) => Unshown -= deltaNum > 0 ? Math.Clamp(Unshown, 0, deltaNum) : Math.Clamp(Unshown, deltaNum, 0);
+    public void SubShowNum(int deltaNum)
+    {
+        if (Currency is { Id: var goods } && Player.GetPending(goods) is var pending)
+            Player.SetPending(goods, pending - Math.Clamp(pending, Math.Min(deltaNum, 0), Math.Max(deltaNum, 0)));
+    }
 
     public void ForceRefresh() => RefreshText();
 
@@ -98,7 +104,7 @@ public abstract partial class BaseTopBarItem : Component
         SetRedPoint();
     }
 
-    protected virtual void BtnClicked() => Open(Shop!);
+    protected virtual void BtnClicked() => Open(Currency!.Shop!);
 
     protected virtual void Open(string shop) => UIManager.Instance.ShowUI(shop);
 

@@ -19,14 +19,8 @@ public sealed class TopBarStar : StarCounter
     /// <summary>Bursts where spent stars have arrived.</summary>
     [Bind("EndEffect")] SceneObject? EndEffect = null;
 
-    protected override int Unshown { get => Player.UnIncludeStar; set => Player.UnIncludeStar = value; }
-    protected override string Shop => UIModuleEnum.UICurrencyTips;
     protected override float OutwardScale => 0.5f;
     protected override bool OnlyLastShines => true;
-
-    public override int GetShowNum() => Player.ShowStar;
-
-    protected override string GetFlyModelPrefabName() => Models + "Star";
 
     protected override float GetIntervalTime() => Interval;
 
@@ -44,22 +38,6 @@ public sealed class TopBarStar : StarCounter
     protected override void Open(string shop) => UIManager.Instance.PushUI(shop, CommonSpineTipsType.Star);
 }
 
-public sealed class TopBarCrown : StarCounter
-{
-    protected override int Unshown { get => Player.UnIncludeCrown; set => Player.UnIncludeCrown = value; }
-    protected override string Shop => UIModuleEnum.UIExchangeVioletStar;
+public sealed class TopBarCrown : StarCounter;
 
-    public override int GetShowNum() => Player.ShowCrowns;
-
-    protected override string GetFlyModelPrefabName() => Models + "Crown";
-}
-
-public sealed class TopBarOrnament : StarCounter
-{
-    protected override int Unshown { get => Player.UnIncludeOrnament; set => Player.UnIncludeOrnament = value; }
-    protected override string Shop => UIModuleEnum.UIExchangeOrnament;
-
-    public override int GetShowNum() => Player.ShowOrnaments;
-
-    protected override string GetFlyModelPrefabName() => Models + "Ornament";
-}
+public sealed class TopBarOrnament : StarCounter;

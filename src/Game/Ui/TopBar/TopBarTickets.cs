@@ -22,22 +22,11 @@ public abstract class TicketCounter : BaseTopBarItem
 
 public sealed class TopBarTournamentTicket : TicketCounter
 {
-    protected override int Unshown { get => Player.UnIncludeTournamentTicket; set => Player.UnIncludeTournamentTicket = value; }
-    protected override string Shop => UIModuleEnum.UIConfirmTourTicketBuy;
     protected override float OutwardScale => 1.5647058f;
-
-    public override int GetShowNum() => Player.ShowTournamentTicket;
-
-    protected override string GetFlyModelPrefabName() => Models + "TournamentTicket";
 }
 
 public sealed class TopBarTimeLimitedLevelTicket : TicketCounter
 {
-    protected override int Unshown { get => Player.UnIncludeTimeLimitedLevelTicket; set => Player.UnIncludeTimeLimitedLevelTicket = value; }
-    protected override string Shop => UIModuleEnum.UIExchangeTimeLimitedTicket;
-
-    public override int GetShowNum() => Player.ShowTimeLimitedLevelTicket;
-
     public override void EnableClick(bool isEnable)
     {
         base.EnableClick(isEnable);
@@ -46,9 +35,7 @@ public sealed class TopBarTimeLimitedLevelTicket : TicketCounter
     }
 
     /// <summary>More can be had only when none is left.</summary>
-    public void RefreshPlusImgState() => ShowPlus(UITopBar.HasScreen(Shop) && Player.TimeLimitedLevelTicket < 1);
-
-    protected override string GetFlyModelPrefabName() => Models + "TimeLimitedLevelTicket";
+    public void RefreshPlusImgState() => ShowPlus(LeadsSomewhere && Player.TimeLimitedLevelTicket < 1);
 
     protected override void Open(string shop) => OpenOverHelp(shop);
 }

@@ -1,0 +1,55 @@
+namespace Petalwheel.Player;
+
+/// <summary>Goods that are collected and spent. What comes and goes of them is seen to fly.</summary>
+/// <param name="id">Their number, which the tables say.</param>
+/// <param name="counter">What counts them in the top bar.</param>
+public sealed class Currency(Func<TableGoodsId, int> id, TopBarType counter)
+{
+    public int Id => id(Table.GoodsId);
+    public TopBarType Counter => counter;
+
+    /// <summary>The screen that a tap on the counter opens: it has more of them, or tells how to earn them.</summary>
+    public string? Shop { get; init; }
+
+    /// <summary>They can be heard when they arrive.</summary>
+    public bool Chinks { get; init; }
+
+    /// <summary>A sum of them in words. Who has some is asked before a price is taken.</summary>
+    public string? Sum { get; init; }
+
+    /// <summary>What has not flown yet when a level is left is shown later, by the event that they belong to.</summary>
+    public bool WaitsForEvent { get; init; }
+}
+
+/// <summary>
+/// All currencies. A new one is a line here, and a counter in <c>UITopBar.xml</c> with its picture in <c>TopBar</c> beside it that flies.
+/// </summary>
+public static class Currencies
+{
+    public static IReadOnlyList<Currency> All { get; } =
+    [
+        new(static ids => ids.Coin, TopBarType.Coin) { Shop = UIModuleEnum.UIShop, Chinks = true, Sum = "Skin_Drop_Title11" },
+        new(static ids => ids.Flower, TopBarType.Flower) { Shop = UIModuleEnum.UICurrencyTips, Sum = "Skin_Drop_Title12" },
+        new(static ids => ids.Star, TopBarType.Star) { Shop = UIModuleEnum.UICurrencyTips },
+        new(static ids => ids.Crown, TopBarType.Crown) { Shop = UIModuleEnum.UIExchangeVioletStar },
+        new(static ids => ids.ACoin, TopBarType.ACoin) { Shop = UIModuleEnum.UIShop, Sum = "Skin_Drop_Title6" },
+        new(static ids => ids.Ornament, TopBarType.Ornament) { Shop = UIModuleEnum.UIExchangeOrnament, Sum = "Skin_Drop_Title15" },
+        new(static ids => ids.GoldTicket, TopBarType.GoldTicket),
+        new(static ids => ids.HonorPoints, TopBarType.HonorPoint),
+        new(static ids => ids.TournamentTicket, TopBarType.TournamentTicket) { Shop = UIModuleEnum.UIConfirmTourTicketBuy },
+        new(static ids => ids.AvatarLeaderboardTicket, TopBarType.AvatarLeadboardTicket),
+        new(static ids => ids.Renovation, TopBarType.Renovation) { Shop = UIModuleEnum.UIExchangeRenovation },
+        new(static ids => ids.WishingCOINS, TopBarType.WishingCOINS) { Shop = UIModuleEnum.UIExchangeWishingCOINS },
+        new(static ids => ids.TimeLimitedLevelTicket, TopBarType.TimeLimitedLevelTicket) { Shop = UIModuleEnum.UIExchangeTimeLimitedTicket },
+        new(static ids => ids.ActivityTrade_26, TopBarType.Crystal) { WaitsForEvent = true },
+        new(static ids => ids.ChallengeKey, TopBarType.Key) { Shop = "Activity/KeyChallenge/UIBuyKeyTip", Chinks = true, WaitsForEvent = true },
+        new(static ids => ids.Jetton, TopBarType.Jetton) { Chinks = true, WaitsForEvent = true },
+        new(static ids => ids.Dice, TopBarType.None) { WaitsForEvent = true },
+    ];
+
+    static readonly Dictionary<TopBarType, Currency> counted = All.Where(static currency => currency.Counter != TopBarType.None).ToDictionary(static currency => currency.Counter);
+
+    public static Currency? Of(int goodsId) => All.FirstOrDefault(currency => currency.Id == goodsId);
+
+    public static Currency? Of(TopBarType counter) => counted.GetValueOrDefault(counter);
+}
