@@ -13,6 +13,7 @@ namespace Petalwheel.Engine;
 /// motions Motions/Puppets/Talk  the sets that it knows
 /// bone head 200 208 body        name, joint, what it hangs on
 /// slot eyes face#eyes head      name, picture, bone; drawn in this order
+/// slot arm arm body over apron  the same, drawn after another slot
 /// skin winter                   other pictures in some slots:
 ///   top coat
 /// </code>
@@ -108,9 +109,16 @@ sealed class PuppetReader(AssetSource assets, string path)
             case ["bone", var name, var x, var y, .. var parent]:
                 AddBone(name, new Vector2(Number(x), Number(y)), parent is [var above] ? above : "root");
                 break;
+            case ["slot", var name, var picture, var bone, "over", var other]:
+                slots.RemoveAll(slot => slot.Name == name);
+                if (slots.FindIndex(slot => slot.Name == other) is not (>= 0 and var below))
+                    throw new FormatException($"there is no slot {other} above this line{Spelling.Hint(other, slots.Select(static slot => slot.Name))}");
+
+                slots.Insert(below + 1, (name, picture, bone));
+                break;
             case ["slot", var name, var picture, .. var bone]:
                 if (slots.FindIndex(slot => slot.Name == name) is >= 0 and var known)
-                    slots[known] = (name, picture, bone is [var other] ? other : slots[known].Bone);
+                    slots[known] = (name, picture, bone is [var another] ? another : slots[known].Bone);
                 else
                     slots.Add((name, picture, bone is [var carrier] ? carrier : "root"));
                 break;

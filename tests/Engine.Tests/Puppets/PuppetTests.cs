@@ -26,6 +26,7 @@ public sealed class PuppetTests : IDisposable
               hat hat
             """);
         Assets.Add("Roles/doll.puppet", "like Roles/base\nbone arm 80 60");
+        Assets.Add("Roles/wide.puppet", "like Roles/base\nslot arm arm arm over eyes");
         Assets.Add("Roles/Moves.motion", """
             wave 0.5
               arm.turn: 0 0; 0.5 90 Linear
@@ -159,16 +160,18 @@ public sealed class PuppetTests : IDisposable
         Assert.Null(puppet.Data!.Skins.Except(["summer"]).FirstOrDefault());
     }
 
-    [Fact]
-    public void A_part_can_be_drawn_above_the_next_one()
+    [Theory]
+    [InlineData("Roles/doll", 0)]
+    [InlineData("Roles/wide", 2)]
+    public void A_part_can_be_drawn_above_the_next_one(string path, int placeOfArm)
     {
         host.Loop.Pictures.LoadAtOnce();
-        Make("Roles/doll").Play(0, "turn", loop: true);
+        Make(path).Play(0, "turn", loop: true);
 
         host.Frame();
 
         var isRed = host.Loop.DrawList.Vertices.ToArray().Chunk(4).Select(corners => corners[0].Color == 0xff0000ff);
-        Assert.Equal([true, false, false], isRed);
+        Assert.Equal(placeOfArm, isRed.ToList().IndexOf(true));
     }
 
     [Fact]

@@ -6,14 +6,13 @@ public sealed class AvatarPortrait : Singleton<AvatarPortrait>
     /// <summary>These change with her mood.</summary>
     static readonly string[] face = ["cheeks", "mouth", "eyes", "brows"];
 
-    /// <summary>Left and right are hers there, and the viewer's here.</summary>
     static readonly Dictionary<string, string> joints = new()
     {
         ["Bip001 Head"] = "head",
-        ["Bip001 L UpperArm"] = "arm-right",
-        ["Bip001 R UpperArm"] = "arm-left",
-        ["Bip001 L Thigh"] = "leg-right",
-        ["Bip001 R Thigh"] = "leg-left",
+        ["Bip001 L UpperArm"] = "arm-left",
+        ["Bip001 R UpperArm"] = "arm-right",
+        ["Bip001 L Thigh"] = "leg-left",
+        ["Bip001 R Thigh"] = "leg-right",
     };
 
     readonly Dictionary<(PuppetData Figure, bool AreHandsFree), PuppetData> dressed = [];
