@@ -16,21 +16,21 @@ public sealed class BallPlayerItem : Component
     /// <summary>What snails leave behind.</summary>
     [Bind("Trail")] Picture? trail = null;
 
-    public void SetData(string name, int steps, float height, bool isOwn)
+    public void SetData(string name, int steps, float way, bool isOwn)
     {
         icon.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name));
         processText.Value = steps.ToString(CultureInfo.InvariantCulture);
         own.Active = isOwn;
         trail?.Object.Position = 0;
         trail?.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name + "_trail"));
-        body.Box.AnchoredPosition = body.Box.AnchoredPosition with { Y = height };
+        body.Box.AnchoredPosition = body.Box.AnchoredPosition with { X = way };
         DrawTrail();
     }
 
     /// <summary>Moves on to where it is now.</summary>
-    public void GoOn(float height, Action whenThere)
+    public void GoOn(float way, Action whenThere)
     {
-        if (height <= body.Box.AnchoredPosition.Y)
+        if (way <= body.Box.AnchoredPosition.X)
         {
             whenThere();
             return;
@@ -38,12 +38,12 @@ public sealed class BallPlayerItem : Component
 
         SoundPlay.PlaySFX(Table.Sound.sfx_progressincrease);
         icon.PunchScale(new Vector3(0.12f, -0.12f, 0), StepSeconds, vibrato: 3);
-        body.AnchorYTo(height, StepSeconds).With(Ease.InOutSine).WhenStepped(DrawTrail).Then(whenThere);
+        body.AnchorXTo(way, StepSeconds).With(Ease.InOutSine).WhenStepped(DrawTrail).Then(whenThere);
     }
 
     void DrawTrail()
     {
         if (trail is not null)
-            trail.Box.Height = Math.Max(body.Box.AnchoredPosition.Y, trail.Box.Width);
+            trail.Box.Width = body.Box.AnchoredPosition.X - trail.Box.AnchoredPosition.X;
     }
 }

@@ -7,6 +7,8 @@ public sealed class BallRewardItem : Component
 {
     const float BubbleDistance = 50;
 
+    /// <summary>Across all lanes; at the end stands the finishing line.</summary>
+    [Bind("Mark")] SceneObject mark = null!;
     [Bind("Closed")] SceneObject closed = null!;
     [Bind("Open")] SceneObject open = null!;
     [Bind("Level/Text")] Text levelText = null!;
@@ -20,6 +22,7 @@ public sealed class BallRewardItem : Component
     public void SetData(IRaceGift row, IRace race)
     {
         (tableBall, logic) = (row, race);
+        mark.Active = row.ProcessNum < race.GetEndPointLevelNum;
         levelText.Value = row.ProcessNum.ToString(CultureInfo.InvariantCulture);
         Refresh();
     }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Petalwheel.Events;
 
-/// <summary>The page of the race: who is where, and the gifts beside the way. Before it begins, the player chooses a runner.</summary>
+/// <summary>The page of the race: who is where, and the gifts below their marks on the way. Before it begins, the player chooses a runner.</summary>
 public sealed class UIBallActivity : BaseActivityEntry
 {
     const int HelpCorner = 1;
 
     /// <summary>How far one goes from the start to the end, and how far apart the runners' lanes are.</summary>
-    public float length = 700, lane = 108;
+    public float length = 540, lane = 116;
 
     [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("Help")] Button helpBtn = null!;
@@ -45,7 +45,7 @@ public sealed class UIBallActivity : BaseActivityEntry
         WhenInFront(() =>
         {
             Race.Seen = place;
-            playerBallItems[0].GoOn(Height(place), () => ShowGift(waiting, rewards));
+            playerBallItems[0].GoOn(Way(place), () => ShowGift(waiting, rewards));
         });
     }
 
@@ -61,7 +61,7 @@ public sealed class UIBallActivity : BaseActivityEntry
         for (var i = 0; i < playerBallItems.Count; i++)
         {
             var place = places.ElementAtOrDefault(i);
-            playerBallItems[i].SetData(names[i], place, Height(i == 0 ? Race.Seen ?? place : place), isOwn: i == 0);
+            playerBallItems[i].SetData(names[i], place, Way(i == 0 ? Race.Seen ?? place : place), isOwn: i == 0);
         }
 
         gotoLevelObj.Active = showRace && Race.IsOpen && places.FirstOrDefault() < end;
@@ -77,25 +77,25 @@ public sealed class UIBallActivity : BaseActivityEntry
     void LayOut()
     {
         runnerTemplate.Object.Active = giftTemplate.Object.Active = false;
-        foreach (var _ in Race.GetBallTextureList())
-        {
-            var runner = runnerTemplate.Object.Copy(MainNode);
-            runner.Active = true;
-            runner.Box.AnchoredPosition += new Vector2(lane * playerBallItems.Count, 0);
-            playerBallItems.Add(runner.Get<BallPlayerItem>()!);
-        }
-
         foreach (var row in Race.Rows)
         {
             var gift = giftTemplate.Object.Copy(MainNode);
             (gift.Active, gift.Name) = (true, $"Gift {row.Id}");
-            gift.Box.AnchoredPosition += new Vector2(0, Height(row.ProcessNum));
+            gift.Box.AnchoredPosition += new Vector2(Way(row.ProcessNum), 0);
             ballRewardItems.Add(gift.Get<BallRewardItem>()!);
             ballRewardItems[^1].SetData(row, Race);
         }
+
+        foreach (var _ in Race.GetBallTextureList())
+        {
+            var runner = runnerTemplate.Object.Copy(MainNode);
+            runner.Active = true;
+            runner.Box.AnchoredPosition -= new Vector2(0, lane * playerBallItems.Count);
+            playerBallItems.Add(runner.Get<BallPlayerItem>()!);
+        }
     }
 
-    float Height(int place) => length * place / Race.GetEndPointLevelNum;
+    float Way(int place) => length * place / Race.GetEndPointLevelNum;
 
     void EndPlay()
     {
