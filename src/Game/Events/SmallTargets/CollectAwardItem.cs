@@ -12,11 +12,17 @@ public sealed class CollectAwardItem : Component
     [Bind("Marker/Text")] Text IDText = null!;
     [Bind("Award")] Picture AwardIcon = null!;
     [Bind("Award/Count")] Text countText = null!;
-    [Bind("Bar")] SceneObject SliderGo = null!;
     [Bind("Bar/Fill")] Box Fill = null!;
     [Bind("Bar/Text")] Text ProgressTxt = null!;
     [Bind("Ok")] SceneObject OkGo = null!;
     [Bind("Time/Text")] UICountDown? CountDown = null;
+
+    /// <summary>Only where all targets stand together: what each asks for, and the second thing that it pays.</summary>
+    [Bind("Name")] Text? nameText = null;
+    [Bind("More")] Picture? more = null;
+    [Bind("More/Count")] Text? moreText = null;
+    [Bind("Done")] SceneObject? doneGo = null;
+    [Bind("Now")] SceneObject? nowGo = null;
 
     public Sprite? done, now, off;
 
@@ -30,14 +36,16 @@ public sealed class CollectAwardItem : Component
     public void Init(SmallTargetActivityLogic logic, ISmallTarget target, int count)
     {
         (this.logic, this.target) = (logic, target);
-        var (next, progress) = logic.CalculateNormalProgress(count);
+        var (next, progress) = (logic.CalculateNormalProgress(count).Target, ProgressAt(count));
         var isReached = count >= target.UnlockCondition;
         marker.Sprite = isReached ? done : target.Id == next?.Id ? now : off;
-        IDText.Value = isReached ? "" : target.UnlockCondition.ToString(CultureInfo.InvariantCulture);
-        AwardIcon.Sprite = target.Award[0].Picture;
-        countText.Value = target.Award[0].Count > 1 ? CommonUtil.GetGoodsCountStr(target.Award[0], "×") : "";
+        IDText.Value = isReached ? "" : target.Id.ToString(CultureInfo.InvariantCulture);
+        ShowAward(0, AwardIcon, countText);
+        ShowAward(1, more, moreText);
         OkGo.Active = isReached;
-        SliderGo.Active = target.Id == next?.Id && !isReached;
+        nameText?.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(logic.Title + "_Step"), progress.field2);
+        doneGo?.Active = isReached;
+        nowGo?.Active = target.Id == next?.Id && !isReached;
         Fill.Width = Width(progress);
         ProgressTxt.Value = Words(progress);
     }
@@ -48,16 +56,34 @@ public sealed class CollectAwardItem : Component
     /// <summary>Shows the way from what the player saw last to now. A target that was reached meanwhile is filled first.</summary>
     public void SliderAnim()
     {
-        var (target, progress) = logic.CalculateNormalProgress(logic.CurCollect);
+        var next = logic.CalculateNormalProgress(logic.CurCollect).Target;
         logic.LastCollect = logic.CurCollect;
-        if (target?.Id == this.target.Id)
+        if (next?.Id == target.Id)
         {
+            var progress = ProgressAt(logic.CurCollect);
             ProgressTxt.Value = Words(progress);
             Fill.Object.WidthTo(Width(progress), GrowSeconds).Replacing();
             return;
         }
 
-        Fill.Object.WidthTo(Max, GrowSeconds).Replacing().Then(() => Init(logic, target!, logic.CurCollect));
+        Fill.Object.WidthTo(Max, GrowSeconds).Replacing().Then(() => Init(logic, next!, logic.CurCollect));
+    }
+
+    /// <summary>How much of the way from the target before it is done.</summary>
+    Int2 ProgressAt(int count)
+    {
+        var way = logic.CalculateNormalProgress(target.UnlockCondition - 1).Progress.field2;
+        return new Int2(Math.Clamp(count - target.UnlockCondition + way, 0, way), way);
+    }
+
+    void ShowAward(int number, Picture? icon, Text? count)
+    {
+        icon?.Object.Active = number < target.Award.Count;
+        if (target.Award.ElementAtOrDefault(number) is not { } award)
+            return;
+
+        icon?.Sprite = award.Picture;
+        count?.Value = award.Count > 1 ? CommonUtil.GetGoodsCountStr(award, "×") : "";
     }
 
     float Width(Int2 progress) => progress.field2 == 0 ? 0 : Max * progress.field1 / progress.field2;

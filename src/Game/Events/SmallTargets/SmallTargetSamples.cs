@@ -26,7 +26,7 @@ static class SmallTargetSamples
     {
         var hunt = ActivityManager.Instance.HardLevelCollectActivityLogic;
         EventRehearsal.Begin(hunt);
-        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Goods(hunt.CurrencyType, 11));
+        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Goods(hunt.CurrencyType, 5));
         hunt.Show();
     }
 

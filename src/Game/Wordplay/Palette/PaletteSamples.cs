@@ -48,7 +48,8 @@ static class PaletteSamples
     static void Choose()
     {
         Free();
-        UIManager.Instance.ShowUI(Popups + "UISelectPaletteColor", new List<string> { "1", "2", "3", "4" }, (Action<string>)(static _ => { }), (Func<string, bool>)(static _ => true), (Action)(static () => { }), System.Numerics.Vector3.Zero);
+        UIManager.Instance.ShowUI(Popups + "UISelectPaletteColor", new List<string> { "1", "2", "3", "4" }, (Action<string>)(static _ => { }), (Func<string, bool>)(static _ => true), (Action)(static () => { }),
+            ((PalettePlayBase)LevelManager.CurBasePlay!).Object.Child("UILayer/Skills/SelectSpellLetterColorHint")!.Place.Position);
     }
 
     [Sample(Popups + "UIGameWinPalette")]

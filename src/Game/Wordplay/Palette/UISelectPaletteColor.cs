@@ -8,7 +8,7 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class UISelectPaletteColor : BaseUI
 {
-    const float Radius = 175, Margin = 230, FanOut = 0.3f;
+    const float Radius = 186, Margin = 276, FanOut = 0.3f;
 
     /// <summary>How far the fan spreads, in degrees, for one colour, two, and so on.</summary>
     static readonly float[] Angle = [0, 45, 90, 120, 140, 160];
