@@ -75,6 +75,20 @@ public sealed class MailScreenTests : IDisposable
         Assert.Equal((int)state, Box.GetSortedLocalMailData()[0].openState);
     }
 
+    [Fact]
+    public void The_envelope_of_the_theme_takes_a_second_to_open()
+    {
+        EventRehearsal.Begin(ActivityManager.Instance.ThemeActivity);
+        Box.AddNewMail(6);
+        game.Show(UIModuleEnum.UIReceiveNewMail, 6);
+        game.Run(1);
+        game.Press("Btn");
+        game.Run(0.8);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIMailDetail));
+        game.Run(0.4);
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UIMailDetail), game.Screens.IsUIVisible(UIModuleEnum.UIReceiveNewMail)));
+    }
+
     /// <summary>Letters with which a player is helped: they hold no goods that could fly.</summary>
     [Fact]
     public void A_letter_can_set_a_players_progress_right()

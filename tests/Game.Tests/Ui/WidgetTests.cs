@@ -33,6 +33,22 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_turns_along_its_way_keeps_its_roll_at_the_end()
+    {
+        Show("<Picture/>");
+        var (thing, steps) = (game.Root, new List<float>());
+        thing.MoveAlong(Course.Smooth(new Vector3(1, 1, 0), new Vector3(2, 0, 0)), 0.5)
+            .WhenStepped(() =>
+            {
+                steps.Add(steps.Count * 3);
+                thing.Place.LocalTurn = new Vector3(0, 0, steps[^1]);
+            })
+            .KeepRotaion(thing);
+        game.Run(1);
+        Assert.Equal(steps[^2], thing.Place.LocalTurn.Z, 0.01);
+    }
+
+    [Fact]
     public void Lanterns_take_turns_and_the_first_group_begins()
     {
         Show("""

@@ -19,6 +19,13 @@ static class MailSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIReceiveNewMail, 6);
     }
 
+    [Sample("UIReceiveNewMail/Theme")]
+    static void InTheWeeksColour()
+    {
+        EventRehearsal.Begin(ActivityManager.Instance.ThemeActivity);
+        Closed();
+    }
+
     [Sample("UIMailListNew")]
     static void Several()
     {

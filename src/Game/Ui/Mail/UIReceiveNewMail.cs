@@ -1,12 +1,19 @@
 namespace Petalwheel.Ui;
 
-/// <summary>A letter has come, still closed. Opened with its number in the table of letters.</summary>
+/// <summary>
+/// A letter has come, still closed. Opened with its number in the table of letters. While the theme of the calendar is shown, its own envelope opens
+/// before the player's eyes.
+/// </summary>
 public sealed class UIReceiveNewMail : BaseUI
 {
     /// <summary>The letter after which the player is shown where the others are.</summary>
     const int FirstMail = 1;
+    const double OpeningSeconds = 1;
 
+    [Bind] MotionPlayer motions = null!;
     [Bind("Btn")] Button btnOpenMail = null!;
+    [Bind("Btn/Envelope/Usual")] SceneObject normalImageObj = null!;
+    [Bind("Btn/Envelope/Theme")] SceneObject spine = null!;
 
     [NotCopied] int mailId;
     [NotCopied] bool isClicked;
@@ -18,6 +25,8 @@ public sealed class UIReceiveNewMail : BaseUI
         base.InitData(objs);
         mailId = objs is [int id, ..] ? id : mailId;
         isClicked = false;
+        spine.Active = ActivityManager.Instance.ThemeActivity.IsShow;
+        normalImageObj.Active = !spine.Active;
     }
 
     public void OnClickBtnOpenMail()
@@ -26,6 +35,18 @@ public sealed class UIReceiveNewMail : BaseUI
             return;
 
         isClicked = true;
+        if (!spine.Active)
+        {
+            ShowDetail();
+            return;
+        }
+
+        motions.Play("Open", layer: 1);
+        Loop.Routines.After(OpeningSeconds, ShowDetail, this);
+    }
+
+    void ShowDetail()
+    {
         var box = ActivityManager.Instance.MailLogic;
         var mail = box.GetMailById(mailId);
         if (mail is null)

@@ -154,8 +154,14 @@ public sealed class UIMainGameSetting : BaseUI
     static string Version()
     {
         var player = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Set_Player"), StorageManager.Account.Uid);
-        return GameConfig.DebugEnable
-            ? $"AppVersion: {AssetBundleConfig.Instance.appVersion}\nAssetVersion: {AssetBundleManager.GetVersion()}\nDevID: {StorageManager.Account.DevId}\n{player}"
-            : player;
+        if (!GameConfig.DebugEnable)
+            return player;
+
+        return string.Create(CultureInfo.InvariantCulture, $"""
+            AppVersion: {AssetBundleConfig.Instance.appVersion}   AssetVersion: {AssetBundleManager.GetVersion()}
+            DevID: {StorageManager.Account.DevId}
+            StoryUserType: {StoryManager.Instance.UserType}   LastPush: {new DateTime(Save.LastStoryPushedTime):yyyy-MM-dd HH:mm}
+            {player}
+            """);
     }
 }
