@@ -1,5 +1,6 @@
 using Petalwheel.DevTools;
 using Petalwheel.Events;
+using Petalwheel.Tasks;
 
 namespace Petalwheel.Tests.Events;
 
@@ -62,6 +63,24 @@ public sealed class DatingBySeaTests : IDisposable
             game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd }, screen);
             return game.Screens.GetUI(screen)!;
         }
+    }
+
+    [Fact]
+    public void Who_is_new_at_the_shore_reads_first_where_the_letters_come_from()
+    {
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        GuideMananger.Instance.Init();
+        Letters.CurMainLvlNum = Stages[0].LevelNum;
+        Letters.Show();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the hint");
+        game.Run(1);
+        Assert.Equal(0, Letters.GetFinishedStageCount());
+
+        game.TurnTo(UIModuleEnum.UIGuide);
+        game.Press("AlphaGroup/TipGuideBtn");
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the letter");
+        Assert.Equal(1, Letters.GetFinishedStageCount());
     }
 
     [Fact]
