@@ -19,6 +19,7 @@ public sealed class DailyPuzzlePlay : BasePlay
     [NotCopied] Cell? item_cell;
 
     protected override int StatId => LevelStat.DailyPuzzle;
+    protected override LevelMemory? Memory => null;
 
     static DateTimeOffset Today => GameLoop.Current.Clocks.Device.LocalDateTime;
 
@@ -42,18 +43,7 @@ public sealed class DailyPuzzlePlay : BasePlay
         RandomDailyPuzzleItemCell();
     }
 
-    protected override LevelProgress? ReadSaved() => null;
-
-    protected override void SaveLevelProgress(int f = 1)
-    {
-    }
-
-    /// <summary>The half solved level of the story stays.</summary>
-    protected override void ClearSaved()
-    {
-    }
-
-    /// <summary>So does its number.</summary>
+    /// <summary>The story's next level stays the same.</summary>
     protected override void HandleNextLevel() => StorageManager.Instance.SaveToLocal(null);
 
     /// <summary>The stars are there before the win is written down.</summary>

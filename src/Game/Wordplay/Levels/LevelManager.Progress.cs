@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Petalwheel.Wordplay;
 
@@ -31,53 +30,28 @@ public static partial class LevelManager
         LoadBonusWords();
     }
 
-    /// <summary>Keeps the half solved level that is played, with the mark of its present form.</summary>
-    public static void SaveLevelProgress(LevelProgress progress)
-    {
-        progress.md5 = CurLevelMd5;
-        if (IsInEvent)
-            SaveActivityLevelProgress(FieldCodec.Write(progress));
-        else
-            Save.LevelProgressData = FieldCodec.Write(progress);
-    }
+    /// <summary>Where the half solved level that is played lies.</summary>
+    public static LevelMemory Memory => IsInEvent ? LevelMemory.OfEvent : LevelMemory.OfStory;
 
-    /// <summary>None when the level was not begun.</summary>
-    public static LevelProgress? ReadProgress() => IsInEvent ? ReadActivityLevelProgress() : ReadCommonLevelProgress();
+    public static void SaveLevelProgress(LevelProgress progress) => Memory.Keep(progress);
+    public static LevelProgress? ReadProgress() => Memory.Read();
+    public static void ClearProgress() => Memory.Clear();
 
-    public static void ClearProgress()
-    {
-        if (IsInEvent)
-            ClearActivityLevelProgress();
-        else
-            ClearCommonLevelProgress();
-    }
+    public static LevelProgress? ReadCommonLevelProgress() => LevelMemory.OfStory.Read();
+    public static void ClearCommonLevelProgress() => LevelMemory.OfStory.Clear();
 
-    public static LevelProgress? ReadCommonLevelProgress() => Read<LevelProgress>(Save.LevelProgressData);
+    public static void SaveActivityLevelProgress(string text) => LevelMemory.OfEvent.Text = text;
+    public static LevelProgress? ReadActivityLevelProgress() => LevelMemory.OfEvent.Read();
+    public static string ReadActivityLevelProgressStr() => LevelMemory.OfEvent.Text;
+    public static void ClearActivityLevelProgress() => LevelMemory.OfEvent.Clear();
 
-    public static void ClearCommonLevelProgress() => Save.LevelProgressData = "";
+    /// <summary>Of a special kind of main level. Where things are gathered it lies with the ordinary one.</summary>
+    public static LevelMemory MemoryOf(string mode) =>
+        mode is SerialLevel or UPUP ? new(() => SpecialLevel(mode).Progress, text => SpecialLevel(mode).Progress = text) : LevelMemory.OfStory;
 
-    /// <summary>Some events keep more than others, so they write it themselves.</summary>
-    public static void SaveActivityLevelProgress(string text) => Save.ActivityLevelProgressData[CurActivityId.field2] = text;
-
-    public static LevelProgress? ReadActivityLevelProgress() => Read<LevelProgress>(ReadActivityLevelProgressStr());
-
-    public static SpaciousMainCollectLevelProgress? ReadActivityCollectProgress() => Read<SpaciousMainCollectLevelProgress>(ReadActivityLevelProgressStr());
-
-    public static string ReadActivityLevelProgressStr() => Save.ActivityLevelProgressData[CurActivityId.field2] ?? "";
-
-    public static void ClearActivityLevelProgress() => SaveActivityLevelProgress("");
-
-    /// <summary>The same for a special kind of main level. Where things are gathered it lies with the ordinary one.</summary>
-    public static void SaveSpaciousLevelProgress(string mode, SpaciousMainCollectLevelProgress progress)
-    {
-        progress.md5 = CurLevelMd5;
-        WriteSpecial(mode, FieldCodec.Write(progress));
-    }
-
-    public static SpaciousMainCollectLevelProgress? ReadSpaciousLevelProgress(string mode) =>
-        Read<SpaciousMainCollectLevelProgress>(mode is SerialLevel or UPUP ? SpecialLevel(mode).Progress : Save.LevelProgressData);
-
-    public static void ClearSpaciousLevelProgress(string mode) => WriteSpecial(mode, "");
+    public static void SaveSpaciousLevelProgress(string mode, SpaciousMainCollectLevelProgress progress) => MemoryOf(mode).Keep(progress);
+    public static SpaciousMainCollectLevelProgress? ReadSpaciousLevelProgress(string mode) => MemoryOf(mode).Read();
+    public static void ClearSpaciousLevelProgress(string mode) => MemoryOf(mode).Clear();
 
     /// <summary>The levels passed and the highest one. An event without levels counts as finished.</summary>
     public static Int2 GetActivityLevelProgress(int type, int id)
@@ -222,27 +196,5 @@ public static partial class LevelManager
         return Save.SpaciousLevelData[mode];
     }
 
-    static void WriteSpecial(string mode, string text)
-    {
-        if (mode is SerialLevel or UPUP)
-            SpecialLevel(mode).Progress = text;
-        else
-            Save.LevelProgressData = text;
-    }
-
     static string DayKey(int year, int month, int day) => $"{year}:{month:00}:{day:00}";
-
-    /// <summary>A text that cannot be read counts as none: the level begins anew.</summary>
-    static T? Read<T>(string? text) where T : LevelProgress
-    {
-        try
-        {
-            return string.IsNullOrEmpty(text) ? null : FieldCodec.Read<T>(JsonTree.Parse(text));
-        }
-        catch (Exception error) when (error is JsonException or FormatException)
-        {
-            Log.Warning("A half solved level cannot be read: " + error.Message);
-            return null;
-        }
-    }
 }

@@ -78,15 +78,13 @@ public abstract class ActivityCollectPlay : UIActivityPlay
         base.GameComplete();
     }
 
-    protected override LevelProgress? ReadSaved() => LevelManager.ReadActivityCollectProgress();
-
-    protected override void TakeUp(LevelProgress saved)
+    protected override void TakeUp(SpaciousMainCollectLevelProgress saved)
     {
         base.TakeUp(saved);
-        CollectButterfly = (saved as SpaciousMainCollectLevelProgress)?.curCollect ?? 0;
+        CollectButterfly = saved.curCollect;
     }
 
-    protected override void SaveLevelProgress(int f = 1) => LevelManager.SaveLevelProgress(Note(new SpaciousMainCollectLevelProgress { curCollect = CollectButterfly }));
+    protected override LevelProgress NewNote() => new SpaciousMainCollectLevelProgress { curCollect = CollectButterfly };
 
     void UpdateCollect()
     {

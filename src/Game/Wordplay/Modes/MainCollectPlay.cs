@@ -100,13 +100,13 @@ public sealed class MainCollectPlay : SpecialPlay
         base.GameComplete();
     }
 
-    protected override void TakeUp(LevelProgress saved)
+    protected override void TakeUp(SpaciousMainCollectLevelProgress saved)
     {
         base.TakeUp(saved);
-        CollectButterfly = (saved as SpaciousMainCollectLevelProgress)?.curCollect ?? 0;
+        CollectButterfly = saved.curCollect;
     }
 
-    protected override void SaveLevelProgress(int f = 1) => Save(new SpaciousMainCollectLevelProgress { curCollect = CollectButterfly });
+    protected override LevelProgress NewNote() => new SpaciousMainCollectLevelProgress { curCollect = CollectButterfly };
 
     /// <summary>Coins lie only on the first board of a level, or players would lose on purpose.</summary>
     protected override void ShowCoinWord()

@@ -8,6 +8,7 @@ public abstract class SpecialPlay : CommonPlay
 
     /// <summary>What the save keeps of this kind of levels.</summary>
     protected abstract SpaciousLevelStorageData Storage { get; }
+    protected override LevelMemory Memory => LevelManager.MemoryOf(Storage.Name);
 
     public override int GetCurLevel() => mainLevel;
 
@@ -40,11 +41,5 @@ public abstract class SpecialPlay : CommonPlay
         base.HandleNextLevel();
     }
 
-    protected override LevelProgress? ReadSaved() => LevelManager.ReadSpaciousLevelProgress(Storage.Name);
-
-    protected override void SaveLevelProgress(int f = 1) => Save(new SpaciousMainCollectLevelProgress());
-
-    protected void Save(SpaciousMainCollectLevelProgress progress) => LevelManager.SaveSpaciousLevelProgress(Storage.Name, Note(progress));
-
-    protected override void ClearSaved() => LevelManager.ClearSpaciousLevelProgress(Storage.Name);
+    protected override LevelProgress NewNote() => new SpaciousMainCollectLevelProgress();
 }

@@ -8,19 +8,19 @@ public partial class BasePlay
     /// <summary>A text for each word, as the save keeps it; none for a fresh start.</summary>
     string[]? answerProgress;
 
+    /// <summary>Where this kind of levels is kept. Without a memory it begins anew each time.</summary>
+    protected virtual LevelMemory? Memory => LevelManager.Memory;
+
     protected virtual void ReadProgressData()
     {
         answerProgress = null;
-        if (ReadSaved() is { } saved && IsOfThisLevel(saved))
+        if (Memory?.Read() is { } saved && IsOfThisLevel(saved))
             TakeUp(saved);
         else
             ClearLevelProgress();
     }
 
-    /// <summary>The half solved level, where this kind of levels keeps it.</summary>
-    protected virtual LevelProgress? ReadSaved() => LevelManager.ReadProgress();
-
-    protected virtual void TakeUp(LevelProgress saved)
+    protected virtual void TakeUp(SpaciousMainCollectLevelProgress saved)
     {
         answerProgress = saved.answers;
         totalGetFlowers = saved.flower;
@@ -66,15 +66,13 @@ public partial class BasePlay
     {
     }
 
-    protected virtual void SaveLevelProgress(int f = 1)
-    {
-        if (curLevelIsNewest)
-            LevelManager.SaveLevelProgress(Note(new LevelProgress()));
-    }
-
     /// <summary>Writes down how the level stands.</summary>
-    protected T Note<T>(T progress) where T : LevelProgress
+    protected void SaveLevelProgress()
     {
+        if (!curLevelIsNewest || Memory is not { } memory)
+            return;
+
+        var progress = NewNote();
         answerProgress = [.. allWords.Select(static word => string.Concat(word.cellList.Select(SignOf)))];
         progress.lastestlevel = levelLayout.level;
         progress.flower = totalGetFlowers;
@@ -85,17 +83,18 @@ public partial class BasePlay
         progress.comboTimes = comboTimes;
         progress.notifyWord = allWords.Find(static word => !word.hasFind)?.answer ?? "";
         progress.isComboGift = isFinishCombo ? 1 : 0;
-        return progress;
+        memory.Keep(progress);
     }
 
-    protected virtual void ClearLevelProgress()
+    /// <summary>An empty record, but for what only this kind of levels has to keep.</summary>
+    protected virtual LevelProgress NewNote() => new();
+
+    protected void ClearLevelProgress()
     {
         isFinishCombo = LevelManager.IsFinishExtraAward = false;
-        ClearSaved();
+        Memory?.Clear();
         LevelStat.ClearStatData();
     }
-
-    protected virtual void ClearSaved() => LevelManager.ClearProgress();
 
     bool IsOfThisLevel(LevelProgress saved) =>
         saved.answer == levelLayout.answer && saved.lastestlevel == levelLayout.level && (string.IsNullOrEmpty(saved.md5) || saved.md5 == LevelManager.CurLevelMd5);

@@ -41,6 +41,8 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     /// <summary>Between the end of the time and the screen that says so.</summary>
     [NotCopied] ScheduledCall? failing;
 
+    protected override LevelMemory? Memory => null;
+
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
     /// <summary>The level of the ladder, and which of its boards this is.</summary>
@@ -134,16 +136,6 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     protected override void ExtraAnswerSeen() => SetPauseStateTimeRiver(false);
 
     protected override void StatisticsCombo(bool isBreak, int times, bool isUp)
-    {
-    }
-
-    protected override LevelProgress? ReadSaved() => null;
-
-    protected override void SaveLevelProgress(int f = 1)
-    {
-    }
-
-    protected override void ClearSaved()
     {
     }
 
