@@ -7,12 +7,14 @@ static class Program
         ["tables"] => TableBuild.Run("content"),
         ["check"] => ContentCheck.Run("content") | LevelCheck.Run("content"),
         ["levels", .. var rest] => LevelsCommand.Run("content", rest),
+        ["cameras", var file, .. var skins] => SkinCameras.Run("content", file, skins),
         ["pack"] => PackCommand.Run("content", "out"),
         _ => Help(),
     };
 
     static int Help()
     {
+        Console.WriteLine("cameras   compares FILE of the skin camera tool with the sheets, and takes over the SKINS that are named after it");
         Console.WriteLine("check     loads every table, follows every reference, and proves every word and level");
         Console.WriteLine("levels    makes, shows and checks words and boards (say 'levels' for more)");
         Console.WriteLine("pack      makes out/content, the content as players get it, and out/assets for the content server");

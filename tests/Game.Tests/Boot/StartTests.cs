@@ -248,6 +248,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Developers_go_past_the_title_to_the_scene_that_they_name()
+    {
+        using var game = Begin("");
+        StartUp.Goal = SceneName.WordSheets;
+        game.RunUntil(static () => SceneLoadManager.Instance is { CurrentSceneName: SceneName.WordSheets, IsChanging: false }, "the scene");
+
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGameLogin));
+    }
+
+    [Fact]
     public void Testers_bring_about_an_error_of_every_frame_and_it_is_reported_once()
     {
         using var game = Begin("");

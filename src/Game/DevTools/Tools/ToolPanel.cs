@@ -3,7 +3,7 @@ namespace Petalwheel.DevTools;
 /// <summary>A tool of the testers, with a scene of its own: <c>./play --scene NAME</c> opens it, and so do the options.</summary>
 public abstract class ToolPanel : PanelView
 {
-    const int Margin = 12, TitleSize = 22, WayHomeWidth = 90;
+    const int Margin = 12, LineHeight = 36, TitleSize = 22, WayHomeWidth = 90;
 
     static readonly Color ground = new(0.93f, 0.9f, 0.94f), button = new(0.8f, 0.72f, 0.9f), ink = new(0.2f, 0.12f, 0.2f), title = new(0.42f, 0.2f, 0.5f);
 
@@ -14,6 +14,9 @@ public abstract class ToolPanel : PanelView
 
     /// <summary>What lies under the panel, from the top of the window; all of it unless the tool shows something behind itself.</summary>
     protected virtual int GroundHeight(PanelGui gui) => gui.WindowHeight;
+
+    /// <summary>Of a title and so many lines of buttons.</summary>
+    protected static int HeightOf(int lines) => 2 * Margin + (lines + 1) * LineHeight;
 
     protected abstract void DrawTool(PanelGui gui);
 

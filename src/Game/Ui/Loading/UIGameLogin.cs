@@ -153,7 +153,6 @@ public sealed class UIGameLogin : BaseUI
 
     static void TestCutscenes()
     {
-        CPlayerPrefs.SetInt("tmp_skip_guide", 1);
         AreaManager.Instance.changeArea(GameConfig.Instance.cutsceneTestArea);
         SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
         SceneLoadManager.Instance.LoadScene(SceneName.TestScene);

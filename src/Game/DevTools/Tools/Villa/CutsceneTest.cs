@@ -18,7 +18,12 @@ public sealed class CutsceneTest : Component, IGameScene
         set => SROptions.Current.Task = value;
     }
 
-    public void Enter(object?[] objs) => MapManager.EntryMap();
+    /// <summary>Lessons for players would get into the way.</summary>
+    public void Enter(object?[] objs)
+    {
+        SROptions.Current.SkipGuide = true;
+        MapManager.EntryMap();
+    }
 
     public void Leave(string nextScene) => MapManager.ExitMap(isForce: true);
 

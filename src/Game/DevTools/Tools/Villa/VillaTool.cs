@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Petalwheel.DevTools;
+
+/// <summary>A tool above the villa. Everything stands there as if it had been built, and the player can look around as ever.</summary>
+public abstract class VillaTool : ToolPanel, IGameScene
+{
+    const int StepWidth = 60, FieldWidth = 110;
+
+    static TableArea[] Areas => [.. Table.Area.GetAll().Where(static area => AreaManager.Instance.isAreaActive(area.Id))];
+
+    /// <summary>The rooms that stand in this area.</summary>
+    protected static IEnumerable<MapViewRoom> Rooms => MapViewRoot.Rooms.Select(static room => MapManager.viewRoot?.GetMapViewRoomByRoomID(room.Id)).OfType<MapViewRoom>();
+
+    /// <summary>What is typed until Enter is pressed.</summary>
+    string typed = "";
+
+    public void Enter(object?[] objs)
+    {
+        MapManager.EntryMap();
+        MapManager.HideLockRoom();
+        DayCycleController.Instance.SetDaylight(true);
+        foreach (var room in Rooms)
+        {
+            room.Object.Child("Old")?.Active = false;
+            room.Object.Child("New")?.Active = true;
+            foreach (var piece in room.Pieces)
+                piece.SetSkin(0);
+        }
+
+        Begin();
+    }
+
+    public void Leave(string nextScene)
+    {
+        DayCycleController.Instance.SetDaylight(false);
+        MapManager.ExitMap(isForce: true);
+    }
+
+    protected abstract void Begin();
+
+    /// <summary>How many lines the tool has below its title.</summary>
+    protected abstract int Lines { get; }
+
+    protected sealed override int GroundHeight(PanelGui gui) => HeightOf(Lines + (Areas.Length > 1 ? 1 : 0));
+
+    /// <summary>Leads to another area of the villa, if the player has one.</summary>
+    protected static void DrawAreas(PanelGui gui)
+    {
+        var areas = Areas;
+        if (areas.Length < 2)
+            return;
+
+        var here = Array.FindIndex(areas, static area => area.Id == AreaManager.Instance.currentAreaID);
+        if (gui.Choice(here, Array.ConvertAll(areas, static area => area.MapRootName), areas.Length) is var there && there == here)
+            return;
+
+        AreaManager.Instance.changeArea(areas[there].Id);
+        SceneLoadManager.Instance.LoadScene(SceneLoadManager.Instance.CurrentSceneName);
+    }
+
+    /// <summary>Goes round through all numbers, or to the one that is typed.</summary>
+    protected int DrawSteps(PanelGui gui, List<int> numbers, int index)
+    {
+        if (gui.Button("<", StepWidth))
+            return (index + numbers.Count - 1) % numbers.Count;
+
+        if (gui.Button(">", StepWidth))
+            return (index + 1) % numbers.Count;
+
+        typed = gui.Field(typed, FieldWidth);
+        if (!gui.Button("Search", 80))
+            return index;
+
+        var found = int.TryParse(typed, CultureInfo.InvariantCulture, out var wanted) ? numbers.IndexOf(wanted) : -1;
+        typed = "";
+        return found < 0 ? index : found;
+    }
+}
