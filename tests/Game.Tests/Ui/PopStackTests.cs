@@ -82,7 +82,24 @@ public sealed class PopStackTests : IDisposable
             game.EnterVilla();
         }
 
-        Clear();
+        game.Screens.ClearUIStack();
+        Assert.Equal(expected, Visit(urgent));
+    }
+
+    [Fact]
+    public void After_five_screens_the_rest_of_a_day_is_quiet()
+    {
+        game.EnterVilla();
+        game.Screens.ClearUIStack();
+        Assert.Equal([3, 2, 0], new[] { Visit(), Visit(), Visit() });
+
+        game.DeviceTime += TimeSpan.FromDays(1);
+        Assert.Equal(3, Visit());
+    }
+
+    /// <summary>Arrives where many things want to be seen that can wait, and some that cannot. Tells how many came.</summary>
+    int Visit(int urgent = 0)
+    {
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
         Queue.Clear();
         for (var i = 0; i < 5; i++)
@@ -96,10 +113,8 @@ public sealed class PopStackTests : IDisposable
 
         var shown = 0;
         for (Queue.Pop(); game.Screens.UIStack.Count > 0; Queue.Pop(), shown++)
-            Clear();
+            game.Screens.ClearUIStack();
 
-        Assert.Equal(expected, shown);
-
-        void Clear() => game.Screens.ClearUIStack();
+        return shown;
     }
 }

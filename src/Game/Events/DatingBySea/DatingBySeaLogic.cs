@@ -81,14 +81,15 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
         HearOfLevels(OnLevelFinish);
     }
 
-    /// <summary>Opens the event when a letter has come, or when the player came from there.</summary>
+    /// <summary>Opens the event when this level has brought a letter, or when the player came from there.</summary>
     void OnLevelFinish()
     {
         if (!IsOpen || IsFinish)
             return;
 
+        var hadLetter = GetDue() is not null;
         CurMainLvlNum++;
-        if (IsEnterMainLvlFromUIBtn || GetDue() is not null)
+        if (IsEnterMainLvlFromUIBtn || (!hadLetter && GetDue() is not null))
             OpenSoon();
 
         IsEnterMainLvlFromUIBtn = false;

@@ -119,6 +119,9 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         if (next.type is not (PopType.Fly or PopType.FlySkin))
             shownOnVisit++;
 
+        if (next is PopData)
+            CalmDay.NoteShown();
+
         popCutSceneData = next as PopCutSceneData ?? popCutSceneData;
         next.Execute();
     }
@@ -169,7 +172,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     {
         popDic[PopType.WhenQuiet].RemoveAll(static waiting => waiting is PopData { IsOffer: true } && !DailyOffer.IsDue);
         var urgent = popDic[PopType.CutScene].Count + Screens.Count(static screen => !screen.CanWait);
-        if (shownOnVisit + urgent < Enough)
+        if (shownOnVisit + urgent < Enough && CalmDay.HasRoomFor(urgent + 1))
             return;
 
         Screens.RemoveAll(static screen => screen.CanWait);

@@ -1,0 +1,16 @@
+namespace Petalwheel.Ui;
+
+/// <summary>Counts the screens that open by themselves. After so many on a day, whatever can wait comes on another one.</summary>
+static class CalmDay
+{
+    const string Count = "CalmDay_Screens", Last = "CalmDay_Last";
+    const int Enough = 5;
+
+    static StorageDictionary<string, int> Notes => StorageManager.User.CDRecord;
+
+    static int Shown => SystemClock.Instance.SameDay(Notes.GetValueOrDefault(Last), SystemClock.Now) ? Notes.GetValueOrDefault(Count) : 0;
+
+    public static bool HasRoomFor(int more) => Shown + more <= Enough;
+
+    public static void NoteShown() => (Notes[Count], Notes[Last]) = (Shown + 1, SystemClock.Now);
+}
