@@ -59,6 +59,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
     {
         base.OnShowBegin();
         Album.NoteSeen();
+        TableBI.UIAction(1, 2, 1, Album.ID);
         if (Album.TryGetActivity(out var run))
             uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 

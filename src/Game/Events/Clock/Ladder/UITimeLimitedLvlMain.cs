@@ -33,6 +33,7 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
         if (TryGetExtraReward(level) || level.LvLState == NormalRewardGetState.Lock)
             return;
 
+        TableBI.UIAction(1, 2, 63, level.TableInfo.Id);
         UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, level);
     }
 
