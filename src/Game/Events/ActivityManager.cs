@@ -3,31 +3,10 @@ namespace Petalwheel.Events;
 /// <summary>Owns the logic of all events, and of the features that live beside them, for the whole run.</summary>
 public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
 {
-    public MailLogic MailLogic { get; } = new();
-    public EventEndEmailLogic EventEndEmailLogic { get; } = new();
-    public RateLogic RateLogic { get; } = new();
-    public BindFBLogic BindFBLogic { get; } = new();
-    public FBFansLogic FbFansLogic { get; } = new();
-    public NotificationLogic NotificationLogic { get; } = new();
-    public DailySignLogic DailySignLogic { get; } = new();
-    public DressLogic DressLogic { get; } = new();
-    public HandBookLogic HandBookLogic { get; } = new();
-    public SkinShopLogic SkinShopLogic { get; } = new();
-    public LockObjPackageLogic LockObjPackageLogic { get; } = new();
-    public AdsLovePackageLogic AdsLovePackageLogic { get; } = new();
-    public FestivalLimitGiftLogic FestivalLimitGiftLogic { get; } = new();
-    public MysteriousPackageLogic MysteriousPackageLogic { get; } = new();
-    public SaveMoneyCardLogic SaveMoneyCardLogic { get; } = new();
-    public PaidCutSceneLogic PaidCutScene { get; } = new();
-    public BuffRewardLogic BuffRewardLogic { get; } = new();
-    public HalloweenActivityLogic HalloweenActivityLogic { get; } = new();
-    public EventNews News { get; } = new();
-
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
     public DailySignActivityLogic DailySignActivityLogic { get; } = new((int)ActivityId.DailySign);
     public WishingTreeActivityLogic WishingTreeActivityLogic { get; } = new((int)ActivityId.WishingTree);
     public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
-
     public ThemeActivityLogic ThemeActivity { get; } = new((int)ActivityId.Theme);
     public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
@@ -98,24 +77,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         var (server, local) = (Instance, LocalActivityManager.Instance);
         server.CollectActivities.AddRange([
             server.TradeActivity.Collect, server.AccumulationActivity.Collect, local.LocalTradeActivityLogic.Collect, local.LocalAccumulationActivityLogic.Collect]);
-        Instance.MailLogic.Init();
-        Instance.RateLogic.Init();
-        Instance.BindFBLogic.Init();
-        Instance.FbFansLogic.Init();
-        Instance.NotificationLogic.Init();
-        Instance.DailySignLogic.Init();
-        Instance.DressLogic.Init();
-        Instance.HandBookLogic.Init();
-        Instance.SkinShopLogic.Init();
-        Instance.LockObjPackageLogic.Init();
-        Instance.AdsLovePackageLogic.Init();
-        Instance.FestivalLimitGiftLogic.Init();
-        Instance.MysteriousPackageLogic.Init();
-        Instance.SaveMoneyCardLogic.Init();
-        Instance.PaidCutScene.Init();
-        Instance.BuffRewardLogic.Init();
-        Instance.HalloweenActivityLogic.Init();
-        Instance.News.Init();
+        Array.ForEach(server.Features, static feature => GameLoop.Guard(null, feature.Init));
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnNews);
@@ -125,14 +87,8 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     /// <summary>Another account has taken over. Its events begin at the next scene.</summary>
     public static void Refresh()
     {
-        Instance.HandBookLogic.RefreshData();
-        Instance.SkinShopLogic.Refresh();
-        Instance.LockObjPackageLogic.Refresh();
         Array.ForEach(Instance.ServerEvents, static activity => activity.Refresh());
-        Instance.BuffRewardLogic.Release();
-        Instance.AdsLovePackageLogic.Refresh();
-        Instance.FestivalLimitGiftLogic.Refresh();
-        Instance.SaveMoneyCardLogic.Refresh();
+        Array.ForEach(Instance.Features, static feature => GameLoop.Guard(null, feature.Refresh));
     }
 
     /// <summary>The server's event of a kind; none for the others.</summary>

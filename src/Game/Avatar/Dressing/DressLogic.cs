@@ -5,7 +5,7 @@ namespace Petalwheel.Avatar;
 /// <summary>
 /// What the heroine owns and wears. An outfit is a text in the save: the numbers of her clothes, with commas between them.
 /// </summary>
-public sealed partial class DressLogic
+public sealed partial class DressLogic : IFeature
 {
     /// <summary>This one is everybody's.</summary>
     public const int DefaultWallpaper = 500001;
@@ -51,6 +51,8 @@ public sealed partial class DressLogic
         // Reading what is new takes a moment that no screen should wait for.
         _ = (RedPointSystem.Owned, RedPointSystem.NewGoods, RedPointSystem.FirstUnlock);
     }
+
+    void IFeature.Refresh() => Init();
 
     /// <summary>The dressing room is open to the player.</summary>
     public static bool IsCanShow() => ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_Avatar);

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 /// The haunted feast in the villa, once a year. It has no page: a pumpkin in the front court leads to its levels, and the signpost beside it tells how many
 /// of them are won. A scene opens it, and another one follows its first level.
 /// </summary>
-public sealed class HalloweenActivityLogic
+public sealed class HalloweenActivityLogic : IFeature
 {
     public const int ActivityTypeId = (int)ActivityId.Halloween, ID = 2;
 

@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 /// Events in which a level has brought something that can wait. A quiet visit to the villa leads to one of them, the next visit to another; whoever
 /// looks at a page by themselves is not led there again. It also sees to it that nobody hears of too many events at once, new players least of all.
 /// </summary>
-public sealed class EventNews
+public sealed class EventNews : IFeature
 {
     const int FirstDays = 14 * SystemClock.secondsOfDay, NewInFirstDays = 2, NewADay = 4;
     const string LastNew = "NewEvents_Time", NewOnThatDay = "NewEvents_Count";
@@ -23,6 +23,9 @@ public sealed class EventNews
 
     /// <summary>Once, for all runs.</summary>
     public void Init() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, LeadThere);
+
+    /// <summary>The levels of the last account bring this one nothing.</summary>
+    public void Refresh() => waiting.Clear();
 
     public void Add(ActivityLogic activity)
     {

@@ -9,7 +9,7 @@ public sealed record BuffData(Goods Double, int EndTime)
 }
 
 /// <summary>Gives a bonus for a while: once a day while the server's calendar says so, and once to every player by itself.</summary>
-public sealed class BuffRewardLogic
+public sealed class BuffRewardLogic : IFeature
 {
     const string LevelBuffRewardSymbol = "LevelBuffRewardSymbol", LevelBuffRewardGMSymbol = "LevelBuffRewardGMSymbol";
     const int OpenToAll = 8003, Always = 8004, OldestLikelyTime = 100;
@@ -30,6 +30,8 @@ public sealed class BuffRewardLogic
 
     /// <summary>Another account has taken over. A bonus that runs there comes back in the villa.</summary>
     public void Release() => held = null;
+
+    void IFeature.Refresh() => Release();
 
     public bool TryGetBuff([NotNullWhen(true)] out BuffData? buff)
     {

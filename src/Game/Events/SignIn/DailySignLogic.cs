@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 /// A reward for every day on which the player signs in, and gifts for signing in again and again. The server counts the days of the run; the sign-ins
 /// that lead to the gifts are counted here.
 /// </summary>
-public sealed class DailySignLogic
+public sealed class DailySignLogic : IFeature
 {
     public const int TotalSignSymbol = -100, Claimed = 2;
     public const string DailySighInAutoPopCDTime = "DailySighInAutoPopCDTime";
@@ -53,6 +53,8 @@ public sealed class DailySignLogic
         WaitsSince = 0;
         isOpenUICheckInTurntable = isCurLoginPopedDailySigin = false;
     }
+
+    void IFeature.Refresh() => Init();
 
     /// <summary>Today's card is taken, and a film would turn the wheel beside it.</summary>
     public bool HasBonus => SignState == Claimed && AdManager.IsOffered && IsBonusOpen;

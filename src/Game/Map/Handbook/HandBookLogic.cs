@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Petalwheel.Map;
 
 /// <summary>The furniture handbook: which suits the player has collected, and where a present waits for a whole one.</summary>
-public sealed class HandBookLogic
+public sealed class HandBookLogic : IFeature
 {
     readonly List<HandBookData> dataList = [];
     readonly List<SubHandBookData> subDataList = [];
@@ -11,6 +11,8 @@ public sealed class HandBookLogic
     static StorageHandbookInfo Save => StorageManager.Instance.GetStorage<StorageHandbookInfo>();
 
     public void Init() => RefreshData();
+
+    void IFeature.Refresh() => RefreshData();
 
     /// <summary>Reads anew what the player has done and owns.</summary>
     public void RefreshData()

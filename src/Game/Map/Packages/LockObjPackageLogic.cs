@@ -4,7 +4,7 @@ namespace Petalwheel.Map;
 /// Every variant that the player has before its piece is built, by room, and which of them the player has seen. What is won for a room that is still closed
 /// also lies in the package that hangs there, wherever the player was at that moment.
 /// </summary>
-public sealed class LockObjPackageLogic
+public sealed class LockObjPackageLogic : IFeature
 {
     /// <summary>By the numbers of the rooms.</summary>
     public SortedDictionary<int, LockRoomData> LockObjSkinDic { get; } = [];

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Petalwheel.Map;
 
 /// <summary>What the two furniture shops share: how blossoms count there, and what is new in them.</summary>
-public sealed class SkinShopLogic
+public sealed class SkinShopLogic : IFeature
 {
     const string IsSuitNewStr = "isSuitNew";
 

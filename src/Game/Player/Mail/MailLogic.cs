@@ -3,7 +3,7 @@ namespace Petalwheel.Player;
 /// <summary>
 /// The mail box. Letters that are unread or still hold gifts are part of the save; the history on this device also keeps the finished ones.
 /// </summary>
-public sealed class MailLogic
+public sealed class MailLogic : IFeature
 {
     const int UpdateMail = 10001;
 

@@ -7,7 +7,7 @@ namespace Petalwheel.Shop;
 /// Gifts that are sold for a while. Those of a festival last as long as the server's event that they belong to, and can be bought a few times; the
 /// others come by the device's clock, go after their time or when they are bought, and come again after a rest.
 /// </summary>
-public sealed class FestivalLimitGiftLogic
+public sealed class FestivalLimitGiftLogic : IFeature
 {
     const int Kind = 8, StartTimeSymbol = -10, Opened = -11, FinishSymbol = -6, ByItself = 1;
     const string OpensByItself = "1", EveryDayRecommendSymbol = nameof(EveryDayRecommendSymbol);

@@ -4,7 +4,7 @@ namespace Petalwheel.Shop;
 /// A parcel that nobody ordered. The server names one at a time. It comes when the player has got far enough, may be opened a little later, and goes
 /// back when nobody opens it. What is in it is a surprise and costs nothing.
 /// </summary>
-public sealed class MysteriousPackageLogic
+public sealed class MysteriousPackageLogic : IFeature
 {
     const string MysteriousPackageTriggerSymbol = nameof(MysteriousPackageTriggerSymbol), LastPushed = "MysteriousPackageLastPushDialogDailyTime";
     const int WentBack = 2031;

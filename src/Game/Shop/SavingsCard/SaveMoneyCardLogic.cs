@@ -6,7 +6,7 @@ namespace Petalwheel.Shop;
 /// Savings cards: bought once, each pays something at once and something more on each day of a week. The player collects it in the shop; what they miss
 /// comes by mail.
 /// </summary>
-public sealed class SaveMoneyCardLogic
+public sealed class SaveMoneyCardLogic : IFeature
 {
     const int Unknown = 0, Announced = 1, ShownByCoins = 2;
     const string Seen = "SaveCard_";

@@ -6,7 +6,7 @@ namespace Petalwheel.Story;
 /// Story packs: side stories that are sold. Each is announced once, with its opening scene; whoever owns one finds its tasks in the task book, and at its
 /// place in the villa the levels that pay for them.
 /// </summary>
-public sealed class PaidCutSceneLogic
+public sealed class PaidCutSceneLogic : IFeature
 {
     const int FirstPack = 1, TasksOfFirstPack = 5, BaseNum = 10000;
     const int LevelsLeft = 1, PacksLeft = 2, AllPlayed = 3;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Petalwheel.Tasks;
 
 /// <summary>Decides of what the player is reminded while away: a finished building, a word that is still missing, the villa itself.</summary>
-public sealed class NotificationLogic
+public sealed class NotificationLogic : IFeature
 {
     public const int LevelAnswerPushId = 90321391, SECOND_DAY_PUSH = 100001, THREE_DAYS_OFF_PUSH = 100002;
 

@@ -1,7 +1,7 @@
 namespace Petalwheel.Ui;
 
 /// <summary>Decides when the game asks the player to rate it, and never asks again once that is done.</summary>
-public sealed class RateLogic
+public sealed class RateLogic : IFeature
 {
     int clickTime;
 

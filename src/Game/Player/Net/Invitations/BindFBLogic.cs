@@ -1,7 +1,7 @@
 namespace Petalwheel.Player;
 
 /// <summary>Invites players without a villa pass to make one, at most once a day and only a few times, and pays them for it once.</summary>
-public sealed class BindFBLogic
+public sealed class BindFBLogic : IFeature
 {
     static TableBindFb Rules => Table.BindFb.Head()!;
     static StorageUserInfo Save => StorageManager.User;

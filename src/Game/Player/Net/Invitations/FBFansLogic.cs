@@ -1,7 +1,7 @@
 namespace Petalwheel.Player;
 
 /// <summary>Invites players to the town's notice board, a page of the game's server, and pays those once who stay there for a while.</summary>
-public sealed class FBFansLogic
+public sealed class FBFansLogic : IFeature
 {
     bool isClickFbFansBtn;
     int outTimeStamp;

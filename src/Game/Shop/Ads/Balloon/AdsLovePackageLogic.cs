@@ -6,7 +6,7 @@ namespace Petalwheel.Shop;
 /// Now and then a balloon flies over the villa with a gift for whoever watches a film. The server says how often, and for how many gifts a day, by
 /// what the player has paid.
 /// </summary>
-public sealed class AdsLovePackageLogic
+public sealed class AdsLovePackageLogic : IFeature
 {
     const int Opening = 9003, Cove = 1;
 
