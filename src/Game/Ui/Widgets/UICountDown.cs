@@ -35,11 +35,11 @@ public sealed class UICountDown : Component
     public void SetEndText(string key) => m_TimeText?.Value = LanguageTool.Get(key);
 
     public void SetText(int seconds) => m_TimeText?.Value = IsWholeDays(seconds)
-        ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Time_Days"), seconds / SystemClock.secondsOfDay)
+        ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(seconds < 2 * SystemClock.secondsOfDay ? "Time_OneDay" : "Time_Days"), seconds / SystemClock.secondsOfDay)
         : CommonUtil.SecondToTimeFormatActivity(seconds);
 
     /// <summary>"5 days" reads better than "5d 0h".</summary>
-    static bool IsWholeDays(int seconds) => seconds >= 2 * SystemClock.secondsOfDay && seconds % SystemClock.secondsOfDay < SecondsOfHour;
+    static bool IsWholeDays(int seconds) => seconds >= SystemClock.secondsOfDay && seconds % SystemClock.secondsOfDay < SecondsOfHour;
 
     /// <summary>Two units are told, so that from a day on the text changes once an hour, and from an hour on once a minute.</summary>
     static int UnitOf(int seconds) => seconds >= SystemClock.secondsOfDay ? SecondsOfHour : seconds >= SecondsOfHour ? SecondsOfMinute : 1;

@@ -19,7 +19,7 @@ static class WinSamples
     static void WhatTheGiftHolds()
     {
         Level();
-        GameLoop.Current.Routines.After(0.5, static () => UIManager.Instance.GetUI(UIModuleEnum.UIGameWinNew)!.Object.GetBelow<GameWinProgressBarReward>()!.Object.Child<Button>("Icon")!.Press());
+        GameLoop.Current.Routines.After(0.5, static () => UIManager.Instance.GetUI(UIModuleEnum.UIGameWinNew)?.Object.GetBelow<GameWinProgressBarReward>()?.Object.Child<Button>("Icon")!.Press());
     }
 
     [Sample("UIGameWinUpStep")]
