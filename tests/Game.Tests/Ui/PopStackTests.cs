@@ -87,11 +87,11 @@ public sealed class PopStackTests : IDisposable
     }
 
     [Fact]
-    public void After_five_screens_the_rest_of_a_day_is_quiet()
+    public void After_four_screens_the_rest_of_a_day_is_quiet()
     {
         game.EnterVilla();
         game.Screens.ClearUIStack();
-        Assert.Equal([3, 2, 0], new[] { Visit(), Visit(), Visit() });
+        Assert.Equal([3, 1, 0], new[] { Visit(), Visit(), Visit() });
 
         game.DeviceTime += TimeSpan.FromDays(1);
         Assert.Equal(3, Visit());

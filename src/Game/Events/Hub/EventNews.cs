@@ -1,8 +1,8 @@
 namespace Petalwheel.Events;
 
 /// <summary>
-/// Events in which a level has brought something that can wait. A quiet visit to the villa leads to one of them, the next visit to another; whoever
-/// looks at a page by themselves is not led there again. It also sees to it that nobody hears of too many events at once, new players least of all.
+/// Events in which a level has brought something that can wait. A quiet visit to the villa leads to one of them, the next visit to another, and once a
+/// day to each; whoever looks at a page by themselves is not led there again. It also sees to it that nobody hears of too many events at once, new players least of all.
 /// </summary>
 public sealed class EventNews : IFeature
 {
@@ -10,6 +10,9 @@ public sealed class EventNews : IFeature
     const string LastNew = "NewEvents_Time", NewOnThatDay = "NewEvents_Count";
 
     readonly List<ActivityLogic> waiting = [];
+
+    /// <summary>The time at which a page was last opened for the player, by the event.</summary>
+    readonly Dictionary<int, int> ledThere = [];
 
     /// <summary>An event may still be announced today of which the player has not heard.</summary>
     public bool HasRoomForNew => NewToday < (DataManager.userInfo.GetInstallSec() < FirstDays ? NewInFirstDays : NewADay);
@@ -33,12 +36,16 @@ public sealed class EventNews : IFeature
             waiting.Add(activity);
     }
 
-    public void MarkSeen(int id) => waiting.RemoveAll(activity => activity.ID == id);
+    public void MarkSeen(int id)
+    {
+        if (waiting.RemoveAll(activity => activity.ID == id) > 0)
+            ledThere[id] = SystemClock.Now;
+    }
 
     void LeadThere(string scene)
     {
         waiting.RemoveAll(static activity => !activity.IsEnter);
-        if (scene == SceneName.MapScene && waiting is [var first, ..])
-            PopStackManager.Instance.PushWhenQuiet(nameof(UIActivityEntry), first.ID, true);
+        if (scene == SceneName.MapScene && waiting.Find(activity => !SystemClock.Instance.SameDay(ledThere.GetValueOrDefault(activity.ID), SystemClock.Now)) is { } next)
+            PopStackManager.Instance.PushWhenQuiet(nameof(UIActivityEntry), next.ID, true);
     }
 }

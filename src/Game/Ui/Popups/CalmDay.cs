@@ -1,10 +1,10 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Counts the screens that open by themselves. After so many on a day, whatever can wait comes on another one.</summary>
+/// <summary>Counts the screens that open by themselves. After so many on a day, whatever can wait comes on another one; what cannot still comes.</summary>
 static class CalmDay
 {
     const string Count = "CalmDay_Screens", Last = "CalmDay_Last";
-    const int Enough = 5;
+    const int Enough = 4;
 
     static StorageDictionary<string, int> Notes => StorageManager.User.CDRecord;
 
