@@ -58,20 +58,38 @@ public sealed partial class SROptions
 
     /// <summary>Everything that only events and gifts bring stands in its place, in its last variant.</summary>
     [Category(PastEvents), DisplayName("添加所有收藏品")]
-    public void SetAllCollection()
+    public void SetAllCollection() => PutUp(static thing => thing.SkinType.Contains("Collection", StringComparison.Ordinal));
+
+    /// <summary>The keepsakes of all feasts.</summary>
+    [Category(PastEvents), DisplayName("添加活动花园所有皮肤")]
+    public void SetAllThemeSkins() => PutUp(static thing => thing.District == "ActivityArea");
+
+    /// <summary>What grows with the events of the court, each in its last variant. Only the arch keeps its first one.</summary>
+    [Category(PastEvents), DisplayName("添加所有升级活动最高级皮肤")]
+    public void SetUpActivitySkins() =>
+        PutUp(Table.MapSkin.GetAll().Where(static skin => skin.RoomType.Contains("Decorate", StringComparison.Ordinal)).GroupBy(static skin => skin.RoomType)
+            .Select(static group => group.Key == "Decorate1" ? group.MinBy(static skin => skin.Id)! : group.MaxBy(static skin => skin.Id)!));
+
+    /// <summary>Tells anew which clothes the player has not looked at.</summary>
+    [Category(Test), DisplayName("同步玩家装扮物品解锁红点状态")]
+    public void DressOldExistUnlockGoodsSyncReset() => RedPointSystem.FirstUnlock.SyncOldFirstUnlockAvatarGoodsData(force: true);
+
+    static void PutUp(Predicate<TableMapObj> isWanted)
     {
-        var skins = Table.MapObj.GetAll().Where(static thing => thing.SkinType.Contains("Collection", StringComparison.Ordinal)).Select(static thing => thing.SkinId).ToHashSet();
-        foreach (var skin in Table.MapSkin.GetAll().Where(skin => skins.Contains(skin.SkinId)))
+        var skins = Table.MapObj.GetAll().FindAll(isWanted).Select(static thing => thing.SkinId).ToHashSet();
+        PutUp(Table.MapSkin.GetAll().Where(skin => skins.Contains(skin.SkinId)));
+    }
+
+    /// <summary>Of several variants of a piece the last one is seen.</summary>
+    static void PutUp(IEnumerable<TableMapSkin> skins)
+    {
+        foreach (var skin in skins)
         {
             Give(skin);
             Player.SetSkin(skin.SkinId, skin.Idx);
             MapManager.SetSkin(skin.SkinId, skin.Idx);
         }
     }
-
-    /// <summary>Tells anew which clothes the player has not looked at.</summary>
-    [Category(Test), DisplayName("同步玩家装扮物品解锁红点状态")]
-    public void DressOldExistUnlockGoodsSyncReset() => RedPointSystem.FirstUnlock.SyncOldFirstUnlockAvatarGoodsData(force: true);
 
     static void Give(TableMapSkin skin)
     {
