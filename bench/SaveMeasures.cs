@@ -49,7 +49,6 @@ static class SaveMeasures
 
         var text = StorageManager.Instance.getJson()!.Length * sizeof(char) / 1024.0;
         server.DisposeAsync().AsTask().Wait();
-        Managers.ForgetAll();
         yield return new Measure("frame that stores and sends a save of 300 KB", times.Order().ElementAt(times.Count / 2), null, "ms", 1000 / 30.0);
         yield return new Measure("memory of it, beside the text's own", memory.Order().ElementAt(memory.Count / 2), text, "KB", 1.3, IsRatio: true);
     }

@@ -27,7 +27,6 @@ static class SceneMeasures
         var cell = screen.GetBelow<Cell>()!.Object;
         (ours, rival) = Compare(host, () => cell.Copy(host.Root), CellCount);
         yield return new Measure($"{CellCount} cells of its board", ours, rival, "ms", 1000 / host.FrameRate);
-        Managers.ForgetAll();
 
         SceneObject CopyScreen() => host.Loop.Assets.Copy(LevelScreen, host.Root)!;
     }

@@ -109,9 +109,17 @@ static class Commands
         using var window = new GameWindow(loop, "Petalwheel");
         using var sound = new SoundDevice(loop.Speaker);
         loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
+        var main = MainThreadDispatcher.Instance;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, SayGoodbye);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, SayGoodbye);
         window.Run();
+
+        // Whoever ends the program from outside loses no more than one who closes its window. Signals come on threads that belong to no game.
+        void SayGoodbye(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            main.ExecuteOnMainThread(ApplicationHelper.ApplicationQuit);
+        }
     }
 
     /// <summary>A new account goes through the first chapter by itself. Without a window that takes seconds.</summary>
@@ -181,8 +189,6 @@ static class Commands
 
                 steps -= robot.Steps;
                 day = loop.Clocks.Device.AddDays(chance.Next(longestAbsence));
-                Table.Clear();
-                Managers.ForgetAll();
             }
 
             Console.WriteLine("Every way led home, and nothing went wrong.");
@@ -211,13 +217,6 @@ static class Commands
     {
         yield return Wait.For(play);
         ApplicationHelper.ApplicationQuit();
-    }
-
-    /// <summary>Whoever ends the program from outside loses no more than one who closes its window.</summary>
-    static void SayGoodbye(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        MainThreadDispatcher.Instance.ExecuteOnMainThread(ApplicationHelper.ApplicationQuit);
     }
 
     /// <summary>Opens a screen, waits until it has come to rest, and writes what it shows.</summary>

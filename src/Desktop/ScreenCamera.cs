@@ -31,7 +31,6 @@ sealed class ScreenCamera : IDisposable
         this.loop = loop;
         window = new GameWindow(loop, "Petalwheel", size, hidden: true);
         loop.Clocks.DeviceSource = () => day.AddSeconds(now);
-        Table.Init();
         BeginAnew();
     }
 
@@ -42,7 +41,8 @@ sealed class ScreenCamera : IDisposable
         foreach (var thing in loop.Scenes.Everything().ToArray())
             thing.Destroy();
 
-        Managers.ForgetAll();
+        loop.Locals.Forget();
+        Table.Init();
         loop.Prefs = new Prefs();
         LanguageTool.SetLangType(language);
         Res.instance.Init();

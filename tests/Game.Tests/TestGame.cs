@@ -10,7 +10,6 @@ public partial class TestGame : TestHost
 
     public TestGame()
     {
-        Managers.ForgetAll();
         EventDispatcher.Controller.IsStrict = true;
         Loop.Assets.Classes.Add(typeof(Table).Assembly);
         Loop.Assets.AddFolder(content);
@@ -26,13 +25,5 @@ public partial class TestGame : TestHost
             folder = Path.GetDirectoryName(folder)!;
 
         return folder;
-    }
-
-    public override void Dispose()
-    {
-        Table.Clear();
-        Managers.ForgetAll();
-        base.Dispose();
-        GC.SuppressFinalize(this);
     }
 }

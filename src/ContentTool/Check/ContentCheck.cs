@@ -36,7 +36,6 @@ public static class ContentCheck
         try
         {
             Table.Init();
-            Table.Clear();
             if (!TableShape.CanBeRead(content, findings))
                 return findings;
 
@@ -61,7 +60,6 @@ public static class ContentCheck
         finally
         {
             Log.Book.Written -= Listen;
-            Table.Clear();
         }
 
         return findings;

@@ -14,8 +14,8 @@ static class EventSheetRules
         foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [])
         {
             var family = Path.GetFileNameWithoutExtension(file);
-            if (typeof(GMTable).GetField(family) is { } sheet)
-                Check(family, sheet.FieldType, JsonNode.Parse(File.ReadAllText(file), documentOptions: new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!, findings);
+            if (typeof(GMTable).GetProperty(family) is { } sheet)
+                Check(family, sheet.PropertyType, JsonNode.Parse(File.ReadAllText(file), documentOptions: new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!, findings);
             else
                 findings.Add($"Server/sheets/{family}.json: the game reads no such sheet.");
         }

@@ -28,7 +28,6 @@ public static class PackCommand
         using var loop = new GameLoop();
         loop.Assets.Classes.Add(typeof(Table).Assembly);
         loop.Assets.AddFolder(content);
-        Managers.ForgetAll();
         var settings = AssetBundleConfig.Instance;
         var groups = settings.Packs.SelectMany(pack => pack.groups).ToArray();
         var list = new PackList(groups);

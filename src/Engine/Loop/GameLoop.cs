@@ -7,6 +7,7 @@ namespace Petalwheel.Engine;
 public sealed class GameLoop : IDisposable
 {
     [ThreadStatic] static GameLoop? current;
+    static readonly AsyncLocal<GameLoop?> origin = new();
 
     readonly StepList updates = new(StepKind.Update), fixedSteps = new(StepKind.Fixed), lateSteps = new(StepKind.Late);
     readonly List<Component> toStart = [];
@@ -18,10 +19,9 @@ public sealed class GameLoop : IDisposable
 
     public GameLoop()
     {
-        current = this;
+        current = origin.Value = this;
         Array.Fill(stations, () => { });
         Log.Seconds = () => Clocks.RealNow;
-        Engine.Log.Book = Log;
         Scenes = new Scenes(this);
         Routines = new Routines(this);
         Tweens = new Tweens(this);
@@ -64,6 +64,9 @@ public sealed class GameLoop : IDisposable
     /// <summary>The loop that runs on this thread.</summary>
     public static GameLoop Current => current ?? throw new InvalidOperationException("No game loop runs on this thread.");
     public static GameLoop? CurrentOrNone => current;
+
+    /// <summary>The last loop that was made here, or where this thread's work was given to it.</summary>
+    internal static GameLoop? Origin => origin.Value;
 
     public Clocks Clocks { get; } = new();
     public App App { get; } = new();
@@ -124,6 +127,9 @@ public sealed class GameLoop : IDisposable
 
     /// <summary>The game clock moves by no more than this in one frame, however long it took.</summary>
     public double LongestGameStep { get; set; } = double.PositiveInfinity;
+
+    /// <summary>What the game keeps here: this loop's part of every <see cref="LoopLocal{T}"/>.</summary>
+    public LoopLocals Locals { get; } = new();
 
     /// <summary>Rises whenever an object gets another parent.</summary>
     internal long TreeVersion { get; set; }

@@ -10,15 +10,10 @@ public readonly record struct LogLine(string Message, string Stack, LogKind Kind
 /// </summary>
 public static class Log
 {
-    static readonly AsyncLocal<LogBook?> book = new();
     static readonly LogBook shared = new();
 
     /// <summary>The log of the present loop; the process's own where there is none.</summary>
-    public static LogBook Book
-    {
-        get => book.Value ?? shared;
-        internal set => book.Value = value;
-    }
+    public static LogBook Book => GameLoop.Origin?.Log ?? shared;
 
     public static void Info(string message) => Book.Write(message, "", LogKind.Info);
 

@@ -7,16 +7,14 @@ public static class ExceptionHandling
 {
     const float interval = 30;
 
-    static bool isExceptionHandlingSetup, isUploadUpdateError = true;
-
-    static ExceptionHandling() => Managers.Forgotten += static () => (isExceptionHandlingSetup, isUploadUpdateError) = (false, true);
+    static readonly LoopLocal<bool> isExceptionHandlingSetup = new(), isUploadUpdateError = new(static () => true);
 
     public static void SetupExceptionHandling()
     {
-        if (isExceptionHandlingSetup)
+        if (isExceptionHandlingSetup.Value)
             return;
 
-        isExceptionHandlingSetup = true;
+        isExceptionHandlingSetup.Value = true;
         Log.Book.Written += static line => HandleException(line.Message, line.Stack, line.Kind);
     }
 
@@ -30,7 +28,7 @@ public static class ExceptionHandling
     static void Report(string message, string stackTrace)
     {
         var isOfFrames = stackTrace.Contains("Update", StringComparison.Ordinal);
-        if (isOfFrames && !isUploadUpdateError)
+        if (isOfFrames && !isUploadUpdateError.Value)
             return;
 
         var text = JsonSerializer.Serialize($"{message}-{stackTrace}".Replace('\n', '-').Replace('\t', '-').Replace('\r', '-'));
@@ -39,7 +37,7 @@ public static class ExceptionHandling
         if (!isOfFrames)
             return;
 
-        isUploadUpdateError = false;
-        CommonUtil.DelayCall(interval, static () => isUploadUpdateError = true);
+        isUploadUpdateError.Value = false;
+        CommonUtil.DelayCall(interval, static () => isUploadUpdateError.Value = true);
     }
 }

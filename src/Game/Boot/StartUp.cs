@@ -5,13 +5,14 @@ namespace Petalwheel.Boot;
 /// </summary>
 public static class StartUp
 {
-    static StartUp() => Managers.Forgotten += static () => (Server, Goal) = (null, null);
+    static readonly LoopLocal<IWaitable?> server = new();
+    static readonly LoopLocal<string?> goal = new();
 
     /// <summary>The server that is started beside the game, if any. Nothing is asked of it before it stands.</summary>
-    public static IWaitable? Server { get; set; }
+    public static IWaitable? Server { get => server.Value; set => server.Value = value; }
 
     /// <summary>The scene to which a developer goes at once, past the title.</summary>
-    public static string? Goal { get; set; }
+    public static string? Goal { get => goal.Value; set => goal.Value = value; }
 
     static UIManager? Screens => UIManager.Instance.Existing();
 

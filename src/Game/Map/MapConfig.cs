@@ -5,7 +5,7 @@ namespace Petalwheel.Map;
 /// <summary>Finds furniture, rooms and areas by each other.</summary>
 public sealed class MapConfig
 {
-    static MapConfig? made;
+    static readonly LoopLocal<MapConfig?> made = new();
 
     readonly Dictionary<int, List<string>> mapSkinToObjs = [];
 
@@ -20,12 +20,10 @@ public sealed class MapConfig
         }
     }
 
-    static MapConfig() => Managers.Forgotten += static () => made = null;
-
-    public static MapConfig instance => made ??= new MapConfig();
+    public static MapConfig instance => made.Value ??= new MapConfig();
 
     /// <summary>The tables have changed.</summary>
-    public static void ResetData() => made = null;
+    public static void ResetData() => made.Value = null;
 
     public static TableMapObj? GetObjectByObjectKey(string objId) => Table.MapObj.Get(objId);
     public static int GetSkinByObjectKey(string objId) => Table.MapObj.Get(objId)?.SkinId ?? 0;

@@ -10,12 +10,10 @@ public static partial class MapManager
     /// <summary>The last of the steps that lead from the start of the program to here.</summary>
     const int Arrived = 7;
 
-    static MapViewRoot? prepared;
-
-    static MapManager() => Managers.Forgotten += static () => viewRoot = prepared = null;
+    static readonly LoopLocal<MapViewRoot?> built = new(), prepared = new();
 
     /// <summary>What is built now; none while the player is elsewhere.</summary>
-    public static MapViewRoot? viewRoot { get; private set; }
+    public static MapViewRoot? viewRoot { get => built.Value; private set => built.Value = value; }
 
     /// <summary>Whether this is the first time in this run that the player comes here.</summary>
     public static bool isFirst => SceneLoadManager.Instance.m_EnterMapSceneCount == 0;
@@ -37,13 +35,13 @@ public static partial class MapManager
         if (viewRoot.Exists() || BuildRoot() is not { } root)
             yield break;
 
-        prepared = root;
+        prepared.Value = root;
         root.Object.Active = false;
         GameLoop.Current.Scenes.Keep(root.Object);
         foreach (var room in MapViewRoot.Rooms)
         {
             yield return Wait.Frame;
-            if (prepared != root || !root.Exists())
+            if (prepared.Value != root || !root.Exists())
                 yield break;
 
             root.LoadRoom(room.Id);
@@ -52,7 +50,7 @@ public static partial class MapManager
 
         root.CheckLoadActor();
         yield return Wait.Frame;
-        if (prepared != root || !root.Exists())
+        if (prepared.Value != root || !root.Exists())
             yield break;
 
         LookAround(root);
@@ -279,23 +277,23 @@ public static partial class MapManager
     /// <summary>The player may come sooner, or go elsewhere.</summary>
     static MapViewRoot? TakePrepared()
     {
-        var root = prepared;
+        var root = prepared.Value;
         if (!root.Exists() || root.Area != AreaManager.Instance.currentAreaID)
         {
             DropPrepared();
             return null;
         }
 
-        prepared = null;
+        prepared.Value = null;
         return root;
     }
 
     static void DropPrepared()
     {
-        if (prepared.Exists())
-            prepared.Release();
+        if (prepared.Value.Exists())
+            prepared.Value.Release();
 
-        prepared = null;
+        prepared.Value = null;
     }
 
     static void Look(float[]? view, float duration)

@@ -5,9 +5,7 @@ namespace Petalwheel.Map;
 /// <summary>Scenes whose outcome stays in the villa as long as their task is the next one of the story: a ladder that somebody has left.</summary>
 static class StandingScenes
 {
-    static readonly List<Cutscene> scenes = [];
-
-    static StandingScenes() => Managers.Forgotten += scenes.Clear;
+    static readonly LoopLocal<List<Cutscene>> scenes = new(static () => []);
 
     /// <summary>Puts up those of the next task, if it waits in this area, in place of the last ones.</summary>
     public static void Renew(MapViewRoot root)
@@ -25,15 +23,15 @@ static class StandingScenes
             }
 
             scene.Object.SetParent(root.Object, keepWorldPlace: false);
-            scenes.Add(scene);
+            scenes.Value.Add(scene);
         }
     }
 
     public static void Clear()
     {
-        foreach (var scene in scenes.Where(static scene => scene.Exists()))
+        foreach (var scene in scenes.Value.Where(static scene => scene.Exists()))
             CutsceneManager.GiveBack(scene);
 
-        scenes.Clear();
+        scenes.Value.Clear();
     }
 }

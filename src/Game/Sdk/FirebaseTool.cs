@@ -13,11 +13,8 @@ public static class FirebaseTool
     /// <summary>Flags of the server that are reported while they are on.</summary>
     static readonly ServerConstName[] predictions = [ServerConstName.spend, ServerConstName.LevelPassed];
 
-    static volatile bool isReady;
-    static bool isSetUid;
-    static string fcmToken = "";
-
-    static FirebaseTool() => Managers.Forgotten += static () => (isReady, isSetUid, fcmToken) = (false, false, "");
+    static readonly LoopLocal<bool> isReady = new(), isSetUid = new();
+    static readonly LoopLocal<string> fcmToken = new(static () => "");
 
     static ModuleObject Module => GameLoop.Current.Modules.Class(ModuleClass);
 
@@ -28,8 +25,8 @@ public static class FirebaseTool
         EventDispatcher.AddEventListener<int, int>(StorageAccountInfo.StorageAccountInfo_Change_Uid, SetUserId);
         Module.Call("checkAndFixDependencies", (Action<string>)(static status =>
         {
-            isReady = status == "Available";
-            if (isReady)
+            isReady.Value = status == "Available";
+            if (isReady.Value)
                 MainThreadDispatcher.Instance.ExecuteOnMainThread(InitFCM);
             else
                 Log.Error($"Could not resolve all Firebase dependencies: {status}");
@@ -39,12 +36,12 @@ public static class FirebaseTool
     /// <summary>Lets messages come, once the player was asked about reminders.</summary>
     public static void InitFCM()
     {
-        if (!isReady || GameLoop.Current.Reminders.Permission == ReminderPermission.NotAsked)
+        if (!isReady.Value || GameLoop.Current.Reminders.Permission == ReminderPermission.NotAsked)
             return;
 
         Module.Call("getToken", (Action<string>)(static token => MainThreadDispatcher.Instance.ExecuteOnMainThread(() =>
         {
-            fcmToken = token;
+            fcmToken.Value = token;
             setFCMToken();
         })));
     }
@@ -52,14 +49,14 @@ public static class FirebaseTool
     /// <summary>By the token in the save the server can reach this player.</summary>
     public static void setFCMToken()
     {
-        if (StorageManager.IsReady && fcmToken != "")
-            StorageManager.Account.fcmToken = fcmToken;
+        if (StorageManager.IsReady && fcmToken.Value != "")
+            StorageManager.Account.fcmToken = fcmToken.Value;
     }
 
     public static void LogFirebaseEvent(string eventName, Dictionary<string, string>? values = null)
     {
-        DebugUtil.LogWarning((isReady ? "firebase ready and log event:" : "firebase not ready but log event:") + eventName);
-        if (isReady)
+        DebugUtil.LogWarning((isReady.Value ? "firebase ready and log event:" : "firebase not ready but log event:") + eventName);
+        if (isReady.Value)
             Module.Call("logEvent", eventName, values ?? []);
     }
 
@@ -76,10 +73,10 @@ public static class FirebaseTool
     /// <summary>Once in each run, crash reports learn who plays.</summary>
     static void SetUserId(int oldUid, int newUid)
     {
-        if (!isReady || newUid == 0 || isSetUid)
+        if (!isReady.Value || newUid == 0 || isSetUid.Value)
             return;
 
-        isSetUid = true;
+        isSetUid.Value = true;
         Module.Call("setUserId", newUid.ToString(CultureInfo.InvariantCulture));
     }
 }

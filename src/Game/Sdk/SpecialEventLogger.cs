@@ -8,9 +8,7 @@ public static class SpecialEventLogger
     const string Played = "firstDayOnlineTime", ToldHalfHour = "isSendFirstDayOnlineTime30", ToldHour = "isSendFirstDayOnlineTime60";
     const int FirstDay = SystemClock.secondsOfDay, FirstWeek = 7 * FirstDay, FilmsOfFirstDay = 5;
 
-    static double enterGameTime;
-
-    static SpecialEventLogger() => Managers.Forgotten += static () => enterGameTime = 0;
+    static readonly LoopLocal<double> enterGameTime = new();
 
     static bool allowLog => !StorageManager.User.IsOpenDoNotSend;
 
@@ -19,7 +17,7 @@ public static class SpecialEventLogger
     public static void Init()
     {
         EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnRechargeResult, OnRecharge);
-        EventDispatcher.AddEventListener(EventKey.OnBackGame, static () => enterGameTime = GameLoop.Current.Clocks.Real);
+        EventDispatcher.AddEventListener(EventKey.OnBackGame, static () => enterGameTime.Value = GameLoop.Current.Clocks.Real);
         EventDispatcher.AddEventListener(EventKey.OnOutGame, CountFirstDay);
         EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, static (won, _) => Log(OfLevel(won)));
         EventDispatcher.AddEventListener<int>(EventKey.ChapterChange, static chapter => Log(chapter == 2 ? [SpecialEventKey.Search] : []));
@@ -93,7 +91,7 @@ public static class SpecialEventLogger
         if (SinceInstalled >= FirstDay || CPlayerPrefs.GetBool(ToldHour))
             return;
 
-        var minutes = (int)((GameLoop.Current.Clocks.Real - enterGameTime + CPlayerPrefs.GetInt(Played)) / 60);
+        var minutes = (int)((GameLoop.Current.Clocks.Real - enterGameTime.Value + CPlayerPrefs.GetInt(Played)) / 60);
         if (minutes >= 60)
             Tell(ToldHour, SpecialEventKey.SpentCredits);
         else if (minutes >= 30 && !CPlayerPrefs.GetBool(ToldHalfHour))

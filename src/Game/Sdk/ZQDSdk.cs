@@ -11,13 +11,11 @@ public sealed class ZQDSdk : Component
     public const string sdkVer = "3.1.16";
     public const string ModuleClass = "com.zqdsdk.www.logical.ZQDSDKLogical";
 
-    static ZQDSdk? instance;
+    static readonly LoopLocal<ZQDSdk?> instance = new();
 
     readonly CallbackQueue actionlist = new();
     ZqOnattributeChangedListener? changedListener;
     bool isInit;
-
-    static ZQDSdk() => Managers.Forgotten += static () => instance = null;
 
     public enum AttributeChannel { AppsFlyer, Adjust }
 
@@ -27,8 +25,8 @@ public sealed class ZQDSdk : Component
 
     public static ZQDSdk getInstance()
     {
-        if (instance.Exists())
-            return instance;
+        if (instance.Value.Exists())
+            return instance.Value;
 
         var loop = GameLoop.Current;
         var holder = loop.Scenes.Find(nameof(ZQDSdk), inactiveToo: true);
@@ -38,7 +36,7 @@ public sealed class ZQDSdk : Component
             loop.Scenes.Keep(holder);
         }
 
-        return instance = holder.Get<ZQDSdk>() ?? holder.Add<ZQDSdk>();
+        return instance.Value = holder.Get<ZQDSdk>() ?? holder.Add<ZQDSdk>();
     }
 
     /// <summary>Starts the module. An id or key that is missing or has a space in it is refused.</summary>
@@ -152,7 +150,7 @@ public sealed class ZQDSdk : Component
 
     static bool IsAvailable()
     {
-        if (instance is { isInit: true })
+        if (instance.Value is { isInit: true })
             return true;
 
         DebugUtil.Log("ZQDSdk: SDK not init .");

@@ -11,20 +11,16 @@ public static class CutsceneManager
     const float BeforeResumed = 0.1f;
     const string LockRoom = "UILockRoom";
 
-    static readonly Dictionary<string, Cutscene> PlayingCutscenes = [];
-    static bool isStoppingAll;
+    static readonly LoopLocal<Dictionary<string, Cutscene>> PlayingCutscenes = new(static () => []);
+    static readonly LoopLocal<bool> isStoppingAll = new();
 
-    static CutsceneManager() => Managers.Forgotten += static () =>
-    {
-        PlayingCutscenes.Clear();
-        MainCutsene = null;
-    };
+    static readonly LoopLocal<string?> main = new();
 
     /// <summary>A main cutscene has begun and not ended.</summary>
     public static bool isInMain => MainCutsene is not null;
 
     /// <summary>The name of the main cutscene that runs.</summary>
-    public static string? MainCutsene { get; private set; }
+    public static string? MainCutsene { get => main.Value; private set => main.Value = value; }
 
     /// <summary>Plays a cutscene from its beginning, or goes on where it was left.</summary>
     public static Cutscene? Play(string? cutName, bool isResume = false, float runningTime = 0)
@@ -35,7 +31,7 @@ public static class CutsceneManager
         var isMain = IsMain(cutName);
         if (isMain)
             StopAll();
-        else if (PlayingCutscenes.TryGetValue(cutName, out var running))
+        else if (PlayingCutscenes.Value.TryGetValue(cutName, out var running))
             running.Stop();
 
         if (Load(cutName) is not { } cutscene)
@@ -47,7 +43,7 @@ public static class CutsceneManager
             cutscene.isCloned |= SceneLoadManager.Instance is { isInTestScene: true };
         }
 
-        PlayingCutscenes[cutName] = cutscene;
+        PlayingCutscenes.Value[cutName] = cutscene;
         cutscene.CutsceneFinished += CutsceneFinishCallBack;
         if (isMain)
             MapManager.viewRoot?.Invite(cutscene.filterMapActors);
@@ -97,15 +93,15 @@ public static class CutsceneManager
     /// <summary>Ends everything that plays. What would follow one of them does not begin.</summary>
     public static void StopAll()
     {
-        var wasStopping = isStoppingAll;
-        isStoppingAll = true;
-        foreach (var cutscene in PlayingCutscenes.Values.Reverse().ToArray())
+        var wasStopping = isStoppingAll.Value;
+        isStoppingAll.Value = true;
+        foreach (var cutscene in PlayingCutscenes.Value.Values.Reverse().ToArray())
             cutscene.Stop();
 
-        isStoppingAll = wasStopping;
+        isStoppingAll.Value = wasStopping;
     }
 
-    public static bool IsPlaying(string cutname) => PlayingCutscenes.ContainsKey(cutname);
+    public static bool IsPlaying(string cutname) => PlayingCutscenes.Value.ContainsKey(cutname);
 
     /// <summary>Whether the task that this cutscene belongs to lets its dialogues be skipped.</summary>
     public static bool CheckCutscneCanSkipDialog(string cutsceneName) =>
@@ -123,7 +119,7 @@ public static class CutsceneManager
 
     static bool IsMain(string name) => name.StartsWith("T_", StringComparison.Ordinal) || name.StartsWith("C_", StringComparison.Ordinal);
 
-    static Cutscene? FindMain() => MainCutsene is { } name ? PlayingCutscenes.GetValueOrDefault(name).Existing() : null;
+    static Cutscene? FindMain() => MainCutsene is { } name ? PlayingCutscenes.Value.GetValueOrDefault(name).Existing() : null;
 
     static Cutscene? Load(string name)
     {
@@ -152,10 +148,10 @@ public static class CutsceneManager
 
     static void CutsceneFinishCallBack(Cutscene cutscene)
     {
-        if (PlayingCutscenes.FirstOrDefault(entry => entry.Value == cutscene).Key is not { } name)
+        if (PlayingCutscenes.Value.FirstOrDefault(entry => entry.Value == cutscene).Key is not { } name)
             return;
 
-        PlayingCutscenes.Remove(name);
+        PlayingCutscenes.Value.Remove(name);
         cutscene.CutsceneFinished -= CutsceneFinishCallBack;
         var isMain = IsMain(name);
         MapManager.CutsceneEnd(cutscene, isMain);
@@ -166,7 +162,7 @@ public static class CutsceneManager
             EventDispatcher.TriggerEvent(EventKey.CutsceneEnd, name);
         }
 
-        var next = isMain && !isStoppingAll ? cutscene.LinkCutscene : "";
+        var next = isMain && !isStoppingAll.Value ? cutscene.LinkCutscene : "";
         GiveBack(cutscene);
         Play(next);
     }

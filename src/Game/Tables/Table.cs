@@ -24,11 +24,11 @@ public static partial class Table
     public static readonly TableChoiceEnd ChoiceEnd = new();
     public static readonly TableTaskDependency TaskDependency = new();
     public static readonly TableGoods Goods = new();
-    public static readonly TableGoodsId GoodsId = new();
+    public static TableGoodsId GoodsId => TableGoodsId.Own;
     public static readonly TableAvatarVoteReward AvatarVoteReward = new();
     public static readonly TableMapLockPackRoom MapLockPackRoom = new();
-    public static readonly TableSound Sound = new();
-    public static readonly TableUnlockConfig UnlockConfig = new();
+    public static TableSound Sound => TableSound.Own;
+    public static TableUnlockConfig UnlockConfig => TableUnlockConfig.Own;
     public static readonly TableUnlockFurnitureRewards UnlockFurnitureRewards = new();
     public static readonly TableSigninAward SigninAward = new();
     public static readonly TableDressCamera DressCamera = new();
@@ -87,7 +87,7 @@ public static partial class Table
     public static readonly TableDressWallpaper DressWallpaper = new();
     public static readonly TableGift Gift = new();
     public static readonly TableServerSalePromotion ServerSalePromotion = new();
-    public static readonly TableServerRankTimeSpan ServerRankTimeSpan = new();
+    public static TableServerRankTimeSpan ServerRankTimeSpan => TableServerRankTimeSpan.Own;
     public static readonly TableLevelAdSkill LevelAdSkill = new();
     public static readonly TablePaletteLevelAdSkill PaletteLevelAdSkill = new();
     public static readonly TablePreciousAdsAward PreciousAdsAward = new();
@@ -101,28 +101,30 @@ public static partial class Table
     public static readonly TableHandbookSuit HandbookSuit = new();
     public static readonly TableTourMatchWeight TourMatchWeight = new();
     public static readonly TableLevelLib LevelLib = new();
-    public static readonly TableGameConst GameConst = new();
+    public static TableGameConst GameConst => TableGameConst.Own;
     public static readonly TableCycleActivity CycleActivity = new();
     public static readonly TableMonopolyShop MonopolyShop = new();
     public static readonly TableChoice Choice = new();
     public static readonly TableLanguage Language = new();
     public static readonly TableDialog Dialog = new();
 
-    static readonly ITable[] all =
+    static readonly ITable[] sheets =
         [.. typeof(Table).GetFields().Where(field => field.FieldType.IsAssignableTo(typeof(ITable))).Select(field => (ITable)field.GetValue(null)!)];
 
-    /// <summary>Every registered table, in the order of its declaration.</summary>
-    public static IReadOnlyList<ITable> All => all;
+    static readonly LoopLocal<bool> isOpen = new();
 
-    public static bool Inited { get; private set; }
+    /// <summary>Every registered table, first those that are one record.</summary>
+    public static IReadOnlyList<ITable> All => [GoodsId, Sound, UnlockConfig, ServerRankTimeSpan, GameConst, .. sheets];
+
+    public static bool Inited => isOpen.Value;
 
     /// <summary>Opens the tables for use; each is parsed when it is first read.</summary>
-    public static void Init() => Inited = true;
+    public static void Init() => isOpen.Value = true;
 
     /// <summary>Forgets all rows, so that the next use reads the files again.</summary>
     public static void Clear()
     {
-        foreach (var table in all)
+        foreach (var table in All)
             table.Clear();
     }
 

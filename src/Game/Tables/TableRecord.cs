@@ -1,12 +1,17 @@
 namespace Petalwheel.Tables;
 
 /// <summary>A sheet that is one record: its file is one JSON object, read when a property is first asked for.</summary>
-public abstract class TableRecord<TRecord> : ITable where TRecord : TableRecord<TRecord>
+public abstract class TableRecord<TRecord> : ITable where TRecord : TableRecord<TRecord>, new()
 {
     public static readonly string FileName = TableTool.Folder + typeof(TRecord).Name["Table".Length..];
 
     static readonly Column<TRecord>[] columns = Column<TRecord>.Of(typeof(TableRecord<TRecord>));
-    static bool isInited, isReading;
+    static readonly LoopLocal<TRecord> own = new(static () => new TRecord());
+
+    bool isInited, isReading;
+
+    /// <summary>The running game's.</summary>
+    public static TRecord Own => own.Value;
 
     public void Init()
     {

@@ -19,14 +19,13 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
     /// <summary>Made for the first file; many tables are never asked for.</summary>
     static Column<TRow>[]? columns;
 
-    readonly Dictionary<string, Dictionary<TKey, TRow>> fileDataDic = [];
-    readonly Dictionary<string, List<TRow>> fileListDic = [];
+    static readonly LoopLocal<Sheet> sheet = new(static () => new Sheet());
 
     /// <summary>The current rows by key, and in the order of the file.</summary>
-    protected static Dictionary<TKey, TRow> sDataDic { get; private set; } = [];
-    protected static List<TRow> sDataList { get; private set; } = [];
-    protected static TRow? First { get; private set; }
-    protected static bool Inited { get; private set; }
+    protected static Dictionary<TKey, TRow> sDataDic => sheet.Value.Rows;
+    protected static List<TRow> sDataList => sheet.Value.List;
+    protected static TRow? First => sheet.Value.First;
+    protected static bool Inited => sheet.Value.IsRead;
 
     public TKey Id { get; private set; } = default!;
 
@@ -35,23 +34,18 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
 
     public void Init()
     {
+        if (Inited)
+            return;
+
         Table.DemandInited();
-        if (Inited || !ParseDataWithFile(FileName, sDataDic, sDataList))
+        if (!ParseDataWithFile(FileName, sDataDic, sDataList))
             return;
 
         RebuildLink();
-        Inited = true;
+        sheet.Value.IsRead = true;
     }
 
-    public void Clear()
-    {
-        Inited = false;
-        First = null;
-        sDataDic.Clear();
-        sDataList.Clear();
-        fileDataDic.Clear();
-        fileListDic.Clear();
-    }
+    public void Clear() => sheet.Value = new Sheet();
 
     public TRow? Head()
     {
@@ -86,14 +80,13 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
     /// <summary>Makes a split file current. It is read once.</summary>
     public void SpecifyFile(string fileName)
     {
-        if (!fileDataDic.TryGetValue(fileName, out var rows) || !fileListDic.TryGetValue(fileName, out var list))
+        if (!sheet.Value.Files.TryGetValue(fileName, out var file))
         {
-            fileDataDic[fileName] = rows = [];
-            fileListDic[fileName] = list = [];
-            ParseDataWithFile($"{FileName}/{fileName}", rows, list);
+            sheet.Value.Files[fileName] = file = ([], []);
+            ParseDataWithFile($"{FileName}/{fileName}", file.Rows, file.List);
         }
 
-        ReFillData(rows, list);
+        ReFillData(file.Rows, file.List);
     }
 
     public void ReFillData(Dictionary<TKey, TRow> rows, List<TRow> list)
@@ -101,8 +94,7 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
         if (sDataDic == rows && sDataList == list)
             return;
 
-        sDataDic = rows;
-        sDataList = list;
+        (sheet.Value.Rows, sheet.Value.List) = (rows, list);
         RebuildLink();
     }
 
@@ -137,8 +129,18 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
 
     protected static void RebuildLink()
     {
-        First = sDataList.FirstOrDefault();
+        sheet.Value.First = sDataList.FirstOrDefault();
         for (var i = 0; i < sDataList.Count; i++)
             sDataList[i].Next = i + 1 < sDataList.Count ? sDataList[i + 1] : null;
+    }
+
+    /// <summary>What the running game has read of the table.</summary>
+    sealed class Sheet
+    {
+        public Dictionary<TKey, TRow> Rows = [];
+        public List<TRow> List = [];
+        public TRow? First;
+        public bool IsRead;
+        public readonly Dictionary<string, (Dictionary<TKey, TRow> Rows, List<TRow> List)> Files = [];
     }
 }

@@ -12,16 +12,10 @@ public static class SoundPlay
     const double OneMoment = 0.1;
 
     /// <summary>Who wants no music for a time.</summary>
-    static readonly HashSet<object> restedBy = [];
+    static readonly LoopLocal<HashSet<object>> restedBy = new(static () => []);
 
-    static double pressedAt;
-    static bool inited, hushed;
-
-    static SoundPlay() => Managers.Forgotten += static () =>
-    {
-        (inited, pressedAt, hushed) = (false, double.MinValue, false);
-        restedBy.Clear();
-    };
+    static readonly LoopLocal<double> pressedAt = new(static () => double.MinValue);
+    static readonly LoopLocal<bool> inited = new(), hushed = new();
 
     public static bool isMusicOpen
     {
@@ -46,10 +40,10 @@ public static class SoundPlay
     /// <summary>Nothing is heard for a time. What the player has switched on or off stays as it is.</summary>
     public static bool IsHushed
     {
-        get => hushed;
+        get => hushed.Value;
         set
         {
-            hushed = value;
+            hushed.Value = value;
             Apply();
         }
     }
@@ -58,28 +52,28 @@ public static class SoundPlay
 
     public static void Init()
     {
-        if (inited)
+        if (inited.Value)
             return;
 
-        inited = true;
+        inited.Value = true;
         Apply();
         Speaker.Tap = CommonUtil.PlayCommonBtnSound;
     }
 
     public static void PlayMusic(string name, bool looping = true)
     {
-        if (inited && Load("Music", name) is { } clip)
+        if (inited.Value && Load("Music", name) is { } clip)
             Speaker.PlayMusic(clip, looping);
     }
 
     /// <summary>The handle stops the effect; none when there is nothing to stop.</summary>
     public static Playback? PlaySFX(string name, bool looping = false, float delay = 0, float volume = 1, float pitch = 1)
     {
-        if (!inited || Load("Sound", name) is not { } clip)
+        if (!inited.Value || Load("Sound", name) is not { } clip)
             return null;
 
         if (name == Table.Sound.sfx_common_btn || name == Table.Sound.sfx_btn_normal)
-            pressedAt = GameLoop.Current.Clocks.Real;
+            pressedAt.Value = GameLoop.Current.Clocks.Real;
 
         return Speaker.Play(clip, looping, delay, volume, pitch);
     }
@@ -87,14 +81,14 @@ public static class SoundPlay
     /// <summary>A panel comes or goes. When the button that was pressed for it is heard, that is enough.</summary>
     public static void PlayPanel(string name) => GameLoop.Current.Routines.After(0, () =>
     {
-        if (GameLoop.Current.Clocks.Real > pressedAt + OneMoment)
+        if (GameLoop.Current.Clocks.Real > pressedAt.Value + OneMoment)
             PlaySFX(name);
     });
 
     /// <summary>Lets the music run on unheard until everybody who wanted it so has taken that back.</summary>
     public static void RestMusic(object by, bool isResting)
     {
-        if (isResting ? restedBy.Add(by) : restedBy.Remove(by))
+        if (isResting ? restedBy.Value.Add(by) : restedBy.Value.Remove(by))
             Apply();
     }
 
@@ -103,13 +97,13 @@ public static class SoundPlay
 
     public static void Stop()
     {
-        if (inited)
+        if (inited.Value)
             Speaker.StopAll();
     }
 
     public static void StopSFX()
     {
-        if (inited)
+        if (inited.Value)
             Speaker.StopEffects();
     }
 
@@ -119,7 +113,7 @@ public static class SoundPlay
 
     public static void SetBGMusicCrossDuration(float seconds) => Speaker.CrossFade = seconds;
 
-    static void Apply() => (Speaker.MutesMusic, Speaker.MutesEffects) = (IsHushed || restedBy.Count > 0 || !isMusicOpen, IsHushed || !isSoundOpen);
+    static void Apply() => (Speaker.MutesMusic, Speaker.MutesEffects) = (IsHushed || restedBy.Value.Count > 0 || !isMusicOpen, IsHushed || !isSoundOpen);
 
     static SoundClip? Load(string kind, string name)
     {

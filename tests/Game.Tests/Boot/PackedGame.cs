@@ -16,7 +16,6 @@ public sealed class PackedGame : TestHost
     /// <param name="packaged">What came with the app, if it is not the present content.</param>
     public PackedGame(string? device = null, string? packaged = null)
     {
-        Managers.ForgetAll();
         Loop.Files.Packaged = packaged ?? Path.Combine(packed, "content");
         if (device is not null)
             Loop.Files.Persistent = device;
@@ -40,13 +39,6 @@ public sealed class PackedGame : TestHost
         }
 
         Assert.True(routine.IsDone);
-    }
-
-    public override void Dispose()
-    {
-        Table.Clear();
-        Managers.ForgetAll();
-        base.Dispose();
     }
 
     static string Pack()

@@ -49,6 +49,9 @@ public class ContestTests
         Visit(game);
         Assert.NotEmpty(Assert.Single(Letters()).Reward!);
 
+        Contest.Refresh();
+        Assert.Equal(0, AvatarLeaderboardActivityLogic.SelfAvatarLeaderboardData.PlayerRank);
+
         void Send() => screen.Object.Child("DressingPanel/Sure")!.Get<Button>()!.Press();
     }
 

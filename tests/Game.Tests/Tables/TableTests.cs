@@ -11,14 +11,11 @@ public sealed class TableTests : IDisposable
     {
         Log.Book.Written += Listen;
         Table.Init();
-        Table.Clear();
     }
 
     public void Dispose()
     {
         Log.Book.Written -= Listen;
-        Managers.ForgetAll();
-        Table.Clear();
         loop.Dispose();
     }
 

@@ -11,7 +11,7 @@ public static class AvatarHelper
     const int PLACE_HOLDER_LENGTH = 32;
     const char Seen = '1';
 
-    static readonly Dictionary<string, Sprite> AVATAR_MASK_DICT = [];
+    static readonly LoopLocal<Dictionary<string, Sprite>> AVATAR_MASK_DICT = new(static () => []);
 
     /// <summary>The row for something and what covers it.</summary>
     public static TableAvatarMaskInfo? GetAvatarMaskInfo(AvatarPartData main, params ReadOnlySpan<AvatarPartData> covering)
@@ -46,11 +46,11 @@ public static class AvatarHelper
             return null;
         }
 
-        if (AVATAR_MASK_DICT.TryGetValue(text, out var known))
+        if (AVATAR_MASK_DICT.Value.TryGetValue(text, out var known))
             return known;
 
         var fromTop = text.Reverse().Select(static sign => sign == Seen ? byte.MinValue : byte.MaxValue).ToArray();
-        return AVATAR_MASK_DICT[text] = new Sprite(text, new Vector2(1, PLACE_HOLDER_LENGTH), Texture.Empty) { Alphas = new AlphaMap(1, PLACE_HOLDER_LENGTH, fromTop) };
+        return AVATAR_MASK_DICT.Value[text] = new Sprite(text, new Vector2(1, PLACE_HOLDER_LENGTH), Texture.Empty) { Alphas = new AlphaMap(1, PLACE_HOLDER_LENGTH, fromTop) };
     }
 
     /// <summary>The mask that shows what lies in the main ranges and in all others. They are told in any measure, from the feet up.</summary>

@@ -22,11 +22,12 @@ public static class AssetAdapter
     /// <summary>Answered by the cache of bundles and by the <see cref="AssetBundleManager"/>.</summary>
     public static class AssetAdapterEvents
     {
-        public static SafeAction<string, Bundle> OnLoadedAssetBundleEvent;
-        public static SafeFunc<string, CachedAssetBundle?> GetCachedAssetBundle;
-        public static SafeFunc<string, string?> GetAssetBelongBundleName;
+        static readonly LoopLocal<SafeAction<string, Bundle>> loaded = new();
+        static readonly LoopLocal<SafeFunc<string, CachedAssetBundle?>> cached = new();
+        static readonly LoopLocal<SafeFunc<string, string?>> home = new();
 
-        static AssetAdapterEvents() =>
-            Managers.Forgotten += static () => (OnLoadedAssetBundleEvent, GetCachedAssetBundle, GetAssetBelongBundleName) = (default, default, default);
+        public static ref SafeAction<string, Bundle> OnLoadedAssetBundleEvent => ref loaded.Value;
+        public static ref SafeFunc<string, CachedAssetBundle?> GetCachedAssetBundle => ref cached.Value;
+        public static ref SafeFunc<string, string?> GetAssetBelongBundleName => ref home.Value;
     }
 }

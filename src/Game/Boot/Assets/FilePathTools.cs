@@ -9,7 +9,7 @@ public static class FilePathTools
     public static string streamingAssetsPath => GameLoop.Current.Files.Packaged;
 
     /// <summary>Where the tools work.</summary>
-    public static string dataPath { get; set; } = AppContext.BaseDirectory;
+    public static string dataPath => AppContext.BaseDirectory;
 
     public static string persistentDataPath_Platform => $"{persistentDataPath}/DownLoad/{GameConfig.TargetPlatformName}";
     public static string persistentDataPath_Platform_ForWWWLoad => "file://" + persistentDataPath_Platform;

@@ -5,12 +5,10 @@ public abstract class ConfigBase<T> where T : ConfigBase<T>, new()
 {
     public const string CONFIG_PATH = "Settings/";
 
-    static T? instance;
-
-    static ConfigBase() => Managers.Forgotten += static () => instance = null;
+    static readonly LoopLocal<T?> instance = new();
 
     /// <summary>Read from its file once; none while the file is missing.</summary>
-    public static T Instance => (instance ??= Load())!;
+    public static T Instance => (instance.Value ??= Load())!;
 
     static T? Load()
     {

@@ -6,7 +6,7 @@ namespace Petalwheel.Boot;
 /// <summary>Makes texts unreadable for a casual eye. Whoever has the game has the key too, so no secret is safe in them.</summary>
 public static class EncryptDecrypt
 {
-    static readonly Lazy<Aes> cipher = new(static () =>
+    static readonly LoopLocal<Aes> cipher = new(static () =>
     {
         var made = Aes.Create();
         made.Key = Encoding.UTF8.GetBytes(GameConfig.Instance.CipherKey);

@@ -5,7 +5,7 @@ public sealed class GameConfig : ConfigBase<GameConfig>
 {
     public const string ServerTypeKey = "ServerTypeKey";
 
-    static bool isDebugRun;
+    static readonly LoopLocal<bool> isDebugRun = new();
 
     /// <summary>The platform's folder in the paths of all bundles.</summary>
     public const string TargetPlatformName = "android";
@@ -80,17 +80,17 @@ public sealed class GameConfig : ConfigBase<GameConfig>
     /// <summary>Testers see more than players do. Whom the server has once named as a tester stays one.</summary>
     public static bool DebugEnable
     {
-        get => isDebugRun || CPlayerPrefs.GetInt("IsDebug") == 1;
+        get => isDebugRun.Value || CPlayerPrefs.GetInt("IsDebug") == 1;
         set
         {
-            isDebugRun &= value;
+            isDebugRun.Value &= value;
             if (value != DebugEnable)
                 CPlayerPrefs.SetBool("IsDebug", value);
         }
     }
 
     /// <summary>The same for this run alone.</summary>
-    public static void DebugThisRun() => isDebugRun = true;
+    public static void DebugThisRun() => isDebugRun.Value = true;
 
     public static bool LogEnable
     {

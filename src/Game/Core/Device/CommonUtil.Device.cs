@@ -4,17 +4,15 @@ public static partial class CommonUtil
 {
     public const string LastLoginServerTimeSymbol = "LastLoginServerTimeSymbol";
 
-    static int? lastLeave;
-
-    static CommonUtil() => Managers.Forgotten += static () => lastLeave = null;
+    static readonly LoopLocal<int?> lastLeave = new();
 
     /// <summary>When the player was last in the game before this run, by the server's time.</summary>
     public static int LastLeaveGameServerTime
     {
-        get => lastLeave ?? StorageManager.User.CDRecord.GetValueOrDefault(LastLoginServerTimeSymbol);
+        get => lastLeave.Value ?? StorageManager.User.CDRecord.GetValueOrDefault(LastLoginServerTimeSymbol);
         set
         {
-            lastLeave ??= LastLeaveGameServerTime;
+            lastLeave.Value ??= LastLeaveGameServerTime;
             StorageManager.User.CDRecord[LastLoginServerTimeSymbol] = value;
         }
     }

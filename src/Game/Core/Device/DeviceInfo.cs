@@ -5,9 +5,7 @@ namespace Petalwheel.Core;
 /// <summary>The device as the server wants to know it at the login, the same for the whole run.</summary>
 public sealed class DeviceInfo
 {
-    static DeviceInfo? made;
-
-    static DeviceInfo() => Managers.Forgotten += static () => made = null;
+    static readonly LoopLocal<DeviceInfo?> made = new();
 
     public string appname = GameConfig.Instance.Appid, packagename = GameConfig.Instance.Appid;
     public int appvercode;
@@ -22,7 +20,7 @@ public sealed class DeviceInfo
     public string timezone = DeviceHelper.GetTimezone();
     public string enginesdkver = GameLoop.Current.Device.EngineVersion;
 
-    public static DeviceInfo deviceInfo => made ??= new DeviceInfo();
+    public static DeviceInfo deviceInfo => made.Value ??= new DeviceInfo();
 
     public override string ToString() => JsonBody.Write(this);
 }

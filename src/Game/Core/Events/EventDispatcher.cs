@@ -6,9 +6,9 @@ namespace Petalwheel.Core;
 /// </summary>
 public sealed class EventDispatcher : D_MonoSingleton<EventDispatcher>
 {
-    public static EventController Controller { get; private set; } = new();
+    static readonly LoopLocal<EventController> controller = new(static () => new EventController());
 
-    static EventDispatcher() => Managers.Forgotten += () => Controller = new EventController { IsStrict = Controller.IsStrict };
+    public static EventController Controller => controller.Value;
 
     public static void AddEventListener(string eventType, Action handler) => Controller.AddEventListener(eventType, handler);
     public static void AddEventListener<T>(string eventType, Action<T> handler) => Controller.AddEventListener(eventType, handler);

@@ -5,22 +5,19 @@ public static class GameEvents
 {
     public static class LoadingEvents
     {
-        static LoadingEvents() => Managers.Forgotten += static () =>
-        {
-            StartLoadingSceneEvent.Dispose();
-            EndLoadingSceneEvent.Dispose();
-        };
+        static readonly LoopLocal<SafeAction<string>> start = new();
+        static readonly LoopLocal<SafeAction> end = new();
 
         /// <summary>With the name of the scene.</summary>
-        public static SafeAction<string> StartLoadingSceneEvent;
-        public static SafeAction EndLoadingSceneEvent;
+        public static ref SafeAction<string> StartLoadingSceneEvent => ref start.Value;
+        public static ref SafeAction EndLoadingSceneEvent => ref end.Value;
     }
 
     public static class CameraEvents
     {
-        static CameraEvents() => Managers.Forgotten += static () => EnableMainCamera.Dispose();
+        static readonly LoopLocal<SafeAction<bool>> enable = new();
 
         /// <summary>Switches the view of the villa off while a screen covers it.</summary>
-        public static SafeAction<bool> EnableMainCamera;
+        public static ref SafeAction<bool> EnableMainCamera => ref enable.Value;
     }
 }

@@ -3,21 +3,20 @@ namespace Petalwheel.Core;
 /// <summary>A manager that is looked for in the scenes and made only when none is there.</summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {
-    static T? m_Instance;
-
-    static MonoSingleton() => Managers.Forgotten += static () => m_Instance = null;
+    static readonly LoopLocal<T?> m_Instance = new();
 
     public static T instance
     {
         get
         {
-            m_Instance = m_Instance.Existing() ?? Find();
-            if (m_Instance is not null)
-                return m_Instance;
+            ref var known = ref m_Instance.Value;
+            known = known.Existing() ?? Find();
+            if (known is not null)
+                return known;
 
-            m_Instance = new SceneObject("Singleton of " + typeof(T).FullName).Add<T>();
-            m_Instance.Init();
-            return m_Instance;
+            known = new SceneObject("Singleton of " + typeof(T).FullName).Add<T>();
+            known.Init();
+            return known;
         }
     }
 
@@ -26,9 +25,9 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
     {
     }
 
-    protected override void OnCreated() => m_Instance = m_Instance.Existing() ?? (T)this;
+    protected override void OnCreated() => m_Instance.Value = m_Instance.Value.Existing() ?? (T)this;
 
-    protected override void OnQuit() => m_Instance = null;
+    protected override void OnQuit() => m_Instance.Value = null;
 
     static T? Find() => GameLoop.Current.Scenes.Everything().Select(root => root.GetBelow<T>()).FirstOrDefault(found => found is not null);
 }

@@ -3,12 +3,10 @@ namespace Petalwheel.Core;
 /// <summary>A manager that is a plain object, made when it is first asked for.</summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
-    static T? instance;
+    static readonly LoopLocal<T?> instance = new();
 
-    static Singleton() => Managers.Forgotten += static () => instance = null;
-
-    public static T Instance => instance ??= new T();
+    public static T Instance => instance.Value ??= new T();
 
     /// <summary>Forgets the object; the next read makes a new one.</summary>
-    public virtual void Destroy() => instance = null;
+    public virtual void Destroy() => instance.Value = null;
 }

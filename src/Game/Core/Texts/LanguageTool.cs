@@ -11,18 +11,16 @@ public static class LanguageTool
     const string SavedLanguage = "DefaultLang";
     const int DeepestNesting = 8;
 
-    static LangType langType;
-
-    static LanguageTool() => Managers.Forgotten += () => langType = LangType.NONE;
+    static readonly LoopLocal<LangType> chosen = new();
 
     public static string Get(string? id, LangType langType = LangType.NONE) => Get(id, langType, DeepestNesting);
 
     public static LangType GetLangType()
     {
-        if (langType == LangType.NONE)
-            langType = (LangType)CPlayerPrefs.GetInt(SavedLanguage, (int)GameConfig.Instance.defaultLangType);
+        if (chosen.Value == LangType.NONE)
+            chosen.Value = (LangType)CPlayerPrefs.GetInt(SavedLanguage, (int)GameConfig.Instance.defaultLangType);
 
-        return langType;
+        return chosen.Value;
     }
 
     public static void SetLangType(LangType langType)
@@ -30,7 +28,7 @@ public static class LanguageTool
         if (langType == LangType.NONE)
             return;
 
-        LanguageTool.langType = langType;
+        chosen.Value = langType;
         CPlayerPrefs.SetInt(SavedLanguage, (int)langType);
     }
 

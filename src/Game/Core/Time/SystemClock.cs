@@ -14,10 +14,10 @@ public sealed class SystemClock : D_MonoSingleton<SystemClock>
     public static readonly DateTime UTCEast_1_StartTime = new(1970, 1, 1, 1, 0, 0, DateTimeKind.Utc);
     public static readonly DateTime UTC_StartTime = DateTime.UnixEpoch;
 
-    static SystemClock() => Managers.Forgotten += () => StartTime = UTC_StartTime;
+    static readonly LoopLocal<DateTime> start = new(static () => UTC_StartTime);
 
     /// <summary>What the region's wall clock shows at Unix time 0.</summary>
-    public static DateTime StartTime { get; private set; } = UTC_StartTime;
+    public static DateTime StartTime { get => start.Value; private set => start.Value = value; }
 
     public static int Now => (int)GameLoop.Current.Clocks.Device.ToUnixTimeSeconds();
 

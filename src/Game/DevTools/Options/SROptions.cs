@@ -10,7 +10,9 @@ public sealed partial class SROptions
         PastEvents = "旧活动", LocalEvents = "本地活动", Sheets = "GM", Counters = "计数器", PiggyBank = "存钱罐", Layers = "用户分层相关", Films = "广告相关", Reminders = "推送相关", Boards = "排行榜活动",
         Chances = "概率", Tools = "Tools";
 
-    public static SROptions Current { get; } = new();
+    static readonly LoopLocal<SROptions> current = new(static () => new SROptions());
+
+    public static SROptions Current => current.Value;
 
     static UserInfo Player => DataManager.userInfo;
 

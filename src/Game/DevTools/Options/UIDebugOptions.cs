@@ -3,7 +3,7 @@ namespace Petalwheel.DevTools;
 /// <summary>The options for testers, a category at a time.</summary>
 public sealed class UIDebugOptions : BaseUI, IListSource
 {
-    static int chosen;
+    static readonly LoopLocal<int> chosen = new();
 
     [Bind("Bg/Category")] DropDown category = null!;
     [Bind("Bg/Rows")] LongList rows = null!;
@@ -25,13 +25,13 @@ public sealed class UIDebugOptions : BaseUI, IListSource
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        category.Value = chosen;
-        Choose(chosen);
+        category.Value = chosen.Value;
+        Choose(chosen.Value);
     }
 
     void Choose(int index)
     {
-        chosen = index;
+        chosen.Value = index;
         options = [.. DebugOption.All.Where(option => option.Category == categories[index])];
         rows.Source = this;
         rows.Reload();

@@ -3,9 +3,7 @@ namespace Petalwheel.DevTools;
 /// <summary>Where tools write what they make, and find what was made for them: where the program was started, in the folder for such things.</summary>
 public static class ToolFiles
 {
-    const string Usual = "out";
+    static readonly LoopLocal<string> folder = new(static () => Path.GetFullPath("out"));
 
-    static ToolFiles() => Managers.Forgotten += static () => Folder = Usual;
-
-    public static string Folder { get; set => field = Path.GetFullPath(value); } = Path.GetFullPath(Usual);
+    public static string Folder { get => folder.Value; set => folder.Value = Path.GetFullPath(value); }
 }

@@ -22,8 +22,13 @@ public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
     static readonly string FileName = "GMTable/" + typeof(TRow).Name[nameof(GMTable).Length..];
     static readonly Column<TRow>[] columns = Column<TRow>.Of(typeof(GMRow<TRow>));
 
+    static readonly LoopLocal<GMSheet<TRow>> own = new(static () => new GMSheet<TRow>());
+
     readonly Dictionary<int, TRow> dic = [];
     readonly List<TRow> items = [];
+
+    /// <summary>The running game's.</summary>
+    public static GMSheet<TRow> Own => own.Value;
 
     public bool Inited { get; private set; }
 

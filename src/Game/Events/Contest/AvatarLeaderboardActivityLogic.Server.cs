@@ -9,12 +9,17 @@ public sealed partial class AvatarLeaderboardActivityLogic
     public const string CACHED_VOTING_PLAYER_KEY = nameof(CACHED_VOTING_PLAYER_KEY);
     const int ChangedForContest = 4;
 
-    static AvatarLeaderboardData? playerSelfData;
-
-    static AvatarLeaderboardActivityLogic() => Managers.Forgotten += static () => playerSelfData = null;
+    AvatarLeaderboardData? playerSelfData;
 
     /// <summary>The player's own outfit as the server last told it; before that, what the heroine wears.</summary>
-    public static AvatarLeaderboardData SelfAvatarLeaderboardData => playerSelfData ?? new AvatarLeaderboardData { PlayerAvatarInfo = Worn };
+    public static AvatarLeaderboardData SelfAvatarLeaderboardData => Instance.playerSelfData ?? new AvatarLeaderboardData { PlayerAvatarInfo = Worn };
+
+    /// <summary>Another account has taken over.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        playerSelfData = null;
+    }
 
     static string Worn => StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? "";
     static string RunId => $"{Instance.ID}";
@@ -30,7 +35,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
 
     /// <summary>Null when the player has sent nothing, or nobody answers.</summary>
     public static void GetUserAvatarLeaderboardData(Action<AvatarLeaderboardData?>? onGotData) => Ask(new C2S_AvatarLeaderboard_Self_Data(RunId), reply =>
-        onGotData?.Invoke(ReadOwn(reply) ? playerSelfData : null), () => onGotData?.Invoke(null));
+        onGotData?.Invoke(ReadOwn(reply) ? Instance.playerSelfData : null), () => onGotData?.Invoke(null));
 
     /// <summary>The first page has the number 1. Nobody is called back when it does not come.</summary>
     public static void RequestLeadboardList(int pageIndex, Action<List<AvatarLeaderboardData>>? onGotBillboardDataCallback) =>
@@ -99,9 +104,9 @@ public sealed partial class AvatarLeaderboardActivityLogic
         if (reply["ownrank"].Text == "")
             return false;
 
-        playerSelfData = ParseS2CUserInfoToAvatarLeaderboardData(Card(reply["ownrank"]));
-        if (playerSelfData.PlayerAvatarInfo == "")
-            playerSelfData.PlayerAvatarInfo = Worn;
+        Instance.playerSelfData = ParseS2CUserInfoToAvatarLeaderboardData(Card(reply["ownrank"]));
+        if (Instance.playerSelfData.PlayerAvatarInfo == "")
+            Instance.playerSelfData.PlayerAvatarInfo = Worn;
 
         return true;
     }

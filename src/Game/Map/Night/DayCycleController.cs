@@ -7,7 +7,7 @@ public sealed class DayCycleController
     const int EveningFrom = 19, EveningTo = 6;
     const string Darkness = "_Weight";
 
-    static DayCycleController? made;
+    static readonly LoopLocal<DayCycleController?> made = new();
 
     readonly Look night = GameLoop.Current.Looks.Find("Night")!.Copy();
     Tween fade, brightening;
@@ -20,9 +20,7 @@ public sealed class DayCycleController
     double cycleDuration = 0.6;
     bool isCycling;
 
-    static DayCycleController() => Managers.Forgotten += static () => made = null;
-
-    public static DayCycleController Instance => made ??= new DayCycleController();
+    public static DayCycleController Instance => made.Value ??= new DayCycleController();
 
     /// <summary>For one night, until the next day breaks.</summary>
     public bool AreLampsOut { get; set; }

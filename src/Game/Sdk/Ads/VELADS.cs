@@ -9,7 +9,7 @@ public sealed class VELADS : Component
     public const string sdkVer = "4.3.0";
     public const string ModuleClass = "com.velads.www.VELADS", LogicClass = "com.velads.www.logical.VELADSSDKLogical";
 
-    static VELADS? instance;
+    static readonly LoopLocal<VELADS?> instance = new();
 
     readonly CallbackQueue actionlist = new();
     bool isInit;
@@ -21,20 +21,18 @@ public sealed class VELADS : Component
     public Action<VelAd>? onAdClosedAction, onAdFailedToDisplayAction;
     public Action<VelRewardItem>? onUserEarnedReward;
 
-    static VELADS() => Managers.Forgotten += static () => instance = null;
-
     static ModuleBridge Modules => GameLoop.Current.Modules;
     static ModuleObject Module => Modules.Class(ModuleClass);
     static ModuleObject Logic => Modules.Class(LogicClass);
 
     public static VELADS getInstance()
     {
-        if (instance.Exists())
-            return instance;
+        if (instance.Value.Exists())
+            return instance.Value;
 
         var holder = new SceneObject(nameof(VELADS));
         GameLoop.Current.Scenes.Keep(holder);
-        return instance = holder.Add<VELADS>();
+        return instance.Value = holder.Add<VELADS>();
     }
 
     /// <summary>Starts the module. An id that is missing or has a space in it is refused.</summary>
@@ -108,7 +106,7 @@ public sealed class VELADS : Component
 
     static bool IsAvailable()
     {
-        if (instance is { isInit: true })
+        if (instance.Value is { isInit: true })
             return true;
 
         DebugUtil.Log("VELADS: SDK not init .");

@@ -9,7 +9,7 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
     const double BeforeRing = 2, ShakeSeconds = 1;
     const string NewStory = "5001";
 
-    static int sShowedTime;
+    static readonly LoopLocal<int> sShowedTime = new();
 
     [Bind("Icon")] SceneObject bookPart = null!;
     [Bind("Badge")] SceneObject signRedPoint = null!;
@@ -22,8 +22,6 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
     [NotCopied] Playback? ringSource;
     [NotCopied] ScheduledCall? ring;
     [NotCopied] Tween shake;
-
-    static SideButtonStoryUnlockTip() => Managers.Forgotten += static () => sShowedTime = 0;
 
     static StoryManager Book => StoryManager.Instance;
 
@@ -42,12 +40,12 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        sShowedTime = Math.Min(sShowedTime + 1, BeforeOffers);
+        sShowedTime.Value = Math.Min(sShowedTime.Value + 1, BeforeOffers);
         Book.checkStoryUnlock();
         currentUnlockRoleID = Book.getLastUnlockRoleID();
         var newStory = Book.getEarliestUnlockStoryID();
         var hasNewStory = currentUnlockRoleID == "" && newStory > 0;
-        phoneStoryID = hasNewStory ? newStory : currentUnlockRoleID == "" && sShowedTime == BeforeOffers ? Book.getPushStoryID() : 0;
+        phoneStoryID = hasNewStory ? newStory : currentUnlockRoleID == "" && sShowedTime.Value == BeforeOffers ? Book.getPushStoryID() : 0;
         showPhone = phoneStoryID > 0;
         hasPushedStory = showPhone && !hasNewStory;
         (bookPart.Active, phonePart.Active) = (!showPhone, showPhone);

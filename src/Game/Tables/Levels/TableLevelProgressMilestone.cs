@@ -10,9 +10,6 @@ public sealed class TableLevelProgressMilestone : TableRow<TableLevelProgressMil
 
     const string StoryMilestone = "501";
 
-    /// <summary>How many chapters of each character's story are out.</summary>
-    public static Func<IReadOnlyDictionary<string, int>> ReleasedChapters { get; set; } = ReadReleasedChapters;
-
     /// <summary>All milestones but those of story chapters that are not out yet, in a list of the caller's own.</summary>
     public List<TableLevelProgressMilestone> GetOpenedList()
     {
@@ -25,8 +22,8 @@ public sealed class TableLevelProgressMilestone : TableRow<TableLevelProgressMil
         && released.TryGetValue(chapter[1], out var chapters)
         && Table.string2ArrayInt(chapter.ElementAtOrDefault(2)).FirstOrDefault() < chapters;
 
-    /// <summary>The server's word comes before the table's.</summary>
-    static Dictionary<string, int> ReadReleasedChapters()
+    /// <summary>How many chapters of each character's story are out. The server's word comes before the table's.</summary>
+    public static Dictionary<string, int> ReleasedChapters()
     {
         var told = ServerConstManager.Instance.getConst(ServerConstName.LimitedStoryDic, true);
         return Table.string2Dic_string_string(told == "" ? Table.GameConst.LimitedStoryDic : told)

@@ -8,7 +8,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     const float BounceDepth = 10;
 
     /// <summary>Those that are there, one for each task that is being built.</summary>
-    static readonly List<UITaskLeftTimeBubble> BubblePool = [];
+    static readonly LoopLocal<List<UITaskLeftTimeBubble>> BubblePool = new(static () => []);
 
     [Bind("Bubble")] SceneObject bubble = null!;
     [Bind("Bubble/Run")] Button counting = null!;
@@ -18,20 +18,18 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     [NotCopied] int taskId, lastTime = int.MinValue;
     [NotCopied] Vector3 target;
 
-    static UITaskLeftTimeBubble() => Managers.Forgotten += BubblePool.Clear;
-
     public static void ShowBubble(int taskId, Vector3 worldPos)
     {
-        if (BubblePool.Find(shown => shown.taskId == taskId) is { } known)
+        if (BubblePool.Value.Find(shown => shown.taskId == taskId) is { } known)
             known.bubble.Active = true;
         else if (UIManager.Instance.ShowUI(UIModuleEnum.UITaskLeftTimeBubble, taskId, worldPos) is UITaskLeftTimeBubble made)
-            BubblePool.Add(made);
+            BubblePool.Value.Add(made);
     }
 
-    public static void DestoryAllBubble() => BubblePool.ToList().ForEach(static shown => shown.Hide(immediately: true));
+    public static void DestoryAllBubble() => BubblePool.Value.ToList().ForEach(static shown => shown.Hide(immediately: true));
 
     /// <summary>Shows or hides them all without closing any.</summary>
-    public static void SetBubbleActive(bool active) => BubblePool.ForEach(shown => shown.bubble.Active = active);
+    public static void SetBubbleActive(bool active) => BubblePool.Value.ForEach(shown => shown.bubble.Active = active);
 
     protected override void OnAwake()
     {
@@ -57,7 +55,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     {
         base.OnHideBegin();
         EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, CloseWith);
-        BubblePool.Remove(this);
+        BubblePool.Value.Remove(this);
     }
 
     protected override void Update()

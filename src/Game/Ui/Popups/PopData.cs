@@ -38,15 +38,6 @@ public sealed class PopData(string uiName, object?[] objs, PopType type = PopTyp
 /// <summary>A cutscene that waits for its turn, or without a name only the screen that comes after it.</summary>
 public sealed class PopCutSceneData(string cutSceneName, string endShowUI, Action? preCallback, Action? callback, params object?[] objs) : BasePopData(PopType.CutScene)
 {
-    /// <summary>Plays a cutscene by its name. One that cannot be played is over at once, so that the queue goes on.</summary>
-    public static Action<string> Play { get; set; } = static name =>
-    {
-        if (!CutsceneManager.Has(name))
-            EventDispatcher.TriggerEvent(EventKey.CutsceneEnd, name);
-        else
-            CutsceneManager.Play(name);
-    };
-
     public string CutSceneName => cutSceneName;
     public string EndShowUI => endShowUI;
     public Action? PreCallback => preCallback;
@@ -80,6 +71,9 @@ public sealed class PopCutSceneData(string cutSceneName, string endShowUI, Actio
         queue.IsPause = true;
         preCallback?.Invoke();
         queue.RegisterCutSceneEndEvent();
-        Play(cutSceneName);
+        if (CutsceneManager.Has(cutSceneName))
+            CutsceneManager.Play(cutSceneName);
+        else
+            EventDispatcher.TriggerEvent(EventKey.CutsceneEnd, cutSceneName);
     }
 }

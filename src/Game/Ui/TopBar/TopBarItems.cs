@@ -55,8 +55,10 @@ public sealed class TopBarTempPalette : BaseTopBarItem
 
 public sealed class TopBarAvatarleaderboardTicket : BaseTopBarItem
 {
+    static readonly LoopLocal<Action?> tap = new();
+
     /// <summary>What a tap does while the voting of the outfit contest is open.</summary>
-    public static Action? OnTopBarClick { get; set; }
+    public static Action? OnTopBarClick { get => tap.Value; set => tap.Value = value; }
 
     protected override bool LeadsSomewhere => true;
 

@@ -8,7 +8,7 @@ namespace Petalwheel.Ui;
 /// </summary>
 public sealed class UITopBar : Component
 {
-    static UITopBar? instance;
+    static readonly LoopLocal<UITopBar?> instance = new();
 
     [Bind("TopBarRect")] SceneObject TopBarRectTrans = null!;
     [Bind] GroupFade TopBarCanvasGroup = null!;
@@ -26,10 +26,8 @@ public sealed class UITopBar : Component
     [NotCopied] readonly Dictionary<TopBarType, BaseTopBarItem> TopBarItemDic = [];
     [NotCopied] BaseTopBarItem[] inOrder = [];
 
-    static UITopBar() => Managers.Forgotten += static () => instance = null;
-
     /// <summary>The bar, made when it is first asked for.</summary>
-    public static UITopBar Instance => instance.Existing() ?? Make();
+    public static UITopBar Instance => instance.Value.Existing() ?? Make();
 
     [NotCopied] public TopBarType CurrentShowType { get; private set; }
 
@@ -182,9 +180,9 @@ public sealed class UITopBar : Component
         var (min, max) = (thing.Box.OffsetMin, thing.Box.OffsetMax);
         thing.SetParent(UIManager.Instance.TipLayer, keepWorldPlace: false);
         (thing.Box.OffsetMin, thing.Box.OffsetMax, thing.Place.LocalScale, thing.Active) = (min, max, Vector3.One, false);
-        instance = thing.Get<UITopBar>()!;
-        instance.Init();
-        return instance;
+        instance.Value = thing.Get<UITopBar>()!;
+        instance.Value.Init();
+        return instance.Value;
     }
 
     void Init()

@@ -10,41 +10,37 @@ public static partial class LevelManager
     const int PaidStories = 10000, DailyBoards = 90, FirstDailyBoard = 20, MostComboFlowers = 8;
     const int OldestLikelyTime = 100;
 
-    static readonly HashSet<string> bonusWordsList = [];
-
-    static LevelConfig? config;
-    static LevelDetail? current;
-
     /// <summary>The level sheets in the player's language.</summary>
-    public static LevelConfig? Config => config ??= Res.LoadResource<LevelConfig>(LevelConfig.Folder + (LanguageTool.GetLangType() == LangType.DE ? "Level_DE" : "Level_En"));
+    public static LevelConfig? Config => Now.Config ??= Res.LoadResource<LevelConfig>(LevelConfig.Folder + (LanguageTool.GetLangType() == LangType.DE ? "Level_DE" : "Level_En"));
 
     /// <summary>The sheets and word lists have changed.</summary>
     public static void ResetData()
     {
-        ForgetData();
-        bonusWordsList.Clear();
+        (Now.Config, Now.Detail, Now.Combo) = (null, null, null);
+        (Now.Md5, IsFinishExtraAward) = ("", false);
+        Now.BonusWords.Clear();
     }
 
     /// <summary>The present level's board.</summary>
-    public static LevelData CurLevelData => current?.LevelData ?? throw new InvalidOperationException("There is no level yet.");
+    public static LevelData CurLevelData => Now.Detail?.LevelData ?? throw new InvalidOperationException("There is no level yet.");
 
     /// <summary>Tells whether a half solved level is still this one.</summary>
-    public static string CurLevelMd5 { get; private set; } = "";
+    public static string CurLevelMd5 => Now.Md5;
 
     /// <summary>What the level pays, coins first.</summary>
-    public static List<Goods> Reward => current?.Reward ?? [];
+    public static List<Goods> Reward => Now.Detail?.Reward ?? [];
     public static Goods? CurCoinAward => Reward.FirstOrDefault();
-    public static Goods? CurStarAward => current?.Star;
+    public static Goods? CurStarAward => Now.Detail?.Star;
 
     /// <summary>What there is to gather, and how many.</summary>
-    public static Goods? CurCollectGoods => current?.Collect;
+    public static Goods? CurCollectGoods => Now.Detail?.Collect;
     public static int CurMaxCollect => CurCollectGoods?.Count ?? 0;
 
     /// <summary>None in a level without one.</summary>
-    public static ComboAward? CurComboAward { get; private set; }
+    public static ComboAward? CurComboAward => Now.Combo;
 
     /// <summary>The combo award is won.</summary>
-    public static bool IsFinishExtraAward { get; set; }
+    public static bool IsFinishExtraAward { get => Now.IsComboWon; set => Now.IsComboWon = value; }
 
     /// <summary>Players who came by an advertisement may have levels of their own.</summary>
     static string StorySheet => StorageManager.Account.adPlatform is { Length: > 0 } platform && Config?.Has($"{MainSheet}_{platform}") == true
@@ -93,14 +89,14 @@ public static partial class LevelManager
         if (GetActivityLevelGroup()?.GetLevelDetail(level) is { } detail)
             SetCurLevelAward(detail);
         else
-            current = null;
+            Now.Detail = null;
     }
 
     public static void SetCurLevelAward(LevelDetail detail)
     {
-        current = detail;
-        CurLevelMd5 = detail.md5;
-        CurComboAward = detail.ComboNum < 1 ? null : new ComboAward(detail.ComboNum, detail.ComboReward);
+        Now.Detail = detail;
+        Now.Md5 = detail.md5;
+        Now.Combo = detail.ComboNum < 1 ? null : new ComboAward(detail.ComboNum, detail.ComboReward);
     }
 
     /// <summary>A word that the player has not found yet, to invite him back with. Empty when no level waits.</summary>
@@ -116,7 +112,7 @@ public static partial class LevelManager
     public static bool IsBonusWord(string word)
     {
         LoadBonusWords();
-        return SROptions.Current.TestExtraWord || bonusWordsList.Contains(word);
+        return SROptions.Current.TestExtraWord || Now.BonusWords.Contains(word);
     }
 
     /// <summary>Counts a new bonus word and gives what it earns: something after so many of them, and the last reward again and again.</summary>
@@ -153,16 +149,10 @@ public static partial class LevelManager
 
     static void LoadBonusWords()
     {
-        if (bonusWordsList.Count > 0)
+        if (Now.BonusWords.Count > 0)
             return;
 
         foreach (var word in JsonTree.Parse(Res.LoadResource<string>(BonusPath)))
-            bonusWordsList.Add(word.Text.ToUpperInvariant());
-    }
-
-    static void ForgetData()
-    {
-        (config, current, CurComboAward) = (null, null, null);
-        (CurLevelMd5, IsFinishExtraAward) = ("", false);
+            Now.BonusWords.Add(word.Text.ToUpperInvariant());
     }
 }

@@ -6,10 +6,8 @@ public static partial class LevelManager
     const string CollectPlay = "UISpaciousMainCollectPlay", SerialPlay = "UISeriaLLevelsPlay", WinScreen = "UIGameWinNew";
     const int CollectKind = 1;
 
-    static readonly Dictionary<string, Sprite> levelSprites = [];
-
     /// <summary>On which ordinary levels of the story are played.</summary>
-    public static string StoryScreen { get; set; } = UIModuleEnum.CommonPlay;
+    public static string StoryScreen { get => Now.StoryScreen; set => Now.StoryScreen = value; }
 
     /// <summary>The scene is there. Begins what was asked for: the way of playing, and in an event its kind, its number and the player's score.</summary>
     public static void InitGame(params object?[] objs)
@@ -28,7 +26,7 @@ public static partial class LevelManager
             CurScore = objs[3] as int? ?? 0;
 
         (CurBasePlay as BaseUI).Existing()?.Hide(true);
-        CurBasePlay = null;
+        Now.Screen = null;
         ForgetLevelRes();
         type = type == PlayType.COMMON ? GetChildTye() : type;
         switch (type)
@@ -97,8 +95,8 @@ public static partial class LevelManager
     {
         foreach (var (key, file) in Table.LevelResource.Get(id)?.LevelResurces ?? [])
         {
-            if (!levelSprites.ContainsKey(key) && Res.LoadResource<Sprite>(folder + file) is { } sprite)
-                levelSprites[key] = sprite;
+            if (!Now.Sprites.ContainsKey(key) && Res.LoadResource<Sprite>(folder + file) is { } sprite)
+                Now.Sprites[key] = sprite;
         }
     }
 
@@ -112,21 +110,21 @@ public static partial class LevelManager
 
     static void ForgetLevelRes()
     {
-        foreach (var sprite in levelSprites.Values)
+        foreach (var sprite in Now.Sprites.Values)
             Res.Recycle(sprite);
 
-        levelSprites.Clear();
+        Now.Sprites.Clear();
     }
 
     /// <summary>Puts the level's own picture there, if it has one.</summary>
     public static void SetSprite(Picture? picture, string key)
     {
-        if (picture.Exists() && levelSprites.TryGetValue(key, out var sprite))
+        if (picture.Exists() && Now.Sprites.TryGetValue(key, out var sprite))
             picture.Sprite = sprite;
     }
 
     /// <inheritdoc cref="SetSprite(Picture, string)"/>
-    public static void SetSprite(ref Sprite? slot, string key) => slot = levelSprites.GetValueOrDefault(key) ?? slot;
+    public static void SetSprite(ref Sprite? slot, string key) => slot = Now.Sprites.GetValueOrDefault(key) ?? slot;
 
     /// <summary>The puzzle of the day, played in the villa's scene.</summary>
     public static void StartDailyGame()
@@ -215,7 +213,7 @@ public static partial class LevelManager
 
     static void Launch(IBasePlay? screen, Int2 activity, TableLevelDegree? difficulty = null)
     {
-        CurBasePlay = screen;
+        Now.Screen = screen;
         if (screen is null)
             return;
 

@@ -13,32 +13,32 @@ public static partial class LevelManager
     public const int PaidCutscene_2 = 501;
 
     static readonly Int2 story = new(0, 0);
-
-    static LevelManager() => Managers.Forgotten += Forget;
+    static readonly LoopLocal<State> state = new(static () => new State());
 
     /// <summary>The event whose level is played or was played last: its kind and its number. (0, 0) is the villa's own story.</summary>
-    public static Int2 CurActivityId { get; set; } = story;
+    public static Int2 CurActivityId { get => Now.Activity; set => Now.Activity = value; }
 
     /// <summary>The same of the level that was left last.</summary>
-    public static Int2 LastActivityId { get; private set; } = story;
+    public static Int2 LastActivityId => Now.LastActivity;
 
     /// <summary>Null outside of levels.</summary>
-    public static PlayType playType { get; set; }
+    public static PlayType playType { get => Now.PlayType; set => Now.PlayType = value; }
 
     /// <summary>The number of the level that is played.</summary>
-    public static int curLevel { get; private set; }
+    public static int curLevel { get => Now.Level; private set => Now.Level = value; }
 
     /// <summary>The same as players count it.</summary>
     public static int ShownLevel => CurActivityId.field1 == (int)ActivityId.TimeLimitedLevel ? curLevel / TimeLimitedLevelLogic.BoardsPerLevel : curLevel;
 
     /// <summary>What the player has reached in a tournament; it decides how hard the level is.</summary>
-    public static int CurScore { get; internal set; }
+    public static int CurScore { get => Now.Score; internal set => Now.Score = value; }
 
-    public static IBasePlay? CurBasePlay { get; private set; }
+    public static IBasePlay? CurBasePlay => Now.Screen;
 
     /// <summary>For developers: boards solve themselves.</summary>
-    public static bool autoRunLevel { get; set; }
+    public static bool autoRunLevel { get => Now.SolvesItself; set => Now.SolvesItself = value; }
 
+    static State Now => state.Value;
     static UserInfo Player => DataManager.userInfo;
     static StorageUserInfo Save => StorageManager.User;
     public static bool IsInEvent => CurActivityId.field1 != (int)ActivityId.Null;
@@ -140,9 +140,9 @@ public static partial class LevelManager
     public static void UnLoadLevel()
     {
         ForgetLevelRes();
-        LastActivityId = CurActivityId;
+        Now.LastActivity = CurActivityId;
         CurBasePlay?.Release();
-        (CurLevelMd5, IsFinishExtraAward, playType) = ("", false, PlayType.Null);
+        (Now.Md5, IsFinishExtraAward, playType) = ("", false, PlayType.Null);
     }
 
     /// <summary>The game begins anew from inside a level. What is half solved belongs to its account's save and waits there.</summary>
@@ -181,12 +181,24 @@ public static partial class LevelManager
             : rows.Find(row => row.LimitLevel >= level - 1);
     }
 
-    static void Forget()
+    /// <summary>What the running game knows of its levels.</summary>
+    sealed class State
     {
-        (CurActivityId, LastActivityId, playType, CurBasePlay) = (story, story, PlayType.Null, null);
-        (curLevel, CurScore, autoRunLevel) = (0, 0, false);
-        StoryScreen = UIModuleEnum.CommonPlay;
-        levelSprites.Clear();
-        ForgetData();
+        public Int2 Activity = story, LastActivity = story;
+        public PlayType PlayType;
+        public int Level, Score;
+        public IBasePlay? Screen;
+        public string StoryScreen = UIModuleEnum.CommonPlay;
+        public bool SolvesItself;
+
+        public LevelConfig? Config;
+        public LevelDetail? Detail;
+        public string Md5 = "";
+        public ComboAward? Combo;
+        public bool IsComboWon;
+
+        /// <summary>The pictures in which the present level differs from others.</summary>
+        public readonly Dictionary<string, Sprite> Sprites = [];
+        public readonly HashSet<string> BonusWords = [];
     }
 }

@@ -19,21 +19,19 @@ public static class LevelStat
         (CurLevelAdId, -1, -1), (TotalError, 0, -1), (TotalTime, -1, 0), (WaitCombo, -1, 0),
     ];
 
-    static Dictionary<string, Int2> dic = [];
+    static readonly LoopLocal<Dictionary<string, Int2>> dic = new(static () => []);
 
     /// <summary>When the clock of the next word began, and what an earlier visit has left to be added; -1 for none.</summary>
-    static int timePoint = -1, timeSpan = -1;
-    static bool flag;
-    static int curleveltype = -1;
+    static readonly LoopLocal<int> timePoint = new(static () => -1), timeSpan = new(static () => -1);
+    static readonly LoopLocal<bool> flag = new();
+    static readonly LoopLocal<int> curleveltype = new(static () => -1);
 
-    static LevelStat() => Managers.Forgotten += static () => (dic, timePoint, timeSpan, flag, curleveltype) = ([], -1, -1, false, -1);
-
-    public static IReadOnlyDictionary<string, Int2> Stat => dic;
+    public static IReadOnlyDictionary<string, Int2> Stat => dic.Value;
 
     /// <summary>Seconds of play up to the last word found.</summary>
     public static int GetTotalTime => GetValue(TotalTime).field2;
 
-    static string StoredAs => "Activity_" + curleveltype.ToString(CultureInfo.InvariantCulture);
+    static string StoredAs => "Activity_" + curleveltype.Value.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The daily puzzle keeps its count apart from the story.</summary>
     public const int DailyPuzzle = -2;
@@ -41,15 +39,15 @@ public static class LevelStat
     /// <summary>Goes on with what is known of this event's level; 0 is the villa's own story.</summary>
     public static void LoadStatData(int activityId)
     {
-        (curleveltype, flag, timePoint) = (activityId, false, SystemClock.Now);
-        dic = Utils.DeserializeObjectFromPrefs<Dictionary<string, Int2>>(StoredAs) ?? [];
+        (curleveltype.Value, flag.Value, timePoint.Value) = (activityId, false, SystemClock.Now);
+        dic.Value = Utils.DeserializeObjectFromPrefs<Dictionary<string, Int2>>(StoredAs) ?? [];
         foreach (var (key, first, second) in beginnings)
-            dic.TryAdd(key, new Int2(first, second));
+            dic.Value.TryAdd(key, new Int2(first, second));
 
-        timeSpan = dic[Timespan].field2;
+        timeSpan.Value = dic.Value[Timespan].field2;
     }
 
-    public static void SaveStatData() => Utils.SerializeObjectToPrefs(StoredAs, dic);
+    public static void SaveStatData() => Utils.SerializeObjectToPrefs(StoredAs, dic.Value);
 
     /// <summary>The level is won, or begins anew.</summary>
     public static void ClearStatData()
@@ -57,12 +55,12 @@ public static class LevelStat
         foreach (var key in (string[])[StoredAs, StartTime, EETime])
             CPlayerPrefs.DeleteKey(key);
 
-        LoadStatData(curleveltype);
+        LoadStatData(curleveltype.Value);
     }
 
     public static Int2 GetValue(string key)
     {
-        if (dic.TryGetValue(key, out var value))
+        if (dic.Value.TryGetValue(key, out var value))
             return value;
 
         Log.Error(key + " not find");
@@ -71,21 +69,21 @@ public static class LevelStat
 
     public static void SetValue(string key, int first, int second = -1)
     {
-        if (!dic.ContainsKey(key))
+        if (!dic.Value.ContainsKey(key))
             return;
 
-        dic[key] = new Int2(first, second);
+        dic.Value[key] = new Int2(first, second);
         if (key == WaitCombo)
             SaveStatData();
     }
 
     public static void PlusValue(string key, int first)
     {
-        if (dic.TryGetValue(key, out var value))
-            dic[key] = new Int2(value.field1 + first, value.field2);
+        if (dic.Value.TryGetValue(key, out var value))
+            dic.Value[key] = new Int2(value.field1 + first, value.field2);
     }
 
-    public static bool IsWaitCombo() => dic.TryGetValue(WaitCombo, out var value) && value.field1 != -1;
+    public static bool IsWaitCombo() => dic.Value.TryGetValue(WaitCombo, out var value) && value.field1 != -1;
 
     public static int TotalErrorAnswer() => GetValue(TotalError).field1;
 
@@ -94,11 +92,11 @@ public static class LevelStat
     {
         if (isStatTime)
         {
-            var seconds = Math.Max(timeSpan, 0) + timePoint - LevelStat.timePoint;
+            var seconds = Math.Max(timeSpan.Value, 0) + timePoint - LevelStat.timePoint.Value;
             SetValue(TotalTime, GetValue(TotalTime).field1, GetValue(TotalTime).field2 + seconds);
             SetValue(Timespan, -1);
-            (timeSpan, LevelStat.timePoint, flag) = (-1, timePoint, true);
-            TableBI.LevelRightWordByActivity(curleveltype, answer, LevelManager.curLevel, seconds, count, continuousTimes, GetValue(ConerrorAnswer).field1);
+            (timeSpan.Value, LevelStat.timePoint.Value, flag.Value) = (-1, timePoint, true);
+            TableBI.LevelRightWordByActivity(curleveltype.Value, answer, LevelManager.curLevel, seconds, count, continuousTimes, GetValue(ConerrorAnswer).field1);
         }
 
         SaveStatData();
@@ -107,10 +105,10 @@ public static class LevelStat
     /// <summary>The player leaves without a win: the time since the last word belongs to the next one.</summary>
     public static void QuitLevelStat()
     {
-        if (flag)
+        if (flag.Value)
         {
-            timeSpan = SystemClock.Now - timePoint;
-            dic[Timespan] = new Int2(-1, timeSpan);
+            timeSpan.Value = SystemClock.Now - timePoint.Value;
+            dic.Value[Timespan] = new Int2(-1, timeSpan.Value);
         }
 
         SaveStatData();

@@ -10,18 +10,16 @@ public static class PlayEffectManager
 
     const float Together = 0.15f, Flight = 0.2f, Grow = 0.3f;
 
-    static readonly Stack<Text> letters = [];
+    static readonly LoopLocal<Stack<Text>> letters = new(static () => []);
     static readonly Color shade = new(0, 0, 0, 0.5f);
 
-    static PlayEffectManager() => Managers.Forgotten += Release;
-
     /// <summary>The level is left. Letters that lie here go with its screen.</summary>
-    public static void Release() => letters.Clear();
+    public static void Release() => letters.Value.Clear();
 
     /// <summary>A text for a flying letter, at the place of the one that it is like.</summary>
     public static Text GetPooled(Text old)
     {
-        while (letters.TryPop(out var text))
+        while (letters.Value.TryPop(out var text))
         {
             if (!text.Exists())
                 continue;
@@ -37,7 +35,7 @@ public static class PlayEffectManager
     public static void Recycle(Text letter)
     {
         letter.Enabled = false;
-        letters.Push(letter);
+        letters.Value.Push(letter);
     }
 
     /// <summary>Lets a letter fly from the spelled word to where it is to be read. Those of a word come one after the other, by their part of the word.</summary>

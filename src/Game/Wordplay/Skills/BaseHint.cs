@@ -10,6 +10,8 @@ public abstract class BaseHint : Component
     const float BadgeHeight = 39, DigitWidth = 9;
     const int Never = -1;
 
+    static readonly LoopLocal<int> pressed = new();
+
     [Bind("Cost")] protected SceneObject costObj = null!;
     [Bind("Cost/Text")] protected Text coinTxt = null!;
     [Bind("Count")] protected SceneObject countObj = null!;
@@ -24,7 +26,7 @@ public abstract class BaseHint : Component
     ScheduledCall? countdown;
 
     /// <summary>The help that was pressed last, by its goods.</summary>
-    public static int curId { get; protected internal set; }
+    public static int curId { get => pressed.Value; protected internal set => pressed.Value = value; }
 
     /// <summary>The player is to pick a cell; meanwhile other hints rest.</summary>
     public static bool IsMask => curId == Table.GoodsId.AppointedHint;

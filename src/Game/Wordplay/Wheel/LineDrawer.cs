@@ -9,6 +9,8 @@ public sealed class LineDrawer : Component
     const float PickDistance = 0.3f, Width = 0.15f, Rounding = 0.06f;
     const float AutoSecondsALetter = 0.2f, AutoDelay = 0.1f;
 
+    static readonly LoopLocal<bool> guided = new();
+
     [Bind] Line line = null!;
 
     readonly List<PanLetter> selectLetterList = [];
@@ -19,15 +21,13 @@ public sealed class LineDrawer : Component
     float OUTERRADIUS, INNERRADIUS;
     bool press;
 
-    static LineDrawer() => Managers.Forgotten += static () => isGuideWord = false;
-
     /// <summary>The hand that shows how a word is drawn.</summary>
     public SceneObject? Finger { get; set; }
 
     public AnswerPreview answerPreview { get; set; } = null!;
 
     /// <summary>A guide leads the player's hand: a new press draws nothing.</summary>
-    public static bool isGuideWord { get; set; }
+    public static bool isGuideWord { get => guided.Value; set => guided.Value = value; }
 
     [NotCopied] public bool CanDraw { get; set; } = true;
 

@@ -6,13 +6,11 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class LevelGift
 {
-    static LevelGift? last;
+    static readonly LoopLocal<LevelGift?> last = new();
 
     readonly int level;
 
     LevelGift(int level, List<Goods> goods) => (this.level, Goods, Exchange) = (level, goods, CommonUtil.GetExchangeGoods(goods));
-
-    static LevelGift() => Managers.Forgotten += static () => last = null;
 
     public List<Goods> Goods { get; }
 
@@ -25,18 +23,18 @@ public sealed class LevelGift
     public static bool IsOpen(int level) => Rows is [var first, .., var end] && end.Level >= level && ConditionManager.Instance.CheckCondition(first.ConditionID);
 
     /// <summary>The gift of the level that was just won, if there was one.</summary>
-    public static LevelGift? Of(int level) => last?.level == level ? last : null;
+    public static LevelGift? Of(int level) => last.Value?.level == level ? last.Value : null;
 
     /// <summary>A level of the story is won.</summary>
     internal static void Give(int level)
     {
-        last = null;
+        last.Value = null;
         if (!IsOpen(level) || Rows.Find(row => row.Level == level) is not { Awards: { Count: > 0 } goods })
             return;
 
         var action = LevelManager.CurBasePlay?.BIAction ?? [];
-        last = new LevelGift(level, goods);
-        foreach (var part in new[] { goods, [.. last.Exchange.Values] })
+        last.Value = new LevelGift(level, goods);
+        foreach (var part in new[] { goods, [.. last.Value.Exchange.Values] })
             DataManager.userInfo.Give(part, action);
     }
 }

@@ -6,9 +6,7 @@ public sealed partial class UIDictionarys
     const string Failure = "Download_Conten02", AskKey = "QWordSearch";
 
     /// <summary>What was asked before; none for a word without a meaning.</summary>
-    static readonly Dictionary<string, WordExplainData?> wordExplainCacheList = [];
-
-    static UIDictionarys() => Managers.Forgotten += wordExplainCacheList.Clear;
+    static readonly LoopLocal<Dictionary<string, WordExplainData?>> wordExplainCacheList = new(static () => []);
 
     /// <summary>
     /// Calls back with the words that have a meaning, as far as they are known when the server does not answer. Whoever taps or presses Escape meanwhile does
@@ -16,7 +14,7 @@ public sealed partial class UIDictionarys
     /// </summary>
     public static void RequestWordExplain(List<string> words, Action<Dictionary<string, WordExplainData>> callback)
     {
-        var unknown = words.Distinct().Where(static word => !wordExplainCacheList.ContainsKey(word)).ToList();
+        var unknown = words.Distinct().Where(static word => !wordExplainCacheList.Value.ContainsKey(word)).ToList();
         if (unknown.Count == 0)
         {
             Answer();
@@ -31,7 +29,7 @@ public sealed partial class UIDictionarys
         {
             var explained = ParseNetData(text);
             foreach (var word in explained is null ? [] : unknown)
-                wordExplainCacheList[word] = explained!.GetValueOrDefault(word);
+                wordExplainCacheList.Value[word] = explained!.GetValueOrDefault(word);
 
             End(isAnswered: explained is not null);
         }
@@ -52,13 +50,13 @@ public sealed partial class UIDictionarys
             if (!isAnswered)
                 UICommonLogic.Instance.ShowMessage(LanguageTool.Get(Failure));
 
-            if (isAnswered || words.Exists(static word => wordExplainCacheList.GetValueOrDefault(word) is not null))
+            if (isAnswered || words.Exists(static word => wordExplainCacheList.Value.GetValueOrDefault(word) is not null))
                 Answer();
         }
 
         void Answer()
         {
-            var known = words.Distinct().Where(static word => wordExplainCacheList.GetValueOrDefault(word) is not null).ToDictionary(static word => word, static word => wordExplainCacheList[word]!);
+            var known = words.Distinct().Where(static word => wordExplainCacheList.Value.GetValueOrDefault(word) is not null).ToDictionary(static word => word, static word => wordExplainCacheList.Value[word]!);
             if (known.Count > 0)
                 callback(known);
             else

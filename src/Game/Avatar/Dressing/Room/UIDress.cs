@@ -9,6 +9,8 @@ public sealed class UIDress : BaseUI
     const int FromStory = 2, TypeOfStory = 5, TypeOfOthers = 4;
     const double mSureDelay = 1;
 
+    static readonly LoopLocal<(int Act, int Story, int Dialog, int Event)> visit = new();
+
     [Bind("Role")] DressStage stage = null!;
     [Bind("Front/Menu")] DressMenu menu = null!;
     [Bind("Front/Close")] Button closeButton = null!;
@@ -21,13 +23,11 @@ public sealed class UIDress : BaseUI
     [NotCopied] double canPressSureFrom;
     [NotCopied] Action<string, byte[]?, string>? closeCallback;
 
-    static UIDress() => Managers.Forgotten += static () => (Act, StoryID, StoryDialogId, ActyID) = (0, 0, 0, 0);
-
     /// <summary>Where the latest visitor came from, for the reports about clothes.</summary>
-    public static int Act { get; private set; }
-    public static int StoryID { get; private set; }
-    public static int StoryDialogId { get; private set; }
-    public static int ActyID { get; private set; }
+    public static int Act => visit.Value.Act;
+    public static int StoryID => visit.Value.Story;
+    public static int StoryDialogId => visit.Value.Dialog;
+    public static int ActyID => visit.Value.Event;
 
     /// <summary>Where the wallpaper hangs; none while no dressing room is open.</summary>
     public static DressStage? BackgroundSprite => UIManager.Instance.Existing()?.GetUI<UIDress>(UIModuleEnum.UIDress) is { stage.Actor: not null } open ? open.stage : null;
@@ -84,13 +84,13 @@ public sealed class UIDress : BaseUI
     {
         base.InitData(objs);
         if (objs.Length > 0)
-            Act = objs[0] as int? ?? 0;
+            visit.Value.Act = objs[0] as int? ?? 0;
 
         isFromChoice = objs.Length > 0 && Act == FromStory;
         if (isFromChoice && objs.Length == 3)
-            (StoryID, StoryDialogId) = (objs[1] as int? ?? 0, objs[2] as int? ?? 0);
+            (visit.Value.Story, visit.Value.Dialog) = (objs[1] as int? ?? 0, objs[2] as int? ?? 0);
         else if (objs.Length == 4)
-            ActyID = objs[3] as int? ?? 0;
+            visit.Value.Event = objs[3] as int? ?? 0;
 
         (isUploadPlay, cartBadge.PaidText) = (false, "Dressing_Wear");
         canPressSureFrom = Loop.Clocks.Game + (isFromChoice ? mSureDelay : 0);

@@ -9,6 +9,8 @@ public sealed class UIStoryDress : BaseUI
     const int KeepsHers = 0, NotChosen = -1;
     const int Offers = 1, Takes = 2;
 
+    static readonly LoopLocal<(int Act, int Story, int Task, int Dialog, int Event)> visit = new();
+
     [Bind("Role")] DressStage roleObject3D = null!;
     [Bind("btn_previous")] Button previousButton = null!;
     [Bind("btn_next")] Button nextButton = null!;
@@ -26,13 +28,11 @@ public sealed class UIStoryDress : BaseUI
     [NotCopied] readonly List<int> avatarIDList = [];
     [NotCopied] int currentSelectAvatarID = NotChosen;
 
-    static UIStoryDress() => Managers.Forgotten += static () => (Act, StoryID, TaskID, StoryDialogId, ActyID) = (0, 0, 0, 0, 0);
-
-    public static int Act { get; private set; }
-    public static int StoryID { get; private set; }
-    public static int TaskID { get; private set; }
-    public static int StoryDialogId { get; private set; }
-    public static int ActyID { get; private set; }
+    public static int Act => visit.Value.Act;
+    public static int StoryID => visit.Value.Story;
+    public static int TaskID => visit.Value.Task;
+    public static int StoryDialogId => visit.Value.Dialog;
+    public static int ActyID => visit.Value.Event;
 
     static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
     static UserInfo Player => DataManager.userInfo;
@@ -53,10 +53,10 @@ public sealed class UIStoryDress : BaseUI
         base.InitData(objs);
         avatarIDList.Clear();
         avatarIDList.AddRange([.. objs.ElementAtOrDefault(0) as int[] ?? [], KeepsHers]);
-        Act = objs.ElementAtOrDefault(1) as int? ?? 0;
-        (StoryID, TaskID, StoryDialogId) = (objs.ElementAtOrDefault(2) as int? ?? 0, objs.ElementAtOrDefault(3) as int? ?? 0, objs.ElementAtOrDefault(4) as int? ?? 0);
-        ActyID = objs.ElementAtOrDefault(5) as int? ?? ActyID;
+        visit.Value = (Given(1) ?? 0, Given(2) ?? 0, Given(3) ?? 0, Given(4) ?? 0, Given(5) ?? ActyID);
         Report(Offers, KeepsHers);
+
+        int? Given(int place) => objs.ElementAtOrDefault(place) as int?;
     }
 
     protected override void OnShowBegin()
