@@ -106,6 +106,17 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void The_eraser_is_explained_as_soon_as_it_has_arrived()
+    {
+        SROptions.Current.SkipGuide = false;
+        DataManager.userInfo.AlreadyGuide.Clear();
+        GuideMananger.Instance.Init();
+        Enter(Pictures, 4);
+        game.Run(3);
+        Assert.Equal((1, "TipWordColor"), (DataManager.skillInfo.PaletteWordColorCount, Table.Guide.Get(GuideMananger.Instance.CurentStep)?.arg));
+    }
+
+    [Fact]
     public void A_spoiled_picture_is_mended_with_the_eraser_which_is_free_the_first_time()
     {
         Enter(Pictures, 5);

@@ -1,11 +1,11 @@
 namespace Petalwheel.Ui;
 
-/// <summary>A stamp of its own, for letters that name one: "photo_…", or a template in MailCornerItem and what it needs, parted by "|".</summary>
+/// <summary>What lies in the corner of letters that name it: a photograph, "photo_…", or a stamp of its own, a template in MailCornerItem and what it needs, parted by "|".</summary>
 public class MailCornerComponent : Component
 {
     const string Folder = Const.CommonItemPath + "MailCornerItem/", Usual = "MailCorner", PhotoName = "photo";
 
-    [Bind] protected Picture Bg = null!;
+    [Bind("Bg")] protected Picture Bg = null!;
 
     public static MailCornerComponent? Take(string? photo)
     {
@@ -24,7 +24,7 @@ public class MailCornerComponent : Component
 /// <summary>The savings card that a letter speaks of.</summary>
 public sealed class MailCornerSMCComponent : MailCornerComponent
 {
-    [Bind] Picture Icon = null!;
+    [Bind("Icon")] Picture Icon = null!;
 
     protected override void SetData(string[] parts)
     {

@@ -10,7 +10,7 @@ static class MailSamples
     static void Letter() => UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, Receive(10001));
 
     [Sample("UIMailDetail/Photo")]
-    static void WithPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, Receive(102));
+    static void WithPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, Receive(117));
 
     [Sample("UIReceiveNewMail")]
     static void Closed()

@@ -42,6 +42,8 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
         SelectWordColorHint.Object.Active = _level >= EraserLevel;
         if (Words.Exists(static place => place.ColorId == AnswerColorLayout.AnyColor) && !DataManager.userInfo.AlreadyGuide.Contains(EraserGift))
             GiveEraser();
+        else
+            ShowEraser();
 
         SetSelectWordColorAD();
     }
@@ -225,6 +227,14 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
         TableBI.Guild_succeed(EraserGift, "");
         DataManager.userInfo.ChangeGoodsCount(SelectWordColorHint.GoodId, 1, -1, BIAction);
         UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, SelectWordColorHint.Place.Position, "Unlock_New_Item", "Hard_Level4_Eraser",
-            CommonUtil.GetItemSprite(SelectWordColorHint.GoodId), (Action)SelectWordColorHint.UpdateCount);
+            CommonUtil.GetItemSprite(SelectWordColorHint.GoodId), (Action)ShowEraser);
+    }
+
+    /// <summary>On the first level that has one, the player is told what it is for.</summary>
+    void ShowEraser()
+    {
+        SelectWordColorHint.UpdateCount();
+        if (_level == EraserLevel)
+            GuideMananger.Tell("TipWordColor");
     }
 }
