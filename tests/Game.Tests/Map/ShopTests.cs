@@ -159,6 +159,21 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((true, 1, false), (Player.HasSkin(suit.Furniture[0]), Player.GetSkinIndex(Lamp), Player.HasSkin(suit.Furniture[1])));
     }
 
+    [Fact]
+    public void A_suit_of_the_haunted_feast_comes_with_the_levels_won_there()
+    {
+        Player.Level = 200;
+        Assert.DoesNotContain(UIFurnitureSuits.GetOpen(), static suit => suit.isActivity);
+
+        var suit = Table.FurnitureSuits.GetAll().Find(static suit => suit.isActivity)!;
+        var passed = Table.Condition.Get(suit.Complete[1])!.Param;
+        EventRehearsal.BeginHalloween(passed);
+        Assert.Contains(suit, UIFurnitureSuits.GetOpen());
+        game.Show(UIModuleEnum.UIFurnitureSuits, new List<TableFurnitureSuits> { suit });
+        Assert.Equal("2/5", game.TextOf($"Bg/Suits/Viewport/Content/{suit.Id}/Progress/Text"));
+        Assert.Contains($" {passed}.", game.TextOf("Bg/Progress"));
+    }
+
     [Theory]
     [InlineData(9, true)]
     [InlineData(10, false)]

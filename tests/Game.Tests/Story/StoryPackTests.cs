@@ -104,13 +104,17 @@ public sealed class StoryPackTests : IDisposable
     }
 
     [Fact]
-    public void A_button_leads_to_the_night_at_the_cove_until_it_is_bought()
+    public void A_button_leads_to_the_night_at_the_cove_for_a_week_or_until_it_is_bought()
     {
         const int night = 501, inTheShop = 10050;
         Player.Level = 200;
         Assert.False(PaidCutSceneLogic.IsShow(night));
         DataManager.taskInfo.AddTaskIdToFinishedList(inTheShop);
         var button = game.Show(UIModuleEnum.UIMainGameView).Object.GetBelow<SidePaidCutScene>()!;
+        Assert.True(button.IsEnable());
+        game.DeviceTime += TimeSpan.FromDays(8);
+        Assert.False(button.IsEnable());
+        game.DeviceTime -= TimeSpan.FromDays(2);
         Assert.True(button.IsEnable());
 
         button.SetVisible(true, immediately: true);

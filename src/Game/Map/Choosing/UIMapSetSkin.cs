@@ -81,7 +81,7 @@ public sealed class UIMapSetSkin : BaseUI
     void OpenSuits()
     {
         Hide();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, Table.FurnitureSuits.GetAll().FindAll(static suit => suit.isOpen));
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, UIFurnitureSuits.GetOpen());
     }
 
     void ShowSetSkinBubbles()

@@ -27,6 +27,8 @@ public sealed class UIFurnitureSuits : BaseUI
 
     static UserInfo Player => DataManager.userInfo;
 
+    static int StoryLevelsWon => Player.Level - 1;
+
     protected override void OnAwake()
     {
         close.Clicked += () => Hide();
@@ -60,13 +62,23 @@ public sealed class UIFurnitureSuits : BaseUI
     /// <summary>How many levels a suit has been brought forward.</summary>
     internal static int ExtraLevel(TableFurnitureSuits suit) => StorageManager.User.FurnitureSuitsExtraLevel.GetValueOrDefault(suit.Id);
 
+    /// <summary>A suit of the haunted feast can be had while that goes on, and by whoever has won something there.</summary>
+    public static List<TableFurnitureSuits> GetOpen() => Table.FurnitureSuits.GetAll().FindAll(static suit =>
+        suit.isOpen && (!suit.isActivity || HalloweenActivityLogic.Passed > 0 || ActivityManager.Instance.HalloweenActivityLogic.IsOpen));
+
+    /// <summary>A piece has come. Those of the haunted feast wait for its levels instead of the story's.</summary>
+    internal static bool HasCome(TableFurnitureSuits suit, int condition) =>
+        ConditionManager.CheckLevelCondition(condition, ExtraLevel(suit) + LevelsWon(suit) - StoryLevelsWon);
+
     /// <summary>The price of bringing a suit forward, and by how many levels; both are 0 when all of it has come.</summary>
     public static int GetPrice(TableFurnitureSuits suit, out int levels)
     {
-        var levelOfLast = suit.Complete.Max(static condition => Table.Condition.Get(condition)?.Param ?? 0) + 1;
-        levels = Math.Clamp(levelOfLast - Player.Level - ExtraLevel(suit), 0, MostLevelsAhead);
+        var levelOfLast = suit.Complete.Max(static condition => Table.Condition.Get(condition)?.Param ?? 0);
+        levels = Math.Clamp(levelOfLast - LevelsWon(suit) - ExtraLevel(suit), 0, MostLevelsAhead);
         return levels * EmeraldsPerLevel;
     }
+
+    static int LevelsWon(TableFurnitureSuits suit) => suit.isActivity ? HalloweenActivityLogic.Passed : StoryLevelsWon;
 
     void Select(SuitTile chosen)
     {
@@ -78,10 +90,9 @@ public sealed class UIFurnitureSuits : BaseUI
 
     void ShowPieces()
     {
-        const int season = (int)ActivityId.Halloween;
         var (suit, extra) = (selected.Suit, ExtraLevel(selected.Suit));
-        var level = suit.isActivity ? LevelManager.GetActivityLevel(season, season) : Player.Level;
-        textProgress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(extra > 0 ? "UI_Furniture_CurLevel1" : "UI_Furniture_CurLevel"), level, extra);
+        var (words, level) = suit.isActivity ? ("UI_Furniture_FeastLevel", LevelsWon(suit)) : ("UI_Furniture_CurLevel", Player.Level);
+        textProgress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(extra > 0 ? words + 1 : words), level, extra);
         var price = GetPrice(suit, out var levels);
         sooner.Active = levels > 0;
         levelsText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title9"), levels);
@@ -97,7 +108,7 @@ public sealed class UIFurnitureSuits : BaseUI
         {
             pieces[i].Object.Active = i < suit.Furniture.Length;
             if (i < suit.Furniture.Length)
-                pieces[i].SetData(suit.Furniture[i], suit.Complete[i], extra);
+                pieces[i].SetData(suit, i);
         }
     }
 
@@ -170,7 +181,7 @@ public sealed class SuitTile : Component
     {
         Suit = suit;
         Object.Name = $"{suit.Id}";
-        var come = suit.Complete.Count(condition => ConditionManager.CheckLevelCondition(condition, UIFurnitureSuits.ExtraLevel(suit)));
+        var come = suit.Complete.Count(condition => UIFurnitureSuits.HasCome(suit, condition));
         imageSuitIcon.Sprite = Res.LoadResource<Sprite>(Icons + suit.SuitIcon);
         textSuitName.Value = LanguageTool.Get(suit.SuitName);
         Text_ProgressValue.Value = $"{come}/{suit.Complete.Length}";
@@ -193,11 +204,11 @@ public sealed class SuitPiece : Component
 
     public Signal<int> Used = new();
 
-    public void SetData(int piece, int condition, int extraLevel)
+    public void SetData(TableFurnitureSuits suit, int order)
     {
-        style = piece;
+        (style, var condition) = (suit.Furniture[order], suit.Complete[order]);
         Object.Name = $"{style}";
-        var hasCome = ConditionManager.CheckLevelCondition(condition, extraLevel) || DataManager.userInfo.HasSkin(style);
+        var hasCome = UIFurnitureSuits.HasCome(suit, condition) || DataManager.userInfo.HasSkin(style);
         var isUsed = DataManager.userInfo.GetSkinIndex(DataTransfer.GetSkinId(style)) == DataTransfer.GetSkinIdx(style);
         imageFurnitureIcon.Sprite = CommonUtil.GetSkinSprite(style);
         CommonUtil.SetImgGray(imageFurnitureIcon, !hasCome);

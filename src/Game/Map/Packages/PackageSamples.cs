@@ -39,6 +39,14 @@ static class PackageSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, Table.FurnitureSuits.GetAll());
     }
 
+    [Sample("UIFurnitureSuits/Feast")]
+    static void WithTheFeast()
+    {
+        EventRehearsal.BeginHalloween(14);
+        ChoosingSamples.BuildHall();
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, UIFurnitureSuits.GetOpen().FindAll(static suit => suit.isActivity));
+    }
+
     static void Win()
     {
         ActivityManager.Instance.LockObjPackageLogic.Init();

@@ -35,6 +35,19 @@ public sealed class PaidCutSceneLogic : IFeature
     /// <summary>The shop has it, and the player does not.</summary>
     public static bool IsShow(int pack) => !IsBuy(pack) && Table.PaidCutSceneConfig.Get(pack) is { } row && CheckCondition(row);
 
+    /// <summary>Since when the player is offered a pack: the first time that somebody asks. 0 without a pack.</summary>
+    public static int GetEndTime(TablePaidCutSceneConfig? row)
+    {
+        if (row is null)
+            return 0;
+
+        var key = $"PaidCutSceneShowTime{row.Id}";
+        if (CPlayerPrefs.GetInt(key) == 0)
+            CPlayerPrefs.SetInt(key, SystemClock.Now);
+
+        return CPlayerPrefs.GetInt(key);
+    }
+
     /// <summary>The pack that a product of the shop brings.</summary>
     public static TablePaidCutSceneConfig? GetPaidConfig(int storeId) => Table.PaidCutSceneConfig.GetAll().Find(row => row.StoreId == storeId);
 

@@ -1,11 +1,12 @@
 namespace Petalwheel.Story;
 
-/// <summary>Leads to the story packs in the shop, as long as the night at the cove can be had there.</summary>
+/// <summary>Leads to the story packs in the shop, for a week from when the night at the cove can be had there.</summary>
 public sealed class SidePaidCutScene : BaseSideButton
 {
-    const int payCutsceneId = 501;
+    const int payCutsceneId = 501, Week = 7 * 24 * 3600;
 
-    public override bool IsEnable() => PaidCutSceneLogic.IsShow(payCutsceneId);
+    public override bool IsEnable() =>
+        PaidCutSceneLogic.IsShow(payCutsceneId) && SystemClock.Now < PaidCutSceneLogic.GetEndTime(Table.PaidCutSceneConfig.Get(payCutsceneId)) + Week;
 
     protected override void OnPointerClick(SceneObject clicked)
     {
