@@ -12,8 +12,8 @@ static class SuitPictures
     /// <summary>The units of a drawing in one unit of the ground, across and upwards.</summary>
     const double Across = 80, Up = 40;
 
-    /// <summary>What is seen around the middle of the floor: a whole room, and a strip of one.</summary>
-    static readonly Frame whole = new(352, 330, 205), strip = new(330, 200, 70);
+    /// <summary>What is seen around the middle of the floor: all of the room.</summary>
+    static readonly Frame whole = new(352, 470, 214);
 
     public static void Write(Villa villa, string content, TableFiles files)
     {
@@ -27,16 +27,16 @@ static class SuitPictures
             foreach (var theme in villa.Themes)
             {
                 var index = theme.Int("index");
-                var picture = Picture(whole, index, " size=352x268");
+                var picture = Picture(index);
                 var name = $"suit_{room.Number * 1000 + index}";
                 text.Append($"{Suits}{name} = {picture}\n{Shop}{name} = own {Suits}{name}\n");
             }
 
-            text.Append(CultureInfo.InvariantCulture, $"{Pages}page_{room.Id} = {Picture(strip, 0, "")}\n");
+            text.Append(CultureInfo.InvariantCulture, $"{Pages}page_{room.Id} = own {Suits}suit_{room.Number * 1000}\n");
 
-            string Picture(Frame frame, int index, string notes) => things.Length == 0
+            string Picture(int index) => things.Length == 0
                 ? $"own Texture/SkinIcons/{folder}{villa.Furniture.Last(piece => piece.Room == room && piece.Size == 2).Object}_{(index < 4 ? index : 0)} size=160"
-                : $"pile {frame.Width}x{frame.Height} {string.Join(' ', things.Select(row => Part(row, frame, (room.Camera[0], room.Camera[2]), index, content, $"MapStatics/{folder}")))}{notes}";
+                : $"pile {whole.Width}x{whole.Height} {string.Join(' ', things.Select(row => Part(row, whole, (room.Camera[0], room.Camera[2]), index, content, $"MapStatics/{folder}")))} size=352x342";
         }
 
         files.Add("Art/Suits.txt", text.ToString());

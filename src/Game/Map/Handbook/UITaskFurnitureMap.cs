@@ -3,7 +3,7 @@ namespace Petalwheel.Map;
 /// <summary>The page of the task book that lists the rooms of the furniture handbook.</summary>
 public sealed class UITaskFurnitureMap : Component, ITaskYeQian, IListSource
 {
-    const int CellHeight = 235, OpenedHandbook = 29;
+    const int CellHeight = 266, OpenedHandbook = 29;
 
     [Bind("Rooms")] LongList scroller = null!;
 
@@ -55,11 +55,10 @@ public sealed class UITaskFurnitureMapItem : ListCell
     const string FirstTabIconPath = "Texture/Base/HandBook/FirstTabMap/";
 
     [Bind] Button BgBtn = null!;
-    [Bind("Window/Map")] Picture BgMapImg = null!;
-    [Bind("Title")] Picture BgTitleImg = null!;
-    [Bind("Title/Text")] Text TitleText = null!;
+    [Bind("Map")] Picture BgMapImg = null!;
+    [Bind("Title")] Text TitleText = null!;
     [Bind("Open")] SceneObject OpenRoot = null!;
-    [Bind("Open/Tips/Text")] Text TipsText = null!;
+    [Bind("Open/Tips")] Text TipsText = null!;
     [Bind("Open/Button")] Button OpenBtn = null!;
     [Bind("Open/RedPoint")] SceneObject RedPoint = null!;
     [Bind("Open/New")] SceneObject CornerImage = null!;
@@ -78,7 +77,6 @@ public sealed class UITaskFurnitureMapItem : ListCell
         LockText.Value = LanguageTool.Get(row.LockKey);
         BgMapImg.Sprite = Res.LoadResource<Sprite>(FirstTabIconPath + row.AreaIcon);
         CommonUtil.SetImgGray(BgMapImg, !data.IsUnLock);
-        CommonUtil.SetImgGray(BgTitleImg, !data.IsUnLock);
         OpenRoot.Active = data.IsUnLock;
         LockRoot.Active = !data.IsUnLock;
         CornerImage.Active = HandBookLogic.GetNewAreaCheckedState(data.ID);
