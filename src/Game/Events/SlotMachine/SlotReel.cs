@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Petalwheel.Events;
 
-/// <summary>Pictures that go round behind a window. They roll slowly until they are sent to one of them.</summary>
+/// <summary>Pictures that go round behind a window. One after the other stops there until they are sent to one of them.</summary>
 public sealed class SlotReel : Component
 {
     const float WhirAfter = 0.3f;
+
+    /// <summary>For how much of its time a picture stands still while nobody plays.</summary>
+    const double Halt = 0.7;
 
     [Bind("Cell")] SceneObject template = null!;
 
@@ -15,7 +18,7 @@ public sealed class SlotReel : Component
     public bool isVertical;
 
     [NotCopied] readonly List<SceneObject> cells = [];
-    [NotCopied] double place, from, way, passed, seconds;
+    [NotCopied] double place, idled, from, way, passed, seconds;
     [NotCopied] bool isResting;
     [NotCopied] Action? stopped;
     [NotCopied] Playback? whir;
@@ -53,7 +56,8 @@ public sealed class SlotReel : Component
 
         if (seconds <= 0)
         {
-            place += idleSpeed * Clocks.GameStep;
+            idled += idleSpeed * Clocks.GameStep;
+            place = Math.Floor(idled) + Ease.InOutCubic.At(Math.Max(0, idled % 1 - Halt) / (1 - Halt));
         }
         else
         {
@@ -65,7 +69,7 @@ public sealed class SlotReel : Component
         if (seconds <= 0 || passed < seconds)
             return;
 
-        seconds = 0;
+        (seconds, idled) = (0, place);
         if (isVertical)
             SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_03);
 
@@ -87,7 +91,7 @@ public sealed class SlotReel : Component
             fill(cells[^1], thing);
         }
 
-        (place, seconds, isResting) = (0, 0, false);
+        (place, idled, seconds, isResting) = (0, 0, 0, false);
         LayOut();
     }
 
