@@ -107,7 +107,7 @@ sealed class CanvasPlan(Stage stage)
             return;
 
         var parts = thing.Components;
-        var (clip, hasVisuals, fading, first) = ((Component?)null, false, -1, entries.Count);
+        var (clip, plate, hasVisuals, fading, first) = ((Component?)null, (Picture?)null, false, -1, entries.Count);
         for (var i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
@@ -119,6 +119,9 @@ sealed class CanvasPlan(Stage stage)
             {
                 case ClipBox:
                     clip = part;
+                    break;
+                case Picture { Sprite.IsMissing: true } picture:
+                    plate = picture;
                     break;
                 case ScrollArea area:
                     areas.Add(area);
@@ -151,7 +154,8 @@ sealed class CanvasPlan(Stage stage)
                 Add(new Entry(drawn, thing, around, drawn is Visual { IsLifted: true } visual ? KeyOf(visual.SortingLayer, visual.SortingOrder) : key, entries.Count, isTouchable));
         }
 
-        AddBelow(thing, around, clip, key, isTouchable);
+        // Words are not seen before the plate on which they stand.
+        AddBelow(thing, plate is null ? around : Surround(around, thing, plate, true), clip, key, isTouchable);
         if (fading >= 0 && entries.Count - first == 1 && entries[first] is { Drawn: not Puppet } only && only.Thing.Get<Shadow>() is null)
             surroundings[fading] = surroundings[fading] with { IsForOne = true };
     }

@@ -100,6 +100,22 @@ public sealed class PicturesTests : IDisposable
     }
 
     [Fact]
+    public void What_stands_on_a_picture_is_not_seen_before_it()
+    {
+        Write("plate.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="1200" height="1200"><filter id="f"><feGaussianBlur stdDeviation="40"/></filter><circle cx="600" cy="600" r="400" filter="url(#f)"/></svg>""");
+        Pictures.LoadBeside(null);
+        host.Loop.Assets.Add("Plate.xml", """<Picture><Picture sprite="plain" color="#00F" size="10"/></Picture>""");
+        var plate = Pictures.Get("plate")!;
+        host.Loop.Assets.Copy("Plate", Canvas.Make().Object)!.Get<Picture>()!.Sprite = plate;
+        for (var isThere = false; !isThere;)
+        {
+            host.Frame();
+            isThere = plate.Texture != Texture.Empty;
+            Assert.Equal(isThere, host.Loop.DrawList.Vertices.ToArray().Any(static corner => corner.Color == 0xFFFF0000));
+        }
+    }
+
+    [Fact]
     public void Pictures_unseen_for_long_make_room_and_come_back_when_they_are_drawn()
     {
         Pictures.LoadAtOnce();

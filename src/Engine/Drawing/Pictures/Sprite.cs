@@ -41,9 +41,12 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
         get
         {
             Slot?.MarkDrawn();
-            return Slot is not { IsWaiting: true, Scale: 0 };
+            return !IsMissing;
         }
     }
+
+    /// <summary>Its first pixels are being made, and there is nothing to see of it. Does not ask for them.</summary>
+    internal bool IsMissing => Slot is { IsWaiting: true, Scale: 0 };
 
     /// <summary>Where there is something to see, for one that no file tells it of.</summary>
     public AlphaMap? Alphas { get; init; }
