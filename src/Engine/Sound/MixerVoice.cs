@@ -1,7 +1,7 @@
 namespace Petalwheel.Engine;
 
 /// <summary>One sound in the mixer. Its samples may still be in the making; an effect that would come much too late is left out.</summary>
-sealed class MixerVoice(SoundClip clip, MixerChannel channel, bool loops, double delay, float volume, double speed, double fadeIn)
+sealed class MixerVoice(SoundClip clip, MixerChannel channel, bool loops, double delay, float volume, double speed, double fadeIn, double from)
 {
     /// <summary>Shorter fades click.</summary>
     const double ShortestFade = 0.008;
@@ -12,7 +12,7 @@ sealed class MixerVoice(SoundClip clip, MixerChannel channel, bool loops, double
 
     readonly float rise = (float)(1 / (Math.Max(fadeIn, ShortestFade) * Tape.Rate));
     int waiting = Tape.FrameAt(delay), late;
-    double place;
+    double place = Tape.FrameAt(from);
     float gain = fadeIn > 0 ? 0 : 1;
     volatile float fall;
 

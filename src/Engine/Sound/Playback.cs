@@ -7,10 +7,10 @@ public sealed class Playback
     readonly double begins;
     readonly double speed;
 
-    internal Playback(SoundClip clip, Clocks clocks, bool loops, double delay, double speed, Action? ended)
+    internal Playback(SoundClip clip, Clocks clocks, bool loops, double delay, double speed, Action? ended, double from)
     {
         (Clip, Loops, Ended, this.clocks, this.speed) = (clip, loops, ended, clocks, speed);
-        begins = clocks.Real + delay;
+        begins = clocks.Real + delay - from / speed;
     }
 
     public SoundClip Clip { get; }

@@ -6,6 +6,9 @@ public sealed class Speaker
     readonly GameLoop loop;
     readonly List<Playback> effects = [];
 
+    /// <summary>Where pieces of music were left; they go on there.</summary>
+    readonly Dictionary<SoundClip, double> left = [];
+
     /// <summary>Only for the ear: chance that the game relies on must not depend on sounds.</summary>
     readonly Random variation = new(1);
 
@@ -44,11 +47,11 @@ public sealed class Speaker
         set => Mixer.Effects.IsMuted = value;
     }
 
-    /// <summary>Takes the place of the present music.</summary>
+    /// <summary>Takes the place of the present music. A piece that runs on and on does so where it was left.</summary>
     public Playback PlayMusic(SoundClip clip, bool loops = true, Action? ended = null)
     {
         StopMusic();
-        return Music = Start(clip, Mixer.Music, loops, 0, 1, 1, CrossFade, ended);
+        return Music = Start(clip, Mixer.Music, loops, 0, 1, 1, CrossFade, ended, loops ? left.GetValueOrDefault(clip) : 0);
     }
 
     /// <param name="pitch">2 is an octave higher and twice as fast.</param>
@@ -90,8 +93,13 @@ public sealed class Speaker
         playback.IsPlaying = false;
         playback.Voice?.FadeOut(fade);
         effects.Remove(playback);
-        if (Music == playback)
-            Music = null;
+        if (Music != playback)
+            return;
+
+        if (playback.Loops)
+            left[playback.Clip] = playback.Position;
+
+        Music = null;
     }
 
     /// <summary>Once a frame: ends what has run out.</summary>
@@ -118,17 +126,17 @@ public sealed class Speaker
             GameLoop.Guard(null, ended);
     }
 
-    Playback Start(SoundClip clip, MixerChannel channel, bool loops, double delay, float volume, float pitch, double fadeIn, Action? ended)
+    Playback Start(SoundClip clip, MixerChannel channel, bool loops, double delay, float volume, float pitch, double fadeIn, Action? ended, double from = 0)
     {
         MixerVoice? voice = null;
         if (Mixer.IsHeard)
         {
             loop.Sounds.Prepare(clip);
             var speed = pitch * Math.Pow(2, clip.Variation * (variation.NextDouble() * 2 - 1) / 12);
-            voice = new MixerVoice(clip, channel, loops, delay, volume, speed, fadeIn);
+            voice = new MixerVoice(clip, channel, loops, delay, volume, speed, fadeIn, from);
             Mixer.Add(voice);
         }
 
-        return new Playback(clip, loop.Clocks, loops, delay, pitch, ended) { Voice = voice };
+        return new Playback(clip, loop.Clocks, loops, delay, pitch, ended, from) { Voice = voice };
     }
 }

@@ -41,6 +41,24 @@ public class SpeakerTests
     }
 
     [Fact]
+    public void Music_goes_on_where_it_was_left()
+    {
+        using var host = new TestHost();
+        host.Loop.Sounds.Find = Find;
+        var (speaker, tune) = (host.Loop.Speaker, host.Loop.Sounds.Get("tune")!);
+        speaker.PlayMusic(tune);
+        host.Run(2.5);
+        speaker.PlayMusic(host.Loop.Sounds.Get("hum")!);
+        host.Run(10);
+
+        Assert.Equal(2.5, speaker.PlayMusic(tune).Position, 2);
+        host.Run(1);
+        Assert.Equal(3.5, speaker.Music!.Position, 2);
+        speaker.StopMusic();
+        Assert.Equal(0, speaker.PlayMusic(tune, loops: false).Position);
+    }
+
+    [Fact]
     public void Muted_sounds_run_on_and_stopped_ones_end()
     {
         using var host = new TestHost();

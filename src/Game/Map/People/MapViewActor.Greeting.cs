@@ -30,7 +30,9 @@ public sealed partial class MapViewActor : IPointerDown, IPointerUp, IBeginDrag
         Play(Waving);
         greeting = greeting % Greetings + 1;
         UIBubble.DestoryAllBubble();
-        UIBubble.ShowBubble(string.Create(CultureInfo.InvariantCulture, $"Bubble_{actorId}0{greeting}"), Head);
+        var words = string.Create(CultureInfo.InvariantCulture, $"Bubble_{actorId}0{greeting}");
+        UIBubble.ShowBubble(words, Head);
+        CatVoice.Say($"{actorId}", LanguageTool.Get(words));
         Loop.Routines.StopAll(this);
         Loop.Routines.After(GreetingSeconds, SetLive, this);
     }

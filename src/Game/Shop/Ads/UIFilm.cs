@@ -77,6 +77,7 @@ public sealed class UIFilm : BaseUI
         bubble.ScaleTo(1, ComesIn / 2).From(new(Vector3.Zero)).After(ComesIn).With(Ease.OutBack).Replacing();
         words.Type(SecondsForLetter * words.Length).After(ComesIn).Replacing();
         time.Value = 0;
+        Loop.Routines.After(ComesIn, () => CatVoice.Say(film.Figure, words.Value), this);
     }
 
     void Leave() => End(hasSeenAll: false);

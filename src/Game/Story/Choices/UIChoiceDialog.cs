@@ -152,6 +152,7 @@ public sealed class UIChoiceDialog : Component
             Introduce(line);
         }
 
+        CatVoice.Say(line.RoleId, LanguageTool.Get(line.Content));
         lastDialogData = line;
         setSelection(line);
     }

@@ -92,6 +92,7 @@ sealed class RoleController
         nameBackground.Width = Math.Max(150, nameText.PreferredWidth + 60);
         nameBackground.Object.Active = true;
         owner.SetContentText(LanguageTool.Get(line.Content));
+        CatVoice.Say(line.RoleId, LanguageTool.Get(line.Content));
     }
 
     void Dress(DialogData line)

@@ -28,6 +28,9 @@ public sealed class TableSound : TableRecord<TableSound>
     public string sfx_newday { get => Read(ref field); private set; } = "";
     public string sfx_room_opens { get => Read(ref field); private set; } = "";
     public string sfx_photo { get => Read(ref field); private set; } = "";
+    public string sfx_comma_say { get => Read(ref field); private set; } = "";
+    public string sfx_comma_ask { get => Read(ref field); private set; } = "";
+    public string sfx_comma_call { get => Read(ref field); private set; } = "";
     public string sfx_turntable01 { get => Read(ref field); private set; } = "";
     public string sfx_turntable02 { get => Read(ref field); private set; } = "";
     public string sfx_common_getcoins { get => Read(ref field); private set; } = "";

@@ -15,7 +15,7 @@ public static partial class LevelManager
         PopStackManager.Instance.Clear();
         LoadBonusWords();
         SceneLoadManager.EnterGamePlay();
-        SoundPlay.PlayMusic(Table.Sound.BGM_play1);
+        SoundPlay.PlayMusic(TakeMusic());
         if (objs is not [PlayType type, ..])
         {
             Log.Error("error level data");
@@ -115,6 +115,14 @@ public static partial class LevelManager
 
         Now.Sprites.Clear();
     }
+
+    /// <summary>Levels take their pieces in turn, and each goes on where an earlier level has left it.</summary>
+    static string TakeMusic() => (Now.MusicTaken++ % 3) switch
+    {
+        0 => Table.Sound.BGM_play1,
+        1 => Table.Sound.BGM_play2,
+        _ => Table.Sound.BGM_play3,
+    };
 
     /// <summary>Puts the level's own picture there, if it has one.</summary>
     public static void SetSprite(Picture? picture, string key)

@@ -189,6 +189,9 @@ public static partial class LevelManager
         public int Level, Score;
         public IBasePlay? Screen;
         public string StoryScreen = UIModuleEnum.CommonPlay;
+
+        /// <summary>How many levels have had their music.</summary>
+        public int MusicTaken;
         public bool SolvesItself;
 
         public LevelConfig? Config;
