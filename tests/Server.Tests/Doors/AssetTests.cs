@@ -14,7 +14,7 @@ public sealed class AssetTests : IDisposable
         folder.Dispose();
     }
 
-    const string index = """
+    const string Index = """
         {"Version":"VERSION","assetBundleGroups":{"Base":{"GroupName":"Base","AssetBundles":{
             "ui/common":{"AssetBundleName":"ui/common","HashString":"0123abcd","Size":1},
             "../../server.db":{"AssetBundleName":"../../server.db","HashString":"0","Size":1}}}}}
@@ -24,7 +24,7 @@ public sealed class AssetTests : IDisposable
     {
         folder.Write($"assets/{version}/ui/common", $"bundle of {version}");
         folder.Write($"assets/{version}/unlisted", "secret");
-        folder.Write($"assets/{version}/Version.txt", index.Replace("VERSION", version));
+        folder.Write($"assets/{version}/Version.txt", Index.Replace("VERSION", version));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ static class EventWords
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly MethodInfo Forwarding = typeof(EventWords).GetMethod(nameof(Forward), BindingFlags.Static | BindingFlags.NonPublic)!;
+    static readonly MethodInfo forwarding = typeof(EventWords).GetMethod(nameof(Forward), BindingFlags.Static | BindingFlags.NonPublic)!;
 
     /// <summary>Makes the signal call the method. An earlier one from a template is replaced.</summary>
     public static void Bind(ISignal signal, SceneObject owner, string text)
@@ -64,7 +64,7 @@ static class EventWords
         object?[]? told = method.GetParameters() is not [var wanted] ? [] : argument is null ? null : [Convert.ChangeType(argument, wanted.ParameterType, CultureInfo.InvariantCulture)];
         return valueType is null
             ? (Action<Component>)(component => Invoke(method, component, told!))
-            : (Delegate)Forwarding.MakeGenericMethod(valueType).Invoke(null, [method, told])!;
+            : (Delegate)forwarding.MakeGenericMethod(valueType).Invoke(null, [method, told])!;
 
         bool Takes(Type parameter) => argument is string ? parameter == typeof(string) : parameter.IsPrimitive && parameter != typeof(bool);
     }
