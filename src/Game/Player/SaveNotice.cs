@@ -3,13 +3,15 @@ namespace Petalwheel.Player;
 /// <summary>Tells the player when nothing that they reach can be saved, and when it can be again.</summary>
 public sealed class SaveNotice
 {
+    static readonly string[] notices = [UIModuleEnum.UIPrivacyTip, UIModuleEnum.UICommonTipWithTitle, UIModuleEnum.UIFacebookTips, UIModuleEnum.UIAppleTips];
+
     WriteProblem told;
 
     static UIManager? Screens => UIManager.Instance.Existing();
 
     /// <summary>Other notices are read first, and nobody reads while a scene changes.</summary>
     static bool IsHeard => Screens is { } screens && !SceneLoadManager.Instance.IsChanging && screens.GetUI(UIModuleEnum.UIGameLogin) is null or { m_CurrentStage: UILifeCircle.ShowEnd }
-        && !screens.IsUIVisible(UIModuleEnum.UIPrivacyTip) && !screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle);
+        && !Array.Exists(notices, screens.IsUIVisible);
 
     /// <summary>Looks once a frame.</summary>
     public void Follow()

@@ -6,6 +6,7 @@ public static class SDKIniter
     public static void Init()
     {
         StandIn(static _ => new DataModule(), ZQDSdk.ModuleClass);
+        StandIn(static loop => new LoginModule(loop), DEVurizManager.ModuleClass, DEVurizManager.ConfigClass);
         FirebaseTool.Init();
         var settings = ParamConfig.Instance;
         ZQDSdk.init(settings.ZQD_AppId_Android, settings.ZQD_BI_AppKey_Android, settings.ZQD_BI_SignWay);

@@ -194,9 +194,9 @@ public sealed class StartTests : IDisposable
             SceneLoadManager.Instance.ForceLoadScene(SceneName.MapScene);
 
         GameController.Restart(1);
-        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle) && !HttpRequestTool.IsBusy, "the welcome");
+        game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIFacebookTips) && !HttpRequestTool.IsBusy, "the welcome");
         Assert.Equal((LoginStatus.LOGINSUCESS, false), (ServedGame.Logins.CurrentStatus, MapManager.isInMap));
-        Close(game, UIModuleEnum.UICommonTipWithTitle);
+        Close(game, UIModuleEnum.UIFacebookTips);
         game.Run(1);
 
         EnterVilla(game);

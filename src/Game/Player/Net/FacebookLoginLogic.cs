@@ -3,27 +3,19 @@ using Petalwheel.DevTools;
 namespace Petalwheel.Player;
 
 /// <summary>Logs in as the player of the social platform when the account is tied to one, as this device otherwise, and as anyone for developers.</summary>
-public sealed class FacebookLoginLogic : Component, ILoginLogic
+public sealed class FacebookLoginLogic : PlatformLoginLogic
 {
     const int Bound = 0, AccountIsBound = -10008, IdOwnsAnother = -10010;
 
-    /// <summary>With these the next login names another player than the save does.</summary>
-    bool isReLogin;
-    string facebookID = "";
+    public override string LoginType => "facebook";
 
-    public string LoginType => "facebook";
-
-    public string StoragePlatformID
+    protected override string? SavedID
     {
-        get => isReLogin ? facebookID : StorageManager.Account.FbId ?? "";
-        set
-        {
-            isReLogin = false;
-            StorageManager.Account.FbId = value;
-        }
+        get => StorageManager.Account.FbId;
+        set => StorageManager.Account.FbId = value;
     }
 
-    public Body GetBody(IReadOnlyDictionary<string, string> header)
+    public override Body GetBody(IReadOnlyDictionary<string, string> header)
     {
         var (type, id) = ("guest", default(string));
         if (StoragePlatformID is { Length: > 0 } platformId)
@@ -54,7 +46,7 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
     public void LogoutFB()
     {
         TableBI.FaceBookAction(2);
-        ChangeTo("");
+        ChangeTo("", LoginManager.AccountChanged);
     }
 
     void BindFBActual(string token, string user, Action? succeeded, bool isRepeated = false)
@@ -76,10 +68,10 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
                     UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Pass_Tied"));
                     break;
                 case AccountIsBound:
-                    UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Facebook_Content_02"));
+                    UIManager.Instance?.ShowUI(UIModuleEnum.UIFacebookTips, FacebookTipType.Login_Fail);
                     break;
                 case IdOwnsAnother:
-                    UISelectGameData.Ask(reply, () => ChangeTo(user));
+                    UISelectGameData.Ask(reply, () => ChangeTo(user, LoginManager.AccountChanged));
                     break;
                 case LoginManager.OpenElsewhere:
                     LoginManager.AskWhetherToGoOnHere();
@@ -101,26 +93,5 @@ public sealed class FacebookLoginLogic : Component, ILoginLogic
             UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(
                 () => BindFBActual(token, user, succeeded), static () => { }, LanguageTool.Get("bindFbErrorTip"), "button_Retry", "button_Close");
         }
-    }
-
-    /// <summary>Begins anew as someone else, but only once the server has the save that is left behind here. Until then nobody plays on in it.</summary>
-    void ChangeTo(string user)
-    {
-        UIManager.Instance?.MaskUI(true, nameof(ChangeTo));
-        SaveSync.Send(StorageManager.Instance.getJson()!, isSafe => Leave(user, isSafe));
-    }
-
-    void Leave(string user, bool isSafe)
-    {
-        UIManager.Instance?.MaskUI(false, nameof(ChangeTo));
-        if (!isSafe)
-        {
-            UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Download_Conten02"));
-            return;
-        }
-
-        (isReLogin, facebookID) = (true, user);
-        StorageManager.Instance.Clear();
-        GameController.Restart(LoginManager.AccountChanged);
     }
 }

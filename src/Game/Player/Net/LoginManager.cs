@@ -4,17 +4,21 @@ namespace Petalwheel.Player;
 public sealed class LoginManager : D_MonoSingleton<LoginManager>
 {
     const string Blocked = "2";
-    internal const int OpenElsewhere = -10101, AccountChanged = 1;
+    internal const int OpenElsewhere = -10101, AccountChanged = 1, AppleAccountChanged = 2;
 
     LoginStatus currentStatus;
     ILoginLogic currentLoginLogic = null!;
     FacebookLoginLogic facebookLoginLogic = null!;
+    AppleLoginLogic appleLoginLogic = null!;
+
+    /// <summary>The login that is on its way ties the villa to an account of the platform.</summary>
+    bool isBindingApple;
     Action<bool>? loginResultDel;
 
     /// <summary>What every request is sent with; empty while nobody is logged in.</summary>
     public string Session { get; private set; } = "";
 
-    /// <summary>Why the game began anew: 1 after the account of the social platform changed.</summary>
+    /// <summary>Why the game began anew: 1 after the account of the social platform changed, 2 after that of the platform itself.</summary>
     public int RestartType { get; set; }
 
     public LoginStatus CurrentStatus
@@ -34,6 +38,16 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         set => facebookLoginLogic.StoragePlatformID = value;
     }
 
+    public string StorageAppleID
+    {
+        get => appleLoginLogic.StoragePlatformID;
+        set => appleLoginLogic.StoragePlatformID = value;
+    }
+
+    /// <summary>A desktop has no accounts of its own: its players are not asked for one.</summary>
+    public static bool IsAppleLoginAvailable => false;
+    public static bool IsAppleLogoutAvailable => false;
+
     /// <summary>Whether the account can still be tied to one of the social platform.</summary>
     public bool IsFacebookLoginAvailable => StorageFacebookID == "";
 
@@ -49,6 +63,17 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         currentLoginLogic = facebookLoginLogic;
         facebookLoginLogic.LogoutFB();
     }
+
+    /// <summary>Ties the villa to an account of the platform. The villa that is left here, if another one comes with the account, is on the server first.</summary>
+    public void LoginApple(Action<bool>? result = null) => SaveSync.Send(StorageManager.Instance.getJson()!, isSafe =>
+    {
+        if (isSafe)
+            appleLoginLogic.loginApple(OnBindApple + result);
+        else
+            result?.Invoke(false);
+    });
+
+    public void LogoutApple(Action<bool> result) => appleLoginLogic.logoutApple(result);
 
     /// <summary>Whether a reply with this code means that the player has to log in again. One who has moved on to another device has not.</summary>
     public static bool IsSessionOver(int code) => code is -10103 or -10102 or -10100 or -12;
@@ -73,8 +98,10 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     public void ReadyLogin(Action<bool> result)
     {
         loginResultDel = result;
-        currentLoginLogic = facebookLoginLogic;
-        Login();
+        if (StorageAppleID != "")
+            appleLoginLogic.loginApple(OnAutoLoginApple);
+        else
+            OnAutoLoginApple(false);
     }
 
     public void Login()
@@ -95,7 +122,26 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     {
         EventDispatcher.AddEventListener<HttpPacket>(EventKey.SessionExpiredOrEmpty, OnSessionExpiredOrEmpty);
         facebookLoginLogic = Object.Add<FacebookLoginLogic>();
+        appleLoginLogic = Object.Add<AppleLoginLogic>();
         currentLoginLogic = facebookLoginLogic;
+    }
+
+    void OnBindApple(bool isThere)
+    {
+        if (!isThere)
+        {
+            UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips)?.SetData(static () => { }, null, LanguageTool.Get("Apple_Fail"), "Button_ok");
+            return;
+        }
+
+        isBindingApple = true;
+        OnAutoLoginApple(true);
+    }
+
+    void OnAutoLoginApple(bool isThere)
+    {
+        currentLoginLogic = isThere ? appleLoginLogic : facebookLoginLogic;
+        Login();
     }
 
     void OnSessionExpiredOrEmpty(HttpPacket packet)
@@ -142,7 +188,8 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     void OnReceiveServerData(string playData, int user, string id, string type)
     {
         var account = StorageManager.Account;
-        if (JsonTree.Parse(playData)["StorageAccountInfo"] is { IsNone: false } saved && IsServerAhead(account, saved, id, type))
+        var isAnother = account.Uid > 0 && account.Uid != user;
+        if (JsonTree.Parse(playData)["StorageAccountInfo"] is { IsNone: false } saved && (isAnother || IsServerAhead(account, saved, id, type)))
         {
             StorageManager.Instance.SetData(playData, fromLocal: true, replaces: true);
             StorageManager.Instance.LostFile = null;
@@ -158,7 +205,10 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
         currentLoginLogic.StoragePlatformID = type == currentLoginLogic.LoginType ? id : "";
         TableBI.Login(SystemClock.Now, LocalNotificationManager.Instance.GetPermissionStatus() == MyNotificationState.AllowAndOpen ? 1 : 0);
+        var hasBound = isBindingApple;
         End(LoginStatus.LOGINSUCESS);
+        if (hasBound && isAnother)
+            appleLoginLogic.GoOnAsAnother();
     }
 
     /// <summary>Whether the server's save goes on in place of this device's. One that the server has never seen was begun while the player's own was out of reach.</summary>
@@ -180,5 +230,11 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         var tell = loginResultDel;
         loginResultDel = null;
         tell?.Invoke(status == LoginStatus.LOGINSUCESS);
+        if (!isBindingApple)
+            return;
+
+        isBindingApple = false;
+        if (status == LoginStatus.LOGINFAIL)
+            OnAutoLoginApple(false);
     }
 }

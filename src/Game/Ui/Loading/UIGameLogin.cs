@@ -102,12 +102,15 @@ public sealed class UIGameLogin : BaseUI
     /// <summary>Once after the player has changed into another account: whose villa this is.</summary>
     static BaseUI? TellNewAccount()
     {
-        const int changed = 1;
         var logins = LoginManager.Instance;
         var reason = logins.RestartType;
         logins.RestartType = 0;
-        return reason != changed ? null : UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle,
-            LanguageTool.Get("Title_Welcome"), LanguageTool.Get(logins.IsFacebookLoginAvailable ? "Title_OwnVilla" : "Title_PassVilla"), LanguageTool.Get("Button_ok"));
+        return reason switch
+        {
+            LoginManager.AccountChanged => UIManager.Instance.ShowUI(UIModuleEnum.UIFacebookTips, logins.IsFacebookLoginAvailable ? FacebookTipType.Logout_Suc : FacebookTipType.Login_Suc),
+            LoginManager.AppleAccountChanged => UIManager.Instance.ShowUI(UIModuleEnum.UIAppleTips, logins.StorageAppleID == "" ? AppleTipType.Logout_suc : AppleTipType.Login_Suc),
+            _ => null,
+        };
     }
 
     /// <summary>The save could not be read, and there was no copy of it anywhere.</summary>
