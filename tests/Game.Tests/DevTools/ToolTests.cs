@@ -72,6 +72,18 @@ public sealed class ToolTests : TestGame
         Assert.Contains(Lines, static line => line.Message.StartsWith(" || attr=", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void The_login_module_tells_the_tool_who_has_come()
+    {
+        SDKIniter.Init();
+        OpenTool("LoginModule");
+        var door = DEVurizManager.GetInstance();
+        door.InitSdk(isDebug: true);
+        door.Login(DEVurizPlatform.DEVuriz_PLATFORM_Tourists, "a device");
+        Run(0.1);
+        Assert.Contains(Lines, static line => line.Message.StartsWith("[DEVuriz]: 登录结果", StringComparison.Ordinal));
+    }
+
     void OpenTool(string scene)
     {
         Loop.Scenes.Load(scene);

@@ -1,4 +1,5 @@
 using Petalwheel.Events;
+using Petalwheel.Sdk;
 using Petalwheel.Server.Testing;
 using Petalwheel.Wordplay;
 
@@ -123,6 +124,25 @@ public class PassTests
         game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the next try");
 
         Assert.Equal(7, ServedGame.User.Level);
+    }
+
+    [Fact]
+    public void An_account_that_the_server_does_not_know_leaves_the_player_where_they_are()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        ServedGame.User.Level = 7;
+        var (door, guest, hasAnswered) = (DEVurizManager.GetInstance(), "", false);
+        door.onLoginInResultAction = (user, _) => guest = user!.userID;
+        door.Login(DEVurizPlatform.DEVuriz_PLATFORM_Tourists, "a device");
+        game.Run(0.1);
+        door.BindPlatform(DEVurizPlatform.DEVuriz_PLATFORM_APPLE, guest, "a device", "1");
+
+        ServedGame.Logins.LoginApple(isThere => hasAnswered = isThere);
+        game.Await(() => hasAnswered && !HttpRequestTool.IsBusy && ServedGame.Logins.CurrentStatus != LoginStatus.LOGINING, "the answer");
+
+        Assert.Contains(server.Requests, request => request.Request == "QGiaLogin");
+        Assert.Equal((LoginStatus.LOGINSUCESS, "", 7), (ServedGame.Logins.CurrentStatus, ServedGame.Logins.StorageAppleID, ServedGame.User.Level));
     }
 
     [Fact]

@@ -23,5 +23,8 @@ public sealed partial class SROptions
     [Category(Tools), DisplayName("数据SDK示例")]
     public void OpenDataModule() => Go(SceneName.DataModule);
 
+    [Category(Tools), DisplayName("登录SDK示例")]
+    public void OpenLoginModule() => Go(SceneName.LoginModule);
+
     static void Go(string scene) => SceneLoadManager.Instance.LoadScene(scene);
 }

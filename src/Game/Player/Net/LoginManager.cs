@@ -234,7 +234,10 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
             return;
 
         isBindingApple = false;
-        if (status == LoginStatus.LOGINFAIL)
-            OnAutoLoginApple(false);
+        if (status != LoginStatus.LOGINFAIL)
+            return;
+
+        StorageAppleID = "";
+        OnAutoLoginApple(false);
     }
 }

@@ -33,9 +33,13 @@ public static class DEVurizLogger
 {
     const string Header = "[DEVuriz]: ";
 
-    public static bool isDebug;
+    static readonly LoopLocal<bool> debug = new();
 
-    static DEVurizLogger() => Managers.Forgotten += static () => isDebug = false;
+    public static bool isDebug
+    {
+        get => debug.Value;
+        set => debug.Value = value;
+    }
 
     public static void Log(string message) => Write(Engine.Log.Info, message);
 

@@ -9,7 +9,7 @@ public sealed class DEVurizManager : Component
     public const string SdkVer = "1.1.3";
     public const string ModuleClass = "com.zqsdk.login.android.DURuvurEDE", ConfigClass = "com.zqsdk.login.android.config.DEVurizConfig";
 
-    static DEVurizManager? instance;
+    static readonly LoopLocal<DEVurizManager?> instance = new();
 
     public Action<DEVurizUserBean?, DEVurizError>? onLoginInResultAction;
     public Action<DEVurizOutResultCode, DEVurizError>? onLoginOutResultAction;
@@ -17,20 +17,18 @@ public sealed class DEVurizManager : Component
     public Action<ZQBindFailedBean?, DEVurizError>? onBindFailedAction;
     public Action<ZQUnBindPlatformResultCode, DEVurizError>? onUnBindResultAction;
 
-    static DEVurizManager() => Managers.Forgotten += static () => instance = null;
-
     static ModuleBridge Modules => GameLoop.Current.Modules;
     static ModuleObject Module => Modules.Class(ModuleClass).Get<ModuleObject>("instance");
     static ModuleObject Config => Modules.Class(ConfigClass);
 
     public static DEVurizManager GetInstance()
     {
-        if (instance.Exists())
-            return instance;
+        if (instance.Value.Exists())
+            return instance.Value;
 
         var holder = new SceneObject(nameof(DEVurizManager));
         GameLoop.Current.Scenes.Keep(holder);
-        return instance = holder.Add<DEVurizManager>();
+        return instance.Value = holder.Add<DEVurizManager>();
     }
 
     public void InitSdk(bool isDebug)
