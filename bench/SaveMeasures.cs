@@ -29,10 +29,10 @@ static class SaveMeasures
         var user = StorageManager.User;
         for (var i = 0; i < Entries; i++)
         {
-            ((Dictionary<int, int>)user.Skins)[30000 + i] = i % 7;
-            ((List<int>)user.ExistingSkins).Add(300000 + i);
+            user.Skins.Plain[30000 + i] = i % 7;
+            user.ExistingSkins.Plain.Add(300000 + i);
             if (i % 10 == 0)
-                ((Dictionary<string, int>)user.CDRecord)[$"record {i}"] = i * 1000;
+                user.CDRecord.Plain[$"record {i}"] = i * 1000;
         }
 
         var (times, memory) = (new List<double>(), new List<double>());

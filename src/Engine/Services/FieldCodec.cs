@@ -17,6 +17,12 @@ public sealed class SavedAsAttribute(string name) : Attribute
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class NotSavedAttribute : Attribute;
 
+/// <summary>Something that is stored as what it holds.</summary>
+public interface IStoredAs
+{
+    object Stored { get; }
+}
+
 /// <summary>
 /// Writes and reads what players own: every field under its own name in the order of its declaration, an auto property as "_Name", null
 /// texts too. Reading fills the objects that are there: unknown and null members are ignored, absent ones keep their value, entries of
@@ -38,6 +44,7 @@ public static class FieldCodec
         switch (value)
         {
             case null: text.Append("null"); break;
+            case IStoredAs wrapped: Write(text, wrapped.Stored); break;
             case string words: JsonText.Append(text, words); break;
             case bool yes: text.Append(yes ? "true" : "false"); break;
             case DateTime time: JsonText.Append(text, time.ToString("O", CultureInfo.InvariantCulture)); break;
@@ -56,6 +63,7 @@ public static class FieldCodec
     /// <summary>Fills an object, a list or a dictionary from what was written. A value of the wrong kind throws a <see cref="FormatException"/>.</summary>
     public static void Fill(object target, JsonTree source)
     {
+        target = target is IStoredAs wrapped ? wrapped.Stored : target;
         var isRow = target is IEnumerable and not IDictionary;
         if (isRow ? !source.IsList : !source.IsObject)
             throw new FormatException($"{target.GetType().Name} cannot be read from {Shortened(source)}");

@@ -10,7 +10,7 @@ static class SaveCleaning
     {
         foreach (var section in sections)
         {
-            foreach (var list in section.GetType().GetProperties().Select(property => property.GetValue(section)))
+            foreach (var list in section.GetType().GetProperties().Select(property => Inside(property.GetValue(section))))
             {
                 if (list is List<int> numbers)
                     CommonUtil.trimMultiple(numbers);
@@ -32,13 +32,15 @@ static class SaveCleaning
             if (source["_" + property.Name].IsNone)
                 continue;
 
-            switch (property.GetValue(section))
+            switch (Inside(property.GetValue(section)))
             {
                 case IDictionary entries: entries.Clear(); break;
                 case IList items: items.Clear(); break;
             }
         }
     }
+
+    static object? Inside(object? container) => (container as IStoredAs)?.Stored;
 
     static void RemoveRepeatedMails(StorageUserInfo user)
     {
@@ -56,7 +58,7 @@ static class SaveCleaning
                 kept.Add(mail);
         }
 
-        handled.ForEach(id => ((List<int>)user.ReadServerMail).Remove(id));
+        handled.ForEach(id => user.ReadServerMail.Plain.Remove(id));
         user.MailData.Clear();
         user.MailData.AddRange(kept);
     }

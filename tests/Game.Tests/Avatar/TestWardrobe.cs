@@ -35,7 +35,7 @@ public sealed class TestWardrobe : TestGame
         set => StorageManager.User.RoleUseAvatar["1"] = value;
     }
 
-    public static List<int> Owned => StorageManager.User.ExistAvatar;
+    public static StorageList<int> Owned => StorageManager.User.ExistAvatar;
 
     public static void Give(int id) => DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Avatar, 1, id, []);
 

@@ -72,7 +72,7 @@ public class MailTests
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
-        ((List<MailData>)StorageManager.User.MailData).AddRange([new() { LocalUniqueId = "a", openState = 2 }, new() { LocalUniqueId = "b", openState = 1 }]);
+        StorageManager.User.MailData.Plain.AddRange([new() { LocalUniqueId = "a", openState = 2 }, new() { LocalUniqueId = "b", openState = 1 }]);
         ActivityManager.Init();
         Assert.Equal(["b", "a"], Box.GetLocalMailData().Select(mail => mail.LocalUniqueId));
 

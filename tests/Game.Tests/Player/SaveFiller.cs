@@ -11,16 +11,22 @@ static class SaveFiller
         foreach (var property in target.GetType().GetProperties())
         {
             if (property.SetMethod is not null)
+            {
                 property.SetValue(target, Make(property.PropertyType, number++));
-            else if (property.GetValue(target) is IDictionary entries)
+                continue;
+            }
+
+            var value = property.GetValue(target)!;
+            var inside = value is IStoredAs wrapped ? wrapped.Stored : value;
+            if (inside is IDictionary entries)
             {
                 var types = entries.GetType().GetGenericArguments();
                 entries.Add(Make(types[0], number++), Make(types[1], number++));
             }
-            else if (property.GetValue(target) is IList items)
+            else if (inside is IList items)
                 items.Add(Make(items.GetType().GetGenericArguments()[0], number++));
             else
-                Fill(property.GetValue(target)!);
+                Fill(inside);
         }
     }
 

@@ -38,7 +38,7 @@ public sealed class SaveKillTests : IDisposable
         game.Loop.Prefs = new Prefs(PrefsIn(Environment.GetEnvironmentVariable(HomeOfGame)!));
         StorageManager.Instance.Init();
         for (var i = 0; i < 16000; i++)
-            ((Dictionary<int, int>)StorageManager.User.Skins)[30000 + i] = i % 7;
+            StorageManager.User.Skins.Plain[30000 + i] = i % 7;
 
         var start = StorageManager.User.LastStoryPushedTime;
 

@@ -1,13 +1,23 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Petalwheel.Player;
 
 /// <summary>
-/// A section of the save. Writing another value into a property announces it on the event bus and, for most, makes the save newer; the save
-/// manager then stores it.
+/// A section of the save. Writing another value into a property announces it on the event bus, as "Section_Change_Property", and for most makes the
+/// save newer; the save manager then stores it. Changes that somebody hears have a constant.
 /// </summary>
 public abstract class StorageBase
 {
+    private protected StorageBase()
+    {
+        foreach (var property in GetType().GetProperties())
+        {
+            if (property.PropertyType.IsAssignableTo(typeof(StorageContainer)))
+                ((StorageContainer)property.GetValue(this)!).EventName = ChangeOf(property.Name);
+        }
+    }
+
     /// <summary>Empties every property: texts become "", numbers 0, containers lose what they hold.</summary>
     public void Clear()
     {
@@ -17,26 +27,22 @@ public abstract class StorageBase
                 property.SetValue(this, "");
             else if (property.SetMethod is not null && property.PropertyType.IsPrimitive)
                 property.SetValue(this, Activator.CreateInstance(property.PropertyType));
-            else if (property.GetValue(this) is IStorageContainer container)
-                container.Clear();
+            else if (property.GetValue(this) is StorageCollection collection)
+                collection.Clear();
         }
     }
 
-    private protected static void Set<T>(ref T field, T value, string changed, bool steps = true)
+    private protected void Set<T>(ref T field, T value, bool steps = true, [CallerMemberName] string property = "")
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
 
         var old = field;
         field = value;
-        EventDispatcher.TriggerEvent(changed, old, value);
+        EventDispatcher.TriggerEvent(ChangeOf(property), old, value);
         if (steps)
             StorageManager.Step();
     }
-}
 
-/// <summary>A list or a dictionary in a section that tells its changes.</summary>
-public interface IStorageContainer
-{
-    void Clear();
+    string ChangeOf(string property) => $"{GetType().Name}_Change_{property}";
 }

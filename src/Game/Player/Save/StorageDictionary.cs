@@ -1,55 +1,73 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+
 namespace Petalwheel.Player;
 
-/// <summary>
-/// A dictionary in the save. Reading an absent key gives 0, false or null. Writing through these operations is stored and announced;
-/// writing through the plain dictionary is neither.
-/// </summary>
-public sealed class StorageDictionary<TKey, TValue>(string eventName, bool syncForce) : Dictionary<TKey, TValue>, IStorageContainer where TKey : notnull
+/// <summary>A dictionary in the save. Reading an absent key gives 0, false or null.</summary>
+public sealed class StorageDictionary<TKey, TValue> : StorageCollection, IReadOnlyDictionary<TKey, TValue> where TKey : notnull
 {
-    const string Deleting = "You are deleting some of the contents of the storage, please double check if you really want to do this";
+    /// <summary>What is written here is neither stored by itself nor announced.</summary>
+    public Dictionary<TKey, TValue> Plain { get; } = [];
 
-    public bool SyncForce { get; set; } = syncForce;
+    public int Count => Plain.Count;
+    public Dictionary<TKey, TValue>.KeyCollection Keys => Plain.Keys;
+    public Dictionary<TKey, TValue>.ValueCollection Values => Plain.Values;
 
-    public new TValue this[TKey key]
+    private protected override object Inside => Plain;
+
+    IEnumerable<TKey> IReadOnlyDictionary<TKey, TValue>.Keys => Plain.Keys;
+    IEnumerable<TValue> IReadOnlyDictionary<TKey, TValue>.Values => Plain.Values;
+
+    public TValue this[TKey key]
     {
-        get => TryGetValue(key, out var value) ? value : default!;
+        get => Plain.GetValueOrDefault(key)!;
         set
         {
-            var isKnown = TryGetValue(key, out var old);
+            var isKnown = Plain.TryGetValue(key, out var old);
             if (isKnown && EqualityComparer<TValue>.Default.Equals(old, value))
                 return;
 
-            base[key] = value;
+            Plain[key] = value;
             refresh();
-            EventDispatcher.TriggerEvent(eventName, key, old!, value);
+            EventDispatcher.TriggerEvent(EventName, key, old!, value);
         }
     }
 
-    public new void Add(TKey key, TValue value)
+    public void Add(TKey key, TValue value)
     {
-        base.Add(key, value);
-        EventDispatcher.TriggerEvent(eventName, key, value);
+        Plain.Add(key, value);
+        EventDispatcher.TriggerEvent(EventName, key, value);
         refresh();
     }
 
-    public new bool Remove(TKey key)
+    public bool Remove(TKey key)
     {
         DebugUtil.LogWarning(Deleting);
         refresh();
-        if (!base.Remove(key))
+        if (!Plain.Remove(key))
             return false;
 
-        EventDispatcher.TriggerEvent(eventName, key);
+        EventDispatcher.TriggerEvent(EventName, key);
         return true;
     }
 
-    public new void Clear()
+    public override void Clear()
     {
         DebugUtil.LogWarning(Deleting);
-        base.Clear();
+        Plain.Clear();
         refresh();
     }
 
     /// <summary>Stores a change that was made inside a record that the dictionary holds.</summary>
-    public void refresh() => StorageManager.OnStorageChanged(SyncForce);
+    public void refresh() => Changed();
+
+    public bool ContainsKey(TKey key) => Plain.ContainsKey(key);
+
+    public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => Plain.TryGetValue(key, out value);
+
+    public Dictionary<TKey, TValue>.Enumerator GetEnumerator() => Plain.GetEnumerator();
+
+    IEnumerator<KeyValuePair<TKey, TValue>> IEnumerable<KeyValuePair<TKey, TValue>>.GetEnumerator() => GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -1,33 +1,46 @@
+using System.Collections;
+
 namespace Petalwheel.Player;
 
 /// <summary>A set in the save.</summary>
-public sealed class StorageHashSet<T>(string eventName, bool syncForce) : HashSet<T>, IStorageContainer
+public sealed class StorageHashSet<T> : StorageCollection, IReadOnlyCollection<T>
 {
-    public bool SyncForce { get; set; } = syncForce;
+    /// <summary>What is written here is neither stored by itself nor announced.</summary>
+    public HashSet<T> Plain { get; } = [];
 
-    public new bool Add(T item)
+    public int Count => Plain.Count;
+
+    private protected override object Inside => Plain;
+
+    public bool Add(T item)
     {
-        var isNew = base.Add(item);
-        EventDispatcher.TriggerEvent(eventName, item);
+        var isNew = Plain.Add(item);
+        EventDispatcher.TriggerEvent(EventName, item);
         Changed();
         return isNew;
     }
 
-    public new bool Remove(T item)
+    public bool Remove(T item)
     {
         Changed();
-        if (!base.Remove(item))
+        if (!Plain.Remove(item))
             return false;
 
-        EventDispatcher.TriggerEvent(eventName, item);
+        EventDispatcher.TriggerEvent(EventName, item);
         return true;
     }
 
-    public new void Clear()
+    public override void Clear()
     {
-        base.Clear();
+        Plain.Clear();
         Changed();
     }
 
-    void Changed() => StorageManager.OnStorageChanged(SyncForce);
+    public bool Contains(T item) => Plain.Contains(item);
+
+    public HashSet<T>.Enumerator GetEnumerator() => Plain.GetEnumerator();
+
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

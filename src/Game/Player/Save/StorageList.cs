@@ -1,103 +1,119 @@
+using System.Collections;
+
 namespace Petalwheel.Player;
 
-/// <summary>A list in the save. Writing through these operations is stored, adding and removing single items is also announced.</summary>
-public sealed class StorageList<T>(string eventName, bool syncForce) : List<T>, IStorageContainer
+/// <summary>A list in the save. Every change is stored, adding and removing single items is also announced.</summary>
+public sealed class StorageList<T> : StorageCollection, IReadOnlyList<T>
 {
-    const string Deleting = "You are deleting some of the contents of the storage, please double check if you really want to do this";
     const string Reordering = "You are changing some structures of the storage, please double check if you really want to do this";
 
-    public bool SyncForce { get; set; } = syncForce;
+    /// <summary>What is written here is neither stored by itself nor announced.</summary>
+    public List<T> Plain { get; } = [];
 
-    public new T this[int index]
+    public int Count => Plain.Count;
+
+    private protected override object Inside => Plain;
+
+    public T this[int index]
     {
-        get => base[index];
+        get => Plain[index];
         set
         {
-            if (EqualityComparer<T>.Default.Equals(base[index], value))
+            if (EqualityComparer<T>.Default.Equals(Plain[index], value))
                 return;
 
-            base[index] = value;
+            Plain[index] = value;
             Changed();
         }
     }
 
-    public new void Add(T item)
+    public void Add(T item)
     {
-        base.Add(item);
+        Plain.Add(item);
         Changed();
-        EventDispatcher.TriggerEvent(eventName, item);
+        EventDispatcher.TriggerEvent(EventName, item);
     }
 
-    public new void AddRange(IEnumerable<T> items)
+    public void AddRange(IEnumerable<T> items)
     {
-        base.AddRange(items);
-        Changed();
-    }
-
-    public new void Insert(int index, T item)
-    {
-        base.Insert(index, item);
+        Plain.AddRange(items);
         Changed();
     }
 
-    public new void InsertRange(int index, IEnumerable<T> items)
+    public void Insert(int index, T item)
     {
-        base.InsertRange(index, items);
+        Plain.Insert(index, item);
         Changed();
     }
 
-    public new bool Remove(T item)
+    public void InsertRange(int index, IEnumerable<T> items)
+    {
+        Plain.InsertRange(index, items);
+        Changed();
+    }
+
+    public bool Remove(T item)
     {
         DebugUtil.LogWarning(Deleting);
         Changed();
-        if (!base.Remove(item))
+        if (!Plain.Remove(item))
             return false;
 
-        EventDispatcher.TriggerEvent(eventName, item);
+        EventDispatcher.TriggerEvent(EventName, item);
         return true;
     }
 
-    public new int RemoveAll(Predicate<T> match)
+    public int RemoveAll(Predicate<T> match)
     {
         DebugUtil.LogWarning(Deleting);
         Changed();
-        return base.RemoveAll(match);
+        return Plain.RemoveAll(match);
     }
 
-    public new void RemoveAt(int index)
+    public void RemoveAt(int index)
     {
         DebugUtil.LogWarning(Deleting);
-        base.RemoveAt(index);
+        Plain.RemoveAt(index);
         Changed();
     }
 
-    public new void RemoveRange(int index, int count)
+    public void RemoveRange(int index, int count)
     {
         DebugUtil.LogWarning(Deleting);
-        base.RemoveRange(index, count);
+        Plain.RemoveRange(index, count);
         Changed();
     }
 
-    public new void Reverse()
+    public void Reverse()
     {
         DebugUtil.LogWarning(Reordering);
-        base.Reverse();
+        Plain.Reverse();
         Changed();
     }
 
-    public new void Sort(Comparison<T> comparison)
+    public void Sort(Comparison<T> comparison)
     {
         DebugUtil.LogWarning(Reordering);
-        base.Sort(comparison);
+        Plain.Sort(comparison);
         Changed();
     }
 
-    public new void Clear()
+    public override void Clear()
     {
         DebugUtil.LogWarning(Deleting);
-        base.Clear();
+        Plain.Clear();
         Changed();
     }
 
-    void Changed() => StorageManager.OnStorageChanged(SyncForce);
+    public bool Contains(T item) => Plain.Contains(item);
+
+    public T? Find(Predicate<T> match) => Plain.Find(match);
+
+    public List<TOther> ConvertAll<TOther>(Converter<T, TOther> converter) => Plain.ConvertAll(converter);
+
+    public List<T>.Enumerator GetEnumerator() => Plain.GetEnumerator();
+
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -1,10 +1,8 @@
 namespace Petalwheel.Player;
 
 /// <summary>Two values in the save that change by themselves. Every write is announced, also of the same value.</summary>
-public sealed class StoragePair<TKey, TValue>(string eventName, bool syncForce)
+public sealed class StoragePair<TKey, TValue> : StorageContainer
 {
-    [NotSaved] public bool SyncForce { get; set; } = syncForce;
-
     [SavedAs("_key")] public TKey? Key { get; set => Set(ref field, value); }
     [SavedAs("_value")] public TValue? Value { get; set => Set(ref field, value); }
 
@@ -12,7 +10,7 @@ public sealed class StoragePair<TKey, TValue>(string eventName, bool syncForce)
     {
         var old = field;
         field = value;
-        StorageManager.OnStorageChanged(SyncForce);
-        EventDispatcher.TriggerEvent(eventName, old, value);
+        Changed();
+        EventDispatcher.TriggerEvent(EventName, old, value);
     }
 }
