@@ -8,9 +8,14 @@ static class CalmDay
 
     static StorageDictionary<string, int> Notes => StorageManager.User.CDRecord;
 
-    static int Shown => SystemClock.Instance.SameDay(Notes.GetValueOrDefault(Last), SystemClock.Now) ? Notes.GetValueOrDefault(Count) : 0;
+    /// <summary>Nothing counts before the save is read.</summary>
+    static int Shown => StorageManager.IsReady && SystemClock.Instance.SameDay(Notes.GetValueOrDefault(Last), SystemClock.Now) ? Notes.GetValueOrDefault(Count) : 0;
 
     public static bool HasRoomFor(int more) => Shown + more <= Enough;
 
-    public static void NoteShown() => (Notes[Count], Notes[Last]) = (Shown + 1, SystemClock.Now);
+    public static void NoteShown()
+    {
+        if (StorageManager.IsReady)
+            (Notes[Count], Notes[Last]) = (Shown + 1, SystemClock.Now);
+    }
 }
