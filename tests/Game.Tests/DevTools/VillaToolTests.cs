@@ -66,6 +66,20 @@ public sealed class VillaToolTests : TestGame
         Assert.NotNull(clock.Object.Get<MapObjectSeletedEffect>());
     }
 
+    [Fact]
+    public void Other_areas_are_a_click_away()
+    {
+        DataManager.taskInfo.CheatToSkipToTask(Table.Task.GetAll().FindLast(static task => task.Type == 1)!.Id);
+        AreaManager.Instance.refreshActiveState();
+        GoTo(SceneName.SuitPreview);
+        PressAt(At(360, 67));
+        Arrive();
+        Run(1);
+
+        Assert.Equal("Beach", AreaManager.Instance.currentRootName);
+        Assert.NotNull(MapManager.viewRoot!.GetMapViewRoomByRoomID("Jetty"));
+    }
+
     void GoTo(string scene)
     {
         SceneLoadManager.Instance.LoadScene(scene);

@@ -7,16 +7,18 @@ public abstract class VillaTool : ToolPanel, IGameScene
 {
     const int StepWidth = 60, FieldWidth = 110;
 
-    static TableArea[] Areas => [.. Table.Area.GetAll().Where(static area => AreaManager.Instance.isAreaActive(area.Id))];
+    /// <summary>Those that the player has opened.</summary>
+    TableArea[] areas = [];
+
+    /// <summary>The number that is looked for.</summary>
+    string typed = "";
 
     /// <summary>The rooms that stand in this area.</summary>
     protected static IEnumerable<MapViewRoom> Rooms => MapViewRoot.Rooms.Select(static room => MapManager.viewRoot?.GetMapViewRoomByRoomID(room.Id)).OfType<MapViewRoom>();
 
-    /// <summary>What is typed until Enter is pressed.</summary>
-    string typed = "";
-
     public void Enter(object?[] objs)
     {
+        areas = [.. Table.Area.GetAll().Where(static area => AreaManager.Instance.isAreaActive(area.Id))];
         MapManager.EntryMap();
         MapManager.HideLockRoom();
         DayCycleController.Instance.SetDaylight(true);
@@ -42,17 +44,17 @@ public abstract class VillaTool : ToolPanel, IGameScene
     /// <summary>How many lines the tool has below its title.</summary>
     protected abstract int Lines { get; }
 
-    protected sealed override int GroundHeight(PanelGui gui) => HeightOf(Lines + (Areas.Length > 1 ? 1 : 0));
+    protected sealed override int GroundHeight(PanelGui gui) => HeightOf(Lines + (areas.Length > 1 ? 1 : 0));
 
     /// <summary>Leads to another area of the villa, if the player has one.</summary>
-    protected static void DrawAreas(PanelGui gui)
+    protected void DrawAreas(PanelGui gui)
     {
-        var areas = Areas;
         if (areas.Length < 2)
             return;
 
         var here = Array.FindIndex(areas, static area => area.Id == AreaManager.Instance.currentAreaID);
-        if (gui.Choice(here, Array.ConvertAll(areas, static area => area.MapRootName), areas.Length) is var there && there == here)
+        var there = gui.Choice(here, Array.ConvertAll(areas, static area => area.MapRootName), areas.Length);
+        if (there == here)
             return;
 
         AreaManager.Instance.changeArea(areas[there].Id);
