@@ -113,7 +113,7 @@ public sealed class LocalServer : IAsyncDisposable
         AssetDoor.Map(app, game);
         PassDoor.Map(app, game);
         PictureDoor.Map(app, game);
-        TownDoor.Map(app, game);
+        PageDoor.Map(app, game);
         if (settings.TestHooks)
             TestDoor.Map(app, game);
         await app.StartAsync();

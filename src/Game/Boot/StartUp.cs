@@ -127,6 +127,7 @@ public static class StartUp
         AdManager.Init,
         SpecialEventLogger.Init,
         FirebaseTool.setFCMToken,
+        OpenHelpDesk,
         LevelManager.LoadLevelCfg,
         StorageManager.Instance.RefreshAppData,
         GuideMananger.Instance.Init,
@@ -149,6 +150,7 @@ public static class StartUp
         ShowTitle,
         StorageManager.Instance.RefreshAppData,
         FirebaseTool.setFCMToken,
+        ZendeskSDKTool.setIdentityJWT,
         DataManager.taskInfo.Refresh,
         ServerDataManager.Refresh,
         LocalActivityManager.Instance.Refresh,
@@ -199,6 +201,13 @@ public static class StartUp
         yield return Wait.For(GameLoop.Current.Routines.Start(MapManager.Prepare()));
         if (Goal is not null)
             SceneLoadManager.Instance.LoadScene(Goal);
+    }
+
+    static void OpenHelpDesk()
+    {
+        var settings = ParamConfig.Instance;
+        ZendeskSDKTool.initialize(settings.ZendeskAppID, settings.ZendeskClientID, GameConfig.Instance.AddressOf(settings.ZendeskURL));
+        ZendeskSDKTool.setIdentityJWT();
     }
 
     static void AskForMail() => ServerDataManager.serverMailInfo.RequestMail(ActivityManager.Instance.MailLogic.GetAllServerMailId());

@@ -27,8 +27,8 @@ sealed class ServerContent(string folder)
     /// <summary>What a word means: our own glossary comes first.</summary>
     public IReadOnlyList<Meaning> Explain(string word) => words.Value.Explain(word) is { Count: > 0 } own ? own : otherWords.Value.Explain(word);
 
-    /// <summary>The town's notice board, which players read in their browser.</summary>
-    public string TownPage => Path.GetFullPath(Path.Combine(folder, "Server", "town.html"));
+    /// <summary>A page that players read in their browser.</summary>
+    public string PageOf(string name) => File.ReadAllText(Path.Combine(folder, "Server", name + ".html"));
 
     /// <summary>How many levels a run has of its own; no end when it has none or they are not here.</summary>
     public int LevelsOf(EventRun run) => run.Plan.Row?["LevelSheet"] is JsonValue sheet && levels.Value.TryGetValue(sheet.GetValue<string>(), out var count) ? count : int.MaxValue;

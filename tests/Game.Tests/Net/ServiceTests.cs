@@ -17,11 +17,24 @@ public class ServiceTests
 
         Assert.Equal(server.Clock.Now, SystemClock.ServerTime, 5.0);
         Assert.Equal(2200, ServerConstManager.Instance.getInt(ServerConstName.AndroidLowRamSize));
-        Assert.False(ServerConstManager.Instance.useZendesk);
+        Assert.True(ServerConstManager.Instance.useZendesk);
 
         beats = 0;
         game.Run(125);
         game.Await(() => beats == 2, "a heartbeat each minute");
+    }
+
+    [Fact]
+    public async Task Who_asks_for_help_is_led_to_a_page_of_the_server_that_knows_the_players_number()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        CommonUtil.ToHelp();
+        var page = Assert.Single(game.OpenedLinks);
+
+        Assert.EndsWith($"?player={StorageManager.Account.Uid}", page.AbsoluteUri);
+        using var browser = new HttpClient();
+        Assert.Contains("Make a villa pass", await browser.GetStringAsync(page, TestContext.Current.CancellationToken));
     }
 
     [Fact]

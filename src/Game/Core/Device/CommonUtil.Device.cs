@@ -26,9 +26,15 @@ public static partial class CommonUtil
     public static int GetLimitChapterID() =>
         ServerConstManager.Instance.getInt(ServerConstName.LimitedChapterID) is >= 1 and var limit ? limit : Table.GameConst.LimitedChapterID;
 
-    /// <summary>Begins a letter to the people who help players.</summary>
+    /// <summary>Opens the desk where players find help, or begins a letter to the people who help them.</summary>
     public static void ToHelp()
     {
+        if (Table.GameConst.UseZendesk == 1 && ServerConstManager.Instance.useZendesk)
+        {
+            ZendeskSDKTool.openSupport();
+            return;
+        }
+
         var mailbox = ServerConstManager.Instance.getConst(ServerConstName.OurEmail, true) is { Length: > 0 } own ? own : Table.GameConst.ServiceMailbox;
         var subject = $"uid:{StorageManager.Account.Uid} AppV:{AssetBundleConfig.Instance.appVersion} Asset V{AssetBundleManager.GetVersion()}";
         GameLoop.Current.Device.OpenLink($"mailto:{mailbox}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString("devId:" + DeviceHelper.GetDeviceId())}");

@@ -55,7 +55,7 @@ public sealed class AppleLoginLogic : PlatformLoginLogic
     }
 
     /// <summary>Another villa has come with the account: everything begins anew with it.</summary>
-    internal void GoOnAsAnother() => ChangeTo(StoragePlatformID, LoginManager.AppleAccountChanged);
+    internal void ProcessAfterData() => ChangeTo(StoragePlatformID, LoginManager.AppleAccountChanged);
 
     void Remember(DEVurizUserBean user)
     {

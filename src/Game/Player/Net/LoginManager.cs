@@ -208,7 +208,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         var hasBound = isBindingApple;
         End(LoginStatus.LOGINSUCESS);
         if (hasBound && isAnother)
-            appleLoginLogic.GoOnAsAnother();
+            appleLoginLogic.ProcessAfterData();
     }
 
     /// <summary>Whether the server's save goes on in place of this device's. One that the server has never seen was begun while the player's own was out of reach.</summary>
