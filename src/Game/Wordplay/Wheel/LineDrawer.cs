@@ -19,7 +19,10 @@ public sealed class LineDrawer : Component
     IBasePlay playWord = null!;
     Vector3 mouseToWPos;
     float OUTERRADIUS, INNERRADIUS;
-    bool press;
+    [NotCopied] Hand hand;
+
+    /// <summary>What the player's first finger does on the wheel. It waits while nothing can be drawn, and while a guide shows how it is done.</summary>
+    enum Hand { IsAway, Waits, Draws }
 
     /// <summary>The hand that shows how a word is drawn.</summary>
     public SceneObject? Finger { get; set; }
@@ -30,6 +33,8 @@ public sealed class LineDrawer : Component
     public static bool isGuideWord { get => guided.Value; set => guided.Value = value; }
 
     [NotCopied] public bool CanDraw { get; set; } = true;
+
+    public bool IsTouched => hand != Hand.IsAway;
 
     /// <summary>Letters are taken without a sound.</summary>
     [NotCopied] public bool IsSilent { get; set; }
@@ -78,19 +83,34 @@ public sealed class LineDrawer : Component
     /// <summary>Gives the line up; nothing is submitted.</summary>
     public void ClearState()
     {
-        press = false;
         answerPreview.InvalidAnimation();
         Unselect();
         ClearLine();
     }
 
-    /// <summary>The player takes over while a guide shows how it is done.</summary>
+    /// <summary>The player's finger draws from now on, also when a guide has drawn until now.</summary>
     public void GuideMouseButtonDownFunc()
     {
-        ClearLine();
         MouseButtonDownFunc();
-        pan.m_bCanDrag = press = true;
+        hand = Hand.Draws;
         MouseButtonFunc(Loop.Stage.ToWorld(Loop.Pointer.Position));
+    }
+
+    internal void Press()
+    {
+        hand = Hand.Waits;
+        if (CanDraw && !isGuideWord)
+            GuideMouseButtonDownFunc();
+    }
+
+    internal void Lift()
+    {
+        if (hand == Hand.Draws && CanDraw)
+            MouseButtonUpFunc();
+        else if (hand == Hand.Draws)
+            ClearState();
+
+        hand = Hand.IsAway;
     }
 
     /// <summary>Draws a word by itself and submits it.</summary>
@@ -123,39 +143,16 @@ public sealed class LineDrawer : Component
 
     protected override void Update()
     {
-        if (!CanDraw || !pan.m_bCanDrag)
-            return;
-
-        var pointer = Loop.Pointer;
-        if (pointer.WasCancelled)
-        {
-            ClearState();
-            return;
-        }
-
-        if (pointer.WentDown && !press && !isGuideWord)
-        {
-            press = true;
-            MouseButtonDownFunc();
-        }
-
-        if (!press)
-            return;
-
-        if (pointer.IsDown)
-            Follow(Loop.Stage.ToWorld(pointer.Position), isNew: pointer.WentDown);
-
-        if (pointer.WentUp)
-        {
-            press = false;
-            MouseButtonUpFunc();
-        }
+        if (hand == Hand.Draws && CanDraw)
+            Follow(Loop.Stage.ToWorld(Loop.Pointer.Position));
     }
 
+    protected override void OnDisabled() => hand = Hand.IsAway;
+
     /// <summary>A quick finger takes also what it crosses between two frames.</summary>
-    void Follow(Vector3 to, bool isNew)
+    void Follow(Vector3 to)
     {
-        var from = isNew ? to : mouseToWPos;
+        var from = mouseToWPos;
         var steps = 1 + (int)(Vector3.Distance(from, to) / PickDistance);
         for (var step = 1; step <= steps; step++)
             MouseButtonFunc(Vector3.Lerp(from, to, (float)step / steps));
@@ -282,7 +279,7 @@ public sealed class LineDrawer : Component
 
     void ClearLine()
     {
-        pan.m_bCanDrag = false;
+        hand = Hand.IsAway;
         line.Clear();
     }
 }

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Petalwheel.Wordplay;
 
 /// <summary>The wheel: letters in a ring from which words are drawn. Letter i stands at place i.</summary>
-public sealed class Pan : Component, IPointerDown
+public sealed class Pan : Component, IPointerDown, IPointerUp, IPointerCancel
 {
     const float SmallRing = 145, LargeRing = 155, ShuffleSeconds = 0.3f;
     const int MostInSmallRing = 5, Crowded = 7;
@@ -26,7 +26,7 @@ public sealed class Pan : Component, IPointerDown
     [NotCopied] public string Word { get; private set; } = "";
 
     /// <summary>A press began on the wheel, and its line is not yet over.</summary>
-    [NotCopied] public bool m_bCanDrag { get; internal set; }
+    public bool m_bCanDrag => lineDrawer.IsTouched;
 
     /// <summary>Called at each press, and at each release with whether a word was submitted.</summary>
     public Action? m_PanPointerDownCallback { get; private set; }
@@ -97,9 +97,19 @@ public sealed class Pan : Component, IPointerDown
 
     void IPointerDown.OnPointerDown(Touch touch)
     {
-        m_bCanDrag = true;
+        if (touch.Pointer == 0)
+            lineDrawer.Press();
+
         m_PanPointerDownCallback?.Invoke();
     }
+
+    void IPointerUp.OnPointerUp(Touch touch)
+    {
+        if (touch.Pointer == 0)
+            lineDrawer.Lift();
+    }
+
+    void IPointerCancel.OnPointerCancel(Touch touch) => lineDrawer.ClearState();
 
     void AddLetter(char sign, int index, int count)
     {
