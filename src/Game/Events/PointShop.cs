@@ -13,7 +13,9 @@ public sealed record PointOffer(int Id, Goods Reward, int Price, int Left, int M
     public bool IsGone => Left < 1;
 
     /// <summary>Such as "2/3"; nothing where there is no need to count.</summary>
-    public string Stock => Most is 1 or Unlimited ? "" : $"{Left}/{Most}";
+    public string Stock => StockOf(Left, Most);
+
+    public static string StockOf(int left, int most) => most is 1 or Unlimited ? "" : $"{left}/{most}";
 }
 
 /// <summary>What an event sells for its points, in the panel of the template PointShop. What is sold out stands last.</summary>
@@ -63,7 +65,7 @@ public sealed class PointShop : Component
         item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString(CultureInfo.InvariantCulture);
         item.Child("Ok")!.Active = offer.IsGone;
         item.Child("Buy")!.Active = !offer.IsGone;
-        item.Child("Preview")!.Active = CommonUtil.IsSkin(offer.Reward);
+        item.Child("Preview")!.Active = CommonUtil.IsPreview(offer.Reward);
         item.Child<Button>("Buy")!.Clicked += () => Buy(offer);
         item.Child<Button>("Preview")!.Clicked += () => CommonUtil.ShowPreview(offer.Reward);
         return item;

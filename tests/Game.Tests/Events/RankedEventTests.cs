@@ -60,6 +60,30 @@ public class RankedEventTests
     }
 
     [Fact]
+    public void Who_is_overtaken_sees_the_lower_place_after_the_next_level()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(6));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 43;
+        Visit(game);
+        var board = ActivityManager.Instance.RankActivityLogic;
+        board.Show();
+        EventDispatcher.TriggerEvent<int, int, int, List<Goods>>(EventKey.ActyLevelChange, board.ID, 1, 2, [new(126, 10, 0)]);
+        game.Await(() => board.HasPlace && !HttpRequestTool.IsBusy, "a place among the others");
+        var place = board.MyRankData!.rank;
+
+        server.Clock.Set(At(10));
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        game.Await(() => !HttpRequestTool.IsBusy, "the boards");
+        Assert.True(board.MyRankData.rank > place, $"still on place {place}");
+        DataManager.userInfo.UIMainGameRightToolBtnsPouchOpenState = true;
+        game.Show("UIMainGameView");
+        game.Run(2);
+        Assert.Equal($"#{board.MyRankData.rank}", game.TextOf("RightPouchBg/Viewport/RightToolBtns/RankBtnContent/RankBtn/Rank/Text"));
+    }
+
+    [Fact]
     public void Without_a_server_the_villa_still_shows_the_last_known_place()
     {
         using var game = new TestGame();

@@ -50,6 +50,30 @@ public sealed class SaleTests : IDisposable
         Assert.Equal((30, 1), (DataManager.userInfo.ACoins, Sale.GetRemain(Sale.Bundles[2], out _)));
     }
 
+    [Fact]
+    public void Clothes_can_be_tried_on_first_and_what_is_sold_out_goes_to_the_end()
+    {
+        const string page = "Pages/Viewport/Content/Page 1";
+        game.Show("Activity/TraffickingSell/UILocalTraffickingSell");
+        var stall = game.Root;
+        game.Press(page + "/Bundle 3/Preview");
+        game.Root = Settled(UIModuleEnum.UIAvatarPreview);
+        game.Press("Return");
+        game.Run(1);
+        Assert.Null(game.Screens.GetUI(UIModuleEnum.UIAvatarPreview));
+
+        game.Root = stall;
+        foreach (var stock in (string[])["2/2", "1/2", ""])
+        {
+            Assert.Equal(stock, game.TextOf(page + "/Bundle 2/Left"));
+            if (Sale.AddNode(Sale.Bundles[1]))
+                stall.Get<UITraffickingSell>()!.Refresh();
+        }
+
+        game.Expect("2 =>2");
+        Assert.Equal("Bundle 2", stall.Child(page)!.Children[^1].Name);
+    }
+
     SceneObject Settled(string name)
     {
         game.RunUntil(() => game.Screens.GetUI(name) is { m_CurrentStage: UILifeCircle.ShowEnd }, name);

@@ -11,18 +11,15 @@ public static partial class CommonUtil
     public static void SetUserInfoSkin(List<Goods> skins) => Unpacked(skins).FindAll(DataManager.userInfo.SkinIsUnlock).ForEach(DataManager.userInfo.SetSkin);
 
     /// <summary>Whether there is more of it to see than its icon.</summary>
-    public static bool IsPreview(Goods show) => show.Kind == Ids.Skin || show.Kind == Ids.Profile;
+    public static bool IsPreview(Goods show) => show.Kind == Ids.Skin || show.Kind == Ids.Profile || show.Kind == Ids.Avatar;
 
-    /// <summary>Shows won furniture in its room, or a picture among all others.</summary>
+    /// <summary>Shows furniture in its room, clothes on the heroine, or a picture among all others.</summary>
     public static void ShowPreview(Goods show, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)
     {
-        if (show.Kind == Ids.Profile)
-            ShowProfile(show.Item);
-
-        if (!IsSkin(show))
+        if (!IsPreview(show))
             return;
 
-        var skin = Table.MapSkin.Get(show.Item);
+        var skin = IsSkin(show) ? Table.MapSkin.Get(show.Item) : null;
         ShowPreview([show], camPosSize ?? skin?.CamPosSize, isRoom, hideList is { Length: > 0 } ? hideList : WhatHides(skin));
     }
 

@@ -38,6 +38,9 @@ public sealed partial class SROptions
         Log.Info(Args2 + " Finish");
     }
 
+    [Category(Events), DisplayName("打开空白食谱")]
+    public void OpenRecipe() => UIManager.Instance.ShowUI(UIModuleEnum.UIRecipe);
+
     [Category(Counters), DisplayName("设置计数器ID")]
     public int TestCountID { get; set; }
 

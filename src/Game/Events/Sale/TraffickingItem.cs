@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>A bundle on a sale, with its price and its button.</summary>
 public sealed class TraffickingItem : Component
 {
-
     [Bind("Icon")] Picture Icon = null!;
     [Bind("Icon/Count")] Text CountText = null!;
     [Bind("Name")] Text NameText = null!;
@@ -14,6 +13,7 @@ public sealed class TraffickingItem : Component
     [Bind("Selling/Buy/Row/Price")] Text Price = null!;
     [Bind("Selling/Original")] Text OriginalPrice = null!;
     [Bind("SoldOut")] SceneObject SellOut = null!;
+    [Bind("Left")] Text? stock = null;
     [Bind("Preview")] SceneObject PreviewBtn = null!;
     [Bind("Discount")] SceneObject DisCount = null!;
     [Bind("Discount/Text")] Text DisCountText = null!;
@@ -21,6 +21,8 @@ public sealed class TraffickingItem : Component
     [NotCopied] ISale logic = null!;
     [NotCopied] UITraffickingSell uiTrafficking = null!;
     [NotCopied] IBundle info = null!;
+
+    public bool IsSoldOut => SellOut.Active;
 
     public void Init(ISale logic, UITraffickingSell screen, IBundle bundle)
     {
@@ -39,8 +41,9 @@ public sealed class TraffickingItem : Component
 
     public void Refresh()
     {
-        Selling.Active = logic.GetRemain(info, out var price) > 0;
-        SellOut.Active = !Selling.Active;
+        var left = logic.GetRemain(info, out var price);
+        (Selling.Active, SellOut.Active) = (left > 0, left < 1);
+        stock?.Value = left > 0 ? PointOffer.StockOf(left, info.Inventory) : "";
         Price.Value = Text(price);
     }
 

@@ -19,8 +19,13 @@ public class UITraffickingSell : StackBaseUI
 
     protected virtual ISale Sale => ActivityManager.Instance.TraffickingSellActivity;
 
-    /// <summary>Shows what is left of each bundle, and what it costs now.</summary>
-    public void Refresh() => items.ForEach(static item => item.Refresh());
+    /// <summary>Shows what is left of each bundle, and what it costs now. What is sold out goes to the end.</summary>
+    public void Refresh()
+    {
+        items.ForEach(static item => item.Refresh());
+        foreach (var gone in items.Where(item => item != RecommendItem && item.IsSoldOut))
+            gone.Object.MoveToFront();
+    }
 
     protected override void OnAwake() => PageView.OnPageChanged += PageChanged;
 
@@ -31,7 +36,7 @@ public class UITraffickingSell : StackBaseUI
             CutDown.SetData(run.activity_end, () => CutDown.SetEndText("EventEnded"), isServerTime: !Sale.IsLocal);
 
         if (items.Count == 0)
-            LayOut([.. Sale.Bundles.OrderBy(static bundle => bundle.Rank)]);
+            LayOut([.. Sale.Bundles.OrderBy(bundle => Sale.GetRemain(bundle, out _) < 1).ThenBy(static bundle => bundle.Rank)]);
         else
             Refresh();
     }

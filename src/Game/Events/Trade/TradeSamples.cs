@@ -13,6 +13,9 @@ static class TradeSamples
         swap.Show();
     }
 
+    [Sample(UIModuleEnum.UIRecipe)]
+    static void EmptySheet() => SROptions.Current.OpenRecipe();
+
     [Sample("Activity/Trade/UITrade/Everything")]
     static void AllOfIt()
     {

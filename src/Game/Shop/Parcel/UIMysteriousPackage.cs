@@ -38,7 +38,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
             parcel.Sprite = SideButtonMysteriousPackage.PictureOf(row);
         }
 
-        preview.Object.Active = isHere && UICommonLogic.IsOnMap && MysteriousPackageLogic.MPTableInfo is { } held && CommonUtil.IsSkin(held.Rewards);
+        preview.Object.Active = isHere && UICommonLogic.IsOnMap && MysteriousPackageLogic.MPTableInfo is { } held && CommonUtil.IsPreview(held.Rewards);
 
         until.Value = LanguageTool.Get(state switch
         {
@@ -75,7 +75,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
         };
     }
 
-    /// <summary>There is a hole in the paper: furniture is seen where it will stand.</summary>
+    /// <summary>There is a hole in the paper: furniture is seen where it will stand, clothes on the heroine.</summary>
     void Peep()
     {
         if (MysteriousPackageLogic.MPTableInfo is { } held)

@@ -96,6 +96,7 @@ public static class UIModuleEnum
     public const string CommonPlay = "UICommonPlay";
     public const string DailyPuzzlePlay = "UIDailyPuzzlePlay";
     public const string UIFoodDetail = "Activity/Trade/UIFoodDetail";
+    public const string UIRecipe = "Activity/Trade/UIRecipe";
     public const string UIGiftLimit = "Activity/FestivalLimitGift/UIGiftLimit";
     public const string UILimitGiftList = "Activity/FestivalLimitGift/UILimitGiftList";
     public const string UIShop = "Shop/UIShop";

@@ -12,8 +12,11 @@ public sealed class BillboardRewardItem : Component
     /// <summary>For the first places, which win alone.</summary>
     public Sprite[] medals = [];
 
+    [NotCopied] List<Goods> prizes = [];
+
     public void Show(GMTableAvatarLeaderboard band)
     {
+        prizes = band.RewardInfo;
         medal.Sprite = band.RankStart == band.RankEnd ? medals.ElementAtOrDefault(band.RankStart - 1) : null;
         medal.Object.Active = medal.Sprite is not null;
         places.Active = medal.Sprite is null;
@@ -22,12 +25,15 @@ public sealed class BillboardRewardItem : Component
         for (var i = 0; i < rewards.Children.Count; i++)
         {
             var place = rewards.Children[i];
-            place.Active = i < band.RewardInfo.Count;
+            place.Active = i < prizes.Count;
             if (!place.Active)
                 continue;
 
-            place.Child("Image")!.Get<Picture>()!.Sprite = band.RewardInfo[i].Picture;
-            place.Child("txt_votecount")!.Get<Text>()!.Value = band.RewardInfo[i] is { Item: > 0, Name: var name } ? name : CommonUtil.Times(band.RewardInfo[i].Count);
+            place.Child<Picture>("Image")!.Sprite = prizes[i].Picture;
+            place.Child("Image/Look")!.Active = CommonUtil.IsPreview(prizes[i]);
+            place.Child<Text>("txt_votecount")!.Value = prizes[i] is { Item: > 0, Name: var name } ? name : CommonUtil.Times(prizes[i].Count);
         }
     }
+
+    void Look(int place) => CommonUtil.ShowPreview(prizes[place]);
 }

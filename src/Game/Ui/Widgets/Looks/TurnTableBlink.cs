@@ -19,6 +19,9 @@ public sealed class TurnTableBlink : Component
     [NotCopied] int startIndex;
     [NotCopied] double timer, breathRate;
 
+    /// <summary>The pattern runs on, however fast the game does.</summary>
+    [NotCopied] bool isRealTime;
+
     /// <summary>Changes the lamps and tells how long they stay so.</summary>
     [NotCopied] Func<double>? pattern;
 
@@ -66,7 +69,7 @@ public sealed class TurnTableBlink : Component
         breathRate = turnTableDuration;
     }
 
-    /// <summary>They go out one after the other, in so many seconds together.</summary>
+    /// <summary>They go out one after the other, in so many real seconds together.</summary>
     public void SequeDispearCor(double dispearTime)
     {
         var each = dispearTime / array.Length;
@@ -76,6 +79,7 @@ public sealed class TurnTableBlink : Component
             looks[startIndex++] = 0;
             return startIndex < looks.Length ? each : double.MaxValue;
         });
+        isRealTime = true;
     }
 
     /// <summary>Ends the pattern, and each lamp stays as it is.</summary>
@@ -114,7 +118,7 @@ public sealed class TurnTableBlink : Component
 
     protected override void Update()
     {
-        var passed = Clocks.GameStep;
+        var passed = isRealTime ? Clocks.RealStep : Clocks.GameStep;
         breathRate = Math.Max(0, breathRate - passed);
         timer -= passed;
         if (timer < 0 && pattern is not null)
@@ -128,7 +132,7 @@ public sealed class TurnTableBlink : Component
     /// <summary>A change of the lamps takes half of the time that they are given for it.</summary>
     void Start(double fadeTime, Func<double> steps)
     {
-        (startIndex, timer, pattern) = (0, 0, steps);
+        (startIndex, timer, pattern, isRealTime) = (0, 0, steps, false);
         fadesPerSecond = (float)(2 / fadeTime);
     }
 
