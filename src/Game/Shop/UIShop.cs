@@ -48,8 +48,14 @@ public sealed class UIShop : BaseUI
     /// <param name="product">One whose details are shown.</param>
     public static void Open(ShopVisit from, ShopTab tab = ShopTab.Gifts, int product = None) => UIManager.Instance.ShowUI(UIModuleEnum.UIShop, (int)from, (int)tab, product);
 
-    /// <summary>The player lacks some of these goods: opens the page that sells them.</summary>
-    public static void OpenFor(int goods, ShopVisit from) => Open(from, goods == Table.GoodsId.ACoin ? ShopTab.Emeralds : ShopTab.Coins);
+    /// <summary>The player lacks some of these goods: opens the page that sells them, or exchanges others for them.</summary>
+    public static void OpenFor(int goods, ShopVisit from)
+    {
+        if (goods == Table.GoodsId.Ornament)
+            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
+        else
+            Open(from, goods == Table.GoodsId.ACoin ? ShopTab.Emeralds : ShopTab.Coins);
+    }
 
     protected override void OnAwake()
     {

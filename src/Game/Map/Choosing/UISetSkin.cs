@@ -273,10 +273,7 @@ public sealed partial class UISetSkin : BaseUI
         if (canCancel)
             Hide(true);
 
-        if (shop == UIModuleEnum.UIShop)
-            UIShop.OpenFor(goods, ShopVisit.Shortage);
-        else
-            UIManager.Instance.ShowUI(shop);
+        UIShop.OpenFor(goods, ShopVisit.Shortage);
     }
 
     void LookAD()

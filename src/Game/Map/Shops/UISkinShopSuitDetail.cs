@@ -139,13 +139,7 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
         });
     }
 
-    void LeadToMore()
-    {
-        if (mData.GoodsId == Table.GoodsId.Ornament)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
-        else
-            UIShop.OpenFor(mData.GoodsId, ShopVisit.SuitShop);
-    }
+    void LeadToMore() => UIShop.OpenFor(mData.GoodsId, ShopVisit.SuitShop);
 
     /// <summary>The choice of variants opens with this one. What is not built yet has to wait.</summary>
     void OnBtnUseClick()

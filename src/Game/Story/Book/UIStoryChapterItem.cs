@@ -98,11 +98,7 @@ public sealed class UIStoryChapterItem : Component
             UIConfirmTips.Ask(
                 Buy, static () => { }, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title16"), localIndex + 1, price.Count));
         }
-        else if (price.Kind == ids.Ornament)
-        {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
-        }
-        else if (price.Kind == ids.Coin || price.Kind == ids.ACoin)
+        else if (price.Kind == ids.Coin || price.Kind == ids.ACoin || price.Kind == ids.Ornament)
         {
             UIShop.OpenFor(price.Kind, ShopVisit.Story);
         }
