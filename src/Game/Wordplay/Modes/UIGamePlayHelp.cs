@@ -8,8 +8,6 @@ public sealed class UIGamePlayHelp : BaseUI
 {
     const string Pages = "UIs/GameWord/Help/", Gathering = "ui_help_8";
 
-    static readonly Color chosen = new(0.788f, 0.243f, 0.412f, 1);
-
     [Bind("Bg/Pages")] CommonPageView pageView = null!;
     [Bind("Bg/Pages/Viewport/Content")] SceneObject content = null!;
     [Bind("Titles")] SceneObject titleContent = null!;
@@ -114,10 +112,7 @@ public sealed class UIGamePlayHelp : BaseUI
     {
         currentHelpType = (GamePlayHelpType)pages[number].Topic.Type;
         foreach (var (type, title) in HelpTitleTextDict)
-        {
             title.IsOn = type == (int)currentHelpType;
-            title.Object.Child<Text>("Text")!.Color = title.IsOn ? chosen : Color.White;
-        }
 
         foreach (var (index, page) in pages.Index())
             page.Dot.IsOn = index == number;
