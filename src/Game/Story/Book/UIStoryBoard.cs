@@ -69,7 +69,7 @@ public sealed class UIStoryBoard : BaseUI
         {
             button.Object.Active = index < stories.Count;
             if (index < stories.Count)
-                button.configButton(index, Book.loadData(stories[index].Id) is { GetRewardCount: > 1 }, !StoryManager.IsOpen(stories[index]), Read);
+                button.configButton(stories[index], roleID, index, Book.loadData(stories[index].Id) is { GetRewardCount: > 1 }, Read);
         }
     }
 

@@ -5,21 +5,27 @@ namespace Petalwheel.Story;
 /// <summary>A story on somebody's board: still to be read, read to an end, or not open yet.</summary>
 public sealed class UIStoryButton : Component
 {
+    const float Pale = 0.4f;
+
     [Bind] Button button = null!;
-    [Bind("Normal")] SceneObject normal = null!;
     [Bind("Passed")] SceneObject passed = null!;
     [Bind("Locked")] SceneObject locked = null!;
+    [Bind("Cover")] GroupFade cover = null!;
+    [Bind("Cover/Poster")] Picture poster = null!;
     [Bind("Text")] Text chapterText = null!;
 
     [NotCopied] int index;
     [NotCopied] bool isLocked;
     [NotCopied] Action<int>? clickDel;
 
-    public void configButton(int story, bool isPassed, bool isClosed, Action<int> whenChosen)
+    /// <param name="number">Counted from 0 on this board.</param>
+    public void configButton(TableStoryBook story, string role, int number, bool isPassed, Action<int> whenChosen)
     {
-        (index, isLocked, clickDel) = (story, isClosed, whenChosen);
-        chapterText.Value = Format("Choice_tips_03").ToUpperInvariant();
-        (passed.Active, normal.Active, locked.Active) = (isPassed, !isPassed, !isPassed && isClosed);
+        (index, isLocked, clickDel) = (number, !StoryManager.IsOpen(story), whenChosen);
+        chapterText.Value = LanguageTool.Get(story.Title);
+        poster.Sprite = Res.LoadResource<Sprite>(PathMapper.getRolePosterPicByID(role, number));
+        cover.Alpha = isLocked && !isPassed ? Pale : 1;
+        (passed.Active, locked.Active) = (isPassed, !isPassed && isLocked);
     }
 
     protected override void OnCreated() => button.Clicked += Choose;
@@ -27,10 +33,8 @@ public sealed class UIStoryButton : Component
     void Choose()
     {
         if (isLocked)
-            UISkinShopItemLockTip.Say(Format("Choice_tips_06"));
+            UISkinShopItemLockTip.Say(string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Choice_tips_06"), index + 1));
         else
             clickDel?.Invoke(index);
     }
-
-    string Format(string key) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), index + 1);
 }
