@@ -66,7 +66,7 @@ public sealed class TipsTests : IDisposable
         var more = game.Find("Bg").Box.Height;
         question.SetContent(string.Concat(Enumerable.Repeat("One more line of a long story. ", 500)));
 
-        Assert.Equal(1280 - 260, game.Find("Bg").Box.Height - least, 0.1);
+        Assert.Equal(1280 - question.m_ContentMinHeight, game.Find("Bg").Box.Height - least, 0.1);
         Assert.InRange(more, least + 100, least + 900);
     }
 
