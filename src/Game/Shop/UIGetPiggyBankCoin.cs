@@ -3,7 +3,7 @@ namespace Petalwheel.Shop;
 /// <summary>Drops the coins of a won level into the piggy bank and goes by itself. Opened with: how many, and what comes next.</summary>
 public sealed class UIGetPiggyBankCoin : BaseUI
 {
-    const double FirstCoin = 1, BetweenCoins = 0.08;
+    const double FirstCoin = 0.25, BetweenCoins = 0.07;
     const int Coins = 5;
 
     [Bind("Bg/Count")] Text coinNumText = null!;

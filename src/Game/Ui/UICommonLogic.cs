@@ -210,10 +210,11 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     IEnumerator<Wait> Darken(float fadeTime, float wait, Action? callback)
     {
         const float clear = 1.5f;
+        var night = Color.Parse("#2B1830");
         IsBlack = true;
         var dark = new SceneObject("BlackScreen", Screens.Object).Add<Picture>();
         (dark.Box.AnchorMin, dark.Box.AnchorMax) = (Vector2.Zero, Vector2.One);
-        (dark.Sprite, dark.Color, dark.Look) = (Sprite.Plain, Color.Black, Loop.Looks.Find("Radius")!.Copy());
+        (dark.Sprite, dark.Color, dark.Look) = (Sprite.Plain, night, Loop.Looks.Find("Radius")!.Copy());
         Loop.Tweens.Number(clear, 0, fadeTime, radius => dark.Look.Hole = (float)radius, dark).With(Ease.Linear);
         yield return Wait.Seconds(fadeTime + wait);
         Loop.Tweens.Number(0, clear, fadeTime, radius => dark.Look.Hole = (float)radius, dark).With(Ease.Linear);

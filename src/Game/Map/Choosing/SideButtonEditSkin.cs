@@ -17,16 +17,22 @@ public sealed class SideButtonEditSkin : BaseSideButton
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
-        if (CounterManager.Instance.IsExistCountId(CounterManager.GlobalSetSkinTipSymbol))
-            return;
-
-        CounterManager.Instance.RegisterCounterId(CounterManager.GlobalSetSkinTipSymbol, 0);
-        UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, Icon.Place.Position, "Unlock_Tips", "", Icon.Sprite);
+        SceneLoadManager.WhenOpen(TellOnce);
     }
 
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
         UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin, true);
+    }
+
+    /// <summary>The button is new. When a lesson or a gift is before the player's eyes, it tells so on another visit.</summary>
+    void TellOnce()
+    {
+        if (!Object.IsActiveInTree || !PopStackManager.IsPlayerFree || CounterManager.Instance.IsExistCountId(CounterManager.GlobalSetSkinTipSymbol))
+            return;
+
+        CounterManager.Instance.RegisterCounterId(CounterManager.GlobalSetSkinTipSymbol, 0);
+        UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, Icon.Place.Position, "Unlock_Tips", "", Icon.Sprite);
     }
 }

@@ -74,7 +74,8 @@ public sealed class UIFilm : BaseUI
         thing.Sprite = more.Sprite = most.Sprite = Res.LoadResource<Sprite>("Texture/Films/" + film.Picture);
         goods.Play(film.Picture);
         entrance.LocalMoveTo(Vector3.Zero, ComesIn).From(new(new Vector3(FromAside, 0, 0))).With(Ease.OutBack).Replacing();
-        bubble.ScaleTo(1, ComesIn / 2).From(new(Vector3.Zero)).After(ComesIn).With(Ease.OutBack).Replacing();
+        bubble.Place.LocalScale = Vector3.Zero;
+        bubble.ScaleTo(1, ComesIn / 2).After(ComesIn).With(Ease.OutBack).Replacing();
         words.Type(SecondsForLetter * words.Length).After(ComesIn).Replacing();
         time.Value = 0;
         Loop.Routines.After(ComesIn, () => CatVoice.Say(film.Figure, words.Value), this);

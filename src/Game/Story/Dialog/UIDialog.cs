@@ -105,6 +105,7 @@ public sealed class UIDialog : BaseUI
 
         nextTapAt = Clocks.Game + minDuration;
         DataManager.Instance.lastDialogId = line.Id;
+        contentText.Value = "";
         StopTyping();
         foreach (var (actor, animation) in line.ActorAnim)
             MapManager.PlayActorAnim(actor, animation);

@@ -11,6 +11,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     const float BelowRows = 30;
     const int Ahead = 2, LastTypeOfStory = 2, LastOfStory = 199_999;
     const double RowsCloseUp = 0.2, BarFills = 0.5, RowAppears = 0.1, NextRowAfter = 0.06;
+    const float Opening = 0.9f;
 
     [Bind("Chapter/Text_SECTION")] Text Text_SECTION = null!;
     [Bind("Chapter/Progress")] Slider progress = null!;
@@ -67,8 +68,11 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         var steps = TakeSteps(newTasks, finishedTasks);
         finishedTasks.AddRange(Tasks.UnpaidFavours);
         finishedTasks.ForEach(id => Add(id));
+        newTasks.RemoveAll(TaskInfo.IsFavour);
         foreach (var id in Tasks.GetActiveTasks().Except(newTasks).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
             Add(id, steps.GetValueOrDefault(id));
+
+        var opening = isSectionComplete ? [] : ShowAhead(newTasks);
 
         if (finishedTasks.Count + steps.Count > 0)
         {
@@ -107,22 +111,32 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             yield return Wait.For(Run(ShowChapterAward()));
             ShowChapter(Tasks.ChapterId);
             ShowProgress(0, Table.Task.GetAll().Count(task => task.Type <= LastTypeOfStory && task.Chapter == Tasks.ChapterId));
+            opening = ShowAhead(newTasks);
         }
 
         if (Tasks.GetActiveTasks().TrueForAll(TaskInfo.IsFavour))
             Take<UITaskBranch>(RowTemplate).CommingSoon();
 
-        foreach (var id in newTasks)
+        foreach (var (row, id) in opening.Zip(newTasks))
         {
-            var row = Add(id);
-            row.Object.Place.LocalScale = System.Numerics.Vector3.Zero;
+            row.OnShow(id);
+            row.Object.Place.LocalScale = new System.Numerics.Vector3(Opening);
             row.Object.ScaleTo(1, RowAppears).With(Ease.OutBack);
             SoundPlay.PlaySFX(Table.Sound.sfx_common_taskappear);
             yield return Wait.Seconds(NextRowAfter);
         }
+    }
 
-        foreach (var task in ComingTasks())
-            Take<UITaskBranch>(RowTemplate).ShowAhead(task);
+    /// <summary>Tasks that open in a moment can be read already, and below them those that the story brings next. Gives the rows of the former.</summary>
+    List<UITaskBranch> ShowAhead(List<int> newTasks)
+    {
+        var rows = newTasks.Select(static id => Table.Task.Get(id)!).Concat(ComingTasks()).Select(task =>
+        {
+            var row = Take<UITaskBranch>(RowTemplate);
+            row.ShowAhead(task);
+            return row;
+        }).ToList();
+        return rows[..newTasks.Count];
     }
 
     /// <summary>What the story brings next in this chapter. A thing that is mended in several tasks has its row already.</summary>

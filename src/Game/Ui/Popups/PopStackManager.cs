@@ -23,8 +23,8 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     List<BasePopData> Screens => popDic[PopType.UIPop];
 
     /// <summary>On the way to another scene nothing is shown that would be gone at once.</summary>
-    static bool IsPlayerFree => !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
-        && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 };
+    public static bool IsPlayerFree => !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
+        && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 } screens && !screens.IsUIVisible(UIModuleEnum.AnimTip);
 
     static int Enough => SceneLoadManager.Instance is { LastSceneName: SceneName.GamePlayScene } ? EnoughAfterLevel : EnoughOnArrival;
 

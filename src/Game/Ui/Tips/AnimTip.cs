@@ -6,7 +6,7 @@ namespace Petalwheel.Ui;
 /// Shows something new and lets its picture fly to where it lives from now on. Opened with: that place in the world, the keys of two texts, the picture,
 /// and if wanted what to do afterwards.
 /// </summary>
-public sealed class AnimTip : BaseUI
+public sealed class AnimTip : StackBaseUI
 {
     const float BgAlpha = 0.6f;
 

@@ -5,7 +5,7 @@ namespace Petalwheel.Ui;
 /// <summary>Prizes in equal parts of a round disc, the first at the top and the others to its left. Either the disc turns to a prize or a hand above it does.</summary>
 public sealed class PrizeWheel : Component
 {
-    const double ShortestTick = 0.07, ShortestTickOfHand = 0.15;
+    const double ShortestTick = 0.07, ShortestTickOfHand = 0.15, Hurried = 0.8;
 
     [Bind("Disc")] SceneObject disc = null!;
     [Bind("Disc/Item")] SceneObject template = null!;
@@ -19,7 +19,9 @@ public sealed class PrizeWheel : Component
     public double duration = 5;
 
     [NotCopied] readonly List<SceneObject> items = [];
-    [NotCopied] bool isTurning;
+    [NotCopied] Action? arrived;
+    [NotCopied] bool isTurning, isHurried;
+    [NotCopied] float end;
     [NotCopied] int part;
     [NotCopied] double sinceTick;
 
@@ -39,19 +41,21 @@ public sealed class PrizeWheel : Component
 
     public void Spin(int prize, Action then)
     {
-        isTurning = true;
+        (isTurning, isHurried, arrived) = (true, false, then);
         var turn = StepAngle * prize + loops * 360;
-        var end = hand is null ? -turn : StepAngle * prize - loops * 360;
-        Turning.SpinTo(new Vector3(0, 0, end), duration).With(Ease.OutCubic).Then(() =>
-        {
-            isTurning = false;
-            then();
-        });
+        end = hand is null ? -turn : StepAngle * prize - loops * 360;
+        TurnOn(duration);
     }
 
-    /// <summary>It clicks from part to part.</summary>
+    /// <summary>It clicks from part to part. Whoever taps need not wait for all its turns.</summary>
     protected override void Update()
     {
+        if (isTurning && !isHurried && Loop.Pointer.WentDown)
+        {
+            isHurried = true;
+            TurnOn(Hurried);
+        }
+
         sinceTick += Clocks.GameStep;
         if (!isTurning || (int)(Turning.Place.LocalTurn.Z / StepAngle - 0.5f) is var now && now == part)
             return;
@@ -63,6 +67,12 @@ public sealed class PrizeWheel : Component
         sinceTick = 0;
         SoundPlay.PlaySFX(hand is null ? Table.Sound.sfx_turntable01 : Table.Sound.sfx_turntable02);
     }
+
+    void TurnOn(double seconds) => Turning.SpinTo(new Vector3(0, 0, end), seconds).With(Ease.OutCubic).Replacing().Then(() =>
+    {
+        isTurning = false;
+        arrived!();
+    });
 
     void Lay(Goods prize, float angle)
     {
