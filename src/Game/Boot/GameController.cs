@@ -51,10 +51,10 @@ public sealed class GameController : S_MonoSingleton<GameController>
         static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The server's constants are here: its testers see more than players do.</summary>
+    /// <summary>The server's constants are here: its testers see more than players do. Since all devices get the list, it holds names, not ids.</summary>
     public static void InitDebug()
     {
-        if (ServerConstManager.Instance.getList(ServerConstName.WhiteList).Contains(DeviceHelper.GetRealDeviceId()))
+        if (ServerConstManager.Instance.getList(ServerConstName.WhiteList).Contains(DeviceHelper.NameOf(DeviceHelper.GetRealDeviceId())))
             GameConfig.DebugEnable = true;
 
         DebugUiController.Refresh();

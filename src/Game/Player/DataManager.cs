@@ -48,7 +48,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
             user.Level = 1;
             user.HeadIconID = Table.GameConst.defaultHeadIcon;
             GiveFirstGoods();
-            account.DevId = DeviceHelper.GetDeviceId();
+            account.DevId = DeviceHelper.GetDeviceName();
             account.StorageId = account.InstallTime = SystemClock.Now;
             user.OpenNotification = true;
         }
@@ -66,7 +66,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     {
         var installed = StorageManager.Account.InstallTime;
         var date = SystemClock.SecondToDateTime(installed);
-        TableBI.RegisterTime(DeviceHelper.GetRealDeviceId(), installed, date.Year, date.Month, date.Day);
+        TableBI.RegisterTime(DeviceHelper.NameOf(DeviceHelper.GetRealDeviceId()), installed, date.Year, date.Month, date.Day);
     }
 
     static void GiveFirstGoods()

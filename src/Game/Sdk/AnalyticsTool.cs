@@ -21,7 +21,7 @@ public static class AnalyticsTool
         values.TryAdd("AdChannel", StorageManager.Account.adChannel!);
         values.TryAdd("CurrentLevel", Text(level));
         values.TryAdd("difficultyLevel", Table.LevelDegree.Get(level)?.Difficulty.ToString() ?? "");
-        values.TryAdd("devId", DeviceHelper.GetDeviceId());
+        values.TryAdd("devId", DeviceHelper.GetDeviceName());
         values.TryAdd("curMainTaskID", Text(mainTask));
         values.TryAdd("curActiveTaskIds", $"[{string.Join(',', tasks)}]");
         ZQDSdk.logCustomEvent(name, name, values);

@@ -157,11 +157,10 @@ public sealed class ZQDSdk : Component
         return false;
     }
 
-    /// <summary>The log does not name the device, since that would open a guest's account.</summary>
     static void Report(string operation, params ReadOnlySpan<Named> values)
     {
         if (GameConfig.CanLog)
-            DebugUtil.Log($"{operation} . >>>>>{string.Join(" || ", values.ToArray())}".Replace(DeviceHelper.GetDeviceId(), "this device"));
+            DebugUtil.Log($"{operation} . >>>>>{string.Join(" || ", values.ToArray())}");
 
         var arguments = new object?[values.Length];
         for (var i = 0; i < values.Length; i++)

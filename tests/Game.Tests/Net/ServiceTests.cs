@@ -1,4 +1,5 @@
 using Petalwheel.Boot;
+using Petalwheel.Sdk;
 using Petalwheel.Server.Testing;
 
 namespace Petalwheel.Tests.Net;
@@ -38,6 +39,25 @@ public class ServiceTests
     }
 
     [Fact]
+    public void Nobody_but_the_login_learns_the_id_that_opens_a_guests_villa()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        reports.Begin();
+        DataManager.Instance.SetDefaultValue();
+        StorageManager.Account.Uid = 1234;
+        CommonUtil.ToHelp();
+        var letter = Assert.Single(game.OpenedLinks).AbsoluteUri;
+
+        Assert.EndsWith("&body=uid%3A1234", letter);
+        Assert.NotEmpty(reports.Heard);
+        Assert.All([letter, .. reports.Heard.Select(static report => $"{report.Values}"), StorageManager.Instance.getJson()!],
+            static text => Assert.DoesNotContain(DeviceHelper.GetDeviceId(), text));
+    }
+
+    [Fact]
     public void Constants_are_read_as_what_they_are_used_for()
     {
         using var game = new TestGame();
@@ -62,7 +82,7 @@ public class ServiceTests
         game.Root = game.Screens.Object;
         Assert.False(game.Shows("openDebugButton"));
 
-        game.Loop.Web.StandIn = _ => WebReply.Of($$"""{"code":0,"data":[{"const":"WhiteList","value":"someone,{{DeviceHelper.GetRealDeviceId()}}"}]}""");
+        game.Loop.Web.StandIn = _ => WebReply.Of($$"""{"code":0,"data":[{"const":"WhiteList","value":"someone,{{DeviceHelper.GetDeviceName()}}"}]}""");
         ServerConstManager.Instance.init(GameController.InitDebug);
         game.Run(0.1);
         Assert.True(game.Shows("openDebugButton"));

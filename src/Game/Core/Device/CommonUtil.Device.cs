@@ -36,7 +36,8 @@ public static partial class CommonUtil
         }
 
         var mailbox = ServerConstManager.Instance.getConst(ServerConstName.OurEmail, true) is { Length: > 0 } own ? own : Table.GameConst.ServiceMailbox;
-        var subject = $"uid:{StorageManager.Account.Uid} AppV:{AssetBundleConfig.Instance.appVersion} Asset V{AssetBundleManager.GetVersion()}";
-        GameLoop.Current.Device.OpenLink($"mailto:{mailbox}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString("devId:" + DeviceHelper.GetDeviceId())}");
+        var player = $"uid:{StorageManager.Account.Uid}";
+        var subject = $"{player} AppV:{AssetBundleConfig.Instance.appVersion} Asset V{AssetBundleManager.GetVersion()}";
+        GameLoop.Current.Device.OpenLink($"mailto:{mailbox}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(player)}");
     }
 }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Petalwheel.Core;
 
@@ -11,11 +13,18 @@ public static class DeviceHelper
 
     public enum NetworkStatus { Unknown, NoNetwork, Cellular, Wifi }
 
-    /// <summary>The player's identity without an account; a tester can choose another.</summary>
+    /// <summary>The player's identity without an account; a tester can choose another. Whoever knows it opens a guest's villa, so only the login tells it.</summary>
     public static string GetDeviceId() =>
         CPlayerPrefs.GetString(TestDevice) is var chosen && chosen.Trim() is not ("" or NoTestDevice) ? chosen : GetRealDeviceId();
 
     public static string GetRealDeviceId() => Device.Id;
+
+    /// <summary>How saves and reports call the device.</summary>
+    public static string GetDeviceName() => NameOf(GetDeviceId());
+
+    /// <summary>A name by which something secret is known again, but never found out.</summary>
+    public static string NameOf(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)).AsSpan(0, 16));
+
     public static string GetAppVersion() => Device.AppVersion;
 
     /// <summary>In megabytes.</summary>

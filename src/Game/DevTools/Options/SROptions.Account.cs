@@ -11,6 +11,7 @@ public sealed partial class SROptions
     [Category(Test), DisplayName("版本号")]
     public string BuildNum => GameConfig.Instance.CurrentBuildNumber;
 
+    /// <summary>The way back to this account from another one, see <see cref="newAccount"/>.</summary>
     [Category(Test), DisplayName("DevID")]
     public string RealDevId => DeviceHelper.GetDeviceId();
 
@@ -35,7 +36,7 @@ public sealed partial class SROptions
     [Category(Account), DisplayName("打印Game信息")]
     public void PrintGameInfo()
     {
-        Log.Info("Real DevId:" + DeviceHelper.GetRealDeviceId());
+        Log.Info("Real DevId:" + DeviceHelper.NameOf(DeviceHelper.GetRealDeviceId()));
         Log.Info("Storage_DevId:" + StorageManager.Account.DevId);
         Log.Info("AssetVersionInfo:" + AssetBundleManager.GetVersion());
         Log.Info("AppVersionInfo:" + DeviceHelper.GetAppVersion());

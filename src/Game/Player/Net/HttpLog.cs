@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Petalwheel.Player;
 
 /// <summary>
@@ -8,7 +6,7 @@ namespace Petalwheel.Player;
 /// </summary>
 static class HttpLog
 {
-    static readonly HashSet<string> secrets = [Header.Session, "sign", "devId", "deviceid", "device", "thirdtoken", "gia_session", "playdata"];
+    static readonly HashSet<string> secrets = [Header.Session, "sign", "devId", "deviceid", "device", "thirdtoken", "gia_session", "sessionID", "playdata"];
 
     public static void Sent(HttpPacket packet, WebCall call)
     {
@@ -27,18 +25,10 @@ static class HttpLog
             DebugUtil.Log($"[HttpTool] Result of [{packet.body.method}]:{Cleaned(text)}");
     }
 
-    static string Cleaned(string text)
-    {
-        if (!JsonTree.TryParse(text, out var tree) || !tree.IsObject)
-            return $"({text.Length} characters that are no JSON)";
+    public static string Cleaned(string text) =>
+        JsonTree.TryParse(text, out var tree) && tree.IsObject ? Cleaned(tree) : $"({text.Length} characters that are no JSON)";
 
-        var cleaned = new StringBuilder("{");
-        foreach (var (name, member) in tree.Members)
-        {
-            if (!secrets.Contains(name))
-                cleaned.Append(cleaned.Length > 1 ? "," : "").Append('"').Append(name).Append("\":").Append(member.ToString());
-        }
-
-        return cleaned.Append('}').ToString();
-    }
+    static string Cleaned(JsonTree tree) => tree.IsObject
+        ? $"{{{string.Join(',', tree.Members.Where(static member => !secrets.Contains(member.Key)).Select(static member => $"\"{member.Key}\":{Cleaned(member.Value)}"))}}}"
+        : tree.ToString();
 }

@@ -195,7 +195,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
             StorageManager.Instance.LostFile = null;
         }
 
-        var owner = (DeviceHelper.GetDeviceId(), user);
+        var owner = (DeviceHelper.GetDeviceName(), user);
         if ((account.DevId, account.Uid) != owner)
         {
             // A save that does not say whose it is would take the place of a newer one at the next login.

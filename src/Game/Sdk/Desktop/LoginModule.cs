@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 
 namespace Petalwheel.Sdk;
 
@@ -28,7 +26,7 @@ public sealed class LoginModule(GameLoop loop)
 
     public void login(int code, string deviceID)
     {
-        guest = code == (int)DEVurizPlatform.DEVuriz_PLATFORM_Tourists ? NameOf(deviceID) : bound.GetValueOrDefault(code, "");
+        guest = code == (int)DEVurizPlatform.DEVuriz_PLATFORM_Tourists ? DeviceHelper.NameOf(deviceID) : bound.GetValueOrDefault(code, "");
         Answer("LoginInResult", guest == "" ? new { error = new DEVurizError(NotHere, "这里没有该平台的账号") } : new { user = Describe(code) });
     }
 
@@ -43,7 +41,7 @@ public sealed class LoginModule(GameLoop loop)
         if (bound.TryAdd(code, userID) || bound[code] == userID)
             Answer("BindPlatformSuccessResult", new { bean = Describe(code) });
         else
-            Answer("BindPlatformFailedResult", new { bean = new { hasBoundUserId = bound[code], openId = NameOf(bound[code]), platform = code } });
+            Answer("BindPlatformFailedResult", new { bean = new { hasBoundUserId = bound[code], openId = DeviceHelper.NameOf(bound[code]), platform = code } });
     }
 
     public void unBindPlatform(int code, string userID)
@@ -64,11 +62,8 @@ public sealed class LoginModule(GameLoop loop)
     {
         userID = guest, userType = bound.ContainsValue(guest) ? 1 : 2, userStatus = 1, lastLoginPlatform = platform,
         lastLoginTime = loop.Clocks.Device.DateTime.ToString("s", CultureInfo.InvariantCulture), sessionID = $"{Guid.NewGuid():N}",
-        accountRelateds = bound.Where(account => account.Value == guest).Select(static account => new { platform = account.Key, openid = NameOf(account.Value) }),
+        accountRelateds = bound.Where(account => account.Value == guest).Select(static account => new { platform = account.Key, openid = DeviceHelper.NameOf(account.Value) }),
     };
-
-    /// <summary>The device's own id would open the guest's villa, so nobody is told.</summary>
-    static string NameOf(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)).AsSpan(0, 8));
 
     void Answer(string operation, object result) => loop.Modules.SendMessage(nameof(DEVurizManager), operation, JsonBody.Write(result));
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Petalwheel.Sdk;
 
 public enum DEVurizPlatform { DEVuriz_PLATFORM_UNKNOW, DEVuriz_PLATFORM_APPLE, DEVuriz_PLATFORM_Tourists, DEVuriz_PLATFORM_Facebook }
@@ -37,7 +39,8 @@ public sealed record DEVurizUserBean : ZQBindSuccessBean
 {
     DEVurizUserBean(ZQBindSuccessBean user, string? sessionID) : base(user) => this.sessionID = sessionID;
 
-    public string? sessionID { get; }
+    /// <summary>Opens the account, and so stays out of what is written down.</summary>
+    [JsonIgnore] public string? sessionID { get; }
 
     internal static new DEVurizUserBean? Read(JsonTree user) => ZQBindSuccessBean.Read(user) is { } known ? new DEVurizUserBean(known, user["sessionID"].TextOrNull) : null;
 }

@@ -77,7 +77,7 @@ public sealed class DEVurizManager : Component
 
     void LoginInResult(string text)
     {
-        DEVurizLogger.Log("Login Result:" + text);
+        DEVurizLogger.Log("Login Result:" + HttpLog.Cleaned(text));
         if (onLoginInResultAction is not { } tell)
             DEVurizLogger.LogError("没有注册监听登录结果");
         else if (DEVurizError.Find(text, "登录", out var result) is { } fault)
