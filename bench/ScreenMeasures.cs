@@ -70,6 +70,8 @@ static class ScreenMeasures
         SROptions.Current.SkipGuide = true;
         SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
         host.RunUntil(static () => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
+        var prepared = host.Loop.Routines.Start(StartUp.PrepareScreens());
+        host.RunUntil(() => prepared.IsDone, "the templates");
     }
 
     static double Open(TestHost host, string name)

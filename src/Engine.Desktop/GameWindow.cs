@@ -19,6 +19,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Frames a second while the player does something else: enough for clocks, saves and the server.</summary>
     const int PausedRate = 8;
 
+    /// <summary>Painting takes no more than this part of one core meanwhile. A graphics card can paint every frame for it; where there is none, few follow.</summary>
+    const double PausedShare = 0.025;
+
     /// <summary>Something may have lain over the window: a frame that looks like the last one is painted again after so many.</summary>
     const int MostRepeats = 30;
 
@@ -30,7 +33,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly InputListener input;
     readonly ShownFrame shown = new();
     bool isMinimised, hasFocus = true;
-    double lastFrame;
+    double lastFrame, nextPausedPicture;
     int repeats;
 
     /// <param name="size">In pixels; without it the window is as high as the screen allows.</param>
@@ -72,7 +75,7 @@ public sealed unsafe class GameWindow : IDisposable
         while (!loop.App.HasQuit)
         {
             Frame(clock.Elapsed.TotalSeconds);
-            var step = 1.0 / (loop.App.IsPaused && !loop.App.IsClosing ? PausedRate : loop.App.FrameRate);
+            var step = 1.0 / (IsLeftAlone ? PausedRate : loop.App.FrameRate);
             next = Math.Max(next + step, clock.Elapsed.TotalSeconds - step);
             Wait(clock, next);
         }
@@ -88,7 +91,11 @@ public sealed unsafe class GameWindow : IDisposable
         if (loop.App.HasQuit || isMinimised)
             return;
 
-        Show();
+        if (!IsLeftAlone)
+            Show();
+        else if (now >= nextPausedPicture)
+            nextPausedPicture = now + TimeShow() / PausedShare;
+
         input.Take();
     }
 
@@ -140,6 +147,17 @@ public sealed unsafe class GameWindow : IDisposable
             Log.Error(message);
         else
             Log.Warning(message);
+    }
+
+    /// <summary>The player does something else.</summary>
+    bool IsLeftAlone => loop.App.IsPaused && !loop.App.IsClosing;
+
+    /// <summary>Tells how many seconds of work it was, of all cores together.</summary>
+    double TimeShow()
+    {
+        var before = Environment.CpuUsage.TotalTime;
+        Show();
+        return (Environment.CpuUsage.TotalTime - before).TotalSeconds;
     }
 
     void Show()

@@ -41,7 +41,7 @@ sealed class AssetIndex(Action<string> report)
     public PictureFile? FindPicture(string path)
     {
         if (path.Split(GroupMark) is [var drawing, var group])
-            return FindPicture(drawing) is { } whole ? whole with { Name = group, Open = () => SvgGroup.Cut(whole.Open(), group), PartOf = whole } : null;
+            return FindPicture(drawing) is { } whole ? whole with { Name = group, Open = () => SvgGroup.Cut(whole.Open(), group), MeasuredBy = whole } : null;
 
         if (Find(AssetKind.Sprite, path) is not { } file)
             return null;

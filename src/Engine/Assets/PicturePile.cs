@@ -28,8 +28,10 @@ static partial class PicturePile
         if (Array.Find(drawings, static drawing => !drawing.File.IsVector).File is { } other)
             throw new FormatException($"{other.Name} is no SVG: only drawings can lie in a pile");
 
-        return drawings[0].File with { Open = () => new MemoryStream(Encoding.UTF8.GetBytes(Draw(area, drawings))) };
+        return drawings[0].File with { Open = () => Open(Draw(area, drawings)), MeasuredBy = drawings[0].File with { Open = () => Open(Draw(area, [])) } };
     }
+
+    static MemoryStream Open(string drawing) => new(Encoding.UTF8.GetBytes(drawing));
 
     static string Draw(Vector2 area, (PictureFile File, Vector2 Corner)[] drawings)
     {

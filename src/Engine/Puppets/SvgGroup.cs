@@ -7,7 +7,7 @@ namespace Petalwheel.Engine;
 static class SvgGroup
 {
     /// <summary>The same drawing with some colours in the place of others.</summary>
-    public static PictureFile Recolor(PictureFile file, IReadOnlyDictionary<string, string> colors) => file with { Open = () => Recolor(file.Open(), colors), PartOf = file.PartOf ?? file };
+    public static PictureFile Recolor(PictureFile file, IReadOnlyDictionary<string, string> colors) => file with { Open = () => Recolor(file.Open(), colors), MeasuredBy = file.MeasuredBy ?? file };
 
     /// <summary>One group alone, in its place.</summary>
     public static Stream Cut(Stream drawing, string id)

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Petalwheel.Boot;
 
 /// <summary>
@@ -201,6 +203,27 @@ public static class StartUp
         yield return Wait.For(GameLoop.Current.Routines.Start(MapManager.Prepare()));
         if (Goal is not null)
             SceneLoadManager.Instance.LoadScene(Goal);
+
+        // Where nobody looks, nobody waits for a screen.
+        if (GameLoop.Current.Pictures.Loading == PictureLoading.Beside)
+            GameLoop.Current.Routines.Start(PrepareScreens());
+    }
+
+    /// <summary>Reads the templates of all screens in the first seconds, a little in each frame, so that none has to be read when the player opens it. Levels come behind a curtain.</summary>
+    public static IEnumerator<Wait> PrepareScreens()
+    {
+        const double share = 0.002;
+        var assets = GameLoop.Current.Assets;
+        var start = Stopwatch.GetTimestamp();
+        foreach (var path in assets.PathsOf(AssetKind.Template).Where(static path => path.StartsWith(Const.FunctionUIPath) || path.StartsWith(Const.ActivityUIPath)).ToArray())
+        {
+            assets.Get<Template>(path)?.Prepare();
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds < share)
+                continue;
+
+            yield return Wait.Frame;
+            start = Stopwatch.GetTimestamp();
+        }
     }
 
     static void OpenHelpDesk()

@@ -10,6 +10,9 @@ public sealed class Template
     Prototype? onCanvas, inWorld;
     bool? isForCanvas;
 
+    /// <summary>Pictures that nobody has fetched yet, since nobody has seen a copy.</summary>
+    IReadOnlyList<PictureSlot> unseen = [];
+
     internal Template(AssetSource assets, TemplateFile file) => (this.assets, File) = (assets, file);
 
     public string Path => File.Path;
@@ -27,6 +30,10 @@ public sealed class Template
     public SceneObject Copy(SceneObject? parent = null)
     {
         var prototype = GetPrototype(parent is { IsOnCanvas: true });
+        foreach (var picture in unseen)
+            picture.FetchFirst();
+
+        unseen = [];
         return Copier.Copy(prototype.Root, parent, keepWorldPlace: false, map =>
         {
             map.Find(prototype.Root).Template = this;
@@ -47,8 +54,12 @@ public sealed class Template
         Copier.CopyAsScene(prototype.Root, prototype.FillLiveValues);
     }
 
-    /// <summary>Reads the file, if nobody did yet. Whatever is wrong in it is in the log afterwards.</summary>
-    public void Prepare() => GetPrototype(false);
+    /// <summary>Reads the file, if nobody did yet. Whatever is wrong in it is in the log afterwards. Its pictures wait for the first copy.</summary>
+    public void Prepare()
+    {
+        if (onCanvas is null && inWorld is null)
+            unseen = GameLoop.Current.Pictures.HoldBack(() => GetPrototype(false));
+    }
 
     Prototype GetPrototype(bool belowCanvas)
     {

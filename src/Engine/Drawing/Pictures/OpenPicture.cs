@@ -74,7 +74,7 @@ public sealed partial class OpenPicture : IDisposable
     /// <summary>Finds out the size on the stage without reading all of it.</summary>
     public static Vector2 Measure(PictureFile file)
     {
-        using var stream = (file.PartOf ?? file).Open();
+        using var stream = (file.MeasuredBy ?? file).Open();
         if (file.IsVector)
             return SizeOf(file, MeasureVector(stream));
 

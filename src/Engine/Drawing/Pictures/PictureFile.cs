@@ -24,8 +24,8 @@ public sealed record PictureFile(string Name, string Place, Func<Stream> Open)
 
     public bool IsVector { get; init; } = Place.EndsWith(".svg", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The whole drawing of which it shows one group. Both are as large, and this one is measured sooner.</summary>
-    public PictureFile? PartOf { get; init; }
+    /// <summary>A drawing that is as large and sooner open, such as the whole one of which it shows a group.</summary>
+    public PictureFile? MeasuredBy { get; init; }
 
     /// <summary>Cut off from each side, in the file's own units.</summary>
     public Borders Crop { get; init; }

@@ -31,6 +31,13 @@ sealed class PictureSlot(Pictures owner, PictureFile file)
     /// <summary>The most pixels that one of its units has covered, if a camera can come near to it.</summary>
     public float Nearest { get; set; }
 
+    /// <summary>Before anybody sees it, unless somebody did already.</summary>
+    public void FetchFirst()
+    {
+        if (Scale == 0)
+            owner.Fetch(this);
+    }
+
     public void MarkDrawn(float pixelsPerUnit = 0)
     {
         DrawnIn = owner.FrameNumber;

@@ -50,6 +50,7 @@ public sealed class Pictures : IDisposable
     /// <summary>The one whose pieces the painter takes in now.</summary>
     Finished? arriving;
     PictureCache cache = new(null);
+    List<PictureSlot>? heldBack;
     int stageVersion, pending, arrived;
 
     internal Pictures(GameLoop loop) => this.loop = loop;
@@ -124,9 +125,29 @@ public sealed class Pictures : IDisposable
 
         // How near a camera comes to a room is known when it is drawn.
         if (!file.IsZoomed || file.IsTrimmed)
-            Fetch(slot);
+        {
+            if (heldBack is null)
+                Fetch(slot);
+            else
+                heldBack.Add(slot);
+        }
 
         return slot.Sprite;
+    }
+
+    /// <summary>Does something that needs no more than the sizes of new pictures, and gives back those that it would have fetched.</summary>
+    internal IReadOnlyList<PictureSlot> HoldBack(Action work)
+    {
+        heldBack = [];
+        try
+        {
+            work();
+            return heldBack;
+        }
+        finally
+        {
+            heldBack = null;
+        }
     }
 
     /// <summary>Forgets a sprite's file, so that the next call reads it anew. Whoever has the sprite can go on drawing it.</summary>

@@ -2,6 +2,7 @@ namespace Petalwheel.Events;
 
 /// <summary>
 /// All events in which the player takes part, a page each. Opened with: the number of the event to begin with, and if wanted whether it opens by itself.
+/// Only the page that the player looks at is built at once; the others follow, one in each frame.
 /// </summary>
 public sealed class UIActivityEntry : StackBaseUI
 {
@@ -12,12 +13,13 @@ public sealed class UIActivityEntry : StackBaseUI
     [Bind("Left")] SceneObject LeftButton = null!;
     [Bind("Right")] SceneObject RightButton = null!;
 
-    [NotCopied] readonly List<(ActivityEntryConfig Entry, BaseActivityEntry Page)> pages = [];
+    [NotCopied] readonly List<HubPage> pages = [];
     [NotCopied] readonly List<SceneObject> dianList = [];
+    [NotCopied] object?[] openedWith = [];
     [NotCopied] int curPage;
 
     /// <summary>The number of the event that the player looks at; 0 when there is none.</summary>
-    public int CurShowId => pages.ElementAtOrDefault(curPage).Entry?.id ?? 0;
+    public int CurShowId => pages.ElementAtOrDefault(curPage)?.Entry.id ?? 0;
 
     protected override void OnAwake()
     {
@@ -28,22 +30,20 @@ public sealed class UIActivityEntry : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        foreach (var entry in ActivityManager.Instance.SetActivityEntryConfig())
+        openedWith = objs;
+        foreach (var entry in ActivityManager.Instance.SetActivityEntryConfig().Where(static entry => UITopBar.HasScreen(entry.pagePath)))
         {
-            if (Load(entry) is { } page)
-                pages.Add((entry, page));
-        }
-
-        var wanted = pages.FindIndex(page => objs is [int id, ..] && page.Entry.id == id);
-        curPage = Math.Max(0, wanted);
-        foreach (var (_, page) in pages)
-        {
-            page.InitData([pages.Find(other => other.Page == page).Entry.logic, this, .. objs]);
+            pages.Add(new HubPage(entry, FillView(new SceneObject("Place", parent.Object))));
             var (dot, place) = (dotTemplate.Copy(dian_parent), dianList.Count);
             dot.Active = true;
             dot.Get<Button>()!.Clicked += () => pageView.TurnToPage(place);
             dianList.Add(dot);
         }
+
+        var wanted = pages.FindIndex(page => objs is [int id, ..] && page.Entry.id == id);
+        curPage = Math.Max(0, wanted);
+        if (pages.Count > 0)
+            Build(pages[curPage]);
 
         ShowPlace();
         if (wanted >= 0)
@@ -82,10 +82,12 @@ public sealed class UIActivityEntry : StackBaseUI
     {
         base.OnHideEnd();
         Tell(static page => page.OnHideEnd());
-        foreach (var (_, page) in pages)
+        foreach (var page in pages)
         {
-            Res.Recycle(page.Object);
-            page.Object.Destroy();
+            if (page.Content is not null)
+                Res.Recycle(page.Place);
+
+            page.Place.Destroy();
         }
 
         dianList.ForEach(static dot => dot.Destroy());
@@ -93,21 +95,43 @@ public sealed class UIActivityEntry : StackBaseUI
         dianList.Clear();
     }
 
-    BaseActivityEntry? Load(ActivityEntryConfig entry)
+    protected override void Update()
     {
-        if (Res.LoadResource<SceneObject>(UIManager.PathOf(entry.pagePath)) is not { } thing)
-            return null;
+        base.Update();
+        if (IsOpen && pages.Find(static page => !page.IsBuilt) is { } next)
+            Build(next);
+    }
 
-        if (thing.Get<BaseActivityEntry>() is not { } page)
+    /// <summary>Puts the event's page into its place, and lets it catch up with the hub.</summary>
+    void Build(HubPage page)
+    {
+        page.IsBuilt = true;
+        if (Res.LoadResource<SceneObject>(UIManager.PathOf(page.Entry.pagePath)) is not { } thing)
+            return;
+
+        if (thing.Get<BaseActivityEntry>() is not { } content)
         {
             DebugUtil.LogError("BaseActivityEntry is Null");
             Res.Recycle(thing);
-            return null;
+            return;
         }
 
         thing.Add(new ClipBox());
         thing.SetParent(parent.Object, keepWorldPlace: false);
-        (thing.Box.Width, thing.Box.Height, thing.Active) = (pageView.Box.Width, pageView.Box.Height, true);
+        thing.Position = page.Place.Position;
+        page.Place.DestroyNow();
+        (page.Place, page.Content) = (FillView(thing), content);
+        content.InitData([page.Entry.logic, this, .. openedWith]);
+        if (IsOpen)
+            content.OnShowBegin();
+
+        if (m_CurrentStage == UILifeCircle.ShowEnd)
+            content.OnShowEnd();
+    }
+
+    SceneObject FillView(SceneObject page)
+    {
+        (page.Box.Width, page.Box.Height, page.Active) = (pageView.Box.Width, pageView.Box.Height, true);
         return page;
     }
 
@@ -115,19 +139,24 @@ public sealed class UIActivityEntry : StackBaseUI
     void PageChanged(int page)
     {
         curPage = page;
+        if (!pages[page].IsBuilt)
+            Build(pages[page]);
+
         ShowPlace();
         PopStackManager.Instance.ToDel(nameof(UIActivityEntry), CurShowId);
         ActivityManager.Instance.News.MarkSeen(CurShowId);
-        var current = pages[page].Page;
-        var award = current.ShowAwardAction;
-        current.ShowAwardAction = null;
-        award?.Invoke();
+        if (pages[page].Content is { ShowAwardAction: { } award } current)
+        {
+            current.ShowAwardAction = null;
+            award();
+        }
+
         UITopBar.Instance.Show(m_TopBarType, false);
     }
 
     void ShowPlace()
     {
-        m_TopBarType = pages.ElementAtOrDefault(curPage).Page?.MyTopBar ?? TopBarType.None;
+        m_TopBarType = pages.ElementAtOrDefault(curPage)?.Content?.MyTopBar ?? TopBarType.None;
         LeftButton.Active = curPage > 0;
         RightButton.Active = curPage < pages.Count - 1;
         dian_parent.Active = pages.Count > 1;
@@ -142,7 +171,19 @@ public sealed class UIActivityEntry : StackBaseUI
 
     void Tell(Action<BaseActivityEntry> what)
     {
-        foreach (var (_, page) in pages.ToArray())
-            what(page);
+        foreach (var page in pages.ToArray())
+        {
+            if (page.Content is { } content)
+                what(content);
+        }
+    }
+
+    /// <param name="place">Empty until the page is built.</param>
+    sealed class HubPage(ActivityEntryConfig entry, SceneObject place)
+    {
+        public ActivityEntryConfig Entry => entry;
+        public SceneObject Place { get; set; } = place;
+        public BaseActivityEntry? Content { get; set; }
+        public bool IsBuilt { get; set; }
     }
 }
