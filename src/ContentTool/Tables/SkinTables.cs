@@ -138,7 +138,7 @@ static class SkinTables
             { "UnlockTips", "Handbook_Locked" },
             { "RoomName", $"Room_{room.Number}" },
         }));
-        texts.Add("SuitShop_Description", "Everything in one style", "整个房间，一种风格");
+        texts.Add("SuitShop_Unlock", "For sale once all is built", "全部装好后出售");
         texts.Add("SuitShop_Progress", "Pieces built", "已装好的家具");
 
         List<TableCells> suits = [], items = [];
@@ -167,7 +167,7 @@ static class SkinTables
             { "Price", (int)Math.Round(emeralds * 0.8) },
             { "CameraPos", room.Camera },
             { "SuitName", $"Suit_{SuitOf(room, index)}" },
-            { "UnlockDesc", "SuitShop_Description" },
+            { "UnlockDesc", "SuitShop_Unlock" },
             { "UnlockIcon", $"suit_{SuitOf(room, index)}" },
             { "ProcessDesc", "SuitShop_Progress" },
             { "SuitRoomID", room.Number },

@@ -107,13 +107,14 @@ public sealed class TrackGroup : Component, ISerializeObjectField
         }
     }
 
+    /// <summary>Whoever has left during the scene has nothing to stop.</summary>
     public void Stop()
     {
         stops++;
         playedTo = BeforeTheStart;
         foreach (var item in items)
         {
-            if (CanAct(item))
+            if (HasActor(item) && item.IsAlive)
                 GameLoop.Guard(item, item.Stop);
 
             if (item is TimelineSpan span)
@@ -180,9 +181,11 @@ public sealed class TrackGroup : Component, ISerializeObjectField
             GameLoop.Guard(edge.Item, edge.Item.Reverse);
     }
 
+    bool HasActor(TimelineItem item) => item is not IActorItem || actor.Exists();
+
     bool CanAct(TimelineItem item)
     {
-        if (item is not IActorItem || actor.Exists())
+        if (HasActor(item))
             return item.IsAlive;
 
         if (!hasComplained)
