@@ -5,8 +5,6 @@ namespace Petalwheel.ContentTool;
 
 static partial class Texts
 {
-    static readonly FontBook fonts = new();
-
     public static bool Exists(string key)
     {
         Table.Language.SpecifyFile(TableLanguage.FileOf(key));
@@ -54,8 +52,11 @@ static partial class Texts
             findings.Add(place, text.Id, "EN", "names itself");
     }
 
-    static string LettersWithoutFont(string text) =>
-        string.Concat(text.EnumerateRunes().Where(letter => letter.Value > ' ' && !fonts.FaceFor(letter.Value, fonts.Find("Nunito", 400)).Has(letter.Value)).Distinct());
+    static string LettersWithoutFont(string text)
+    {
+        var fonts = GameLoop.Current.Fonts;
+        return string.Concat(text.EnumerateRunes().Where(letter => letter.Value > ' ' && !fonts.FaceFor(letter.Value, fonts.Find("Nunito", 400)).Has(letter.Value)).Distinct());
+    }
 
     static IEnumerable<string> PlaceholdersIn(string text) => Placeholder().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 

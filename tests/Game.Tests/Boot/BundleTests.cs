@@ -39,7 +39,7 @@ public sealed class BundleTests
             Assert.All(entry.Value.DependenciesBundleNames ?? [], name => Assert.True(bundles[name].Group.BaseGroup, $"{entry.Key} needs {name}")));
     }
 
-    [Fact]
+    [Fact(DisableParallelization = true)]
     public void Ten_thousand_loads_and_returns_leave_the_memory_level()
     {
         using var game = new PackedGame();

@@ -4,13 +4,12 @@ namespace Petalwheel.Tests.Boot;
 
 public sealed class SceneTests : IDisposable
 {
-    static readonly List<string> steps = [];
+    static readonly LoopLocal<List<string>> steps = new(static () => []);
 
     readonly TestGame game = new();
 
     public SceneTests()
     {
-        steps.Clear();
         StorageManager.Instance.Init();
         game.Loop.Assets.Classes.Add(typeof(Stop));
         foreach (var scene in (string[])[SceneName.MapScene, SceneName.GamePlayScene])
@@ -33,7 +32,7 @@ public sealed class SceneTests : IDisposable
 
         Assert.Equal([
             "Main enter", "Main leave", "Level enter COMMON", "Level leave", "Main enter", "Main leave", "Level enter COMMON",
-        ], steps);
+        ], steps.Value);
         Assert.Equal(2, Scenes.m_EnterMapSceneCount);
         Assert.Equal([SceneName.MapScene, SceneName.GamePlayScene], game.Loop.Scenes.All.Select(scene => scene.Name).Where(name => name != ""));
     }
@@ -109,11 +108,11 @@ public sealed class SceneTests : IDisposable
             if (objs is ["break"])
                 throw new InvalidOperationException("This level is broken");
 
-            steps.Add(string.Join(' ', [Object.Name, "enter", .. objs]));
+            steps.Value.Add(string.Join(' ', [Object.Name, "enter", .. objs]));
             if (Object.Name == SceneName.MapScene)
                 GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
         }
 
-        public void Leave(string nextScene) => steps.Add(Object.Name + " leave");
+        public void Leave(string nextScene) => steps.Value.Add(Object.Name + " leave");
     }
 }

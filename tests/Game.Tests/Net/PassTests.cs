@@ -95,18 +95,19 @@ public class PassTests
     {
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
+        var saves = server.Saves;
         server.Faults.Plan("QSyncPlayData", new(FaultKind.Code, -10101), 1);
         game.Sync();
         ServedGame.User.Level = 3;
         game.Run(40);
-        Assert.Equal(0, server.Saves);
+        Assert.Equal(saves, server.Saves);
 
         game.TurnTo(UIModuleEnum.UIConfirmTips);
         game.Press("Bg/Buttons/Ok");
         game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the return");
         game.Sync();
 
-        Assert.Equal(1, server.Saves);
+        Assert.Equal(saves + 1, server.Saves);
     }
 
     [Fact]

@@ -10,8 +10,6 @@ public sealed class LifecycleTests : IDisposable
 
     public LifecycleTests()
     {
-        record.Clear();
-        Diary.GivesUpAt = "";
         game.Loop.Assets.Classes.Add(typeof(Diary));
         Write("Still", "animation='NONE'");
         Write("Other", "animation='NONE'");
@@ -238,10 +236,13 @@ public sealed class LifecycleTests : IDisposable
 /// <summary>A screen that writes down what happens to it.</summary>
 sealed class Diary : BaseUI
 {
-    public static List<string> Entries { get; } = [];
+    static readonly LoopLocal<List<string>> entries = new(static () => []);
+    static readonly LoopLocal<string> givesUpAt = new(static () => "");
+
+    public static List<string> Entries => entries.Value;
 
     /// <summary>The step in which a screen closes itself.</summary>
-    public static string GivesUpAt { get; set; } = "";
+    public static string GivesUpAt { get => givesUpAt.Value; set => givesUpAt.Value = value; }
 
     [NotCopied] public bool Fails { get; set; }
 

@@ -15,7 +15,6 @@ public sealed class MainViewTests : IDisposable
         DataManager.userInfo.Level = 5;
         DataManager.userInfo.HeadIconID = 1;
         game.Loop.Assets.Classes.Add(typeof(TestButton).Assembly);
-        TestButton.Hidden.Clear();
     }
 
     public void Dispose() => game.Dispose();
@@ -164,9 +163,11 @@ public sealed class MainViewTests : IDisposable
 
 public sealed class TestButton : BaseSideButton
 {
+    static readonly LoopLocal<HashSet<string>> hidden = new(static () => []);
+
     public int Level;
 
-    public static HashSet<string> Hidden { get; } = [];
+    public static HashSet<string> Hidden => hidden.Value;
 
     public override bool IsEnable() => !Hidden.Contains(Object.Name);
 
