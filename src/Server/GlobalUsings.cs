@@ -1,3 +1,4 @@
+global using Petalwheel.Schedule;
 global using Petalwheel.Server.Accounts;
 global using Petalwheel.Server.Content;
 global using Petalwheel.Server.Contest;

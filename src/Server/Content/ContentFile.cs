@@ -25,14 +25,11 @@ static class ContentFile
         }
     }
 
-    public static List<T> ReadList<T>(string path, Func<JsonNode, JsonNode?> list) => ReadObject<List<T>>(path, list);
-
-    public static T ReadObject<T>(string path, Func<JsonNode, JsonNode?>? part = null)
+    public static T ReadObject<T>(string path)
     {
         try
         {
-            var file = Read(path);
-            return (part is null ? file : part(file)).Deserialize<T>(members)!;
+            return Read(path).Deserialize<T>(members)!;
         }
         catch (JsonException fault)
         {

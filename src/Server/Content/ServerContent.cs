@@ -6,9 +6,8 @@ namespace Petalwheel.Server.Content;
 /// <summary>What designers and writers decide, read from the folder <c>content</c> when it is first needed.</summary>
 sealed class ServerContent(string folder)
 {
-    readonly Lazy<List<EventPlan>> events = new(() => ContentFile.ReadList<EventPlan>(Path.Combine(folder, "Server", "calendar.json"), file => file["events"]));
-    readonly Lazy<SheetBook> sheets = new(() => ReadSheets(folder));
-    readonly Lazy<List<MailPlan>> mails = new(() => ContentFile.ReadList<MailPlan>(Path.Combine(folder, "Server", "mails.json"), file => file));
+    readonly Lazy<SheetBook> sheets = new(() => ReadSheets(Path.Combine(folder, "Server")));
+    readonly Lazy<List<MailPlan>> mails = new(() => ContentFile.ReadObject<List<MailPlan>>(Path.Combine(folder, "Server", "mails.json")));
     readonly Lazy<RivalBook> rivals = new(() => ContentFile.ReadObject<RivalBook>(Path.Combine(folder, "Server", "rivals.json")));
     readonly Lazy<ContestBook> contest = new(() => ContentFile.ReadObject<ContestBook>(Path.Combine(folder, "Server", "contest.json")));
     readonly Lazy<JsonObject> constants = new(() => ContentFile.Read(Path.Combine(folder, "Server", "constants.json")).AsObject());
@@ -17,7 +16,7 @@ sealed class ServerContent(string folder)
     readonly Lazy<Glossary> words = new(() => Glossary.Read(Path.Combine(folder, "Words", "glossary.tsv")));
     readonly Lazy<WordNet> otherWords = new(() => new(folder));
 
-    public IReadOnlyList<EventPlan> Events => events.Value;
+    public IReadOnlyList<EventPlan> Events => Sheets.Programme.Events;
     public SheetBook Sheets => sheets.Value;
     public IReadOnlyList<MailPlan> Mails => mails.Value;
     public RivalBook Rivals => rivals.Value;
@@ -55,11 +54,10 @@ sealed class ServerContent(string folder)
 
     static SheetBook ReadSheets(string folder)
     {
-        var calendar = Path.Combine(folder, "Server", "calendar.json");
+        var sheets = Path.Combine(folder, "sheets");
         return new SheetBook(
-            Path.Combine(folder, "Server", "sheets"),
-            ContentFile.ReadList<EventPlan>(calendar, file => file["events"]),
-            ContentFile.Read(calendar)["everyRow"]!.AsObject());
+            ContentFile.ReadObject<Programme>(Path.Combine(folder, "calendar.json")),
+            Directory.Exists(sheets) ? Directory.GetFiles(sheets, "*.json").Order(StringComparer.Ordinal).ToDictionary(file => Path.GetFileNameWithoutExtension(file), ContentFile.Read) : []);
     }
 
     /// <summary>The folder <c>content</c> of this program: beside it or above it.</summary>

@@ -30,6 +30,17 @@ public class PostcardTests
         Assert.Equal(10, Claimed(5));
     }
 
+    [Fact]
+    public void Each_run_ends_with_another_wallpaper()
+    {
+        using var game = Begin();
+        Assert.Equal(Wallpaper, LastCard());
+        EventRehearsal.Begin(Cards, days: 7, run: 2);
+        Assert.Equal(200006, LastCard());
+
+        static int LastCard() => GMTable.DailySign.Get(7)!.Reward[0].Item;
+    }
+
     static TestGame Begin()
     {
         var game = new TestGame();

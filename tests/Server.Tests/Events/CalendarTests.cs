@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
+using Petalwheel.Schedule;
 using Petalwheel.Server.Content;
-using Petalwheel.Server.Events;
 
 namespace Petalwheel.Server.Tests.Events;
 

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text.Json.Nodes;
+using Petalwheel.Schedule;
 using Petalwheel.Server.Content;
 using Petalwheel.Server.Events;
 

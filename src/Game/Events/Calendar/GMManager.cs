@@ -129,12 +129,12 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
     }
 
     /// <summary>The next run of an event has rows of its own.</summary>
-    void Fill(string family, string run, string rows)
+    internal static void Fill(string family, string run, string rows)
     {
-        if (runOf.TryGetValue(family, out var before) && before != run)
+        if (Instance.runOf.TryGetValue(family, out var before) && before != run)
             GMTable.Clear(family);
 
-        runOf[family] = run;
+        Instance.runOf[family] = run;
         Fill(family, rows);
     }
 

@@ -1,9 +1,9 @@
 using System.Text.Json.Nodes;
 
-namespace Petalwheel.Server.Events;
+namespace Petalwheel.Schedule;
 
 /// <summary>When an event runs, by <c>calendar.json</c>: for ever, from day 0 on.</summary>
-sealed record EventPlan
+public sealed record EventPlan
 {
     public required int Type { get; init; }
 
@@ -51,7 +51,7 @@ sealed record EventPlan
 }
 
 /// <summary>One run of an event, counted from 0.</summary>
-readonly record struct EventRun(EventPlan Plan, int Number)
+public readonly record struct EventRun(EventPlan Plan, int Number)
 {
     int Day => Plan.Offset + Number * Plan.Cycle;
 
@@ -74,7 +74,7 @@ readonly record struct EventRun(EventPlan Plan, int Number)
 }
 
 /// <summary>As the game numbers it. 0, announced, is never used: the game would take such a run for an ended one.</summary>
-enum RunState
+public enum RunState
 {
     Running = 1,
     Ended = 2,

@@ -1,7 +1,7 @@
-namespace Petalwheel.Server.Events;
+namespace Petalwheel.Schedule;
 
 /// <summary>Which events run when. Days begin at 08:00 UTC; day 0 is Monday, 5 January 2026.</summary>
-static class Calendar
+public static class Calendar
 {
     public const int SeasonDays = 28, Seasons = 13;
     const int Day = 24 * 3600;

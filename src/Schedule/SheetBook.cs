@@ -3,24 +3,22 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
-namespace Petalwheel.Server.Events;
+namespace Petalwheel.Schedule;
 
 /// <summary>
-/// The rows that the game reads for its events. <c>sheets/Family.json</c> holds one list for all runs, or an object with a
-/// list for a season's number and one under "other". A cell that is a list takes its values in turn, run by run.
+/// The rows that the game reads for its events, as the server sends them. <c>sheets/Family.json</c> holds one list for all runs, or an
+/// object with a list for a season's number and one under "other". A cell that is a list takes its values in turn, run by run.
 /// </summary>
-sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, JsonObject commonColumns)
+public sealed partial class SheetBook(Programme programme, IReadOnlyDictionary<string, JsonNode> sheets)
 {
     const int Day = 24 * 3600, Noon = 4 * 3600;
     const string Extras = "BindStore";
 
-    readonly Dictionary<string, JsonNode> sheets = Directory.Exists(folder)
-        ? Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal).ToDictionary(file => Path.GetFileNameWithoutExtension(file), ContentFile.Read)
-        : [];
+    public Programme Programme => programme;
 
     /// <summary>The runs whose rows the game may ask for in a week: this one's, the next one's, and older ones with rewards to pay.</summary>
     public IEnumerable<EventRun> RunsOf(long week) =>
-        from plan in plans
+        from plan in programme.Events
         from run in plan.Runs(week - plan.SheetDays * Day, week + 14 * Day)
         where run.ShowEnd > week || run.End > week - plan.SheetDays * Day
         select run;
@@ -40,13 +38,19 @@ sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, Js
             json.WriteStartObject("branch");
             foreach (var run in runs)
                 if (Rows(run) is { } rows)
-                    WriteSheet(json, $"{run.Plan.Family}_{run.Id}", rows, run.Start, run.Number);
+                    WriteSheet($"{run.Plan.Family}_{run.Id}", rows);
             foreach (var (name, rows) in sheets)
-                if (name != Extras && plans.All(plan => plan.Family != name))
-                    WriteSheet(json, name, rows, Calendar.StartOf(0), 0);
-            WriteSheet(json, Extras, ExtrasOf(runs), Calendar.StartOf(0), 0);
+                if (name != Extras && programme.Events.All(plan => plan.Family != name))
+                    WriteSheet(name, Fill(rows, Calendar.StartOf(0), 0));
+            WriteSheet(Extras, Fill(ExtrasOf(runs), Calendar.StartOf(0), 0));
             json.WriteEndObject();
             json.WriteEndObject();
+
+            void WriteSheet(string name, JsonArray rows)
+            {
+                json.WritePropertyName(name);
+                rows.WriteTo(json);
+            }
         }
         return buffer.ToArray();
     }
@@ -63,9 +67,17 @@ sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, Js
             ["sheet"] = $"{run.Plan.Family}_{run.Id}",
             ["ActivityType"] = run.Plan.Type,
         };
-        foreach (var (column, value) in commonColumns.Where(common => !own.ContainsKey(common.Key)).Concat(own))
-            row[column] = Fill(InTurn(value, run.Number), run);
+        foreach (var (column, value) in programme.EveryRow.Where(common => !own.ContainsKey(common.Key)).Concat(own))
+            row[column] = Name(InTurn(value, run.Number), run);
         return row;
+    }
+
+    /// <summary>The rows of a run's own sheet; null for an event that has none. A rehearsal begins when it likes.</summary>
+    public JsonArray? Rows(EventRun run, long? start = null)
+    {
+        var sheet = sheets.GetValueOrDefault(run.Plan.Family);
+        var rows = sheet is JsonObject editions ? editions[$"{run.Season}"] ?? editions["other"] : sheet;
+        return rows is null ? null : Fill(rows, start ?? run.Start, run.Number);
     }
 
     /// <summary>What baskets of the shop hold besides, by the run that adds it. Rows of a file of their own come first.</summary>
@@ -83,42 +95,22 @@ sealed partial class SheetBook(string folder, IReadOnlyList<EventPlan> plans, Js
 
     static JsonNode? InTurn(JsonNode? value, int number) => value is JsonArray turns ? turns[number % turns.Count] : value;
 
-    static JsonNode? Fill(JsonNode? value, EventRun run) => value?.GetValueKind() != JsonValueKind.String
+    static JsonNode? Name(JsonNode? value, EventRun run) => value?.GetValueKind() != JsonValueKind.String
         ? value?.DeepClone()
         : value.GetValue<string>()
             .Replace("{type}", $"{run.Plan.Type}")
             .Replace("{family}", run.Plan.Family)
             .Replace("{season}", $"{run.Season}");
 
-    public JsonArray? Rows(EventRun run) => sheets.GetValueOrDefault(run.Plan.Family) switch
-    {
-        JsonObject editions => (editions[$"{run.Season}"] ?? editions["other"])?.AsArray(),
-        var rows => rows?.AsArray(),
-    };
-
-    static void WriteSheet(Utf8JsonWriter json, string name, JsonNode rows, long start, int number)
-    {
-        json.WriteStartArray(name);
-        foreach (var row in rows.AsArray())
-        {
-            json.WriteStartObject();
-            foreach (var (column, cell) in row!.AsObject())
-            {
-                var value = InTurn(cell, number);
-                json.WritePropertyName(column);
-                if (value?.GetValueKind() == JsonValueKind.String && RelativeDay().Match(value.GetValue<string>()) is { Success: true } day)
-                    json.WriteNumberValue(start + (int.Parse(day.Groups[1].Value, CultureInfo.InvariantCulture) - 1) * Day + Noon);
-                else if (value is null)
-                    json.WriteNullValue();
-                else
-                    value.WriteTo(json);
-            }
-            json.WriteEndObject();
-        }
-        json.WriteEndArray();
-    }
+    static JsonArray Fill(JsonNode rows, long start, int number) =>
+        [.. rows.AsArray().Select(row => new JsonObject(row!.AsObject().Select(cell => KeyValuePair.Create(cell.Key, Date(InTurn(cell.Value, number), start)))))];
 
     /// <summary>"day 3": noon UTC of the run's third day, which every region counts to that day.</summary>
+    static JsonNode? Date(JsonNode? value, long start) =>
+        value?.GetValueKind() == JsonValueKind.String && RelativeDay().Match(value.GetValue<string>()) is { Success: true } day
+            ? start + (int.Parse(day.Groups[1].Value, CultureInfo.InvariantCulture) - 1) * Day + Noon
+            : value?.DeepClone();
+
     [GeneratedRegex(@"^day (\d{1,5})$")]
     private static partial Regex RelativeDay();
 }
