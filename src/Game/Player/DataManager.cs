@@ -9,6 +9,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     ChapterAwardInfo? _chapterAwardInfo;
     ProfileInfo? profileInfo;
     SkillInfo? _skillInfo;
+    LevelInfo? _levelInfo;
 
     /// <summary>The last line that was spoken in a cutscene.</summary>
     public int lastDialogId { get; set; }
@@ -30,6 +31,9 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
 
     /// <summary>What helps the player in a level.</summary>
     public static SkillInfo skillInfo => Instance._skillInfo ??= SkillInfo.Make();
+
+    /// <summary>How far the player is in the story's levels.</summary>
+    public static LevelInfo levelInfo => Instance._levelInfo ??= new LevelInfo();
 
     /// <summary>Which portraits are new to the player.</summary>
     public static ProfileInfo ProfileInfo => Instance.profileInfo ??= ProfileInfo.Make();

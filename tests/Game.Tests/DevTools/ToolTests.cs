@@ -84,6 +84,41 @@ public sealed class ToolTests : TestGame
         Assert.Contains(Lines, static line => line.Message.StartsWith("[DEVuriz]: 登录结果", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void The_ads_tool_makes_way_for_the_film_that_it_starts()
+    {
+        _ = Screens;
+        SDKIniter.StandIn(static loop => new AdsModule(loop), VELADS.ModuleClass, VELADS.LogicClass);
+        OpenTool("AdsModule");
+        PressAt(At(360, 242));
+        Loop.Modules.WaitForModules();
+        PressAt(At(520, 379));
+        Assert.Equal("广告位reward是否缓存>True", Lines.Last().Message);
+
+        PressAt(At(180, 446));
+        Loop.Modules.WaitForModules();
+        Assert.True(Screens.IsUIVisible(UIModuleEnum.UIFilm));
+        Assert.Contains(Lines, static line => line.Message.StartsWith("onAdDisplayed>>>", StringComparison.Ordinal));
+
+        var before = Lines.Count();
+        PressAt(At(520, 446));
+        Assert.Equal(before, Lines.Count());
+    }
+
+    [Theory]
+    [InlineData(0, "w=100.00 %   h=100.00 %  H=0.00  R=0.00")]
+    [InlineData(60, "w=200.00 %   h=100.00 %  H=0.00  R=0.00")]
+    public void A_picture_thrown_onto_a_slanting_plane_becomes_wider(int angle, string told)
+    {
+        OpenTool("Projection");
+        for (var plane = 45; plane != angle; plane += Math.Sign(angle - plane) * 5)
+            PressAt(At(angle > 45 ? 390 : 135, 147));
+
+        Loop.Input.Report(new InputNote(InputKind.KeyDown, Key: Key.A));
+        Frame();
+        Assert.Contains(told, Lines.Select(static line => line.Message));
+    }
+
     void OpenTool(string scene)
     {
         Loop.Scenes.Load(scene);

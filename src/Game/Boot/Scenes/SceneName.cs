@@ -10,7 +10,7 @@ public static class SceneName
 
     /// <summary>Those of the testers. No way of the game leads there.</summary>
     public const string TestScene = "CutsceneTest", SkinCameras = "SkinCameras", SuitPreview = "SuitPreview", PaletteEditor = "PaletteEditor",
-        WordSheets = "WordSheets", DataModule = "DataModule", LoginModule = "LoginModule";
+        WordSheets = "WordSheets", DataModule = "DataModule", LoginModule = "LoginModule", AdsModule = "AdsModule", Projection = "Projection";
 }
 
 /// <summary>A component at the top of a scene that begins and ends what happens there.</summary>

@@ -60,6 +60,17 @@ public sealed partial class SROptions
     [Category(Films), DisplayName("广告价值"), NumberRange(0, 100)]
     public double AdsValue { get => AdPreciousManager.Instance.adsValue; set => AdPreciousManager.Instance.setAdsValue(value, null); }
 
+    [Category(Films), DisplayName("打开广告调试页面")]
+    public void OpenVeladsDebugPage() => VELADS.showTestAdView();
+
+    /// <summary>Which spaces the build has for films.</summary>
+    [Category(Films), DisplayName("打印广告参数")]
+    public void PrintAdsParams()
+    {
+        var settings = ParamConfig.Instance;
+        Log.Info("android 广告相关参数：" + JsonBody.Write(new { settings.VELADS_Interstitial_Android, settings.VELADS_Reward_Android, settings.VELADS_Premiere_Android }));
+    }
+
     [Category(Layers), DisplayName("打印用户分层信息")]
     public void UserLayerDetail()
     {

@@ -26,5 +26,11 @@ public sealed partial class SROptions
     [Category(Tools), DisplayName("登录SDK示例")]
     public void OpenLoginModule() => Go(SceneName.LoginModule);
 
+    [Category(Tools), DisplayName("广告SDK示例")]
+    public void OpenAdsModule() => Go(SceneName.AdsModule);
+
+    [Category(Tools), DisplayName("图片投影测试")]
+    public void OpenProjection() => Go(SceneName.Projection);
+
     static void Go(string scene) => SceneLoadManager.Instance.LoadScene(scene);
 }

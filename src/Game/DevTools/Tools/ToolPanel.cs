@@ -18,10 +18,16 @@ public abstract class ToolPanel : PanelView
     /// <summary>Of a title and so many lines of buttons.</summary>
     protected static int HeightOf(int lines) => 2 * Margin + (lines + 1) * LineHeight;
 
+    /// <summary>Something else is shown for a while that the panel would cover.</summary>
+    protected virtual bool IsAway => false;
+
     protected abstract void DrawTool(PanelGui gui);
 
     protected sealed override void DrawPanel(PanelGui gui)
     {
+        if (IsAway)
+            return;
+
         gui.Ground(new PanelRect(0, 0, gui.WindowWidth, GroundHeight(gui)), ground);
         (gui.TextColor, gui.ButtonColor) = (ink, button);
         using var all = gui.At(Margin, Margin, gui.WindowWidth - 2 * Margin);

@@ -161,7 +161,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     /// <summary>Who has played every level can gather no more blossoms.</summary>
     static void TellShortage()
     {
-        if (LevelManager.CompleteAllLevel())
+        if (DataManager.levelInfo.IsComplete)
             UISkinShopItemLockTip.Say(LanguageTool.Get("Thanksgiving_19"), isLocked: false);
         else
             UIManager.Instance.PushUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Flower, "NotEnough_Flower_Title");

@@ -51,6 +51,16 @@ public sealed class VELADS : Component
         Logic.Call("setVelAdsListener", new VelAdsListener(getInstance()));
     }
 
+    /// <summary>Which of its servers the module asks.</summary>
+    public static void setTestModel(string model) => Logic.Call(nameof(setTestModel), model);
+
+    /// <summary>The module's own view of its ads, for testers.</summary>
+    public static void showTestAdView()
+    {
+        if (IsAvailable())
+            Module.Call("displayTestView", Modules.CurrentActivity);
+    }
+
     public static void loadAd(params string[] ids)
     {
         if (IsAvailable() && (ids.Length > 0 || Refuse("广告位")))

@@ -26,6 +26,10 @@ public sealed class AdsModule(GameLoop loop)
     {
     }
 
+    public void setTestModel(string model)
+    {
+    }
+
     public void init(ModuleActivity activity, string appId, bool isDebug)
     {
     }
@@ -68,6 +72,13 @@ public sealed class AdsModule(GameLoop loop)
         };
         var isShown = isLoaded(id) && UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, ready[id], isRewarded, end) is not null;
         Tell(isShown ? listener.onAdDisplayed : listener.onAdFailedToDisplay, Describe(id));
+    }
+
+    /// <summary>The log tells which film comes next in each space.</summary>
+    public void displayTestView(ModuleActivity activity)
+    {
+        foreach (var (id, film) in ready)
+            Log.Info($"{id}: {film.Title}, {film.Value}");
     }
 
     /// <summary>There are no banners on a desktop.</summary>

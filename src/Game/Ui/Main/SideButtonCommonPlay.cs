@@ -24,16 +24,18 @@ public sealed class SideButtonCommonPlay : BaseSideButton
     [NotCopied] float start, animStart, levelSize;
     [NotCopied] bool flag;
 
+    static LevelInfo Levels => DataManager.levelInfo;
+
     public override bool IsEnable() => true;
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Play;
 
     internal override void Translate()
     {
-        var isOver = LevelManager.CompleteAllLevel();
+        var isOver = Levels.IsComplete;
         levelSize = Math.Max(levelSize, levelNum.FontSize);
         levelNum.FontSize = isOver ? ElsewhereSize : levelSize;
-        levelNum.Value = isOver ? LevelManager.Elsewhere.Name : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
+        levelNum.Value = isOver ? LevelManager.Elsewhere.Name : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), Levels.Next);
     }
 
     protected override void OnShowBegin()
@@ -42,16 +44,16 @@ public sealed class SideButtonCommonPlay : BaseSideButton
         (start, animStart, flag) = (0, 0, false);
         Arrow.Object.Active = false;
         Translate();
-        Dress(Table.LevelDegree.Get(DataManager.userInfo.Level)?.Difficulty.field2 ?? 0);
+        Dress(Table.LevelDegree.Get(Levels.Next)?.Difficulty.field2 ?? 0);
     }
 
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        if (flag || !QuietDownLoadManager.Instance.IsHereOrComes($"{DownloadKey.LEVEL}{DataManager.userInfo.Level}"))
+        if (flag || !QuietDownLoadManager.Instance.IsHereOrComes($"{DownloadKey.LEVEL}{Levels.Next}"))
             return;
 
-        flag = !LevelManager.CompleteAllLevel();
+        flag = !Levels.IsComplete;
         LevelManager.EnterGamePlay();
     }
 

@@ -1,21 +1,13 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Asks the player for a name, and has ideas of its own.</summary>
+/// <summary>Asks the player for a name.</summary>
 public sealed class UISetName : BaseUI
 {
-    [Bind("Bg/Name")] Input inputFied = null!;
-
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        inputFied.Value = DataManager.userInfo.NickName is { Length: > 0 } name ? name : LanguageTool.GetRandomName();
-    }
-
-    void RandomNameClick() => inputFied.Value = LanguageTool.GetRandomName();
+    [Bind("Bg")] SetName chosen = null!;
 
     void Confirm()
     {
-        var name = inputFied.Value;
+        var name = chosen.Name;
         if (name.Trim() == "" || !NickNameTool.SetNickName(name))
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get(name.Trim() == "" ? "suiji_02" : "Name_wrong"));

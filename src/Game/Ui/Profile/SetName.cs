@@ -1,0 +1,19 @@
+namespace Petalwheel.Ui;
+
+/// <summary>Fills a field with the player's name, or with an idea for one.</summary>
+public sealed class SetName : Component
+{
+    [Bind("Name")] Input inputFied = null!;
+
+    public string Name => inputFied.Value;
+
+    protected override void OnEnabled()
+    {
+        if (DataManager.userInfo.NickName is { Length: > 0 } name)
+            inputFied.Value = name;
+        else
+            RandomNameClick();
+    }
+
+    void RandomNameClick() => inputFied.Value = LanguageTool.GetRandomName();
+}
