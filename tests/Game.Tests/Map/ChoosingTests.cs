@@ -250,6 +250,21 @@ public sealed class ChoosingTests : IDisposable
     }
 
     [Fact]
+    public void Dust_and_sparkles_of_an_arrival_do_not_wait_for_the_next_visit()
+    {
+        game.Loop.Pictures.LoadAtOnce();
+        var before = Effects();
+        Piece("HallBench").Arrive(Marigold);
+        game.Run(0.6);
+        Assert.True(Effects() > before);
+
+        game.Run(2);
+        Assert.Equal(before, Effects());
+
+        static int Effects() => Villa.Object.GetAllBelow<Emitter>().Count;
+    }
+
+    [Fact]
     public void Furniture_in_a_gift_is_seen_in_its_room()
     {
         List<Goods> gift = [new(Table.GoodsId.Coin, 5), new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Bench, Nocturne))];

@@ -101,7 +101,7 @@ public sealed class GuideUI : BaseUI
         base.OnShowBegin();
         UIBubble.DestoryAllBubble();
         var (dims, showsAll) = (guide.IsShowMask, guide.GuideType == ManyButtons);
-        mask.FadeTo(dims && !showsAll ? Dim : 0, dims ? MaskSeconds : 0);
+        mask.FadeTo(dims && !showsAll ? Dim : 0, dims ? MaskSeconds : 0).Replacing();
         alphaGroup.Alpha = 0;
         alphaGroup.FadeTo(1, FadeIn).Replacing().Then(() => isReady = true);
     }
@@ -123,6 +123,7 @@ public sealed class GuideUI : BaseUI
     protected override void OnHideEnd()
     {
         Guide.IsCanControl = true;
+        mask.Alpha = 0;
         base.OnHideEnd();
         PopStackManager.Instance.Pop();
     }
