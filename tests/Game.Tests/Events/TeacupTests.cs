@@ -93,7 +93,7 @@ public class TeacupTests
         game.Loop.Pictures.LoadAtOnce();
         var court = MapManager.viewRoot!.Object.Child("Events/Teacups")!;
         MapManager.LookAtPos(court.Place.Position, 0);
-        game.RunUntil(() => game.Screens.UIStack.Count == 0, "a free view");
+        game.RunUntil(() => game.Screens.UIStack.Count == 0 && !game.Screens.IsUIVisible("AnimTip"), "a free view");
         game.PressWorld(court.Place.Position + Vector3.UnitY);
         Assert.True(game.Screens.IsUIVisible("UIActivityEntry"));
 
