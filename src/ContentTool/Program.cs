@@ -9,6 +9,7 @@ static class Program
         ["levels", .. var rest] => LevelsCommand.Run("content", rest),
         ["cameras", var file, .. var skins] => SkinCameras.Run("content", file, skins),
         ["pack"] => PackCommand.Run("content", "out"),
+        ["schema"] => SchemaCommand.Run("content", "out/templates.xsd"),
         _ => Help(),
     };
 
@@ -18,6 +19,7 @@ static class Program
         Console.WriteLine("check     loads every table, follows every reference, and proves every word and level");
         Console.WriteLine("levels    makes, shows and checks words and boards (say 'levels' for more)");
         Console.WriteLine("pack      makes out/content, the content as players get it, and out/assets for the content server");
+        Console.WriteLine("schema    writes out/templates.xsd, by which editors check and complete templates");
         Console.WriteLine("tables    makes the regular tables of content/TableJsons from content/Sources");
         return 1;
     }

@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using System.Xml.Schema;
 using Petalwheel.Boot;
 using Petalwheel.Tables;
 
@@ -15,6 +17,23 @@ public partial class TemplateContentTests
 
         foreach (var path in assets.PathsOf(AssetKind.Template).Where(path => path != "Theme"))
             assets.Get<Template>(path)?.Prepare();
+    }
+
+    /// <summary>An editor that checks by the schema must find nothing wrong in them either, but whatever the game does not know.</summary>
+    [Fact]
+    public void The_schema_for_editors_knows_every_tag_and_no_other()
+    {
+        using var game = new TestGame();
+        var schemas = new XmlSchemaSet();
+        schemas.Add("", TemplateSchema.Describe(game.Loop.Assets).CreateReader());
+        List<string> faults = [];
+
+        foreach (var file in Directory.GetFiles(Path.Combine(TestGame.FindRoot(), "content"), "*.xml", SearchOption.AllDirectories))
+            XDocument.Load(file).Validate(schemas, (_, fault) => faults.Add($"{file}: {fault.Message}"));
+
+        Assert.Empty(faults);
+        XDocument.Parse("<Screen><Panel><Buton/></Panel></Screen>").Validate(schemas, (_, fault) => faults.Add(fault.Message));
+        Assert.Contains("Buton", Assert.Single(faults), StringComparison.Ordinal);
     }
 
     /// <summary>A key without a text would be read by the player.</summary>

@@ -50,6 +50,9 @@ public sealed class ClassBook
 
     public Type? Find(string name) => classes.GetValueOrDefault(name);
 
+    /// <summary>The class whose tag makes an object; none when the tag is a part of the object around it.</summary>
+    internal Type? FindObject(string tag) => Find(tag) is { } type && MakesObjectAttribute.Of(type) is { } mark && (mark.Tag ?? tag) == tag ? type : null;
+
     /// <summary>The class of that name, component or not, that is of this kind.</summary>
     internal Type? FindKind(Type kind, string name) =>
         assemblies.SelectMany(TypesOf).FirstOrDefault(type => type.Name == name && type.IsAssignableTo(kind) && !type.IsAbstract);

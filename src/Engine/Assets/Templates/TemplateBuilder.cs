@@ -9,7 +9,7 @@ namespace Petalwheel.Engine;
 /// </summary>
 sealed class TemplateBuilder(AssetSource assets)
 {
-    static readonly string[] ownWords =
+    internal static readonly string[] OwnWords =
         ["name", "class", "base", "style", "with", "active", "touch", "tag", "renderLayer", "anchor", "pivot", "x", "y", "size", "width", "height", "inset", "place", "turn", "scale"];
 
     readonly Dictionary<SceneObject, Origin> origins = [];
@@ -140,7 +140,7 @@ sealed class TemplateBuilder(AssetSource assets)
             if (className is not null)
                 Report(className, $"a {tag} has no class of its own; write with=\"{className.Value}\"");
         }
-        else if (ObjectClass(tag) is { } type)
+        else if (assets.Classes.FindObject(tag) is { } type)
         {
             GetOrAdd(thing, ChooseClass(type, className));
             var mark = MakesObjectAttribute.Of(type)!;
@@ -367,7 +367,7 @@ sealed class TemplateBuilder(AssetSource assets)
             if (FindMember(thing, name) is var (component, member))
                 Queue(component, component, member, attribute);
             else if (!SetOwn(attribute, name, thing) && name != "pool" && !(name == "key" && thing.Get<Button>() is not null))
-                Report(attribute, $"a {origins[thing].Tag} has no '{name}'{Spelling.Hint(name, ownWords.Concat(thing.Components.SelectMany(one => Member.NamesOf(one.GetType()))))}");
+                Report(attribute, $"a {origins[thing].Tag} has no '{name}'{Spelling.Hint(name, OwnWords.Concat(thing.Components.SelectMany(one => Member.NamesOf(one.GetType()))))}");
         }
         catch (FormatException error)
         {
@@ -499,10 +499,7 @@ sealed class TemplateBuilder(AssetSource assets)
         return record;
     }
 
-    bool IsObjectTag(string tag) => WidgetTag.Find(tag) is not null || ObjectClass(tag) is not null;
-
-    Type? ObjectClass(string tag) =>
-        assets.Classes.Find(tag) is { } type && MakesObjectAttribute.Of(type) is { } mark && (mark.Tag ?? tag) == tag ? type : null;
+    bool IsObjectTag(string tag) => WidgetTag.Find(tag) is not null || assets.Classes.FindObject(tag) is not null;
 
     bool NeedsCanvas(XElement element)
     {
@@ -510,7 +507,7 @@ sealed class TemplateBuilder(AssetSource assets)
         if (WidgetTag.Find(tag) is { IsForCanvas: true } || element.Element("Canvas") is not null)
             return true;
 
-        if (ObjectClass(tag) is { } type)
+        if (assets.Classes.FindObject(tag) is { } type)
             return MakesObjectAttribute.Of(type)!.FillsCanvas;
 
         return tag == "Object" &&
