@@ -46,7 +46,7 @@ public sealed class UIExtraWord : BaseUI
         progressTxt.Set($"{done}/{stage.BonusNumber}");
         progressImg.Value = stage.BonusNumber == 0 ? 0 : (float)done / stage.BonusNumber;
         awardIcon.Sprite = stage.Award[0].Picture;
-        awardCount.Set($"{stage.Award[0].Count}");
+        awardCount.Value = CommonUtil.Times(stage.Award[0].Count);
     }
 
     void OpenDictionary() => UIDictionarys.Open(findWords, findExtraWords, whenFound: () => Hide());
