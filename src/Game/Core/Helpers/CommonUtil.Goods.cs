@@ -153,14 +153,6 @@ public static partial class CommonUtil
         return exchanged;
     }
 
-    /// <summary>Finds the furniture that the player has already, and what it costs together.</summary>
-    public static int HandleOwnGift(List<Goods> goodList, ref List<Goods> ownSkinList)
-    {
-        ownSkinList.Clear();
-        ownSkinList.AddRange(goodList.Where(goods => IsSkin(goods) && DataManager.userInfo.HasSkin(goods.Item)));
-        return ownSkinList.Sum(goods => Table.MapSkin.Get(goods.Item)?.Price ?? 0);
-    }
-
     /// <summary>The same goods, with everything that lies in a gift box instead of the box; boxes in it are opened too.</summary>
     public static List<Goods> Unpacked(IEnumerable<Goods> goods) => [.. goods.SelectMany(static one => Unpack(one, []))];
 

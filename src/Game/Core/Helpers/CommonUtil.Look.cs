@@ -15,25 +15,14 @@ public static partial class CommonUtil
     ];
 
     public static void SetImgGray(Graphic img, bool gray) => img.Look = gray ? GameLoop.Current.Looks.Find("Unlit/TransparentColoredGray") : null;
-    public static void SetImgDark(Graphic img, bool gray) => img.Look = gray ? GameLoop.Current.Looks.Find("Unlit/TransparentColoredDark") : null;
     public static void SetLabelGray(Graphic label, bool gray) => SetImgGray(label, gray);
-
-    public static void showGameObject(SceneObject? tGO)
-    {
-        if (tGO.Exists())
-            tGO.Active = true;
-    }
 
     public static void PlayCommonBtnSound() => SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
 
     /// <summary>Transparent for an unknown number.</summary>
     public static Color GetColor(string colorId) => GetHtmlColor(colorId) is { } colour ? Color.Parse(colour) : default;
 
-    public static Color GetColorBg(string colorId) => Find(colorId) is { } pair ? Color.Parse(pair.Behind) : default;
-
     public static string? GetHtmlColor(string colorId) => Find(colorId)?.Colour;
-
-    public static string GetColorId(Color color) => $"{Array.FindIndex(themeColours, pair => Color.Parse(pair.Colour) == color)}";
 
     /// <summary>The figure of a character's head in a dialogue, and what it wears. A stranger is only a shadow.</summary>
     public static void GetDialogRoleSpinePathAndSkinName(string roleID, out string spinePath, out string skinName, int stranger = 0)

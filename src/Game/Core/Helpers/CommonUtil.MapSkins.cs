@@ -66,8 +66,5 @@ public static partial class CommonUtil
         Unpacked(skins).FindAll(IsInThisArea).ForEach(MapManager.SetSkin);
     }
 
-    /// <summary>No variant is locked by itself: its piece decides.</summary>
-    public static bool IsUnlockSkin(int skinId) => false;
-
     static bool IsInThisArea(Goods skin) => IsSkin(skin) && Table.MapSkin.Get(skin.Item)?.AreaID == AreaManager.Instance.currentAreaID;
 }

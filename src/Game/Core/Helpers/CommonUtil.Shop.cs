@@ -119,8 +119,6 @@ public static partial class CommonUtil
         return next.Id;
     }
 
-    public static string GetProductCurrency(int productId) => Offer(productId)?.Currency is { Length: > 0 } currency ? currency : "USD";
-
     public static string GetProductSymbol(int productId) =>
         Table.Store.Get(productId) is { IsCoinSale: 0 } && Offer(productId)?.CurrencySymbol is { Length: > 0 } symbol ? symbol : "$";
 
@@ -155,8 +153,6 @@ public static partial class CommonUtil
 
     public static string GetProductSymbolOriginalPriceStr(int productId, out string discount) =>
         GetProductOriginalPrice(productId, out discount) is { Length: > 0 } price ? GetProductSymbol(productId) + price : "";
-
-    public static int GetStoreIdByPlatform(int platform, int oriStoreId) => oriStoreId;
 
     static string Money(float amount) => amount.ToString("F2", CultureInfo.InvariantCulture);
 

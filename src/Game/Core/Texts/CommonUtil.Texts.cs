@@ -24,9 +24,6 @@ public static partial class CommonUtil
         return 0;
     }
 
-    /// <summary>What stands before the first colon.</summary>
-    public static string ParseId(string id) => id.Split(':')[0];
-
     public static void ParseBaseResource(string pResStr, out int pResourceID, out int pResourceCount)
     {
         var parts = pResStr.Split(':');
@@ -53,15 +50,6 @@ public static partial class CommonUtil
         static string Units(string key, int large, int small) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), large, small);
     }
 
-    /// <summary>"1H2M05S", without the parts that are 0.</summary>
-    public static string TimeFormat(int secondTime)
-    {
-        var (hours, minutes, seconds) = (secondTime / 3600, secondTime % 3600 / 60, secondTime % 60);
-        return (hours > 0 ? $"{hours}H" : "") + (minutes > 0 ? $"{minutes}M" : "") + (seconds > 0 ? $"{fillFormat(seconds)}S" : "");
-    }
-
-    public static string FormatTimeAsDay(int second) => second > m_DaySeconds ? $"{DaysUp(second)}day" : SecondToTimeFormat(second);
-
     public static int GetTimeStamp(bool isServerTime) => isServerTime ? SystemClock.ServerTime : SystemClock.Now;
 
     public static string EncryptWithMD5(string source) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(source)));
@@ -70,16 +58,12 @@ public static partial class CommonUtil
 
     public static byte[]? ToBytes(string? value) => string.IsNullOrEmpty(value) ? null : Encoding.UTF8.GetBytes(value);
 
-    public static string UnBase64String(string? value) => Encoding.UTF8.GetString(Convert.FromBase64String(value ?? ""));
-
     /// <summary>Leaves the first of equal elements, in their order.</summary>
     public static void trimMultiple<T>(List<T>? pList)
     {
         HashSet<T> seen = [];
         pList?.RemoveAll(item => !seen.Add(item));
     }
-
-    public static bool isAndroid() => true;
 
     /// <summary>Calls back so many seconds later, never inside this call.</summary>
     public static void DelayCall(float time, Action? callback)

@@ -152,7 +152,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         settings.Clicked += OpenSettings;
         dictionary.Clicked += GameWinDicClick = OpenDictionary;
         jar.Get<Button>()!.Clicked += OpenBonusWords;
-        bar.Changed += share => value.Box.SetAnchoredPosY(share * BarLength);
+        bar.Changed += share => value.Box.AnchoredPosition = value.Box.AnchoredPosition with { Y = share * BarLength };
     }
 
     protected override void OnAndroidExit()

@@ -29,7 +29,7 @@ public sealed class FlowerInfo : Component
     {
         flowerIcon.Sprite = icon;
         flowerValueTxt.Set($"{totalNum = num}");
-        flowerObj.Box.SetAnchoredPosX(Outside);
+        flowerObj.Box.AnchoredPosition = flowerObj.Box.AnchoredPosition with { X = Outside };
         Object.Active = true;
     }
 

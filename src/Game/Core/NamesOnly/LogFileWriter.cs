@@ -1,8 +1,10 @@
+// The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
+
 using System.Globalization;
 
 namespace Petalwheel.Core;
 
-/// <summary>A log that stays on the device, a file for each day. Several writers may share it.</summary>
+/// <summary>A log that stays on the device, a file for each day. Several writers may share it. Whoever listens to <see cref="Log"/> hears every line.</summary>
 public sealed class LogFileWriter
 {
     readonly Lock locker = new();

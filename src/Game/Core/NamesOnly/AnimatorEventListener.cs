@@ -1,6 +1,11 @@
+// The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
+
 namespace Petalwheel.Core;
 
-/// <summary>Calls back once when a motion that someone waits for is the present one and has played to its end, also when it had ended before.</summary>
+/// <summary>
+/// Calls back once when a motion that someone waits for is the present one and has played to its end, also when it had ended before.
+/// What <see cref="MotionPlayer.Play"/> gives back can be waited for.
+/// </summary>
 public sealed class AnimatorEventListener : Component
 {
     [NotCopied] readonly Dictionary<string, Action<string>> waiting = [];

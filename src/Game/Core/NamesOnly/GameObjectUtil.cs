@@ -1,8 +1,10 @@
+// The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
+
 using System.Numerics;
 
 namespace Petalwheel.Core;
 
-/// <summary>Finds and arranges objects as screens and the map need it.</summary>
+/// <summary>Finds and arranges objects. A <see cref="SceneObject"/> can do all of it: <c>GetOrAdd</c>, <c>Child</c>, <c>FindBelow</c>, <c>Copy</c>.</summary>
 public static class GameObjectUtil
 {
     public static T GetOrAddComponent<T>(SceneObject obj) where T : Component, new() => obj.GetOrAdd<T>();

@@ -1,8 +1,10 @@
+// The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
+
 using System.Globalization;
 
 namespace Petalwheel.Core;
 
-/// <summary>Reckoning with UTC days and seconds; the game's own days are those of the <see cref="SystemClock"/>.</summary>
+/// <summary>Reckoning with UTC days and seconds. The game's own days are those of the <see cref="SystemClock"/>, and its clocks those of the loop.</summary>
 public static partial class Utils
 {
     public static DateTime Now() => GameLoop.Current.Clocks.Device.UtcDateTime;

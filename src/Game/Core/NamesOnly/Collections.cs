@@ -1,5 +1,8 @@
+// The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
+
 namespace Petalwheel.Core;
 
+/// <summary>Lists and <see cref="Array"/> can do this themselves.</summary>
 public static partial class Utils
 {
     public static T? ArrayFind<T>(T[]? array, Predicate<T> condition) => array is null ? default : Array.Find(array, condition);
@@ -13,7 +16,7 @@ public static partial class Utils
     public static List<Int2> DicToListInt2(Dictionary<int, int> dics) => [.. dics.Select(entry => new Int2(entry.Key, entry.Value))];
 }
 
-/// <summary>Counts locks by key: what was locked twice opens after two unlocks.</summary>
+/// <summary>Counts locks by key: what was locked twice opens after two unlocks. To hold back input there is <c>Loop.InputBlocks</c>.</summary>
 public sealed class Locker<T>
 {
     readonly List<T> lockKeys = [];
@@ -37,7 +40,7 @@ public sealed class Resource
     }
 }
 
-/// <summary>Keeps objects for another use.</summary>
+/// <summary>Keeps objects for another use. Screens do so by the word "pool" of their templates, and lists with their cells.</summary>
 public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class, new()
 {
     readonly Stack<T> stack = new();

@@ -1,6 +1,8 @@
+// The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
+
 namespace Petalwheel.Core;
 
-/// <summary>Sets one number of a place, a rectangle or a colour and leaves the others.</summary>
+/// <summary>Sets one number of a place, a rectangle or a colour and leaves the others, as <c>with { X = x }</c> does.</summary>
 public static class PluginExtension
 {
     public static void SetLocalX(this Place place, float x) => place.LocalPosition = place.LocalPosition with { X = x };

@@ -1,8 +1,11 @@
+// The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
+
 using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Petalwheel.Core;
 
+/// <summary>Compares and judges texts. What may stand in a name says <see cref="NickNameTool"/>.</summary>
 public static partial class StringUtils
 {
     /// <summary>What a name that a player types may not contain.</summary>
@@ -29,7 +32,7 @@ public sealed class StringLengthComparer : IComparer<string>
     public int Compare(string? x, string? y) => (y?.Length ?? -1).CompareTo(x?.Length ?? -1);
 }
 
-/// <summary>Durations, sizes and sums as the player reads them.</summary>
+/// <summary>Durations, sizes and sums. Those that players read come from <see cref="CommonUtil"/>, in their language.</summary>
 public static partial class Utils
 {
     static readonly string[] months =
@@ -59,10 +62,6 @@ public static partial class Utils
     }
 
     public static string GetMonthName(int month) => month is >= 1 and <= 12 ? months[month - 1] : "error";
-
-    public static string FormatNumber(long num) => num.ToString("N0", CultureInfo.InvariantCulture);
-
-    public static string FormatNumber(float num) => num.ToString("N0", CultureInfo.InvariantCulture);
 
     public static string FormatMoney(double num) => num.ToString("C2", CultureInfo.CurrentCulture);
 

@@ -1,6 +1,11 @@
+// The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
+
 namespace Petalwheel.Core;
 
-/// <summary>A repeating timer that its owner advances. Timers compare by their interval, the shorter one being the greater.</summary>
+/// <summary>
+/// A repeating timer that its owner advances. Timers compare by their interval, the shorter one being the greater.
+/// <c>Loop.Routines.After</c> and a component's <c>Run</c> end with whoever asked for them.
+/// </summary>
 [Record]
 public sealed class TTimer(float interval, uint loops, Action? action)
 {

@@ -1,8 +1,10 @@
+// The game itself sets no timer here: like all in this folder it stays for its names. Each summary tells what to use instead.
+
 namespace Petalwheel.Core;
 
 /// <summary>
 /// Timers in scaled game seconds, advanced once a frame. An action has one timer: asking again returns the first one unchanged. A timer
-/// that is due runs its action at the start of the next frame.
+/// that is due runs its action at the start of the next frame. <c>Loop.Routines.After</c> and a component's <c>Run</c> end with whoever asked for them.
 /// </summary>
 public sealed class TimeModule : Singleton<TimeModule>
 {
