@@ -1,3 +1,4 @@
+using Petalwheel.Events;
 using Petalwheel.Map;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
@@ -69,5 +70,19 @@ public sealed class ConditionTests : IDisposable
         (condition.Operation, condition.Args) = (operation, words);
 
         Assert.Equal(holds, condition.Check());
+    }
+
+    [Fact]
+    public void A_line_about_a_tale_of_the_town_holds_while_it_is_told()
+    {
+        const int daysTold = 5;
+        var told = new ActivityOpenCondition { Args = $"{(int)ActivityId.Choice}" };
+        EventRehearsal.Schedule(ActivityManager.Instance.ChoiceActivityLogic, daysTold);
+        var begin = SystemClock.ServerTime;
+        Assert.Equal([false, true, false], new[] { 0, 1, daysTold * SystemClock.secondsOfDay }.Select(seconds =>
+        {
+            SystemClock.SetServerTime(begin + seconds);
+            return told.Check();
+        }));
     }
 }
