@@ -24,7 +24,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
     /// <summary>On the way to another scene nothing is shown that would be gone at once.</summary>
     public static bool IsPlayerFree => !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
-        && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 } screens && !screens.IsUIVisible(UIModuleEnum.AnimTip);
+        && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 } screens && screens.GetUI(UIModuleEnum.AnimTip) is not { IsShown: true };
 
     static int Enough => SceneLoadManager.Instance is { LastSceneName: SceneName.GamePlayScene } ? EnoughAfterLevel : EnoughOnArrival;
 
