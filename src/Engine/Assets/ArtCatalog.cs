@@ -59,7 +59,7 @@ static class ArtCatalog
             picture = picture with { Shadow = new SoftShadow(reach, reach, ShadowStrength) };
         }
 
-        return new AssetFile(path, picture.Place, picture.Open) { PictureNotes = PictureWords.Write(picture) };
+        return new AssetFile(path, picture.Place, picture.Open) { PictureNotes = PictureWords.Write(picture), MeasuredBy = picture.MeasuredBy };
     }
 
     static PictureFile FindPackagePicture(string code)

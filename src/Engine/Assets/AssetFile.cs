@@ -12,6 +12,9 @@ public sealed record AssetFile(string Path, string Place, Func<Stream> Open)
     /// <summary>How a picture is brought onto the stage, where no table beside the file says it.</summary>
     internal string? PictureNotes { get; init; }
 
+    /// <inheritdoc cref="PictureFile.MeasuredBy"/>
+    internal PictureFile? MeasuredBy { get; init; }
+
     public static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 
     public static string FolderOf(string path) => path[..Math.Max(0, path.LastIndexOf('/'))];

@@ -41,12 +41,12 @@ sealed class AssetIndex(Action<string> report)
     public PictureFile? FindPicture(string path)
     {
         if (path.Split(GroupMark) is [var drawing, var group])
-            return FindPicture(drawing) is { } whole ? whole with { Name = group, Open = () => SvgGroup.Cut(whole.Open(), group), MeasuredBy = whole } : null;
+            return FindPicture(drawing) is { } whole ? whole with { Name = group, Open = () => SvgGroup.Cut(whole.Open(), group), MeasuredBy = whole.MeasuredBy ?? whole } : null;
 
         if (Find(AssetKind.Sprite, path) is not { } file)
             return null;
 
-        var picture = new PictureFile(file.Name, file.Place, file.Open);
+        var picture = new PictureFile(file.Name, file.Place, file.Open) { MeasuredBy = file.MeasuredBy };
         return file.PictureNotes is { } notes ? PictureWords.Read(picture, notes.Split(' ', StringSplitOptions.RemoveEmptyEntries)) : looseFolder?.Describe(picture) ?? picture;
     }
 

@@ -48,6 +48,7 @@ public static class StartUp
             GameController.InitDebug();
             FirebaseTool.ReportPredictions();
         });
+        GameLoop.Current.Routines.Start(ReadTables());
         var entry = new AccountEntry(isFirst: true);
         foreach (var wait in entry.Steps())
             yield return wait;
@@ -187,19 +188,13 @@ public static class StartUp
         title?.ChooseMusic();
     }
 
-    /// <summary>While the player looks at the title, a few tables in each frame, so that no screen has to wait for them later; and then the villa.</summary>
+    /// <summary>While the player looks at the title, and not before it stands still. New content may have come since the tables were read.</summary>
     static IEnumerator<Wait> PrepareVilla()
     {
-        const int few = 4;
         var isGroundOpen = false;
         new GameInitState().StartInitGame(() => isGroundOpen = true);
-        foreach (var tables in Table.All.Chunk(few))
-        {
-            yield return Wait.Frame;
-            Array.ForEach(tables, static table => table.Init());
-        }
-
-        yield return Wait.Until(() => isGroundOpen);
+        yield return Wait.For(GameLoop.Current.Routines.Start(ReadTables()));
+        yield return Wait.Until(() => isGroundOpen && Screens?.GetUI(UIModuleEnum.UIGameLogin) is not { m_CurrentStage: UILifeCircle.ShowBegin });
         yield return Wait.For(GameLoop.Current.Routines.Start(MapManager.Prepare()));
         if (Goal is not null)
             SceneLoadManager.Instance.LoadScene(Goal);
@@ -209,16 +204,27 @@ public static class StartUp
             GameLoop.Current.Routines.Start(PrepareScreens());
     }
 
-    /// <summary>Reads the templates of all screens in the first seconds, a little in each frame, so that none has to be read when the player opens it. Levels come behind a curtain.</summary>
+    /// <summary>While the bar of the login fills, so that neither the title nor a screen has to wait for them later.</summary>
+    static IEnumerator<Wait> ReadTables() => LittleByLittle([.. Table.All.Select(static table => (Action)table.Init), static () => _ = ConditionManager.Instance.Config]);
+
+    /// <summary>Reads the templates of all screens before the player opens the first. Those of levels can wait: they come behind a curtain.</summary>
     public static IEnumerator<Wait> PrepareScreens()
     {
-        const double share = 0.002;
         var assets = GameLoop.Current.Assets;
+        return LittleByLittle([.. assets.PathsOf(AssetKind.Template)
+            .Where(static path => path.StartsWith(Const.FunctionUIPath, StringComparison.Ordinal) || path.StartsWith(Const.ActivityUIPath, StringComparison.Ordinal))
+            .Select(path => (Action)(() => assets.Get<Template>(path)?.Prepare()))]);
+    }
+
+    /// <summary>Takes so short a part of each frame that nobody sees it.</summary>
+    static IEnumerator<Wait> LittleByLittle(Action[] steps)
+    {
+        const double part = 0.003;
         var start = Stopwatch.GetTimestamp();
-        foreach (var path in assets.PathsOf(AssetKind.Template).Where(static path => path.StartsWith(Const.FunctionUIPath) || path.StartsWith(Const.ActivityUIPath)).ToArray())
+        foreach (var step in steps)
         {
-            assets.Get<Template>(path)?.Prepare();
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds < share)
+            step();
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds < part)
                 continue;
 
             yield return Wait.Frame;

@@ -184,18 +184,24 @@ public sealed partial class OpenPicture : IDisposable
         Span<byte> bytes = stackalloc byte[headLength];
         var head = System.Text.Encoding.UTF8.GetString(bytes[..stream.ReadAtLeast(bytes, headLength, throwOnEndOfStream: false)]);
         var tag = RootTag().Match(head).Value;
-        if (Number("width") is { } width && Number("height") is { } height)
+        if (Number(Width()) is { } width && Number(Height()) is { } height)
             return new Vector2(width, height);
 
         return ViewBox().Match(tag) is { Success: true } box
             ? new Vector2(float.Parse(box.Groups[1].ValueSpan), float.Parse(box.Groups[2].ValueSpan))
             : throw new InvalidDataException("its root needs width and height or a viewBox");
 
-        float? Number(string name) => Regex.Match(tag, $"\\s{name}\\s*=\\s*[\"']([\\d.]+)(px)?[\"']") is { Success: true } match ? float.Parse(match.Groups[1].ValueSpan) : null;
+        float? Number(Regex side) => side.Match(tag) is { Success: true } match ? float.Parse(match.Groups[1].ValueSpan) : null;
     }
 
     [GeneratedRegex(@"<svg\b[^>]*>")]
     private static partial Regex RootTag();
+
+    [GeneratedRegex(@"\swidth\s*=\s*[""']([\d.]+)(px)?[""']")]
+    private static partial Regex Width();
+
+    [GeneratedRegex(@"\sheight\s*=\s*[""']([\d.]+)(px)?[""']")]
+    private static partial Regex Height();
 
     [GeneratedRegex(@"\sviewBox\s*=\s*[""'][-\d.]+[\s,]+[-\d.]+[\s,]+([\d.]+)[\s,]+([\d.]+)")]
     private static partial Regex ViewBox();
