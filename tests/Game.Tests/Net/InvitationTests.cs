@@ -41,9 +41,16 @@ public sealed class InvitationTests : IDisposable
         game.Await(() => IsOpen(UIModuleEnum.UIGetReward), "the present");
         Assert.Equal(before + rules.BindAward[0].Count, Emeralds);
 
+        ServedGame.Logins.LogoutFB();
+        game.Await(() => ServedGame.Logins.IsFacebookLoginAvailable && !HttpRequestTool.IsBusy, "the villa without its pass");
         game.DeviceTime += TimeSpan.FromDays(1);
         EndScene();
         Assert.False(IsOpen(UIModuleEnum.UIBindFaceBook));
+
+        ServedGame.Logins.BindFB();
+        PassTests.SignIn(game, "Open");
+        game.Await(() => !ServedGame.Logins.IsFacebookLoginAvailable, "the pass");
+        Assert.Equal(before + rules.BindAward[0].Count, Emeralds);
     }
 
     [Fact]

@@ -36,6 +36,22 @@ public sealed class SettingTests : IDisposable
     }
 
     [Theory]
+    [InlineData(ReminderPermission.NotAsked, "UILocalNotification")]
+    [InlineData(ReminderPermission.Refused, UIModuleEnum.UIMainGameSetting)]
+    public void The_switch_for_reminders_stays_off_while_none_can_come(ReminderPermission permission, string shown)
+    {
+        StorageManager.User.OpenNotification = true;
+        game.Loop.Reminders.Permission = permission;
+        game.Show(UIModuleEnum.UIMainGameSetting);
+        game.Press("Bg/Cards/Choices/Reminders/Switch");
+        game.Run(1);
+
+        Assert.False(game.Find("Bg/Cards/Choices/Reminders/Switch").Get<Toggle>()!.IsOn);
+        Assert.True(game.Screens.IsUIVisible(shown));
+        Assert.True(StorageManager.User.OpenNotification);
+    }
+
+    [Theory]
     [InlineData("No", false)]
     [InlineData("Yes", true)]
     public void Sharing_begins_again_only_with_a_yes(string answer, bool shares)

@@ -47,6 +47,7 @@ public sealed class StorageUserInfo : StorageBase
     public bool PreciousAdsFirstShow { get; set => Set(ref field, value); }
     public int ClickNotificationNum { get; set => Set(ref field, value); }
     public int BindFBShowNum { get; set => Set(ref field, value); }
+    public bool ReceiveBindFbAward { get; set => Set(ref field, value); }
     public int FbFansShowNum { get; set => Set(ref field, value); }
     public int FbFansRemindTime { get; set => Set(ref field, value); }
     public string? BallSelectTextureName { get; set => Set(ref field, value); }

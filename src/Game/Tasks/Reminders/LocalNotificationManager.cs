@@ -35,13 +35,26 @@ public sealed class LocalNotificationManager : D_MonoSingleton<LocalNotification
     /// <summary>What the switch in the settings shows.</summary>
     public bool IsOn => GetPermissionStatus() == MyNotificationState.AllowAndOpen;
 
-    /// <summary>The player moves that switch. Before the first yes they are asked, and thanked for it.</summary>
-    public void Switch(bool isOn)
+    /// <summary>The player moves that switch. Before the first yes they are asked, and thanked for it. Answers where the switch stands now.</summary>
+    public bool Switch(bool isOn)
     {
-        if (isOn && GetPermissionStatus() == MyNotificationState.NotRequest)
-            UIManager.Instance.ShowUI(UIModuleEnum.UILocalNotification);
-        else
-            StorageManager.User.OpenNotification = isOn;
+        if (isOn == IsOn)
+            return isOn;
+
+        switch (GetPermissionStatus())
+        {
+            case MyNotificationState.NotRequest:
+                UIManager.Instance.ShowUI(UIModuleEnum.UILocalNotification);
+                break;
+            case MyNotificationState.Refuse:
+                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("GO_Setting_OpenPush"));
+                break;
+            default:
+                StorageManager.User.OpenNotification = isOn;
+                break;
+        }
+
+        return IsOn;
     }
 
     /// <summary>Asks the desktop. False when it refuses.</summary>

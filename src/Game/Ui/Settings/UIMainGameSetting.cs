@@ -37,7 +37,7 @@ public sealed class UIMainGameSetting : BaseUI
         Button_Self.Clicked += OpenProfile;
         music.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         sound.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
-        notification.Changed += LocalNotificationManager.Instance.Switch;
+        notification.Changed += isOn => notification.IsOn = LocalNotificationManager.Instance.Switch(isOn);
         doNotSell.Changed += Share;
         language.Changed += Speak;
     }

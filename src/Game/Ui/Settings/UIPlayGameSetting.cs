@@ -16,7 +16,7 @@ public sealed class UIPlayGameSetting : BaseUI
     {
         musicToggle.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         soundToggle.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
-        notifyToggle.Changed += LocalNotificationManager.Instance.Switch;
+        notifyToggle.Changed += isOn => notifyToggle.IsOn = LocalNotificationManager.Instance.Switch(isOn);
     }
 
     protected override void InitData(object?[] objs)

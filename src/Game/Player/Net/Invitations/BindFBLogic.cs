@@ -15,7 +15,7 @@ public sealed class BindFBLogic : IFeature
 
     public bool IsCanShow()
     {
-        if (!LoginManager.Instance.IsFacebookLoginAvailable)
+        if (!LoginManager.Instance.IsFacebookLoginAvailable || Save.ReceiveBindFbAward)
             return false;
 
         if (!DataManager.taskInfo.TaskIsFinshed(Rules.TaskLimit))
@@ -36,9 +36,14 @@ public sealed class BindFBLogic : IFeature
             PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIBindFaceBook);
     }
 
+    /// <summary>Whoever leaves the pass and comes back has the present already.</summary>
     static void Pay()
     {
         UIManager.Instance.HideUI(UIModuleEnum.UIBindFaceBook);
+        if (Save.ReceiveBindFbAward)
+            return;
+
+        Save.ReceiveBindFbAward = true;
         Reminder.Give(Rules.BindAward, DataAction.FbBind);
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Petalwheel.Player;
 
-/// <summary>Invites the player to make a villa pass, and names the present for it.</summary>
+/// <summary>Invites the player to make a villa pass, and names the present for it, if that still waits.</summary>
 public sealed class UIBindFacebook : StackBaseUI
 {
     [Bind("Bg/Award/Count")] Text award = null!;
@@ -16,7 +16,8 @@ public sealed class UIBindFacebook : StackBaseUI
         TableBI.FBGuideOpen();
         var present = Table.BindFb.Head()!.BindAward[0];
         (icon.Sprite, award.Value) = (present.Picture, $"+{present.Count}");
-        content.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("bindFbAward"), present.Count);
+        icon.Object.Active = !StorageManager.User.ReceiveBindFbAward;
+        content.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(icon.Object.Active ? "bindFbAward" : "bindFb_Again"), present.Count);
     }
 
     void Bind()
