@@ -13,6 +13,7 @@ public sealed class UINpcInfoShow : BaseUI
     [Bind("Bg/Window")] Picture Panel_Bg = null!;
     [Bind("Bg/Relation")] Picture relationPlate = null!;
     [Bind("Bg/Relation/Text")] Text Text_Relation = null!;
+    [Bind("Bg/Window/View/Place")] Puppet home = null!;
     [Bind("Bg/Window/View/Figure")] Puppet Spine_NpcShow = null!;
     [Bind("Bg/Stories")] Button stories = null!;
     [Bind("Bg/Scroll")] ScrollArea scroll = null!;
@@ -29,6 +30,9 @@ public sealed class UINpcInfoShow : BaseUI
 
     [Sample("UINpcInfoShow/Woman")]
     static void Watchmender() => UIManager.Instance.ShowUI(UIModuleEnum.UINpcInfoShow, "5");
+
+    [Sample("UINpcInfoShow/Gardener")]
+    static void Gardener() => UIManager.Instance.ShowUI(UIModuleEnum.UINpcInfoShow, "9");
 
     [Sample("UINpcInfoShow/Cat")]
     static void Cat() => UIManager.Instance.ShowUI(UIModuleEnum.UINpcInfoShow, "7");
@@ -49,6 +53,7 @@ public sealed class UINpcInfoShow : BaseUI
         Text_Fun.Value = string.Join("\n\n", heard);
         stories.Object.Active = StoriesOf(roleid) is not null;
         scroll.Position = Vector2.Zero;
+        home.Data = Res.LoadResource<PuppetData>("RoleBGs/" + role.BgSpineName);
         Spine_NpcShow.Data = AvatarPortrait.Instance.Dress(roleid, Res.LoadResource<PuppetData>("Roles/" + role.HalfSpineName));
         Spine_NpcShow.Object.Active = Spine_NpcShow.HasState;
         if (!Spine_NpcShow.HasState)
