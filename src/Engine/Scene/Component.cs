@@ -50,10 +50,10 @@ public abstract class Component : EngineObject, IPlaced
     public bool IsRunning { get; private set; }
 
     internal bool IsCreated { get; private set; }
-    internal bool HasStarted { get; set; }
-    internal long ActivationNumber { get; set; }
+    [NotCopied] internal bool HasStarted { get; set; }
+    [NotCopied] internal long ActivationNumber { get; set; }
     internal StepKind Steps { get; }
-    internal StepKind ListedSteps { get; set; }
+    [NotCopied] internal StepKind ListedSteps { get; set; }
 
     /// <summary>Once, when all fields are filled and the object is there, before anything else.</summary>
     protected internal virtual void OnCreated()

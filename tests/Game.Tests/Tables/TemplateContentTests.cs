@@ -21,7 +21,7 @@ public partial class TemplateContentTests
 
     /// <summary>An editor that checks by the schema must find nothing wrong in them either, but whatever the game does not know.</summary>
     [Fact]
-    public void The_schema_for_editors_knows_every_tag_and_no_other()
+    public void The_schema_for_editors_knows_what_templates_say_and_nothing_else()
     {
         using var game = new TestGame();
         var schemas = new XmlSchemaSet();
@@ -34,6 +34,13 @@ public partial class TemplateContentTests
         Assert.Empty(faults);
         XDocument.Parse("<Screen><Panel><Buton/></Panel></Screen>").Validate(schemas, (_, fault) => faults.Add(fault.Message));
         Assert.Contains("Buton", Assert.Single(faults), StringComparison.Ordinal);
+
+        foreach (var wrong in new[] { "<Text colour='ink'/>", "<Text color='inc'/>", "<Text align='lefd'/>", "<Button style='gren'/>", "<Panel active='yes'/>", "<Object with='Buton'/>" })
+        {
+            faults.Clear();
+            XDocument.Parse(wrong).Validate(schemas, (_, fault) => faults.Add(fault.Message));
+            Assert.True(faults.Count > 0, $"{wrong} passes");
+        }
     }
 
     /// <summary>A key without a text would be read by the player.</summary>

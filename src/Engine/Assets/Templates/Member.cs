@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Petalwheel.Engine;
 
-/// <summary>A field or property that a text file may set.</summary>
+/// <summary>A field or property that a text file may set. Those that the <see cref="Binder"/> fills are none.</summary>
 sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
     static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> members = new();
@@ -49,7 +49,7 @@ sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<o
 
             foreach (var field in level.GetFields(own))
             {
-                if (!field.IsInitOnly && !field.Name.StartsWith('<') && !field.IsDefined(typeof(NotCopiedAttribute)))
+                if (!field.IsInitOnly && !field.Name.StartsWith('<') && !field.IsDefined(typeof(NotCopiedAttribute)) && !field.IsDefined(typeof(BindAttribute)))
                     Add(field, new Member(field.Name, field.FieldType, field.GetValue, field.SetValue));
             }
         }
@@ -66,6 +66,6 @@ sealed record Member(string Name, Type Type, Func<object, object?> Get, Action<o
 
     /// <summary>Whoever may read it may also write it.</summary>
     static bool IsOpen(PropertyInfo property) =>
-        property.SetMethod is { } set && property.GetIndexParameters().Length == 0 && !property.IsDefined(typeof(NotCopiedAttribute)) &&
+        property.SetMethod is { } set && property.GetIndexParameters().Length == 0 && !property.IsDefined(typeof(NotCopiedAttribute)) && !property.IsDefined(typeof(BindAttribute)) &&
         (property.GetMethod is not { } get || (get.Attributes & MethodAttributes.MemberAccessMask) == (set.Attributes & MethodAttributes.MemberAccessMask));
 }

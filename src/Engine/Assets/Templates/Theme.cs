@@ -67,6 +67,8 @@ public sealed class Theme
 
     internal IEnumerable<string> ColorNames => colors.Keys;
 
+    internal IEnumerable<string> SizeNames => sizes.Keys;
+
     /// <summary>The style of that name and those it builds on, the first one first. Null when there is none.</summary>
     internal List<XElement>? StylesOf(string tag, string name)
     {

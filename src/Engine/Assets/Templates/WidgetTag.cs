@@ -34,6 +34,9 @@ sealed record WidgetTag(params Type[] Components)
     /// <summary>It also shows a picture, once it has a sprite or a style.</summary>
     public bool IsFramed { get; init; }
 
+    /// <summary>All that a template may have to do with.</summary>
+    public IEnumerable<Type> Carried => IsFramed ? Components.Append(typeof(Picture)) : Components;
+
     public static WidgetTag? Find(string name) => tags.GetValueOrDefault(name);
 }
 
