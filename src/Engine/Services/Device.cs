@@ -79,6 +79,7 @@ public sealed class Device
         }
     }
 
+    /// <summary>Nobody else who uses this computer can read it.</summary>
     static string ReadId(string path)
     {
         var made = $"{Guid.NewGuid():N}";
@@ -88,6 +89,8 @@ public sealed class Device
                 return known;
 
             Files.Replace(path, made);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -24,7 +24,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
     public RankChampionshipLogic RankChampionshipLogic { get; } = new((int)ActivityId.Championship);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
-    public DailyChallengeActivityLogic DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
+    public DailyChallengeInfo DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
     public AvatarLeaderboardActivityLogic LeaderboardLogic { get; } = new((int)ActivityId.AvatarLeaderboard);
     public TimeLimitedLevelLogic TimeLimitedLevelLogic { get; } = new((int)ActivityId.TimeLimitedLevel);

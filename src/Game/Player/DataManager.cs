@@ -39,7 +39,7 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     public static ProfileInfo ProfileInfo => Instance.profileInfo ??= ProfileInfo.Make();
 
     /// <summary>The days of the calendar of riddles.</summary>
-    public static DailyChallengeActivityLogic dailyChallengeInfo => ActivityManager.Instance.DailyChallengeActivity;
+    public static DailyChallengeInfo dailyChallengeInfo => ActivityManager.Instance.DailyChallengeActivity;
 
     /// <summary>What a new player starts with.</summary>
     public void SetDefaultValue()

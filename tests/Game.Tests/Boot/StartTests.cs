@@ -252,7 +252,7 @@ public sealed class StartTests : IDisposable
     {
         using var game = Begin("");
         StartUp.Goal = SceneName.WordSheets;
-        game.RunUntil(static () => SceneLoadManager.Instance is { CurrentSceneName: SceneName.WordSheets, IsChanging: false }, "the scene");
+        game.Await(static () => SceneLoadManager.Instance is { CurrentSceneName: SceneName.WordSheets, IsChanging: false }, "the scene");
 
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGameLogin));
     }

@@ -14,7 +14,7 @@ public sealed class RiddleTests : IDisposable
         EventRehearsal.Begin(Riddles, days: 14);
     }
 
-    static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+    static DailyChallengeInfo Riddles => ActivityManager.Instance.DailyChallengeActivity;
 
     public void Dispose() => game.Dispose();
 
@@ -24,8 +24,8 @@ public sealed class RiddleTests : IDisposable
         Assert.Equal((RiddleState.Open, RiddleState.Ahead, true), (Riddles.StateOf(0), Riddles.StateOf(1), Riddles.CallsPlayer));
         Riddles.showDCPanel(Riddles.Now);
         Assert.False(Riddles.CallsPlayer);
-        Win(DailyChallengeActivityLogic.Days[0].LevelNum);
-        var reward = DailyChallengeActivityLogic.Days[0].Reward;
+        Win(DailyChallengeInfo.Days[0].LevelNum);
+        var reward = DailyChallengeInfo.Days[0].Reward;
         Assert.True(Riddles.CallsPlayer);
         Assert.True(Riddles.Collect(0));
         Assert.False(Riddles.Collect(0) || Riddles.CallsPlayer);
@@ -39,7 +39,7 @@ public sealed class RiddleTests : IDisposable
     public void A_missed_day_asks_before_it_takes_its_price_and_leads_into_its_level()
     {
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
-        var price = DailyChallengeActivityLogic.Days[0].Cost;
+        var price = DailyChallengeInfo.Days[0].Cost;
         DataManager.userInfo.SetGoodsCount(price.Kind, Math.Abs(price.Count));
         Travel(days: 1);
         Answer("Cancel");
@@ -80,11 +80,11 @@ public sealed class RiddleTests : IDisposable
     public void Furniture_among_the_presents_calls_the_player_into_the_shop()
     {
         var shop = ActivityManager.Instance.SkinShopLogic;
-        var last = DailyChallengeActivityLogic.Days.Count - 1;
+        var last = DailyChallengeInfo.Days.Count - 1;
         foreach (var (day, calls) in ((int, bool)[])[(0, false), (last, true)])
         {
             SystemClock.SetServerTime(SystemClock.ServerTime + day * SystemClock.secondsOfDay);
-            Win(DailyChallengeActivityLogic.Days[day].LevelNum);
+            Win(DailyChallengeInfo.Days[day].LevelNum);
             Assert.True(Riddles.Collect(day));
             Assert.Equal(calls, shop.isNeedDCRed);
         }

@@ -45,6 +45,17 @@ public sealed partial class SROptions
         UIManager.Instance.HideUI(nameof(UIDebugOptions));
     }
 
+    /// <summary>A scene that is played again and again while the options stay open.</summary>
+    [Category(Events), DisplayName("剧情名称")]
+    public string PlayBallEndCutScene { get; set; } = "";
+
+    [Category(Events), DisplayName("播放剧情")]
+    public void PlayBallPreCutScene()
+    {
+        if (PlayBallEndCutScene != "")
+            CutsceneManager.Play(PlayBallEndCutScene);
+    }
+
     /// <summary>Opens the talk whose number is the first argument.</summary>
     [Category(Map), DisplayName("测试Dialog")]
     public void TestDialog()

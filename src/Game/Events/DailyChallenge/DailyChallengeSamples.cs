@@ -4,14 +4,14 @@ namespace Petalwheel.Events;
 
 static class DailyChallengeSamples
 {
-    static DailyChallengeActivityLogic Riddles => ActivityManager.Instance.DailyChallengeActivity;
+    static DailyChallengeInfo Riddles => ActivityManager.Instance.DailyChallengeActivity;
 
     /// <summary>The first day is solved, the second was missed, and of the third one riddle is solved.</summary>
     [Sample("UIDailyChallengePanel")]
     static void ThirdDay()
     {
         EventRehearsal.Begin(Riddles, days: 14);
-        Solve(DailyChallengeActivityLogic.Days[0].LevelNum);
+        Solve(DailyChallengeInfo.Days[0].LevelNum);
         Riddles.Collect(0);
         SystemClock.SetServerTime(SystemClock.ServerTime + 2 * SystemClock.secondsOfDay);
         Solve(1);

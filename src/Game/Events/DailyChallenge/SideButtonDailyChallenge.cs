@@ -5,7 +5,7 @@ public sealed class SideButtonDailyChallenge : EventSideButton
 {
     [Bind("Badge")] SceneObject RedPoint = null!;
 
-    static DailyChallengeActivityLogic Riddles => DataManager.dailyChallengeInfo;
+    static DailyChallengeInfo Riddles => DataManager.dailyChallengeInfo;
 
     protected override ActivityLogic Event => Riddles;
 

@@ -17,12 +17,12 @@ public sealed class UIDCDay : Component
     [NotCopied] int day;
     [NotCopied] Action<int> choose = null!;
 
-    static DailyChallengeActivityLogic Riddles => DataManager.dailyChallengeInfo;
+    static DailyChallengeInfo Riddles => DataManager.dailyChallengeInfo;
 
     public void Show(int shown, bool isChosen, Action<int> whenTapped)
     {
         (day, choose) = (shown, whenTapped);
-        var (row, state) = (DailyChallengeActivityLogic.Days[day], Riddles.StateOf(day));
+        var (row, state) = (DailyChallengeInfo.Days[day], Riddles.StateOf(day));
         date.Value = Riddles.DateOfDay(day).Day.ToString(CultureInfo.InvariantCulture);
         gift.Sprite = row.Reward.Picture;
         gift.Object.Active = state != RiddleState.Taken;

@@ -23,9 +23,9 @@ public sealed class UIDCItem : Component
     [NotCopied] int day;
     [NotCopied] UIDailyChallengePanel panel = null!;
 
-    static DailyChallengeActivityLogic Riddles => DataManager.dailyChallengeInfo;
+    static DailyChallengeInfo Riddles => DataManager.dailyChallengeInfo;
 
-    GMTableDailyChallenge Row => DailyChallengeActivityLogic.Days[day];
+    GMTableDailyChallenge Row => DailyChallengeInfo.Days[day];
 
     public void Show(int shown, UIDailyChallengePanel shownBy)
     {

@@ -16,8 +16,8 @@ public sealed class UIDailyChallengePanel : StackBaseUI
 
     [NotCopied] int chosen;
 
-    static DailyChallengeActivityLogic Riddles => DataManager.dailyChallengeInfo;
-    static List<GMTableDailyChallenge> Days => DailyChallengeActivityLogic.Days;
+    static DailyChallengeInfo Riddles => DataManager.dailyChallengeInfo;
+    static List<GMTableDailyChallenge> Days => DailyChallengeInfo.Days;
 
     public void Refresh()
     {

@@ -6,7 +6,7 @@ public enum RiddleState { Ahead, Open, Missed, Solved, Taken }
 /// <summary>
 /// Two weeks of riddles: each day has a few levels and a present for who wins them. A day that has passed can still be played, for a price.
 /// </summary>
-public sealed class DailyChallengeActivityLogic(int typeId) : BaseActivityLogic(typeId)
+public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
 {
     const string ShownKey = "dc_shown_key";
 
