@@ -69,10 +69,15 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         finishedTasks.AddRange(Tasks.UnpaidFavours);
         finishedTasks.ForEach(id => Add(id));
         newTasks.RemoveAll(TaskInfo.IsFavour);
-        foreach (var id in Tasks.GetActiveTasks().Except(newTasks).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
+        var favours = Tasks.GetActiveTasks().FindAll(TaskInfo.IsFavour);
+        foreach (var id in Tasks.GetActiveTasks().Except([.. newTasks, .. favours]).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
             Add(id, steps.GetValueOrDefault(id));
 
+        // What opens in a moment can be read already, unless it belongs to a chapter that is still to come.
         var opening = isSectionComplete ? [] : ShowAhead(newTasks);
+        favours.ForEach(id => Add(id));
+        if (!isSectionComplete)
+            ShowAhead(ComingTasks());
 
         if (finishedTasks.Count + steps.Count > 0)
         {
@@ -112,6 +117,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             ShowChapter(Tasks.ChapterId);
             ShowProgress(0, Table.Task.GetAll().Count(task => task.Type <= LastTypeOfStory && task.Chapter == Tasks.ChapterId));
             opening = ShowAhead(newTasks);
+            ShowAhead(ComingTasks());
         }
 
         if (Tasks.GetActiveTasks().TrueForAll(TaskInfo.IsFavour))
@@ -127,27 +133,23 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         }
     }
 
-    /// <summary>Tasks that open in a moment can be read already, and below them those that the story brings next. Gives the rows of the former.</summary>
-    List<UITaskBranch> ShowAhead(List<int> newTasks)
+    List<UITaskBranch> ShowAhead(List<int> tasks) => tasks.ConvertAll(id =>
     {
-        var rows = newTasks.Select(static id => Table.Task.Get(id)!).Concat(ComingTasks()).Select(task =>
-        {
-            var row = Take<UITaskBranch>(RowTemplate);
-            row.ShowAhead(task);
-            return row;
-        }).ToList();
-        return rows[..newTasks.Count];
-    }
+        var row = Take<UITaskBranch>(RowTemplate);
+        row.ShowAhead(Table.Task.Get(id)!);
+        return row;
+    });
 
     /// <summary>What the story brings next in this chapter. A thing that is mended in several tasks has its row already.</summary>
-    static IEnumerable<TableTask> ComingTasks()
+    static List<int> ComingTasks()
     {
         var open = Tasks.GetActiveTasks().ConvertAll(static id => Table.Task.Get(id)!);
-        return Table.Task.GetAll()
+        return [.. Table.Task.GetAll()
             .Where(task => task.Type <= LastTypeOfStory && task.Star > 0 && task.Chapter == Tasks.ChapterId && !Tasks.TaskIsFinshed(task.Id) && !open.Contains(task))
             .Where(task => task.GroupPre == 0 || !open.Exists(shown => shown.GroupPre == task.GroupPre))
             .DistinctBy(static task => task.GroupPre == 0 ? task.Id : -task.GroupPre)
-            .Take(Ahead);
+            .Take(Ahead)
+            .Select(static task => task.Id)];
     }
 
     /// <summary>
