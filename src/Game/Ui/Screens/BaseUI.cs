@@ -81,7 +81,12 @@ public partial class BaseUI : Component, IGate
     /// <summary>It stands still and can be used.</summary>
     protected virtual void OnShowEnd()
     {
-        if (m_windowMode == UIWindowMode.FULLSCREEN)
+        if (m_windowMode != UIWindowMode.FULLSCREEN)
+            return;
+
+        if (Loop.Pictures.Busy)
+            Run(CoverLater());
+        else
             GameEvents.CameraEvents.EnableMainCamera.SafeInvoke(false);
     }
 
@@ -185,5 +190,16 @@ public partial class BaseUI : Component, IGate
                 OnHideEnd();
                 break;
         }
+    }
+
+    /// <summary>The villa is seen until there is something before it.</summary>
+    IEnumerator<Wait> CoverLater()
+    {
+        const double appears = 0.4;
+        yield return Wait.Until(() => !Loop.Pictures.Busy);
+        yield return Wait.Seconds(appears);
+
+        if (IsOpen)
+            GameEvents.CameraEvents.EnableMainCamera.SafeInvoke(false);
     }
 }
