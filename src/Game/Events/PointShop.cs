@@ -65,9 +65,8 @@ public sealed class PointShop : Component
         item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString(CultureInfo.InvariantCulture);
         item.Child("Ok")!.Active = offer.IsGone;
         item.Child("Buy")!.Active = !offer.IsGone;
-        item.Child("Preview")!.Active = CommonUtil.IsPreview(offer.Reward);
+        item.Child<LookButton>("Preview")!.SetData(offer.Reward);
         item.Child<Button>("Buy")!.Clicked += () => Buy(offer);
-        item.Child<Button>("Preview")!.Clicked += () => CommonUtil.ShowPreview(offer.Reward);
         return item;
     }
 

@@ -19,6 +19,16 @@ static class DailyChallengeSamples
         UITopBar.Instance.Show(TopBarType.Coin, false);
     }
 
+    /// <summary>Its present is furniture, which can be looked at beforehand.</summary>
+    [Sample("UIDailyChallengePanel/LastDay")]
+    static void LastDay()
+    {
+        EventRehearsal.Begin(Riddles, days: 14);
+        SystemClock.SetServerTime(SystemClock.ServerTime + 13 * SystemClock.secondsOfDay);
+        UIManager.Instance.ShowUI(Riddles.Config!.UIName);
+        UITopBar.Instance.Show(TopBarType.Coin, false);
+    }
+
     static void Solve(int riddles)
     {
         for (var i = 0; i < riddles; i++)

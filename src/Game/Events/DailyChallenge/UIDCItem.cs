@@ -11,6 +11,7 @@ public sealed class UIDCItem : Component
     [Bind("Sheet/Riddles/Riddle")] SceneObject riddle = null!;
     [Bind("Sheet/Gift/Icon")] Picture GoodsIcon = null!;
     [Bind("Sheet/Gift/Name")] Text Name_Dec = null!;
+    [Bind("Sheet/Gift/Look")] LookButton look = null!;
     [Bind("Collect")] Button ButtonFinish = null!;
     [Bind("Play")] Button ButtonChallenge = null!;
     [Bind("Play/Dot")] SceneObject Reddot_Challenge = null!;
@@ -33,6 +34,7 @@ public sealed class UIDCItem : Component
         ShowDate(Riddles.DateOfDay(day));
         ShowRiddles(Riddles.ProgressOf(day));
         GoodsIcon.Sprite = Row.Reward.Picture;
+        look.SetData(Row.Reward);
         Name_Dec.Value = CommonUtil.IsSkin(Row.Reward) ? CommonUtil.GetSkinName(Row.Reward.Item)! : CommonUtil.Times(Row.Reward.Count);
 
         var state = Riddles.StateOf(day);

@@ -8,12 +8,15 @@ public sealed class UITimeLimitedLvlConfirmEnterAwardItem : Component
     [Bind("Icon")] Picture ImgIcon = null!;
     [Bind("Count")] Text TxtCount = null!;
     [Bind("Got")] SceneObject ObjRewardGotMark = null!;
+    [Bind("Look")] LookButton look = null!;
 
     public void SetData(Goods goods, bool isGot)
     {
         ImgIcon.Sprite = goods.Picture;
         TxtCount.Value = CommonUtil.Times(goods.Count);
         ObjRewardGotMark.Active = isGot;
+        look.SetData(goods);
+        look.Object.Active &= !isGot;
     }
 }
 

@@ -12,11 +12,9 @@ public sealed class BillboardRewardItem : Component
     /// <summary>For the first places, which win alone.</summary>
     public Sprite[] medals = [];
 
-    [NotCopied] List<Goods> prizes = [];
-
     public void Show(GMTableAvatarLeaderboard band)
     {
-        prizes = band.RewardInfo;
+        var prizes = band.RewardInfo;
         medal.Sprite = band.RankStart == band.RankEnd ? medals.ElementAtOrDefault(band.RankStart - 1) : null;
         medal.Object.Active = medal.Sprite is not null;
         places.Active = medal.Sprite is null;
@@ -30,10 +28,8 @@ public sealed class BillboardRewardItem : Component
                 continue;
 
             place.Child<Picture>("Image")!.Sprite = prizes[i].Picture;
-            place.Child("Image/Look")!.Active = CommonUtil.IsPreview(prizes[i]);
+            place.Child<LookButton>("Image/Look")!.SetData(prizes[i]);
             place.Child<Text>("txt_votecount")!.Value = prizes[i] is { Item: > 0, Name: var name } ? name : CommonUtil.Times(prizes[i].Count);
         }
     }
-
-    void Look(int place) => CommonUtil.ShowPreview(prizes[place]);
 }

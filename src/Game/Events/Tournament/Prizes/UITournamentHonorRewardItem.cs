@@ -13,7 +13,7 @@ public sealed class UITournamentHonorRewardItem : ListCell
     [Bind("Card/Take")] Button btGet = null!;
     [Bind("Card/TryOn")] Button btTryOn = null!;
     [Bind("Card/Got")] SceneObject stateTag = null!;
-    [Bind("Card/Look")] SceneObject look = null!;
+    [Bind("Card/Look")] LookButton look = null!;
 
     public Sprite? reached, ahead;
 
@@ -40,7 +40,8 @@ public sealed class UITournamentHonorRewardItem : ListCell
         btGet.Object.Active = state != AwardState.Gain;
         btGet.Greyed = state == AwardState.Not;
         btTryOn.Object.Active = stateTag.Active = state == AwardState.Gain;
-        look.Active = state != AwardState.Gain;
+        look.SetData(step.Award[0]);
+        look.Object.Active &= state != AwardState.Gain;
     }
 
     protected override void OnCreated()
@@ -57,8 +58,6 @@ public sealed class UITournamentHonorRewardItem : ListCell
         RefreshCellView();
         UIGetReward.Open(step.Award[..1]);
     }
-
-    void Look() => CommonUtil.ShowPreview(step.Award[0]);
 
     /// <summary>Leads to the dressing room, and there to clothes of this kind.</summary>
     void TryOn()

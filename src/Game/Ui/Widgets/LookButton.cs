@@ -1,0 +1,17 @@
+namespace Petalwheel.Ui;
+
+/// <summary>A small eye on a prize: shows furniture in its room and clothes on the heroine. It stays away from goods that are no more than their picture.</summary>
+public sealed class LookButton : Component
+{
+    [Bind] Button button = null!;
+
+    [NotCopied] Goods prize = new(0, 0);
+
+    public void SetData(Goods prize)
+    {
+        this.prize = prize;
+        Object.Active = CommonUtil.IsPreview(prize);
+    }
+
+    protected override void OnCreated() => button.Clicked += () => CommonUtil.ShowPreview(prize);
+}
