@@ -60,6 +60,7 @@ public sealed class DailyPuzzleTests : IDisposable
         SoundPlay.Init();
         _ = game.Screens;
         UICommonLogic.Instance.Init();
+        StorageManager.User.ShopUnlockEffect = 1;
         game.EnterVilla();
         var music = game.Loop.Speaker.Music!.Clip.Name;
         LevelManager.StartDailyGame();
