@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Petalwheel.Sdk;
 
 /// <summary>What each marketing service calls the game's milestones.</summary>
@@ -21,7 +23,11 @@ public sealed class SpecialEvent
         DebugUtil.Log("log special event:" + key);
         FirebaseTool.LogFirebaseEvent(firebaseEvent, Translate(static param => param.firebaseParam));
         ZQDSdk.logAppsFlyerCustomEvent(appsflyerEvent, Translate(static param => param.appsflyerParam));
-        FBTool.logFbEvent(facebookEvent, Translate(static param => param.facebookParam));
+        var told = Translate(static param => param.facebookParam);
+        if (key == nameof(SpecialEventKey.PayAction))
+            FBTool.logFbPurchase(float.Parse(pValues[nameof(SpecialParamKey.PayAction_Revenue)], CultureInfo.InvariantCulture), pValues[nameof(SpecialParamKey.PayAction_Currency)], told);
+        else
+            FBTool.logFbEvent(facebookEvent, told);
 
         Dictionary<string, string> Translate(Func<SpecialEventParam, string> name) => pValues.ToDictionary(
             value => SpecialEventConfig.Instance.getParams(value.Key) is { } param ? name(param) : value.Key.ToLowerInvariant(), static value => value.Value);
