@@ -69,14 +69,16 @@ static class ServerRules
 
         foreach (var column in new[] { "PreTaskId", "LastTaskId" })
         {
-            if (SceneRules.Missing(column, (int)(row[column] ?? 0)) is { } what)
+            foreach (var what in InTurn(row[column]).Select(task => SceneRules.Missing(column, (int)(task ?? 0))).OfType<string>())
                 findings.Add($"{place}, {column}: {what}");
         }
 
-        var inTurn = row["LevelSheet"] is JsonArray list ? list.Select(sheet => $"{sheet}") : [$"{row["LevelSheet"]}"];
-        foreach (var levels in inTurn.Where(levels => levels != "" && !sheets.ContainsKey(levels)))
+        foreach (var levels in InTurn(row["LevelSheet"]).Select(static sheet => $"{sheet}").Where(levels => levels != "" && !sheets.ContainsKey(levels)))
             findings.Add($"{place}: there are no levels {levels}");
     }
+
+    /// <summary>The values of a cell, of which each run takes the next.</summary>
+    static IEnumerable<JsonNode?> InTurn(JsonNode? cell) => cell as JsonArray ?? (IEnumerable<JsonNode?>)[cell];
 
     /// <summary>What a player sees of an event before he opens it: its button, its announcement and their words.</summary>
     static void CheckLook(JsonNode plan, JsonNode usual, Findings findings)

@@ -28,6 +28,7 @@ public sealed class EventSceneTests : IDisposable
     {
         { (int)ActivityId.Theme, "T_h_task31042" }, { (int)ActivityId.Renovation, "T_h_task31272" }, { (int)ActivityId.TraffickingSell, "T_h_task31112" },
         { (int)ActivityId.Ball, "T_h_task31092" }, { (int)ActivityId.Banquet, "T_h_task31252" }, { (int)ActivityId.DatingBySea, "T_h_task31282" },
+        { (int)ActivityId.Monopoly, "T_h_task31212" },
     };
 
     [Theory]
@@ -49,6 +50,7 @@ public sealed class EventSceneTests : IDisposable
     [InlineData((int)ActivityId.Banquet, "T_h_task31251", 0)]
     [InlineData((int)ActivityId.DatingBySea, "T_h_task31281", Cove)]
     [InlineData((int)ActivityId.TraffickingSell, "T_h_task31111", 0)]
+    [InlineData((int)ActivityId.Monopoly, "T_h_task31211", 0)]
     public void Who_joins_an_event_sees_how_it_opens_and_then_its_page(int type, string scene, int area)
     {
         DataManager.taskInfo.AddTaskIdToFinishedList([.. Enumerable.Range(10001, 50)]);
