@@ -105,12 +105,12 @@ public sealed class NotificationTests : IDisposable
     public void The_question_comes_back_after_some_levels_until_a_yes()
     {
         game.Loop.Reminders.Permission = ReminderPermission.NotAsked;
-        Assert.Equal(1, AskedAfterLevel(6));
-        Assert.Equal(1, AskedAfterLevel(7));
-        Assert.Equal(2, AskedAfterLevel(11));
+        Assert.Equal(1, AskedAfterLevel(16));
+        Assert.Equal(1, AskedAfterLevel(17));
+        Assert.Equal(2, AskedAfterLevel(31));
 
         LocalNotificationManager.Instance.RequestPermission();
-        Assert.Equal(2, AskedAfterLevel(16));
+        Assert.Equal(2, AskedAfterLevel(46));
     }
 
     static int AskedAfterLevel(int level)

@@ -76,7 +76,7 @@ public class UISkinShop_New : BaseUI
         base.OnHideEnd();
         TableBI.Open_Collection_Shop(Closed);
         if (SkinShopLogic.IsNewSkinShop)
-            UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.ForceRefresh();
+            UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.ForceRefreshText();
     }
 
     void ShowAllSuits()
