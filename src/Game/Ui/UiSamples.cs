@@ -10,7 +10,7 @@ static class UiSamples
 
     [Sample("Tips/UIConfirmTips")]
     static void Question() => Screens.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips, TopBarType.None, TopBarType.ACoin)!
-        .SetData(() => { }, () => { }, "Spend 20 emeralds?", "Button_Yse", "Button_No", "Opens at level 12");
+        .SetData(() => { }, () => { }, "Spend 20 emeralds?", "Button_Yse", "Button_No", "Opens after level 11");
 
     [Sample("UIConfirmExchangeTip")]
     static void Exchange() => Screens.ShowUI(
@@ -33,7 +33,7 @@ static class UiSamples
     static void NewThing() => Screens.ShowUI(UIModuleEnum.AnimTip, new Vector3(2, -4, 0), "AWARD", "Goods_3", CommonUtil.GetItemSprite(Table.GoodsId.Flower), null);
 
     [Sample("UnlockTip")]
-    static void Hint() => Screens.ShowUI("UnlockTip", "Opens at level 12", new Vector3(0, 2, 0));
+    static void Hint() => Screens.ShowUI("UnlockTip", "Opens after level 11", new Vector3(0, 2, 0));
 
     [Sample("DefaultTipMessage")]
     static void Message() => UICommonLogic.Instance.ShowMessage("Find one more word first", isShowLock: true);

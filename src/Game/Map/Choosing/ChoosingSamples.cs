@@ -79,7 +79,7 @@ static class ChoosingSamples
     static void Won() => Screens.ShowUI(UIModuleEnum.UIGainNewFurniture, DataTransfer.SkinStyleId(Bench, 2));
 
     [Sample("UISkinShopItemLockTip")]
-    static void Locked() => Screens.ShowUI(UIModuleEnum.UISkinShopItemLockTip, "Opens at level 18");
+    static void Locked() => Screens.ShowUI(UIModuleEnum.UISkinShopItemLockTip, "Opens after level 17");
 
     internal static void BuildHall()
     {

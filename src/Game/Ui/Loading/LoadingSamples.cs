@@ -25,5 +25,5 @@ static class LoadingSamples
 
     [Sample("UIAnnouncement")]
     static void Notice() => Screens.ShowUI(
-        UIModuleEnum.UIAnnouncement, "Spring is here", "The greenhouse has opened its doors, and the letters on the wheel have learned a few new words.", "https://petalwheel.example", false);
+        UIModuleEnum.UIAnnouncement, "Spring is here", "The Glasshouse has opened its doors, and the letters on the wheel have learned a few new words.", "https://petalwheel.example", false);
 }
