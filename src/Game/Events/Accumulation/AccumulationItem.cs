@@ -9,6 +9,7 @@ public sealed class AccumulationItem : Component
     [Bind("Cup/Count")] Text CountText = null!;
     [Bind("Card/Icon")] Picture ShowImage = null!;
     [Bind("Card/Icon/Count")] Text GoodsCount = null!;
+    [Bind("Card/Look")] LookButton look = null!;
     [Bind("Card/Name")] Text DesText = null!;
     [Bind("Card/Ready")] SceneObject NotGainBG = null!;
     [Bind("Card/Done")] SceneObject GainBG = null!;
@@ -33,6 +34,7 @@ public sealed class AccumulationItem : Component
     public void Refresh(int seen)
     {
         GainBG.Active = logic.IsTaken(info);
+        look.SetData(info.Reward, isOwn: GainBG.Active);
         NotGainBG.Active = Btn.Active = logic.IsReady(info) && seen >= info.RewardCondition;
         cup.Sprite = seen >= info.RewardCondition ? full : empty;
     }

@@ -38,7 +38,7 @@ public sealed class UIAccumulation : BaseActivityEntry
         }
 
         CutDown.SetData(run.activity_end, EndPlay, isServerTime: !Collection.IsLocal);
-        previewBtn.Active = CommonUtil.IsSkin(Collection.Rows[^1].Reward);
+        previewBtn.Active = CommonUtil.IsPreview(Collection.Rows[^1].Reward);
         title.Value = LanguageTool.Get(Collection.Title);
         Icon.Sprite = Collection.CurrencyIcon;
         nodes = [.. Collection.Rows.Select(static row => row.RewardCondition)];

@@ -22,7 +22,7 @@ public sealed class UIDatingBySeaItem : Component
     [NotCopied] public GMTableDatingBySea Row { get; private set; } = null!;
 
     /// <summary>Furniture in it can be looked at in its place before it is won.</summary>
-    bool CanBeSeen => !IsGot && Row.Reward.Exists(CommonUtil.IsSkin);
+    bool CanBeSeen => !IsGot && Row.Reward.Exists(CommonUtil.IsPreview);
     bool IsFinalReward => Row.LevelNum == 0;
     bool IsGot => Logic.GetGiftState(Row) == NormalRewardGetState.IsGot;
 

@@ -11,6 +11,7 @@ public sealed class ThemeItem : Component
     [Bind("Card/Had")] SceneObject gou = null!;
     [Bind("Card/Icon")] Picture imageFurnitureIcon = null!;
     [Bind("Card/Icon/Count")] Text countText = null!;
+    [Bind("Card/Look")] LookButton look = null!;
     [Bind("Card/Name")] Text nameText = null!;
     [Bind("Card/Locked")] Text textBlackNoBuy = null!;
     [Bind("Card/Buy")] SceneObject buyBtn = null!;
@@ -39,6 +40,7 @@ public sealed class ThemeItem : Component
     public void Refresh()
     {
         gou.Active = logic.IsHad(row);
+        look.SetData(row.Award, isOwn: gou.Active);
         buyBtn.Active = row == logic.Next;
         textBlackNoBuy.Object.Active = !gou.Active && !buyBtn.Active;
         unlockNum.Object.Active = !gou.Active;

@@ -7,10 +7,11 @@ public sealed class LookButton : Component
 
     [NotCopied] Goods prize = new(0, 0);
 
-    public void SetData(Goods prize)
+    /// <param name="isOwn">The player has it already, and needs no look at it.</param>
+    public void SetData(Goods prize, bool isOwn = false)
     {
         this.prize = prize;
-        Object.Active = CommonUtil.IsPreview(prize);
+        Object.Active = !isOwn && CommonUtil.IsPreview(prize);
     }
 
     protected override void OnCreated() => button.Clicked += () => CommonUtil.ShowPreview(prize);

@@ -15,8 +15,7 @@ public sealed class UITimeLimitedLvlConfirmEnterAwardItem : Component
         ImgIcon.Sprite = goods.Picture;
         TxtCount.Value = CommonUtil.Times(goods.Count);
         ObjRewardGotMark.Active = isGot;
-        look.SetData(goods);
-        look.Object.Active &= !isGot;
+        look.SetData(goods, isOwn: isGot);
     }
 }
 

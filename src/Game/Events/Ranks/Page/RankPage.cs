@@ -33,7 +33,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         base.InitData(objs);
         Logic = (RankedActivityLogic)objs[0]!;
         title.Value = LanguageTool.Get(Logic.Title);
-        previewBtn.Object.Active = FirstPrize.Exists(CommonUtil.IsSkin);
+        previewBtn.Object.Active = FirstPrize.Exists(CommonUtil.IsPreview);
         cell.Object.Active = bandCell.Object.Active = false;
         scroller.Source = this;
         Refresh((ActivityId)Logic.TypeID);

@@ -40,8 +40,7 @@ public sealed class UITournamentHonorRewardItem : ListCell
         btGet.Object.Active = state != AwardState.Gain;
         btGet.Greyed = state == AwardState.Not;
         btTryOn.Object.Active = stateTag.Active = state == AwardState.Gain;
-        look.SetData(step.Award[0]);
-        look.Object.Active &= state != AwardState.Gain;
+        look.SetData(step.Award[0], isOwn: state == AwardState.Gain);
     }
 
     protected override void OnCreated()
