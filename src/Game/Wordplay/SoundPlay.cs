@@ -8,13 +8,14 @@ public static class SoundPlay
     /// <summary>Clips whose names contain one of these are there before anything is downloaded.</summary>
     static readonly string[] basicNames = ["entergame", "se_kaishi"];
 
-    /// <summary>In which a press and what it opens are one thing.</summary>
+    /// <summary>In which a press, what it opens, and that panel's own sound are one thing.</summary>
     const double OneMoment = 0.1;
 
     /// <summary>Who wants no music for a time.</summary>
     static readonly LoopLocal<HashSet<object>> restedBy = new(static () => []);
 
-    static readonly LoopLocal<double> pressedAt = new(static () => double.MinValue);
+    /// <summary>When something was last heard that stands for a panel's usual sound.</summary>
+    static readonly LoopLocal<double> toldAt = new(static () => double.MinValue);
     static readonly LoopLocal<bool> inited = new(), hushed = new();
 
     public static bool isMusicOpen
@@ -72,16 +73,16 @@ public static class SoundPlay
         if (!inited.Value || Load("Sound", name) is not { } clip)
             return null;
 
-        if (name == Table.Sound.sfx_common_btn || name == Table.Sound.sfx_btn_normal)
-            pressedAt.Value = GameLoop.Current.Clocks.Real;
+        if (name == Table.Sound.sfx_common_btn || name == Table.Sound.sfx_btn_normal || name == Table.Sound.sfx_special_panel_show)
+            toldAt.Value = GameLoop.Current.Clocks.Real;
 
         return Speaker.Play(clip, looping, delay, volume, pitch);
     }
 
-    /// <summary>A panel comes or goes. When the button that was pressed for it is heard, that is enough.</summary>
+    /// <summary>A panel comes or goes. When the button that was pressed for it is heard, or a sound of its own, that is enough.</summary>
     public static void PlayPanel(string name) => GameLoop.Current.Routines.After(0, () =>
     {
-        if (GameLoop.Current.Clocks.Real > pressedAt.Value + OneMoment)
+        if (GameLoop.Current.Clocks.Real > toldAt.Value + OneMoment)
             PlaySFX(name);
     });
 
