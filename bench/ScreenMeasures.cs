@@ -19,8 +19,8 @@ static class ScreenMeasures
     const string Order = "open-screens";
     const int Turns = 3;
 
-    /// <summary>In milliseconds. What takes no longer stops nothing that moves.</summary>
-    const double Frame = 1000 / 30.0;
+    /// <summary>In milliseconds. What takes no longer than a frame stops nothing that moves; whoever opens a screen again waits for nothing at all.</summary>
+    const double Frame = 1000 / 30.0, Moment = 5;
 
     /// <summary>What is open with these is more than a screen: a level, which comes behind a curtain, and a task that begins with a cutscene.</summary>
     static readonly string[] leftOut = ["GuideUI", "UIFinishTask"];
@@ -28,14 +28,14 @@ static class ScreenMeasures
     public static IEnumerable<Measure> Take()
     {
         var times = Enumerable.Range(0, Turns).SelectMany(static _ => OpenAll()).ToLookup(static time => time.Screen);
-        yield return Slowest("first", static time => time.First);
-        yield return Slowest("second", static time => time.Second);
+        yield return Slowest("first", static time => time.First, Frame);
+        yield return Slowest("second", static time => time.Second, Moment);
 
         // The quickest turn counts: whatever else the machine does can only add to it.
-        Measure Slowest(string which, Func<Times, double> choose)
+        Measure Slowest(string which, Func<Times, double> choose, double goal)
         {
             var (name, time) = times.Select(screen => (screen.Key, Time: screen.Min(choose))).MaxBy(static screen => screen.Time);
-            return new Measure($"slowest screen at its {which} opening ({name})", time, null, "ms", Frame);
+            return new Measure($"slowest screen at its {which} opening ({name})", time, null, "ms", goal);
         }
     }
 
@@ -55,7 +55,7 @@ static class ScreenMeasures
         return true;
     }
 
-    /// <summary>A game without a server, the player standing in the villa. Nobody explains anything.</summary>
+    /// <summary>A game without a server. The player has stood in the villa long enough for all templates to be read, and nobody explains anything.</summary>
     internal static void Begin(TestHost host)
     {
         host.Loop.Files.Packaged = ContentFolder.Find();

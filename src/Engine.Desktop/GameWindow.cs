@@ -12,8 +12,8 @@ namespace Petalwheel.Engine.Desktop;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    /// <summary>Between two looks for input while waiting for the next frame.</summary>
-    const int LookEvery = 4;
+    /// <summary>Milliseconds between two looks for input while waiting for the next frame: usually, and while the player does something else.</summary>
+    const int LookEvery = 4, PausedLookEvery = 40;
     const double LongestStep = 0.25;
 
     /// <summary>Frames a second while the player does something else: enough for clocks, saves and the server.</summary>
@@ -23,7 +23,7 @@ public sealed unsafe class GameWindow : IDisposable
     const double PausedShare = 0.025;
 
     /// <summary>Something may have lain over the window: a frame that looks like the last one is painted again after so many.</summary>
-    const int MostRepeats = 30;
+    const int MostRepeats = 60;
 
     /// <summary>No OpenGL at all, none of this version, no fitting pixels, no display.</summary>
     static readonly string[] fatalErrors = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
@@ -200,7 +200,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         for (double left; (left = until - clock.Elapsed.TotalSeconds) > 0;)
         {
-            Thread.Sleep(Math.Clamp((int)(left * 1000), 1, LookEvery));
+            Thread.Sleep(Math.Clamp((int)(left * 1000), 1, IsLeftAlone ? PausedLookEvery : LookEvery));
             input.Look();
         }
     }

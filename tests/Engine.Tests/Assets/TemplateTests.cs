@@ -105,6 +105,21 @@ public sealed class TemplateTests : IDisposable
         Assert.NotNull(ok.Get<Shadow>());
     }
 
+    /// <summary>Else all screens that are read ahead would fill the memory with pictures that nobody sees.</summary>
+    [Fact]
+    public void Pictures_of_a_template_that_is_read_ahead_wait_for_its_first_copy()
+    {
+        host.Loop.Pictures.LoadAtOnce();
+        Assets.Add("dot.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"><rect width="4" height="4"/></svg>""");
+        Assets.Add("UIs/Mail.xml", """<Screen><Picture name="Hidden" active="false" sprite="dot"/></Screen>""");
+        Assets.Get<Template>("UIs/Mail")!.Prepare();
+        var dot = Assets.Get<Sprite>("dot")!;
+        Assert.Equal((new Vector2(4, 4), Texture.Empty), (dot.Size, dot.Texture));
+
+        Assets.Copy("UIs/Mail");
+        Assert.NotSame(Texture.Empty, dot.Texture);
+    }
+
     [Fact]
     public void Copies_look_for_things_of_the_live_scene_themselves()
     {

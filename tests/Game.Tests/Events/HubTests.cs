@@ -6,6 +6,24 @@ namespace Petalwheel.Tests.Events;
 public class HubTests
 {
     [Fact]
+    public void The_page_in_front_is_there_at_once_and_the_others_soon_stand_around_it_in_their_order()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        _ = game.Screens;
+        var events = ActivityManager.Instance;
+        Array.ForEach<BaseActivityLogic>([events.KeyChallengeActivityLogic, events.AccumulationActivity, events.TradeActivity], static logic => EventRehearsal.Begin(logic));
+        var order = events.SetActivityEntryConfig().Select(static entry => entry.id).ToList();
+
+        var hub = game.Screens.ShowUI("UIActivityEntry", order[1])!.Object;
+        Assert.Equal([order[1]], Pages());
+        game.Run(1);
+        Assert.Equal(order, Pages());
+
+        IEnumerable<int> Pages() => hub.GetAllBelow<BaseActivityEntry>().Select(static page => page.Id);
+    }
+
+    [Fact]
     public void The_pictures_of_events_can_be_swiped_round_and_round_and_a_tap_opens_the_one_that_is_seen()
     {
         using var game = new TestGame();
