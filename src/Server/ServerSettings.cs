@@ -24,6 +24,10 @@ public sealed record ServerSettings
 
     /// <summary>Older apps are sent to <see cref="AppUrl"/> for a new one.</summary>
     public string OldestApp { get; init; } = "0.0.0";
+
+    /// <summary>Older apps are told that there is a new one, and may go on.</summary>
+    public string NewestApp { get; init; } = "0.0.0";
+
     public string AppUrl { get; init; } = "";
 
     public string SupportMail { get; init; } = "";
@@ -64,9 +68,15 @@ public sealed record ServerSettings
             throw new ArgumentException($"Proxy is \"{Proxy}\"; it takes an address, such as 127.0.0.1.");
         if (TestHooks && !IsLocal)
             throw new ArgumentException("TestHooks would let anyone in the network change the server. Listen on 127.0.0.1 with them.");
-        if (!Version.TryParse(OldestApp, out var oldest) || oldest.Build < 0)
-            throw new ArgumentException($"OldestApp is \"{OldestApp}\"; it takes three numbers, such as 1.2.0.");
-        if (oldest > new Version(0, 0, 0) && AppUrl == "")
-            throw new ArgumentException("OldestApp needs AppUrl, the address where players find the new app.");
+        CheckApp(nameof(OldestApp), OldestApp);
+        CheckApp(nameof(NewestApp), NewestApp);
+    }
+
+    void CheckApp(string name, string value)
+    {
+        if (!Version.TryParse(value, out var version) || version.Build < 0)
+            throw new ArgumentException($"{name} is \"{value}\"; it takes three numbers, such as 1.2.0.");
+        if (version > new Version(0, 0, 0) && AppUrl == "")
+            throw new ArgumentException($"{name} needs AppUrl, the address where players find the new app.");
     }
 }

@@ -3,7 +3,8 @@ using System.Text.Json;
 namespace Petalwheel.Server.Content;
 
 /// <summary>
-/// Offers the newest published content, and tells the owner of an app that is too old where to find the new one.
+/// Offers the newest published content, and tells the owner of an old app where to find the new one.
+/// One that is too old gets no further, and a notice; for the others the game has words of its own.
 /// </summary>
 sealed class TellVersion(AssetShelf shelf, ServerSettings settings) : IHandler
 {
@@ -21,6 +22,7 @@ sealed class TellVersion(AssetShelf shelf, ServerSettings settings) : IHandler
     {
         var app = Version.TryParse(call.Text("appVer"), out var sent) && sent.Build >= 0 ? sent : new Version(Nothing);
         var oldest = Version.Parse(settings.OldestApp);
+        var newest = new[] { app, oldest, Version.Parse(settings.NewestApp) }.Max()!;
         var tooOld = app < oldest;
         var assets = shelf.Newest;
         return new(Reply.With(json =>
@@ -28,9 +30,9 @@ sealed class TellVersion(AssetShelf shelf, ServerSettings settings) : IHandler
             json.WriteString("assetUrl", assets is null ? "" : $"{(call.Headers.IsSecure ? "https" : "http")}://{call.Headers.Host ?? "localhost"}/assets/{assets}");
             json.WriteString("assetVersion", assets ?? Nothing);
             json.WriteNumber("assetUpdateType", 0);
-            json.WriteString("appUrl", tooOld ? settings.AppUrl : "");
+            json.WriteString("appUrl", app < newest ? settings.AppUrl : "");
             json.WriteString("appVersion", app.ToString(3));
-            json.WriteString("appNewestVersion", (tooOld ? oldest : app).ToString(3));
+            json.WriteString("appNewestVersion", newest.ToString(3));
             json.WriteNumber("appUpdateType", tooOld ? 1 : 0);
             WriteNotice(json, "appNotice", tooOld ? NoticeTitle : "", tooOld ? NoticeText : "");
             WriteNotice(json, "assetNotice", "", "");

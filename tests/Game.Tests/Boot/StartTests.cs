@@ -226,6 +226,25 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public async Task A_newer_app_is_offered_and_the_game_goes_on_without_it()
+    {
+        await using var server = await LocalServer.Start(new ServerSettings { NewestApp = "9.0.0", AppUrl = "https://petalwheel.example/new" });
+        using var game = new PackedGame(folder);
+        game.Loop.Web.StandIn = null;
+        GameConfig.Instance.OwnGateway = server.Gateway;
+        game.Loop.Scenes.Load(SceneName.Login);
+        game.Finish(LoaderTests.Until(() => UIManager.Instance.Exists() && UIManager.Instance.IsUIVisible(UIModuleEnum.UIAppUpgrade)));
+        game.Run(1);
+
+        game.Root = UIManager.Instance.GetUI(UIModuleEnum.UIAppUpgrade)!.Object;
+        game.Press("Bg/Update");
+        game.Press("Bg/Close");
+        game.Finish(LoaderTests.Until(() => GameController.Instance.Inited));
+
+        Assert.Equal(["https://petalwheel.example/new"], game.OpenedLinks.Select(link => link.ToString()));
+    }
+
+    [Fact]
     public void Errors_are_reported_and_those_of_each_frame_once_in_half_a_minute()
     {
         using var game = Begin("");

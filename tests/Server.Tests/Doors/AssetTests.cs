@@ -76,12 +76,12 @@ public sealed class AssetTests : IDisposable
     }
 
     [Theory]
-    [InlineData("1.1.9", 1, "1.2.0")]
-    [InlineData("1.2.0", 0, "1.2.0")]
+    [InlineData("1.1.9", 1, "1.3.0")]
+    [InlineData("1.2.0", 0, "1.3.0")]
     [InlineData("1.10.0", 0, "1.10.0")]
     public void Only_an_app_that_is_too_old_gets_a_notice(string app, int forced, string newest)
     {
-        using var server = new GameServer(new() { OldestApp = "1.2.0", AppUrl = "https://example.org" });
+        using var server = new GameServer(new() { OldestApp = "1.2.0", NewestApp = "1.3.0", AppUrl = "https://example.org" });
         var reply = new TestPlayer(server).Send("QCheckVersion", new() { ["appVer"] = app });
 
         Assert.Equal((forced, newest), (reply["appUpdateType"]!.GetValue<int>(), reply["appNewestVersion"]!.GetValue<string>()));
