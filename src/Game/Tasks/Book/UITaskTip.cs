@@ -33,6 +33,14 @@ public sealed class UITaskTip : BaseUI
         Loop.Routines.After(Stays, static () => CheckTip(0), this);
     }
 
+    /// <summary>It does not lie over what the player opens.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (IsOpen && UIManager.Instance.UIStack.Count > 0)
+            Hide();
+    }
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);

@@ -8,7 +8,7 @@ namespace Petalwheel.Tasks;
 /// </summary>
 public sealed class GuideUI : BaseUI
 {
-    const float FadeIn = 0.3f, Dim = 0.75f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120, Visit = 1.2f;
+    const float FadeIn = 0.3f, Dim = 0.75f, MaskSeconds = 0.1f, ClosingIn = 1.5f, Corner = 26, WheelCorner = 120, FromEdge = 36, Visit = 1.2f;
     const float NarrowText = 470, WideText = 590, BelowBox = 58, GlideSeconds = 0.2f, Patience = 2, OneOfMany = 0.6f;
     const int Round = 1;
 
@@ -212,6 +212,7 @@ public sealed class GuideUI : BaseUI
                 size = new Vector2(Math.Max(size.X, size.Y) * k);
         }
 
+        StandAside(center - new Vector2(0, size.Y / 2));
         size *= guide.MaskRate;
         guideButton.Box.Size = size;
         guideButton.Place.LocalPosition = new Vector3(center + offset, 0);
@@ -221,6 +222,15 @@ public sealed class GuideUI : BaseUI
         tipIcon.Place.LocalTurn = new Vector3(0, 0, guide.Direct switch { "LeftDown" => -45, "Left" => -90, "Right" => 90, "Up" => 180, _ => 0 });
         if (guide.GuideType == ManyButtons && target.Exists())
             PointAtEach(target);
+    }
+
+    /// <summary>Whoever explains does not stand before the thing.</summary>
+    void StandAside(Vector2 foot)
+    {
+        var (box, figure) = (tipBox.Box, person.Box);
+        var side = foot.X > 0 && foot.Y > box.AnchoredPosition.Y && foot.Y < box.AnchoredPosition.Y + box.Height / 2 + figure.Height ? 0 : 1;
+        (figure.AnchorMin, figure.AnchorMax, figure.Pivot) = (new Vector2(side, 1), new Vector2(side, 1), new Vector2(side, 0));
+        figure.AnchoredPosition = figure.AnchoredPosition with { X = side == 0 ? FromEdge : -FromEdge };
     }
 
     /// <summary>Any of these buttons will do.</summary>

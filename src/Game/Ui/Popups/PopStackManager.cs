@@ -199,6 +199,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         yield return Wait.Seconds(BeforeFlights);
         foreach (var flight in flights)
         {
+            yield return Wait.Until(static () => IsPlayerFree);
             flight.Fly();
             yield return Wait.Seconds(BetweenFlights);
         }

@@ -8,6 +8,8 @@ public sealed class UIAnimationControl : S_MonoSingleton<UIAnimationControl>
     /// <summary>How many widths or heights of the canvas a screen comes from: out of sight, whatever its size.</summary>
     const float Away = 1.5f;
 
+    const double PageSeconds = 0.25;
+
     [NotCopied] readonly Dictionary<BaseUI, Tween> animationDic = [];
 
     /// <summary>Moves the screen's main object and calls back when it has arrived; inside this call when there is nothing to move.</summary>
@@ -28,6 +30,12 @@ public sealed class UIAnimationControl : S_MonoSingleton<UIAnimationControl>
             return;
         }
 
+        if (movement.Style == UIAnimationStyle.SCALE && screen.m_windowMode == UIWindowMode.FULLSCREEN)
+        {
+            animationDic[screen] = Fade(screen, callback, isEnter, wasMoving);
+            return;
+        }
+
         var tween = movement.Style == UIAnimationStyle.SCALE ? Scale(main, movement, isEnter, wasMoving) : Move(screen, movement, isEnter, wasMoving);
         tween = movement.Curve is { } curve ? tween.With(curve) : tween.With(movement.Ease);
         animationDic[screen] = tween.Then(() =>
@@ -45,6 +53,21 @@ public sealed class UIAnimationControl : S_MonoSingleton<UIAnimationControl>
 
         tween.Kill();
         return true;
+    }
+
+    /// <summary>What fills the screen does not jump into it like a card: the villa passes into the page, and back.</summary>
+    Tween Fade(BaseUI screen, Action? callback, bool isEnter, bool wasMoving)
+    {
+        var page = screen.Get<GroupFade>()!;
+        if (isEnter && !wasMoving)
+            page.Alpha = 0;
+
+        return page.FadeTo(isEnter ? 1 : 0, PageSeconds).Then(() =>
+        {
+            animationDic.Remove(screen);
+            callback?.Invoke();
+            page.Alpha = 1;
+        });
     }
 
     /// <summary>One that was interrupted goes on from the size that it has.</summary>
