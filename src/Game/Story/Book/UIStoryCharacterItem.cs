@@ -31,7 +31,7 @@ public sealed class UIStoryCharacterItem : Component
     {
         imgSelectBg.Active = isChosen;
         ring.Color = isChosen ? selected : unselected;
-        textRoleName.Color = isChosen ? chosenName : otherName;
+        (textRoleName.Color, textRoleName.HasOutline) = (isChosen ? chosenName : otherName, isChosen);
     }
 
     protected override void OnCreated() => btnRole.Clicked += () =>

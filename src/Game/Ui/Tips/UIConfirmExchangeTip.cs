@@ -39,7 +39,7 @@ public sealed class UIConfirmExchangeTip : BaseUI
         Image1.Sprite = cost.Picture;
         Image2.Sprite = gain.Picture;
         Count1.Set($"{Math.Abs(cost.Count)}");
-        Count2.Set($"{gain.Count}");
+        Count2.Value = CommonUtil.Times(gain.Count);
         Content.Value = text;
     }
 

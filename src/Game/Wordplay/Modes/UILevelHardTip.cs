@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>Announces a hard level and what it pays besides.</summary>
@@ -46,7 +44,7 @@ public sealed class UILevelHardTip : BaseUI
 
             LevelManager.SetSprite(item.Get<Picture>(), "AwardItemIcon");
             item.Child<Picture>("icon")!.Sprite = row.Reward[index].Picture;
-            item.Child<Text>("Text")!.Value = row.Reward[index].Count.ToString(CultureInfo.InvariantCulture);
+            item.Child<Text>("Text")!.Value = CommonUtil.Times(row.Reward[index].Count);
         }
     }
 

@@ -102,8 +102,10 @@ public sealed partial class UIDictionarys : BaseUI
         curWord = word;
         foreach (var (listed, face) in words)
         {
-            face.Sprite = listed == word ? selectSprite : unSelectSprite;
-            face.Object.Child<Text>("Text")!.Color = Loop.Assets.Theme.Color(listed == word ? "cream" : "ink");
+            var isChosen = listed == word;
+            var text = face.Object.Child<Text>("Text")!;
+            face.Sprite = isChosen ? selectSprite : unSelectSprite;
+            (text.Color, text.HasOutline) = (Loop.Assets.Theme.Color(isChosen ? "cream" : "ink"), isChosen);
         }
 
         LayOut(wordExplainList[word]);
@@ -133,10 +135,10 @@ public sealed partial class UIDictionarys : BaseUI
 
     static IEnumerable<string> SpellWordExplains(WordExplainData data)
     {
-        yield return $"<size=40><color=#F36C8D>{data.Word}</color></size>\n";
+        yield return $"<size=40><color=#BF3360>{data.Word}</color></size>\n";
         foreach (var (number, (text, kind)) in data.ExplainList.Index())
         {
-            yield return string.Create(CultureInfo.InvariantCulture, $"{number + 1}. <color=#875B74>({kind})</color>");
+            yield return string.Create(CultureInfo.InvariantCulture, $"{number + 1}. <color=#7E526D>({kind})</color>");
             foreach (var token in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 yield return " " + token;
 
