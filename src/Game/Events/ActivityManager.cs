@@ -91,6 +91,9 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         Array.ForEach(Instance.Features, static feature => GameLoop.Guard(null, feature.Refresh));
     }
 
+    /// <summary>The theme event is on: the villa sounds like it too.</summary>
+    public static bool IsThemeShown => ServerDataManager.activityInfo.TryGetActivityItem((int)ActivityId.Theme, out var theme) && theme.IsShown;
+
     /// <summary>The server's event of a kind; none for the others.</summary>
     public BaseActivityLogic? GetActivityLogic(int type) => Array.Find(ServerEvents, activity => activity.TypeID == type);
 

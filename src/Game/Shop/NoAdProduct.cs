@@ -12,7 +12,7 @@ public sealed class NoAdProduct : ProductBase
 
     public int thresholdSecond = 864000, secondOfDay = 86400;
 
-    bool IsActive => CommonUtil.IsRemovedInterstitialAd(thresholdSecond);
+    bool IsActive => AdBreaks.AreOff(thresholdSecond);
 
     public override void SetData(TableStore row)
     {

@@ -10,7 +10,7 @@ public static class PiggyBank
     static StorageUserInfo Save => StorageManager.User;
 
     /// <summary>The bank that is open now; opens the next one when it is due.</summary>
-    public static TablePiggyBank? Current => Table.PiggyBank.Get(CommonUtil.IsOpenedPiggyBank());
+    public static TablePiggyBank? Current => Table.PiggyBank.Get(Open());
 
     /// <summary>When the newest bank closes, by the clock of the device.</summary>
     public static int End => Save.PiggyBankReward.Count > 0 ? Save.PiggyBankReward.Last().Value : Bought;
@@ -29,5 +29,30 @@ public static class PiggyBank
         (action["Price"], action["ProductId"]) = (product.Price.ToString(CultureInfo.InvariantCulture), product.ProductId);
         DataManager.userInfo.Give(coins, action);
         return coins;
+    }
+
+    /// <summary>The piggy bank that runs now, begun when it is time for the next one; -1 when there is none.</summary>
+    internal static int Open()
+    {
+        var next = Table.PiggyBank.GetAll().FirstOrDefault();
+        if (Save.PiggyBankReward.Count > 0)
+        {
+            var (last, end) = Save.PiggyBankReward.Last();
+            if (Table.PiggyBank.Get(last) is not { } bank)
+                return -1;
+
+            if (SystemClock.Now < end)
+                return last;
+
+            Save.PiggyBankCoin = 0;
+            next = bank.Next;
+        }
+
+        if (next is null || next.TriggerLevel > DataManager.userInfo.Level)
+            return -1;
+
+        Save.PiggyBankCoin = 0;
+        Save.PiggyBankReward[next.Id] = SystemClock.Now + next.RemainTime;
+        return next.Id;
     }
 }

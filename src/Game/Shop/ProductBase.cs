@@ -80,7 +80,7 @@ public class ProductBase : Component
     void SetPrice(TableStore row)
     {
         var isForGoods = row.IsCoinSale != 0 && coinSaleGo is not null;
-        priceText.Value = CommonUtil.GetProductSymbolPriceStr(row.Id);
+        priceText.Value = Prices.Of(row.Id);
         priceText.Object.Active = !isForGoods;
         coinSaleGo?.Active = isForGoods;
         if (isForGoods)

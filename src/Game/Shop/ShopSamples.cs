@@ -76,7 +76,7 @@ static class ShopSamples
     static void OpenBank(int coins)
     {
         DataManager.userInfo.Level = Table.PiggyBank.Head()!.TriggerLevel;
-        CommonUtil.IsOpenedPiggyBank();
+        _ = PiggyBank.Current;
         StorageManager.User.PiggyBankCoin = coins;
     }
 }

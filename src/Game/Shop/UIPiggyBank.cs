@@ -48,7 +48,7 @@ public sealed class UIPiggyBank : BaseUI
         }
 
         ShowCoins(bank);
-        buyBtnText.Value = $"{LanguageTool.Get("Piggy_Button")} {CommonUtil.GetProductSymbolPriceStr(bank.StoreId)}";
+        buyBtnText.Value = $"{LanguageTool.Get("Piggy_Button")} {Prices.Of(bank.StoreId)}";
         onTop.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Piggy_OnTop"), CoinsOnTop(bank));
         countDown.SetData(PiggyBank.End, RefreshBuyButton, isServerTime: false);
         RefreshBuyButton();

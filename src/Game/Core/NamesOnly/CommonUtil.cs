@@ -46,7 +46,5 @@ public static partial class CommonUtil
     /// <summary>No variant is locked by itself: its piece decides.</summary>
     public static bool IsUnlockSkin(int skinId) => false;
 
-    public static string GetProductCurrency(int productId) => Offer(productId)?.Currency is { Length: > 0 } currency ? currency : "USD";
-
     public static int GetStoreIdByPlatform(int platform, int oriStoreId) => oriStoreId;
 }

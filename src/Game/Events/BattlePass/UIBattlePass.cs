@@ -64,7 +64,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
             uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         ShowSeason(SystemClock.SecondToDateTime(run?.activity_start ?? SystemClock.Now).Month);
-        btnGetBp.Label!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Album_Buy"), CommonUtil.GetProductSymbolPriceStr(Album.ID));
+        btnGetBp.Label!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Album_Buy"), Prices.Of(Album.ID));
         rows.Source = this;
         rows.Reload();
         rows.JumpTo(Math.Max(0, Pages.FindIndex(static page => page.UnlockCondition > Album.CurrActivityProgress) - 1));

@@ -22,7 +22,7 @@ public sealed class UIBuyBattlePass : StackBaseUI
     {
         base.OnShowBegin();
         Album.NoteOffered();
-        textPrice.Value = CommonUtil.GetProductSymbolPriceStr(Album.ID);
+        textPrice.Value = Prices.Of(Album.ID);
         var prizes = BattlePassActivityLogic.Pages.FindAll(static page => page.Next?.Stage != page.Stage);
         foreach (var (prize, page) in item.Repeat(prizes.Count).Zip(prizes))
             prize.Child<Picture>("Icon")!.Sprite = page.PayAward.Picture;

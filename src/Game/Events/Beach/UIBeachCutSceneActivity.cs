@@ -41,7 +41,7 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
     void Refresh() => EnterLevelBtn.Label!.Value =
         logic.IsFinish ? LanguageTool.Get("FINISH")
         : logic.IsGet ? LanguageTool.Get("Thanksgiving_04")
-        : CommonUtil.GetProductSymbolPriceStr(logic.BindStoreId);
+        : Prices.Of(logic.BindStoreId);
 
     void Go()
     {

@@ -21,10 +21,10 @@ public sealed class RankChampionshipLogic(int typeId) : RankedActivityLogic(type
     protected override int Letter => 232323;
 
     public void SendScore(int score) => ServerDataManager.ChampionshipInfo.SendScore(
-        score, TypeID, ID, ID, LevelManager.GetActivityWillEnterLevel(TypeID, ID), CommonUtil.GetLatelyWeekPaySum(), UpdateData);
+        score, TypeID, ID, ID, LevelManager.GetActivityWillEnterLevel(TypeID, ID), PayUserLayer.PaidThisWeek, UpdateData);
 
     protected override void Ask(int run, Action<string, bool> answer) =>
-        ChampionshipInfo.GetChampionshipAllData(TypeID, run, CommonUtil.GetLatelyWeekPaySum(), answer);
+        ChampionshipInfo.GetChampionshipAllData(TypeID, run, PayUserLayer.PaidThisWeek, answer);
 
     protected override IReadOnlyList<IRankBand>? BandsOf(int run) => GMManager.ReadChampionshipByActivityId(run)?.GetAll();
 

@@ -67,7 +67,7 @@ public sealed class UICheckInTurntable : BaseUI
     void AdClick()
     {
         AdManager.Instance.ShowRewardAd(
-            TurnForFilm, CommonUtil.AdFormatParams("DailySign", AdStep.Click, AdScene.SignIn, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{SignIn.SignDays}"));
+            TurnForFilm, AdReports.Describe("DailySign", AdStep.Click, AdScene.SignIn, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{SignIn.SignDays}"));
     }
 
     void TurnForFilm()

@@ -279,7 +279,7 @@ public sealed partial class UISetSkin : BaseUI
     void LookAD()
     {
         UIManager.Instance.ShowUI(UIModuleEnum.UIWatchAds, skinId, curIndex, defaultIdx, attachIds);
-        CommonUtil.WatchRewardAd(UIWatchAds.Describe(AdStep.OutsideBtn, skinId, curIndex));
+        AdReports.OfFilm(UIWatchAds.Describe(AdStep.OutsideBtn, skinId, curIndex));
     }
 
     void AskToReplaceAll(SkinItem item) => Answer(() =>

@@ -79,12 +79,12 @@ public sealed class AdManager : Singleton<AdManager>
                 UICommonLogic.Instance.ShowMessage(LanguageTool.Get("NoAds"));
             });
 
-        void Report(AdStep step, string? platform = "", string? placementId = "") => CommonUtil.WatchRewardAd(At(customParamDict, step, platform, placementId));
+        void Report(AdStep step, string? platform = "", string? placementId = "") => AdReports.OfFilm(At(customParamDict, step, platform, placementId));
     }
 
     /// <param name="goesOn">What comes after it, also when there is none.</param>
     public void ShowInterstitialAd(Action goesOn, Dictionary<string, string> customParamDict) => Play(
-        adInterstitial, customParamDict, (step, platform, placementId) => CommonUtil.WatchInterstitialAdBi(At(customParamDict, step, platform, placementId)),
+        adInterstitial, customParamDict, (step, platform, placementId) => AdReports.BetweenLevels(At(customParamDict, step, platform, placementId)),
         opened: static () =>
         {
             EventDispatcher.TriggerEvent(EventKey.OnAdView1);

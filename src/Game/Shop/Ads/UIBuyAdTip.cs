@@ -16,7 +16,7 @@ public sealed class UIBuyAdTip : BaseUI
     {
         base.InitData(objs);
         callback = objs.ElementAtOrDefault(0) as Action<bool>;
-        price.Value = CommonUtil.GetProductSymbolPriceStr(QuietDays);
+        price.Value = Prices.Of(QuietDays);
         TableBI.UIAction(1, 1, 22, 0);
     }
 
@@ -25,7 +25,7 @@ public sealed class UIBuyAdTip : BaseUI
         base.OnHideBegin();
         var tell = callback;
         callback = null;
-        tell?.Invoke(CommonUtil.IsRemovedInterstitialAd(0));
+        tell?.Invoke(AdBreaks.AreOff(0));
     }
 
     void Buy()

@@ -82,7 +82,7 @@ public sealed class WatchVideo : Component
         }
 
         var gift = Day[Seen].Gift;
-        AdManager.Instance.ShowRewardAd(GiveGift, CommonUtil.AdFormatParams(
+        AdManager.Instance.ShowRewardAd(GiveGift, AdReports.Describe(
             "GamePlay", AdStep.Click, AdScene.Level, 0, gift.Kind, gift.Count, 0, 0, Seen + 1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
     }
 

@@ -81,7 +81,7 @@ public sealed class UILimitGiftItem : Component
     void ShowPrice(TableStore product)
     {
         var isForGoods = product.IsCoinSale != 0;
-        priceBefore.Value = CommonUtil.GetProductSymbolOriginalPriceStr(product.Id, out var discount);
+        priceBefore.Value = Prices.Before(product.Id, out var discount);
         savingText.Value = "−" + discount;
         before.Active = saving.Active = priceBefore.Value != "";
         price.Box.AnchoredPosition = price.Box.AnchoredPosition with { X = before.Active ? BesidePriceBefore : 0 };
@@ -89,7 +89,7 @@ public sealed class UILimitGiftItem : Component
         if (isForGoods)
             (currency.Sprite, coinPrice.Value) = (CommonUtil.GetItemSprite(product.IsCoinSale), product.Price.ToString(CultureInfo.InvariantCulture));
         else
-            price.Value = CommonUtil.GetProductSymbolPriceStr(product.Id);
+            price.Value = Prices.Of(product.Id);
     }
 
     /// <summary>Who has too few coins or emeralds for it comes to where they are.</summary>

@@ -56,7 +56,7 @@ public sealed class SaveMoneyCardProduct : ProductBase
         {
             SaveCardState.BuyNotCollect => LanguageTool.Get("tiaozhan_5"),
             SaveCardState.Collect => LanguageTool.Get("tiaozhan_9"),
-            _ => CommonUtil.GetProductSymbolPriceStr(row.Id),
+            _ => Prices.Of(row.Id),
         };
         Des.Value = isBought
             ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Fund_09"), days - settled)

@@ -44,7 +44,7 @@ public sealed class UISaveMoneyCard : StackBaseUI
     void SetData(TableSaveMoneyCard card, TableStore product, Goods now, Goods daily, int days)
     {
         title.Value = LanguageTool.Get(product.Name);
-        PriceTxt.Value = IsForSale ? CommonUtil.GetProductSymbolPriceStr(_id) : LanguageTool.Get("Button_ok");
+        PriceTxt.Value = IsForSale ? Prices.Of(_id) : LanguageTool.Get("Button_ok");
         Icon.Sprite = Res.LoadResource<Sprite>(Const.GiftPath + product.Icon);
         FirstText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(card.Des), now.Count, daily.Count, days);
         SetDetail(atOnce, now, LanguageTool.Get("Activity_Fund_03"));

@@ -42,7 +42,7 @@ public sealed class UIPaidCutScene : StackBaseUI
         title.Value = LanguageTool.Get(config!.PayCutsceneName);
         about.Value = LanguageTool.Get(config.PayCutsceneName + "_About");
         picture.Sprite = Res.LoadResource<Sprite>(config.AnnouncementImagePath);
-        BuyBtn.Label!.Value = CommonUtil.GetProductSymbolPriceStr(config.StoreId);
+        BuyBtn.Label!.Value = Prices.Of(config.StoreId);
         shown.ForEach(static thing => thing.Destroy());
         shown.Clear();
         var width = Math.Min(ThingWidth, (RowWidth + Gap) / Math.Max(1, config.Skins.Count) - Gap);

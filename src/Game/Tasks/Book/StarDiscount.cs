@@ -27,7 +27,7 @@ static class StarDiscount
     {
         const int besideTask = 6;
         TableBI.Ad_ShowRewardVideoBtn(besideTask);
-        CommonUtil.WatchRewardAd(Describe(AdStep.ShowBtn, task));
+        AdReports.OfFilm(Describe(AdStep.ShowBtn, task));
     }
 
     /// <summary>Whoever sees the film to its end begins the task for less.</summary>
@@ -44,7 +44,7 @@ static class StarDiscount
     public static void Pass() => Save.TaskAdsSpan = Math.Max(0, Save.TaskAdsSpan - 1);
 
     static Dictionary<string, string> Describe(AdStep step, TableTask task) =>
-        CommonUtil.AdFormatParams("Task", step, AdScene.Task, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{task.Id}");
+        AdReports.Describe("Task", step, AdScene.Task, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{task.Id}");
 
     static int LeftToday(TableTaskAdsCondition rule) => Last.Date == Now.Date ? Save.TaskAdsCount : rule.LimitCountPerDay;
 

@@ -71,7 +71,7 @@ public sealed class ResourceCondition : ConditionTypeBase
     public int ConditionNum => ResArray is [var first, ..] ? first.Count : 0;
 
     public override bool Check() => ResArray.TrueForAll(goods =>
-        ConditionManager.Compare2Num(goods.Kind == 0 ? CommonUtil.GetPaySum() : DataManager.userInfo.GetGoodsCount(goods.Kind), goods.Count, Operation));
+        ConditionManager.Compare2Num(goods.Kind == 0 ? PayUserLayer.PaidInAll : DataManager.userInfo.GetGoodsCount(goods.Kind), goods.Count, Operation));
 }
 
 /// <summary>So many seconds after the first start.</summary>

@@ -30,7 +30,7 @@ public sealed class UIGameLogin : BaseUI
     /// <summary>The theme event has a music of its own. The calendar that tells of it often comes when the title is there already.</summary>
     internal void ChooseMusic()
     {
-        var chosen = CommonUtil.isMainActivityOn() ? Table.Sound.BGM_entergame2 : Table.Sound.BGM_entergame;
+        var chosen = ActivityManager.IsThemeShown ? Table.Sound.BGM_entergame2 : Table.Sound.BGM_entergame;
         if (chosen == music)
             return;
 

@@ -75,7 +75,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
                 CounterManager.Instance.ChangeCounterValue(CounterManager.UpStepPlayWatchAdSymbol, 1);
                 GoOn();
             },
-            CommonUtil.AdFormatParams("UPStepFailedToolWatchAd", AdStep.Click, AdScene.LevelItem, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", ""));
+            AdReports.Describe("UPStepFailedToolWatchAd", AdStep.Click, AdScene.LevelItem, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", ""));
     }
 
     void GoOn()

@@ -198,7 +198,7 @@ public partial class BasePlay
     /// <summary>The piggy bank gets coins for a level too, as long as there is room in it.</summary>
     void HandlePiggyBack()
     {
-        var room = (Table.PiggyBank.Get(CommonUtil.IsOpenedPiggyBank())?.RewardCoinList.LastOrDefault() ?? 0) - StorageManager.User.PiggyBankCoin;
+        var room = (PiggyBank.Current?.RewardCoinList.LastOrDefault() ?? 0) - StorageManager.User.PiggyBankCoin;
         var gain = Math.Min(room, (LevelManager.CurCoinAward?.Count ?? 0) * Table.GameConst.PiggyBankNum);
         if (gain < 1 || UIManager.Instance.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, gain, (Action)HandleInterQueue) is null)
             HandleInterQueue();

@@ -82,7 +82,7 @@ public sealed class HintForFilm : Component
         appearance = Loop.Tweens.Chain().Append(Object.ScaleTo(ShownScale, FlySeconds / 2).With(Ease.OutBack)).Wait(ShownSeconds)
             .Append(Object.ScaleTo(1, FlySeconds).With(Ease.InCubic)).Join(Object.LocalMoveTo(goal, FlySeconds).With(Ease.InCubic)).Then(() => tip.Active = false);
         TableBI.Ad_ShowRewardVideoBtn(2);
-        CommonUtil.WatchRewardAd(Describe(hint, AdStep.ShowBtn));
+        AdReports.OfFilm(Describe(hint, AdStep.ShowBtn));
     }
 
     void Sit(CellHint hint)
@@ -103,7 +103,7 @@ public sealed class HintForFilm : Component
     }
 
     /// <summary>What reports say about the offer.</summary>
-    Dictionary<string, string> Describe(CellHint hint, AdStep step) => CommonUtil.AdFormatParams(
+    Dictionary<string, string> Describe(CellHint hint, AdStep step) => AdReports.Describe(
         "AdSkill", step, AdScene.LevelItem, 0, hint.GoodId, 1, 0, 0, CurDayPopAdSkillCount, LevelStat.TotalErrorAnswer(),
         LevelStat.GetValue(LevelStat.ConerrorAnswer).field1, Save.levelAdSkillTotal, SystemClock.Now - LevelStat.GetValue(LevelStat.CurLevelAdId).field2,
         play.ActivityId.field2, "", "");

@@ -83,7 +83,7 @@ public abstract class GameWinBase : BaseUI
     /// <summary>Goes on with the next step, after a film if one is due. Before the fourth film of a day the player is offered quiet days.</summary>
     protected void LevelInterAd()
     {
-        if (!SystemClock.Instance.CheckNetworkReachability() || !CommonUtil.TriggerInterstitialAd())
+        if (!SystemClock.Instance.CheckNetworkReachability() || !AdBreaks.IsDue())
         {
             HandleTaskAnim();
             return;
@@ -106,7 +106,7 @@ public abstract class GameWinBase : BaseUI
             HandleTaskAnim();
             DataManager.userInfo.TipAdRecord(2);
         },
-        CommonUtil.AdFormatParams("LevelInterval", AdStep.Click, AdScene.Level, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
+        AdReports.Describe("LevelInterval", AdStep.Click, AdScene.Level, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
 
     /// <summary>Back to the villa.</summary>
     protected static void ExitLevel()

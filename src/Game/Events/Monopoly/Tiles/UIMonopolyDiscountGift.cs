@@ -64,8 +64,8 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
         (currenty.Active, money.Active) = (isForGoods, !isForGoods);
         imgCurrency.Sprite = isForGoods ? CommonUtil.GetItemSprite(mTableStore.IsCoinSale) : null;
         textCurrencyPrice.Value = mTableStore.Price.ToString(CultureInfo.InvariantCulture);
-        textMoneyPrice.Value = CommonUtil.GetProductSymbolPriceStr(mTableStore.Id);
-        textMoneyOriPrice.Value = CommonUtil.GetProductSymbolOriginalPriceStr(mTableStore.Id, out _);
+        textMoneyPrice.Value = Prices.Of(mTableStore.Id);
+        textMoneyOriPrice.Value = Prices.Before(mTableStore.Id, out _);
         textMoneyOriPrice.Object.Active = textMoneyOriPrice.Value != "";
     }
 

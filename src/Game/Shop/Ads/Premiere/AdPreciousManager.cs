@@ -30,7 +30,7 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
         if (film is null)
             (Save.PreciousAdsWatchTime, Save.PreciousAdsRefreshTime) = ("", "");
         else if (StorageManager.IsReady && hasPrecious)
-            CommonUtil.WatchRewardAd(Describe("", AdStep.Value1, 0, film));
+            AdReports.OfFilm(Describe("", AdStep.Value1, 0, film));
     }
 
     /// <summary>Whether a premiere can be seen now. A new day brings new ones.</summary>
@@ -47,7 +47,7 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     }
 
     /// <summary>Tells that the player sees the offer of a premiere: a button for it, or its screen.</summary>
-    public void ReportOffer(string address, AdStep step, int activityId = 0) => CommonUtil.WatchRewardAd(Describe(address, step, activityId));
+    public void ReportOffer(string address, AdStep step, int activityId = 0) => AdReports.OfFilm(Describe(address, step, activityId));
 
     /// <summary>Shows a premiere, then what it has brought.</summary>
     public void PlayPreciousVideo(string address, int activityId, Action? whenPaid = null) => AdManager.Instance.ShowRewardAd(
@@ -80,7 +80,7 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
         return awards[Utils.RandomByWeight([.. awards.Select(static award => award.Probability)])].Award;
     }
 
-    Dictionary<string, string> Describe(string address, AdStep step, int activityId, VelAd? film = null) => CommonUtil.AdFormatParams(
+    Dictionary<string, string> Describe(string address, AdStep step, int activityId, VelAd? film = null) => AdReports.Describe(
         address, step, AdScene.HighPrice, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, activityId, film?.platformDesc ?? "", film?.platformId ?? "", adsValue.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>An empty list fits everyone.</summary>
