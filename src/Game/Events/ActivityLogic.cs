@@ -276,7 +276,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
         int[] tasks = Table.MapSkin.Get(decoration.Item) is { } skin ? Table.MapObj.Get(skin.ObjId)?.TaskIds ?? [] : [];
         Array.ForEach(tasks, DataManager.taskInfo.AddTaskIdToFinishedList);
-        CommonUtil.SetUserInfoSkin(decoration);
+        WonFurniture.Choose(decoration);
         Array.ForEach(tasks, MapManager.ShowBuilt);
     }
 

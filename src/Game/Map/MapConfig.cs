@@ -59,4 +59,13 @@ public sealed class MapConfig
     /// <summary>The same for every variant that has any.</summary>
     public static Dictionary<int, int[]> GetAllMapSkinID_BindSkinsIDDic() =>
         Table.MapSkin.GetAll().Where(static skin => skin.BindSkins.Length > 0).ToDictionary(static skin => skin.Id, static skin => skin.BindSkins);
+
+    public static bool IsRoomOpen(string pRoomID) => Table.MapRoom.Get(pRoomID)!.OpenTaskID.All(DataManager.taskInfo.TaskIsFinshed);
+
+    /// <summary>-1 when the room is in no area.</summary>
+    public static int AreaOfRoom(string pRoomID)
+    {
+        var number = Table.MapRoom.Get(pRoomID)!.num;
+        return Table.Area.GetAll().Find(area => area.RoomIdList.Contains(number))?.Id ?? -1;
+    }
 }

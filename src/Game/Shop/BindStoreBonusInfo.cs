@@ -23,7 +23,7 @@ public sealed class BindStoreBonusInfo
         foreach (var row in GMTable.BindStore.GetAll())
         {
             ServerDataManager.activityInfo.TryGetActivity(row.Id, out var run);
-            if (run is null || CommonUtil.IsExistGoods(row.ExtraContent))
+            if (run is null || row.ExtraContent.IsOwned)
                 continue;
 
             if (!DataManager.userInfo.HasLastPurchase(row.StoreId, out var bought) || bought < run.activity_show_start)

@@ -30,7 +30,7 @@ public sealed class CutSceneProduct : ProductBase
     {
         base.OnCreated();
         OpenDetailPanelBtn.Clicked += OpenDetails;
-        PreviewBtn.Clicked += () => CommonUtil.ShowPreview(config!.Skins, config.CamPos_Size, hideList: config.HideList);
+        PreviewBtn.Clicked += () => Previews.Show(config!.Skins, config.CamPos_Size, hideList: config.HideList);
         LockBtn.Clicked += () => UISkinShopItemLockTip.Say(ConditionText("Condition_Fufei"));
     }
 

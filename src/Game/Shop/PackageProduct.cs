@@ -44,9 +44,9 @@ public class PackageProduct : ProductBase
             return;
 
         if (extra.Kind != Table.GoodsId.Gift)
-            CommonUtil.ShowPreview(extra);
+            Previews.Show(extra);
         else if (Table.Gift.Get(extra.Item) is { } gift)
-            CommonUtil.ShowPreview(gift.GiftGoods, gift.CamPos_Size, hideList: gift.HideList);
+            Previews.Show(gift.GiftGoods, gift.CamPos_Size, hideList: gift.HideList);
     }
 
     protected override void SetDiscountText() => m_DiscountText?.Value = LanguageTool.Get(m_ProductData!.Bonus);

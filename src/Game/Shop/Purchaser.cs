@@ -163,7 +163,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
 
         var goods = ContentOf(row);
         Give(row, goods, new() { ["goodsId"] = order.StoreId, ["orderId"] = order.OrderId, ["thirdPartyOrderId"] = order.ShopOrderId });
-        CommonUtil.SetUserInfoSkin(goods);
+        WonFurniture.Choose(goods);
         if (PiggyBank.PayOut(row) is { } saved)
             goods.Add(saved);
 
@@ -217,7 +217,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         var screen = UIGetReward.Open(goods, title);
         screen?.StopQueue();
         if (UICommonLogic.IsOnMap)
-            screen?.CloseCallBack = () => CommonUtil.SetMapSkinNotMoveCam(goods);
+            screen?.CloseCallBack = () => WonFurniture.Show(goods);
     }
 
     static void Report(TableStore row, PurchaseAnswer order)

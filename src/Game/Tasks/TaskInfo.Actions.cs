@@ -69,7 +69,7 @@ public sealed partial class TaskInfo
         SendLetter(task);
         EndChapterIfComplete();
         EventDispatcher.TriggerEvent(EventKey.TaskFinished, id);
-        foreach (var room in Table.MapRoom.GetAll().Where(room => room.IsOpen && room.IsLock && room.OpenTaskID.Contains(id) && CommonUtil.isRoomOpened(room.Id)))
+        foreach (var room in Table.MapRoom.GetAll().Where(room => room.IsOpen && room.IsLock && room.OpenTaskID.Contains(id) && MapConfig.IsRoomOpen(room.Id)))
             EventDispatcher.TriggerEvent(EventKey.OnRoomUnlock, room.Id);
     }
 

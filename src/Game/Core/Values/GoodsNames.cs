@@ -15,5 +15,8 @@ public static class GoodsNames
 
         public string Name => CommonUtil.GetGoodsName(goods);
         public Sprite? Picture => CommonUtil.GetItemSprite(goods);
+
+        /// <summary>The player has it already. What is counted can always be given, and a gift counts when one thing in it does.</summary>
+        public bool IsOwned => CommonUtil.IsExistGoods(goods);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class SROptions
             var pieces = Table.MapSkin.GetAll().FindAll(skin => skin.SuitID == SuitID);
             var wanted = pieces.Take(1 + (int)MathF.Ceiling(shareOfSuit * (pieces.Count - 1))).ToList();
             wanted.ForEach(Give);
-            CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam([.. wanted.Select(static skin => new Goods(Table.GoodsId.Skin, 1, skin.Id))]);
+            WonFurniture.ChooseAndShow([.. wanted.Select(static skin => new Goods(Table.GoodsId.Skin, 1, skin.Id))]);
         }
     }
 
@@ -53,7 +53,7 @@ public sealed partial class SROptions
 
         var pieces = sheet.GetAll().ConvertAll(static row => row.SkinReward);
         pieces.ForEach(piece => Player.ChangeGoodsCount(piece, Design.BIRenovation(1, RenovationActID, -1), Const.GMSource));
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(pieces);
+        WonFurniture.ChooseAndShow(pieces);
     }
 
     /// <summary>Everything that only events and gifts bring stands in its place, in its last variant.</summary>

@@ -75,9 +75,9 @@ public interface IAccumulation : ICollectRules
                 DataManager.taskInfo.AddTaskIdToFinishedList(row.task);
 
             if (row.IsFurnitureUpgrade && row == chosen)
-                CommonUtil.SetUserInfoSkin(row.Reward);
+                WonFurniture.Choose(row.Reward);
             else
-                CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
+                WonFurniture.ChooseAndShow(row.Reward);
         }
 
         if (Rows.All(IsTaken))

@@ -38,7 +38,7 @@ public sealed class UIAccumulation : BaseActivityEntry
         }
 
         CutDown.SetData(run.activity_end, EndPlay, isServerTime: !Collection.IsLocal);
-        previewBtn.Active = CommonUtil.IsPreview(Collection.Rows[^1].Reward);
+        previewBtn.Active = Previews.Has(Collection.Rows[^1].Reward);
         title.Value = LanguageTool.Get(Collection.Title);
         Icon.Sprite = Collection.CurrencyIcon;
         nodes = [.. Collection.Rows.Select(static row => row.RewardCondition)];
@@ -85,7 +85,7 @@ public sealed class UIAccumulation : BaseActivityEntry
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Collection.HelpDesc), HelpBtn.Place.Position, HelpCorner);
 
-    void OnClickPreView() => CommonUtil.ShowPreview(Collection.Rows[^1].Reward);
+    void OnClickPreView() => Previews.Show(Collection.Rows[^1].Reward);
 
     void Play() => LevelManager.EnterGamePlay();
 }

@@ -29,7 +29,7 @@ static class BallSamples
     static void WallpaperOfTheLastGift()
     {
         EventRehearsal.Begin(Snails);
-        CommonUtil.ShowPreview(Snails.Rows[^1].Reward);
+        Previews.Show(Snails.Rows[^1].Reward);
     }
 
     [Sample("UITipActivity/Snails")]

@@ -119,7 +119,7 @@ public interface IRace
             return rewards;
 
         DataManager.userInfo.Give(rewards, Report, Source);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(rewards);
+        WonFurniture.ChooseAndShow(rewards);
         if (Rows.All(IsGetReward))
             Finish();
 

@@ -106,7 +106,7 @@ public sealed class UIBallActivity : BaseActivityEntry
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Race.HelpDesc), helpBtn.Place.Position, HelpCorner);
 
     /// <summary>What the last gift holds.</summary>
-    void OnClickPreview() => CommonUtil.ShowPreview(Race.Rows[^1].Reward);
+    void OnClickPreview() => Previews.Show(Race.Rows[^1].Reward);
 
     void GoToLevel() => Race.EnterLevel();
 }

@@ -45,7 +45,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
         var exchange = CommonUtil.GetExchangeGoods(dish.Reward, dish.ExchangeReward);
         var given = exchange.GetValueOrDefault(0) ?? dish.Reward;
         player.Give(given, Report, Source);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(dish.Reward);
+        WonFurniture.ChooseAndShow(dish.Reward);
         return exchange;
     }
 

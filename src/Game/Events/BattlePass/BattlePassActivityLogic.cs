@@ -117,7 +117,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
     {
         ActivityData![KeyOf(page, isPaid)] = 0;
         var (award, instead) = isPaid ? (page.PayAward, page.PayRepeatAward) : (page.FreeAward, page.FreeRepeatAward);
-        return !IsEmpty(instead) && CommonUtil.IsExistGoods(award) ? instead : award;
+        return !IsEmpty(instead) && award.IsOwned ? instead : award;
     }
 
     void OnLevelChange()

@@ -68,7 +68,7 @@ public sealed class UIBattlePassItem : ListCell
         if (isPaid)
             ShowLock(card.Child("Lock")!);
 
-        card.Child("Look")!.Active = state == AwardState.Not && CommonUtil.IsPreview(award);
+        card.Child("Look")!.Active = state == AwardState.Not && Previews.Has(award);
     }
 
     /// <summary>Where the player has seen the lock, it falls off when the album is bought.</summary>
@@ -113,9 +113,9 @@ public sealed class UIBattlePassItem : ListCell
 
     void Explain(bool isPaid)
     {
-        if (CommonUtil.IsPreview(BattlePassActivityLogic.AwardOf(page, isPaid)))
+        if (Previews.Has(BattlePassActivityLogic.AwardOf(page, isPaid)))
         {
-            CommonUtil.ShowPreview(BattlePassActivityLogic.AwardOf(page, isPaid));
+            Previews.Show(BattlePassActivityLogic.AwardOf(page, isPaid));
         }
         else if (isPaid && !Album.HasBuyBattlePass)
         {

@@ -49,7 +49,7 @@ public sealed class BeachCutSceneActivityLogic(int typeId) : BaseActivityLogic(t
     public void PreView()
     {
         if (Pack is { } pack)
-            CommonUtil.ShowPreview(pack.Skins, pack.CamPos_Size, false, pack.HideList);
+            Previews.Show(pack.Skins, pack.CamPos_Size, false, pack.HideList);
     }
 
     /// <summary>It waits until the place in which its story plays has opened.</summary>

@@ -59,7 +59,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
 
         Mark(row);
         DataManager.userInfo.Give(row.Reward, BIDatingBySea(row.Id), Source);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
+        WonFurniture.ChooseAndShow(row.Reward);
         return true;
     }
 

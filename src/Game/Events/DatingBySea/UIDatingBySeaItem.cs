@@ -22,7 +22,7 @@ public sealed class UIDatingBySeaItem : Component
     [NotCopied] public GMTableDatingBySea Row { get; private set; } = null!;
 
     /// <summary>Furniture in it can be looked at in its place before it is won.</summary>
-    bool CanBeSeen => !IsGot && Row.Reward.Exists(CommonUtil.IsPreview);
+    bool CanBeSeen => !IsGot && Row.Reward.Exists(Previews.Has);
     bool IsFinalReward => Row.LevelNum == 0;
     bool IsGot => Logic.GetGiftState(Row) == NormalRewardGetState.IsGot;
 
@@ -49,7 +49,7 @@ public sealed class UIDatingBySeaItem : Component
         if (IsGot && !IsFinalReward)
             Read();
         else if (CanBeSeen)
-            CommonUtil.ShowPreview(Row.Reward);
+            Previews.Show(Row.Reward);
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIReward, Row.Reward, Place.Position, BubbleDistance);
     }

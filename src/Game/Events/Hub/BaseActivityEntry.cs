@@ -76,7 +76,7 @@ public abstract class BaseActivityEntry : Component
     {
         PopStackManager.Instance.Pause();
         Hide();
-        CommonUtil.SetMapSkin([furniture]);
+        WonFurniture.Visit([furniture]);
         CommonUtil.DelayCall(LookSeconds, static () =>
         {
             if (UICommonLogic.IsOnMap)

@@ -33,7 +33,7 @@ static class FeastSamples
     static void Show(int season)
     {
         Fill();
-        CommonUtil.ShowPreview([.. feast.Select(thing => DataTransfer.SkinStyleId(thing.Skin, season))], View);
+        Previews.Show([.. feast.Select(thing => DataTransfer.SkinStyleId(thing.Skin, season))], View);
     }
 
     internal static void Fill()

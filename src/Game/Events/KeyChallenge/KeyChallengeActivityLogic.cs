@@ -33,7 +33,7 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
 
         ActivityData![gift.Id] = DataManager.userInfo.Level;
         Give(gift.Award, GiftOpened);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCamJustShow(gift.Award);
+        WonFurniture.ChooseAndShowAll(gift.Award);
         return true;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class MonopolyActivityLogic
     {
         Table.MonopolyShop.SpecifyFileByActivityId(ID);
         return Table.MonopolyShop.GetAll()
-            .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), CommonUtil.IsExistGoods(row.Reward) ? 0 : Left(row), row.ExchangeCount, () => ExchangeByJetton(row)));
+            .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), row.Reward.IsOwned ? 0 : Left(row), row.ExchangeCount, () => ExchangeByJetton(row)));
     }
 
     public bool ExchangeByJetton(TableMonopolyShop row)
@@ -26,7 +26,7 @@ public sealed partial class MonopolyActivityLogic
 
         DataManager.userInfo.ChangeGoodsCount(row.Price.Kind, -Math.Abs(row.Price.Count), 0, BIMonopoly(MonopolyWay.Shop), Source);
         Give(row.Reward, MonopolyWay.Shop);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
+        WonFurniture.ChooseAndShow(row.Reward);
         EventDispatcher.TriggerEvent(EventKey.OnRefreshMonopoly);
         return true;
     }

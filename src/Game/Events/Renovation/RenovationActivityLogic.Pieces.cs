@@ -69,7 +69,7 @@ public sealed partial class RenovationActivityLogic
         var report = BIRenovation(SkinBought, row.SkinReward.Item);
         DataManager.userInfo.ChangeGoodsCount(row.ConsumeNum.Kind, -Math.Abs(row.ConsumeNum.Count), 0, report, Source);
         DataManager.userInfo.ChangeGoodsCount(row.SkinReward, report, Source);
-        CommonUtil.SetUserInfoSkin(row.SkinReward);
+        WonFurniture.Choose(row.SkinReward);
         TableBI.UIAction(1, 2, 42, row.SkinReward.Item);
         if (IsRedPointOpenUICanExchangSkin)
             IsRedPointCloseUINotExchangedSkin = false;
@@ -86,7 +86,7 @@ public sealed partial class RenovationActivityLogic
         var reward = GetStageRewardByIndex(stage)!;
         ActivityData![FirstGift - stage] = 1;
         DataManager.userInfo.Give(reward, BIRenovation(GiftTaken, 0, stage), Source);
-        CommonUtil.SetUserInfoSkin(reward);
+        WonFurniture.Choose(reward);
         TableBI.UIAction(1, 1, 43, stage);
         return true;
     }

@@ -70,7 +70,7 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
 
         PushUI();
         if (isBuilt)
-            CommonUtil.SetMapSkin([piece.SkinReward]);
+            WonFurniture.Visit([piece.SkinReward]);
 
         CommonUtil.DelayCall(isBuilt ? LookSeconds : 0, static () => PopStackManager.Instance.Pop());
     }

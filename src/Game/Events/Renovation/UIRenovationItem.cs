@@ -42,7 +42,7 @@ public sealed class UIRenovationItem : Component
     /// <summary>The event is over.</summary>
     public void EndSale() => buyBtn.Object.Active = false;
 
-    void OnClickPreviewBtn() => CommonUtil.ShowPreview(Table.SkinReward);
+    void OnClickPreviewBtn() => Previews.Show(Table.SkinReward);
 
     /// <summary>What the player has can be changed for another variant; anything else is seen in its place before it is paid.</summary>
     void OnClickExchangeBtn()

@@ -65,7 +65,7 @@ public interface ISale
         record[bundle.Id]++;
         player.ChangeGoodsCount(currency, -price, bundle.Price.Item, Report, Const.GMSource);
         player.Give(missing, Report, Const.GMSource);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(bundle.Content);
+        WonFurniture.ChooseAndShow(bundle.Content);
         return true;
     }
 

@@ -51,7 +51,7 @@ public sealed class TraffickingItem : Component
 
     string Name => info.Name == "" ? info.Content[0].Name : LanguageTool.Get(info.Name);
 
-    void Preview() => CommonUtil.ShowPreview(info.Content, hideList: info.HideList);
+    void Preview() => Previews.Show(info.Content, hideList: info.HideList);
 
     void Buy()
     {

@@ -49,7 +49,7 @@ public sealed class UIConfirmBuy : BaseUI
         if (Multiple.Active)
             LayOut(goods);
 
-        var missing = goods.Count(static item => !CommonUtil.IsExistGoods(item));
+        var missing = goods.Count(static item => !item.IsOwned);
         MultipleDesText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Fanmaiche_04"), goods.Count, missing);
         ShowPrice(price, goods.Count, missing);
     }
@@ -95,7 +95,7 @@ public sealed class UIConfirmBuy : BaseUI
     static void Fill(SceneObject cell, Goods goods)
     {
         cell.Child("Icon")!.Get<Picture>()!.Sprite = goods.Picture;
-        cell.Child("Has")!.Active = CommonUtil.IsExistGoods(goods);
+        cell.Child("Has")!.Active = goods.IsOwned;
         cell.Child("Name")!.Get<Text>()!.Value = goods.Name;
     }
 

@@ -117,7 +117,7 @@ public interface ISlotMachine
     /// <summary>Gives something from the shop for points.</summary>
     bool Buy(ISlotRow row)
     {
-        if (!row.IsShowShop || CommonUtil.IsExistGoods(row.Reward) || !Pay(row.Price, BISlotMachineShop(row.Reward.Item != 0 ? row.Reward.Item : row.Reward.Kind)))
+        if (!row.IsShowShop || row.Reward.IsOwned || !Pay(row.Price, BISlotMachineShop(row.Reward.Item != 0 ? row.Reward.Item : row.Reward.Kind)))
             return false;
 
         DataManager.userInfo.Give(row.Reward, BISlotMachineShop(Math.Abs(row.Price.Count)), Source);
@@ -149,7 +149,7 @@ public interface ISlotMachine
 
     private SlotPrize Give(ISlotRow row, SlotCause cause)
     {
-        var prize = new SlotPrize(row, row.IsExchange && CommonUtil.IsExistGoods(row.Reward));
+        var prize = new SlotPrize(row, row.IsExchange && row.Reward.IsOwned);
         DataManager.userInfo.Give(prize.Given, BISlotMachine(cause), Source);
         return prize;
     }

@@ -182,7 +182,7 @@ public class UISlotMachines : StackBaseUI
     void CloseShop() => shop.Object.Active = false;
 
     IEnumerable<PointOffer> Offers() => Machine.Rows.Where(static row => row.IsShowShop)
-        .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), CommonUtil.IsExistGoods(row.Reward) ? 0 : 1, 1, () => Machine.Buy(row)));
+        .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), row.Reward.IsOwned ? 0 : 1, 1, () => Machine.Buy(row)));
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn.Place.Position, HelpCorner);
 

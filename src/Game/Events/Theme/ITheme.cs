@@ -80,7 +80,7 @@ public interface ITheme
     private void Give(IThemeRow row)
     {
         DataManager.userInfo.ChangeGoodsCount(row.Award, Report, Source);
-        CommonUtil.SetUserInfoSkin(row.Award);
+        WonFurniture.Choose(row.Award);
     }
 
     private void Mark(IThemeRow row)

@@ -80,7 +80,7 @@ public sealed class UITheme : BaseActivityEntry
 
         List<Goods> awards = [.. rows.Select(static row => row.Award)];
         var staged = Theme.IsLocal ? null : rows.FindLast(HasScene);
-        CommonUtil.SetMapSkinNotMoveCam(awards.FindAll(award => award != staged?.Award));
+        WonFurniture.Show(awards.FindAll(award => award != staged?.Award));
         var marker = items[^(Theme.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
         ShowReward(awards, marker, staged is null ? null : () => ShowBuilt(staged.TaskID));
     }
@@ -96,7 +96,7 @@ public sealed class UITheme : BaseActivityEntry
         ThanksgivingDayBtn.Object.Active = false;
     }
 
-    void Preview() => CommonUtil.ShowPreview([.. Theme.Rows.Select(static row => row.Award)]);
+    void Preview() => Previews.Show([.. Theme.Rows.Select(static row => row.Award)]);
 
     void Play() => Theme.EnterLevel();
 }

@@ -64,7 +64,7 @@ public interface ITrade : ICollectRules
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 
     /// <summary>It was traded, or the player has it from elsewhere.</summary>
-    bool IsExist(ITradeRow row) => CommonUtil.IsExistGoods(row.Reward) || (ActivityData?.ContainsKey(row.Id) ?? false);
+    bool IsExist(ITradeRow row) => row.Reward.IsOwned || (ActivityData?.ContainsKey(row.Id) ?? false);
 
     bool IsAffordable(ITradeRow row) => !IsExist(row) && Held >= row.RewardCondition;
 
@@ -78,7 +78,7 @@ public interface ITrade : ICollectRules
         record[row.Id] = player.Level;
         player.ChangeGoodsCount(CurrencyType, -row.RewardCondition, 0, Report, Source);
         player.Give(row.Reward, Report, Source);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(row.Reward);
+        WonFurniture.ChooseAndShow(row.Reward);
         if (row.TaskID3 != 0)
             DataManager.taskInfo.AddTaskIdToFinishedList(row.TaskID3);
 

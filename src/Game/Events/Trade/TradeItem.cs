@@ -43,7 +43,7 @@ public sealed class TradeItem : Component
         GetBtn.Object.Active = !GainGo.Active;
     }
 
-    void OnClickPreview() => CommonUtil.ShowPreview(info.Reward, hideList: info.HideList);
+    void OnClickPreview() => Previews.Show(info.Reward, hideList: info.HideList);
 
     void OnClickShowFoodDetail()
     {

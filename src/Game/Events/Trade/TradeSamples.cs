@@ -22,6 +22,6 @@ static class TradeSamples
         var swap = ActivityManager.Instance.TradeActivity;
         ChoosingSamples.BuildHall();
         EventRehearsal.Begin(swap);
-        CommonUtil.ShowPreview(((ITrade)swap).Furniture, swap.Config!.CamPosSize, hideList: swap.Config.HideList);
+        Previews.Show(((ITrade)swap).Furniture, swap.Config!.CamPosSize, hideList: swap.Config.HideList);
     }
 }

@@ -66,7 +66,7 @@ public sealed class UITrade : BaseActivityEntry
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Trade.HelpDesc), HelpBtn.Place.Position, HelpCorner);
 
     /// <summary>Shows the villa with everything that this trade can bring.</summary>
-    void OnClickPreView() => CommonUtil.ShowPreview(Trade.Furniture, Trade.Config!.CamPosSize, hideList: Trade.Config.HideList);
+    void OnClickPreView() => Previews.Show(Trade.Furniture, Trade.Config!.CamPosSize, hideList: Trade.Config.HideList);
 
     void EnterMainLevelClick() => LevelManager.EnterGamePlay();
 }

@@ -57,7 +57,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     internal void Give(List<Goods> goods, int reason, int number)
     {
         DataManager.userInfo.Give(goods, BIWishingTree(reason, number), Source);
-        CommonUtil.SetUserInfoSkinAndSetMapNotMoveCamJustShow(goods);
+        WonFurniture.ChooseAndShowAll(goods);
     }
 
     /// <summary>Coins that are left from the last run are answered with a letter, unless that was done at its end.</summary>

@@ -39,7 +39,7 @@ static class ChoosingSamples
     static void StairsNotYetOwned()
     {
         BuildHall();
-        CommonUtil.ShowPreview([DataTransfer.SkinStyleId(Stairs, 5)]);
+        Previews.Show([DataTransfer.SkinStyleId(Stairs, 5)]);
     }
 
     [Sample("Villa/DeskOfClosedLibrary")]
@@ -47,7 +47,7 @@ static class ChoosingSamples
     {
         BuildHall();
         ActivityManager.Instance.HandBookLogic.Init();
-        CommonUtil.ShowPreview(new Goods(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Desk, 2)));
+        Previews.Show(new Goods(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Desk, 2)));
     }
 
     [Sample("UIReward/Furniture")]

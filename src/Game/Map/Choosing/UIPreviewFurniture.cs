@@ -74,7 +74,7 @@ public sealed class UIPreviewFurniture : BaseUI
     void FurnishClosedRoom(int piece)
     {
         const int firstSuit = 1000;
-        if (Table.MapRoom.Get(MapConfig.instance.GetRoomBySkinId(piece)) is not { } room || CommonUtil.isRoomOpened(room.Id))
+        if (Table.MapRoom.Get(MapConfig.instance.GetRoomBySkinId(piece)) is not { } room || MapConfig.IsRoomOpen(room.Id))
             return;
 
         foreach (var style in ActivityManager.Instance.HandBookLogic.GetSubHandbookDataBySuitId(room.num * firstSuit)?.FurnitureSkins ?? [])

@@ -111,7 +111,7 @@ public sealed class UISubFurnitureMapShowItem : Component
 
         var room = Table.MapRoom.GetAll().Find(room => room.num == subData.AreaRoomID);
         int[] suit = [.. subData.FurnitureSkins];
-        CommonUtil.ShowPreview(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist);
+        Previews.Show(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist);
     }
 
     void OnClickCheckBtn() => UIManager.Instance.PushUI(UIModuleEnum.UISubSuitsPackage, subData.ID);

@@ -11,7 +11,7 @@ public sealed class FlySkinData(string room, List<int> styles) : BasePopData(Pop
     /// <summary>Goes to the room's area first, if the player is elsewhere.</summary>
     public override void Execute()
     {
-        if (AreaManager.Instance.openAreaWithOP(CommonUtil.getRoomAreaID(room), FlyAfterArrival) == 0)
+        if (AreaManager.Instance.openAreaWithOP(MapConfig.AreaOfRoom(room), FlyAfterArrival) == 0)
             Fly();
     }
 

@@ -26,7 +26,7 @@ public sealed class LockObjPackageLogic : IFeature
     }
 
     /// <summary>A padlock hangs there, or a package.</summary>
-    public static bool IsClosed(TableMapRoom room) => room is { IsOpen: true, IsLock: true } && !CommonUtil.isRoomOpened(room.Id);
+    public static bool IsClosed(TableMapRoom room) => room is { IsOpen: true, IsLock: true } && !MapConfig.IsRoomOpen(room.Id);
 
     /// <summary>The room's package holds something.</summary>
     public static bool HasPackage(string room) => Packages.GetValueOrDefault(room) is { } package && package.SkinsCout() > 0;

@@ -120,6 +120,6 @@ public sealed class UILockObjItem : Component
     {
         Read();
         var (style, clutter) = (MapSkin.Id, Table.MapJunk.Get(MapSkin.RoomType)?.junklist);
-        CommonUtil.ShowPreview([style], hideList: clutter);
+        Previews.Show([style], hideList: clutter);
     }
 }

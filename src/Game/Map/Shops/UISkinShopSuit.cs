@@ -73,7 +73,7 @@ public sealed class SkinShopSuitItem_New : ShopItem<TableSuitSkinShop>
     {
         int[] styles = [.. PiecesOf(suit).Select(static piece => piece.Id)];
         if (styles.Length > 0 && ShopTrip.IsThere(styles[0]))
-            CommonUtil.ShowPreview(styles, suit.CameraPos);
+            Previews.Show(styles, suit.CameraPos);
     }
 
     void OnBtnPreviewClick() => Preview(mData);

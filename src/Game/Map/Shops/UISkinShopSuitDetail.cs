@@ -169,6 +169,6 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
     void Preview()
     {
         if (ShopTrip.IsThere(mData.Id))
-            CommonUtil.ShowPreview([mData.Id]);
+            Previews.Show([mData.Id]);
     }
 }

@@ -38,7 +38,7 @@ static class MailRewards
                 break;
             case > 0:
                 Player.Give(reward, action);
-                CommonUtil.SetUserInfoSkinAndSetMapNotMoveCam(reward);
+                WonFurniture.ChooseAndShow(reward);
                 break;
         }
     }

@@ -60,7 +60,7 @@ public sealed class UILimitGiftItem : Component
     protected override void OnCreated()
     {
         buyBtn.Clicked += Buy;
-        previewBtn.Clicked += () => CommonUtil.ShowPreview(info.Product.Content, info.LimitGift.CamPosSize, hideList: info.LimitGift.HideList);
+        previewBtn.Clicked += () => Previews.Show(info.Product.Content, info.LimitGift.CamPosSize, hideList: info.LimitGift.HideList);
     }
 
     void ShowGoods(List<Goods> content)

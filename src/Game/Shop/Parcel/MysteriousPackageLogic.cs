@@ -65,7 +65,7 @@ public sealed class MysteriousPackageLogic : IFeature
 
         MPRewardState = MysteriousPackageGiftState.IsGot;
         DataManager.userInfo.Give(parcel.Rewards, Const.FormatAction(DataAction.MysteriousPackage, $"{parcel.Id}"), Const.GMSource);
-        CommonUtil.SetUserInfoSkin(parcel.Rewards);
+        WonFurniture.Choose(parcel.Rewards);
         if (parcel.CutSceneId > 0)
             DataManager.taskInfo.AddTaskIdToFinishedList(parcel.CutSceneId);
 

@@ -38,7 +38,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
             parcel.Sprite = SideButtonMysteriousPackage.PictureOf(row);
         }
 
-        preview.Object.Active = isHere && UICommonLogic.IsOnMap && MysteriousPackageLogic.MPTableInfo is { } held && CommonUtil.IsPreview(held.Rewards);
+        preview.Object.Active = isHere && UICommonLogic.IsOnMap && MysteriousPackageLogic.MPTableInfo is { } held && Previews.Has(held.Rewards);
 
         until.Value = LanguageTool.Get(state switch
         {
@@ -79,7 +79,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
     void Peep()
     {
         if (MysteriousPackageLogic.MPTableInfo is { } held)
-            CommonUtil.ShowPreview(held.Rewards);
+            Previews.Show(held.Rewards);
     }
 
     static void ShowInVilla(TableMysteriousPackage opened)

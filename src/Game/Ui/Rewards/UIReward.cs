@@ -48,11 +48,11 @@ public sealed class UIReward : BaseUI
         item.Child<Picture>("Icon")!.Sprite = goods.Picture;
         item.Child<Text>("Num")!.Value = CommonUtil.Times(goods.Count);
         var preview = item.Child<Button>("Icon/Preview")!;
-        preview.Object.Active = CommonUtil.IsPreview(goods) && (goods.Kind != Table.GoodsId.Skin || MapManager.isInMap);
+        preview.Object.Active = Previews.Has(goods) && (goods.Kind != Table.GoodsId.Skin || MapManager.isInMap);
         preview.Clicked += () =>
         {
             Hide(immediately: true);
-            CommonUtil.ShowPreview(goods);
+            Previews.Show(goods);
         };
         moList.Add(item);
     }

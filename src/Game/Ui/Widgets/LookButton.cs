@@ -11,8 +11,8 @@ public sealed class LookButton : Component
     public void SetData(Goods prize, bool isOwn = false)
     {
         this.prize = prize;
-        Object.Active = !isOwn && CommonUtil.IsPreview(prize);
+        Object.Active = !isOwn && Previews.Has(prize);
     }
 
-    protected override void OnCreated() => button.Clicked += () => CommonUtil.ShowPreview(prize);
+    protected override void OnCreated() => button.Clicked += () => Previews.Show(prize);
 }

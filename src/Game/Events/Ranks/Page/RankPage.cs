@@ -33,7 +33,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         base.InitData(objs);
         Logic = (RankedActivityLogic)objs[0]!;
         title.Value = LanguageTool.Get(Logic.Title);
-        previewBtn.Object.Active = FirstPrize.Exists(CommonUtil.IsPreview);
+        previewBtn.Object.Active = FirstPrize.Exists(Previews.Has);
         cell.Object.Active = bandCell.Object.Active = false;
         scroller.Source = this;
         Refresh((ActivityId)Logic.TypeID);
@@ -104,7 +104,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     }
 
     /// <summary>Shows the furniture of the first prize where it will stand.</summary>
-    void Preview() => CommonUtil.ShowPreview(FirstPrize, Logic.Config?.CamPosSize, hideList: Logic.Config?.HideList);
+    void Preview() => Previews.Show(FirstPrize, Logic.Config?.CamPosSize, hideList: Logic.Config?.HideList);
 
     void OnBtnHelpClick() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
 

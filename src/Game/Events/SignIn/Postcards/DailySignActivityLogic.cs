@@ -18,7 +18,7 @@ public sealed class DailySignActivityLogic(int typeId) : BaseActivityLogic(typeI
 
         ActivityData![today.Id] = 0;
         var replaced = CommonUtil.GetExchangeGoods(today.Reward, today.RepeatReward);
-        List<Goods> given = [.. today.Reward.Where(static reward => !CommonUtil.IsExistGoods(reward)), .. replaced.Values];
+        List<Goods> given = [.. today.Reward.Where(static reward => !reward.IsOwned), .. replaced.Values];
         DataManager.userInfo.Give(given, Const.FormatAction(BIAction, $"{ID}", $"{today.Id}"), Source);
         return (today.Reward, replaced);
     }

@@ -105,7 +105,7 @@ public sealed class AdsLovePackage : BaseDynamicMap
         isCrossing = false;
         way.Clear();
         way.Add(Door);
-        way.AddRange(MapViewRoot.Rooms.Where(static room => room.CameraPosSize is { Length: 4 } && CommonUtil.isRoomOpened(room.Id)).OrderBy(static room => room.num)
+        way.AddRange(MapViewRoot.Rooms.Where(static room => room.CameraPosSize is { Length: 4 } && MapConfig.IsRoomOpen(room.Id)).OrderBy(static room => room.num)
             .Select(static room => new Vector3(room.CameraPosSize[0], 0, room.CameraPosSize[2])));
         var hidden = way.FindIndex(static point => !IsSeen(point));
         Fly(hidden < 0 ? balloon.Place.LocalPosition : way[hidden], hidden < 0 ? 0 : (hidden + 1) % way.Count);
