@@ -20,7 +20,7 @@ public class DictionaryTests
         Assert.StartsWith("RAT", game.TextOf("Bg/Meaning/Text"), StringComparison.Ordinal);
 
         game.Press("Bg/Report");
-        game.Await(() => game.TextOf("Bg/Report/Text") == LanguageTool.Get("Button_Reported"), "the report");
+        game.Await(() => game.TextOf("Bg/Report/Text") == LanguageTool.Get("Button_Reported") && !game.Loop.InputBlocks.Any, "the report");
         game.Press("Bg/Close");
         game.Run(1);
 
