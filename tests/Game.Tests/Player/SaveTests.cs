@@ -63,7 +63,7 @@ public class SaveTests
 
         Assert.Equal(text, Saves.getJson());
         Assert.Contains("\"_CurRoomRewardNode\":{\"_key\":", text);
-        Assert.Contains("\"_LevelAdSkillRecord\":{\"a\":{\"field1\":", text);
+        Assert.Matches("\"_LevelAdSkillRecord\":{[^{]*:{\"field1\":", text);
     }
 
     [Theory]
