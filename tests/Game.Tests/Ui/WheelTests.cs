@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Ui;
@@ -43,14 +44,21 @@ public sealed class WheelTests : IDisposable
     }
 
     [Theory]
-    [InlineData("")]
-    [InlineData("<Object name=\"Hand\"/>")]
-    public void A_wheel_stops_where_the_prize_is(string hand)
+    [InlineData("", false)]
+    [InlineData("<Object name=\"Hand\"/>", false)]
+    [InlineData("<Object name=\"Hand\"/>", true)]
+    public void A_wheel_stops_where_the_prize_is_and_sooner_for_a_tap(string hand, bool taps)
     {
         Show($"<Object with=\"PrizeWheel\"><Object name=\"Disc\"><Object name=\"Item\"><Picture name=\"Icon\"/><Text name=\"Count\"/></Object></Object>{hand}</Object>");
         var (wheel, isOver) = (game.Root.Get<PrizeWheel>()!, false);
         wheel.Fill(Table.Gift.Get(11005)!.GiftGoods);
         wheel.Spin(3, () => isOver = true);
+        game.Run(0.5);
+        if (taps)
+            game.Drag([new Vector2(9)]);
+
+        game.Run(1);
+        Assert.Equal(taps, isOver);
         game.RunUntil(() => isOver, "the prize");
 
         var prize = game.Root.Child("Disc")!.Children[4].Place;
