@@ -135,7 +135,7 @@ public sealed partial class UIDictionarys : BaseUI
 
     static IEnumerable<string> SpellWordExplains(WordExplainData data)
     {
-        yield return $"<size=40><color=#BF3360>{data.Word}</color></size>\n";
+        yield return $"<size=40><color=#B02F58>{data.Word}</color></size>\n";
         foreach (var (number, (text, kind)) in data.ExplainList.Index())
         {
             yield return string.Create(CultureInfo.InvariantCulture, $"{number + 1}. <color=#7E526D>({kind})</color>");
