@@ -55,7 +55,7 @@ static class ScreenMeasures
         return true;
     }
 
-    /// <summary>A game without a server. The player has stood in the villa long enough for all templates to be read, and nobody explains anything.</summary>
+    /// <summary>A game without a server. The player has stood in the villa long enough for the templates of events to be read, and nobody explains anything.</summary>
     internal static void Begin(TestHost host)
     {
         host.Loop.Files.Packaged = ContentFolder.Find();
@@ -70,7 +70,7 @@ static class ScreenMeasures
         SROptions.Current.SkipGuide = true;
         SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
         host.RunUntil(static () => MapManager.isInMap && !SceneLoadManager.Instance.IsChanging, "the villa");
-        var prepared = host.Loop.Routines.Start(StartUp.PrepareScreens());
+        var prepared = host.Loop.Routines.Start(StartUp.PrepareEvents());
         host.RunUntil(() => prepared.IsDone, "the templates");
     }
 

@@ -201,22 +201,22 @@ public static class StartUp
 
         // Where nobody looks, nobody waits for a screen.
         if (GameLoop.Current.Pictures.Loading == PictureLoading.Beside)
-            GameLoop.Current.Routines.Start(PrepareScreens());
+            GameLoop.Current.Routines.Start(PrepareEvents());
     }
 
     /// <summary>While the bar of the login fills, so that neither the title nor a screen has to wait for them later.</summary>
     static IEnumerator<Wait> ReadTables() => LittleByLittle([.. Table.All.Select(static table => (Action)table.Init), static () => _ = ConditionManager.Instance.Config]);
 
-    /// <summary>Reads the templates of all screens before the player opens the first. Those of levels can wait: they come behind a curtain.</summary>
-    public static IEnumerator<Wait> PrepareScreens()
+    /// <summary>Reads the templates of all events before the player opens the first: they are the largest, and the others take a moment at most.</summary>
+    public static IEnumerator<Wait> PrepareEvents()
     {
         var assets = GameLoop.Current.Assets;
         return LittleByLittle([.. assets.PathsOf(AssetKind.Template)
-            .Where(static path => path.StartsWith(Const.FunctionUIPath, StringComparison.Ordinal) || path.StartsWith(Const.ActivityUIPath, StringComparison.Ordinal))
+            .Where(static path => path.StartsWith(Const.ActivityUIPath, StringComparison.Ordinal))
             .Select(path => (Action)(() => assets.Get<Template>(path)?.Prepare()))]);
     }
 
-    /// <summary>Takes so short a part of each frame that nobody sees it.</summary>
+    /// <summary>Takes so short a part of each frame that nobody sees it, and none on the way to another scene.</summary>
     static IEnumerator<Wait> LittleByLittle(Action[] steps)
     {
         const double part = 0.003;
@@ -227,7 +227,10 @@ public static class StartUp
             if (Stopwatch.GetElapsedTime(start).TotalSeconds < part)
                 continue;
 
-            yield return Wait.Frame;
+            do
+                yield return Wait.Frame;
+            while (SceneLoadManager.Instance is { IsChanging: true });
+
             start = Stopwatch.GetTimestamp();
         }
     }
