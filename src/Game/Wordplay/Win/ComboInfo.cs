@@ -21,7 +21,6 @@ public sealed class ComboInfo : Component
     [Bind("Circle/Fill")] Picture FillImage = null!;
     [Bind("Circle/Run")] SceneObject ComboShowText = null!;
     [Bind("Circle/Run/Num")] Text comboNum = null!;
-    [Bind("Circle/Run/Text")] Text comboLabel = null!;
     [Bind("Circle/Award")] SceneObject award = null!;
     [Bind("Circle/Award/Icon")] Picture awardIcon = null!;
     [Bind("Circle/Award/Num")] Text awardNum = null!;
@@ -76,7 +75,7 @@ public sealed class ComboInfo : Component
         circleComboAnim.Play("combo_a7");
         SetProgress(0);
         SetComboText(lost);
-        comboNum.Alpha = comboLabel.Alpha = Pale;
+        comboNum.Alpha = Pale;
     }
 
     public void BreakCombo()
@@ -124,7 +123,7 @@ public sealed class ComboInfo : Component
     void SetComboText(int combo)
     {
         comboNum.Value = CommonUtil.Times(combo);
-        comboNum.Alpha = comboLabel.Alpha = 1;
+        comboNum.Alpha = 1;
         ComboShowText.ScaleTo(combo > 0 ? 1 : 0, TextSeconds).Replacing();
         award.ScaleTo(combo > 0 ? 0 : 1, TextSeconds).Replacing();
     }
