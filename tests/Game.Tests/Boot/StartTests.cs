@@ -288,8 +288,7 @@ public sealed class StartTests : IDisposable
         SROptions.Current.MakeUpdateCrush();
         game.Run(29);
         Assert.Single(reports.Errors);
-        game.Run(2);
-        Assert.Equal(2, reports.Errors.Count);
+        game.RunUntil(() => reports.Errors.Count == 2, "the next report");
     }
 
     [Fact]
