@@ -96,6 +96,14 @@ public static class SoundPlay
     /// <summary>It fades out in so many seconds, or as slowly as one piece gives way to the next.</summary>
     public static void StopMusic(float? fade = null) => Speaker.StopMusic(fade);
 
+    /// <summary>A level is won: its music gives way to the fanfare.</summary>
+    public static Playback? PlayFanfare()
+    {
+        const float musicFades = 0.3f;
+        StopMusic(musicFades);
+        return PlaySFX(Table.Sound.sfx_level_win);
+    }
+
     public static void Stop()
     {
         if (inited.Value)

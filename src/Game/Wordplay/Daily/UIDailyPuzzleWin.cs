@@ -25,7 +25,7 @@ public sealed class UIDailyPuzzleWin : BaseUI
     {
         base.InitData(objs);
         dateTxt.Value = DailyPuzzlePlay.DateText(Loop.Clocks.Device.LocalDateTime);
-        SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
+        SoundPlay.PlayFanfare();
         Enter();
         if (objs is not [int coin, int flowers, int stars])
             return;

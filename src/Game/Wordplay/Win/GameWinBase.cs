@@ -9,7 +9,7 @@ public abstract class GameWinBase : BaseUI
     /// <summary>In which the sky comes and the panel rises, in which a thing grows, and between two things that grow.</summary>
     protected const double Rise = 0.3, GrowSeconds = 0.3, BetweenItems = 0.15;
 
-    const float RisesFrom = -700, MusicFades = 0.3f;
+    const float RisesFrom = -700;
     const int Headings = 6, LimitCondition = 8001;
 
     [Bind("Sky")] Picture sky = null!;
@@ -46,8 +46,7 @@ public abstract class GameWinBase : BaseUI
     /// <summary>The level's music gives way to a fanfare, and that, if wanted, to a murmur until <see cref="Hush"/>.</summary>
     protected void PlayFanfare(bool waits = true)
     {
-        SoundPlay.StopMusic(MusicFades);
-        var fanfare = SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
+        var fanfare = SoundPlay.PlayFanfare();
         if (waits && fanfare is not null)
             audioLevelWait = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true, delay: (float)fanfare.Clip.Length);
     }
