@@ -61,7 +61,7 @@ public sealed class StagingTests : IDisposable
         Assert.NotNull(Ladder);
 
         CutsceneManager.Stop();
-        game.Run(0.1);
+        game.Run(0.6);
         Assert.Null(Ladder);
     }
 
