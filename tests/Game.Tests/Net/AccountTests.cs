@@ -65,8 +65,9 @@ public class AccountTests
         ServerDataManager.heartBeatInfo.HeartBeat();
         ServerDataManager.serverMailInfo.RequestMail([]);
         game.Await(() => !HttpRequestTool.IsBusy, "the new login");
+        var saves = server.Saves;
         ServedGame.User.Level = 5;
-        game.Await(() => server.Saves == 1, "the next save");
+        game.Await(() => server.Saves > saves, "the next save");
 
         Assert.Equal(2, server.Requests.Count(request => request.Request == "QLogin"));
         Assert.Equal(0, server.Requests[^1].Code);

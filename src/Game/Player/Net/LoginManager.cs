@@ -147,7 +147,9 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     void OnSessionExpiredOrEmpty(HttpPacket packet)
     {
         Session = "";
-        if (CurrentStatus == LoginStatus.LOGINING)
+
+        // Whoever has left on purpose returns on purpose: a request that still waited then must not bring the player back.
+        if (CurrentStatus is LoginStatus.LOGINING or LoginStatus.LOGOUT)
             return;
 
         CurrentStatus = LoginStatus.TOKEN_EXPIRED;
