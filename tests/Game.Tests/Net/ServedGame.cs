@@ -27,7 +27,7 @@ sealed class ServedGame : TestGame
     public ServedGame Start()
     {
         var start = Loop.Routines.Start(StartUp.Run());
-        Await(() => start.IsDone && !HttpRequestTool.IsBusy, "the start");
+        Await(() => start.IsDone && Screens.GetUI(UIModuleEnum.UIGameLogin) is { m_CurrentStage: UILifeCircle.ShowEnd } && !HttpRequestTool.IsBusy, "the title");
         User.IsShowPrivacyTip = true;
         Screens.HideUI(UIModuleEnum.UIPrivacyTip, immediately: true);
         return this;
