@@ -19,12 +19,15 @@ static class SaveMeasures
         var server = LocalServer.Start(new ServerSettings()).Result;
         using var loop = new GameLoop();
         loop.Assets.AddFolder(ContentFolder.Find());
+        Res.instance.Init();
         Table.Init();
         GameConfig.Instance.OwnGateway = server.Gateway;
         StorageManager.Instance.Init();
-        var isIn = false;
+        bool? isIn = null;
         LoginManager.Instance.ReadyLogin(success => isIn = success);
-        Wait(loop, () => isIn);
+        Wait(loop, () => isIn is not null);
+        if (isIn is false)
+            throw new InvalidOperationException("The game could not log in at its server.");
 
         var user = StorageManager.User;
         for (var i = 0; i < Entries; i++)

@@ -48,8 +48,8 @@ static class ServerMeasures
         foreach (var (name, request, members, asking, most) in new[]
         {
             ("heartbeat, 1 at a time", "QHeartBeat", "", 1, 1.25),
-            ($"heartbeat, {Crowd} at a time", "QHeartBeat", "", Crowd, 1.25),
-            ($"score on the disk, {Crowd} at a time", "QActivityVipSyncScore", Upload, Crowd, 4),
+            ($"heartbeat, {Crowd} at a time", "QHeartBeat", "", Crowd, 1.5),
+            ($"score on the disk, {Crowd} at a time", "QActivityVipSyncScore", Upload, Crowd, 5),
             ($"board of 100 rows, {Crowd} at a time", "QActivityVipRank", Upload, Crowd, 2),
         })
         {

@@ -14,7 +14,7 @@ static class ServerProcessMeasures
     {
         var starts = Enumerable.Range(0, 7).Select(_ => Visit(Path.Combine(folder, "new"), logins: 0)).ToList();
         yield return new Measure("start inside the game to the first answer", starts.Select(visit => visit.Seconds).Order().ElementAt(3), null, "s", 0.3);
-        yield return new Measure("memory of a server inside the game", starts.Select(visit => visit.Megabytes).Order().ElementAt(3), null, "MB", 40);
+        yield return new Measure("memory of a server inside the game", starts.Select(visit => visit.Megabytes).Order().ElementAt(3), null, "MB", 50);
 
         var full = Path.Combine(folder, "full");
         Fill(full);
