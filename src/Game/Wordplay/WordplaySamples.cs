@@ -34,7 +34,7 @@ static class WordplaySamples
     [Sample("UIDictionarys")]
     static void Dictionary()
     {
-        var explained = found.ToDictionary(static word => word, static word => new WordExplainData(word));
+        var explained = found.ToDictionary(static word => word, static word => new WordExplainData(word, "WordNet 3.1, Princeton University"));
         var danger = explained["ANGER"];
         danger.AddExplain("the strong feeling that you have when something unfair or unkind has happened", "noun");
         danger.AddExplain("to make somebody feel this", "verb");

@@ -30,6 +30,7 @@ sealed class ExplainWords(ServerContent content) : IHandler
     {
         json.WriteStartObject();
         json.WriteString("word", word);
+        json.WriteString("by", meanings[0].Source);
         json.WriteStartArray("def");
         foreach (var meaning in meanings)
         {

@@ -1,6 +1,7 @@
 namespace Petalwheel.Server.Words;
 
-readonly record struct Meaning(string Text, string PartOfSpeech);
+/// <param name="Source">The dictionary that says so; empty for our own.</param>
+readonly record struct Meaning(string Text, string PartOfSpeech, string Source = "");
 
 /// <summary>
 /// Our own short dictionary. A line of the file holds a word, its part of speech, its other forms and a definition,

@@ -9,6 +9,7 @@ namespace Petalwheel.Server.Words;
 /// </summary>
 public sealed class WordNet
 {
+    const string Name = "WordNet 3.1, Princeton University";
     const int MostMeanings = 2, LongestLine = 16000;
 
     /// <summary>What it says about words and meanings that are not for everybody.</summary>
@@ -46,7 +47,7 @@ public sealed class WordNet
     /// <summary>As a headword, else as a form of one.</summary>
     internal IReadOnlyList<Meaning> Explain(string word)
     {
-        var own = parts.SelectMany(part => Find(part.File, word).Select(text => new Meaning(text, part.PartOfSpeech))).ToList();
+        var own = parts.SelectMany(part => Find(part.File, word).Select(text => new Meaning(text, part.PartOfSpeech, Name))).ToList();
         return own.Count > 0 ? own : [.. parts.Select(part => ExplainForm(word, part.PartOfSpeech, part.File, part.Forms)).OfType<Meaning>()];
     }
 
@@ -55,7 +56,7 @@ public sealed class WordNet
         foreach (var headword in forms.Where(form => word.EndsWith(form.End, StringComparison.Ordinal)).SelectMany(form => Headwords(word[..^form.End.Length], form.Instead)))
         {
             if (Find(file, headword) is [var first, ..])
-                return new($"{Glossary.NameOfForm(partOfSpeech, word)} of {headword}. {first}", partOfSpeech);
+                return new($"{Glossary.NameOfForm(partOfSpeech, word)} of {headword}. {first}", partOfSpeech, Name);
         }
 
         return null;

@@ -39,5 +39,6 @@ public class WordTests
 
         Assert.All(words, word => Assert.NotEmpty(content.Explain(word)));
         Assert.Equal("Past form of abet. Assist or encourage, usually in some wrongdoing", content.Explain("abetted")[0].Text);
+        Assert.Equal(("", true), (content.Explain("cat")[0].Source, content.Explain("abetted")[0].Source.StartsWith("WordNet", StringComparison.Ordinal)));
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class UIDictionarys
         Dictionary<string, WordExplainData> explained = [];
         foreach (var entry in reply["data"])
         {
-            var data = new WordExplainData(entry["word"].Text.ToUpperInvariant());
+            var data = new WordExplainData(entry["word"].Text.ToUpperInvariant(), entry["by"].Text);
             foreach (var meaning in entry["def"])
                 data.AddExplain(meaning["txt"].Text, meaning["pos"]["name"].Text);
 

@@ -48,13 +48,12 @@ public sealed partial class UIDictionarys : BaseUI
         if (words.Count == 0)
             return;
 
-        var first = Math.Max(words.FindIndex(entry => entry.Word == word), word == "" ? words.Count - 1 : 0);
-        Select(words[first].Word);
+        OnWordClick(word == "" ? words[^1].Word : words[Math.Max(0, IndexOf(word))].Word);
         pageView.InitPage();
-        pageView.TurnToPage(first / OnPage, immediately: true);
+        pageView.TurnToPage(GetPageNum(curWord), immediately: true);
     }
 
-    protected override void OnAwake() => pageView.OnPageChanged = ShowPoint;
+    protected override void OnAwake() => pageView.OnPageChanged = PageChanged;
 
     protected override void InitData(object?[] objs)
     {
@@ -71,33 +70,46 @@ public sealed partial class UIDictionarys : BaseUI
         pagePointList.Clear();
         foreach (var onPage in all.Chunk(OnPage))
         {
-            var page = gridItemObj.Copy(content);
-            page.Active = true;
-            foreach (var word in onPage)
-                words.Add((word, MakeWord(word, page)));
-
-            var point = pagePoint.Copy(pagePointParent);
-            point.Active = all.Count > OnPage;
-            pagePointList.Add(point.Get<Toggle>()!);
+            SetGridItem(onPage);
+            SetPagePoint(isShown: all.Count > OnPage);
         }
     }
 
-    Picture MakeWord(string word, SceneObject page)
+    void SetGridItem(string[] onPage)
+    {
+        var page = gridItemObj.Copy(content);
+        page.Active = true;
+        foreach (var word in onPage)
+            words.Add((word, CreateWordTxtCom(word, page)));
+    }
+
+    void SetPagePoint(bool isShown)
+    {
+        var point = pagePoint.Copy(pagePointParent);
+        point.Active = isShown;
+        pagePointList.Add(point.Get<Toggle>()!);
+    }
+
+    int IndexOf(string word) => words.FindIndex(entry => entry.Word == word);
+
+    int GetPageNum(string word) => IndexOf(word) / OnPage;
+
+    Picture CreateWordTxtCom(string word, SceneObject page)
     {
         var thing = wordTxtClone.Copy(page);
         thing.Active = true;
         thing.Child<Text>("Text")!.Value = string.Create(CultureInfo.InvariantCulture, $"{words.Count + 1}. {word}");
-        thing.Get<Button>()!.Clicked += () => Select(word);
+        thing.Get<Button>()!.Clicked += () => OnWordClick(word);
         return thing.Get<Picture>()!;
     }
 
-    void ShowPoint(int page)
+    void PageChanged(int page)
     {
         for (var i = 0; i < pagePointList.Count; i++)
             pagePointList[i].IsOn = i == page;
     }
 
-    void Select(string word)
+    void OnWordClick(string word)
     {
         curWord = word;
         foreach (var (listed, face) in words)
@@ -123,15 +135,17 @@ public sealed partial class UIDictionarys : BaseUI
             explainTxt.Value = page + piece;
             if (page != "" && explainTxt.PreferredHeight > explainTxt.Box.Height)
             {
-                explainPages.Add(page.TrimEnd('\n'));
+                AddPageExplain(page);
                 page = "";
             }
 
             page += page == "" ? piece.TrimStart() : piece;
         }
 
-        explainPages.Add(page.TrimEnd('\n'));
+        AddPageExplain(page);
     }
+
+    void AddPageExplain(string page) => explainPages.Add(page.TrimEnd('\n'));
 
     static IEnumerable<string> SpellWordExplains(WordExplainData data)
     {
@@ -144,6 +158,9 @@ public sealed partial class UIDictionarys : BaseUI
 
             yield return "\n";
         }
+
+        if (data.Attribution != "")
+            yield return $"<size=20><color=#7E526D>{data.Attribution}</color></size>";
     }
 
     void SetPageContent(int page)
