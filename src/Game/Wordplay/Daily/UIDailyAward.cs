@@ -3,6 +3,9 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
+/// <summary>A piece on the track for a player who has come so far.</summary>
+public readonly record struct AwardItemState(TableDailyAward Row, NormalRewardGetState State);
+
 /// <summary>The track on which the stars of the day's puzzles lead from one piece of furniture to the next.</summary>
 public sealed class UIDailyAward : Component
 {
@@ -32,22 +35,31 @@ public sealed class UIDailyAward : Component
         phaseAwardItemClone.Object.Active = false;
         contentParent.Width = Top * len_PerUnit + Margin;
         progressBar.Width = Top * len_PerUnit;
-        foreach (var (index, row) in Table.DailyAward.GetAll().Index())
+        InitInfo();
+        var mostLeft = Math.Min(0, scrollRect.Window!.Width - contentParent.Width);
+        contentParent.AnchoredPosition = contentParent.AnchoredPosition with { X = Math.Clamp(Ahead - Crowns * len_PerUnit - start_x, mostLeft, 0) };
+    }
+
+    static List<AwardItemState> GetAwardItemStateList(int crowns) => Table.DailyAward.GetAll().ConvertAll(row => new AwardItemState(row,
+        DataManager.userInfo.DailyAwardProgress.Contains(row.Id) ? NormalRewardGetState.IsGot : crowns >= row.Number ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock));
+
+    /// <summary>Everything as it was when the player last saw it.</summary>
+    void InitInfo()
+    {
+        foreach (var (index, item) in GetAwardItemStateList(Last).Index())
         {
             if (index == phaseChacheComs.Count)
                 phaseChacheComs.Add(phaseAwardItemClone.Object.Copy(contentParent.Object).Get<UIDailyPhaseAward>()!);
 
             var award = phaseChacheComs[index];
             award.Object.Active = true;
-            award.Box.AnchoredPosition = new Vector2(row.Number * len_PerUnit + start_x, star_y);
-            award.SetData(row, Last);
+            award.Box.AnchoredPosition = new Vector2(item.Row.Number * len_PerUnit + start_x, star_y);
+            award.SetData(item);
         }
 
         fill.Amount = (float)Last / Top;
         cursorRTrans.AnchoredPosition = new Vector2(Last * len_PerUnit + start_x, CursorY);
         cursorText.Value = Last.ToString(CultureInfo.InvariantCulture);
-        var mostLeft = Math.Min(0, scrollRect.Window!.Width - contentParent.Width);
-        contentParent.AnchoredPosition = contentParent.AnchoredPosition with { X = Math.Clamp(Ahead - Crowns * len_PerUnit - start_x, mostLeft, 0) };
     }
 
     /// <summary>Lets the new stars run along the track, and what they reach opens.</summary>
@@ -65,7 +77,9 @@ public sealed class UIDailyAward : Component
             cursorText.Value = ((int)crowns).ToString(CultureInfo.InvariantCulture);
         }).Then(() =>
         {
-            phaseChacheComs.ForEach(award => award.SetOpenState(now));
+            foreach (var (award, item) in phaseChacheComs.Zip(GetAwardItemStateList(now)))
+                award.SetOpenState(item);
+
             CPlayerPrefs.SetInt(OldCrowns, LevelManager.DailyStars);
         });
     }
@@ -76,60 +90,58 @@ public sealed class UIDailyPhaseAward : Component
 {
     const int StylesOfPiece = 1000;
 
-    enum AwardState { Locked, Ready, Claimed }
-
     [Bind("Claimed")] SceneObject markImg = null!;
     [Bind("Light")] SceneObject lightImg = null!;
     [Bind("Count")] Text crownCountTxt = null!;
     [Bind("Icon")] Picture itemIcon = null!;
     [Bind("Unknown")] SceneObject unknowIcon = null!;
 
-    [NotCopied] TableDailyAward row = null!;
-    [NotCopied] AwardState state;
+    [NotCopied] AwardItemState awardState;
 
     static UserInfo Player => DataManager.userInfo;
 
-    int Piece => row.Award.Item / StylesOfPiece;
-    bool IsOwned => Player.SkinIsUnlock(row.Award);
+    TableDailyAward Row => awardState.Row;
+    int Piece => Row.Award.Item / StylesOfPiece;
+    bool IsOwned => Player.SkinIsUnlock(Row.Award);
 
-    public void SetData(TableDailyAward award, int crowns)
+    public void SetData(AwardItemState item)
     {
-        row = award;
-        state = Player.DailyAwardProgress.Contains(row.Id) ? AwardState.Claimed : crowns >= row.Number ? AwardState.Ready : AwardState.Locked;
-        markImg.Active = state == AwardState.Claimed;
-        lightImg.Active = state == AwardState.Ready;
-        crownCountTxt.Value = row.Number.ToString(CultureInfo.InvariantCulture);
-        itemIcon.Sprite = row.Award.Picture;
-        itemIcon.Object.Active = state == AwardState.Claimed || IsOwned;
-        itemIcon.Alpha = state == AwardState.Locked ? 0.5f : 1;
+        awardState = item;
+        var state = item.State;
+        markImg.Active = state == NormalRewardGetState.IsGot;
+        lightImg.Active = state == NormalRewardGetState.UnLock;
+        crownCountTxt.Value = Row.Number.ToString(CultureInfo.InvariantCulture);
+        itemIcon.Sprite = Row.Award.Picture;
+        itemIcon.Object.Active = state == NormalRewardGetState.IsGot || IsOwned;
+        itemIcon.Alpha = state == NormalRewardGetState.Lock ? 0.5f : 1;
         unknowIcon.Active = !itemIcon.Object.Active;
     }
 
-    /// <summary>Opens if it had been locked and these stars reach it.</summary>
-    public void SetOpenState(int crowns)
+    /// <summary>Opens if new stars have reached it.</summary>
+    public void SetOpenState(AwardItemState item)
     {
-        if (state != AwardState.Locked || crowns < row.Number)
+        if (awardState.State != NormalRewardGetState.Lock || item.State != NormalRewardGetState.UnLock)
             return;
 
-        SetData(row, crowns);
+        SetData(item);
         itemIcon.PunchTurn(new Vector3(0, 0, 20), 0.3);
         itemIcon.ScaleTo(new Vector3(1.3f), 0.3).Then(() => itemIcon.Place.LocalScale = Vector3.One);
     }
 
     void Claim()
     {
-        if (!IsOwned && state != AwardState.Claimed)
+        if (!IsOwned && awardState.State != NormalRewardGetState.IsGot)
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("pop_3"));
             return;
         }
 
-        if (state != AwardState.Ready)
+        if (awardState.State != NormalRewardGetState.UnLock)
             return;
 
-        state = AwardState.Claimed;
-        Player.DailyAwardProgress.Add(row.Id);
-        Player.ChangeGoodsCount(row.Award, Const.FormatAction(DataAction.Level));
+        awardState = awardState with { State = NormalRewardGetState.IsGot };
+        Player.DailyAwardProgress.Add(Row.Id);
+        Player.ChangeGoodsCount(Row.Award, Const.FormatAction(DataAction.Level));
         UIManager.Instance.HideUI(UIModuleEnum.UIDailyPuzzleCalendar, immediately: true);
         UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, Piece);
     }
