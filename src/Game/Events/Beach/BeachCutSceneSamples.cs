@@ -19,5 +19,5 @@ static class BeachCutSceneSamples
     }
 
     [Sample("UIEnterLevelTip/Night")]
-    static void WhatTheStarsAreFor() => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, Const.ActivityUIPath + "CommonUI/19");
+    static void WhatTheStarsAreFor() => UIEnterLevelTip.Open(Const.ActivityUIPath + "CommonUI/19");
 }

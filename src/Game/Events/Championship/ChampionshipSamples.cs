@@ -42,7 +42,7 @@ static class ChampionshipSamples
     }
 
     [Sample("UIEnterLevelTip/Championship")]
-    static void Rules() => UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, "UIs/ActivityUIs/CommonUI/Butterflies");
+    static void Rules() => UIEnterLevelTip.Open("UIs/ActivityUIs/CommonUI/Butterflies");
 
     [Sample("UITipActivity/Butterflies")]
     static void Announced()

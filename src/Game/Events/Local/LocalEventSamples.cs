@@ -108,7 +108,7 @@ static class LocalEventSamples
     }
 
     [Sample("UIEnterLevelTip/Event")]
-    static void SugarOnTheBoard() => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, Const.ActivityUIPath + "CommonUI/9003001");
+    static void SugarOnTheBoard() => UIEnterLevelTip.Open(Const.ActivityUIPath + "CommonUI/9003001");
 
     [Sample("Activity/Trade/UIFoodDetail")]
     static void Seeds() => UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, CommonUtil.GetItemSprite(102), LanguageTool.Get("Trade_1"), LanguageTool.Get("Trade_1_Text"));

@@ -40,7 +40,7 @@ static class RenovationSamples
     }
 
     [Sample("UIEnterLevelTip/Design")]
-    static void PaintPots() => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, Const.ActivityUIPath + "CommonUI/27");
+    static void PaintPots() => UIEnterLevelTip.Open(Const.ActivityUIPath + "CommonUI/27");
 
     static void Begin()
     {

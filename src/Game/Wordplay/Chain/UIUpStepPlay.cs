@@ -145,7 +145,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     public int GetCurLevel() => CurLevelDifficulty?.LevelGroup is [var first, ..] ? first : GuidedLevel;
 
-    public void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, "ui_help_7");
+    public void OpenHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, "ui_help_7");
 
     protected override void OnAwake()
     {
@@ -174,7 +174,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Who climbs for the first time reads how it goes, and then sees it. Who leaves in between begins there again.</summary>
     void Explain()
     {
-        if (IsLesson && UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, EnterTip) is { } tip)
+        if (IsLesson && UIEnterLevelTip.Open(EnterTip) is { } tip)
             tip.Callback = board.Begin;
         else
             board.Begin();

@@ -53,7 +53,7 @@ public sealed class DailyPuzzlePlay : BasePlay
         base.GameComplete();
     }
 
-    protected override void ShowWin() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath,
+    protected override void ShowWin() => UIDailyPuzzleWin.Open(
         mTotalGetResourceDic.GetValueOrDefault(Table.GoodsId.Coin), totalGetFlowers, dpProgress.curStar);
 
     protected override void MultiCellsHintHook(List<Cell> cells)
@@ -82,7 +82,7 @@ public sealed class DailyPuzzlePlay : BasePlay
         dpProgress.Count();
         var picked = dailyPuzzleItemCom!.Object.Copy(Object).Get<DailyPuzzleItem>()!;
         picked.Place.Position = dailyPuzzleItemCom.Place.Position;
-        picked.MoveTarget(dpProgress.IconPlace, dpProgress.ShowCount);
+        picked.MoveTarget(dpProgress.IconPlace, dpProgress.AddItem);
     }
 
     /// <summary>On the first hidden cell, as long as there is one.</summary>

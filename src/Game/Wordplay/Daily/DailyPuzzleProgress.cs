@@ -45,7 +45,7 @@ public sealed class DailyPuzzleProgress : Component
     public void Count() => curProgress++;
 
     /// <summary>One more has flown here.</summary>
-    public void ShowCount()
+    public void AddItem()
     {
         shown++;
         starProgress.FillTo(Math.Min(1, shown / maxWordNums), FillSeconds).Replacing().Then(() =>

@@ -12,7 +12,7 @@ static class DailySamples
     }
 
     [Sample("UIDailyPuzzleWin")]
-    static void Won() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath, 4, 18, 2);
+    static void Won() => UIDailyPuzzleWin.Open(coins: 4, flowers: 18, stars: 2);
 
     /// <summary>Four stars were shown before, and three are new.</summary>
     [Sample("UIDailyPuzzleCalendar")]

@@ -73,8 +73,13 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
     void UpdateData()
     {
         monthTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Month"), LanguageTool.Get($"Daily_Month{month}"), year);
+        InitCalendarView(InitDTDataList(year, month, curTime));
+    }
+
+    void InitCalendarView(List<CDateTime> calendar)
+    {
         dayOfMonthItemClone.Object.Active = false;
-        foreach (var (index, day) in InitDTDataList(year, month, curTime).Index())
+        foreach (var (index, day) in calendar.Index())
         {
             if (index == days.Count)
                 days.Add(dayOfMonthItemClone.Object.Copy(celendarParent).Get<UIDayOfMonth>()!);
@@ -104,7 +109,7 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
         UpdateData();
     }
 
-    void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel);
+    void OpenHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel);
 
     void OnPlayClick()
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>The day's puzzle is solved. Opened with: the coins, the blossoms and the stars that it brought. From here the way leads to the calendar.</summary>
+/// <summary>The day's puzzle is solved. From here the way leads to the calendar.</summary>
 public sealed class UIDailyPuzzleWin : BaseUI
 {
     const double StarsAfter = 1, Leave = 0.5;
@@ -18,6 +18,10 @@ public sealed class UIDailyPuzzleWin : BaseUI
     [Bind("Panel/Stars")] UISetCount setCount = null!;
     [Bind("Panel/Date")] Text dateTxt = null!;
     [Bind("Go")] Button GoBtnObj = null!;
+
+    /// <summary>With what the puzzle has brought.</summary>
+    public static void Open(int coins, int flowers, int stars) =>
+        UIManager.Instance.ShowUIFrom<UIDailyPuzzleWin>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath, coins, flowers, stars);
 
     protected override void OnAwake() => GoBtnObj.Clicked += Exit;
 

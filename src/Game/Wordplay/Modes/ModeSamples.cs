@@ -69,14 +69,14 @@ static class ModeSamples
     static void Help()
     {
         DataManager.userInfo.Level = 24;
-        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath);
+        UIGamePlayHelp.Open();
     }
 
     [Sample("UIGamePlayHelp/Levels")]
     static void HelpWithLevels()
     {
         DataManager.userInfo.Level = 24;
-        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, "ui_help_7");
+        UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, "ui_help_7");
     }
 
     [Sample(UIModuleEnum.UILimitTip)]
@@ -85,7 +85,7 @@ static class ModeSamples
     [Sample(Failed + "/Steps")]
     static void LoseSteps() => UIManager.Instance.ShowUI<UIGameFailed>(Failed, null, null, null, UIGameFailed.TextKey.FAILED_introduce1, false);
 
-    static void Explain(string path) => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, path);
+    static void Explain(string path) => UIEnterLevelTip.Open(path);
 
     static void Open(int level)
     {

@@ -11,6 +11,10 @@ public sealed class UIEnterLevelTip : BaseUI
     /// <summary>Called when it begins to close.</summary>
     [NotCopied] public Action? Callback { get; set; }
 
+    /// <summary>With the picture at this path.</summary>
+    /// <returns>Null when the game has no such screen.</returns>
+    public static UIEnterLevelTip? Open(string picture) => UIManager.Instance.ShowUIFrom<UIEnterLevelTip>(UIModuleEnum.UIEnterLevelTip, Const.ActivityUIPath, picture);
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);

@@ -81,7 +81,7 @@ public sealed class UIGameFailed : BaseUI
     void Help()
     {
         helpCallback?.Invoke();
-        UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel);
+        UIGamePlayHelp.OpenAlone(GamePlayHelpType.HardLevel);
     }
 
     /// <summary>The screen is gone before the next one comes.</summary>

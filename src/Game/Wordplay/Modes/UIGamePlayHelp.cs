@@ -19,19 +19,28 @@ public sealed class UIGamePlayHelp : BaseUI
     [NotCopied] readonly List<(TableGameHelp Topic, string Name, SceneObject Page, Toggle Dot)> pages = [];
     [NotCopied] readonly Dictionary<int, Toggle> HelpTitleTextDict = [];
 
-    GamePlayHelpType currentHelpType;
+    GamePlayHelpType currentHelpType = GamePlayHelpType.CommonPlay;
     string indexName = "";
 
+    /// <summary>On the topic that was read last, else on the first.</summary>
+    public static void Open() => UIManager.Instance.ShowUIFrom<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath);
+
+    /// <summary>On a topic, and one of its pages if the player has met what it is about.</summary>
+    public static void Open(GamePlayHelpType topic, string page = "") =>
+        UIManager.Instance.ShowUIFrom<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, topic, page);
+
+    /// <summary>The same, with nothing else to be seen meanwhile.</summary>
+    public static void OpenAlone(GamePlayHelpType topic) => UIManager.Instance.PushUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, topic);
+
     /// <summary>Explains at once how something on the board is gathered.</summary>
-    public static void ShowGathering() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, Gathering);
+    public static void ShowGathering() => Open(GamePlayHelpType.HardLevel, Gathering);
 
     protected override void OnAwake() => pageView.OnPageChanged = PageChanged;
 
-    /// <summary>The topic, and which of its pages.</summary>
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        currentHelpType = objs.ElementAtOrDefault(0) as GamePlayHelpType? ?? GamePlayHelpType.CommonPlay;
+        currentHelpType = objs.ElementAtOrDefault(0) as GamePlayHelpType? ?? currentHelpType;
         indexName = objs.ElementAtOrDefault(1) as string ?? "";
     }
 
@@ -40,10 +49,7 @@ public sealed class UIGamePlayHelp : BaseUI
         base.OnShowBegin();
         InitList();
         pageView.InitPage();
-        if (pages.Exists(page => page.Name == indexName))
-            TurnTo(page => page.Name == indexName, immediately: true);
-        else
-            TurnTo(page => page.Topic.Type == (int)currentHelpType, immediately: true);
+        HelpItemClick((int)currentHelpType, immediately: true, indexName);
     }
 
     protected override void OnHideEnd()
@@ -62,14 +68,15 @@ public sealed class UIGamePlayHelp : BaseUI
         HelpTitleTextDict.Clear();
     }
 
-    static IEnumerable<string> UnlockedPages(TableGameHelp topic) =>
-        topic.IconList.Zip(topic.ConditionList).Where(static page => ConditionManager.Instance.CheckCondition(page.Second)).Select(static page => page.First);
+    /// <summary>The pages of a topic about things that the player has met.</summary>
+    static List<string> CheckUnlockHelp(TableGameHelp topic) =>
+        [.. topic.IconList.Zip(topic.ConditionList).Where(static page => ConditionManager.Instance.CheckCondition(page.Second)).Select(static page => page.First)];
 
     void InitList()
     {
         foreach (var topic in Table.GameHelp.GetAll())
         {
-            var names = UnlockedPages(topic).ToList();
+            var names = CheckUnlockHelp(topic);
             if (names.Count == 0)
                 continue;
 
@@ -96,16 +103,20 @@ public sealed class UIGamePlayHelp : BaseUI
         UIEventListener.Get(title.Object).onClick += _ =>
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_pageturn);
-            TurnTo(page => page.Topic == topic, immediately: false);
+            HelpItemClick(topic.Type);
         };
         return title;
     }
 
-    /// <summary>To the first such page, or else to the very first.</summary>
-    void TurnTo(Predicate<(TableGameHelp Topic, string Name, SceneObject Page, Toggle Dot)> wanted, bool immediately)
+    /// <summary>Turns to a page of a topic, else to the topic's first; to the very first of all when the player has met nothing of it.</summary>
+    void HelpItemClick(int topic, bool immediately = false, string name = "")
     {
-        if (pages.Count > 0)
-            pageView.TurnToPage(Math.Max(0, pages.FindIndex(wanted)), immediately);
+        if (pages.Count == 0)
+            return;
+
+        var first = pages.FindIndex(page => page.Topic.Type == topic);
+        var named = pages.FindIndex(page => page.Topic.Type == topic && page.Name == name);
+        pageView.TurnToPage(Math.Max(0, named < 0 ? first : named), immediately);
     }
 
     void PageChanged(int number)

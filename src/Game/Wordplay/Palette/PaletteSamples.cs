@@ -83,7 +83,7 @@ static class PaletteSamples
     [Sample("UIEnterLevelTip/PaletteMosaic")]
     static void ExplainMosaic() => Explain(17);
 
-    static void Explain(int page) => UIManager.Instance.ShowUIFrom<BaseUI>("UIEnterLevelTip", Const.ActivityUIPath, $"UIs/GameWord/{page}");
+    static void Explain(int page) => UIEnterLevelTip.Open($"UIs/GameWord/{page}");
 
     static void Paint(int run, int level, int words)
     {

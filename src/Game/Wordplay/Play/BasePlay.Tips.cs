@@ -21,7 +21,7 @@ public partial class BasePlay
         isEnterTip = true;
         SceneLoadManager.WhenOpen(() =>
         {
-            if (UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, path) is { } tip)
+            if (UIEnterLevelTip.Open(path) is { } tip)
                 tip.Callback = callback;
             else
                 callback?.Invoke();

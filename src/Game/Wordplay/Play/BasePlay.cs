@@ -88,7 +88,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     public virtual int GetCurLevel() => levelLayout.level;
 
-    public virtual void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>("UIGamePlayHelp", Const.LevelUIPath);
+    public virtual void OpenHelp() => UIGamePlayHelp.Open();
 
     /// <summary>Something that is gathered in this level has been found.</summary>
     public virtual void AddCollect(int n = 1)

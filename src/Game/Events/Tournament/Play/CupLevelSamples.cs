@@ -36,7 +36,7 @@ static class CupLevelSamples
     }
 
     [Sample("UIEnterLevelTip/Cup")]
-    static void Rules() => UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, "UIs/ActivityUIs/CommonUI/16");
+    static void Rules() => UIEnterLevelTip.Open("UIs/ActivityUIs/CommonUI/16");
 
     [Sample("Tips/UIGameFailed/Cup")]
     static void TooFew() => UIManager.Instance.ShowUI<UIGameFailed>(

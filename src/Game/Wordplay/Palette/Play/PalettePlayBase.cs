@@ -114,7 +114,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     public int GetCurLevel() => _level;
 
-    public void OpenHelp() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGamePlayHelp, Const.LevelUIPath, GamePlayHelpType.HardLevel, HelpIconName);
+    public void OpenHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, HelpIconName);
 
     public void SaveProgress() => LevelManager.SaveActivityLevelProgress(FieldCodec.Write(new PaletteProgress
     {
@@ -205,7 +205,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     /// <summary>The first level of an event explains itself.</summary>
     void Introduce()
     {
-        if (_level == 1 && TipPath != "" && UIManager.Instance.ShowUIFrom<UIEnterLevelTip>("UIEnterLevelTip", Const.ActivityUIPath, TipPath) is { } tip)
+        if (_level == 1 && TipPath != "" && UIEnterLevelTip.Open(TipPath) is { } tip)
             tip.Callback = Teach;
         else
             Teach();
