@@ -5,7 +5,7 @@ namespace Petalwheel.Tests.Wordplay;
 
 public sealed class HintForFilmTests : IDisposable
 {
-    const string Offer = "UILayer/Skills/HintForFilm", Wrong = "SSS";
+    const string Offer = "UILayer/Skills/AdTip", Wrong = "SSS";
 
     readonly TestGame game = new();
 

@@ -52,7 +52,8 @@ public sealed class Cell : BaseCell, IPointerClick
     /// <summary>The player may pick it for a hint.</summary>
     public bool IsOffered => directedEffObj.Exists();
 
-    float InCell => cellSize / Full;
+    /// <summary>How much larger than drawn it is.</summary>
+    float GetEffectScale() => cellSize / Full;
 
     /// <summary>Its letter is on the way.</summary>
     public void FindCell()
@@ -96,7 +97,7 @@ public sealed class Cell : BaseCell, IPointerClick
             DoFlyCoin();
 
         if (CollectActivity is not null)
-            FlyToCounter();
+            DoFlyActy();
 
         bShow = true;
         letterBg.Object.Active = true;
@@ -136,7 +137,7 @@ public sealed class Cell : BaseCell, IPointerClick
     {
         unknowBg.Object.Active = isActive;
         if (isActive)
-            directedEffObj ??= PlayEffectManager.CreateEffect(PickMark, Object, Vector3.Zero, new Vector3(InCell * 1.4f));
+            directedEffObj ??= PlayEffectManager.CreateEffect(PickMark, Object, Vector3.Zero, new Vector3(GetEffectScale() * 1.4f));
         else
             GiveBack(ref directedEffObj);
     }
@@ -147,13 +148,13 @@ public sealed class Cell : BaseCell, IPointerClick
         if (bShow || lastWordEffObj.Exists())
             return;
 
-        lastWordEffObj = PlayEffectManager.CreateEffect(LastMark, Object, Vector3.Zero, new Vector3(InCell));
+        lastWordEffObj = PlayEffectManager.CreateEffect(LastMark, Object, Vector3.Zero, new Vector3(GetEffectScale()));
         SoundPlay.PlaySFX(Table.Sound.sfx_lastword);
     }
 
     public void DoPlayFlowerEffect()
     {
-        var petals = PlayEffectManager.CreateEffect(Petals, Object, Vector3.Zero, new Vector3(InCell));
+        var petals = PlayEffectManager.CreateEffect(Petals, Object, Vector3.Zero, new Vector3(GetEffectScale()));
         CommonUtil.DelayCall(PetalSeconds, () => Res.Recycle(petals));
     }
 
@@ -250,7 +251,7 @@ public sealed class Cell : BaseCell, IPointerClick
         ShowCoin(false);
     }
 
-    void FlyToCounter()
+    void DoFlyActy()
     {
         playWord.Fly(counter!, Place.Position);
         CollectActivity = null;
@@ -260,7 +261,7 @@ public sealed class Cell : BaseCell, IPointerClick
     void ShowItem(bool isShow)
     {
         coinTrans.Active = isShow;
-        coinTrans.Place.LocalScale = new Vector3(InCell * 1.1f);
+        coinTrans.Place.LocalScale = new Vector3(GetEffectScale() * 1.1f);
     }
 
     static void GiveBack(ref SceneObject? effect)

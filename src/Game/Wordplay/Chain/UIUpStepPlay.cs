@@ -9,7 +9,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     internal const int GuideOfSpelling = 51800, GuideOfTakingBack = 51901;
     const int GuidedLevel = 18, GuideOfSteps = 51903, StepOfGoal = 51806;
     const float BeforeEnd = 2.2f, BarSeconds = 1, BarLength = 372, GoalAfter = 1.4f;
-    const string EnterTip = "UIs/GameWord/5", Offer = "Tips/UIConfirmUpStepFailedTips", Fail = "Tips/UIGameFailed";
+    const string EnterTip = "UIs/GameWord/5", Offer = "Tips/UIConfirmUpStepFailedTips";
 
     [Bind("UILayer/WordArea")] WordWindow board = null!;
     [Bind("UILayer/WordArea")] WayAhead way = null!;
@@ -211,7 +211,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
         board.Celebrate();
-        After(() => UIManager.Instance.ShowUIFrom<GameWin>("UIGameWinUpStep", Const.LevelUIPath, 0, 0, stars[0]));
+        After(() => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0]));
     }
 
     void OfferSteps() => UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>(Offer)?.SetData(
@@ -220,7 +220,7 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     void GameFailed()
     {
-        if (UIManager.Instance.ShowUI(Fail, (Action)Replay, (Action)ExitLevel, null, UIGameFailed.TextKey.FAILED_introduce1) is null)
+        if (UIGameFailed.Open(Replay, ExitLevel, null, UIGameFailed.TextKey.FAILED_introduce1) is null)
             ExitLevel();
     }
 

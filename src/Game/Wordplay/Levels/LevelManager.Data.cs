@@ -18,7 +18,7 @@ public static partial class LevelManager
     {
         (Now.Config, Now.Detail, Now.Combo) = (null, null, null);
         (Now.Md5, IsFinishExtraAward) = ("", false);
-        Now.BonusWords.Clear();
+        Now.ExtraWordsList.Clear();
     }
 
     /// <summary>The present level's board.</summary>
@@ -112,7 +112,7 @@ public static partial class LevelManager
     public static bool IsBonusWord(string word)
     {
         LoadBonusWords();
-        return SROptions.Current.TestExtraWord || Now.BonusWords.Contains(word);
+        return SROptions.Current.TestExtraWord || Now.ExtraWordsList.Contains(word);
     }
 
     /// <summary>Counts a new bonus word and gives what it earns: something after so many of them, and the last reward again and again.</summary>
@@ -149,10 +149,10 @@ public static partial class LevelManager
 
     static void LoadBonusWords()
     {
-        if (Now.BonusWords.Count > 0)
+        if (Now.ExtraWordsList.Count > 0)
             return;
 
         foreach (var word in JsonTree.Parse(Res.LoadResource<string>(BonusPath)))
-            Now.BonusWords.Add(word.Text.ToUpperInvariant());
+            Now.ExtraWordsList.Add(word.Text.ToUpperInvariant());
     }
 }

@@ -202,6 +202,6 @@ public static partial class LevelManager
 
         /// <summary>The pictures in which the present level differs from others.</summary>
         public readonly Dictionary<string, Sprite> Sprites = [];
-        public readonly HashSet<string> BonusWords = [];
+        public readonly HashSet<string> ExtraWordsList = [];
     }
 }

@@ -159,21 +159,20 @@ public sealed class MainCollectPlay : SpecialPlay
         UIManager.Instance.MaskUI(true, FailMask);
         var (target, collected) = (LevelManager.CurMaxCollect, CollectButterfly);
         var name = LevelName;
-        Action again = () =>
-        {
-            Report(6, 0, name);
-            LevelManager.NextLevel();
-        };
-        Action help = () => Report(7, 0, name);
         Report(4, LevelStat.GetTotalTime, name);
         HandleReplayData();
         LockScreen(false);
         Loop.Routines.After(FailPause, () =>
         {
             UIManager.Instance.MaskUI(false, FailMask);
-            UIManager.Instance.ShowUI<UIGameFailed>("Tips/UIGameFailed", again, (Action)ExitLevel, help, UIGameFailed.TextKey.FAILED_introduce)?
-                .SetFailedData(target, collected, collectIcon.Sprite);
+            UIGameFailed.Open(Again, ExitLevel, () => Report(7, 0, name), UIGameFailed.TextKey.FAILED_introduce)?.SetFailedData(target, collected, collectIcon.Sprite);
         }, this, realTime: true);
+
+        void Again()
+        {
+            Report(6, 0, name);
+            LevelManager.NextLevel();
+        }
     }
 
     /// <summary>Draws another board of the same sheet, or of the easier one after several tries.</summary>

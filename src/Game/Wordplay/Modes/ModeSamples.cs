@@ -4,8 +4,6 @@ namespace Petalwheel.Wordplay;
 
 static class ModeSamples
 {
-    const string Failed = "Tips/UIGameFailed";
-
     [Sample("UISpaciousMainCollectPlay")]
     static void Collect()
     {
@@ -62,8 +60,8 @@ static class ModeSamples
     [Sample("UILevelHardTip")]
     static void Hard() => UIManager.Instance.ShowUIFrom<BaseUI>("UILevelHardTip", Const.LevelUIPath, Table.LevelDegree.Get(60), null, false);
 
-    [Sample(Failed)]
-    static void Lose() => UIManager.Instance.ShowUI<UIGameFailed>(Failed)!.SetFailedData(4, 2, CommonUtil.GetItemSprite(163));
+    [Sample(UIModuleEnum.UIGameFailed)]
+    static void Lose() => UIGameFailed.Open(null, null, null, UIGameFailed.TextKey.FAILED_introduce)!.SetFailedData(4, 2, CommonUtil.GetItemSprite(163));
 
     [Sample("UIGamePlayHelp")]
     static void Help()
@@ -80,10 +78,10 @@ static class ModeSamples
     }
 
     [Sample(UIModuleEnum.UILimitTip)]
-    static void Full() => UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip);
+    static void Full() => UILimitTip.Open(null);
 
-    [Sample(Failed + "/Steps")]
-    static void LoseSteps() => UIManager.Instance.ShowUI<UIGameFailed>(Failed, null, null, null, UIGameFailed.TextKey.FAILED_introduce1, false);
+    [Sample(UIModuleEnum.UIGameFailed + "/Steps")]
+    static void LoseSteps() => UIGameFailed.Open(null, null, null, UIGameFailed.TextKey.FAILED_introduce1, hasHelp: false);
 
     static void Explain(string path) => UIEnterLevelTip.Open(path);
 

@@ -33,7 +33,11 @@ public sealed class UIGameFailed : BaseUI
         counter.Active = true;
     }
 
-    /// <summary>What to do to try again, to go home and for help, the text, whether there is help, and the goods that the top bar shows. With tickets of the cup another try takes one.</summary>
+    /// <param name="replay">What to do to try again; the other two, to go home and for help.</param>
+    /// <param name="goods">What the top bar shows. With tickets of the cup another try takes one.</param>
+    public static UIGameFailed? Open(Action? replay, Action? back, Action? help, TextKey text, bool hasHelp = true, int? goods = null) =>
+        UIManager.Instance.ShowUI<UIGameFailed>(UIModuleEnum.UIGameFailed, replay, back, help, text, hasHelp, goods);
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);

@@ -5,7 +5,9 @@ public sealed class UILimitTip : BaseUI
 {
     Action? okCallback;
 
-    /// <summary>Takes what to do when it has closed.</summary>
+    /// <param name="then">What to do when it has closed.</param>
+    public static void Open(Action? then) => UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip, then);
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);

@@ -96,7 +96,7 @@ public partial class BasePlay
         SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
         LevelStat.PlusValue(LevelStat.TotalError, 1);
         LevelStat.PlusValue(LevelStat.ConerrorAnswer, 1);
-        skillController.HintForFilm?.AnalysisLevelAdSkill();
+        skillController.AdTip?.AnalysisLevelAdSkill();
         StatisticsCombo(true, 0, true);
         StatisticsContinuousRightAnswer(isBreak: true);
         SaveLevelProgress();

@@ -98,6 +98,12 @@ public partial class BasePlay
     {
         foreach (var (path, key) in dress)
             LevelManager.SetSprite(Object.Child<Picture>(path), key);
+
+        if (Object.GetBelow<AssignHint>() is not { } magnifier)
+            return;
+
+        LevelManager.SetSprite(ref magnifier.normalSprite, "Skill_103Icon");
+        LevelManager.SetSprite(ref magnifier.cancelSprite, "Skill_103CancelIcon");
     }
 
     static readonly (string Path, string Key)[] dress =

@@ -34,13 +34,20 @@ public partial class BasePlay
         var free = new Queue<Cell>(cells);
         foreach (var activity in ActivityLogic)
         {
-            var counter = flowerInfo.Object.Copy(flowerInfo.Object.Parent).Get<FlowerInfo>()!;
-            counter.Init(activity.CurrencyIcon, activity.CurLevelCollectNum);
-            FlowerInfos.Add(counter);
+            var counter = SetFlowerInfo(activity);
             ExplainCollect(activity);
             for (var left = activity.ToCollectNum; left > 0 && free.TryDequeue(out var cell); left--)
                 cell.SetActivity(activity, counter);
         }
+    }
+
+    FlowerInfo SetFlowerInfo(ILevelCollectActivity activity)
+    {
+        var counter = flowerInfo.Object.Copy(flowerInfo.Object.Parent).Get<FlowerInfo>()!;
+        counter.Init(activity.CurrencyIcon);
+        counter.SetFlowerValue(activity.CurLevelCollectNum);
+        FlowerInfos.Add(counter);
+        return counter;
     }
 
     /// <summary>Each run of an event is explained in the first level that holds something of it.</summary>

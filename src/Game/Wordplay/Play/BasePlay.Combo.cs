@@ -11,6 +11,9 @@ public partial class BasePlay
     const int MostBlossoms = 3;
 
     [Bind("UILayer/Combo")] public ComboInfo comboInfo = null!;
+
+    /// <summary>Between here and the button that mends a row flies its thread.</summary>
+    [Bind("UILayer/Combo/Circle")] public SceneObject ComboTuoweiEndPos = null!;
     [Bind("UILayer/Skills/ContinueCombo")] ComboHint comboHint = null!;
     [Bind("UILayer/WordArea/Cat")] GamePlayCatControl cat = null!;
 

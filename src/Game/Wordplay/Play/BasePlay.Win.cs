@@ -189,11 +189,11 @@ public partial class BasePlay
         foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets : [])
             interQueue.Enqueue(() => activity.HandleCollectInter(Place.Position, HandleInterQueue));
 
-        interQueue.Enqueue(OpenWinScreen);
+        interQueue.Enqueue(ShowGameWin);
         HandleInterQueue();
     }
 
-    protected virtual void OpenWinScreen() => LevelManager.ShowWin(_reward, extraCollect);
+    protected virtual void ShowGameWin() => LevelManager.ShowWin(_reward, extraCollect);
 
     /// <summary>The piggy bank gets coins for a level too, as long as there is room in it.</summary>
     void HandlePiggyBack()

@@ -8,12 +8,12 @@ public sealed class CommonPlayColorName : CommonPlay
     /// <summary>The win screen pays what a hard level brings besides.</summary>
     protected override IEnumerable<Goods> ExtraAwards() => [];
 
-    protected override void OpenWinScreen()
+    protected override void ShowGameWin()
     {
         var ids = Table.GoodsId;
         var star = _reward.Find(goods => goods.Kind == ids.Star || goods.Kind == ids.Crown) ?? new(ids.Star, 0);
         var others = _reward.FindAll(goods => goods != star && goods.Kind != ids.Coin && goods.Kind != ids.Flower);
-        if (UIManager.Instance.ShowUIFrom<GameWin>(Win, Const.LevelUIPath, Count(ids.Coin), Count(ids.Flower), star, comboTimes - 1, CurLevelDifficulty, others) is null)
+        if (GameWin.Open(Win, Count(ids.Coin), Count(ids.Flower), star, comboTimes - 1, CurLevelDifficulty, others) is null)
             SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
 
         int Count(int goods) => _reward.Find(reward => reward.Kind == goods)?.Count ?? 0;

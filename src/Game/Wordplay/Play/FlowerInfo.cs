@@ -25,13 +25,15 @@ public sealed class FlowerInfo : Component
     /// <summary>Where it stands now; none while it is away.</summary>
     [NotCopied] public Slot? CurSlot { get; private set; }
 
-    public void Init(Sprite? icon, int num)
+    public void Init(Sprite? icon)
     {
         flowerIcon.Sprite = icon;
-        flowerValueTxt.Set($"{totalNum = num}");
         flowerObj.Box.AnchoredPosition = flowerObj.Box.AnchoredPosition with { X = Outside };
         Object.Active = true;
     }
+
+    /// <summary>What was found on an earlier visit.</summary>
+    public void SetFlowerValue(int num) => flowerValueTxt.Set($"{totalNum = num}");
 
     /// <summary>Something was found there. It flies here, and is counted when it arrives.</summary>
     public void AddFlower(float time, Vector3 startPos, IEnumerable<Slot> slots)
@@ -61,11 +63,11 @@ public sealed class FlowerInfo : Component
         {
             item.Destroy();
             flying--;
-            Count();
+            ScrollNumber();
         });
     }
 
-    void Count()
+    void ScrollNumber()
     {
         var shown = totalNum++;
         Loop.Tweens.Number(shown, totalNum, RollSeconds, number => flowerValueTxt.Set($"{(int)number}"), this);

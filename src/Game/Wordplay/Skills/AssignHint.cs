@@ -34,8 +34,7 @@ public sealed class AssignHint : CellHint
 
         (curId, isActive) = (0, false);
         Offer(false);
-        Board.RecoverFromShadeLayer(Object);
-        Board.RecoverFromShadeLayer(Board.wordArea);
+        SetHighLight(false);
         SetState(true);
     }
 
@@ -75,10 +74,21 @@ public sealed class AssignHint : CellHint
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_specific_hint_click);
         (curId, isActive) = (GoodId, true);
-        Board.JoinToShadeLayer(Board.wordArea);
-        Board.JoinToShadeLayer(Object);
+        SetHighLight(true);
         SetState(false);
         Offer(true);
+    }
+
+    /// <summary>Leaves only the board and the button in the light.</summary>
+    void SetHighLight(bool state)
+    {
+        foreach (var lit in (SceneObject[])[Board.wordArea, Object])
+        {
+            if (state)
+                Board.JoinToShadeLayer(lit);
+            else
+                Board.RecoverFromShadeLayer(lit);
+        }
     }
 
     void Offer(bool isOffered)

@@ -111,7 +111,7 @@ public abstract class BaseHint : Component
         countObj.Active = false;
         coinTxt.Set($"{Cost}");
         if (DiscountType is { } type && !Skills.propsDisInfo.DiscountOverByType(type))
-            countdown = Loop.Routines.Every(0, 1, UpdateDiscountTime, this);
+            InitDiscountInfo();
     }
 
     protected virtual void OnClickBtn(SceneObject go)
@@ -183,6 +183,8 @@ public abstract class BaseHint : Component
         if (type == DiscountType && playWord is not null)
             UpdateCount();
     }
+
+    void InitDiscountInfo() => countdown = Loop.Routines.Every(0, 1, UpdateDiscountTime, this);
 
     void UpdateDiscountTime()
     {

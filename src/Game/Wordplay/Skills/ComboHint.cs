@@ -27,7 +27,7 @@ public sealed class ComboHint : BaseHint
         Board.SwapComboAndShuffle(isActive);
         Tip.Active = isActive;
         if (isActive)
-            SendTrail(Board.comboInfo.Middle, Place.Position, () => this.ScaleTo(1, GrowSeconds).Replacing().Then(Explain));
+            SendTrail(Board.ComboTuoweiEndPos.Place.Position, Place.Position, () => this.ScaleTo(1, GrowSeconds).Replacing().Then(Explain));
         else
             this.ScaleTo(0, GrowSeconds).Replacing();
     }
@@ -40,8 +40,11 @@ public sealed class ComboHint : BaseHint
 
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
         Board.SetCurCombo(Board.GetHighestCombo() + 1);
-        SendTrail(Place.Position, Board.comboInfo.Middle, null);
+        PlayEffect();
     }
+
+    /// <summary>The thread is back where the row is counted.</summary>
+    void PlayEffect() => SendTrail(Place.Position, Board.ComboTuoweiEndPos.Place.Position, Board.comboInfo.FillParticle.Play);
 
     /// <summary>Who has the first one of them is told what it is for.</summary>
     void Explain()
@@ -50,12 +53,12 @@ public sealed class ComboHint : BaseHint
             GuideMananger.Tell("ComboHints");
     }
 
-    void SendTrail(Vector3 from, Vector3 to, Action? then)
+    void SendTrail(Vector3 from, Vector3 to, Action then)
     {
         PlayEffectManager.PlayFlyEffect(new(PlayEffectManager.EF_tuoWei, Board.flyParentTrans), from, to, FlySeconds, callback: effect =>
         {
             Res.Recycle(effect);
-            then?.Invoke();
+            then();
         });
     }
 }

@@ -34,9 +34,7 @@ public sealed class HintForFilm : Component
     public void InitData(IBasePlay level, CellHint[] openHints)
     {
         (play, hints) = (level, openHints);
-        Object.Active = Offered is not null;
-        if (Offered is { } hint)
-            Sit(hint);
+        CheckAdSkill();
     }
 
     /// <summary>The player has drawn a wrong word.</summary>
@@ -71,10 +69,18 @@ public sealed class HintForFilm : Component
             && Holds(row.TotalError, LevelStat.TotalErrorAnswer()) && Holds(row.ContinueError, LevelStat.GetValue(LevelStat.ConerrorAnswer).field1);
     }
 
+    /// <summary>What was offered on an earlier visit is on its button again.</summary>
+    void CheckAdSkill()
+    {
+        Object.Active = Offered is not null;
+        if (Offered is { } hint)
+            SetAdSkillHandle(hint);
+    }
+
     /// <summary>First large and with a word about it, then on its way to the button.</summary>
     void Appear(CellHint hint)
     {
-        Sit(hint);
+        SetAdSkillHandle(hint);
         var goal = Place.LocalPosition;
         tip.Active = Object.Active = true;
         Place.LocalPosition = new Vector3(0, ShownAt, 0);
@@ -85,7 +91,7 @@ public sealed class HintForFilm : Component
         AdReports.OfFilm(Describe(hint, AdStep.ShowBtn));
     }
 
-    void Sit(CellHint hint)
+    void SetAdSkillHandle(CellHint hint)
     {
         appearance?.Kill();
         icon.Sprite = CommonUtil.GetItemSprite(hint.GoodId);

@@ -3,7 +3,8 @@ namespace Petalwheel.Wordplay;
 /// <summary>Everything that helps in a level. What the player has not come to yet is not there.</summary>
 public sealed class SkillController : Component
 {
-    [Bind("HintForFilm")] public HintForFilm? HintForFilm = null;
+    /// <summary>Sits on the hint that a film would bring.</summary>
+    [Bind("AdTip")] public HintForFilm? AdTip = null;
 
     /// <summary>A level begins.</summary>
     public void InitData(IBasePlay playWord)
@@ -17,7 +18,7 @@ public sealed class SkillController : Component
                 hint.InitData(playWord);
         }
 
-        HintForFilm?.InitData(playWord, [.. hints.OfType<CellHint>().Where(static hint => hint.IsOpen)]);
+        AdTip?.InitData(playWord, [.. hints.OfType<CellHint>().Where(static hint => hint.IsOpen)]);
         Object.GetBelow<WatchVideo>()?.InitData(DataManager.userInfo.Level > Table.UnlockConfig.WatchVideo_Open_Level);
     }
 }

@@ -55,13 +55,8 @@ public sealed class LineDrawer : Component
     public void MouseButtonFunc(Vector3 v)
     {
         mouseToWPos = v;
-        if (GetNearestLetter(v, pan.panLetterList) is { } letter && InOuterRing(v))
-        {
-            if (selectLetterList.Count == 0 || OutInnerRing(v) && !selectLetterList.Contains(letter))
-                Take(letter);
-            else if (OutInnerRing(v) && selectLetterList.Count > 1 && selectLetterList[^2] == letter)
-                LeaveLast();
-        }
+        if (GetNearestLetter(v, pan.panLetterList) is { } letter && InOuterRing(v) && (selectLetterList.Count == 0 || OutInnerRing(v)))
+            HandleSelect(letter);
 
         DrawLine();
     }
@@ -182,14 +177,23 @@ public sealed class LineDrawer : Component
 
     void FollowFinger() => MouseButtonFunc(Finger!.Place.Position);
 
-    void Take(PanLetter letter)
+    /// <summary>A new letter joins the word; who goes back to the one before the last takes the last one out again.</summary>
+    void HandleSelect(PanLetter letter)
+    {
+        if (!selectLetterList.Contains(letter))
+            AddPoint(letter);
+        else if (selectLetterList.Count > 1 && selectLetterList[^2] == letter)
+            PopPoint();
+    }
+
+    void AddPoint(PanLetter letter)
     {
         letter.SetSelect(true);
         selectLetterList.Add(letter);
         Spell(linkedWord + letter.letter);
     }
 
-    void LeaveLast()
+    void PopPoint()
     {
         selectLetterList[^1].SetSelect(false);
         selectLetterList.RemoveAt(selectLetterList.Count - 1);
@@ -251,8 +255,15 @@ public sealed class LineDrawer : Component
 
     bool OutInnerRing(Vector3 point) => Vector3.Distance(pan.deskBg.Place.Position, point) >= INNERRADIUS;
 
-    /// <summary>Through the letters and on to the finger, unless no letter is left.</summary>
     void DrawLine()
+    {
+        BuildPoints();
+        if (points.Count > 1)
+            line.SetPoints(CollectionsMarshal.AsSpan(GetLerpPoints()));
+    }
+
+    /// <summary>Through the letters and on to the finger, unless no letter is left.</summary>
+    void BuildPoints()
     {
         points.Clear();
         foreach (var letter in selectLetterList)
@@ -260,10 +271,11 @@ public sealed class LineDrawer : Component
 
         if (points.Count > 0 && points.Count < pan.panLetterList.Count)
             points.Add(mouseToWPos);
+    }
 
-        if (points.Count < 2)
-            return;
-
+    /// <summary>More points beside each letter let the line turn softly there.</summary>
+    List<Vector3> GetLerpPoints()
+    {
         positions.Clear();
         for (var i = 1; i < points.Count; i++)
         {
@@ -274,7 +286,7 @@ public sealed class LineDrawer : Component
             positions.Add(b);
         }
 
-        line.SetPoints(CollectionsMarshal.AsSpan(positions));
+        return positions;
     }
 
     void ClearLine()

@@ -29,14 +29,15 @@ public sealed class ComboInfo : Component
     [Bind("Bursts")] SceneObject comboSpawnPos = null!;
     [Bind("Success")] SceneObject SuccessGo = null!;
 
+    /// <summary>Sparks of a word that brings the award nearer, and of the one that wins it.</summary>
+    [Bind("Circle/FillParticle")] public Emitter FillParticle = null!;
+    [Bind("Circle/FillFinishParticle")] Emitter FillFinishParticle = null!;
+
     [NotCopied] readonly Queue<SceneObject> comboPool = [];
     ScheduledCall? filling;
 
     /// <summary>The award is won; the ring stays full.</summary>
     [NotCopied] public bool IsFinishFill { get; private set; }
-
-    /// <summary>The badge itself, where trails begin and end.</summary>
-    public Vector3 Middle => circleComboAnim.Place.Position;
 
     static ComboAward? Award => LevelManager.CurComboAward;
 
@@ -49,8 +50,7 @@ public sealed class ComboInfo : Component
         if (Award is not { award: [var first, ..] })
             return;
 
-        awardIcon.Sprite = first.Picture;
-        awardNum.Value = CommonUtil.Times(first.Count);
+        SetExtraAward(first);
         SetProgress(LevelManager.IsFinishExtraAward ? highestCombo : combo);
         SetComboText(combo);
         if (LevelStat.IsWaitCombo() && !LevelManager.IsFinishExtraAward)
@@ -61,10 +61,7 @@ public sealed class ComboInfo : Component
     public void ShowCombo(int combo)
     {
         var count = combo - 1;
-        circleComboAnim.Play($"combo_a{Math.Clamp(count, 1, Highest)}");
-        SetComboText(count);
-        filling?.Stop();
-        filling = Loop.Routines.After(ProgressAfter, () => SetProgress(count), this);
+        SetComboNum(count);
         Utils.PlayComboSound(Math.Min(count, Highest));
         SendBurst(count);
     }
@@ -73,16 +70,16 @@ public sealed class ComboInfo : Component
     public void SetContinueTip(int lost)
     {
         circleComboAnim.Play("combo_a7");
-        SetProgress(0);
+        ResetProgress();
         SetComboText(lost);
         comboNum.Alpha = Pale;
     }
 
     public void BreakCombo()
     {
-        circleComboAnim.Play("combo_a1");
+        circleComboAnim.Play(GetAnimName(0));
         SetComboText(0);
-        SetProgress(0);
+        ResetProgress();
     }
 
     /// <summary>The award is won. It is paid with the level.</summary>
@@ -105,6 +102,20 @@ public sealed class ComboInfo : Component
             Res.Recycle(burst);
     }
 
+    static string GetAnimName(int combo) => $"combo_a{Math.Clamp(combo, 1, Highest)}";
+
+    void SetExtraAward(Goods goods) => (awardIcon.Sprite, awardNum.Value) = (goods.Picture, CommonUtil.Times(goods.Count));
+
+    void SetComboNum(int combo)
+    {
+        circleComboAnim.Play(GetAnimName(combo));
+        SetComboText(combo);
+        filling?.Stop();
+        filling = Loop.Routines.After(ProgressAfter, () => SetProgress(combo), this);
+    }
+
+    void ResetProgress() => SetProgress(0);
+
     void SetProgress(int combo)
     {
         filling?.Stop();
@@ -115,8 +126,11 @@ public sealed class ComboInfo : Component
         var share = Gap + (1 - 2 * Gap) * Math.Min(1, combo / (float)goal);
         Loop.Tweens.Number(FillImage.Amount, share, FillSeconds, amount => FillImage.Amount = (float)amount, this).With(Ease.OutQuad);
         ProgressText.Value = $"{Math.Min(combo, goal)}/{goal}";
-        if (combo > 0)
-            SoundPlay.PlaySFX(Table.Sound.sfx_daily_star_unlock);
+        if (combo < 1)
+            return;
+
+        SoundPlay.PlaySFX(Table.Sound.sfx_daily_star_unlock);
+        (IsFinishFill ? FillFinishParticle : FillParticle).Play();
     }
 
     /// <summary>The row, or without one what it would win.</summary>

@@ -3,17 +3,15 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>
-/// The win screen of levels that lead straight on to the next one. Opened with what the level has paid: coins, flowers, and its star; then, if there are
-/// any, the best combo, the row of a hard level with what it pays besides, and what events have paid.
-/// </summary>
+/// <summary>The win screen of levels that lead straight on to the next one.</summary>
 public sealed class GameWin : GameWinBase
 {
-    const double Flight = 0.7;
+    const double Flight = 0.7, CountsOne = 0.1, CountsLongest = 0.5;
     const int FitsInRow = 3;
 
     [Bind("Panel/Level")] Text level = null!;
-    [Bind("Panel/Awards/Item")] SceneObject ItemTemplate = null!;
+    [Bind("Panel/HardAward")] SceneObject HardAward = null!;
+    [Bind("Panel/HardAward/Item")] SceneObject ItemTemplate = null!;
     [Bind("Panel/Dictionary")] Button DicBtn = null!;
     [Bind("Panel/Gift")] GameWinProgressBarReward lvlPrg = null!;
     [Bind("Panel/Buttons")] SceneObject buttons = null!;
@@ -28,11 +26,19 @@ public sealed class GameWin : GameWinBase
     [NotCopied] bool isLeaving;
     [NotCopied] int totalFlowers;
 
+    /// <param name="screen">The template in the levels' folder.</param>
+    /// <param name="star">What the level pays first.</param>
+    /// <param name="combo">The best row of right words.</param>
+    /// <param name="hard">The row of a hard level, which pays more.</param>
+    /// <param name="others">What events have paid.</param>
+    public static GameWin? Open(string screen, int coins, int flowers, Goods star, int combo = 0, TableLevelDegree? hard = null, List<Goods>? others = null) =>
+        UIManager.Instance.ShowUIFrom<GameWin>(screen, Const.LevelUIPath, coins, flowers, star, combo, hard, others);
+
     protected override void OnAwake()
     {
         DicBtn.Clicked += static () => LevelManager.CurBasePlay?.GameWinDicClick?.Invoke();
-        BackHomeBtnObj.Clicked += () => Leave(isNext: false);
-        NextLevelBtnObj.Clicked += () => Leave(isNext: true);
+        BackHomeBtnObj.Clicked += BackHomeBtnClick;
+        NextLevelBtnObj.Clicked += NextLevelBtnClick;
     }
 
     protected override void InitData(object?[] objs)
@@ -57,8 +63,8 @@ public sealed class GameWin : GameWinBase
         if (objs.ElementAtOrDefault(4) is TableLevelDegree { Reward.Count: > 0 } degree)
             PayHardLevel(degree, won);
 
-        (objs.ElementAtOrDefault(5) as List<Goods>)?.ForEach(ShowAward);
-        ItemTemplate.Parent!.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
+        (objs.ElementAtOrDefault(5) as List<Goods>)?.ForEach(goods => ShowAward(goods));
+        HardAward.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
         lvlPrg.Init(won);
         NextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
         m_TopBarType = recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
@@ -69,8 +75,11 @@ public sealed class GameWin : GameWinBase
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        foreach (var (place, (icon, _)) in recycle.Index())
+        foreach (var (place, (icon, goods)) in recycle.Index())
+        {
             Grow(icon.Object.Parent!, BetweenItems * place);
+            CountUp(icon.Object.Parent!.Child<Text>("Num")!, goods.Count, BetweenItems * place);
+        }
 
         Grow(buttons, BetweenItems * recycle.Count);
     }
@@ -119,26 +128,36 @@ public sealed class GameWin : GameWinBase
     {
         var goods = degree.Reward.ConvertAll(static goods => new Goods(goods.Kind, goods.Count, goods.Item));
         Pay(goods, Const.FormatAction(DataAction.LevelExtra, $"{won}", $"{degree.Difficulty}", $"{degree.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}"));
-        goods.ForEach(ShowAward);
+        goods.ForEach(goods => ShowAward(goods, isHard: true));
     }
 
     static void Pay(List<Goods> goods, Dictionary<string, string> action) => DataManager.userInfo.Give(goods, action);
 
-    void ShowAward(Goods goods)
+    void ShowAward(Goods goods, bool isHard = false)
     {
         if (goods.Count < 1)
             return;
 
-        var item = ItemTemplate.Copy(ItemTemplate.Parent);
+        var item = ItemTemplate.Copy(HardAward);
         item.Active = true;
-        item.Child<Text>("Num")!.Value = $"+{goods.Count}";
+        item.Child("Hard")!.Active = isHard;
         var icon = item.Child<Picture>("Icon")!;
         icon.Sprite = goods.Picture;
         recycle.Add((icon, goods));
     }
 
+    void CountUp(Text text, int count, double delay)
+    {
+        text.Value = "+0";
+        Loop.Tweens.Number(0, count, Math.Min(count * CountsOne, CountsLongest), shown => text.Set($"+{(int)shown}"), text).After(delay);
+    }
+
+    void BackHomeBtnClick() => GetAward(isNext: false);
+
+    void NextLevelBtnClick() => GetAward(isNext: true);
+
     /// <summary>The goods fly to their counters, the bar moves on and opens a gift that is reached, and then the player goes.</summary>
-    void Leave(bool isNext)
+    void GetAward(bool isNext)
     {
         if (isLeaving)
             return;

@@ -70,7 +70,7 @@ public abstract class GameWinBase : BaseUI
         }
 
         counters.ChangeCounterValue(CounterManager.LimitFlowerSymbol, limit);
-        UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip, then);
+        UILimitTip.Open(then);
     }
 
     protected static void Grow(SceneObject thing, double delay)

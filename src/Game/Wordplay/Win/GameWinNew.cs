@@ -66,7 +66,7 @@ public sealed class GameWinNew : GameWinBase
         rewards1.AddRange(rewards.Where(static goods => goods.Count > 0).OrderBy(static goods => !IsStar(goods.Kind)));
         rewards2.AddRange(extra.Where(static goods => goods.Count > 0));
         m_TopBarType = rewards1.Concat(rewards2).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
-        ShowEvents();
+        HandleCollect();
         ShowBuff();
         PbRewards.Init(LevelWon);
         PbMilestone.Init(LevelWon);
@@ -96,7 +96,7 @@ public sealed class GameWinNew : GameWinBase
     static bool IsStar(int goods) => goods == Table.GoodsId.Star || goods == Table.GoodsId.Crown;
 
     /// <summary>How far the level has brought the small events.</summary>
-    void ShowEvents()
+    void HandleCollect()
     {
         collectTemplate.Object.Active = false;
         foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets.Where(static activity => activity.IsRunning) : [])
@@ -166,7 +166,7 @@ public sealed class GameWinNew : GameWinBase
             _taskQueue.Enqueue(() => PbRewards.ProgressAnim(HandleTaskAnim));
 
         if (PbMilestone.IsEnable)
-            _taskQueue.Enqueue(() => PbMilestone.ProgressAnim(Leave));
+            _taskQueue.Enqueue(() => PbMilestone.ProgressAnim(FinalFly));
 
         Progress.Active = hasBars;
         Progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -125.5f : -90);
@@ -243,7 +243,7 @@ public sealed class GameWinNew : GameWinBase
             CompleteAll();
 
         if (IsInFront)
-            Leave();
+            FinalFly();
     }
 
     void CompleteAll()
@@ -263,7 +263,7 @@ public sealed class GameWinNew : GameWinBase
     }
 
     /// <summary>The goods set out for their counters, and the player follows.</summary>
-    void Leave()
+    void FinalFly()
     {
         if (leaving is not null)
             return;

@@ -27,7 +27,7 @@ static class WinSamples
     {
         UICommonLogic.Instance.Init();
         DataManager.userInfo.Level = 13;
-        UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWinUpStep", Const.LevelUIPath, 25, 12, new Goods(Ids.Star, 3));
+        GameWin.Open("UIGameWinUpStep", 25, 12, new(Ids.Star, 3));
     }
 
     [Sample("UIGameWin")]
@@ -35,7 +35,7 @@ static class WinSamples
     {
         UICommonLogic.Instance.Init();
         DataManager.userInfo.Level = 16;
-        UIManager.Instance.ShowUIFrom<BaseUI>("UIGameWin", Const.LevelUIPath, 25, 12, new Goods(Ids.Star, 3), 4, Table.LevelDegree.Get(9), Goods());
+        GameWin.Open("UIGameWin", 25, 12, new(Ids.Star, 3), 4, Table.LevelDegree.Get(9), []);
     }
 
     [Sample("UICommonPlayColorName")]

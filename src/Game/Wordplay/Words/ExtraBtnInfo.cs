@@ -8,6 +8,7 @@ public sealed class ExtraBtnInfo : Component
     const string OpenBox = "UIs/GameWord/Effect/box_open_2";
     const float Largest = 1.8f, Margin = 40, Swell = 0.5f, Rest = 0.1f, IntoJar = 0.7f, BoxFlight = 0.4f, BoxOpens = 1.2f, BoxSeconds = 3;
 
+    [Bind] MotionPlayer anim = null!;
     [Bind("Caption/ProgressText")] Text progressTxt = null!;
 
     SceneObject Screen => Object.GetAbove<BaseUI>()!.Object;
@@ -24,6 +25,7 @@ public sealed class ExtraBtnInfo : Component
             DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Bouns));
 
         TableBI.BonusWords(DataManager.userInfo.ExtraWordCount, answer);
+        PlayFlyWord();
         var word = spelled.Copy(Screen, keepWorldPlace: true);
         spelled.Active = false;
         Loop.Tweens.Chain()
@@ -34,7 +36,7 @@ public sealed class ExtraBtnInfo : Component
             .Then(() =>
             {
                 word.Destroy();
-                Collect(award, whenDone, whenSeen);
+                ExtraWordSuccess(award, whenDone, whenSeen);
             });
     }
 
@@ -46,10 +48,14 @@ public sealed class ExtraBtnInfo : Component
         progressTxt.Set($"{found}/{size}");
     }
 
-    void Collect(List<Goods>? award, Action whenDone, Action? whenSeen)
+    void PlayNormal() => anim.Play("bouns_words_a1");
+
+    void PlayFlyWord() => anim.Play("bouns_words_a2");
+
+    /// <summary>The word is in the jar.</summary>
+    void ExtraWordSuccess(List<Goods>? award, Action whenDone, Action? whenSeen)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_addScore);
-        this.PunchScale(new Vector3(0.2f), 0.3);
         UpdateProgress();
         if (award is null)
         {

@@ -39,6 +39,6 @@ static class CupLevelSamples
     static void Rules() => UIEnterLevelTip.Open("UIs/ActivityUIs/CommonUI/16");
 
     [Sample("Tips/UIGameFailed/Cup")]
-    static void TooFew() => UIManager.Instance.ShowUI<UIGameFailed>(
-        UIModuleEnum.UIGameFailed, null, null, null, UIGameFailed.TextKey.FAILED_introduce2, false, Table.GoodsId.TournamentTicket)!.SetFailedData(6, 4, CommonUtil.GetItemSprite(162));
+    static void TooFew() => UIGameFailed.Open(null, null, null, UIGameFailed.TextKey.FAILED_introduce2, hasHelp: false, Table.GoodsId.TournamentTicket)!
+        .SetFailedData(6, 4, CommonUtil.GetItemSprite(162));
 }

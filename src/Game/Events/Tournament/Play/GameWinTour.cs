@@ -6,7 +6,8 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class GameWinTour : GameWinBase
 {
-    [Bind("Panel/Awards/Item")] SceneObject ItemTemplate = null!;
+    [Bind("Panel/HardAward")] SceneObject HardAward = null!;
+    [Bind("Panel/HardAward/Item")] SceneObject ItemTemplate = null!;
     [Bind("Panel/Progress")] LevelProgressBar lvlPrg = null!;
     [Bind("Panel/Progress/Stage")] Text stage = null!;
     [Bind("Panel/Full")] SceneObject full = null!;
@@ -28,7 +29,7 @@ public sealed class GameWinTour : GameWinBase
 
     protected override void OnAwake()
     {
-        BackHomeBtnObj.Clicked += () => Leave(ExitLevel);
+        BackHomeBtnObj.Clicked += BackHomeBtnClick;
         NextLevelBtnObj.Clicked += NextLevelBtnClick;
     }
 
@@ -114,6 +115,8 @@ public sealed class GameWinTour : GameWinBase
             UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, laurels);
     }
 
+    void BackHomeBtnClick() => Leave(ExitLevel);
+
     void NextLevelBtnClick()
     {
         if (isLeaving)
@@ -145,7 +148,7 @@ public sealed class GameWinTour : GameWinBase
 
     void ShowAward(Goods goods)
     {
-        var item = ItemTemplate.Copy(ItemTemplate.Parent);
+        var item = ItemTemplate.Copy(HardAward);
         item.Active = true;
         item.Child<Text>("Num")!.Value = $"+{goods.Count}";
         var icon = item.Child<Picture>("Icon")!;

@@ -58,7 +58,7 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
         Loop.Routines.After(FailPause, () =>
         {
             hold.Release();
-            UIManager.Instance.ShowUI<UIGameFailed>(UIModuleEnum.UIGameFailed, (Action)TryAgain, (Action)ExitLevel, null, UIGameFailed.TextKey.FAILED_introduce2, false, Table.GoodsId.TournamentTicket)?
+            UIGameFailed.Open(TryAgain, ExitLevel, null, UIGameFailed.TextKey.FAILED_introduce2, hasHelp: false, Table.GoodsId.TournamentTicket)?
                 .SetFailedData(target, caught, _collectIcon.Sprite);
         }, this, realTime: true);
     }
