@@ -70,22 +70,22 @@ public sealed class PaletteTests : IDisposable
         Assert.True(Play.CheckAnswer(word));
         Assert.False(Play.CheckAnswer(word));
 
-        var other = Play.ColorIds[1];
+        var other = Play.colorIds[1];
         game.Root = Play.Object;
         game.Press("UILayer/Skills/SelectSpellLetterColorHint");
         game.Run(1);
         game.TurnTo("Activity/Championship/RankNormalLevel/UISelectPaletteColor");
         game.Press("Fan/" + other);
         game.Run(2);
-        Assert.Equal((other, crayons - 1), (Play.SpellWordComponent.Crayon, DataManager.skillInfo.PaletteLetterColorCount));
+        Assert.Equal((other, crayons - 1), (Play.CurSelectLetterColor, DataManager.skillInfo.PaletteLetterColorCount));
 
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         game.Arrive();
         Enter(AnyOrder, 2);
-        Assert.Equal((1, 0), (Play.GlassDic[Play.ColorIds[0]].Cur, Play.GlassDic[other].Cur));
+        Assert.Equal((1, 0), (Play.GlassDic[Play.colorIds[0]].Cur, Play.GlassDic[other].Cur));
 
         Play.CheckAnswer(Next!);
-        Assert.Equal((1, 1, ""), (Play.GlassDic[Play.ColorIds[0]].Cur, Play.GlassDic[other].Cur, Play.SpellWordComponent.Crayon));
+        Assert.Equal((1, 1, ""), (Play.GlassDic[Play.colorIds[0]].Cur, Play.GlassDic[other].Cur, Play.CurSelectLetterColor));
     }
 
     [Fact]
@@ -122,7 +122,8 @@ public sealed class PaletteTests : IDisposable
         Enter(Pictures, 5);
         var play = (PaletteLayoutPlay)Play;
         DataManager.skillInfo.PaletteWordColorCount = 1;
-        Assert.False(play.CanErase);
+        play.SelectWordColor();
+        Assert.Equal(SpellWordState.Normal, play.CurState);
 
         // A colour whose own bars are all to be seen has no part in the bar that takes any.
         var answers = Res.LoadResource<LevelGroupPalette>("GameData/LevelData/En/5")!.CommonGameWord.Find(picture => picture.Word == play.SpellWordComponent.pan.Word)!.Answers;
@@ -131,7 +132,7 @@ public sealed class PaletteTests : IDisposable
         var wrong = play.TargetDic.Keys.First(color => play.TargetDic[color].Target == bars.Where(bar => bar.ColorId == color).Sum(static bar => bar.CellCount));
         while (!any.HasFind)
         {
-            play.SpellWordComponent.SetAllLetterColor(wrong);
+            play.SelectSpellLetterColor(wrong);
             Assert.Contains(answers, word => word.Length == any.CellCount && play.CheckAnswer(word));
         }
 
@@ -208,6 +209,7 @@ public sealed class PaletteTests : IDisposable
     void Enter(int run, int level)
     {
         EventRehearsal.Begin(Race, run: run);
+        Race.IsEnterLevelTip = level > 1;
         StorageManager.User.ActivityLevel[Race.ID] = level;
         Race.EnterLevel();
         game.Arrive();

@@ -17,6 +17,8 @@ public sealed class GameWinPalette : GameWinBase
 
     [NotCopied] int total;
 
+    public static GameWinPalette? Open(List<Goods> rewards) => UIManager.Instance.ShowUI<GameWinPalette>("Activity/Championship/RankNormalLevel/UIGameWinPalette", rewards);
+
     protected override void OnAwake() => CollectBtn.Clicked += OnClickCollect;
 
     protected override void InitData(object?[] objs)

@@ -41,22 +41,22 @@ static class PaletteSamples
     {
         Mosaic();
         var play = (PaletteLayoutPlay)LevelManager.CurBasePlay!;
-        GameLoop.Current.Routines.After(0.8, () => play.SetErasing(true), play);
+        GameLoop.Current.Routines.After(0.8, () => play.SetSelectWordColorState(true), play);
     }
 
     [Sample(Popups + "UISelectPaletteColor")]
     static void Choose()
     {
         Free();
-        UIManager.Instance.ShowUI(Popups + "UISelectPaletteColor", new List<string> { "1", "2", "3", "4" }, (Action<string>)(static _ => { }), (Func<string, bool>)(static _ => true), (Action)(static () => { }),
-            ((PalettePlayBase)LevelManager.CurBasePlay!).Object.Child("UILayer/Skills/SelectSpellLetterColorHint")!.Place.Position);
+        var crayon = ((PalettePlayBase)LevelManager.CurBasePlay!).Object.GetBelow<SelectSpellLetterColorHint>()!;
+        UISelectPaletteColor.Open(["1", "2", "3", "4"], crayon.Place.Position, static _ => { }, static _ => true, static () => { });
     }
 
     [Sample(Popups + "UIGameWinPalette")]
     static void Win()
     {
         DataManager.userInfo.SetGoodsCount(138, 7);
-        UIManager.Instance.ShowUI(Popups + "UIGameWinPalette", new List<Goods> { new(Table.GoodsId.Coin, 5) }, new List<Goods>());
+        GameWinPalette.Open([new(Table.GoodsId.Coin, 5)]);
     }
 
     [Sample(UIModuleEnum.UIConfirmExitLevelTip)]
@@ -93,6 +93,7 @@ static class PaletteSamples
 
         var race = ActivityManager.Instance.BallActivityLogic;
         EventRehearsal.Begin(race, run: run);
+        race.IsEnterLevelTip = true;
         StorageManager.User.ActivityLevel[race.ID] = level;
         LevelManager.InitGame(PlayType.PalettePlay, race.TypeID, race.ID);
         GameLoop.Current.Routines.After(0.3, () =>

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>
-/// Colours fan out around a button, and the player picks one. Opened with: the colours, what to do with the picked one, a test that may refuse it, what to do when
-/// the fan has closed, where in the world it opens, and whether it is being explained.
-/// </summary>
+/// <summary>Colours fan out around a button, and the player picks one.</summary>
 public sealed class UISelectPaletteColor : BaseUI
 {
     const float Radius = 186, Margin = 276, FanOut = 0.3f;
@@ -13,34 +10,42 @@ public sealed class UISelectPaletteColor : BaseUI
     /// <summary>How far the fan spreads, in degrees, for one colour, two, and so on.</summary>
     static readonly float[] Angle = [0, 45, 90, 120, 140, 160];
 
-    [Bind("Fan")] SceneObject pan = null!;
+    [Bind("Fan")] SceneObject ToggleGroupRect = null!;
     [Bind("Fan/Color")] Button Template = null!;
     [Bind("Close")] Button CancelClose = null!;
 
     [NotCopied] readonly List<Button> toggles = [];
+    [NotCopied] Action<string> OkCallback = null!;
+    [NotCopied] Func<string, bool> CheckColorCallback = null!;
     [NotCopied] Action? cancelCallback;
     [NotCopied] bool isInGuiding;
+
+    /// <param name="place">Where in the world the fan opens.</param>
+    /// <param name="picked">Gets the colour.</param>
+    /// <param name="check">May refuse one.</param>
+    /// <param name="closed">Called in any case.</param>
+    /// <param name="isInGuiding">The choice is being explained.</param>
+    public static void Open(List<string> colors, Vector3 place, Action<string> picked, Func<string, bool> check, Action closed, bool isInGuiding = false) =>
+        UIManager.Instance.ShowUI("Activity/Championship/RankNormalLevel/UISelectPaletteColor", colors, picked, check, closed, place, isInGuiding);
 
     protected override void OnAwake() => CancelClose.Clicked += () => Hide();
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        if (objs is not [List<string> colors, Action<string> pick, Func<string, bool> check, Action closed, Vector3 place, ..])
-            throw new ArgumentException("The colours, three calls and a place are needed.", nameof(objs));
-
-        (cancelCallback, isInGuiding) = (closed, objs.ElementAtOrDefault(5) is true);
+        var (colors, place) = ((List<string>)objs[0]!, (Vector3)objs[4]!);
+        (OkCallback, CheckColorCallback, cancelCallback, isInGuiding) = ((Action<string>)objs[1]!, (Func<string, bool>)objs[2]!, (Action)objs[3]!, (bool)objs[5]!);
         foreach (var old in toggles)
             old.Object.DestroyNow();
 
         toggles.Clear();
-        pan.Place.Position = place;
+        ToggleGroupRect.Place.Position = place;
         var room = Box.Width / 2 - Margin;
-        pan.Place.LocalPosition = pan.Place.LocalPosition with { X = Math.Clamp(pan.Place.LocalPosition.X, -room, room) };
-        pan.ScaleTo(1, 0.15).From(new(Vector3.Zero)).With(Ease.OutBack);
+        ToggleGroupRect.Place.LocalPosition = ToggleGroupRect.Place.LocalPosition with { X = Math.Clamp(ToggleGroupRect.Place.LocalPosition.X, -room, room) };
+        ToggleGroupRect.ScaleTo(1, 0.15).From(new(Vector3.Zero)).With(Ease.OutBack);
         var spread = Angle[colors.Count - 1];
         foreach (var (number, color) in colors.Index())
-            AddColor(color, 90 + spread / 2 - spread / Math.Max(colors.Count - 1, 1) * number, () => Pick(color, check, pick));
+            AddColor(color, 90 + spread / 2 - spread / Math.Max(colors.Count - 1, 1) * number);
 
         GuideMananger.Tell("PaletteColorTool");
     }
@@ -62,28 +67,28 @@ public sealed class UISelectPaletteColor : BaseUI
         cancelCallback = null;
     }
 
-    void AddColor(string color, float angle, Action clicked)
+    void AddColor(string color, float angle)
     {
-        var toggle = Template.Object.Copy(pan).Get<Button>()!;
+        var toggle = Template.Object.Copy(ToggleGroupRect).Get<Button>()!;
         (toggle.Object.Name, toggle.Object.Active) = (color, true);
         toggle.Object.Child<Picture>("Face")!.Sprite = Paint.Letter(color);
         toggle.Object.Child<Text>("Name")!.Value = Paint.NameOf(color);
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(angle));
         toggle.Place.LocalPosition = Vector3.Zero;
         toggle.LocalMoveTo(new Vector3(cosine, sine, 0) * Radius, FanOut).With(Ease.OutBack);
-        toggle.Clicked += clicked;
+        toggle.Clicked += () => Pick(color);
         toggles.Add(toggle);
     }
 
-    void Pick(string color, Func<string, bool> check, Action<string> pick)
+    void Pick(string color)
     {
-        if (!check(color))
+        if (!CheckColorCallback(color))
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Hard_Level4_useprops_hint"));
             return;
         }
 
-        pick(color);
+        OkCallback(color);
         Hide();
     }
 }

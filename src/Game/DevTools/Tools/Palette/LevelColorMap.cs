@@ -21,14 +21,14 @@ public sealed class LevelColorMap
                 var (line, column) = place.isHorizontal ? (place.firstLetterRow, place.firstLetterCol + i) : (place.firstLetterRow + i, place.firstLetterCol);
                 (lastRow, lastColumn) = (Math.Max(lastRow, line), Math.Max(lastColumn, column));
                 if (line < layout.row && column < layout.col)
-                    Cells[line, column].Init(place.OriginalColorId, place.ColorId);
+                    Cells[line, column].Init(place.OriginalHtmlColorId, place.ColorId);
             }
         }
 
         IsFilled = (lastRow, lastColumn) == (layout.row - 1, layout.col - 1);
         var letters = row[LetterColors].Split(',').Zip(row[Letters]).ToLookup(static pair => pair.First, static pair => pair.Second);
         var words = row[Words].Split('|', StringSplitOptions.RemoveEmptyEntries).ToList();
-        foreach (var places in layout.layoutData.GroupBy(static place => place.OriginalColorId))
+        foreach (var places in layout.layoutData.GroupBy(static place => place.OriginalHtmlColorId))
         {
             // A word belongs to the first colour that has its first letter.
             var own = words.FindAll(word => letters[places.Key].Contains(word[0]));

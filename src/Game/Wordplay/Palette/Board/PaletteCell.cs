@@ -9,7 +9,7 @@ namespace Petalwheel.Wordplay;
 public sealed class PaletteCell : BaseCell
 {
     const int Notes = 7;
-    const float Shown = 0.3f, HintFlight = 0.5f;
+    const float Shown = 0.3f, HintFlight = 0.5f, UsualSize = 66;
 
     [Bind] Picture face = null!;
 
@@ -78,11 +78,19 @@ public sealed class PaletteCell : BaseCell
             return;
 
         Show(sign, colorId);
-        letterBg.FadeTo(1, Shown).From(new(0));
-        this.PunchScale(new Vector3(0.2f), Shown);
-        Paint.Splash(Object, colorId, Box.Width / 66);
+        DoFade();
+        Paint.Splash(Object, colorId, GetEffectScale());
         SoundPlay.PlaySFX($"sfx_paint_{Math.Min(index + 1, Notes)}");
     }
+
+    void DoFade()
+    {
+        letterBg.FadeTo(1, Shown).From(new(0));
+        this.PunchScale(new Vector3(0.2f), Shown);
+    }
+
+    /// <summary>Drops are as large as their cell.</summary>
+    float GetEffectScale() => Box.Width / UsualSize;
 
     sealed record Coat(PaletteWord Word, string Sign, string ColorId);
 }

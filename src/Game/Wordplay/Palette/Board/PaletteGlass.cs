@@ -37,6 +37,14 @@ public sealed class PaletteGlass : Component
         SetProgress();
     }
 
+    /// <summary>What was in it when the player left the level.</summary>
+    public void ChangeProgressNoAnim(int delta)
+    {
+        Cur += delta;
+        shown += delta;
+        SetProgress();
+    }
+
     /// <summary>Counts at once. What rises can be seen when <see cref="Pour"/> tells so.</summary>
     public void ChangeProgress(int delta)
     {
@@ -60,6 +68,13 @@ public sealed class PaletteGlass : Component
         Hop();
     }
 
+    /// <summary>Too much is told in a colour of its own, and with an outline while the player looks for the word that has to go.</summary>
+    public void SetTextColor(Color color, bool isHighlighted = false)
+    {
+        var isTooMuch = shown > Max;
+        (ProgressText.Color, ProgressText.HasOutline) = (isTooMuch ? ErrorColor : color, isTooMuch && isHighlighted);
+    }
+
     public void Hop()
     {
         this.PunchScale(new Vector3(0.14f, 0.14f, 0), 0.5, 4);
@@ -69,7 +84,7 @@ public sealed class PaletteGlass : Component
     void SetProgress(float seconds = 0)
     {
         ProgressText.Set($"{shown} / {Max}");
-        ProgressText.Color = shown > Max ? ErrorColor : TextColor;
+        SetTextColor(TextColor);
         full.Active = shown >= Max;
         var height = float.Lerp(Bottom, Brim, Math.Clamp((float)shown / Math.Max(Max, 1), 0, 1));
         if (seconds == 0)

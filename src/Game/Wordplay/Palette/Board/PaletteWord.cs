@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 /// <summary>A place for a word: a row of the list, or a bar of a mosaic. It may wait for a colour and a length.</summary>
 public sealed partial class PaletteWord : Component, IPointerClick
 {
-    const float CellShare = 0.94f, LetterShare = 0.66f;
+    const float CellShare = 0.94f, LetterShare = 0.66f, PourSeconds = 0.5f;
 
     [Bind("Cells")] SceneObject CellsPoint = null!;
     [Bind("Cells/Cell")] PaletteCell cellClone = null!;
@@ -23,6 +23,9 @@ public sealed partial class PaletteWord : Component, IPointerClick
     /// <summary>From one cell to the next.</summary>
     public float size = 54;
 
+    /// <summary>From the moment in which the word is taken until its paint runs into the glass.</summary>
+    public float FlyGlassDelay = 0.8f;
+
     [NotCopied] bool isHorizontal = true;
 
     /// <summary>Its cells in their order, also those that another bar has made.</summary>
@@ -37,32 +40,31 @@ public sealed partial class PaletteWord : Component, IPointerClick
     /// <summary>The colour that it waits for; none when it takes what comes.</summary>
     [NotCopied] public string ColorId { get; private set; } = "";
 
+    public bool IsAnyColor => ColorId == AnswerColorLayout.AnyColor;
     public bool HasFind => Info is not null;
     public int CellCount => cells.Count;
 
-    public Vector3 Middle => cells.Count == 0 ? Place.Position : (cells[0].Place.Position + cells[^1].Place.Position) / 2;
-
     /// <summary>A row for any word.</summary>
-    public void Number(int id)
+    public void Init(int id)
     {
         IdText?.Set($"{id}");
-        Lay("", 0);
+        InitTip("", 0);
     }
 
     /// <summary>Waits for a word of a colour and a length.</summary>
     /// <param name="crossed">The cell that another bar has made at this place of the word.</param>
-    public void Lay(string colorId, int length, bool isAcross = true, Func<int, PaletteCell?>? crossed = null)
+    public void InitTip(string colorId, int length, bool isAcross = true, Func<int, PaletteCell?>? crossed = null)
     {
         (ColorId, isHorizontal) = (colorId, isAcross);
-        AddCells(length, colorId, crossed);
+        SetCells(length, colorId, crossed);
         Empty();
     }
 
     /// <summary>Takes a word. It can be seen at once, or when <see cref="PlayAnim"/> or <see cref="PlayHintColor"/> has brought it.</summary>
-    public void Fill(WordInfo info, bool isShown)
+    public void FillCell(WordInfo info, bool isShown)
     {
         Info = info;
-        AddCells(info.word.Length, info.CId);
+        SetCells(info.word.Length, info.CId);
         Show(free, false);
         Show(now, false);
         ShowMark(info.CId);
@@ -87,6 +89,14 @@ public sealed partial class PaletteWord : Component, IPointerClick
             cells[i].PlayHint(Info!.word[i].ToString(), Info.CId, i, from, layer);
     }
 
+    /// <summary>Its paint flies to the glass.</summary>
+    public void FlyGlass(PaletteGlass glass, int portion, SceneObject layer) => Loop.Routines.After(FlyGlassDelay, () =>
+    {
+        SoundPlay.PlaySFX("sfx_pour");
+        var middle = (cells[0].Place.Position + cells[^1].Place.Position) / 2;
+        Paint.Pour(layer, glass.colorId, middle, glass.Place.Position, PourSeconds, () => glass.Existing()?.Pour(portion));
+    }, glass);
+
     /// <summary>Waits again.</summary>
     public void Empty()
     {
@@ -94,7 +104,7 @@ public sealed partial class PaletteWord : Component, IPointerClick
         cells.ForEach(cell => cell.Uncover(this));
         Show(free, cells.Count == 0);
         Show(now, cells.Count > 0);
-        if (ColorId is not ("" or AnswerColorLayout.AnyColor))
+        if (ColorId != "" && !IsAnyColor)
             ShowMark(ColorId);
     }
 
@@ -104,7 +114,7 @@ public sealed partial class PaletteWord : Component, IPointerClick
     /// <summary>Where bars cross, the word that can be seen is meant.</summary>
     void IPointerClick.OnPointerClick(Touch touch) => Clicked?.Invoke(touch.Pressed?.Get<PaletteCell>()?.Top ?? this);
 
-    void AddCells(int length, string colorId, Func<int, PaletteCell?>? crossed = null)
+    void SetCells(int length, string colorId, Func<int, PaletteCell?>? crossed = null)
     {
         while (cells.Count < length)
         {

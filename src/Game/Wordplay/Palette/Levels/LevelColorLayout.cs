@@ -25,7 +25,7 @@ public sealed class AnswerColorLayout : AnsLayout
         firstLetterCol = byte.Parse(column, CultureInfo.InvariantCulture);
         isHorizontal = direction is "H" or "HA";
         isAloneWord = direction is "HA" or "VA";
-        (answer, Length, ColorId, OriginalColorId) = (length, byte.Parse(length, CultureInfo.InvariantCulture), shown, original);
+        (answer, Length, ColorId, OriginalHtmlColorId) = (length, byte.Parse(length, CultureInfo.InvariantCulture), shown, original);
     }
 
     public int Length { get; }
@@ -34,5 +34,5 @@ public sealed class AnswerColorLayout : AnsLayout
     public string ColorId { get; }
 
     /// <summary>The colour that it has when every glass comes out right.</summary>
-    public string OriginalColorId { get; }
+    public string OriginalHtmlColorId { get; }
 }

@@ -8,7 +8,7 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class PaletteLayoutPlay : PalettePlayBase
 {
-    const int EraserLevel = 4, MendingGuide = 52001, Mended = 52002, EraserGift = 52003;
+    const int MendingGuide = 52001, Mended = 52002, EraserGift = 52003;
     const float LargestCell = 74, PulseSeconds = 3, TipAfter = 1.5f;
 
     [Bind("UILayer/WordArea/Rect")] SceneObject WordAreaContent = null!;
@@ -18,30 +18,28 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     [Bind("UILayer/GuideTip")] SceneObject GuideTip = null!;
     [Bind("UILayer/GuideTip/Text")] Text guideText = null!;
 
+    /// <summary>The first level with an eraser.</summary>
+    public int UnlockSelectWordColor = 4;
+
     [NotCopied] readonly List<PaletteWord> Words = [];
     [NotCopied] readonly Dictionary<Pos, PaletteCell> cellPositionDictionary = [];
     [NotCopied] double pulseDue;
 
     /// <summary>The player is shown for the first time how a picture is mended.</summary>
-    [NotCopied] bool isGuided;
+    [NotCopied] bool BackGuide;
 
     /// <summary>What every colour has to come to.</summary>
     [NotCopied] public Dictionary<string, TargetData> TargetDic { get; } = [];
 
-    /// <summary>The player is to point at a word that goes.</summary>
-    [NotCopied] public bool IsErasing { get; private set; }
-
     /// <summary>A colour has got more than belongs to it.</summary>
     [NotCopied] public bool IsFailed { get; private set; }
-
-    public bool CanErase => wordinfo.Count > 0;
 
     public override void Startup()
     {
         base.Startup();
-        SelectWordColorHint.Object.Active = _level >= EraserLevel;
-        if (Words.Exists(static place => place.ColorId == AnswerColorLayout.AnyColor) && !DataManager.userInfo.AlreadyGuide.Contains(EraserGift))
-            GiveEraser();
+        SelectWordColorHint.Object.Active = _level >= UnlockSelectWordColor;
+        if (Words.Exists(static place => place.IsAnyColor) && !DataManager.userInfo.AlreadyGuide.Contains(EraserGift))
+            SetEraserTip();
         else
             ShowEraser();
 
@@ -50,8 +48,8 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
 
     public override void Release()
     {
-        SetErasing(false);
-        isGuided = IsFailed = GuideTip.Active = false;
+        SetSelectWordColorState(false);
+        BackGuide = IsFailed = GuideTip.Active = false;
         base.Release();
         Words.ForEach(static place => place.Object.DestroyNow());
         Words.Clear();
@@ -62,12 +60,21 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     /// <summary>The eraser comes with a film instead of its price now and then.</summary>
     public void SetSelectWordColorAD() => SelectWordColorHint.OfferFilm();
 
-    public void SetErasing(bool isOn)
+    /// <summary>The eraser asks for the word that has to go.</summary>
+    public void SelectWordColor()
     {
-        if (IsErasing == isOn)
+        if (wordinfo.Count == 0)
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Palette_NothingPainted"));
+        else if (SelectWordColorHint.CanUse())
+            SetSelectWordColorState(true);
+    }
+
+    public void SetSelectWordColorState(bool isOn)
+    {
+        if (CurState == SpellWordState.SelectWord == isOn)
             return;
 
-        IsErasing = isOn;
+        SwitchSate(isOn ? SpellWordState.SelectWord : SpellWordState.Normal);
         SpellWordComponent.pan.lineDrawer.CanDraw = !isOn;
         foreach (var thing in (SceneObject[])[WordArea, SelectWordColorHint.Object])
         {
@@ -77,10 +84,13 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
                 ShaderLayer.Recover(thing);
         }
 
+        foreach (var glass in GlassDic.Values)
+            glass.SetTextColor(glass.TextColor, isHighlighted: isOn);
+
         SelectWordColorHint.SetState(!isOn);
         if (isOn)
             ShowTip("Hard_Level4_guide7");
-        else if (isGuided)
+        else if (BackGuide)
             ShowTip("Hard_Level4_guide6");
         else
             GuideTip.Active = false;
@@ -89,9 +99,9 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     /// <summary>A picture begins anew each time, and there are several for a level.</summary>
     protected override PaletteLevelDetail LoadLevelData() => Sheet($"{_level}").GetRandomLevelDetail()!;
 
-    protected override PaletteProgress? ReadProgress() => null;
+    protected override PaletteProgress? LoadProgress() => null;
 
-    protected override void LayWords(List<WordInfo> painted)
+    protected override void InitWordsLayout(List<WordInfo> painted)
     {
         var (layout, room) = (_detail.Layout, WordAreaContent.Box.Size);
         var size = Math.Min(Math.Min(room.X / layout.col, room.Y / layout.row), LargestCell);
@@ -102,14 +112,14 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
             place.size = size;
             place.Box.AnchoredPosition = first + new Vector2(asked.firstLetterCol, -asked.firstLetterRow) * size;
             place.Object.Active = true;
-            place.Lay(asked.ColorId, asked.Length, asked.isHorizontal, index => cellPositionDictionary.GetValueOrDefault(asked.At(index)));
+            place.InitTip(asked.ColorId, asked.Length, asked.isHorizontal, index => cellPositionDictionary.GetValueOrDefault(asked.At(index)));
             foreach (var (index, cell) in place.cells.Index())
                 cellPositionDictionary[asked.At(index)] = cell;
 
             place.Clicked = Press;
             Words.Add(place);
-            if (!TargetDic.TryGetValue(asked.OriginalColorId, out var target))
-                TargetDic[asked.OriginalColorId] = target = new();
+            if (!TargetDic.TryGetValue(asked.OriginalHtmlColorId, out var target))
+                TargetDic[asked.OriginalHtmlColorId] = target = new();
 
             target.Add(asked.Length);
         }
@@ -127,71 +137,69 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     protected override IEnumerable<(string ColorId, int Length)> Wanted()
     {
         var free = Words.FindAll(static place => !place.HasFind);
-        return free.Where(static place => place.ColorId != AnswerColorLayout.AnyColor).Select(static place => (place.ColorId, place.CellCount))
-            .Concat(free.Where(static place => place.ColorId == AnswerColorLayout.AnyColor)
+        return free.Where(static place => !place.IsAnyColor).Select(static place => (place.ColorId, place.CellCount))
+            .Concat(free.Where(static place => place.IsAnyColor)
                 .SelectMany(place => TargetDic.Where(target => !target.Value.IsFinish && target.Value.Contains(place.CellCount)).Select(target => (target.Key, place.CellCount))));
     }
 
     protected override void OnPainted(WordInfo info)
     {
-        TargetDic[info.CId].Remove(info.word.Length);
-        Judge();
+        HandleTarget(info.CId, info.word.Length);
         if (IsFailed && !DataManager.userInfo.AlreadyGuide.Contains(MendingGuide))
-            Loop.Routines.After(TipAfter, ExplainEraser, this);
+            Loop.Routines.After(TipAfter, TriggerBackGuide, this);
     }
 
     /// <summary>What is too much has to go first.</summary>
-    protected override void PointAtNext()
+    protected override void TipAnim()
     {
         if (!IsFailed)
-            base.PointAtNext();
+            base.TipAnim();
     }
 
     protected override void Update()
     {
         base.Update();
-        if (isGuided && !IsErasing)
+        if (BackGuide && CurState != SpellWordState.SelectWord)
             GuideTip.Active = !SpellWordComponent.pan.m_bCanDrag;
 
-        if (IsOver || IsErasing || Clocks.Game < pulseDue || !IsFailed)
+        if (IsOver || CurState == SpellWordState.SelectWord || Clocks.Game < pulseDue || !IsFailed)
             return;
 
         pulseDue = Clocks.Game + PulseSeconds;
         SelectWordColorHint.PunchScale(new Vector3(0.2f), 1, 5, 0);
     }
 
-    void Judge() => IsFailed = TargetDic.Values.Any(static target => target.IsFailed);
+    /// <summary>So many cells have got this colour, or lost it.</summary>
+    void HandleTarget(string colorId, int count)
+    {
+        if (count > 0)
+            TargetDic[colorId].Remove(count);
+        else
+            TargetDic[colorId].Back(-count);
+
+        IsFailed = TargetDic.Values.Any(static target => target.IsFailed);
+    }
 
     PaletteWord? FreePlace(string colorId, int length) => Words.Find(place => !place.HasFind && place.ColorId == colorId && place.CellCount == length);
 
     void Press(PaletteWord place)
     {
-        if (!IsErasing)
-            Explain(place);
+        if (CurState != SpellWordState.SelectWord)
+            ClickDic(place);
         else if (place.Info is { } info)
             ConfirmBack(place, info);
     }
 
-    /// <summary>The word can be found again.</summary>
     void ConfirmBack(PaletteWord place, WordInfo info)
     {
-        if (isGuided)
-        {
-            DataManager.userInfo.SaveGuide(MendingGuide);
-            TableBI.Guild_succeed(Mended, "");
-        }
+        if (BackGuide)
+            FinishBackGuide();
 
-        isGuided = false;
-        SetErasing(false);
+        SetSelectWordColorState(false);
         if (!SelectWordColorHint.Spend())
             return;
 
-        wordinfo.Remove(info);
-        _allFindWord.Remove(info.word);
-        _rightWordsLib.Add(info.word);
-        TargetDic[info.CId].Back(info.word.Length);
-        Judge();
-        GlassDic[info.CId].ChangeProgress(-info.word.Length);
+        SwitchWordData(info);
         place.Empty();
         SoundPlay.PlaySFX("sfx_erase");
         Paint.Splash(place.Object, info.CId, 1.5f);
@@ -199,18 +207,35 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
         CheckComplete();
     }
 
-    /// <summary>Whoever has spoiled a picture for the first time is shown how to mend it, and pays nothing.</summary>
-    void ExplainEraser()
+    /// <summary>The word can be found again.</summary>
+    void SwitchWordData(WordInfo info)
     {
-        if (!IsFailed || isGuided)
+        wordinfo.Remove(info);
+        _allFindWord.Remove(info.word);
+        _rightWordsLib.Add(info.word);
+        HandleTarget(info.CId, -info.word.Length);
+        GlassDic[info.CId].ChangeProgress(-info.word.Length);
+    }
+
+    /// <summary>Whoever has spoiled a picture for the first time is shown how to mend it, and pays nothing.</summary>
+    void TriggerBackGuide()
+    {
+        if (!IsFailed || BackGuide)
             return;
 
-        isGuided = true;
+        BackGuide = true;
         TableBI.Guild_succeed(MendingGuide, "");
         SelectWordColorHint.Object.Active = true;
         SelectWordColorHint.Give();
-        if (!IsErasing)
+        if (CurState != SpellWordState.SelectWord)
             ShowTip("Hard_Level4_guide6");
+    }
+
+    void FinishBackGuide()
+    {
+        BackGuide = false;
+        DataManager.userInfo.SaveGuide(MendingGuide);
+        TableBI.Guild_succeed(Mended, "");
     }
 
     void ShowTip(string key)
@@ -221,7 +246,7 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     }
 
     /// <summary>The first picture with a bar of any colour brings an eraser with it.</summary>
-    void GiveEraser()
+    void SetEraserTip()
     {
         DataManager.userInfo.SaveGuide(EraserGift);
         TableBI.Guild_succeed(EraserGift, "");
@@ -234,7 +259,7 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     void ShowEraser()
     {
         SelectWordColorHint.UpdateCount();
-        if (_level == EraserLevel)
+        if (_level == UnlockSelectWordColor)
             GuideMananger.Tell("TipWordColor");
     }
 }

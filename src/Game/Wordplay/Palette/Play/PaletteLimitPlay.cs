@@ -5,9 +5,9 @@ public sealed class PaletteLimitPlay : PaletteRowsPlay
 {
     PaletteWord? Next => CurIndex < Words.Count ? Words[CurIndex] : null;
 
-    protected override void LayWords(List<WordInfo> painted)
+    protected override void InitWordsLayout(List<WordInfo> painted)
     {
-        base.LayWords(painted);
+        base.InitWordsLayout(painted);
         HandleNextWord();
     }
 
@@ -25,7 +25,7 @@ public sealed class PaletteLimitPlay : PaletteRowsPlay
             return;
 
         var asked = _detail.Layout.layoutData[CurIndex];
-        AddRow().Lay(asked.ColorId, asked.Length);
-        Look(CurIndex);
+        AddRow().InitTip(asked.ColorId, asked.Length);
+        LocationScroll(CurIndex);
     }
 }

@@ -6,9 +6,9 @@ public sealed class PalettePlay : PaletteRowsPlay
     /// <summary>Empty rows at the beginning.</summary>
     public int ItemsOfPage = 5;
 
-    protected override void LayWords(List<WordInfo> painted)
+    protected override void InitWordsLayout(List<WordInfo> painted)
     {
-        base.LayWords(painted);
+        base.InitWordsLayout(painted);
         while (Words.Count < Math.Min(ItemsOfPage, _detail.Target.Sum()))
             AddRow();
     }
@@ -16,7 +16,7 @@ public sealed class PalettePlay : PaletteRowsPlay
     protected override PaletteWord PlaceFor(string word, string colorId)
     {
         var row = CurIndex < Words.Count ? Words[CurIndex] : AddRow();
-        Look(CurIndex);
+        LocationScroll(CurIndex);
         return row;
     }
 

@@ -3,7 +3,6 @@ namespace Petalwheel.Wordplay;
 // From the last full glass to the win screen.
 public abstract partial class PalettePlayBase
 {
-    const string Win = "Activity/Championship/RankNormalLevel/UIGameWinPalette";
     const float CheerAfter = 1.8f, BetweenHops = 0.15f, OverAfter = 3, WinAfter = 3.5f, Leaving = 0.5f, Away = 500;
 
     protected void CheckComplete()
@@ -30,7 +29,7 @@ public abstract partial class PalettePlayBase
         Loop.Routines.After(WinAfter, () =>
         {
             hold.Release();
-            if (UIManager.Instance.ShowUI(Win, rewards, new List<Goods>()) is null)
+            if (GameWinPalette.Open(rewards) is null)
                 SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         }, this);
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Petalwheel.Wordplay;
 
 /// <summary>A word that could be painted next, and its colour.</summary>
@@ -6,8 +8,6 @@ public readonly record struct PaletteTip(string Word, string ColorId);
 // How words are judged and painted.
 public abstract partial class PalettePlayBase
 {
-    const float PourAfter = 0.8f, PourSeconds = 0.5f;
-
     /// <summary>In the order in which they were painted.</summary>
     [NotCopied] protected readonly List<WordInfo> wordinfo = [];
 
@@ -31,37 +31,39 @@ public abstract partial class PalettePlayBase
 
         if (_rightWordsLib.Contains(answer) && GlassDic.ContainsKey(color) && PlaceFor(answer, color) is { } place)
         {
-            SpellWordComponent.TakeCrayonAway();
-            AddRightWord(answer, color, place).PlayAnim(AnswerPre, FlyTrans);
+            SwitchSate(SpellWordState.Normal);
+            SpellWordComponent.ResetColors();
+            HandleWordData(answer, color, place).PlayAnim(AnswerPre, FlyTrans);
             AnswerPre.RightAnimation();
             GuideMananger.Tell("SpellFirstWordSuc");
             return true;
         }
 
-        if (TakeBonusWord(answer))
+        if (LevelManager.IsBonusWord(answer))
+        {
+            AddExtraWord(answer);
             return true;
+        }
 
         if (_rightWordsLib.Contains(answer))
             Remind();
 
-        LevelStat.PlusValue(LevelStat.TotalError, 1);
-        AnswerPre.WrongAnimation(selectLetterList);
-        SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
+        WrongAnim(selectLetterList);
         return false;
     }
 
     /// <summary>Paints a word that the player has not spelled.</summary>
-    public void PaintFor(PaletteTip found, System.Numerics.Vector3 from)
+    public void RandomColorWord(PaletteTip found, Vector3 from)
     {
         if (PlaceFor(found.Word, found.ColorId) is { } place)
-            AddRightWord(found.Word, found.ColorId, place).PlayHintColor(from, FlyTrans);
+            HandleWordData(found.Word, found.ColorId, place).PlayHintColor(from, FlyTrans);
     }
 
     /// <summary>
     /// A word for the place that needs one most. It begins with a letter of the right colour; where there is none, one with another letter will do for those who
     /// paint it themselves.
     /// </summary>
-    public PaletteTip? FindWord(bool isAnyLetter)
+    public PaletteTip? GetCanSpellWord(bool isAnyLetter)
     {
         foreach (var (color, length) in Wanted())
         {
@@ -102,51 +104,58 @@ public abstract partial class PalettePlayBase
     {
     }
 
-    protected PaletteWord AddRightWord(string word, string colorId, PaletteWord place)
-    {
-        var info = WordInfo.Make(word, colorId);
-        wordinfo.Add(info);
-        _allFindWord.Add(word);
-        _rightWordsLib.Remove(word);
-        place.Fill(info, isShown: false);
-        GlassDic[colorId].ChangeProgress(PortionOf(word));
-        SaveProgress();
-        LevelStat.StatLevelWord(word, SystemClock.Now, true, wordinfo.Count, 0);
-        DicBtn.Object.Active = true;
-        RestartTip();
-        Loop.Routines.After(PourAfter, () => Pour(place, GlassDic[colorId], PortionOf(word)), GlassDic[colorId]);
-        OnPainted(info);
-        CheckComplete();
-        return place;
-    }
-
-    protected void Explain(PaletteWord place)
+    /// <summary>Tells what a painted word means.</summary>
+    protected void ClickDic(PaletteWord place)
     {
         if (place.Info is { } info)
             UIDictionarys.Open(_allFindWord, _findExtraWord, info.word);
     }
 
     string ColorOf(string word, List<PanLetter>? letters = null) =>
-        SpellWordComponent.Crayon != "" ? SpellWordComponent.Crayon : letters is [PaletteLetter first, ..] ? first.ColorId : _detail.ColorOf(word);
+        CurSelectLetterColor != "" ? CurSelectLetterColor : letters is [PaletteLetter first, ..] ? first.ColorId : _detail.ColorOf(word);
 
-    void Pour(PaletteWord place, PaletteGlass glass, int portion)
+    /// <summary>Paints a word. What the player sees of it comes from the place that is returned.</summary>
+    PaletteWord HandleWordData(string word, string colorId, PaletteWord place)
     {
-        SoundPlay.PlaySFX("sfx_pour");
-        Paint.Pour(FlyTrans, glass.colorId, place.Middle, glass.Place.Position, PourSeconds, () => glass.Existing()?.Pour(portion));
+        var (info, glass) = (WordInfo.Make(word, colorId), GlassDic[colorId]);
+        place.FillCell(info, isShown: false);
+        glass.ChangeProgress(PortionOf(word));
+        AddRightWord(info);
+        LevelStat.StatLevelWord(word, SystemClock.Now, true, wordinfo.Count, 0);
+        RestartTip();
+        place.FlyGlass(glass, PortionOf(word), FlyTrans);
+        OnPainted(info);
+        CheckComplete();
+        return place;
     }
 
-    bool TakeBonusWord(string answer)
+    void AddRightWord(WordInfo info)
     {
-        if (!LevelManager.IsBonusWord(answer))
-            return false;
+        wordinfo.Add(info);
+        _rightWordsLib.Remove(info.word);
+        AddFoundWord(info.word);
+    }
 
-        _findExtraWord.Add(answer);
-        _allFindWord.Add(answer);
+    void AddExtraWord(string word)
+    {
+        _findExtraWord.Add(word);
+        AddFoundWord(word);
+        var hold = Loop.InputBlocks.Hold("a bonus word flies into the jar", this);
+        ExtraInfo.ExtraAnswer(word, AnswerPre.previewBg.Object, hold.Release);
+        AnswerPre.RightAnimation();
+    }
+
+    void AddFoundWord(string word)
+    {
+        _allFindWord.Add(word);
         DicBtn.Object.Active = true;
         SaveProgress();
-        var hold = Loop.InputBlocks.Hold("a bonus word flies into the jar", this);
-        ExtraInfo.ExtraAnswer(answer, AnswerPre.previewBg.Object, hold.Release);
-        AnswerPre.RightAnimation();
-        return true;
+    }
+
+    void WrongAnim(List<PanLetter>? selectLetterList)
+    {
+        LevelStat.PlusValue(LevelStat.TotalError, 1);
+        AnswerPre.WrongAnimation(selectLetterList);
+        SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
     }
 }

@@ -47,27 +47,15 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     /// <summary>The glasses by their colours, from the left.</summary>
     [NotCopied] public Dictionary<string, PaletteGlass> GlassDic { get; } = [];
 
-    public List<string> ColorIds => _detail.TargetColor;
+    public List<string> colorIds => _detail.TargetColor;
 
-    string? ITeachesWords.NextWord => IsOver ? null : FindWord(isAnyLetter: false)?.Word;
+    string? ITeachesWords.NextWord => IsOver ? null : GetCanSpellWord(isAnyLetter: false)?.Word;
 
     public virtual void Startup()
     {
-        _level = LevelManager.curLevel;
-        _detail = LoadLevelData();
-        LevelText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), _level);
-        BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{_level}", "");
-        LevelStat.LoadStatData(ActivityId.field2);
-        FillShelf();
-        var progress = ReadProgress();
-        SpellWordComponent.Init(_detail.Word, _detail.LetterColor, progress?.curLetterColor ?? "", progress is null ? () => SceneLoadManager.WhenOpen(Introduce) : Teach);
-        Skill.InitData(this);
-        InitSkill();
-        _rightWordsLib.AddRange(_detail.Answers.Except(progress?.info.Select(static info => info.word) ?? []));
-        _findExtraWord.AddRange(progress?.extraWords ?? []);
-        _allFindWord.AddRange(_findExtraWord);
-        LayWords(progress?.info ?? []);
-        DicBtn.Object.Active = _allFindWord.Count > 0;
+        BaseDataInit();
+        HandleProgressData();
+        SpellWordComponent.Init(_detail.Word, _detail.LetterColor, () => SceneLoadManager.WhenOpen(ShowEnterLevelTipOrGuide));
         UITopBar.Instance.Show(TopBarType.Coin, false);
         RestartTip();
         CheckComplete();
@@ -108,7 +96,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     public void AutoPlay()
     {
-        if (!IsOver && FindWord(isAnyLetter: false) is { } next)
+        if (!IsOver && GetCanSpellWord(isAnyLetter: false) is { } next)
             SpellWordComponent.pan.lineDrawer.AutoDrawLine(next.Word);
     }
 
@@ -123,7 +111,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         extraWords = _findExtraWord,
         level = _level,
         md5 = _detail.md5,
-        curLetterColor = SpellWordComponent.Crayon,
+        curLetterColor = CurSelectLetterColor,
     }));
 
     /// <summary>Chooses the level by its number.</summary>
@@ -134,7 +122,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     }
 
     /// <summary>What was painted before, if it is still this level.</summary>
-    protected virtual PaletteProgress? ReadProgress()
+    protected virtual PaletteProgress? LoadProgress()
     {
         var text = LevelManager.ReadActivityLevelProgressStr();
         if (text != "" && FieldCodec.Read<PaletteProgress>(JsonTree.Parse(text)) is { } saved && saved.md5 == _detail.md5)
@@ -145,7 +133,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     }
 
     /// <summary>Lays out the places for words, with those that are painted.</summary>
-    protected abstract void LayWords(List<WordInfo> painted);
+    protected abstract void InitWordsLayout(List<WordInfo> painted);
 
     protected static LevelGroupPalette Sheet(string name) =>
         Res.LoadResource<LevelGroupPalette>($"{LevelConfig.Folder}En/{name}") ?? throw new InvalidOperationException($"There are no levels {name}.");
@@ -167,7 +155,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
             return;
 
         RestartTip();
-        PointAtNext();
+        TipAnim();
     }
 
     protected override void OnAndroidExit()
@@ -176,9 +164,9 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
             ExitLevel();
     }
 
-    protected virtual void PointAtNext()
+    protected virtual void TipAnim()
     {
-        if (FindWord(isAnyLetter: false) is { } next)
+        if (GetCanSpellWord(isAnyLetter: false) is { } next)
             SpellWordComponent.PlayTipAnim(next.ColorId);
     }
 
@@ -188,6 +176,31 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     {
         LevelStat.ClearStatData();
         LevelManager.ClearActivityLevelProgress();
+    }
+
+    /// <summary>The level's number, its glasses and its tools.</summary>
+    void BaseDataInit()
+    {
+        _level = LevelManager.curLevel;
+        _detail = LoadLevelData();
+        LevelText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), _level);
+        BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{_level}", "");
+        FillShelf();
+        Skill.InitData(this);
+        InitSkill();
+    }
+
+    /// <summary>The words, and what the player has painted before.</summary>
+    void HandleProgressData()
+    {
+        LevelStat.LoadStatData(ActivityId.field2);
+        var progress = LoadProgress();
+        RestoreColor(progress?.curLetterColor ?? "");
+        _rightWordsLib.AddRange(_detail.Answers.Except(progress?.info.Select(static info => info.word) ?? []));
+        _findExtraWord.AddRange(progress?.extraWords ?? []);
+        _allFindWord.AddRange(_findExtraWord);
+        InitWordsLayout(progress?.info ?? []);
+        DicBtn.Object.Active = _allFindWord.Count > 0;
     }
 
     void FillShelf()
@@ -202,24 +215,29 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         }
     }
 
-    /// <summary>The first level of an event explains itself.</summary>
-    void Introduce()
+    /// <summary>The first level of a run explains itself.</summary>
+    void ShowEnterLevelTipOrGuide()
     {
-        if (_level == 1 && TipPath != "" && UIEnterLevelTip.Open(TipPath) is { } tip)
-            tip.Callback = Teach;
-        else
+        var race = ActivityManager.Instance.BallActivityLogic;
+        if (race.IsEnterLevelTip || UIEnterLevelTip.Open(TipPath) is not { } tip)
+        {
             Teach();
+            return;
+        }
+
+        race.IsEnterLevelTip = true;
+        tip.Callback = Teach;
     }
 
     /// <summary>New players meet the tools one by one, and each of them is free the first time.</summary>
     void InitSkill()
     {
-        if (!IsToBeGuided(GuidedLevels))
+        if (!CheckCanGuide(GuidedLevels))
             return;
 
         RandomWordColorHint.Object.Active = _level >= 2;
         SelectSpellLetterColorHint.Object.Active = _level >= 3;
-        if (!IsToBeGuided(_level))
+        if (!CheckCanGuide(_level))
             return;
 
         if (_level == 2)
@@ -230,11 +248,11 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     void Teach()
     {
-        if (IsToBeGuided(_level))
+        if (CheckCanGuide(_level))
             GuideMananger.Tell(_level switch { 1 => "PaletteSpellWord", 2 => "PaletteTipTool", _ => "PaletteColorTool" });
     }
 
-    static bool IsToBeGuided(int level) => level <= GuidedLevels && !DataManager.userInfo.AlreadyGuide.Contains(FirstGuide + level - 1);
+    static bool CheckCanGuide(int level) => level <= GuidedLevels && !DataManager.userInfo.AlreadyGuide.Contains(FirstGuide + level - 1);
 
     void Leave()
     {

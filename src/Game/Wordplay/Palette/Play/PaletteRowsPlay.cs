@@ -24,22 +24,18 @@ public abstract class PaletteRowsPlay : PalettePlayBase
         Words.Clear();
     }
 
-    protected override void LayWords(List<WordInfo> painted)
+    protected override void InitWordsLayout(List<WordInfo> painted)
     {
         foreach (var info in painted)
         {
             var row = AddRow();
-            row.Fill(info, isShown: true);
+            row.FillCell(info, isShown: true);
             wordinfo.Add(info);
             _allFindWord.Add(info.word);
-            if (GlassDic.TryGetValue(info.CId, out var glass))
-            {
-                glass.ChangeProgress(1);
-                glass.Pour(1);
-            }
+            GlassDic.GetValueOrDefault(info.CId)?.ChangeProgressNoAnim(1);
         }
 
-        Look(CurIndex, 0);
+        LocationScroll(CurIndex, 0);
     }
 
     protected override PaletteWord? PlaceOf(string word) => Words.Find(row => row.Info?.word == word);
@@ -48,15 +44,15 @@ public abstract class PaletteRowsPlay : PalettePlayBase
     {
         var row = wordClone.Object.Copy(WordAreaContent).Get<PaletteWord>()!;
         row.Object.Active = true;
-        row.Clicked = Explain;
+        row.Clicked = ClickDic;
         Words.Add(row);
-        row.Number(Words.Count);
+        row.Init(Words.Count);
         Scroll.Box.Height = Math.Min(Words.Count, MostSeen) * wordClone.Box.Height + Padding;
         return row;
     }
 
     /// <summary>Brings a row into sight.</summary>
-    protected void Look(int row, float seconds = ScrollSeconds)
+    protected void LocationScroll(int row, float seconds = ScrollSeconds)
     {
         var offset = new Vector2(0, Math.Max(0, row + 2 - MostSeen) * wordClone.Box.Height);
         if (seconds == 0)

@@ -45,7 +45,8 @@ public abstract class PaletteHint : BaseHint
         return true;
     }
 
-    protected bool CanUse()
+    /// <summary>Whoever cannot pay is shown where coins come from.</summary>
+    public bool CanUse()
     {
         if (isGift || CanPay())
             return true;

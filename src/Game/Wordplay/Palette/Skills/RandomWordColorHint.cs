@@ -8,9 +8,9 @@ public sealed class RandomWordColorHint : PaletteHint
 
     protected override void Use()
     {
-        if (Play.FindWord(isAnyLetter: true) is not { } found)
+        if (Play.GetCanSpellWord(isAnyLetter: true) is not { } found)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Palette_NoPlace"));
         else if (Spend())
-            Play.PaintFor(found, Place.Position);
+            Play.RandomColorWord(found, Place.Position);
     }
 }

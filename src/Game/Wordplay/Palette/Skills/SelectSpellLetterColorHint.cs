@@ -3,8 +3,6 @@ namespace Petalwheel.Wordplay;
 /// <summary>The crayon: gives all letters of the wheel the colour that the player picks, for one word.</summary>
 public sealed class SelectSpellLetterColorHint : PaletteHint
 {
-    const string Chooser = "Activity/Championship/RankNormalLevel/UISelectPaletteColor";
-
     public override int GoodId => Table.GoodsId.PaletteLetterColorHint;
     public override int Cost => Skills.PaletteLetterColorCost;
 
@@ -14,17 +12,14 @@ public sealed class SelectSpellLetterColorHint : PaletteHint
             return;
 
         SetState(false);
-        UIManager.Instance.ShowUI(Chooser, Play.ColorIds, (Action<string>)Pick, (Func<string, bool>)IsNew, () => SetState(true), Place.Position, isGift);
+        UISelectPaletteColor.Open(Play.colorIds, Place.Position, Pick, colorId => colorId != Play.CurSelectLetterColor, CancelClick, isGift);
     }
 
-    bool IsNew(string colorId) => colorId != Play.SpellWordComponent.Crayon;
+    void CancelClick() => SetState(true);
 
     void Pick(string colorId)
     {
-        if (!Spend())
-            return;
-
-        Play.SpellWordComponent.SetAllLetterColor(colorId);
-        Play.SaveProgress();
+        if (Spend())
+            Play.SelectSpellLetterColor(colorId);
     }
 }

@@ -44,14 +44,12 @@ public sealed class SelectWordColorHint : PaletteHint
 
     protected override void Use()
     {
-        if (Mosaic.IsErasing)
-            Mosaic.SetErasing(false);
+        if (Mosaic.CurState == SpellWordState.SelectWord)
+            Mosaic.SetSelectWordColorState(false);
         else if (ad.Active)
             WatchAd(offer!);
-        else if (!Mosaic.CanErase)
-            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Palette_NothingPainted"));
-        else if (CanUse())
-            Mosaic.SetErasing(true);
+        else
+            Mosaic.SelectWordColor();
     }
 
     TablePaletteLevelAdSkill? FindOffer(int level)

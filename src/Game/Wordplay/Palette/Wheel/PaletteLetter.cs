@@ -21,13 +21,22 @@ public sealed class PaletteLetter : PanLetter
             return;
         }
 
-        selectBg.Sprite = Paint.TakenLetter(Area.Take(this));
+        Area.Take(this);
+        selectBg.Sprite = Paint.TakenLetter(Area.play.CurSelectWordColorId);
         selectBg.Object.ScaleTo(1, 0.16).From(new(new Vector3(1.2f))).Replacing();
-        Paint.Splash(Object, Area.WordColor);
+        Paint.Splash(Object, Area.play.CurSelectWordColorId);
     }
 
     /// <summary>Wears its own colour again, or that of the crayon.</summary>
-    public void ResetColor() => selectBg.Sprite = Paint.Letter(Area.Crayon == "" ? ColorId : Area.Crayon);
+    public void ResetColor() => SetLetterColor(Area.play.CurSelectLetterColor == "" ? ColorId : Area.play.CurSelectLetterColor);
+
+    /// <summary>The brush comes by.</summary>
+    public void DoLetterColor(string colorId, double delay) => Loop.Routines.After(delay, () =>
+    {
+        SetLetterColor(colorId);
+        this.PunchScale(new Vector3(0.2f), 0.3);
+        Paint.Splash(Object, colorId);
+    }, this);
 
     /// <summary>Points at itself.</summary>
     public void DoPunch() => letterTxt.PunchTurn(new Vector3(0, 0, Wiggle), 0.4).Then(() => letterTxt.Place.LocalTurn = Vector3.Zero);
@@ -39,4 +48,6 @@ public sealed class PaletteLetter : PanLetter
         Object.Name = letter;
         ResetColor();
     }
+
+    void SetLetterColor(string colorId) => selectBg.Sprite = Paint.Letter(colorId);
 }

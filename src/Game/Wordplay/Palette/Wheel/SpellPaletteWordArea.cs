@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>
-/// The colours of a wheel. A word takes the colour of its first letter, and the line, the letters and the word show so. The crayon gives all letters one colour
-/// for a word.
-/// </summary>
+/// <summary>The colours of a wheel. A word takes the colour of its first letter, and the line, the letters and the word show so.</summary>
 public sealed class SpellPaletteWordArea : Component
 {
     const float Sweep = 0.9f;
@@ -19,17 +16,13 @@ public sealed class SpellPaletteWordArea : Component
 
     public AnswerPreview AnswerPre { get; set; } = null!;
 
-    /// <summary>The colour that the player has chosen for the next word; "" for none.</summary>
-    [NotCopied] public string Crayon { get; private set; } = "";
-
-    /// <summary>The colour of the word that is being drawn.</summary>
-    [NotCopied] public string WordColor { get; private set; } = "";
+    internal PalettePlayBase play => field ??= Object.GetAbove<PalettePlayBase>()!;
 
     IEnumerable<PaletteLetter> Letters => pan.panLetterList.OfType<PaletteLetter>();
 
-    public void Init(string word, List<string> colors, string crayon, Action whenLaid)
+    public void Init(string word, List<string> colors, Action whenLaid)
     {
-        (letterColors, Crayon, first) = (colors, crayon, null);
+        (letterColors, first) = (colors, null);
         Run(pan.InitPanLayout(word, initedFinishCall: whenLaid));
     }
 
@@ -46,20 +39,12 @@ public sealed class SpellPaletteWordArea : Component
     /// <summary>A brush goes round and paints one letter after the other.</summary>
     public void SetAllLetterColor(string colorId)
     {
-        Crayon = colorId;
         var hold = Loop.InputBlocks.Hold("the crayon paints the wheel", this);
         brush.Active = true;
         brush.Child<Picture>("Tip")!.Color = CommonUtil.GetColor(colorId);
         SoundPlay.PlaySFX("sfx_brush");
         foreach (var (place, letter) in Letters.Index())
-        {
-            Loop.Routines.After(Sweep * (place + 0.5) / pan.panLetterList.Count, () =>
-            {
-                letter.ResetColor();
-                letter.PunchScale(new Vector3(0.2f), 0.3);
-                Paint.Splash(letter.Object, colorId);
-            }, letter);
-        }
+            letter.DoLetterColor(colorId, Sweep * (place + 0.5) / pan.panLetterList.Count);
 
         brush.Place.LocalTurn = Vector3.Zero;
         brush.SpinTo(new Vector3(0, 0, 360), Sweep).With(Ease.Linear).Then(() =>
@@ -70,30 +55,32 @@ public sealed class SpellPaletteWordArea : Component
     }
 
     /// <summary>The crayon is used up: the letters have their own colours again.</summary>
-    public void TakeCrayonAway()
+    public void ResetColors()
     {
-        Crayon = "";
         foreach (var letter in Letters)
             letter.ResetColor();
     }
 
     internal string ColorOf(int place) => letterColors[place];
 
-    /// <summary>A letter is taken into the word. Tells the word's colour.</summary>
-    internal string Take(PaletteLetter letter)
+    /// <summary>A letter is taken into the word.</summary>
+    internal void Take(PaletteLetter letter)
     {
-        if (first is not null)
-            return WordColor;
-
-        (first, WordColor) = (letter, Crayon == "" ? letter.ColorId : Crayon);
-        line.StartColor = line.EndColor = CommonUtil.GetColor(WordColor);
-        AnswerPre.previewBg.Sprite = Paint.Word(WordColor);
-        return WordColor;
+        if (first is null)
+            HandleFirstDown(letter);
     }
 
     internal void Leave(PaletteLetter letter)
     {
         if (first == letter)
             first = null;
+    }
+
+    void HandleFirstDown(PaletteLetter letter)
+    {
+        first = letter;
+        play.OnFirstLetter(letter);
+        line.StartColor = line.EndColor = CommonUtil.GetColor(play.CurSelectWordColorId);
+        AnswerPre.previewBg.Sprite = Paint.Word(play.CurSelectWordColorId);
     }
 }
