@@ -74,6 +74,22 @@ public class WishingTreeTests
     }
 
     [Fact]
+    public void Who_lacks_coins_is_led_to_the_missions_and_asked_to_buy_only_when_none_is_left()
+    {
+        using var game = Begin();
+        Tree.MakeWish();
+        game.Root = game.Show(Tree.Config!.UIName).Object;
+        game.Press("Wish");
+        Assert.Equal((true, false), (game.Screens.IsUIVisible("UISkinShopItemLockTip"), game.Screens.IsUIVisible(UIModuleEnum.UIExchangeWishingCOINS)));
+
+        Tree.MissionProxy.TryUpdateProgressByType(ChallengeType.MainLevel, 99);
+        Tree.MissionProxy.TryUpdateProgressByType(ChallengeType.WatchAds, 1);
+        Tree.MissionProxy.TakeDone();
+        game.Press("Wish");
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIExchangeWishingCOINS));
+    }
+
+    [Fact]
     public void A_film_that_is_seen_to_its_end_ticks_its_mission_off_and_pays()
     {
         using var game = Begin();

@@ -88,20 +88,24 @@ public sealed class MonopolyBoard : Component
 
         for (var hop = 1; hop <= steps; hop++)
         {
-            var (start, end) = (PlaceOf(from + hop - 1), PlaceOf(from + hop));
-            cat.FlipX = Tiles[(from + hop) % Tiles.Count].JumpDirection == 0;
             LineDrawer.PlayClickLetterSound(hop);
-            token.AnchorTo((start + end) / 2 + new Vector2(0, HopHeight), HopSeconds / 2).With(Ease.OutQuad).Replacing();
-            yield return Wait.Seconds(HopSeconds / 2);
-
-            token.AnchorTo(end, HopSeconds / 2).With(Ease.InQuad).Replacing();
-            yield return Wait.Seconds(HopSeconds / 2);
+            yield return Wait.For(Run(DoJumpAnimation(from + hop)));
         }
 
         UpdateSignPos((from + steps) % Tiles.Count);
         cat.Play(0, "wave");
         cat.Then(0, "idle", loop: true);
         yield return Wait.Seconds(LandSeconds);
+    }
+
+    IEnumerator<Wait> DoJumpAnimation(int to)
+    {
+        cat.FlipX = Tiles[to % Tiles.Count].JumpDirection == 0;
+        token.AnchorTo((PlaceOf(to - 1) + PlaceOf(to)) / 2 + new Vector2(0, HopHeight), HopSeconds / 2).With(Ease.OutQuad).Replacing();
+        yield return Wait.Seconds(HopSeconds / 2);
+
+        token.AnchorTo(PlaceOf(to), HopSeconds / 2).With(Ease.InQuad).Replacing();
+        yield return Wait.Seconds(HopSeconds / 2);
     }
 
     /// <summary>The way begins in the upper left corner and leads around to the right.</summary>

@@ -83,8 +83,8 @@ public sealed class DailySignLogic : IFeature
     }
 
     /// <summary>Opens the gift for coming again, out of its place on the way.</summary>
-    public static void OpenGift(TableDailySignStage stage, Vector3 from) => UIManager.Instance.ShowUI(UIModuleEnum.UIGetRewardWithBox, stage.Award,
-        from, LanguageTool.Get("AWARD"), null, new ImgGiftAnimParams(stage.GetGiftTop, stage.GetGiftBot));
+    public static void OpenGift(TableDailySignStage stage, Vector3 from) =>
+        UIGetReward.OpenBox(stage.Award, from, box: new ImgGiftAnimParams(stage.GetGiftTop, stage.GetGiftBot));
 
     /// <summary>Gives what a film has brought on the wheel. It turns so once a day.</summary>
     public void TakeBonus(Goods prize)

@@ -84,7 +84,7 @@ public interface ISlotMachine
         var group = cause == SlotCause.Free && !IsGuide ? Table.GameConst.GuideSlotGroup : DrawGroup();
         if (cause == SlotCause.Free)
         {
-            record[NextResetTime] = Now + Table.GameConst.SlotMachineResetTime;
+            ResetTime(record);
             DataManager.userInfo.SaveGuide(FirstSpin);
         }
         else if (!Pay(SlotMachineOneTime, BISlotMachine(cause)))
@@ -141,11 +141,17 @@ public interface ISlotMachine
 
         var drawn = rows[Utils.RandomByWeight(rows.ConvertAll(WeightOf))];
         record[drawn.Id] = drawn.UpdateWeight;
-        if (rows.TrueForAll(row => record.ContainsKey(row.Id)))
-            rows.ForEach(row => record.RemoveKey(row.Id));
-
+        ResetWeight(record, rows);
         return drawn;
     }
+
+    private static void ResetWeight(LimitActivityData record, List<ISlotRow> group)
+    {
+        if (group.TrueForAll(row => record.ContainsKey(row.Id)))
+            group.ForEach(row => record.RemoveKey(row.Id));
+    }
+
+    private void ResetTime(LimitActivityData record) => record[NextResetTime] = Now + Table.GameConst.SlotMachineResetTime;
 
     private SlotPrize Give(ISlotRow row, SlotCause cause)
     {

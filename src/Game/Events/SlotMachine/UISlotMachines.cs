@@ -8,22 +8,23 @@ public class UISlotMachines : StackBaseUI
     const int HelpCorner = 1;
     const double FirstSeconds = 2, BetweenReels = 0.5, PrizeSeconds = 3.6, TenSeconds = 5.5, BoomDelay = 3;
     const float BurstGoesOn = 0.4f;
-    const string Mask = nameof(UISlotMachines);
 
     /// <summary>What lies on the reels with signs. Three equal ones are the best.</summary>
     public int[] signs = [2, 3, 9, 5];
+
+    /// <summary>The plates of the prizes, the rarest group first.</summary>
+    public Sprite[] SlotBG = [];
 
     [Bind("Time/Text")] UICountDown runTime = null!;
     [Bind("Help")] Button HelpBtn = null!;
     [Bind("Points/Icon")] Picture pointsIcon = null!;
     [Bind("Points/Text")] Text pointsText = null!;
-    [Bind("Machine/Signs/1")] SlotReel vScrollView1 = null!;
-    [Bind("Machine/Signs/2")] SlotReel vScrollView2 = null!;
-    [Bind("Machine/Signs/3")] SlotReel vScrollView3 = null!;
-    [Bind("Machine/Prizes")] SlotReel centerScrollView = null!;
+    [Bind("Machine/Signs/1")] ScrollPageComponent vScrollView1 = null!;
+    [Bind("Machine/Signs/2")] ScrollPageComponent vScrollView2 = null!;
+    [Bind("Machine/Signs/3")] ScrollPageComponent vScrollView3 = null!;
+    [Bind("Machine/Prizes")] ScrollPageComponent centerScrollView = null!;
     [Bind("Machine")] MotionPlayer Anim = null!;
-    [Bind("Machine/Lever")] MotionPlayer Animator = null!;
-    [Bind("Machine/Lamps")] MotionPlayer Blink = null!;
+    [Bind("Machine")] SlotCabinet cabinet = null!;
     [Bind("Once/Free")] SceneObject freeText = null!;
     [Bind("Once/Row")] SceneObject price = null!;
     [Bind("Once/Row/Icon")] Picture priceIcon = null!;
@@ -46,12 +47,12 @@ public class UISlotMachines : StackBaseUI
         pointsIcon.Sprite = Machine.CurrencyIcon;
         ShowPrice(priceIcon, priceText, ISlotMachine.SlotMachineOneTime);
         ShowPrice(tenIcon, tenText, ISlotMachine.SlotMachineTenTimes);
-        centerScrollView.SetContent(Machine.Rows.Select(static row => row.Reward));
-        foreach (var reel in (SlotReel[])[vScrollView1, vScrollView2, vScrollView3])
-            reel.SetContent(signs.Select(static sign => new Goods(sign, 1)));
+        centerScrollView.SetContent(Machine.Rows.Select(row => new SlotInfo(row.Reward, SlotBG.ElementAtOrDefault(row.Group - 1))));
+        foreach (var reel in (ScrollPageComponent[])[vScrollView1, vScrollView2, vScrollView3])
+            reel.SetContent(signs.Select(static sign => new SlotInfo(new Goods(sign, 1))));
 
         shop.Object.Active = false;
-        Blink.Play("Idle");
+        cabinet.SwitchState(SlotMachineState.idle);
         Refresh();
     }
 
@@ -63,15 +64,10 @@ public class UISlotMachines : StackBaseUI
             GuideMananger.Tell("SlotSpin");
     }
 
-    protected override void OnHideEnd()
-    {
-        base.OnHideEnd();
-        UIManager.Instance.MaskUI(false, Mask);
-    }
-
     void Refresh()
     {
         pointsText.Value = Machine.Points.ToString(CultureInfo.InvariantCulture);
+        centerScrollView.Refresh();
         SwitchFree(Machine.IsFree);
     }
 
@@ -102,10 +98,8 @@ public class UISlotMachines : StackBaseUI
     /// <summary>The reels stop one after the other, at the rarest of the prizes.</summary>
     void PlayReels(List<SlotPrize> prizes)
     {
-        UIManager.Instance.MaskUI(true, Mask);
+        cabinet.SwitchState(SlotMachineState.work);
         SwitchFree(Machine.IsFree);
-        Blink.Play("Turning");
-        Animator.Play("Pull");
         if (prizes.Count > 1)
             Loop.Routines.After(BoomDelay, Boom, this);
 
@@ -119,8 +113,7 @@ public class UISlotMachines : StackBaseUI
 
     void PlayEnd(List<SlotPrize> prizes)
     {
-        UIManager.Instance.MaskUI(false, Mask);
-        Blink.Play("Finish");
+        cabinet.SwitchState(SlotMachineState.finish);
         SoundPlay.PlaySFX(prizes.Count > 1 || prizes[0].Row.Group == 1 ? Table.Sound.sfx_se_choujiang_05 : Table.Sound.sfx_se_choujiang_04);
         var exchanged = prizes.Index().Where(static prize => prize.Item.IsExchanged).ToDictionary(static prize => prize.Index, static prize => prize.Item.Given);
         if (UIGetReward.Open(prizes.ConvertAll(static prize => prize.Row.Reward), replaced: exchanged) is not { } shown)
@@ -148,8 +141,8 @@ public class UISlotMachines : StackBaseUI
 
         Refresh();
         Anim.Stop();
-        Blink.Play("Idle");
-        foreach (var reel in (SlotReel[])[vScrollView1, vScrollView2, vScrollView3, centerScrollView])
+        cabinet.SwitchState(SlotMachineState.idle);
+        foreach (var reel in (ScrollPageComponent[])[vScrollView1, vScrollView2, vScrollView3, centerScrollView])
             reel.Idle();
     }
 

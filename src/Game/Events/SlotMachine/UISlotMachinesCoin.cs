@@ -7,14 +7,12 @@ public sealed class UISlotMachinesCoin : StackBaseUI
 {
     const int HelpCorner = 1;
     const double FirstSeconds = 1.6, BetweenReels = 0.45;
-    const string Mask = nameof(UISlotMachinesCoin);
 
     static readonly string[] figures = [.. Enumerable.Range(0, 10).Select(static figure => $"{figure}")];
 
     [Bind("Time/Text")] UICountDown runTime = null!;
     [Bind("Help")] Button HelpBtn = null!;
-    [Bind("Machine/Lever")] MotionPlayer lever = null!;
-    [Bind("Machine/Lamps")] MotionPlayer blink = null!;
+    [Bind("Machine")] SlotCabinet cabinet = null!;
     [Bind("Machine/Figures")] SceneObject list = null!;
     [Bind("Machine/Most")] Text MaxText = null!;
     [Bind("Machine/Steps")] Text BottomText = null!;
@@ -24,7 +22,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
 
     static SlotMachineCoinLogic _logic => ActivityManager.Instance.SlotMachineCoinLogic;
 
-    SlotReel[] Reels => field ??= [.. list.Children.Select(static reel => reel.Get<SlotReel>()!)];
+    ScrollPageComponent[] Reels => field ??= [.. list.Children.Select(static reel => reel.Get<ScrollPageComponent>()!)];
 
     protected override void InitData(object?[] objs)
     {
@@ -39,12 +37,6 @@ public sealed class UISlotMachinesCoin : StackBaseUI
         }
 
         Refresh();
-    }
-
-    protected override void OnHideEnd()
-    {
-        base.OnHideEnd();
-        UIManager.Instance.MaskUI(false, Mask);
     }
 
     void Refresh()
@@ -80,9 +72,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
             return;
         }
 
-        UIManager.Instance.MaskUI(true, Mask);
-        blink.Play("Turning");
-        lever.Play("Pull");
+        cabinet.SwitchState(SlotMachineState.work);
         for (var place = Reels.Length - 1; place >= 0; place--)
         {
             Reels[place].PlayMove(result % 10, FirstSeconds + place * BetweenReels, place == Reels.Length - 1 ? EndCallback(result) : null);
@@ -93,14 +83,13 @@ public sealed class UISlotMachinesCoin : StackBaseUI
     /// <summary>The last figure has stopped.</summary>
     Action EndCallback(int result) => () =>
     {
-        UIManager.Instance.MaskUI(false, Mask);
-        blink.Play("Finish");
+        cabinet.SwitchState(SlotMachineState.finish);
         Refresh();
         if (UIGetReward.Open([new(Table.GoodsId.Coin, result)]) is not { } shown)
             return;
 
         shown.StopQueue();
-        shown.CloseCallBack = () => blink.Play("Idle");
+        shown.CloseCallBack = () => cabinet.SwitchState(SlotMachineState.idle);
     };
 
     void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(_logic.HelpDesc), HelpBtn.Place.Position, HelpCorner);

@@ -7,7 +7,7 @@ namespace Petalwheel.Events;
 public sealed class UIWishingTree : StackBaseUI
 {
     const int HelpCorner = 1, TotalSweepNum = 10, PresentsShown = 10028;
-    const double FirstSweep = 0.07, LastSweep = 0.34, GrowSeconds = 0.5, TipSeconds = 3;
+    const double FirstSweep = 0.07, LastSweep = 0.34, SelectSeconds = 0.2, GrowSeconds = 0.5, TipSeconds = 3;
     const float AboveGift = 116, FarthestTip = 196;
 
     [Bind("Time/Text")] UICountDown countDownTimer = null!;
@@ -15,9 +15,7 @@ public sealed class UIWishingTree : StackBaseUI
     [Bind("Boxes")] SceneObject TransBoxRoot = null!;
     [Bind("Bg/Bar/Fill")] Box sliderMaskRect = null!;
     [Bind("Bg/Bar/Gifts")] SceneObject giftList = null!;
-    [Bind("Bg/Missions/Viewport/Content")] SceneObject MissionInfoParent = null!;
-    [Bind("Bg/Missions/Viewport/Content/Mission")] UIWishingTreeMissionItem ItemTemplate = null!;
-    [Bind("Bg/Today/Time")] UICountDown missionTime = null!;
+    [Bind("Bg")] UIWishingTreeMission missions = null!;
     [Bind("Wish")] Button BtnMakeAWish = null!;
     [Bind("Wish/Row/Text")] Text TxtMakeAWish = null!;
     [Bind("Wish/Row/Coin")] SceneObject ImgGoodsIcon = null!;
@@ -29,7 +27,8 @@ public sealed class UIWishingTree : StackBaseUI
     /// <summary>How long the bar is.</summary>
     public float length = 560;
 
-    [NotCopied] readonly List<UIWishingTreeMissionItem> missions = [];
+    /// <summary>The price of a wish, for who has enough coins and for who has too few.</summary>
+    public Color CostColor = Color.White, LackColor = Color.White;
 
     /// <summary>The present of the wish that is being made, and the light that wanders to it.</summary>
     [NotCopied] UIWishingTreeGiftItem? targetItem;
@@ -39,24 +38,12 @@ public sealed class UIWishingTree : StackBaseUI
 
     static WishingTreeActivityLogic Logic => ActivityManager.Instance.WishingTreeActivityLogic;
 
-    protected override void OnAwake()
-    {
-        ItemTemplate.Object.Active = false;
-        foreach (var mission in Logic.MissionProxy.GetAllCurChallengeLibList())
-        {
-            var row = ItemTemplate.Object.Copy(MissionInfoParent);
-            (row.Active, row.Name) = (true, $"{mission.Id}");
-            missions.Add(row.Get<UIWishingTreeMissionItem>()!);
-            missions[^1].SetData(this, mission);
-        }
-    }
-
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         targetItem = null;
         BtnSkipAni.Active = BtnNextGiftTip.Active = false;
-        missionTime.SetData(SystemClock.ServerNextDay, () => missionTime.SetEndText("Time End"), isServerTime: true);
+        missions.InitData(RefreshView);
         if (Logic.TryGetActivity(out var run))
             countDownTimer.SetData(run.activity_end, EndPlay, isServerTime: true);
 
@@ -85,15 +72,15 @@ public sealed class UIWishingTree : StackBaseUI
             base.Hide(immediately);
     }
 
-    internal void RefreshView()
+    void RefreshView()
     {
         foreach (var (box, present) in TransBoxRoot.Children.Zip(WishingTreeActivityLogic.Presents))
             box.Get<UIWishingTreeGiftItem>()!.SetData(present, Logic.IsTreeRewardObtained(present.Id));
 
         foreach (var (place, gift) in giftList.Children.Zip(WishingTreeActivityLogic.Gifts))
-            place.Get<UIWishingTreeExtraGift>()!.SetData(Logic, gift);
+            place.Get<ExtraGiftBindItem>()!.SetData(Logic, gift);
 
-        missions.ForEach(static mission => mission.RefreshView());
+        missions.ReLoadData();
         sliderMaskRect.Object.WidthTo(length * Logic.GetCurObtainedTreeGiftTotalNum / Math.Max(1, WishingTreeActivityLogic.Presents.Count), GrowSeconds).Replacing();
         RefreshBottom();
     }
@@ -106,6 +93,7 @@ public sealed class UIWishingTree : StackBaseUI
         ImgGoodsIcon.Active = TxtGoodsCost.Object.Active = wish is { ConsumeNum: > 0 };
         TxtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { ConsumeNum: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
         TxtGoodsCost.Value = (wish?.ConsumeNum ?? 0).ToString(CultureInfo.InvariantCulture);
+        TxtGoodsCost.Color = Logic.IsEnoughMakeWish ? CostColor : LackColor;
     }
 
     void EndPlay()
@@ -123,7 +111,7 @@ public sealed class UIWishingTree : StackBaseUI
 
         if (!Logic.IsEnoughMakeWish)
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeWishingCOINS);
+            ShowWaysToCoins();
             return;
         }
 
@@ -137,6 +125,22 @@ public sealed class UIWishingTree : StackBaseUI
         sweep = Run(PlayWishAni(closed));
     }
 
+    /// <summary>Nobody is asked to buy coins while missions still pay some.</summary>
+    void ShowWaysToCoins()
+    {
+        if (Logic.GetCurMakeWishData is null)
+            return;
+
+        if (Logic.MissionProxy.CheckAllMissionFinished)
+        {
+            UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeWishingCOINS);
+            return;
+        }
+
+        UISkinShopItemLockTip.Say(LanguageTool.Get("Wish_MissionsPay"), isLocked: false);
+        missions.ShowNext();
+    }
+
     /// <summary>The light wanders more and more slowly, and stops at the present.</summary>
     IEnumerator<Wait> PlayWishAni(UIWishingTreeGiftItem[] closed)
     {
@@ -146,9 +150,11 @@ public sealed class UIWishingTree : StackBaseUI
             UIWishingTreeGiftItem[] others = [.. closed.Where(box => box != last)];
             last = step == TotalSweepNum || others.Length == 0 ? targetItem! : others[Utils.Random.Next(others.Length)];
             var seconds = double.Lerp(FirstSweep, LastSweep, Ease.InQuad.At((double)step / TotalSweepNum));
-            last.PlaySweepAni(seconds);
+            last.PlaySweepAni(seconds, isFinal: step == TotalSweepNum);
             yield return Wait.Seconds(seconds);
         }
+
+        yield return Wait.Seconds(SelectSeconds);
 
         ShowPresent();
     }
@@ -167,9 +173,10 @@ public sealed class UIWishingTree : StackBaseUI
         targetItem = null;
         BtnSkipAni.Active = false;
         RefreshView();
-        if (UIGetReward.OpenBox(box.Award, box.Place.Position) is not { } shown)
+        if (UIGetReward.OpenBox(box.Award, box.Place.Position, box: box.GiftBox) is not { } shown)
             return;
 
+        shown.SetAutoOpenBoxState();
         shown.StopQueue();
         shown.CloseCallBack += () => CheckCanGuide(GoOn);
     }
@@ -180,14 +187,14 @@ public sealed class UIWishingTree : StackBaseUI
         if (!this.Exists() || !IsOpen || IsPlayingAni)
             return;
 
-        var gifts = giftList.Children.Select(static place => place.Get<UIWishingTreeExtraGift>()!).ToList();
+        var gifts = giftList.Children.Select(static place => place.Get<ExtraGiftBindItem>()!).ToList();
         if (gifts.Find(static gift => gift.IsUnlock) is { } reached)
             reached.Claim(GoOn);
         else if (gifts.Find(static gift => !gift.IsObtained) is { } next)
             OnClickNextGiftTip(next);
     }
 
-    void OnClickNextGiftTip(UIWishingTreeExtraGift gift)
+    void OnClickNextGiftTip(ExtraGiftBindItem gift)
     {
         TxtNextGiftTip.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Wish_tips_2"), gift.WishNum - Logic.GetCurObtainedTreeGiftTotalNum);
         BtnNextGiftTip.Place.Position = gift.Place.Position;

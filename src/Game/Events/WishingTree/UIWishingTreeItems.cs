@@ -9,12 +9,15 @@ public sealed class UIWishingTreeGiftItem : Component
 
     [Bind("Icon")] Picture icon = null!;
     [Bind("Open")] SceneObject ImgBoxIconOpen = null!;
-    [Bind("Light")] SceneObject ImgSweepIcon = null!;
+    [Bind("Light")] Picture ImgSweepIcon = null!;
 
     [NotCopied] GMTableWishingTree dataInfo = null!;
 
     public int Id => dataInfo.Id;
     public List<Goods> Award => dataInfo.Award;
+
+    /// <summary>The box in which it comes down.</summary>
+    public BaseGiftAnimParams GiftBox => new ImgGiftAnimParams(dataInfo.BigBoxTop, dataInfo.BigBoxBot);
     public bool IsOpen { get; private set; }
 
     public void SetData(GMTableWishingTree present, bool isOpen)
@@ -23,15 +26,17 @@ public sealed class UIWishingTreeGiftItem : Component
         icon.Sprite = present.Award[0].Picture;
         icon.Alpha = isOpen ? 0.5f : 1;
         ImgBoxIconOpen.Active = isOpen;
-        ImgSweepIcon.Active = false;
+        ImgSweepIcon.Object.Active = false;
     }
 
-    /// <summary>The light of a wish passes.</summary>
-    public void PlaySweepAni(double seconds)
+    /// <summary>The light of a wish comes, and goes on to another unless it has found its present.</summary>
+    public void PlaySweepAni(double seconds, bool isFinal)
     {
         CommonUtil.PlayCommonBtnSound();
-        ImgSweepIcon.Active = true;
-        Loop.Routines.After(seconds, () => ImgSweepIcon.Active = false, this);
+        (ImgSweepIcon.Object.Active, ImgSweepIcon.Alpha) = (true, 0);
+        var light = ImgSweepIcon.FadeTo(1, seconds).With(Ease.OutQuad).Replacing();
+        if (!isFinal)
+            light.Then(() => ImgSweepIcon.FadeTo(0, seconds / 2));
     }
 
     void OnClickPreviewBtn()
@@ -42,7 +47,7 @@ public sealed class UIWishingTreeGiftItem : Component
 }
 
 /// <summary>A gift for having made many wishes.</summary>
-public sealed class UIWishingTreeExtraGift : Component
+public sealed class ExtraGiftBindItem : Component
 {
     const float BubbleDistance = 50;
 
@@ -76,7 +81,8 @@ public sealed class UIWishingTreeExtraGift : Component
             return;
 
         SetData(logic, row);
-        if (UIGetReward.OpenBox([row.ExtraAward], Place.Position) is not { } shown)
+        var box = new ImgGiftAnimParams(row.ExtraBigBoxTop, row.ExtraBigBoxBot);
+        if (UIGetReward.OpenBox([row.ExtraAward], Place.Position, box: box) is not { } shown)
             return;
 
         shown.StopQueue();
@@ -90,61 +96,5 @@ public sealed class UIWishingTreeExtraGift : Component
             Claim(then: null);
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIReward, (List<Goods>)[row.ExtraAward], Place.Position, BubbleDistance);
-    }
-}
-
-/// <summary>A mission that pays wishing coins.</summary>
-public sealed class UIWishingTreeMissionItem : Component
-{
-    [Bind("Des")] Text TxtDes = null!;
-    [Bind("Bar")] Slider slider = null!;
-    [Bind("Bar/Text")] Text TxtSlider = null!;
-    [Bind("Award/Count")] Text TxtAwardNum = null!;
-    [Bind("Done")] SceneObject ImgComplete = null!;
-    [Bind("Go")] Picture BtnGoLvl = null!;
-    [Bind("Go/Text")] Text TxtBtnGo = null!;
-    [Bind("Go/Film")] SceneObject film = null!;
-
-    public Sprite? Green, Yellow;
-    public Color GreenEdge, YellowEdge;
-
-    [NotCopied] UIWishingTree screen = null!;
-    [NotCopied] TableChallengeLib table = null!;
-
-    /// <summary>It is done by seeing a film.</summary>
-    bool IsFilm => table.Type == (int)ChallengeType.WatchAds;
-
-    static WishingTreeMissionProxy MissionProxy => ActivityManager.Instance.WishingTreeActivityLogic.MissionProxy;
-
-    public void SetData(UIWishingTree within, TableChallengeLib mission) => (screen, table) = (within, mission);
-
-    public void RefreshView()
-    {
-        var (state, progress) = (MissionProxy.GetMissionStateById(table), MissionProxy.ProgressOf(table));
-        TxtDes.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(table.Des), table.Args.Count);
-        TxtSlider.Value = $"{progress}/{table.Args.Count}";
-        slider.Value = (float)progress / table.Args.Count;
-        TxtAwardNum.Value = CommonUtil.Times(table.FihishAward[0].Count);
-        ImgComplete.Active = state == NormalRewardGetState.IsGot;
-        BtnGoLvl.Object.Active = !ImgComplete.Active && (!IsFilm || AdManager.IsOffered);
-        film.Active = IsFilm;
-        (BtnGoLvl.Sprite, TxtBtnGo.OutlineColor) = state == NormalRewardGetState.UnLock ? (Green, GreenEdge) : (Yellow, YellowEdge);
-        TxtBtnGo.Value = LanguageTool.Get(state == NormalRewardGetState.UnLock ? "CLAIM" : IsFilm ? "Wish_Watch" : "GO");
-    }
-
-    void OnBtnClick()
-    {
-        if (MissionProxy.GetMissionStateById(table) == NormalRewardGetState.Lock)
-        {
-            if (IsFilm)
-                MissionProxy.OnWatchAd(table, screen.RefreshView);
-            else
-                LevelManager.EnterGamePlay();
-        }
-        else if (MissionProxy.FinisheOneMission(table))
-        {
-            screen.RefreshView();
-            UIGetReward.Open(table.FihishAward)?.StopQueue();
-        }
     }
 }

@@ -21,7 +21,10 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
 
     public bool IsEnoughMakeWish => GetCurMakeWishData is { } wish && DataManager.userInfo.WishingCOINS >= wish.ConsumeNum;
 
-    public bool CheckCanShowRedPoint => IsOpen && (Gifts.Any(CheckExtraRewardIsUnlock) || IsEnoughMakeWish || MissionProxy.CheckMissionRedPoint);
+    /// <summary>The first gift that waits to be opened.</summary>
+    public GMTableWishingTree? TryGetUnlockExtraRewardData => Gifts.FirstOrDefault(CheckExtraRewardIsUnlock);
+
+    public bool CheckCanShowRedPoint => IsOpen && (TryGetUnlockExtraRewardData is not null || IsEnoughMakeWish || MissionProxy.CheckMissionRedPoint);
 
     public bool IsTreeRewardObtained(int id) => Has(id);
 
@@ -49,7 +52,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
         if (!CheckExtraRewardIsUnlock(gift))
             return false;
 
-        ActivityData![GetExtraRewardDicKey(gift)] = Now;
+        UpdateExtraStageRewardData(gift);
         Give([gift.ExtraAward], GiftOpened, gift.WishNum);
         return true;
     }
@@ -75,7 +78,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
             rewards.AddRange(present.Award);
 
         var gifts = Gifts.Where(CheckExtraRewardIsUnlock).ToList();
-        gifts.ForEach(gift => ActivityData![GetExtraRewardDicKey(gift)] = Now);
+        gifts.ForEach(UpdateExtraStageRewardData);
         return [.. rewards, .. gifts.Select(static gift => gift.ExtraAward), .. TakeCoins()];
     }
 
@@ -99,11 +102,14 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
         return present;
     }
 
-    /// <summary>One of the closed presents within reach. A wish that reaches the top reaches everything.</summary>
+    /// <summary>A wish that reaches the top reaches everything.</summary>
+    static bool IsInFinalRandomLayer(GMTableWishingTree wish) => wish.RandomLayers.Contains(Presents.Max(static row => row.Layer));
+
+    /// <summary>One of the closed presents within reach.</summary>
     GMTableWishingTree Draw(GMTableWishingTree wish)
     {
         var closed = Presents.FindAll(row => !IsTreeRewardObtained(row.Id));
-        var inReach = wish.RandomLayers.Contains(Presents.Max(static row => row.Layer)) ? closed : closed.FindAll(row => wish.RandomLayers.Contains(row.Layer));
+        var inReach = IsInFinalRandomLayer(wish) ? closed : closed.FindAll(row => wish.RandomLayers.Contains(row.Layer));
         var chosen = inReach.Count > 0 ? inReach : closed;
         return chosen[Utils.Random.Next(chosen.Count)];
     }
@@ -118,6 +124,8 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
         CommonUtil.ParseBaseResource(rate[^1], out var goods, out var count);
         return held >= coins ? [new(goods, held / coins * count, 0)] : [];
     }
+
+    void UpdateExtraStageRewardData(GMTableWishingTree gift) => ActivityData![GetExtraRewardDicKey(gift)] = Now;
 
     static int GetExtraRewardDicKey(GMTableWishingTree gift) => StageRewardStateBaseNum - gift.WishNum;
 

@@ -24,7 +24,7 @@ public sealed class ImgGiftAnimParams(string imgTopPath, string imgBotPath, stri
         return box;
     }
 
-    static Sprite? Load(string name) => Res.LoadResource<Sprite>(PathMapper.getGiftBoxIcon(name));
+    static Sprite? Load(string name) => name == "" ? null : Res.LoadResource<Sprite>(PathMapper.getGiftBoxIcon(name));
 }
 
 /// <summary>A gift box that flies in, waits to be opened, and opens.</summary>

@@ -51,8 +51,9 @@ public class UIGetReward : StackBaseUI
         UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetReward, replaced is null ? [rewards, title] : [rewards, title, replaced]);
 
     /// <summary>The same, out of a box that flies in from a place of the world.</summary>
-    public static UIGetReward? OpenBox(List<Goods> rewards, Vector3 from, string title = "", Dictionary<int, Goods>? replaced = null) =>
-        UIManager.Instance.ShowUI<UIGetReward>(UIModuleEnum.UIGetRewardWithBox, replaced is null ? [rewards, from, title] : [rewards, from, title, replaced]);
+    /// <param name="box">Another than the usual one.</param>
+    public static UIGetRewardWithBox? OpenBox(List<Goods> rewards, Vector3 from, string title = "", Dictionary<int, Goods>? replaced = null, BaseGiftAnimParams? box = null) =>
+        UIManager.Instance.ShowUI<UIGetRewardWithBox>(UIModuleEnum.UIGetRewardWithBox, rewards, from, title, replaced, box);
 
     protected override void InitData(object?[] objs)
     {

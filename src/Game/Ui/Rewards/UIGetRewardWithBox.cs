@@ -51,7 +51,7 @@ public sealed class UIGetRewardWithBox : UIGetReward
 
     protected override void DealData(object?[] objs)
     {
-        Take(objs.ElementAtOrDefault(0), objs.ElementAtOrDefault(2), objs is [_, _, _, var exchange] ? exchange : null);
+        Take(objs.ElementAtOrDefault(0), objs.ElementAtOrDefault(2), objs.ElementAtOrDefault(3));
         boxFlyStartPos = objs.ElementAtOrDefault(1) is Vector3 start && start != Vector3.Zero ? start : boxPanel.Place.Position;
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Events;
 
 /// <summary>Pictures that go round behind a window. One after the other stops there until they are sent to one of them.</summary>
-public sealed class SlotReel : Component
+public sealed class ScrollPageComponent : Component
 {
     const float WhirAfter = 0.3f;
 
@@ -23,13 +23,12 @@ public sealed class SlotReel : Component
     [NotCopied] Action? stopped;
     [NotCopied] Playback? whir;
 
-    public void SetContent(IEnumerable<Goods> goods) => SetContent(goods, static (cell, thing) =>
-    {
-        cell.Child<Picture>("Icon")!.Sprite = thing.Picture;
-        cell.Child<Text>("Count")?.Value = thing.Count > 1 ? CommonUtil.GetGoodsCountStr(thing, "×") : "";
-    });
+    public void SetContent(IEnumerable<SlotInfo> content) => SetContent(content, static (cell, info) => cell.Get<SlotScrollItem>()!.SetInfo(info));
 
     public void SetContent(IEnumerable<string> signs) => SetContent(signs, static (cell, sign) => cell.Child<Text>("Sign")!.Value = sign);
+
+    /// <summary>Marks what has become the player's since.</summary>
+    public void Refresh() => cells.ForEach(static cell => cell.Get<SlotScrollItem>()?.Refresh());
 
     public void Idle() => isResting = false;
 

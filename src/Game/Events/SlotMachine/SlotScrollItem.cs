@@ -1,0 +1,26 @@
+namespace Petalwheel.Events;
+
+/// <summary>What a cell of a reel shows, and the plate on which it lies.</summary>
+public sealed record SlotInfo(Goods Goods, Sprite? BG = null);
+
+/// <summary>A cell of a reel. What the player owns already has a tick.</summary>
+public sealed class SlotScrollItem : Component
+{
+    [Bind] Picture? Bg = null;
+    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Count")] Text? count = null;
+    [Bind("OK")] SceneObject? OK = null;
+
+    [NotCopied] public SlotInfo? CurSlotInfo { get; private set; }
+
+    public void SetInfo(SlotInfo info)
+    {
+        CurSlotInfo = info;
+        Icon.Sprite = info.Goods.Picture;
+        Bg?.Sprite = info.BG;
+        count?.Value = info.Goods.Count > 1 ? CommonUtil.GetGoodsCountStr(info.Goods, "×") : "";
+        Refresh();
+    }
+
+    public void Refresh() => OK?.Active = CurSlotInfo?.Goods.IsOwned == true;
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Petalwheel.Events;
+
+/// <summary>Today's missions, in the panel below the tree.</summary>
+public sealed class UIWishingTreeMission : Component
+{
+    const double ScrollSeconds = 0.3, PunchSeconds = 0.5;
+
+    [Bind("Today/Time")] UICountDown CountDown = null!;
+    [Bind("Missions")] ScrollArea TaskScrollRect = null!;
+    [Bind("Missions/Viewport/Content")] SceneObject MissionInfoParent = null!;
+    [Bind("Missions/Viewport/Content/Mission")] UIWishingTreeMissionItem ItemTemplate = null!;
+
+    [NotCopied] readonly List<UIWishingTreeMissionItem> items = [];
+    [NotCopied] Action paid = null!;
+
+    static WishingTreeMissionProxy MissionProxy => ActivityManager.Instance.WishingTreeActivityLogic.MissionProxy;
+
+    /// <param name="paid">Called after each mission that has paid.</param>
+    public void InitData(Action paid)
+    {
+        this.paid = paid;
+        CountDown.SetData(SystemClock.ServerNextDay, () => CountDown.SetEndText("Time End"), isServerTime: true);
+    }
+
+    public void ReLoadData()
+    {
+        ItemTemplate.Object.Active = false;
+        var missions = MissionProxy.GetAllCurChallengeLibList();
+        while (items.Count < missions.Count)
+            items.Add(ItemTemplate.Object.Copy(MissionInfoParent).Get<UIWishingTreeMissionItem>()!);
+
+        foreach (var (place, item) in items.Index())
+        {
+            item.Object.Active = place < missions.Count;
+            if (!item.Object.Active)
+                continue;
+
+            item.Object.Name = $"{missions[place].Id}";
+            item.SetData(missions[place], paid);
+        }
+    }
+
+    /// <summary>Leads to what still pays today.</summary>
+    public void ShowNext()
+    {
+        if (items.FindIndex(static item => item.Object.Active && !item.IsObtained) is var next and >= 0)
+        {
+            TaskScrollRect.ScrollTo(new Vector2(0, 1 - (float)next / Math.Max(1, items.Count - 1)), ScrollSeconds).Replacing();
+            items[next].Object.PunchScale(new Vector3(0.06f), PunchSeconds, vibrato: 4);
+        }
+    }
+}
