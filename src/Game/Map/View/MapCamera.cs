@@ -26,12 +26,16 @@ public sealed class MapCamera : Component, ICameraRig
     [NotCopied] bool enableInertia;
     [NotCopied] Tween zooming, moving;
 
+    /// <summary>A taller window shows as much from left to right as the usual one, and more above and below.</summary>
+    [NotCopied] float screenAdjust = 1;
+
     public ViewCamera CurCamera => view;
 
     /// <summary>False while something else leads the camera.</summary>
     [NotCopied] public bool canControl { get; set; } = true;
 
-    public float OrthographicSize => view.Size;
+    /// <summary>Half the height that is seen in the usual window.</summary>
+    public float OrthographicSize => view.Size / screenAdjust;
     public float DefaultOrthographicSize { get; private set; }
     public Vector3 targetPosition => Place.Position;
 
@@ -49,10 +53,13 @@ public sealed class MapCamera : Component, ICameraRig
         enableInertia = false;
         zooming.Kill();
         if (duration < 0.01f)
-            view.Size = size;
+            view.Size = size * screenAdjust;
         else
-            zooming = Loop.Tweens.Number(view.Size, size, duration, value => view.Size = (float)value, view);
+            zooming = Loop.Tweens.Number(view.Size, size * screenAdjust, duration, value => view.Size = (float)value, view);
     }
+
+    /// <summary>Sees as much at once, as far as the player may zoom.</summary>
+    void SetOrthographicLimitSize(float size) => view.Size = Math.Clamp(size, ZoomBorder.X, ZoomBorder.Y) * screenAdjust;
 
     /// <summary>Puts a point of the villa into the middle of the view.</summary>
     public void LookAtPos(Vector3 pos, float duration)
@@ -69,13 +76,13 @@ public sealed class MapCamera : Component, ICameraRig
     public void LookAtSeen(Vector3 point, float size, float above, float duration)
     {
         var away = point - view.Place.Position;
-        var up = Vector3.Dot(away, view.Up) - above * 2 * size / view.PixelSize.Y;
+        var up = Vector3.Dot(away, view.Up) - above * 2 * size * screenAdjust / view.PixelSize.Y;
         LookAtPos(Place.Position + new Vector3(Vector3.Dot(away, view.Right), 0, up / view.Up.Z), duration);
         SetOrthographicSize(size, duration);
     }
 
     /// <summary>Puts what is seen at a point of the stage, or would be beyond its edges, into the middle of the view.</summary>
-    public void LookAtSeen(Vector2 point, float duration) => LookAtSeen(view.ToGround(point), view.Size, 0, duration);
+    public void LookAtSeen(Vector2 point, float duration) => LookAtSeen(view.ToGround(point), OrthographicSize, 0, duration);
 
     /// <summary>Lays the pictures of a haunted feast over the villa. They fill the view, however near the player looks.</summary>
     public void showHalloweenMask(bool show)
@@ -84,7 +91,12 @@ public sealed class MapCamera : Component, ICameraRig
         FitMask();
     }
 
-    protected override void OnCreated() => DefaultOrthographicSize = view.Size;
+    protected override void OnCreated()
+    {
+        DefaultOrthographicSize = view.Size;
+        screenAdjust = view.PixelSize.Y / view.PixelSize.X / (Stage.UsualSize.Y / Stage.UsualSize.X);
+        SetOrthographicSize(DefaultOrthographicSize, 0);
+    }
 
     protected override void OnEnabled()
     {
@@ -166,7 +178,7 @@ public sealed class MapCamera : Component, ICameraRig
     void Pinch(Gesture pinch)
     {
         if (IsFree)
-            view.Size = Math.Clamp(view.Size - pinch.PinchChange * Zooming, ZoomBorder.X, ZoomBorder.Y);
+            SetOrthographicLimitSize(OrthographicSize - pinch.PinchChange * Zooming);
     }
 
     void Settle(Gesture pinch)
@@ -174,7 +186,7 @@ public sealed class MapCamera : Component, ICameraRig
         if (!IsFree)
             return;
 
-        if (Math.Clamp(view.Size, ZoomRang.X, ZoomRang.Y) is var rest && rest != view.Size)
+        if (Math.Clamp(OrthographicSize, ZoomRang.X, ZoomRang.Y) is var rest && rest != OrthographicSize)
             SetOrthographicSize(rest, 0.2f);
 
         enableInertia = true;
