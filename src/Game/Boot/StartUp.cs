@@ -165,7 +165,7 @@ public static class StartUp
         StoryManager.Instance.init,
         static () => ChoicePlayer.Instance.init(),
         AskForMail,
-        static () => GameLoop.Current.Routines.Start(MapManager.Prepare()),
+        static () => GameLoop.Current.Routines.Start(MapManager.PreloadMainMap()),
         static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
     ];
 
@@ -195,7 +195,7 @@ public static class StartUp
         new GameInitState().StartInitGame(() => isGroundOpen = true);
         yield return Wait.For(GameLoop.Current.Routines.Start(ReadTables()));
         yield return Wait.Until(() => isGroundOpen && Screens?.GetUI(UIModuleEnum.UIGameLogin) is not { m_CurrentStage: UILifeCircle.ShowBegin });
-        yield return Wait.For(GameLoop.Current.Routines.Start(MapManager.Prepare()));
+        yield return Wait.For(GameLoop.Current.Routines.Start(MapManager.PreloadMainMap()));
         if (Goal is not null)
             SceneLoadManager.Instance.LoadScene(Goal);
 

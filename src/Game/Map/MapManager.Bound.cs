@@ -20,12 +20,13 @@ public static partial class MapManager
             return;
 
         var own = Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, skinIdx))?.BindSkins ?? [];
-        foreach (var style in all.Except(own))
-            viewRoot.TakeAway(DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
-
+        viewRoot.DestroyObjByObjIDs(all.Except(own).SelectMany(ObjsThatShow));
         foreach (var style in own.Where(static style => DataManager.userInfo.HasSkin(style)))
             viewRoot.SetSkin(DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
     }
+
+    static IEnumerable<string> ObjsThatShow(int style) =>
+        viewRoot!.PiecesOf(DataTransfer.GetSkinId(style)).Where(piece => piece.SkinIndex == DataTransfer.GetSkinIdx(style)).Select(static piece => piece.ObjId);
 
     /// <summary>Pieces that the save still shows as they came with a variant that is not seen any more. Whoever furnishes a room leaves them out.</summary>
     public static IEnumerable<string> GetDontResetSkinObj()

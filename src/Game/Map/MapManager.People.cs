@@ -32,6 +32,14 @@ public static partial class MapManager
         return points.Count == 0 ? null : points[GameLoop.Current.Random.Next(points.Count)];
     }
 
+    /// <summary>People can be in the way of what the player looks at. What they were saying is not heard any more.</summary>
+    public static void SetActorsActive(bool isActive)
+    {
+        viewRoot?.SetActorsActive(isActive);
+        if (!isActive)
+            UIBubble.DestoryAllBubble();
+    }
+
     /// <inheritdoc cref="MapViewRoot.ChangeModel"/>
     public static void ChangeModel(string actorId, string modleId) => viewRoot?.ChangeModel(actorId, modleId);
 

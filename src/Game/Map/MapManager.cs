@@ -29,7 +29,7 @@ public static partial class MapManager
     /// While the player looks at the title, builds the area behind it, a room in each frame, and fetches what will be seen first. It stays switched off
     /// until the player comes.
     /// </summary>
-    public static IEnumerator<Wait> Prepare()
+    public static IEnumerator<Wait> PreloadMainMap()
     {
         DropPrepared();
         if (viewRoot.Exists() || BuildRoot() is not { } root)
@@ -82,10 +82,16 @@ public static partial class MapManager
         }
 
         viewRoot.Object.Active = true;
-        viewRoot.EnableMapCamera(true);
-        viewRoot.CheckLoadActor();
-        LookAround(viewRoot);
-        StandingScenes.Renew(viewRoot);
+        OnMainMapLoaded(viewRoot);
+    }
+
+    /// <summary>The area stands: people come to their places, and the player may look around.</summary>
+    static void OnMainMapLoaded(MapViewRoot root)
+    {
+        root.EnableMapCamera(true);
+        root.CheckLoadActor();
+        LookAround(root);
+        StandingScenes.Renew(root);
         DayCycleController.Instance.ChangeToDayMode(0);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
@@ -179,16 +185,20 @@ public static partial class MapManager
     /// <summary>Looks at a variant as its row says.</summary>
     public static void LookSkin(int skinId, int idx, float duration = 0.3f) => Look(Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, idx))?.CamPosSize, duration);
 
+    public static void LookSkin(Goods skin) => LookSkin(DataTransfer.GetSkinId(skin.Item), DataTransfer.GetSkinIdx(skin.Item));
+
     public static void SetSkin(int skinId, int skinIdx)
     {
         viewRoot?.SetSkin(skinId, skinIdx);
         SetBindSkins(skinId, skinIdx);
     }
 
+    public static void SetSkin(int style) => SetSkin(DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
+
     public static void SetSkin(Goods skin)
     {
         if (skin.Kind == Table.GoodsId.Skin)
-            SetSkin(DataTransfer.GetSkinId(skin.Item), DataTransfer.GetSkinIdx(skin.Item));
+            SetSkin(skin.Item);
     }
 
     public static void SetSkin2Fade(int skinId, int skinIdx, float fadeTime)
@@ -205,6 +215,9 @@ public static partial class MapManager
 
     /// <summary>What was built or chosen last stands in its place, and has been admired.</summary>
     public static bool IsSettled => viewRoot is not { IsSettled: false };
+
+    /// <inheritdoc cref="MapViewRoot.prepareCast"/>
+    public static void prepareCast(Cutscene cutscene, bool isMain) => viewRoot?.prepareCast(cutscene, isMain);
 
     /// <summary>A main cutscene has the villa for itself: the player only watches.</summary>
     public static void CutsceneStart(Cutscene cutscene, bool isMain)

@@ -45,9 +45,7 @@ public static class CutsceneManager
 
         PlayingCutscenes.Value[cutName] = cutscene;
         cutscene.CutsceneFinished += CutsceneFinishCallBack;
-        if (isMain)
-            MapManager.viewRoot?.Invite(cutscene.filterMapActors);
-
+        MapManager.prepareCast(cutscene, isMain);
         cutscene.LoadReference(clear: true);
         if (isResume && isMain)
         {

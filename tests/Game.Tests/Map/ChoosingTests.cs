@@ -215,7 +215,7 @@ public sealed class ChoosingTests : IDisposable
     public void Built_furniture_can_be_chosen_from_the_whole_villa()
     {
         MapManager.LookSkin(Stairs, 0, 0);
-        game.Show(UIModuleEnum.UIMapSetSkin, false);
+        game.Show(UIModuleEnum.UIMapSetSkin);
         game.Run(0.5);
         var bubbles = game.Root.Child("Bubbles")!.Children.Where(static one => one.Active).ToList();
         Assert.Equal(Table.MapObj.GetAll().Select(static thing => thing.SkinId).Distinct().Count(Player.CanSelectSkin), bubbles.Count);

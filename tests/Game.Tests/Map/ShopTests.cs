@@ -31,11 +31,11 @@ public sealed class ShopTests : IDisposable
     {
         var need = Table.SkinShop.Get(Lamp)!.UnlockPrice;
         Player.SetGoodsCount(Table.GoodsId.Flower, need - 1);
-        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.FlowerShop, true, true, true, false);
+        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.FlowerShop, true, true, true);
         Assert.False(IsOffered());
 
         Player.SetGoodsCount(Table.GoodsId.Flower, need);
-        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.FlowerShop, true, true, true, false);
+        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.FlowerShop, true, true, true);
         Assert.True(IsOffered());
 
         game.Press("Bg/Variants/Container/Cell 0 to 0/Item/Claim");
@@ -102,7 +102,7 @@ public sealed class ShopTests : IDisposable
         var suits = Table.SuitSkinShop.GetAll();
         DataManager.taskInfo.AddTaskIdToFinishedList(10007);
         Player.SetGoodsCount(Table.GoodsId.ACoin, suits[0].Price);
-        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.SuitShop, false, false, false, false);
+        game.Show(UIModuleEnum.UISkinShop_New, SkinShopType.SuitShop, false, false, false);
         game.Press("Bg/AllSuits");
         game.Run(1);
         game.TurnTo(UIModuleEnum.UISkinShop);

@@ -63,7 +63,7 @@ public sealed class UIRenovationItem : Component
             Go(style, () =>
             {
                 MapManager.LookSkin(skin, DataTransfer.GetSkinIdx(style));
-                UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, skin, true, Array.Empty<int>(), TopBarType.Renovation);
+                UISetSkin.Open(skin, topBar: TopBarType.Renovation);
             });
         else
             OnClickPreviewBtn();

@@ -41,7 +41,7 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
     {
         base.OnShowBegin();
         MapManager.ShowFurnitureOnly(true, this);
-        MapManager.LookSkin(DataTransfer.GetSkinId(Style), DataTransfer.GetSkinIdx(Style));
+        MapManager.LookSkin(piece.SkinReward);
         InstallFurniture();
     }
 

@@ -16,7 +16,7 @@ static class ChoosingSamples
         BuildHall();
         DataManager.userInfo.AddSkin(Stairs, 5, []);
         MapManager.LookSkin(Stairs, 0, 0);
-        Screens.ShowUI(UIModuleEnum.UISetSkin, Stairs, true, null, null, 5);
+        UISetSkin.Open(Stairs, start: 5);
     }
 
     /// <summary>One staircase comes with a carpet.</summary>
@@ -24,7 +24,7 @@ static class ChoosingSamples
     static void StairCarpet()
     {
         BuildHall();
-        Screens.ShowUI(UIModuleEnum.UISetSkin, Stairs, true, null, null, 3);
+        UISetSkin.Open(Stairs, start: 3);
     }
 
     [Sample("UIMapSetSkin")]
@@ -32,7 +32,7 @@ static class ChoosingSamples
     {
         BuildHall();
         MapManager.LookSkin(Stairs, 0, 0);
-        Screens.ShowUI(UIModuleEnum.UIMapSetSkin, true);
+        UIMapSetSkin.Open();
     }
 
     [Sample("UIPreviewFurniture")]
@@ -59,20 +59,20 @@ static class ChoosingSamples
     }
 
     [Sample("UILongPressPro")]
-    static void Resting() => Screens.ShowUI<UILongPressPro>(nameof(UILongPressPro), new Vector2(360, 640))!.SetPro(0.7f);
+    static void Resting() => UILongPressPro.Open(new Vector2(360, 640))!.SetPro(0.7f);
 
     [Sample("UIWatchAds")]
     static void ForCloversOrAFilm()
     {
         DataManager.userInfo.Level = 20;
-        Screens.ShowUI(UIModuleEnum.UIWatchAds, Bench, 1, 0, Array.Empty<int>());
+        UIWatchAds.Open(Bench, 1, []);
     }
 
     [Sample("UIConfirmPurchaseSkin")]
     static void Suit()
     {
         BuildHall();
-        Screens.ShowUI(UIModuleEnum.UIConfirmPurchaseSkin, HallInNocturne, SkinShopType.SuitShop);
+        UIConfirmPurchaseSkin.Open(Table.SuitSkinShop.Get(HallInNocturne)!);
     }
 
     [Sample("Tips/UIGainNewFurniture")]

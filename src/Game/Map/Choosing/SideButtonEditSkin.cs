@@ -23,7 +23,7 @@ public sealed class SideButtonEditSkin : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin, true);
+        UIMapSetSkin.Open();
     }
 
     /// <summary>The button is new. When a lesson or a gift is before the player's eyes, it tells so on another visit.</summary>

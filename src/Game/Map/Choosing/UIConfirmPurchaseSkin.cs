@@ -5,7 +5,6 @@ namespace Petalwheel.Map;
 
 /// <summary>
 /// The last question before a variant or a whole suit of the shops is the player's. It can be seen in the villa meanwhile.
-/// Opened with: the row of the shop, and which shop it is.
 /// </summary>
 public sealed class UIConfirmPurchaseSkin : BaseUI
 {
@@ -27,6 +26,10 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
 
     /// <summary>In the new shop blossoms are not spent: who has gathered enough of them may take the variant.</summary>
     static bool IsNewShop => CounterManager.Instance.IsExistCountId(CounterManager.SkinShopNewSymbol);
+
+    public static void Open(TableSkinShop variant) => UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, variant.Id, SkinShopType.FlowerShop);
+
+    public static void Open(TableSuitSkinShop suit) => UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, suit.Id, SkinShopType.SuitShop);
 
     protected override void OnAwake()
     {

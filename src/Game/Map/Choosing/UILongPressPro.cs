@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Map;
 
-/// <summary>The ring that fills around a finger while it rests on furniture. Opened with the finger's place on the stage.</summary>
+/// <summary>The ring that fills around a finger while it rests on furniture.</summary>
 public sealed class UILongPressPro : BaseUI
 {
     const string Mask = nameof(UILongPressPro);
@@ -11,6 +11,9 @@ public sealed class UILongPressPro : BaseUI
     [Bind("Ring/Fill")] Picture pro = null!;
 
     [NotCopied] Playback? audio;
+
+    /// <param name="screenPos">Where the finger is on the stage.</param>
+    public static UILongPressPro? Open(Vector2 screenPos) => UIManager.Instance.ShowUI<UILongPressPro>(nameof(UILongPressPro), screenPos);
 
     /// <summary>How much of the press is done, 0 to 1.</summary>
     public void SetPro(float value) => pro.Amount = value;

@@ -24,11 +24,11 @@ public sealed class UIMapSetSkin : BaseUI
         buttonSuits.Clicked += OpenSuits;
     }
 
-    /// <summary>Opened with: whether the player can look at what waits for rooms to come.</summary>
+    public static void Open() => UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin);
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Button_Bag.Object.Active = buttonSuits.Object.Active = objs is [true, ..];
         SetRedPointActive(ActivityManager.Instance.LockObjPackageLogic.ISRED);
     }
 
@@ -39,7 +39,7 @@ public sealed class UIMapSetSkin : BaseUI
         SoundPlay.PlaySFX(Table.Sound.sfx_bubble);
         ShowSetSkinBubbles();
         ExplainTheOnlyOne();
-        MapManager.viewRoot?.SetActorsActive(false);
+        MapManager.SetActorsActive(false);
         EventDispatcher.AddEventListener<bool>(EventKey.OnPackRedChange, SetRedPointActive);
         TableBI.Public_Furniture_Click(1, bubbleList.Count);
     }
@@ -50,15 +50,19 @@ public sealed class UIMapSetSkin : BaseUI
         EventDispatcher.RemoveEventListener<bool>(EventKey.OnPackRedChange, SetRedPointActive);
         MapManager.ShowFurnitureOnly(false, this);
         TableBI.Public_Furniture_Click(2, bubbleList.Count);
-        bubbleList.ForEach(static one => one.Bubble.Destroy());
-        bubbleList.Clear();
-        MapManager.viewRoot?.SetActorsActive(true);
+        ClearSetSkinBubbles();
+        MapManager.SetActorsActive(true);
     }
 
     /// <summary>While a piece is chosen, nothing hides it.</summary>
     protected override void OnPause() => holder.Active = false;
 
-    protected override void OnResume() => holder.Active = true;
+    /// <summary>What was opened from here may have brought the people back.</summary>
+    protected override void OnResume()
+    {
+        holder.Active = true;
+        MapManager.SetActorsActive(false);
+    }
 
     protected override void UpdateLate()
     {
@@ -81,7 +85,7 @@ public sealed class UIMapSetSkin : BaseUI
     void OpenSuits()
     {
         Hide();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, UIFurnitureSuits.GetOpen());
+        UIFurnitureSuits.Open(UIFurnitureSuits.GetOpen());
     }
 
     void ShowSetSkinBubbles()
@@ -91,6 +95,12 @@ public sealed class UIMapSetSkin : BaseUI
             if (DataManager.userInfo.CanSelectSkin(thing.SkinId) && MapManager.viewRoot?.GetMapViewRoomByRoomID(thing.District.Trim())?.GetObj(thing.Id) is { } piece)
                 Add(thing.SkinId, piece.Middle);
         }
+    }
+
+    void ClearSetSkinBubbles()
+    {
+        bubbleList.ForEach(static one => one.Bubble.Destroy());
+        bubbleList.Clear();
     }
 
     void Add(int skinId, Vector3 place)
@@ -107,7 +117,7 @@ public sealed class UIMapSetSkin : BaseUI
         signIndicator.Active = false;
         MapManager.LookSkin(skinId, 0);
         TableBI.Rehandling_Press(skinId);
-        UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, skinId);
+        UISetSkin.Open(skinId);
     }
 
     /// <summary>Once, when there is a first piece to choose.</summary>

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Map;
 
-/// <summary>
-/// Shows furniture in its place before the player owns it, and puts all back in the end. Nothing is saved. Opened with: the variant of each piece, where
-/// to look and how near, whether the rest of the room is cleared, and what else is in the way.
-/// </summary>
+/// <summary>Shows furniture in its place before the player owns it, and puts all back in the end. Nothing is saved.</summary>
 public sealed class UIPreviewFurniture : BaseUI
 {
     const float LookSeconds = 0.2f;
@@ -16,8 +13,14 @@ public sealed class UIPreviewFurniture : BaseUI
     [NotCopied] readonly List<(string Room, string[] Things)> hidden = [];
     [NotCopied] Dictionary<int, int> furns = [];
     [NotCopied] (Vector3 Place, float Size) look, former;
-    [NotCopied] List<string> inTheWay = [];
+    [NotCopied] IEnumerable<string> inTheWay = [];
     [NotCopied] bool isRoom;
+
+    /// <param name="furns">The variant of each piece.</param>
+    /// <param name="isRoom">Everything else in the room is hidden.</param>
+    /// <param name="inTheWay">What is hidden besides.</param>
+    public static void Open(Dictionary<int, int> furns, Vector3 place, float size, bool isRoom, IEnumerable<string>? inTheWay) =>
+        UIManager.Instance.PushUI(UIModuleEnum.UIPreviewFurniture, furns, (place, size), isRoom, inTheWay ?? []);
 
     protected override void OnAwake() => returnBtn.Clicked += () => Hide();
 
@@ -26,8 +29,7 @@ public sealed class UIPreviewFurniture : BaseUI
         base.InitData(objs);
         furns = (Dictionary<int, int>)objs[0]!;
         look = ((Vector3, float))objs[1]!;
-        isRoom = objs.ElementAtOrDefault(2) as bool? ?? true;
-        inTheWay = objs.ElementAtOrDefault(3) as List<string> ?? [];
+        (isRoom, inTheWay) = ((bool)objs[2]!, (IEnumerable<string>)objs[3]!);
     }
 
     protected override void OnShowBegin()
@@ -44,7 +46,7 @@ public sealed class UIPreviewFurniture : BaseUI
             MapManager.viewRoot?.SetSkinSelected(furns.Keys.First());
 
         ClearTheView();
-        MapManager.viewRoot?.SetActorsActive(false);
+        MapManager.SetActorsActive(false);
         former = (MapManager.camPos, MapManager.camSize);
         MapManager.LookAtPos(look.Place, LookSeconds);
         MapManager.SetCamSize(look.Size, 0);
@@ -59,7 +61,7 @@ public sealed class UIPreviewFurniture : BaseUI
         before.Clear();
         hidden.ForEach(static part => MapManager.viewRoot?.SetMapObjectActive(part.Room, part.Things, true));
         hidden.Clear();
-        MapManager.viewRoot?.SetActorsActive(true);
+        MapManager.SetActorsActive(true);
         MapManager.LookAtPos(former.Place, LookSeconds);
         MapManager.SetCamSize(former.Size, 0);
     }

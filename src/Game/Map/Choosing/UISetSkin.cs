@@ -6,7 +6,6 @@ namespace Petalwheel.Map;
 /// <summary>
 /// The player chooses how a piece of furniture looks. What is selected can be seen in the villa at once; only a confirmed choice is paid and saved, and
 /// whatever else closes the screen brings the saved variant back.
-/// Opened with: the piece, whether it may be left without a choice, pieces that change along, and the counters of the top bar or, in a fifth place, where to begin.
 /// </summary>
 public sealed partial class UISetSkin : BaseUI
 {
@@ -44,6 +43,20 @@ public sealed partial class UISetSkin : BaseUI
 
     static UserInfo Player => DataManager.userInfo;
 
+    /// <param name="canCancel">It may be left without a choice.</param>
+    /// <param name="attachIds">Pieces that change along.</param>
+    /// <param name="topBar">The counters that are seen meanwhile.</param>
+    /// <param name="start">The variant that is selected first; the saved one unless given.</param>
+    public static BaseUI? Open(int skinId, bool canCancel = true, int[]? attachIds = null, TopBarType? topBar = null, int? start = null) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, skinId, canCancel, attachIds, topBar, start);
+
+    /// <summary>In place of a shop, which comes back afterwards.</summary>
+    public static void OpenFromShop(int skinId, TopBarType? topBar = null, int? start = null)
+    {
+        MapManager.LookSkin(skinId, 0);
+        UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, skinId, true, null, topBar, start);
+    }
+
     protected override void OnAwake()
     {
         SureBtn.Clicked += () => Answer(Sure);
@@ -59,10 +72,10 @@ public sealed partial class UISetSkin : BaseUI
         canCancel = objs.ElementAtOrDefault(1) as bool? ?? true;
         attachIds = objs.ElementAtOrDefault(2) as int[] ?? [];
         usualTopBar ??= m_TopBarType;
-        m_TopBarType = objs.Length == 4 ? objs[3] as TopBarType? ?? TopBarType.None : usualTopBar.Value;
+        m_TopBarType = objs.ElementAtOrDefault(3) as TopBarType? ?? usualTopBar.Value;
         group = new SkinGroup(skinId, attachIds);
         defaultIdx = Player.GetSkinIndex(skinId);
-        curIndex = objs is [_, _, _, _, int start] ? start : defaultIdx;
+        curIndex = objs.ElementAtOrDefault(4) as int? ?? defaultIdx;
         replaceAll.Close();
     }
 
@@ -278,7 +291,7 @@ public sealed partial class UISetSkin : BaseUI
 
     void LookAD()
     {
-        UIManager.Instance.ShowUI(UIModuleEnum.UIWatchAds, skinId, curIndex, defaultIdx, attachIds);
+        UIWatchAds.Open(skinId, curIndex, attachIds);
         AdReports.OfFilm(UIWatchAds.Describe(AdStep.OutsideBtn, skinId, curIndex));
     }
 

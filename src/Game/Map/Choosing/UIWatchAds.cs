@@ -1,6 +1,6 @@
 namespace Petalwheel.Map;
 
-/// <summary>Offers a variant of furniture for clovers or for watching a film. Opened from the chooser with: the piece, the variant, the one to fall back to, and pieces that change along.</summary>
+/// <summary>Offers a variant of furniture for clovers or for watching a film.</summary>
 public sealed class UIWatchAds : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
@@ -15,6 +15,9 @@ public sealed class UIWatchAds : BaseUI
 
     static UserInfo Player => DataManager.userInfo;
 
+    /// <param name="attachIds">Pieces that change along.</param>
+    public static void Open(int skinId, int index, int[] attachIds) => UIManager.Instance.ShowUI(UIModuleEnum.UIWatchAds, skinId, index, attachIds);
+
     protected override void OnAwake()
     {
         CoinButton.Clicked += CoinCallBack;
@@ -25,7 +28,7 @@ public sealed class UIWatchAds : BaseUI
     {
         base.InitData(objs);
         var skin = (int)objs[0]!;
-        group = new SkinGroup(skin, objs[3] as int[] ?? []);
+        group = new SkinGroup(skin, (int[])objs[2]!);
         mapSkinID = DataTransfer.SkinStyleId(skin, (int)objs[1]!);
         mapSkin = Table.MapSkin.Get(mapSkinID);
         if (mapSkin is null)

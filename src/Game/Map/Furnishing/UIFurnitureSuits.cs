@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Petalwheel.Map;
 
-/// <summary>Suits whose pieces come with the levels that the player has passed, or sooner for emeralds. Opened with the suits.</summary>
+/// <summary>Suits whose pieces come with the levels that the player has passed, or sooner for emeralds.</summary>
 public sealed class UIFurnitureSuits : BaseUI
 {
     /// <summary>From one piece to the next. A suit that is wholly brought forward costs as much as in the shop.</summary>
@@ -28,6 +28,8 @@ public sealed class UIFurnitureSuits : BaseUI
     static UserInfo Player => DataManager.userInfo;
 
     static int StoryLevelsWon => Player.Level - 1;
+
+    public static void Open(List<TableFurnitureSuits> suits) => UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, suits);
 
     protected override void OnAwake()
     {
@@ -144,7 +146,7 @@ public sealed class UIFurnitureSuits : BaseUI
             return;
         }
 
-        if (!FurnitureTrip.IsThere(style, () => UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, suits)))
+        if (!FurnitureTrip.IsThere(style, () => Open(suits)))
             return;
 
         if (!Player.HasSkin(style))

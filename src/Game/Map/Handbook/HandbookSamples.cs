@@ -10,14 +10,14 @@ static class HandbookSamples
     static void Suits()
     {
         Collect();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISubFurnitureMapShow, Hall);
+        UISubFurnitureMapShow.Open(Hall);
     }
 
     [Sample("UITask/Handbook/UISubSuitsPackage")]
     static void Pieces()
     {
         Collect();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISubSuitsPackage, HallInTidewater);
+        UISubSuitsPackage.Open(HallInTidewater);
     }
 
     /// <summary>The hall is built, and some of it has been bought anew.</summary>

@@ -1,6 +1,6 @@
 namespace Petalwheel.Map;
 
-/// <summary>A room of the handbook with all its suits. Opened with the page's id.</summary>
+/// <summary>A room of the handbook with all its suits.</summary>
 public sealed class UISubFurnitureMapShow : BaseUI
 {
     const int SeenFromTheTop = 3;
@@ -12,6 +12,8 @@ public sealed class UISubFurnitureMapShow : BaseUI
     [Bind("Bg/Suits/Viewport/Content/Suit")] UISubFurnitureMapShowItem ItemTemplate = null!;
 
     [NotCopied] readonly List<UISubFurnitureMapShowItem> items = [];
+
+    public static void Open(int handbookArea) => UIManager.Instance.PushUI(UIModuleEnum.UISubFurnitureMapShow, handbookArea);
 
     protected override void OnAwake()
     {
@@ -42,7 +44,7 @@ public sealed class UISubFurnitureMapShow : BaseUI
             items[i].SetData(suits[i]);
         }
 
-        GoToTheFirstGift();
+        RefreshScrollPosByRedPointItem();
     }
 
     protected override void OnResume()
@@ -51,7 +53,7 @@ public sealed class UISubFurnitureMapShow : BaseUI
         items.FindAll(static item => item.Object.Active).ForEach(static item => item.RefreshSchedule());
     }
 
-    void GoToTheFirstGift()
+    void RefreshScrollPosByRedPointItem()
     {
         var place = items.FindIndex(static item => item.Object.Active && item.IsShowingGiftBox);
         var height = ItemTemplate.Box.Height;
@@ -114,7 +116,7 @@ public sealed class UISubFurnitureMapShowItem : Component
         Previews.Show(suit, room?.CameraPosSize, hideList: room is null ? null : Table.MapJunk.Get(room.Id)?.junklist);
     }
 
-    void OnClickCheckBtn() => UIManager.Instance.PushUI(UIModuleEnum.UISubSuitsPackage, subData.ID);
+    void OnClickCheckBtn() => UISubSuitsPackage.Open(subData.ID);
 
     /// <summary>The present is marked as taken before anything is given, so that it is never given twice.</summary>
     void OnClickGiftBoxBtn()

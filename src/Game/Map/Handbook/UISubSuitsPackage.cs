@@ -1,6 +1,6 @@
 namespace Petalwheel.Map;
 
-/// <summary>All pieces of a suit; those that the player lacks are grey. Opened with the suit's row in the handbook.</summary>
+/// <summary>All pieces of a suit; those that the player lacks are grey.</summary>
 public sealed class UISubSuitsPackage : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
@@ -11,6 +11,8 @@ public sealed class UISubSuitsPackage : BaseUI
 
     [NotCopied] readonly List<SceneObject> destroyList = [];
     [NotCopied] int suitId;
+
+    public static void Open(int handbookSuit) => UIManager.Instance.PushUI(UIModuleEnum.UISubSuitsPackage, handbookSuit);
 
     protected override void OnAwake()
     {

@@ -99,7 +99,7 @@ public sealed class UITaskFurnitureMapItem : ListCell
 
     void Open()
     {
-        UIManager.Instance.PushUI(UIModuleEnum.UISubFurnitureMapShow, tujianData.ID);
+        UISubFurnitureMapShow.Open(tujianData.ID);
         CornerImage.Active = false;
         HandBookLogic.UpdateNewAreaCheckedState(tujianData.ID);
     }

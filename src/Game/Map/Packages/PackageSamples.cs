@@ -20,7 +20,7 @@ static class PackageSamples
     {
         ChoosingSamples.BuildHall();
         Win();
-        UIManager.Instance.ShowUI(UIModuleEnum.UILockRoomPackage, Library);
+        UILockRoomPackage.Open(Library);
     }
 
     [Sample("LockObjPackage/UILockObjPackage")]
@@ -36,7 +36,7 @@ static class PackageSamples
     {
         ChoosingSamples.BuildHall();
         DataManager.userInfo.Level = 50;
-        UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, Table.FurnitureSuits.GetAll());
+        UIFurnitureSuits.Open(Table.FurnitureSuits.GetAll());
     }
 
     [Sample("UIFurnitureSuits/Feast")]
@@ -44,7 +44,7 @@ static class PackageSamples
     {
         EventRehearsal.BeginHalloween(14);
         ChoosingSamples.BuildHall();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, UIFurnitureSuits.GetOpen().FindAll(static suit => suit.isActivity));
+        UIFurnitureSuits.Open(UIFurnitureSuits.GetOpen().FindAll(static suit => suit.isActivity));
     }
 
     static void Win()

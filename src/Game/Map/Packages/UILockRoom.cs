@@ -126,7 +126,7 @@ public sealed class UILockRoom : BaseUI
         {
             foreach (var style in shown)
             {
-                MapManager.SetSkin(DataTransfer.GetSkinId(style), DataTransfer.GetSkinIdx(style));
+                MapManager.SetSkin(style);
                 MapManager.viewRoot?.SetSkinAppear(DataTransfer.GetSkinId(style));
             }
         }

@@ -37,7 +37,7 @@ public sealed class UILockRoomItem : Component
     void OnClickBtnLock()
     {
         if (hasPackage)
-            UIManager.Instance.ShowUI(UIModuleEnum.UILockRoomPackage, RoomID);
+            UILockRoomPackage.Open(RoomID);
         else
             UISkinShopItemLockTip.Say(LanguageTool.Get("LockRoomTips"));
     }

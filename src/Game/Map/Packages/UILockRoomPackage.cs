@@ -1,6 +1,6 @@
 namespace Petalwheel.Map;
 
-/// <summary>What waits for a closed room. Opened with the room.</summary>
+/// <summary>What waits for a closed room.</summary>
 public sealed class UILockRoomPackage : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
@@ -9,6 +9,8 @@ public sealed class UILockRoomPackage : BaseUI
     [Bind("Bg/Pieces/Viewport/Content/Piece")] SceneObject model = null!;
 
     [NotCopied] readonly List<SceneObject> destroyList = [];
+
+    public static void Open(string room) => UIManager.Instance.ShowUI(UIModuleEnum.UILockRoomPackage, room);
 
     protected override void OnAwake()
     {

@@ -17,34 +17,34 @@ static class ShopSamples
     static void AllSuits()
     {
         Prepare();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop, SkinShopType.SuitShop, false, false, false, false);
+        UISkinShop.OpenAllSuits(SkinShopType.SuitShop);
     }
 
     [Sample("SkinShop/Flowers")]
     static void FlowersBesideAllSuits()
     {
         Prepare();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop, SkinShopType.FlowerShop, false, false, false, false);
+        UISkinShop.OpenAllSuits(SkinShopType.FlowerShop);
     }
 
     [Sample("SkinShop/New/UISkinShopSuit")]
     static void Suits()
     {
         Prepare();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopSuit, Table.SuitRoom.Get(Kitchen));
+        UISkinShopSuit.Open(Table.SuitRoom.Get(Kitchen)!);
     }
 
     [Sample("SkinShop/New/UISkinShopSuitDetail")]
     static void Pieces()
     {
         Prepare();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShopSuitDetail, Table.SuitSkinShop.Get(HallInTidewater));
+        UISkinShopSuitDetail.Open(Table.SuitSkinShop.Get(HallInTidewater)!);
     }
 
     static void Open(SkinShopType type)
     {
         Prepare();
-        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop_New, type, true, true, false, false);
+        UISkinShop_New.Open(type, isNeedFlowerRed: true, isNeedSuitRoomRed: true);
     }
 
     static void Prepare()

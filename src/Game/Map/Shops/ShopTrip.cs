@@ -1,11 +1,8 @@
 namespace Petalwheel.Map;
 
-/// <summary>Whoever wants something of another area finds the shop open again there.</summary>
+/// <summary>Whoever wants a suit of another area, or one of its pieces, finds the shop open again there.</summary>
 static class ShopTrip
 {
     /// <summary>True when the player is in the right area already.</summary>
-    public static bool IsThere(int style, params object?[] shop) => FurnitureTrip.IsThere(style, () => UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop_New, shop));
-
-    /// <summary>For a suit or one of its pieces.</summary>
-    public static bool IsThere(int style) => IsThere(style, SkinShopType.SuitShop, false, false, false, false);
+    public static bool IsThere(int style) => FurnitureTrip.IsThere(style, static () => UISkinShop_New.Open(SkinShopType.SuitShop));
 }

@@ -43,9 +43,7 @@ public sealed class SideButtonExchangeShop : BaseSideButton
         }
 
         var isForSuits = (Logic.isNeedSuitTaskRed || Logic.showACoinRed) && !Logic.showFlowerRed && !Logic.isNeedFlowerTaskRed;
-        UIManager.Instance.ShowUI(
-            UIModuleEnum.UISkinShop_New, isForSuits ? SkinShopType.SuitShop : SkinShopType.FlowerShop,
-            Logic.showFlowerRed, Logic.showACoinRed, Logic.isNeedFlowerTaskRed, Logic.isNeedSuitTaskRed);
+        UISkinShop_New.Open(isForSuits ? SkinShopType.SuitShop : SkinShopType.FlowerShop, Logic.showFlowerRed, Logic.showACoinRed, Logic.isNeedFlowerTaskRed);
         TableBI.Open_Collection_Shop(Opened);
         Logic.TakeRedsAway();
     }

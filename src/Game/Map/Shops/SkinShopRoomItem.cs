@@ -52,6 +52,6 @@ public sealed class SkinShopRoomItem : ShopItem<TableSuitRoom>
 
         Events.ActivityManager.Instance.SkinShopLogic.ClickedSuitDataIndex = mDataIndex / 2;
         TableBI.EnterSkinShopSuitRoom(mData.RoomName);
-        UIManager.Instance.PushUI(UIModuleEnum.UISkinShopSuit, mData);
+        UISkinShopSuit.Open(mData);
     }
 }

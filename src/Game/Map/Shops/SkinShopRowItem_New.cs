@@ -69,17 +69,13 @@ public sealed class SkinShopRowItem_New : ShopItem<TableSkinShop>
             return;
         }
 
-        if (!ShopTrip.IsThere(mData.GoodId, Object.GetAbove<UISkinShop_New>()!.Arguments))
+        if (!FurnitureTrip.IsThere(mData.GoodId, Object.GetAbove<UISkinShop_New>()!.Reopen))
             return;
 
         ActivityManager.Instance.SkinShopLogic.ClickedFlowerDataIndex = mDataIndex;
-        if (!Player.HasSkin(mData.GoodId) || !IsUsed)
-        {
-            UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, mData.Id, SkinShopType.FlowerShop);
-            return;
-        }
-
-        MapManager.LookSkin(SkinId, 0);
-        UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, SkinId, true, Array.Empty<int>(), UISkinShop_New.IsDE ? TopBarType.None : TopBarType.Flower);
+        if (Player.HasSkin(mData.GoodId) && IsUsed)
+            UISetSkin.OpenFromShop(SkinId, UISkinShop_New.IsDE ? TopBarType.None : TopBarType.Flower);
+        else
+            UIConfirmPurchaseSkin.Open(mData);
     }
 }

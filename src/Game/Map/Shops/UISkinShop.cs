@@ -4,6 +4,10 @@ namespace Petalwheel.Map;
 public sealed class UISkinShop : UISkinShop_New
 {
     protected override IListSource SuitSource => new ScrollerDelegate3();
+
+    /// <summary>Over the shop with its rooms, which comes back afterwards.</summary>
+    public static void OpenAllSuits(SkinShopType type, bool isNeedFlowerRed = false, bool isNeedFlowerTaskRed = false) =>
+        UIManager.Instance.PushUI(UIModuleEnum.UISkinShop, type, isNeedFlowerRed, false, isNeedFlowerTaskRed);
 }
 
 public sealed class ScrollerDelegate3 : ShopList<TableSuitSkinShop>
@@ -77,7 +81,7 @@ public sealed class SkinShopSuitItem : ShopItem<TableSuitSkinShop>
         else if (ShopTrip.IsThere(pieces[0].Id))
         {
             ActivityManager.Instance.SkinShopLogic.ClickedSuitDataIndex = mDataIndex;
-            UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, mData.Id, SkinShopType.SuitShop);
+            UIConfirmPurchaseSkin.Open(mData);
         }
     }
 }

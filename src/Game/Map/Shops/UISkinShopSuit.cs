@@ -1,12 +1,14 @@
 namespace Petalwheel.Map;
 
-/// <summary>The suits for one room. Opened with the room's row in the shop.</summary>
+/// <summary>The suits for one room.</summary>
 public sealed class UISkinShopSuit : BaseUI
 {
     [Bind("Bg/Close")] Button btnClose = null!;
     [Bind("Bg/Title/Icon")] Picture imgRoomIcon = null!;
     [Bind("Bg/Title/Text")] Text textRoomName = null!;
     [Bind("Bg/Suits")] LongList scrollerSkinShopSuit = null!;
+
+    public static void Open(TableSuitRoom room) => UIManager.Instance.PushUI(UIModuleEnum.UISkinShopSuit, room);
 
     protected override void OnAwake() => btnClose.Clicked += () => Hide();
 
@@ -80,7 +82,7 @@ public sealed class SkinShopSuitItem_New : ShopItem<TableSuitSkinShop>
 
     void OnBtnShoppingClick()
     {
-        UIManager.Instance.PushUI(UIModuleEnum.UISkinShopSuitDetail, mData);
+        UISkinShopSuitDetail.Open(mData);
         CPlayerPrefs.SetInt(SkinShopLogic.GetIsSuitNewKey(mData.Id), 0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Petalwheel.Map;
 
-/// <summary>The pieces of a suit, each for its own price. Opened with the suit's row in the shop.</summary>
+/// <summary>The pieces of a suit, each for its own price.</summary>
 public sealed class UISkinShopSuitDetail : BaseUI
 {
     [Bind("Bg/Close")] Button btnClose = null!;
@@ -16,6 +16,8 @@ public sealed class UISkinShopSuitDetail : BaseUI
     /// <summary>All pieces together cost less, as long as the player has none of them and all can be put up.</summary>
     bool IsSoldWhole => SkinShopSuitItem_New.PiecesOf(suitSkinData)
         .TrueForAll(static piece => !DataManager.userInfo.HasSkin(piece.Id) && DataManager.userInfo.SkinIsUnlock(DataTransfer.GetSkinId(piece.Id), 0));
+
+    public static void Open(TableSuitSkinShop suit) => UIManager.Instance.PushUI(UIModuleEnum.UISkinShopSuitDetail, suit);
 
     protected override void OnAwake()
     {
@@ -63,7 +65,7 @@ public sealed class UISkinShopSuitDetail : BaseUI
     void BuyAll()
     {
         if (ShopTrip.IsThere(suitSkinData.GoodId[0]))
-            UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, suitSkinData.Id, SkinShopType.SuitShop);
+            UIConfirmPurchaseSkin.Open(suitSkinData);
     }
 }
 
@@ -77,7 +79,6 @@ public sealed class SuitDetailRow : ShopRow<TableSuitSkinItem>;
 /// <summary>A piece of a suit: to buy, to put up, or in use.</summary>
 public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
 {
-
     [Bind] Button bgClick = null!;
     [Bind("Icon")] Picture imgIcon = null!;
     [Bind("Name")] Text textSkinName = null!;
@@ -150,20 +151,14 @@ public sealed class SuitDetailItem : ShopItem<TableSuitSkinItem>
             return;
         }
 
-        if (!ShopTrip.IsThere(mData.Id))
-            return;
-
-        MapManager.LookSkin(SkinId, 0);
-        UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, SkinId, true, Array.Empty<int>(), TopBarType.None, Index);
+        if (ShopTrip.IsThere(mData.Id))
+            UISetSkin.OpenFromShop(SkinId, start: Index);
     }
 
     void OnBtnClick()
     {
-        if (!ShopTrip.IsThere(mData.Id) || !isHave || !isUsing)
-            return;
-
-        MapManager.LookSkin(SkinId, 0);
-        UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, SkinId, true, Array.Empty<int>(), TopBarType.None);
+        if (ShopTrip.IsThere(mData.Id) && isHave && isUsing)
+            UISetSkin.OpenFromShop(SkinId, TopBarType.None);
     }
 
     void Preview()

@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Petalwheel.Map;
 
-/// <summary>
-/// The furniture shops: single variants for blossoms, and whole suits, room by room. Opened with: the tab, and whether blossoms, suits, a built piece or the
-/// new suit shop are a reason for a red point.
-/// </summary>
+/// <summary>The furniture shops: single variants for blossoms, and whole suits, room by room.</summary>
 public class UISkinShop_New : BaseUI
 {
     const int Closed = 2;
@@ -23,9 +20,6 @@ public class UISkinShop_New : BaseUI
     [NotCopied] SkinShopType shopType;
     [NotCopied] bool isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed;
 
-    /// <summary>What it was opened with: after a trip to another area it opens so again.</summary>
-    [NotCopied] public object?[] Arguments { get; private set; } = [];
-
     static SkinShopLogic Logic => ActivityManager.Instance.SkinShopLogic;
 
     /// <summary>In this edition nothing is sold for blossoms.</summary>
@@ -33,6 +27,12 @@ public class UISkinShop_New : BaseUI
 
     /// <summary>What the suits' tab lists.</summary>
     protected virtual IListSource SuitSource => new ScrollerDelegateSkinShopSuitRoom();
+
+    /// <param name="isNeedFlowerRed">Something can be taken for blossoms.</param>
+    /// <param name="isNeedSuitRoomRed">A suit was not looked at yet.</param>
+    /// <param name="isNeedFlowerTaskRed">A piece has been built for which there are variants.</param>
+    public static void Open(SkinShopType type, bool isNeedFlowerRed = false, bool isNeedSuitRoomRed = false, bool isNeedFlowerTaskRed = false) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UISkinShop_New, type, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed);
 
     protected override void OnAwake()
     {
@@ -49,10 +49,9 @@ public class UISkinShop_New : BaseUI
     {
         base.InitData(objs);
         shopType = SkinShopType.FlowerShop;
-        if (objs is [SkinShopType type, bool flower, bool suit, bool task, ..])
+        if (objs is [SkinShopType type, bool flower, bool suit, bool task])
             (shopType, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed) = (type, flower, suit, task);
 
-        Arguments = objs;
         m_TopBarType = IsDE ? TopBarType.None : TopBarType.Flower;
     }
 
@@ -79,10 +78,10 @@ public class UISkinShop_New : BaseUI
             UITopBar.Instance.GetTopBarItem(TopBarType.Flower)?.ForceRefreshText();
     }
 
-    void ShowAllSuits()
-    {
-        UIManager.Instance.PushUI(UIModuleEnum.UISkinShop, SkinShopType.SuitShop, isNeedFlowerRed, false, isNeedFlowerTaskRed, false);
-    }
+    /// <summary>Opens the shop once more in another area, on the tab that the player has left.</summary>
+    public void Reopen() => Open(shopType, isNeedFlowerRed, isNeedSuitRoomRed, isNeedFlowerTaskRed);
+
+    void ShowAllSuits() => UISkinShop.OpenAllSuits(SkinShopType.SuitShop, isNeedFlowerRed, isNeedFlowerTaskRed);
 
     void SetCurState()
     {

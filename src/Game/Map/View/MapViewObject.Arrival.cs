@@ -33,7 +33,7 @@ public sealed partial class MapViewObject
         EndArrival();
         var isNew = SkinIndex != index || isChanging;
         SkinIndex = index;
-        (next, nextFade, isChanging) = (PictureOf(index), 0, isNew);
+        (next, nextFade, isChanging) = (LoadStaticSkin(index), 0, isNew);
         arrival = Run(Come(isNew));
     }
 
@@ -89,7 +89,7 @@ public sealed partial class MapViewObject
             Throw(Landing, Place.Position);
 
         MapManager.viewRoot?.Admire(this);
-        PlayOnce(Appearing);
+        SetSkinAppear();
     }
 
     /// <summary>As large as what is seen of it.</summary>

@@ -8,8 +8,8 @@ public sealed partial class MapViewObject
     const string Appearing = "appear", Shaking = "shake", Exchanging = "swop", Deselecting = "cancel_select";
     const double ShakeSeconds = 0.4;
 
-    [NotCopied] SceneObject? movingArt;
-    [NotCopied] string movement = "";
+    [NotCopied] SceneObject? dynamicSkin;
+    [NotCopied] string currentAnimationName = "";
 
     float ShakeStrength => MapConfig.GetObjectByObjectKey(ObjId)?.ShakeStrength ?? 0;
 
@@ -19,14 +19,14 @@ public sealed partial class MapViewObject
     {
         switch (animName)
         {
-            case Shaking when ShakeStrength >= 0 || movement == Exchanging:
+            case Shaking when ShakeStrength >= 0 || currentAnimationName == Exchanging:
             case Deselecting:
                 break;
             case Shaking:
                 PlayOnce(Exchanging);
                 break;
             default:
-                if (!Play(animName, isLoop, null))
+                if (!PlaySkinAnimation(animName, null, isLoop))
                     VibrateSkin();
 
                 break;
@@ -44,15 +44,18 @@ public sealed partial class MapViewObject
             Object.PunchScale(new Vector3(strength, strength, 0), ShakeSeconds);
     }
 
-    /// <summary>Plays a movement if the piece knows it, and then shows the picture again.</summary>
-    void PlayOnce(string animName) => Play(animName, isLoop: false, PutMovingArtAway);
+    /// <summary>Some variants move once when they come.</summary>
+    void SetSkinAppear() => PlayOnce(Appearing);
 
-    bool Play(string animName, bool isLoop, Action? finished)
+    /// <summary>Plays a movement if the piece knows it, and then shows the picture again.</summary>
+    void PlayOnce(string animName) => PlaySkinAnimation(animName, DestroyDynamicSkin, isLoop: false);
+
+    bool PlaySkinAnimation(string animName, Action? onFinish, bool isLoop)
     {
-        if (MovingArt() is not { } art || art.GetAllBelow<Puppet>() is var figures && !figures.Exists(figure => figure.Has(animName)))
+        if (LoadDynamicSkin() is not { } art || art.GetAllBelow<Puppet>() is var figures && !figures.Exists(figure => figure.Has(animName)))
             return false;
 
-        movement = animName;
+        currentAnimationName = animName;
         art.Active = true;
         view.Enabled = false;
         life?.Active = false;
@@ -70,29 +73,29 @@ public sealed partial class MapViewObject
 
         void Finish(string name)
         {
-            if (name == movement)
-                finished?.Invoke();
+            if (name == currentAnimationName)
+                onFinish?.Invoke();
         }
     }
 
-    SceneObject? MovingArt()
+    SceneObject? LoadDynamicSkin()
     {
-        var path = $"{MapConst.MapObjectPath}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{SkinIndex}";
-        if (movingArt is not null || !Loop.Assets.Has(AssetKind.Template, path))
-            return movingArt;
+        var path = GetSkinPath(SkinIndex, isDynamicSkin: true);
+        if (dynamicSkin is not null || !Loop.Assets.Has(AssetKind.Template, path))
+            return dynamicSkin;
 
-        movingArt = Loop.Assets.Copy(path, Object)!;
-        foreach (var part in movingArt.GetAllBelow<Visual>())
+        dynamicSkin = Loop.Assets.Copy(path, Object)!;
+        foreach (var part in dynamicSkin.GetAllBelow<Visual>())
             (part.SortingOrder, part.Look) = (view.SortingOrder, view.Look);
 
-        return movingArt;
+        return dynamicSkin;
     }
 
-    void PutMovingArtAway()
+    void DestroyDynamicSkin()
     {
-        movement = "";
-        movingArt?.Destroy();
-        movingArt = null;
+        currentAnimationName = "";
+        dynamicSkin?.Destroy();
+        dynamicSkin = null;
         view.Enabled = true;
         life?.Active = view.Sprite is not null;
     }

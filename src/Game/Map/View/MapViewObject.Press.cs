@@ -3,13 +3,14 @@ namespace Petalwheel.Map;
 // A touch shakes the piece; a long one opens the choice of its variants.
 public sealed partial class MapViewObject : IPointerDown, IBeginDrag
 {
-    const float ViewSeconds = 1;
-
     /// <summary>Seconds until the choice opens, and how many of them the ring takes to fill.</summary>
     public float longPressMax = 0.8f, longPressPro = 0.7f;
 
     /// <summary>How full the ring is when the finger does not drag the villa any more.</summary>
     public float stopTag = 0.4f;
+
+    /// <summary>How long the way to the piece takes when the choice opens.</summary>
+    public float MoveTime = 1;
 
     /// <summary>What is left of the press; below 0 while there is none.</summary>
     [NotCopied] float longPressTime = -1;
@@ -59,7 +60,8 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
         if (longPressTime < 0)
         {
             PointUp();
-            Choose();
+            CameraMove2Target();
+            LongPress();
         }
         else if (longPressTime < longPressPro)
         {
@@ -79,15 +81,13 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
             return;
         }
 
-        uiPressPro ??= UIManager.Instance.ShowUI<UILongPressPro>(nameof(UILongPressPro), Loop.Pointer.Position);
+        uiPressPro ??= UILongPressPro.Open(Loop.Pointer.Position);
         uiPressPro?.SetPro(done);
         if (done >= stopTag)
             MapManager.viewRoot?.mapCamera.IsHeld = true;
     }
 
-    void Choose()
-    {
-        MapManager.LookSkin(Skin, 0, ViewSeconds);
-        UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, Skin);
-    }
+    void CameraMove2Target() => MapManager.LookSkin(Skin, 0, MoveTime);
+
+    void LongPress() => UISetSkin.Open(Skin);
 }

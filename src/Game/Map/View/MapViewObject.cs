@@ -68,7 +68,7 @@ public sealed partial class MapViewObject : Component
     public void TestSetSkin(int index, float fadeTime) => Show(index, fadeTime);
 
     /// <summary>Shows nothing until a variant is set again.</summary>
-    public void TakeAway()
+    public void DestroySkin()
     {
         EndArrival();
         (SkinIndex, next, nextFade) = (null, null, 0);
@@ -78,8 +78,8 @@ public sealed partial class MapViewObject : Component
     /// <summary>It glows up and fades again while it is being chosen.</summary>
     public void BlinkMapViewObject(bool isBlink)
     {
-        if (isBlink && movement == Exchanging)
-            PutMovingArtAway();
+        if (isBlink && currentAnimationName == Exchanging)
+            DestroyDynamicSkin();
 
         if (isBlink && view.Sprite is not null)
             MapObjectSeletedEffect.Selected(Object);
@@ -90,13 +90,17 @@ public sealed partial class MapViewObject : Component
     public void SetSelfActive(bool isActive) => Object.Active = isActive;
 
     /// <summary>Asks for the picture of a variant that will soon be shown.</summary>
-    public void Prepare(int index) => _ = PictureOf(index)?.IsReady;
+    public void Prepare(int index) => _ = LoadStaticSkin(index)?.IsReady;
 
     protected override void OnCreated() => (usualPlace, usualScale) = (Place.LocalPosition, Place.LocalScale);
 
-    Sprite? PictureOf(int index)
+    /// <summary>A variant has a picture, and perhaps moving art beside it.</summary>
+    string GetSkinPath(int? index, bool isDynamicSkin) => string.Create(CultureInfo.InvariantCulture,
+        $"{(isDynamicSkin ? MapConst.MapObjectPath : MapConst.MapStaticPath)}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index}");
+
+    Sprite? LoadStaticSkin(int index)
     {
-        var path = $"{MapConst.MapStaticPath}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index.ToString(CultureInfo.InvariantCulture)}";
+        var path = GetSkinPath(index, isDynamicSkin: false);
         return Loop.Assets.Has(AssetKind.Sprite, path) ? Res.LoadResource<Sprite>(path) : null;
     }
 
@@ -108,7 +112,7 @@ public sealed partial class MapViewObject : Component
 
         EndArrival();
         SkinIndex = index;
-        (next, nextFade, isChanging) = (PictureOf(index), fadeTime, true);
+        (next, nextFade, isChanging) = (LoadStaticSkin(index), fadeTime, true);
         if (next is not { IsReady: false } || (view.Sprite is null && fadeTime <= 0))
             Change();
     }
@@ -120,7 +124,7 @@ public sealed partial class MapViewObject : Component
         if (nextFade > 0)
             LeavePast(nextFade, nextFade / 3);
 
-        PutMovingArtAway();
+        DestroyDynamicSkin();
         Light(isLit);
         view.Sprite = next;
         life?.Active = next is not null;

@@ -73,10 +73,16 @@ public sealed partial class MapViewRoot
         actor.Object.Destroy();
     }
 
-    /// <summary>People can be in the way of what the player looks at.</summary>
     public void SetActorsActive(bool isActive) => Object.Child("Actors")!.Active = isActive;
 
-    /// <summary>A cutscene needs these people, wherever they live.</summary>
+    /// <summary>Brings those who take part in a main cutscene.</summary>
+    public void prepareCast(Cutscene cutscene, bool isMain)
+    {
+        if (isMain)
+            Invite(cutscene.filterMapActors);
+    }
+
+    /// <summary>These people are needed, wherever they live.</summary>
     public void Invite(IEnumerable<string> ids)
     {
         foreach (var id in ids)

@@ -58,8 +58,12 @@ public sealed partial class MapViewRoot : Component
     public void SetSkin(int skinId, int skinIdx) => RoomOf(skinId)?.SetSkin(skinId, skinIdx);
     public void SetSkin2Fade(int skinId, int skinIdx, float fadeTime) => RoomOf(skinId)?.SetSkin2Fade(skinId, skinIdx, fadeTime);
 
-    /// <summary>A piece is not seen any more if this is the variant that it shows.</summary>
-    public void TakeAway(int skinId, int skinIdx) => PiecesOf(skinId).FindAll(piece => piece.SkinIndex == skinIdx).ForEach(static piece => piece.TakeAway());
+    /// <summary>These pieces are not seen any more until a variant of them is set again.</summary>
+    public void DestroyObjByObjIDs(IEnumerable<string> objIds)
+    {
+        foreach (var id in objIds.ToArray())
+            RoomOfObject(id)?.GetObj(id)?.DestroySkin();
+    }
 
     public void SetSkinAppear(int skinID) => RoomOf(skinID)?.SetSelectableAppear(skinID);
     public void SetSkinSelected(int skinID) => RoomOf(skinID)?.SetSkinSelected(skinID);

@@ -8,5 +8,5 @@ public sealed class SetSkinEvent : ScreenHold
     /// <summary>Furniture that changes along with it.</summary>
     public int[] attchIds = [];
 
-    protected override BaseUI? Open() => UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, SkinId, false, attchIds);
+    protected override BaseUI? Open() => UISetSkin.Open(SkinId, canCancel: false, attchIds);
 }

@@ -143,6 +143,6 @@ public sealed class UIDailyPhaseAward : Component
         Player.DailyAwardProgress.Add(Row.Id);
         Player.ChangeGoodsCount(Row.Award, Const.FormatAction(DataAction.Level));
         UIManager.Instance.HideUI(UIModuleEnum.UIDailyPuzzleCalendar, immediately: true);
-        UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, Piece);
+        UISetSkin.Open(Piece);
     }
 }
