@@ -32,7 +32,7 @@ static class ClockSamples
     }
 
     [Sample(UIModuleEnum.UITimeLimitedLvlEnterLevelTip)]
-    static void Rules() => UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlEnterLevelTip, 105, "Acitvity_LimitLevel_Title4");
+    static void Rules() => UITimeLimitedLvlEnterLevelTip.Open(105, "Acitvity_LimitLevel_Title4");
 
     [Sample(UIModuleEnum.UIGameFailedTimeLimited)]
     static void TimeIsUp() => UIManager.Instance.ShowUI<UIGameFailedTimeLimited>(UIModuleEnum.UIGameFailedTimeLimited)!.SetData(static () => { }, static () => { });
@@ -49,7 +49,7 @@ static class ClockSamples
     static void Ask(int level)
     {
         Begin();
-        UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, Ladder.GetItemLevelNodeDataById(level));
+        UITimeLimitedLvlConfirmEnter.Open(Ladder.GetItemLevelNodeDataById(level)!);
     }
 
     static void Play(int level)

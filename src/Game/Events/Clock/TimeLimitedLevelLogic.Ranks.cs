@@ -106,14 +106,18 @@ public sealed partial class TimeLimitedLevelLogic
 
     protected override void Forget(int run) => StorageManager.User.TimeLimitedLevel_Data.Remove(run);
 
-    int RecordOf(int level) => TLLAllLevelsRankData[level].MineData.RecordTime;
+    /// <summary>Looking at a level that was never played leaves the save as it is.</summary>
+    int RecordOf(int level) => TLLAllLevelsRankData.ContainsKeyLevel(level) ? TLLAllLevelsRankData[level].MineData.RecordTime : 0;
 
-    void UpdateLocalMineRankData(int level, int time) =>
-        TLLAllLevelsRankData.AddMineData(level, new TimeLimitedLevelRankDataPlayer { PID = StorageManager.Account.Uid, RecordTime = time });
+    void UpdateLocalMineRankData(int level, int time) => TLLAllLevelsRankData.AddMineData(level, ParseRankPlayerDataMine(time));
 
-    static List<TimeLimitedLevelRankDataPlayer> ParseSCRankListData(JsonTree rows) => [.. rows.Select(static row =>
+    static TimeLimitedLevelRankDataPlayer ParseRankPlayerDataMine(int time) => new() { PID = StorageManager.Account.Uid, RecordTime = time };
+
+    static List<TimeLimitedLevelRankDataPlayer> ParseSCRankListData(JsonTree rows) => [.. rows.Select(ParseSCRankPlayerData)];
+
+    static TimeLimitedLevelRankDataPlayer ParseSCRankPlayerData(JsonTree row)
     {
         var card = RankList.GetRankUserInfo(row["userinfo"].Text) ?? new RankUserInfo();
         return new TimeLimitedLevelRankDataPlayer { PID = card.pid, Rank = row["rank"].Int, RecordTime = row["score"].Int, NickName = card._NickName, HeadIcon = card._HeadIconID };
-    })];
+    }
 }

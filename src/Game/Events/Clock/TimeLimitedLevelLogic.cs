@@ -11,7 +11,10 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     /// <summary>The number of a board is that of its level, this many times, and one of several variants.</summary>
     public const int BoardsPerLevel = 1000, Variants = 5;
 
-    const int FinishedActivityLevelsNum = -100, EnterLevelTip = -8, NoLevel = -1;
+    /// <summary>No level was played again.</summary>
+    public const int NoLevel = -1;
+
+    const int FinishedActivityLevelsNum = -100, EnterLevelTip = -8;
     const string UsualPage = "page-1";
     const float UsualPageHeight = 960;
 
@@ -67,13 +70,8 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
 
     public TimeLimitedLvlItemLvlNodeData? GetItemLevelNodeDataById(int level) => ItemLvlDataList.Find(node => node.ID == level);
 
-    /// <summary>The level that the ladder shows first.</summary>
-    public int TakeLevelToShow()
-    {
-        var level = TLLLastRefreshRecordLevelId == NoLevel ? GetCurUnlockLevelNodeData?.ID ?? 0 : TLLLastRefreshRecordLevelId;
-        TLLLastRefreshRecordLevelId = NoLevel;
-        return level;
-    }
+    /// <summary>The level that the ladder shows next, instead of the one that is to be solved.</summary>
+    public void SetLastEnterLevelId(int level) => TLLLastRefreshRecordLevelId = level;
 
     /// <summary>Gives the gift of a solved level, once.</summary>
     public bool TryUpdateLevelExtraRewardData(int level)
@@ -82,7 +80,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
             return false;
 
         ActivityData![level] = Now;
-        node.RewardState = AwardState.Gain;
+        node.UpdateStageRewardData(AwardState.Gain);
         if (!TLLSkipOpenUIGetExtraAward)
             DataManager.userInfo.ChangeGoodsCountWithFly(node.TableInfo.StageRewards);
 
@@ -91,14 +89,13 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
         return true;
     }
 
-    /// <summary>Begins a level on one of its boards, another one than the last time.</summary>
+    /// <summary>Begins a level on one of its boards.</summary>
     public void EnterActivityLvl(int level)
     {
         if (!IsOpen || GetItemLevelNodeDataById(level) is null)
             return;
 
-        LastRandomLevelIndex = OtherVariant(LastRandomLevelIndex);
-        LevelManager.SetLevelCount(TypeID, ID, level * BoardsPerLevel + LastRandomLevelIndex, passed: false);
+        LevelManager.SetLevelCount(TypeID, ID, TransTableLevelId2SheetId(level), passed: false);
         LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
     }
 
@@ -117,7 +114,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
         foreach (var node in waiting)
         {
             ActivityData![node.ID] = Now;
-            node.RewardState = AwardState.Gain;
+            node.UpdateStageRewardData(AwardState.Gain);
         }
 
         return [.. waiting.SelectMany(static node => node.TableInfo.StageRewards)];
@@ -142,21 +139,30 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
             .. rows.GroupBy(static row => row.Page).OrderBy(static page => page.Key).Select(static page => new TimeLimitedLvlItemPageData(
                 page.Key, page.First().PageBg is { Length: > 0 } picture ? picture : UsualPage, [.. page.Select(static row => row.Id).Order()])),
         ];
-        TLLLastRefreshRecordLevelId = NoLevel;
+        SetLastEnterLevelId(NoLevel);
         RefreshDataInfo();
     }
 
     void RefreshDataInfo()
     {
-        var finished = FinishedLevelsCount;
         foreach (var node in ItemLvlDataList)
         {
-            node.LvLState = node.ID <= finished ? NormalRewardGetState.IsGot : node.ID == finished + 1 ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
-            node.RewardState = node.CheckStageGiftRewardIsNull ? AwardState.Null
-                : Has(node.ID) ? AwardState.Gain
-                : node.ID <= finished ? AwardState.NotGain
-                : AwardState.Not;
+            node.UpdateLevelRewardData(GetLevelNodeStateById(node.ID));
+            node.UpdateStageRewardData(node.CheckStageGiftRewardIsNull ? AwardState.Null : GetLevelExtraGiftStateById(node.ID));
         }
+    }
+
+    NormalRewardGetState GetLevelNodeStateById(int level) =>
+        level <= FinishedLevelsCount ? NormalRewardGetState.IsGot : level == FinishedLevelsCount + 1 ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+
+    AwardState GetLevelExtraGiftStateById(int level) =>
+        Has(level) ? AwardState.Gain : level <= FinishedLevelsCount ? AwardState.NotGain : AwardState.Not;
+
+    /// <summary>Draws a board for a level, another one than the last time.</summary>
+    int TransTableLevelId2SheetId(int level)
+    {
+        LastRandomLevelIndex = OtherVariant(LastRandomLevelIndex);
+        return level * BoardsPerLevel + LastRandomLevelIndex;
     }
 
     /// <summary>A level is solved: the next one is open, and back in the villa the ladder shows it.</summary>
@@ -168,7 +174,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
         if (level == current.ID && current.LvLState == NormalRewardGetState.UnLock)
             FinishedLevelsCount++;
         else
-            TLLLastRefreshRecordLevelId = level;
+            SetLastEnterLevelId(level);
 
         if (IsOpen)
             PopStackManager.Instance.Push(Config!.UIName);

@@ -22,6 +22,8 @@ public sealed class TimeLimitedLevelRankData
         }
     }
 
+    public bool ContainsKeyLevel(int level) => LevelRankDic.ContainsKey(level);
+
     /// <summary>What the server says takes the place of what it said before.</summary>
     public void AddTop3Data(int level, List<TimeLimitedLevelRankDataPlayer> rows)
     {

@@ -8,10 +8,14 @@ public sealed class TimeLimitedLvlItemLvlNodeData(GMTableTimeLimitedLvl row)
 {
     public int ID => TableInfo.Id;
     public GMTableTimeLimitedLvl TableInfo => row;
-    public NormalRewardGetState LvLState { get; internal set; }
+    public NormalRewardGetState LvLState { get; private set; }
 
     /// <summary>Null where there is no gift.</summary>
-    public AwardState RewardState { get; internal set; }
+    public AwardState RewardState { get; private set; }
 
     public bool CheckStageGiftRewardIsNull => row.StageRewards is [] or [{ Kind: 0, Count: 0 }, ..];
+
+    internal void UpdateLevelRewardData(NormalRewardGetState state) => LvLState = state;
+
+    internal void UpdateStageRewardData(AwardState state) => RewardState = state;
 }

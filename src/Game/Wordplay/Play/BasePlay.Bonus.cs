@@ -15,12 +15,12 @@ public partial class BasePlay
         ExtraAnswerAction?.Invoke();
         LockScreen(true);
         AddFlower(Table.GameConst.bonusAwardFlower, answerPreview.Place.Position);
-        extraBtn.ExtraAnswer(answer, answerPreview.previewBg.Object, () => LockScreen(false), ExtraAnswerSeen);
+        extraBtn.ExtraAnswer(answer, answerPreview.previewBg.Object, () => LockScreen(false), UiGetRewardExtra_closedEvent);
         answerPreview.RightAnimation();
     }
 
     /// <summary>A bonus word has flown into the jar, and the player has seen what it paid.</summary>
-    protected virtual void ExtraAnswerSeen()
+    protected virtual void UiGetRewardExtra_closedEvent()
     {
     }
 

@@ -19,7 +19,13 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     static int MostFilms => Table.GameConst.TimeLimitedLevelWatchAdMaxNum;
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
-    static (Goods Price, Goods Goods) Offer =>
+    static int LastWatchAdCDTime
+    {
+        get => StorageManager.User.CDRecord.GetValueOrDefault(CheckTimeLimitedLvlLastWatchAdSymbolCDTime);
+        set => StorageManager.User.CDRecord[CheckTimeLimitedLvlLastWatchAdSymbolCDTime] = value;
+    }
+
+    static (Goods Price, Goods Goods) ParseCoinExchangeInfo() =>
         Table.string2List_Triangle_int_int_int(Table.GameConst.TimeLimitedLevelCoinBuyTicket.Replace('_', ',')) is [var price, var goods, ..] ? (price, goods) : (new(), new());
 
     /// <summary>Films that were seen today for an hourglass, by the server's day.</summary>
@@ -27,12 +33,12 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     {
         get
         {
-            var (last, now) = (StorageManager.User.CDRecord.GetValueOrDefault(CheckTimeLimitedLvlLastWatchAdSymbolCDTime), SystemClock.ServerTime);
+            var now = SystemClock.ServerTime;
             var seen = CounterManager.Instance.GetCounterIdValueAndRegister(CounterManager.TimeLimitedLevelWatchAdSymbol, 0);
-            if (last >= now || SystemClock.Instance.SameDay(last, now))
+            if (LastWatchAdCDTime >= now || SystemClock.Instance.SameDay(LastWatchAdCDTime, now))
                 return seen;
 
-            StorageManager.User.CDRecord[CheckTimeLimitedLvlLastWatchAdSymbolCDTime] = now;
+            LastWatchAdCDTime = now;
             CounterManager.Instance.ResetCounterValue(CounterManager.TimeLimitedLevelWatchAdSymbol);
             return 0;
         }
@@ -47,13 +53,18 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        var (price, seen) = (Offer.Price, FilmsToday);
+        RefreshExchangeView(LevelManager.GetInLevelState());
+    }
+
+    void RefreshExchangeView(bool isInLevel)
+    {
+        var (price, seen) = (ParseCoinExchangeInfo().Price, FilmsToday);
         m_TopBarType = TopBarType.TimeLimitedLevelTicket | CommonUtil.GetTopbarType(price.Kind);
         (ImgBuyByCoin.Sprite, TxtBuyByCoin.Value) = (price.Picture, price.Count.ToString(CultureInfo.InvariantCulture));
         BtnWatchADs.Object.Active = AdManager.IsOffered;
         BtnWatchADs.Greyed = seen >= MostFilms;
         TxtWatchAdsProcess.Value = $"{seen}/{MostFilms}";
-        TableBI.UIAction(1, 1, LevelManager.GetInLevelState() ? 65 : 64, seen >= MostFilms ? 1 : 0);
+        TableBI.UIAction(1, 1, isInLevel ? 65 : 64, seen >= MostFilms ? 1 : 0);
     }
 
     protected override void OnShowBegin()
@@ -70,7 +81,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
 
     void OnCostCoinBtnClick()
     {
-        var (price, goods) = Offer;
+        var (price, goods) = ParseCoinExchangeInfo();
         if (m_CurrentStage >= UILifeCircle.HideBegin || goods.Kind != Ticket)
             return;
 
@@ -87,7 +98,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
 
     void Buy()
     {
-        var (price, goods) = Offer;
+        var (price, goods) = ParseCoinExchangeInfo();
         if (!CommonUtil.IsEnough(price))
             return;
 

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Petalwheel.Events;
 
-/// <summary>A level before it is played: how much time there is, what it gives, and who was fastest. Opened with the level.</summary>
+/// <summary>A level before it is played: how much time there is, what it gives, and who was fastest.</summary>
 public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
 {
     const int Usual = 2, Hard = 3;
 
     [Bind("Bg/Title")] Picture ImgBg = null!;
     [Bind("Bg/Title/Text")] Text TxtTitle = null!;
-    [Bind("Bg/Watch")] Picture watch = null!;
+    [Bind("Bg/Watch")] Picture ImgContentBg = null!;
     [Bind("Bg/Mark")] SceneObject ImgHardMark = null!;
     [Bind("Bg/Mark/Text")] Text hardText = null!;
     [Bind("Bg/Limit")] Text TxtBottomTips = null!;
@@ -26,20 +26,27 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
 
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
+    public static void Open(TimeLimitedLvlItemLvlNodeData level) => UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, level);
+
     protected override void OnAwake() => BtnGo.Clicked += OnClickEnterLevel;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         dataInfo = (TimeLimitedLvlItemLvlNodeData)objs[0]!;
-        var row = dataInfo.TableInfo;
         TxtTitle.Value = Say("Acitvity_LimitLevel_Title1", dataInfo.ID);
-        TxtBottomTips.Value = Say("Acitvity_LimitLevel_Tips2", row.LimitTime);
-        (ImgBg.Sprite, watch.Sprite) = (row.PictureOf("ribbon"), row.PictureOf("before"));
-        ImgHardMark.Active = row.Stage is Usual or Hard;
-        hardText.Value = LanguageTool.Get(row.Stage == Hard ? "Clock_Hard" : "Clock_Usual");
+        TxtBottomTips.Value = Say("Acitvity_LimitLevel_Tips2", dataInfo.TableInfo.LimitTime);
+        RefreshHardIconInfo();
         RefreshReward();
         RefreshRank();
+    }
+
+    void RefreshHardIconInfo()
+    {
+        var row = dataInfo.TableInfo;
+        (ImgBg.Sprite, ImgContentBg.Sprite) = (row.PictureOf("ribbon"), row.PictureOf("before"));
+        ImgHardMark.Active = row.Stage is Usual or Hard;
+        hardText.Value = LanguageTool.Get(row.Stage == Hard ? "Clock_Hard" : "Clock_Usual");
     }
 
     void RefreshReward()

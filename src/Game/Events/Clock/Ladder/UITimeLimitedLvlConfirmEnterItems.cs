@@ -25,18 +25,21 @@ public sealed class UITimeLimitedLvlConfirmEnterRankItem : Component
     const int LongestName = 8;
 
     [Bind] Picture ground = null!;
-    [Bind("Place")] Text TxtRankMark = null!;
+    [Bind("Medal")] Picture ImgRankMark = null!;
     [Bind("Head")] ProfileItem HeadInfo = null!;
     [Bind("Name")] Text TxtName = null!;
     [Bind("Record")] Text TxtRecord = null!;
 
     public Sprite? own, usual;
 
+    /// <summary>For the first, the second and the third.</summary>
+    public Sprite[] medals = [];
+
     public void SetData(TimeLimitedLevelRankDataPlayer row, int rank)
     {
         var isMine = row.PID == StorageManager.Account.Uid;
         ground.Sprite = isMine ? own : usual;
-        TxtRankMark.Set($"{rank}");
+        ImgRankMark.Sprite = medals[rank - 1];
         HeadInfo.InitData(isMine ? DataManager.userInfo.HeadIconID : row.HeadIcon);
         TxtName.Value = isMine ? LanguageTool.Get("Acitvity_LimitLevel_List3") : Markup.Plain(Shorten(row.NickName is { Length: > 0 } name ? name : $"guest_{row.PID}"));
         TxtRecord.Value = Seconds(row.RecordTime);

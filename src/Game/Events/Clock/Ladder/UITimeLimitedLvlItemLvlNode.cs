@@ -23,7 +23,7 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
     {
         (ladder, dataInfo) = (shownBy, level);
         Object.Name = $"Level {level.ID}";
-        Box.AnchoredPosition = new Vector2(level.TableInfo.RectPos.Kind, level.TableInfo.RectPos.Count);
+        SetPosition();
         TxtLvlNum.Set($"{level.ID}");
         RefreshState();
     }
@@ -37,18 +37,22 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
         ImgGiftIcon.Sprite = dataInfo.RewardState == AwardState.Gain ? open : closed;
     }
 
+    void SetPosition() => Box.AnchoredPosition = new Vector2(dataInfo.TableInfo.RectPos.Kind, dataInfo.TableInfo.RectPos.Count);
+
     protected override void OnCreated()
     {
-        BtnGoLevel.Clicked += () => ladder.Choose(dataInfo);
+        BtnGoLevel.Clicked += OnClickEnterLevelBtn;
         BtnGift.Clicked += OnClickGiftButton;
     }
 
-    /// <summary>What is in it can be seen before it is earned.</summary>
+    void OnClickEnterLevelBtn() => ladder.Choose(dataInfo);
+
+    /// <summary>Where the level can't be played yet, what is in its gift can be seen.</summary>
     void OnClickGiftButton()
     {
-        if (dataInfo.RewardState != AwardState.Not)
+        if (dataInfo.LvLState != NormalRewardGetState.Lock)
         {
-            ladder.Choose(dataInfo);
+            OnClickEnterLevelBtn();
             return;
         }
 

@@ -34,7 +34,7 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
             return;
 
         TableBI.UIAction(1, 2, 63, level.TableInfo.Id);
-        UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, level);
+        UITimeLimitedLvlConfirmEnter.Open(level);
     }
 
     protected override void OnAwake()
@@ -51,11 +51,11 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
         Logic.SyncStorageTop3RankData();
         scroller.Source = this;
         scroller.Reload();
-        JumpToTargetCellByNodeLvlId(Logic.TakeLevelToShow(), 0);
+        ShowLastLevel();
         if (Logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, End, isServerTime: true);
 
-        Refresh();
+        RefreshScrollPanel();
     }
 
     protected override void OnShowBegin()
@@ -73,10 +73,10 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
     protected override void OnResume()
     {
         base.OnResume();
-        Refresh();
+        RefreshScrollPanel();
     }
 
-    void Refresh()
+    void RefreshScrollPanel()
     {
         scroller.RefreshCells();
         btnEnterLevel.Object.Active = Logic.IsOpen;
@@ -84,15 +84,23 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
         words.Value = LanguageTool.Get(!Logic.IsOpen ? "Clock_Over" : isDone ? "Clock_Done" : Logic.FinishedLevelsCount > 0 ? "Clock_Next" : "Clock_Welcome");
     }
 
+    /// <summary>A level that was played again is shown once, otherwise the one that is to be solved.</summary>
+    void ShowLastLevel()
+    {
+        var again = Logic.TLLLastRefreshRecordLevelId;
+        JumpToTargetCellByNodeLvlId(again == TimeLimitedLevelLogic.NoLevel ? Logic.GetCurUnlockLevelNodeData?.ID ?? 0 : again, 0);
+        Logic.SetLastEnterLevelId(TimeLimitedLevelLogic.NoLevel);
+    }
+
     void JumpToTargetCellByNodeLvlId(int level, double seconds)
     {
         var page = Logic.PageDataList.FindIndex(page => page.lvlIdList.Contains(level));
-        if (page < 0 || Logic.GetItemLevelNodeDataById(level) is not { } node)
-            return;
-
-        var fromTop = Middle - node.TableInfo.RectPos.Count / Logic.GetTLLPageHeight;
-        scroller.JumpTo(Logic.PageDataList.Count - 1 - page, Middle, fromTop, seconds);
+        if (page >= 0 && Logic.GetItemLevelNodeDataById(level) is { } node)
+            scroller.JumpTo(Logic.PageDataList.Count - 1 - page, Middle, GetCurLevelNodePosOffsetInPage(node), seconds);
     }
+
+    /// <summary>How far it stands from the top of its page, as a part of that.</summary>
+    static float GetCurLevelNodePosOffsetInPage(TimeLimitedLvlItemLvlNodeData level) => Middle - level.TableInfo.RectPos.Count / Logic.GetTLLPageHeight;
 
     void GiveNext()
     {

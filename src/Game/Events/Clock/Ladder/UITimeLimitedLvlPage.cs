@@ -12,22 +12,29 @@ public sealed class UITimeLimitedLvlPage : ListCell
 
     public void SetData(UITimeLimitedLvlMain ladder, TimeLimitedLvlItemPageData page)
     {
-        ImgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.GetTLLActivityIDIcon(Logic.ID, page.BgIconName));
-        itemLvlBtnTemp.Object.Active = false;
-        while (items.Count < page.lvlIdList.Count)
-            items.Add(itemLvlBtnTemp.Object.Copy(Object).Get<UITimeLimitedLvlItemLvlNode>()!);
-
-        foreach (var (index, item) in items.Index())
-        {
-            item.Object.Active = index < page.lvlIdList.Count;
-            if (item.Object.Active)
-                item.SetData(ladder, Logic.GetItemLevelNodeDataById(page.lvlIdList[index])!);
-        }
+        LoadBgRes(page.BgIconName);
+        InitNodeItemView(ladder, page.lvlIdList);
     }
 
     public override void RefreshCellView()
     {
         foreach (var item in items.Where(static item => item.Object.Active))
             item.RefreshState();
+    }
+
+    void LoadBgRes(string picture) => ImgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.GetTLLActivityIDIcon(Logic.ID, picture));
+
+    void InitNodeItemView(UITimeLimitedLvlMain ladder, List<int> levels)
+    {
+        itemLvlBtnTemp.Object.Active = false;
+        while (items.Count < levels.Count)
+            items.Add(itemLvlBtnTemp.Object.Copy(Object).Get<UITimeLimitedLvlItemLvlNode>()!);
+
+        foreach (var (index, item) in items.Index())
+        {
+            item.Object.Active = index < levels.Count;
+            if (item.Object.Active)
+                item.SetData(ladder, Logic.GetItemLevelNodeDataById(levels[index])!);
+        }
     }
 }

@@ -25,6 +25,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     [Bind("UILayer/StatusBar (1)/Content/Clock/Mask")] Box RectSliderMask = null!;
     [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fill")] Picture ImgSliderFill = null!;
     [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fade")] Picture ImgSliderFillFade = null!;
+    [Bind("UILayer/Skills/AssignHint")] AssignHint assignHint = null!;
     [Bind("UILayer/Hostess")] GamePlayMrsShirlySpineCtrl ShirlySpineController = null!;
 
     /// <summary>The bar by how much time is left.</summary>
@@ -46,8 +47,8 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
     /// <summary>The level of the ladder, and which of its boards this is.</summary>
-    int Level => GetCurLevel() / TimeLimitedLevelLogic.BoardsPerLevel;
-    int Variant => GetCurLevel() % TimeLimitedLevelLogic.BoardsPerLevel;
+    int Level => TransSheetLevelId2LevelId(GetCurLevel());
+    int Variant => TransSheetLevelId2RandomIndex(GetCurLevel());
 
     public override void ExitLevel()
     {
@@ -84,7 +85,8 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         (isCombo, isTimerClockEnable, isPauseTimeRiver, scheduleStage) = (false, false, false, 1);
         ImgSliderFill.Sprite = fills[0];
         ImgSliderFillFade.Object.Active = false;
-        ShowLeft(CurLevelLimitedTimeSecond);
+        RectSliderMask.Width = SliderMaskTotalWidth;
+        SetText(CurLevelLimitedTimeSecond);
         ShirlySpineController.ChangeAniState(ShirlySpineAniName.idle);
         FinishLayout = Explain;
     }
@@ -102,11 +104,10 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         }
 
         leftTime = Math.Max(0, CurLevelFinishTimeStamp - Clocks.Real);
-        ShowLeft(leftTime);
+        SetText((int)leftTime);
+        SetSliderSchedule();
         if (leftTime <= 0)
             GameFailed();
-        else if ((scheduleStage == 1 && leftTime < SecondStageShare * CurLevelLimitedTimeSecond) || (scheduleStage == 2 && leftTime < LastStageSeconds))
-            SliderFillIconTransition();
     }
 
     /// <summary>A word that comes when the time is up opens nothing any more.</summary>
@@ -133,7 +134,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         base.ExtraAnswer(answer);
     }
 
-    protected override void ExtraAnswerSeen() => SetPauseStateTimeRiver(false);
+    protected override void UiGetRewardExtra_closedEvent() => SetPauseStateTimeRiver(false);
 
     protected override void StatisticsCombo(bool isBreak, int times, bool isUp)
     {
@@ -148,13 +149,12 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         foreach (var place in coloured)
             Object.Child<Picture>(place)!.Sprite = button;
 
-        Object.GetBelow<AssignHint>()!.normalSprite = button;
+        assignHint.normalSprite = button;
     }
 
     void Explain()
     {
-        if (Logic.IsFinishEnterLevelTip || UIManager.Instance.ShowUI<UITimeLimitedLvlEnterLevelTip>(
-            UIModuleEnum.UITimeLimitedLvlEnterLevelTip, CurLevelLimitedTimeSecond, "Acitvity_LimitLevel_Title4") is not { } tip)
+        if (Logic.IsFinishEnterLevelTip || UITimeLimitedLvlEnterLevelTip.Open(CurLevelLimitedTimeSecond, "Acitvity_LimitLevel_Title4") is not { } tip)
         {
             SetBeginLevelChanllege();
             return;
@@ -172,14 +172,26 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         isTimerClockEnable = true;
     }
 
-    void ShowLeft(double seconds)
+    static int TransSheetLevelId2LevelId(int board) => board / TimeLimitedLevelLogic.BoardsPerLevel;
+
+    static int TransSheetLevelId2RandomIndex(int board) => board % TimeLimitedLevelLogic.BoardsPerLevel;
+
+    void SetText(int seconds)
     {
-        RectSliderMask.Width = SliderMaskTotalWidth * (float)(seconds / CurLevelLimitedTimeSecond);
-        if (shownSeconds == (int)seconds)
+        if (shownSeconds == seconds)
             return;
 
-        shownSeconds = (int)seconds;
-        TxtTimeClock.Set($"{shownSeconds}");
+        shownSeconds = seconds;
+        TxtTimeClock.Set($"{seconds}");
+    }
+
+    /// <summary>The bar is as long as the time that is left, and changes its colour twice.</summary>
+    void SetSliderSchedule()
+    {
+        var share = (float)(leftTime / CurLevelLimitedTimeSecond);
+        RectSliderMask.Width = SliderMaskTotalWidth * share;
+        if ((scheduleStage == 1 && share < SecondStageShare) || (scheduleStage == 2 && leftTime < LastStageSeconds))
+            SliderFillIconTransition();
     }
 
     /// <summary>The bar takes its next colour, and the hostess begins to worry.</summary>
@@ -214,9 +226,10 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         }, this, realTime: true);
     }
 
-    /// <summary>Closes whatever the player has open over the board.</summary>
+    /// <summary>Closes whatever the player has open over the board, and picks no letter any more.</summary>
     void PreShowGameFailedView()
     {
+        assignHint.CancelAssignStatus();
         DataManager.userInfo.ClearUncludeCurrency();
         var stack = UIManager.Instance.UIStack;
         foreach (var name in stack.Skip(stack.LastIndexOf(m_PrefabName) + 1).Reverse().ToList())

@@ -2,13 +2,17 @@ using System.Globalization;
 
 namespace Petalwheel.Events;
 
-/// <summary>Tells the rules before the first level of a run. Opened with the seconds that there are and the key of the text.</summary>
+/// <summary>Tells the rules before the first level of a run.</summary>
 public sealed class UITimeLimitedLvlEnterLevelTip : BaseUI
 {
     [Bind("Bg/Text")] Text txtTips = null!;
 
     /// <summary>Called when it begins to close: the clock starts.</summary>
     [NotCopied] public Action? Callback { get; set; }
+
+    /// <summary>Says the text of a key with the seconds that there are.</summary>
+    public static UITimeLimitedLvlEnterLevelTip? Open(int seconds, string key) =>
+        UIManager.Instance.ShowUI<UITimeLimitedLvlEnterLevelTip>(UIModuleEnum.UITimeLimitedLvlEnterLevelTip, seconds, key);
 
     protected override void InitData(object?[] objs)
     {
