@@ -18,7 +18,7 @@ public class KeyChallengeTests
         var today = missions[0];
         Assert.False(Keys.FinishChallenge(today));
 
-        Keys.NodeOf(today)!.Progress = today.Args.Count;
+        NodeOf(today)!.Progress = today.Args.Count;
         Assert.True(Keys.FinishChallenge(today));
         Assert.False(Keys.FinishChallenge(today));
         Assert.Equal(1, Keys.Collect);
@@ -27,7 +27,7 @@ public class KeyChallengeTests
         SystemClock.SetServerTime(SystemClock.ServerTime + Day);
         var tomorrow = Keys.GetCurChallengeList();
         Assert.Equal(5, tomorrow.Count);
-        Assert.All(tomorrow, static mission => Assert.Equal((0, false), (Keys.NodeOf(mission)!.Progress, Keys.NodeOf(mission)!.IsGetAward)));
+        Assert.All(tomorrow, static mission => Assert.Equal((0, false), (NodeOf(mission)!.Progress, NodeOf(mission)!.IsGetAward)));
     }
 
     [Fact]
@@ -35,14 +35,14 @@ public class KeyChallengeTests
     {
         using var game = Begin();
         var done = Keys.GetCurChallengeList().Find(static mission => !KeyChallengeActivityLogic.IsDay(mission.Time))!;
-        Keys.NodeOf(done)!.Progress = done.Args.Count;
+        NodeOf(done)!.Progress = done.Args.Count;
         Assert.True(Keys.FinishChallenge(done));
         Assert.Equal(2, OpenWeek());
 
         SystemClock.SetServerTime(SystemClock.ServerTime + 8 * Day);
         Assert.Equal(3, OpenWeek());
 
-        static int OpenWeek() => Keys.GetCurChallengeList().Count(static mission => !KeyChallengeActivityLogic.IsDay(mission.Time) && !Keys.NodeOf(mission)!.IsGetAward);
+        static int OpenWeek() => Keys.GetCurChallengeList().Count(static mission => !KeyChallengeActivityLogic.IsDay(mission.Time) && !NodeOf(mission)!.IsGetAward);
     }
 
     [Fact]
@@ -54,15 +54,15 @@ public class KeyChallengeTests
         DataManager.userInfo.ChangeGoodsCount(1, 500, 0, []);
         DataManager.userInfo.ChangeGoodsCount(1, -12, 0, []);
         DataManager.userInfo.ChangeGoodsCount(3, 40, 0, []);
-        Assert.Equal((40, 12), (Keys.NodeOf(blossoms)!.Progress, Keys.NodeOf(customer)!.Progress));
+        Assert.Equal((40, 12), (NodeOf(blossoms)!.Progress, NodeOf(customer)!.Progress));
 
         DataManager.userInfo.ChangeGoodsCount(3, 40, 0, []);
-        Assert.Equal(60, Keys.NodeOf(blossoms)!.Progress);
+        Assert.Equal(60, NodeOf(blossoms)!.Progress);
 
         var levels = Have(109);
         EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 15, 8, 0, new List<Goods>());
         EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, 16, 3, 30, new List<Goods>());
-        Assert.Equal(2, Keys.NodeOf(levels)!.Progress);
+        Assert.Equal(2, NodeOf(levels)!.Progress);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public class KeyChallengeTests
         Assert.False(Keys.Switch(missions[0], other));
         DataManager.userInfo.SetGoodsCount(1, 10);
         Assert.True(Keys.Switch(missions[0], other));
-        Assert.Equal((0, null), (DataManager.userInfo.GetGoodsCount(1), Keys.NodeOf(missions[0])));
+        Assert.Equal((0, null), (DataManager.userInfo.GetGoodsCount(1), NodeOf(missions[0])));
         Assert.Contains(other, Keys.GetCurChallengeList());
     }
 
@@ -87,7 +87,7 @@ public class KeyChallengeTests
     {
         using var game = Begin();
         var mission = Have(101);
-        Keys.NodeOf(mission)!.Progress = mission.Args.Count;
+        NodeOf(mission)!.Progress = mission.Args.Count;
         DataManager.userInfo.SetGoodsCount(143, 3);
         game.Show("UIActivityEntry", Keys.ID);
         game.Press($"Pages/Viewport/Content/UIKeyChallengeActivity/Missions/Viewport/Content/{mission.Id}/Go");
@@ -114,11 +114,13 @@ public class KeyChallengeTests
         return game;
     }
 
+    static ChallengeNode? NodeOf(TableChallengeLib mission) => Keys.TryGetChallengeNode(mission.Id, out var node) ? node : null;
+
     /// <summary>The player has just this mission, beside those that are drawn.</summary>
     static TableChallengeLib Have(int id)
     {
         var mission = Table.ChallengeLib.Get(id)!;
-        if (Keys.NodeOf(mission) is null)
+        if (NodeOf(mission) is null)
             StorageManager.Instance.GetStorage<StorageActivityInfo>().KeyChallenge_Data[Keys.ID].AddNode(mission);
 
         return mission;

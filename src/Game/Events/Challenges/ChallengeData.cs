@@ -17,14 +17,21 @@ public sealed class ChallengeData
 
     public void InitTaskCount()
     {
-        (DayFinishCount, WeekFinishCount) = (new(SystemClock.ServerTime, 0), new(SystemClock.ServerToday, 0));
+        InitDayTaskCount();
+        WeekFinishCount = new(SystemClock.ServerToday, 0);
+    }
+
+    /// <summary>The day's set begins now.</summary>
+    public void InitDayTaskCount()
+    {
+        DayFinishCount = new(SystemClock.ServerTime, 0);
         StorageManager.UpdateLocalVersion();
     }
 
-    /// <summary>The day's set begins, or at 0 has ended.</summary>
-    public void BeginDay(int time)
+    /// <summary>The day's set has ended, and there is no other yet.</summary>
+    public void ResetDay()
     {
-        DayFinishCount = new(time, 0);
+        DayFinishCount = new();
         StorageManager.UpdateLocalVersion();
     }
 

@@ -7,6 +7,7 @@ public sealed class ChallengeItem : Component
 {
     const double FlipSeconds = 0.1;
 
+    [Bind("Tag")] Picture TitleImage = null!;
     [Bind("Tag/Text")] Text TagTxt = null!;
     [Bind("Tag/Time")] UICountDown CountDown = null!;
     [Bind("Title")] Text Title = null!;
@@ -20,13 +21,15 @@ public sealed class ChallengeItem : Component
     [Bind("Swap")] SceneObject ResetBtn = null!;
     [Bind("Done")] SceneObject FinishGo = null!;
 
-    public Sprite? Green, Yellow;
+    public Sprite? Green, Yellow, DaySprite, WeekSprite, FinishSprite;
     public Color GreenEdge, YellowEdge;
 
     [NotCopied] KeyChallengeActivityLogic logic = null!;
     [NotCopied] UIKeyChallengeActivity ui = null!;
     [NotCopied] TableChallengeLib info = null!;
     [NotCopied] AwardState state;
+
+    int CurProgress => logic.GetChallengeProgress(info.Id);
 
     ChallengeType Type => (ChallengeType)info.Type;
 
@@ -41,10 +44,9 @@ public sealed class ChallengeItem : Component
 
     public void Refresh()
     {
-        var (target, node) = (info.Args.Count, logic.NodeOf(info));
-        var progress = node?.Progress ?? 0;
+        var (target, progress) = (info.Args.Count, Math.Max(0, CurProgress));
         Object.Name = info.Id.ToString(CultureInfo.InvariantCulture);
-        state = progress < target ? AwardState.Not : node!.IsGetAward ? AwardState.Gain : AwardState.NotGain;
+        state = progress < target ? AwardState.Not : logic.TryGetChallengeNode(info.Id, out var node) && node.IsGetAward ? AwardState.Gain : AwardState.NotGain;
         Title.Value = LanguageTool.Get(info.Title);
         Des.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(info.Des), target);
         ProgressText.Value = $"{progress}/{target}";
@@ -69,6 +71,7 @@ public sealed class ChallengeItem : Component
     {
         var isDay = KeyChallengeActivityLogic.IsDay(info.Time);
         TagTxt.Value = LanguageTool.Get(isDay ? "DAY" : "WEEK");
+        TitleImage.Sprite = state == AwardState.Gain ? FinishSprite : isDay ? DaySprite : WeekSprite;
         CountDown.Object.Active = isDay && state != AwardState.Gain;
         if (CountDown.Object.Active)
             CountDown.SetData(SystemClock.ServerNextDay, () => CountDown.SetEndText("Time End"), isServerTime: true);

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Petalwheel.Events;
 
 // The missions: which ones the player has, and what brings them forward.
@@ -22,7 +24,11 @@ public sealed partial class KeyChallengeActivityLogic
     /// <summary>It ends with the game day.</summary>
     public static bool IsDay(int time) => time <= SystemClock.secondsOfDay;
 
-    public ChallengeNode? NodeOf(TableChallengeLib mission) => Data[mission.Id];
+    /// <summary>How the player stands with a mission that they have.</summary>
+    public bool TryGetChallengeNode(int id, [NotNullWhen(true)] out ChallengeNode? node) => (node = Data[id]) is not null;
+
+    /// <summary>-1 when the player does not have it.</summary>
+    public int GetChallengeProgress(int id) => TryGetChallengeNode(id, out var node) ? node.Progress : -1;
 
     /// <summary>
     /// What the player can do now, the day's missions first and done ones last. A new day brings new ones, and so does a new week; what was done before
@@ -34,7 +40,7 @@ public sealed partial class KeyChallengeActivityLogic
         DataManager.userInfo.ChangeGoodsCount(data.TakeDone(IsTimeEnd), BI(MissionDone), Const.GMSource);
         if (!SystemClock.Instance.SameDay(data.DayFinishCount.field1, SystemClock.ServerTime))
         {
-            data.BeginDay(0);
+            data.ResetDay();
             foreach (var node in data.Nodes.Where(IsTimeEnd).ToArray())
                 data.RemoveNode(node.ID);
         }
@@ -44,7 +50,7 @@ public sealed partial class KeyChallengeActivityLogic
 
         if (data.DayFinishCount.field2 == 0 && !Running(isDay: true).Any())
         {
-            data.BeginDay(SystemClock.ServerTime);
+            data.InitDayTaskCount();
             Draw(isDay: true);
         }
 
@@ -55,7 +61,7 @@ public sealed partial class KeyChallengeActivityLogic
     /// <summary>Pays for a mission, once.</summary>
     public bool FinishChallenge(TableChallengeLib mission)
     {
-        if (NodeOf(mission) is not { IsGetAward: false } node || node.Progress < mission.Args.Count || IsTimeEnd(node))
+        if (!TryGetChallengeNode(mission.Id, out var node) || node.IsGetAward || node.Progress < mission.Args.Count || IsTimeEnd(node))
             return false;
 
         node.IsGetAward = true;
@@ -81,8 +87,7 @@ public sealed partial class KeyChallengeActivityLogic
         var price = mission.ResetConsume;
         DataManager.userInfo.ChangeGoodsCount(price.Kind, -Math.Abs(price.Count), price.Item, BI(MissionChanged), Const.GMSource);
         Data.RemoveNode(mission.Id);
-        Data.AddNode(other);
-        return true;
+        return AddNewChallengeId(other);
     }
 
     protected override void RegisterOnlyOneEvent()
@@ -128,15 +133,19 @@ public sealed partial class KeyChallengeActivityLogic
     {
         foreach (var node in Data.Nodes)
         {
-            if (node.IsGetAward || Table.ChallengeLib.Get(node.ID) is not { } mission || mission.Type != (int)type || node.Progress >= mission.Args.Count || IsTimeEnd(node))
-                continue;
-
-            if (type is ChallengeType.ResourceAdd or ChallengeType.ResourceSub && mission.Args.Kind != goods)
+            if (node.IsGetAward || !TryParseData(node.ID, type, goods, out var mission) || node.Progress >= mission.Args.Count || IsTimeEnd(node))
                 continue;
 
             node.Progress = Math.Min(node.Progress + progress, mission.Args.Count);
             EventDispatcher.TriggerEvent(EventKey.OnChallengeChanged, node.ID);
         }
+    }
+
+    /// <summary>Finds a mission if it is of this kind, and if it asks for these goods.</summary>
+    static bool TryParseData(int id, ChallengeType type, int goods, [NotNullWhen(true)] out TableChallengeLib? mission)
+    {
+        mission = Table.ChallengeLib.Get(id);
+        return mission is not null && mission.Type == (int)type && (type is not (ChallengeType.ResourceAdd or ChallengeType.ResourceSub) || mission.Args.Kind == goods);
     }
 
     IEnumerable<TableChallengeLib> Running(bool isDay) => Data.Nodes.Where(static node => !node.IsGetAward && !IsTimeEnd(node))
@@ -150,14 +159,20 @@ public sealed partial class KeyChallengeActivityLogic
             return;
 
         foreach (var mission in sets[Utils.Random.Next(sets.Count)].Group.Select(Table.ChallengeLib.Get).OfType<TableChallengeLib>().Where(IsOurs))
-        {
-            if (IsChallengeFailed(mission))
-                Data.AddNode(mission);
-        }
+            AddNewChallengeId(mission);
+    }
+
+    bool AddNewChallengeId(TableChallengeLib mission)
+    {
+        if (!IsChallengeFailed(mission))
+            return false;
+
+        Data.AddNode(mission);
+        return true;
     }
 
     /// <summary>The player does not have it, or had it so long that it can be given again.</summary>
-    bool IsChallengeFailed(TableChallengeLib mission) => NodeOf(mission) is not { } node || IsTimeEnd(node);
+    bool IsChallengeFailed(TableChallengeLib mission) => !TryGetChallengeNode(mission.Id, out var node) || IsTimeEnd(node);
 
     bool IsOurs(TableChallengeLib mission) => mission.ActType == TypeID;
 

@@ -23,7 +23,9 @@ public sealed partial class KeyChallengeActivityLogic(int typeId) : BaseActivity
     public Action? ShowAwardCallback { get; set; }
 
     public AwardState StateOf(GMTableKeyChallenge gift) =>
-        Has(gift.Id) ? AwardState.Gain : Collect < gift.UnlockCondition ? AwardState.Not : AwardState.NotGain;
+        IsGetProgressAward(gift.Id) ? AwardState.Gain : Collect < gift.UnlockCondition ? AwardState.Not : AwardState.NotGain;
+
+    public bool IsGetProgressAward(int gift) => Has(gift);
 
     /// <summary>Gives a gift once.</summary>
     public bool GainAward(GMTableKeyChallenge gift)

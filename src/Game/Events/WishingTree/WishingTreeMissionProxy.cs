@@ -31,7 +31,7 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
             return missions;
 
         DataManager.userInfo.ChangeGoodsCount(TakeDone(), tree.Report, tree.Source);
-        data.BeginDay(SystemClock.ServerTime);
+        data.InitDayTaskCount();
         missions.ForEach(data.AddNode);
         TryUpdateProgressByType(ChallengeType.Sign, 1);
         return missions;
