@@ -77,6 +77,24 @@ public sealed class RiddleTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_a_riddle_comes_back_to_the_calendar_once()
+    {
+        UICommonLogic.Instance.Init();
+        _ = PopStackManager.Instance;
+        Riddles.Play(0);
+        game.Arrive();
+        game.RunUntil(static () => LevelManager.CurBasePlay is BasePlay, "the level");
+        game.Run(1);
+        game.EnterVilla();
+        Assert.True(game.Screens.IsUIVisible(Riddles.Config!.UIName));
+
+        game.Screens.HideAllUI(immediately: true);
+        game.EnterVilla();
+        game.Run(3);
+        Assert.False(game.Screens.IsUIVisible(Riddles.Config!.UIName));
+    }
+
+    [Fact]
     public void Furniture_among_the_presents_calls_the_player_into_the_shop()
     {
         var shop = ActivityManager.Instance.SkinShopLogic;

@@ -9,9 +9,13 @@ public enum RiddleState { Ahead, Open, Missed, Solved, Taken }
 public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
 {
     const string ShownKey = "dc_shown_key";
+    const int None = -1;
 
-    /// <summary>The day whose level is played; the first one is 0.</summary>
-    int playing = -1;
+    /// <summary>The day whose riddles are played, from 0.</summary>
+    int dayIndex = None;
+
+    /// <summary>The player is at a riddle. Back in the villa they see what has become of its day.</summary>
+    bool EnterDailyChallengeLevel;
 
     public override DataAction BIAction => DataAction.ActDailyChallenge;
 
@@ -69,7 +73,7 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
         if (StateOf(day) != RiddleState.Open || TellIfOver())
             return;
 
-        playing = day;
+        EnterLevel(day);
         CPlayerPrefs.SetInt(getKey(day), 1);
         LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
     }
@@ -101,7 +105,18 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.ActyLevelChange, OnLevelWon);
+        Hear(EventKey.ActyLevelChange, onLevelfinish);
+    }
+
+    protected override void OnSceneFinish(string scene)
+    {
+        base.OnSceneFinish(scene);
+        if (scene != SceneName.MapScene || !EnterDailyChallengeLevel)
+            return;
+
+        (dayIndex, EnterDailyChallengeLevel) = (None, false);
+        if (IsShow)
+            PopStackManager.Instance.Push(Config!.UIName);
     }
 
     protected override List<Goods> TakeLeftovers()
@@ -127,13 +142,15 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
         StorageManager.UpdateLocalVersion();
     }
 
-    /// <summary>Back in the villa the player sees what has become of the day.</summary>
-    void OnLevelWon(int activity, int won, int next, List<Goods> reward)
+    void EnterLevel(int day) => (dayIndex, EnterDailyChallengeLevel) = (day, true);
+
+    /// <summary>Who has come to the riddle by another way than the calendar has solved one of today's.</summary>
+    void onLevelfinish(int activity, int won, int next, List<Goods> reward)
     {
         if (activity != ID)
             return;
 
-        Change(playing < 0 ? Today : playing, static record => record.progress++);
-        PopStackManager.Instance.Push(Config!.UIName);
+        EnterDailyChallengeLevel = true;
+        Change(dayIndex == None ? Today : dayIndex, static record => record.progress++);
     }
 }

@@ -37,8 +37,14 @@ public sealed class UIDCItem : Component
         look.SetData(Row.Reward);
         Name_Dec.Value = CommonUtil.IsSkin(Row.Reward) ? CommonUtil.GetSkinName(Row.Reward.Item)! : CommonUtil.Times(Row.Reward.Count);
 
-        var state = Riddles.StateOf(day);
         ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.Count)}";
+        RefreshButtonFunction();
+    }
+
+    /// <summary>There is one thing to do with a day.</summary>
+    void RefreshButtonFunction()
+    {
+        var state = Riddles.StateOf(day);
         ButtonWaiting.Active = state == RiddleState.Ahead;
         ButtonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;
         Reddot_Challenge.Active = day == Riddles.Today && !Riddles.Played(day);
