@@ -30,6 +30,10 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         : CurrActivityProgress < page.UnlockCondition || (isPaid && !HasBuyBattlePass) || IsEmpty(AwardOf(page, isPaid)) ? AwardState.Not
         : AwardState.NotGain;
 
+    /// <summary>The presents that wait on the pages reached.</summary>
+    public List<(GMTableBattlePass Page, bool IsPaid)> UnclaimedAwardList() =>
+        [.. Pages.SelectMany(static page => new[] { (Page: page, IsPaid: false), (Page: page, IsPaid: true) }).Where(present => StateOf(present.Page, present.IsPaid) == AwardState.NotGain)];
+
     /// <summary>Gives a reward, once; who owns it already gets something else. Null when it is not to be had.</summary>
     public Goods? Take(GMTableBattlePass page, bool isPaid)
     {
@@ -37,7 +41,7 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
             return null;
 
         var given = Mark(page, isPaid);
-        DataManager.userInfo.Give(given, Const.FormatAction(BIAction, $"{ID}", $"{(isPaid ? Paid : Free)}", $"{page.UnlockCondition}"), Const.GMSource);
+        DataManager.userInfo.Give(given, BIGetAward(isPaid ? Paid : Free, page.UnlockCondition), Const.GMSource);
         return given;
     }
 
@@ -47,12 +51,13 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         if (CurrActivityProgress >= page.UnlockCondition)
             return;
 
-        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -page.Consume, -1, Const.FormatAction(BIAction, $"{ID}", $"{page.UnlockCondition}"), Const.GMSource, isPaid =>
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -page.Consume, -1, BIBuyProgressByTicket(page.UnlockCondition), Const.GMSource, isPaid =>
         {
             if (!isPaid)
                 return;
 
             CounterManager.Instance.SetCounterValue(ID, page.UnlockCondition);
+            TableBI.ReachBattlePassLevel(page.UnlockCondition);
             bought();
         });
     }
@@ -97,20 +102,22 @@ public sealed class BattlePassActivityLogic(int typeId) : BaseActivityLogic(type
         if (!Has(Offered) && !HasBuyBattlePass)
             PopStackManager.Instance.PushOffer(OfferName);
 
-        if (Reached > ActivityData![Announced] && Pages.Exists(page => StateOf(page, false) == AwardState.NotGain || StateOf(page, true) == AwardState.NotGain))
+        if (Reached > ActivityData![Announced] && UnclaimedAwardList().Count > 0)
             PopStackManager.Instance.PushWhenQuiet(Config!.UIName);
     }
 
-    protected override List<Goods> TakeLeftovers() =>
-    [
-        .. Pages.Where(page => StateOf(page, false) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: false)),
-        .. Pages.Where(page => StateOf(page, true) == AwardState.NotGain).ToList().Select(page => Mark(page, isPaid: true)),
-    ];
+    protected override List<Goods> TakeLeftovers() => UnclaimedAwardList().ConvertAll(present => Mark(present.Page, present.IsPaid));
 
     /// <summary>Pages with a great reward: each stage ends with one.</summary>
     int Reached => Pages.Count(page => page.UnlockCondition <= CurrActivityProgress && page.Next?.Stage != page.Stage);
 
-    static int KeyOf(GMTableBattlePass page, bool isPaid) => isPaid ? page.Id + PaidKeys : page.Id;
+    static int KeyOf(GMTableBattlePass page, bool isPaid) => isPaid ? GetBattlePassAwardKey(page.Id) : page.Id;
+
+    static int GetBattlePassAwardKey(int page) => page + PaidKeys;
+
+    Dictionary<string, string> BIGetAward(int getWay, int level) => Const.FormatAction(BIAction, $"{ID}", $"{getWay}", $"{level}");
+
+    Dictionary<string, string> BIBuyProgressByTicket(int level) => Const.FormatAction(BIAction, $"{ID}", $"{level}");
 
     /// <summary>Notes the reward as given, and tells what it is for this player.</summary>
     Goods Mark(GMTableBattlePass page, bool isPaid)

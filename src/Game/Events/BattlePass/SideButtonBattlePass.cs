@@ -12,7 +12,7 @@ public sealed class SideButtonBattlePass : EventSideButton
     public override bool IsEnable()
     {
         var isOpen = Album.IsOpen;
-        imgRedPoint.Active = isOpen && BattlePassActivityLogic.Pages.Exists(static page => Album.StateOf(page, false) == AwardState.NotGain || Album.StateOf(page, true) == AwardState.NotGain);
+        imgRedPoint.Active = isOpen && Album.UnclaimedAwardList().Count > 0;
         return isOpen;
     }
 

@@ -40,7 +40,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
         ProgressText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Battle_Pass_progress"), Math.Min(won, last), last);
         btnGetBp.Object.Active = !Album.HasBuyBattlePass;
         rows.RefreshCells();
-        ShowNextPrize();
+        InitMaskItem();
     }
 
     protected override void OnAwake()
@@ -52,7 +52,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
             TableBI.EnterLevelFromBattlePass();
             LevelManager.EnterGamePlay();
         };
-        rows.Scrolled += ShowNextPrize;
+        rows.Scrolled += InitMaskItem;
     }
 
     protected override void OnShowBegin()
@@ -79,7 +79,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
     }
 
     /// <summary>The last page of a stage has the great reward. Shown is the first such page that is still below the view.</summary>
-    void ShowNextPrize()
+    void InitMaskItem()
     {
         var below = rows.LastIndex;
         var next = Enumerable.Range(0, Pages.Count).FirstOrDefault(page => page >= below && (page == Pages.Count - 1 || Pages[page + 1].Stage != Pages[page].Stage), Pages.Count - 1);

@@ -34,20 +34,32 @@ public sealed class UIBattlePassItem : ListCell
     {
         var won = Album.CurrActivityProgress;
         mark.Sprite = won >= page.UnlockCondition ? reached : ahead;
-        imgLightLine.Active = won >= page.UnlockCondition;
-        imgNextLightLine.Active = page.Next is { } next && won >= next.UnlockCondition;
         levels.Set($"{page.UnlockCondition}");
-        btnBuyProgress.Object.Active = BattlePassActivityLogic.Pages.Find(other => other.UnlockCondition > won) == page && Album.IsOpen;
-        price.Set($"{page.Consume}");
+        ShowLightLine(won);
+        ShowBuyBg(Album.IsOpen && BattlePassActivityLogic.Pages.Find(other => other.UnlockCondition > won) == page);
         ShowAward(free, isPaid: false);
         ShowAward(paid, isPaid: true);
     }
 
     protected override void OnCreated()
     {
-        free.Get<Button>()!.Clicked += () => Tap(isPaid: false);
-        paid.Get<Button>()!.Clicked += () => Tap(isPaid: true);
-        btnBuyProgress.Clicked += BuyProgress;
+        free.Get<Button>()!.Clicked += OnGetFreeAward;
+        paid.Get<Button>()!.Clicked += OnGetBPAward;
+        btnBuyProgress.Clicked += OnClickBtnBuyProgress;
+    }
+
+    /// <summary>The line is lit up to the last page that was reached.</summary>
+    void ShowLightLine(int won)
+    {
+        imgLightLine.Active = won >= page.UnlockCondition;
+        imgNextLightLine.Active = page.Next is { } next && won >= next.UnlockCondition;
+    }
+
+    /// <summary>The missing steps are sold to the next page only.</summary>
+    void ShowBuyBg(bool isShow)
+    {
+        btnBuyProgress.Object.Active = isShow;
+        price.Set($"{page.Consume}");
     }
 
     void ShowAward(SceneObject card, bool isPaid)
@@ -79,13 +91,21 @@ public sealed class UIBattlePassItem : ListCell
         if (isLocked || !wasLocked)
             (padlock.Active, padlock.Place.LocalScale) = (isLocked, Vector3.One);
         else
-            padlock.ScaleTo(0, UnlockSeconds).With(Ease.InBack).Then(() => padlock.Active = false);
+            PlayUnlockAni(padlock);
     }
 
-    void Tap(bool isPaid)
+    static void PlayUnlockAni(SceneObject padlock) => padlock.ScaleTo(0, UnlockSeconds).With(Ease.InBack).Then(() => padlock.Active = false);
+
+    void OnGetFreeAward()
     {
-        if (!Take(isPaid))
-            Explain(isPaid);
+        if (!Take(false))
+            Explain(isPaid: false);
+    }
+
+    void OnGetBPAward()
+    {
+        if (!Take(true))
+            Explain(isPaid: true);
     }
 
     /// <summary>Takes what can be taken of these, and shows all of it together.</summary>
@@ -123,16 +143,16 @@ public sealed class UIBattlePassItem : ListCell
         }
     }
 
-    void BuyProgress()
+    void OnClickBtnBuyProgress()
     {
         if (!CommonUtil.IsEnough(Table.GoodsId.ACoin, page.Consume))
             UIShop.Open(ShopVisit.Album, ShopTab.Emeralds);
         else
-            Album.BuyProgressByTicket(page, TakeBought);
+            Album.BuyProgressByTicket(page, OnGetBothAward);
     }
 
     /// <summary>The page that was paid for gives its presents at once.</summary>
-    void TakeBought()
+    void OnGetBothAward()
     {
         if (!Take(true, false))
             screen.RefreshPanel();
