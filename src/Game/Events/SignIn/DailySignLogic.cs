@@ -39,7 +39,7 @@ public sealed class DailySignLogic : IFeature
     }
 
     /// <summary>When the wait for the screen that opens by itself began; 0 before it has.</summary>
-    int WaitsSince
+    int IsDailySighInAutoPopRecommend
     {
         get => StorageManager.User.CDRecord.GetValueOrDefault(DailySighInAutoPopCDTime);
         set => StorageManager.User.CDRecord[DailySighInAutoPopCDTime] = value;
@@ -50,7 +50,7 @@ public sealed class DailySignLogic : IFeature
         if (!CounterManager.Instance.IsExistCountId(TotalSignSymbol))
             CounterManager.Instance.RegisterCounterId(TotalSignSymbol, 0);
 
-        WaitsSince = 0;
+        IsDailySighInAutoPopRecommend = 0;
         isOpenUICheckInTurntable = isCurLoginPopedDailySigin = false;
     }
 
@@ -104,20 +104,24 @@ public sealed class DailySignLogic : IFeature
     public void CheckPopDailySighInDialog()
     {
         if (isOpenUICheckInTurntable && !isCurLoginPopedDailySigin)
-            WaitsSince = SystemClock.ServerTime;
+            ResetDailySighInAutoPopRecommend();
 
         isOpenUICheckInTurntable = false;
-        if (isCurLoginPopedDailySigin || !GetCanSignInState() || !ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn))
+        if (!GetCanPopUpSignDialog())
             return;
 
-        if (WaitsSince == 0)
+        if (IsDailySighInAutoPopRecommend == 0)
         {
-            WaitsSince = SystemClock.ServerTime;
+            ResetDailySighInAutoPopRecommend();
         }
-        else if (SystemClock.ServerTime - WaitsSince >= IntervalOfOpenDailySignDialog * 60)
+        else if (SystemClock.ServerTime - IsDailySighInAutoPopRecommend >= IntervalOfOpenDailySignDialog * 60)
         {
             isCurLoginPopedDailySigin = true;
             PopStackManager.Instance.Push(UIModuleEnum.UIDailySign, 1);
         }
     }
+
+    bool GetCanPopUpSignDialog() => !isCurLoginPopedDailySigin && GetCanSignInState() && ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn);
+
+    void ResetDailySighInAutoPopRecommend() => IsDailySighInAutoPopRecommend = SystemClock.ServerTime;
 }

@@ -22,7 +22,7 @@ public sealed class UICheckInTurntable : BaseUI
         base.InitData(objs);
         TableBI.UIAction(1, objs.Length == 1 ? 1 : 2, 28, 0);
         wheel.Fill(Gift.GiftGoods);
-        blink.OddEven(0.9, 2);
+        PlayLightingDEfault();
         RefreshState();
     }
 
@@ -41,6 +41,9 @@ public sealed class UICheckInTurntable : BaseUI
         if (WatchAdBtn.Active)
             TableBI.Ad_ShowRewardVideoBtn(FilmAtSignIn);
     }
+
+    /// <summary>The lamps while the wheel stands still.</summary>
+    void PlayLightingDEfault() => blink.OddEven(0.9, 2);
 
     /// <summary>Nothing else can be touched until the server has answered.</summary>
     void SignClick()
@@ -104,7 +107,7 @@ public sealed class UICheckInTurntable : BaseUI
     {
         UIManager.Instance.MaskUI(false, Mask);
         RefreshState();
-        blink.OddEven(0.9, 2);
+        PlayLightingDEfault();
         if (UIGetReward.Open([prize]) is not { } shown)
             return;
 

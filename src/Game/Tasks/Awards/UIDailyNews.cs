@@ -43,7 +43,7 @@ public sealed class UIDailyNews : BaseUI
         var place = drawn.Count == 0 ? -1 : Table.Gift.Get(giftId)!.GiftGoods.IndexOf(drawn[0]);
         var gifts = drawn is [var box, ..] && box.Kind == Table.GoodsId.Gift ? CommonUtil.Unpacked(CommonUtil.AnalysisGift(box.Item, true)) : drawn;
         var exchange = CommonUtil.GetExchangeGoods(gifts);
-        if (place < 0 || !DataManager.chapterAwardInfo.ReceiveGift(taskId, [.. gifts.Select((goods, i) => exchange.GetValueOrDefault(i, goods))]))
+        if (place < 0 || !DataManager.chapterAwardInfo.ReceiveGift(taskId, HandleGift(gifts, exchange)))
         {
             Hide();
             return;
@@ -57,6 +57,8 @@ public sealed class UIDailyNews : BaseUI
             Loop.Routines.After(RestSeconds, () => ShowAward(gifts, exchange), this);
         });
     }
+
+    static List<Goods> HandleGift(List<Goods> gifts, Dictionary<int, Goods> exchange) => [.. gifts.Select((goods, i) => exchange.GetValueOrDefault(i, goods))];
 
     void ShowAward(List<Goods> gifts, Dictionary<int, Goods> exchange)
     {

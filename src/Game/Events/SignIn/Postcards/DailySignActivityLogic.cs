@@ -19,9 +19,11 @@ public sealed class DailySignActivityLogic(int typeId) : BaseActivityLogic(typeI
         ActivityData![today.Id] = 0;
         var replaced = CommonUtil.GetExchangeGoods(today.Reward, today.RepeatReward);
         List<Goods> given = [.. today.Reward.Where(static reward => !reward.IsOwned), .. replaced.Values];
-        DataManager.userInfo.Give(given, Const.FormatAction(BIAction, $"{ID}", $"{today.Id}"), Source);
+        DataManager.userInfo.Give(given, BIDailySign(today.Id), Source);
         return (today.Reward, replaced);
     }
+
+    Dictionary<string, string> BIDailySign(int day) => Const.FormatAction(BIAction, $"{ID}", $"{day}");
 
     /// <summary>The cards need no announcement: once a day they are simply there.</summary>
     protected override void OnSceneFinish(string scene)

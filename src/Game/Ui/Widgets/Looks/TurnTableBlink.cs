@@ -125,8 +125,13 @@ public sealed class TurnTableBlink : Component
             timer = pattern();
 
         for (var i = 0; i < array.Length; i++)
-            if (array[i].Alpha != looks[i])
-                array[i].Alpha += Math.Clamp(looks[i] - array[i].Alpha, -(float)passed * fadesPerSecond, (float)passed * fadesPerSecond);
+            LightDoFade(array[i], looks[i], (float)passed * fadesPerSecond);
+    }
+
+    static void LightDoFade(Picture lamp, float look, float step)
+    {
+        if (lamp.Alpha != look)
+            lamp.Alpha += Math.Clamp(look - lamp.Alpha, -step, step);
     }
 
     /// <summary>A change of the lamps takes half of the time that they are given for it.</summary>
