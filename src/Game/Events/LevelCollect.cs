@@ -34,7 +34,7 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
     int Remaining => Data is not { } record ? 0 : record.ContainsKey(LevelRemain) ? record[LevelRemain] : rules.InLevel;
 
     /// <summary>Once, for all runs.</summary>
-    public void Init() => EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, (_, _) => BeginLevel());
+    public void Init() => EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, OnCommonLevelChange);
 
     /// <summary>What was left over from an earlier run is gone when a new one begins.</summary>
     public void Clear() => DataManager.userInfo.ChangeGoodsCount(CurrencyType, -Held, 0, BIAction, Source);
@@ -65,7 +65,7 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
             PopStackManager.Instance.EnQueueFlyData(new PopFlyData(config.FlyStartPath, config.FlyTargetPath, CurrencyType, found));
     }
 
-    void BeginLevel()
+    void OnCommonLevelChange(int before, int now)
     {
         if (activity.IsOpen)
             (Data![CurLevelCollect], Data[LevelRemain]) = (0, rules.InLevel);

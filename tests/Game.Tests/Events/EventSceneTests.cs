@@ -92,7 +92,7 @@ public sealed class EventSceneTests : IDisposable
         game.EnterVilla();
         var race = races.LocalBallActivityLogic;
         race.ActivityData![ActivityLogic.FirstEnter] = 1;
-        race.ConfirmSelectBallTexture("hedgehog2");
+        ((IRace)race).ConfirmSelectBallTexture("hedgehog2");
         race.ActivityData.BallProgress = "12,4,6,2,5";
         game.Screens.HideAllUI(immediately: true);
         race.Show();
@@ -112,7 +112,7 @@ public sealed class EventSceneTests : IDisposable
         workshop.ActivityData![ActivityLogic.FirstEnter] = 1;
         ITrade trade = workshop;
         DataManager.userInfo.SetGoodsCount(workshop.CurrencyType, trade.Left);
-        Assert.All(trade.Rows.SkipLast(1), row => Assert.True(trade.Trade(row)));
+        Assert.All(trade.Rows.SkipLast(1), row => Assert.True(trade.AddAwardNode(row)));
         game.EnterVilla();
         game.Screens.HideAllUI(immediately: true);
         workshop.Show();

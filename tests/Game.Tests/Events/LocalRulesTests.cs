@@ -33,13 +33,13 @@ public sealed class LocalRulesTests : IDisposable
         levels.AddCollectCount(1);
         Assert.Equal((2, 1), (levels.ToCollectNum, levels.CurLevelCollectNum));
 
-        Assert.True(trade.Trade(trade.Rows[0]));
-        Assert.False(trade.Trade(trade.Rows[0]));
+        Assert.True(trade.AddAwardNode(trade.Rows[0]));
+        Assert.False(trade.AddAwardNode(trade.Rows[0]));
         Assert.Equal(trade.Left - 2, trade.Held);
         Player.SetGoodsCount(trade.CurrencyType, trade.Left);
         Assert.False(levels.IsOpen);
 
-        Assert.All(trade.Rows.Skip(1), row => Assert.True(trade.Trade(row)));
+        Assert.All(trade.Rows.Skip(1), row => Assert.True(trade.AddAwardNode(row)));
         Assert.Equal((0, true), (trade.Held, Events.LocalTradeActivityLogic.IsEnd));
     }
 
@@ -48,13 +48,13 @@ public sealed class LocalRulesTests : IDisposable
     {
         IAccumulation cups = Events.LocalAccumulationActivityLogic;
         Player.SetGoodsCount(cups.CurrencyType, cups.Rows[2].RewardCondition);
-        Assert.Empty(cups.Take(cups.Rows[3]));
-        Assert.Single(cups.Take(cups.Rows[1]));
-        Assert.Empty(cups.Take(cups.Rows[1]));
+        Assert.Empty(cups.AddAwardNode(cups.Rows[3]));
+        Assert.Single(cups.AddAwardNode(cups.Rows[1]));
+        Assert.Empty(cups.AddAwardNode(cups.Rows[1]));
         Assert.Equal(cups.Rows[2].RewardCondition, cups.Held);
 
         Player.SetGoodsCount(cups.CurrencyType, cups.Total);
-        Assert.Equal(5, cups.Rows.Sum(row => cups.Take(row).Count));
+        Assert.Equal(5, cups.Rows.Sum(row => cups.AddAwardNode(row).Count));
         Assert.True(Events.LocalAccumulationActivityLogic.IsEnd);
     }
 
@@ -66,7 +66,7 @@ public sealed class LocalRulesTests : IDisposable
         IAccumulation cups = Events.LocalAccumulationActivityLogic;
         cups.ActivityData![ActivityLogic.FirstEnter] = Player.Level;
         Player.SetGoodsCount(cups.CurrencyType, cups.Rows[1].RewardCondition);
-        cups.Take(cups.Rows[0]);
+        cups.AddAwardNode(cups.Rows[0]);
         var missed = $"{cups.Rows[1].Reward}";
         if (!isPlaying)
             Events.Refresh();

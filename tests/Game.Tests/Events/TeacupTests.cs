@@ -53,9 +53,9 @@ public class TeacupTests
         IAccumulation rules = Tower;
         var fireflies = DataManager.userInfo.GetGoodsCount(102);
 
-        Assert.Single(rules.Take(Tower.Rows[0]));
-        Assert.Empty(rules.Take(Tower.Rows[0]));
-        Assert.Empty(rules.Take(Tower.Rows[1]));
+        Assert.Single(rules.AddAwardNode(Tower.Rows[0]));
+        Assert.Empty(rules.AddAwardNode(Tower.Rows[0]));
+        Assert.Empty(rules.AddAwardNode(Tower.Rows[1]));
         Assert.Equal((fireflies + 1, 12), (DataManager.userInfo.GetGoodsCount(102), rules.Held));
     }
 

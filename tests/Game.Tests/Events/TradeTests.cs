@@ -21,7 +21,7 @@ public sealed class TradeTests : IDisposable
         Assert.Equal((0, 4, true), (Trade.Held, Swap.Collect.ToCollectNum, Swap.Collect.IsOpen));
 
         DataManager.userInfo.SetGoodsCount(151, 9);
-        Assert.True(Trade.Trade(Trade.Rows[0]));
+        Assert.True(Trade.AddAwardNode(Trade.Rows[0]));
         ActivityManager.Refresh();
         Assert.False(Swap.IsShow);
         ActivityManager.Instance.RequestActy();

@@ -33,7 +33,7 @@ public sealed class AccumulationItem : Component
     /// <summary>Shows the state for so many collected, which may be fewer than there are while the tower still grows.</summary>
     public void Refresh(int seen)
     {
-        GainBG.Active = logic.IsTaken(info);
+        GainBG.Active = logic.IsExist(info);
         look.SetData(info.Reward, isOwn: GainBG.Active);
         NotGainBG.Active = Btn.Active = logic.IsReady(info) && seen >= info.RewardCondition;
         cup.Sprite = seen >= info.RewardCondition ? full : empty;
@@ -41,7 +41,7 @@ public sealed class AccumulationItem : Component
 
     void GetAwardClick()
     {
-        List<IAccumulationRow> given = logic.Take(info);
+        List<IAccumulationRow> given = logic.AddAwardNode(info);
         if (given.Count == 0)
             return;
 

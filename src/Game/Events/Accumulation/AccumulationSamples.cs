@@ -12,7 +12,7 @@ static class AccumulationSamples
         EventRehearsal.Begin(tower);
         DataManager.userInfo.SetGoodsCount(tower.CurrencyType, 31);
         IAccumulation rules = tower;
-        rules.Take(tower.Rows[0]);
+        rules.AddAwardNode(tower.Rows[0]);
         rules.AnimFillCount = 31;
         tower.Show();
     }

@@ -54,18 +54,18 @@ public interface IAccumulation : ICollectRules
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 
-    bool IsTaken(IAccumulationRow row) => ActivityData?.ContainsKey(row.Id) ?? false;
+    bool IsExist(IAccumulationRow row) => ActivityData?.ContainsKey(row.Id) ?? false;
 
-    bool IsReady(IAccumulationRow row) => Held >= row.RewardCondition && !IsTaken(row);
+    bool IsReady(IAccumulationRow row) => Held >= row.RewardCondition && !IsExist(row);
 
     /// <summary>Gives a reward once. An upgrade brings those before it along.</summary>
-    List<IAccumulationRow> Take(IAccumulationRow chosen)
+    List<IAccumulationRow> AddAwardNode(IAccumulationRow chosen)
     {
         if (!IsReady(chosen))
             return [];
 
         List<IAccumulationRow> given = chosen.IsFurnitureUpgrade
-            ? [.. Rows.TakeWhile(row => row != chosen).Where(row => row.IsFurnitureUpgrade && !IsTaken(row)), chosen]
+            ? [.. Rows.TakeWhile(row => row != chosen).Where(row => row.IsFurnitureUpgrade && !IsExist(row)), chosen]
             : [chosen];
         foreach (var row in given)
         {
@@ -80,7 +80,7 @@ public interface IAccumulation : ICollectRules
                 WonFurniture.ChooseAndShow(row.Reward);
         }
 
-        if (Rows.All(IsTaken))
+        if (Rows.All(IsExist))
             Finish();
 
         return given;

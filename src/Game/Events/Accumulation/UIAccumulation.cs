@@ -51,7 +51,7 @@ public sealed class UIAccumulation : BaseActivityEntry
             awardList[^1].Init(this, row, Collection);
         }
 
-        Show(Math.Min(Collection.AnimFillCount, Collection.Held));
+        SetSliderValue(Math.Min(Collection.AnimFillCount, Collection.Held));
     }
 
     /// <summary>The tower grows from what the player saw last to what there is now.</summary>
@@ -66,9 +66,9 @@ public sealed class UIAccumulation : BaseActivityEntry
         });
     }
 
-    public void Refresh() => Show(Collection.Held);
+    public void Refresh() => SetSliderValue(Collection.Held);
 
-    void Show(int count)
+    void SetSliderValue(int count)
     {
         CurCollectText.Value = count.ToString(CultureInfo.InvariantCulture);
         AwardSlider.Height = NormalProgress(count);

@@ -32,9 +32,8 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     /// <summary>The steps to the end, then the runners.</summary>
     string[] Course => Table.string2ArrayString(Config?.ExtraParams);
 
-    public void ConfirmSelectBallTexture(string name)
+    void IRace.SetSelectBallTipShowState()
     {
-        Save.BallSelectTextureName = name;
         if (ShouldShowBallNotifyTip)
             Save.BallShowNotifyTip.Add(ID);
     }
@@ -75,7 +74,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
         if (activity != ID)
             return;
 
-        ((IRace)this).Step();
+        ((IRace)this).UpdateLevel();
         OpenSoon();
     }
 
@@ -86,7 +85,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
             return;
 
         ActivityData![StoryLevels]++;
-        if (((IRace)this).Step())
+        if (((IRace)this).UpdateLevel())
             ActivityManager.Instance.News.Add(this);
     }
 }

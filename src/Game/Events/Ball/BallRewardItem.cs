@@ -17,17 +17,17 @@ public sealed class BallRewardItem : Component
     [NotCopied] IRace logic = null!;
 
     /// <summary>It waits to be given.</summary>
-    public bool IsReached => !logic.IsGetReward(tableBall) && logic.GetProcessList().FirstOrDefault() >= tableBall.ProcessNum;
+    public bool IsReached => logic.IsCanGet(tableBall);
 
     public void SetData(IRaceGift row, IRace race)
     {
         (tableBall, logic) = (row, race);
         mark.Active = row.ProcessNum < race.GetEndPointLevelNum;
         levelText.Value = row.ProcessNum.ToString(CultureInfo.InvariantCulture);
-        Refresh();
+        SetRewardState();
     }
 
-    public void Refresh()
+    public void SetRewardState()
     {
         open.Active = logic.IsGetReward(tableBall);
         closed.Active = !open.Active;

@@ -18,8 +18,8 @@ static class BallSamples
     static void Race()
     {
         EventRehearsal.Begin(Snails);
-        Snails.ConfirmSelectBallTexture("snail2");
         IRace race = Snails;
+        race.ConfirmSelectBallTexture("snail2");
         StorageManager.User.ActivityLevel[Snails.ID] = 9;
         (race.Places, race.Given, race.Seen) = ("8,4,6,2,5", "1,2", 7);
         Snails.Show();

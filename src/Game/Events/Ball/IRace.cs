@@ -48,13 +48,22 @@ public interface IRace
     Dictionary<string, string> Report { get; }
     int Source { get; }
 
-    private int Today => DaysUntil(Now);
-    private int TotalDays => TryGetActivity(out var run) ? DaysUntil(run.activity_end) : 1;
-    private bool IsBehind => Today == SecondDay && FirstDayLevels < GetEndPointLevelNum / TotalDays && Now - LastStep > SecondsBetweenHurries;
+    private int GetActivityDay => DaysUntil(Now);
+    private int GetTotalDay => TryGetActivity(out var run) ? DaysUntil(run.activity_end) : 1;
+
+    /// <summary>The player has hardly played on the first day.</summary>
+    private bool IsInSpecialState => GetActivityDay == SecondDay && FirstDayLevels < GetEndPointLevelNum / GetTotalDay && Now - LastStep > SecondsBetweenHurries;
 
     bool TryGetActivity([NotNullWhen(true)] out ActivityItem? run);
 
-    void ConfirmSelectBallTexture(string name);
+    /// <summary>The player has chosen a runner for this race.</summary>
+    void SetSelectBallTipShowState();
+
+    void ConfirmSelectBallTexture(string name)
+    {
+        Chosen = name;
+        SetSelectBallTipShowState();
+    }
 
     /// <summary>Goes to a level that counts as a step.</summary>
     void EnterLevel();
@@ -72,9 +81,9 @@ public interface IRace
     List<int> GetProcessList() => [.. Table.string2ArrayInt(Places)];
 
     /// <summary>A level was won. Tells whether it has led to a gift.</summary>
-    bool Step()
+    bool UpdateLevel()
     {
-        if (Today == 1)
+        if (GetActivityDay == 1)
             FirstDayLevels++;
 
         UpdPlayerProcess(completeLevel: true);
@@ -85,26 +94,36 @@ public interface IRace
     /// <summary>Brings the race up to date: after a level, or when it is looked at.</summary>
     void UpdPlayerProcess(bool completeLevel)
     {
-        var (end, places, chance) = (GetEndPointLevelNum, GetProcessList(), GameLoop.Current.Random);
+        var (end, places) = (GetEndPointLevelNum, GetProcessList());
         if (!IsOpen || Runners.Length == 0 || places.FirstOrDefault() >= end)
             return;
 
         var own = Math.Min(end, Won);
-        var most = Math.Min(end - 1, IsBehind ? 2 * (end / TotalDays) : completeLevel ? own : 0);
-        if (IsBehind && MayLeap())
-            RaceField.Hurry(places, most, chance);
-
+        var most = GetRobotNowCanReachMaxLevel(own, completeLevel);
+        AddExtraProcessForRobotInSpecialState(places, most);
         LastStep = Now;
-        Places = string.Join(',', RaceField.Step(places, own, Runners.Length, most, chance));
+        Places = string.Join(',', RaceField.Step(places, own, Runners.Length, most, GameLoop.Current.Random));
+    }
+
+    /// <summary>How far the others may come now; never to the end.</summary>
+    private int GetRobotNowCanReachMaxLevel(int own, bool isCompleteLevel) =>
+        Math.Min(GetEndPointLevelNum - 1, IsInSpecialState ? 2 * (GetEndPointLevelNum / GetTotalDay) : isCompleteLevel ? own : 0);
+
+    private void AddExtraProcessForRobotInSpecialState(List<int> places, int most)
+    {
+        if (IsInSpecialState && MayLeap())
+            RaceField.Hurry(places, most, GameLoop.Current.Random);
     }
 
     bool IsGetReward(IRaceGift row) => Table.string2ArrayInt(Given).Contains(row.Id);
 
+    /// <summary>The player has come past it, and it waits to be given.</summary>
+    bool IsCanGet(IRaceGift row) => !IsGetReward(row) && GetProcessList().FirstOrDefault() >= row.ProcessNum;
+
     /// <summary>Marks the gifts that the player has come past as given, and tells what is in them.</summary>
     List<Goods> TakeReached()
     {
-        var place = GetProcessList().FirstOrDefault();
-        var reached = Rows.Where(row => row.ProcessNum <= place && !IsGetReward(row)).ToList();
+        var reached = Rows.Where(IsCanGet).ToList();
         if (reached.Count > 0)
             Given = string.Join(',', Table.string2ArrayInt(Given).Concat(reached.Select(static row => row.Id)));
 

@@ -28,11 +28,7 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
         }
     }
 
-    public void ConfirmSelectBallTexture(string name)
-    {
-        ActivityData!.BallSelectTextureName = name;
-        ActivityData[ChoiceMade] = DataManager.userInfo.Level;
-    }
+    void IRace.SetSelectBallTipShowState() => ActivityData![ChoiceMade] = DataManager.userInfo.Level;
 
     public override void Activate(ActivityConfigData entry, LimitActivityData record, DataAsset? table, bool isReset)
     {
@@ -59,7 +55,7 @@ public sealed class LocalBallActivityLogic(int typeId, int groupId) : BaseLocalA
     /// <summary>Opens the event when the level has brought a gift.</summary>
     void OnLevelFinish(int before, int now)
     {
-        if (((IRace)this).Step())
+        if (((IRace)this).UpdateLevel())
             ActivityManager.Instance.News.Add(this);
     }
 }

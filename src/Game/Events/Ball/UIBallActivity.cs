@@ -69,7 +69,7 @@ public sealed class UIBallActivity : BaseActivityEntry
 
     void ShowGift(BallRewardItem? reached, List<Goods> rewards)
     {
-        ballRewardItems.ForEach(static gift => gift.Refresh());
+        ballRewardItems.ForEach(static gift => gift.SetRewardState());
         if (reached is not null)
             ShowReward(rewards, reached.Place.Position);
     }

@@ -17,7 +17,14 @@ public sealed class BuffRewardLogic : IFeature
     BuffData? held;
 
     /// <summary>When the last bonus ends or has ended. What lies further ahead was noted by a clock that has been set back since.</summary>
-    static int LastEnd => Math.Min(Times.GetValueOrDefault(LevelBuffRewardSymbol), Now + Table.GameConst.BuffLevelDuration);
+    static int LevelBuffEndTime
+    {
+        get => Math.Min(Times.GetValueOrDefault(LevelBuffRewardSymbol), Now + Table.GameConst.BuffLevelDuration);
+        set => Times[LevelBuffRewardSymbol] = value;
+    }
+
+    /// <summary>When the server's calendar last gave one.</summary>
+    static int LastGmLevelBuffTime { get => Times.GetValueOrDefault(LevelBuffRewardGMSymbol); set => Times[LevelBuffRewardGMSymbol] = value; }
 
     static StorageDictionary<string, int> Times => StorageManager.User.CDRecord;
     static int Now => SystemClock.ServerTime;
@@ -52,14 +59,22 @@ public sealed class BuffRewardLogic : IFeature
             reward.Count *= buff.Double.Count;
     }
 
+    /// <summary>Opens the page about the bonus that runs.</summary>
+    /// <param name="mode">Who asks for it, as reports say.</param>
+    public void ShowLevelBuff(int mode)
+    {
+        if (TryGetBuff(out var buff))
+            UIManager.Instance.ShowUI(UIModuleEnum.UILevelBuff, buff.EndTime, mode);
+    }
+
     void OnActivity()
     {
         if (Now < OldestLikelyTime || !IsTrue(OpenToAll) || !ServerDataManager.activityInfo.IsActivityTypeOpen((int)ActivityId.LevelBuff)
-            || SystemClock.Instance.SameDay(Times.GetValueOrDefault(LevelBuffRewardGMSymbol), Now))
+            || SystemClock.Instance.SameDay(LastGmLevelBuffTime, Now))
             return;
 
         if (SetLevelBuff(Now + Table.GameConst.BuffLevelDuration))
-            Times[LevelBuffRewardGMSymbol] = Now;
+            LastGmLevelBuffTime = Now;
     }
 
     /// <summary>Goes on with a bonus after a restart, or gives the first one.</summary>
@@ -68,7 +83,7 @@ public sealed class BuffRewardLogic : IFeature
         if (scene != SceneName.MapScene || Now < OldestLikelyTime)
             return;
 
-        var end = LastEnd;
+        var end = LevelBuffEndTime;
         if (end > Now)
             SetLevelBuff(end);
         else if ((end == 0 && IsTrue(Table.GameConst.BuffLocalLevelConditon)) || IsTrue(Always))
@@ -78,11 +93,11 @@ public sealed class BuffRewardLogic : IFeature
     /// <summary>One at a time, and none that ends before the last one.</summary>
     internal bool SetLevelBuff(int end)
     {
-        if (TryGetBuff(out _) || end < LastEnd)
+        if (TryGetBuff(out _) || end < LevelBuffEndTime)
             return false;
 
         held = new BuffData(Table.string2Triangle_int_int_int(Table.GameConst.BuffLevelGoods), end);
-        Times[LevelBuffRewardSymbol] = end;
+        LevelBuffEndTime = end;
         PopStackManager.Instance.Push(UIModuleEnum.UILevelBuff, end);
         return true;
     }

@@ -21,6 +21,6 @@ public sealed class SideBuffLevel : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UILevelBuff, data?.EndTime, OpenedByButton);
+        ActivityManager.Instance.BuffRewardLogic.ShowLevelBuff(OpenedByButton);
     }
 }

@@ -65,7 +65,7 @@ static class LocalEventSamples
         Begin(9003001);
         var cups = LocalActivityManager.Instance.LocalAccumulationActivityLogic;
         DataManager.userInfo.SetGoodsCount(cups.CurrencyType, 21);
-        ((IAccumulation)cups).Take(cups.Rows[0]);
+        ((IAccumulation)cups).AddAwardNode(cups.Rows[0]);
         ((IAccumulation)cups).AnimFillCount = 16;
         cups.Show();
     }
@@ -91,7 +91,7 @@ static class LocalEventSamples
     {
         Begin(9009001);
         var race = LocalActivityManager.Instance.LocalBallActivityLogic;
-        race.ConfirmSelectBallTexture("hedgehog2");
+        ((IRace)race).ConfirmSelectBallTexture("hedgehog2");
         DataManager.userInfo.Level += 7;
         (race.ActivityData!.BallProgress, race.ActivityData.BallAwardRecord) = ("7,4,6,2,5", ",1,2");
         race.Show();
@@ -111,10 +111,10 @@ static class LocalEventSamples
     static void SugarOnTheBoard() => UIEnterLevelTip.Open(Const.ActivityUIPath + "CommonUI/9003001");
 
     [Sample("Activity/Trade/UIFoodDetail")]
-    static void Seeds() => UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, CommonUtil.GetItemSprite(102), LanguageTool.Get("Trade_1"), LanguageTool.Get("Trade_1_Text"));
+    static void Seeds() => UIFoodDetail.Open(CommonUtil.GetItemSprite(102), LanguageTool.Get("Trade_1"), LanguageTool.Get("Trade_1_Text"));
 
     static void Ask(IBundle bundle) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, bundle.Content[0].Picture, "", bundle.Price, (Action)(static () => { }), bundle.Content);
+        UIConfirmBuy.Open(bundle.Content[0].Picture, bundle.Price, static () => { }, bundle.Content);
 
     /// <summary>Lets an event run from now on. The player has seen how it opens.</summary>
     static void Begin(int id)

@@ -60,6 +60,14 @@ public sealed partial class RenovationActivityLogic
     /// <summary>The villa has shown the piece to the player.</summary>
     public bool IsCutScenePlayed(int row) => Has(row);
 
+    /// <summary>The villa shows it now. Who has bought something may be told again of what else there is.</summary>
+    void UpdateNodeFinishData(GMTableRenovation row)
+    {
+        ActivityData![row.Id] = row.PostCutSceneId;
+        if (IsRedPointOpenUICanExchangSkin)
+            IsRedPointCloseUINotExchangedSkin = false;
+    }
+
     /// <summary>Buys a piece. Where it is built already, the villa has it from now on.</summary>
     public bool Buy(GMTableRenovation row)
     {
@@ -71,9 +79,6 @@ public sealed partial class RenovationActivityLogic
         DataManager.userInfo.ChangeGoodsCount(row.SkinReward, report, Source);
         WonFurniture.Choose(row.SkinReward);
         TableBI.UIAction(1, 2, 42, row.SkinReward.Item);
-        if (IsRedPointOpenUICanExchangSkin)
-            IsRedPointCloseUINotExchangedSkin = false;
-
         return true;
     }
 
@@ -84,7 +89,7 @@ public sealed partial class RenovationActivityLogic
             return false;
 
         var reward = GetStageRewardByIndex(stage)!;
-        ActivityData![FirstGift - stage] = 1;
+        UpdateStageRewardFinishData(stage);
         DataManager.userInfo.Give(reward, BIRenovation(GiftTaken, 0, stage), Source);
         WonFurniture.Choose(reward);
         TableBI.UIAction(1, 1, 43, stage);
@@ -94,13 +99,15 @@ public sealed partial class RenovationActivityLogic
     protected override List<Goods> TakeLeftovers()
     {
         var due = GetAllStageList().FindAll(stage => GetStageRewardStateByIndex(stage) == NormalRewardGetState.UnLock);
-        due.ForEach(stage => ActivityData![FirstGift - stage] = 1);
+        due.ForEach(UpdateStageRewardFinishData);
         return [.. due.SelectMany(static stage => GetStageRewardByIndex(stage)!), .. TakePots()];
     }
 
     static GMTableRenovation? FirstOf(int stage) => Rows.Find(row => row.Stage == stage);
 
     bool IsTaken(int stage) => Has(FirstGift - stage);
+
+    void UpdateStageRewardFinishData(int stage) => ActivityData![FirstGift - stage] = 1;
 
     int SaleStart(GMTableRenovation row) => (Run?.activity_start ?? Now) + row.UnLockDays * SystemClock.secondsOfDay;
 

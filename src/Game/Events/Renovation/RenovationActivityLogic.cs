@@ -57,10 +57,10 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
         GetAllItemInfos().Find(static piece => piece.CDState == RenoSkinCDState.ShowCD) is { } next ? Math.Max(0, next.CDEndTime - Now) / SystemClock.secondsOfDay + 1 : 1;
 
     /// <summary>Shows a new piece in the villa, and then the page again. One whose room is not ready waits there.</summary>
-    public void ShowInVilla(GMTableRenovation piece)
+    public void OnPlayCutSceneInstallFuniture(GMTableRenovation piece)
     {
         var isNew = !IsCutScenePlayed(piece.Id);
-        ActivityData![piece.Id] = piece.PostCutSceneId;
+        UpdateNodeFinishData(piece);
         var isBuilt = Player.SkinIsUnlock(piece.SkinReward);
         if (isBuilt && isNew && piece.PostCutSceneId != 0)
         {

@@ -29,7 +29,7 @@ static class RenovationSamples
     {
         ChoosingSamples.BuildHall();
         Begin();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIRenovationMasterSetSkin, Design.GetAllItemInfos()[0].ID);
+        UIRenovationMasterSetSkin.Open(Design.GetAllItemInfos()[0].gmTable);
     }
 
     [Sample("Activity/Renovation/UIExchangeRenovation")]

@@ -42,15 +42,13 @@ public sealed class UIRenovation : StackBaseUI
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
-        TakeDue();
+        CheckCanGetCurStageGift();
     }
 
-    /// <summary>Who has seen what can be bought needs no badge to tell it again.</summary>
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        if (Logic.IsRedPointOpenUICanExchangSkin)
-            (Logic.IsRedPointOpenUICanExchangSkin, Logic.IsRedPointCloseUINotExchangedSkin) = (false, true);
+        DealCanExchangeRedPoint();
     }
 
     /// <summary>The rules lie over the page and close first.</summary>
@@ -94,6 +92,13 @@ public sealed class UIRenovation : StackBaseUI
         UIManager.Instance.HideUI(UIModuleEnum.UIExchangeRenovation);
     }
 
+    /// <summary>Who has seen what can be bought needs no badge to tell it again.</summary>
+    static void DealCanExchangeRedPoint()
+    {
+        if (Logic.IsRedPointOpenUICanExchangSkin)
+            (Logic.IsRedPointOpenUICanExchangSkin, Logic.IsRedPointCloseUINotExchangedSkin) = (false, true);
+    }
+
     void RefreshGiftState()
     {
         foreach (var (gift, stage) in giftList.Children.Zip(stages))
@@ -105,13 +110,16 @@ public sealed class UIRenovation : StackBaseUI
         }
     }
 
-    /// <summary>The gifts that the player has reached come one after the other, and the finest piece is shown in its place.</summary>
-    void TakeDue()
+    void CheckCanGetCurStageGift()
     {
         var stage = Logic.CurShowingRewardStageIndex;
-        if (!Logic.TakeStageReward(stage))
-            return;
+        if (Logic.TakeStageReward(stage))
+            OnGetStageReward(stage);
+    }
 
+    /// <summary>The gifts that the player has reached come one after the other, and the finest piece is shown in its place.</summary>
+    void OnGetStageReward(int stage)
+    {
         sliderMaskRect.Object.WidthTo(Width(), GrowSeconds).Replacing();
         RefreshGiftState();
         var (reward, box) = (RenovationActivityLogic.GetStageRewardByIndex(stage)!, giftList.Children[stages.IndexOf(stage)]);
@@ -124,14 +132,14 @@ public sealed class UIRenovation : StackBaseUI
             if (RenovationActivityLogic.GetFinaleRewardDataTable() is { } finest && reward.Exists(goods => CommonUtil.IsSkin(goods) && goods.Item == finest.SkinReward.Item))
                 ShowFinest(finest);
             else
-                TakeDue();
+                CheckCanGetCurStageGift();
         };
     }
 
     void ShowFinest(GMTableRenovation piece)
     {
         CloseUI();
-        Logic.ShowInVilla(piece);
+        Logic.OnPlayCutSceneInstallFuniture(piece);
     }
 
     float Width() => CommonUtil.NormalProgress(stages.Sum(static stage => RenovationActivityLogic.GetStageScheduleByIndex(stage)?.field1 ?? 0), [.. stages.Select(RenovationActivityLogic.PiecesFor)], head, 0, step, 0);

@@ -34,26 +34,32 @@ public sealed class UIRenovationItem : Component
         buyBtn.Greyed = !CommonUtil.IsEnough(Table.ConsumeNum);
         lockImgObj.Active = isClosed;
         skinIcon.Alpha = isClosed ? 0.45f : 1;
-        timerBgObj.Active = info.CDState == RenoSkinCDState.ShowCD;
-        if (timerBgObj.Active)
-            timer.SetData(info.CDEndTime, page.RefreshItemsState, isServerTime: true);
+        SetCountTimer();
     }
 
     /// <summary>The event is over.</summary>
     public void EndSale() => buyBtn.Object.Active = false;
+
+    /// <summary>Tells when it goes on sale.</summary>
+    void SetCountTimer()
+    {
+        timerBgObj.Active = dataInfo.CDState == RenoSkinCDState.ShowCD;
+        if (timerBgObj.Active)
+            timer.SetData(dataInfo.CDEndTime, page.RefreshItemsState, isServerTime: true);
+    }
 
     void OnClickPreviewBtn() => Previews.Show(Table.SkinReward);
 
     /// <summary>What the player has can be changed for another variant; anything else is seen in its place before it is paid.</summary>
     void OnClickExchangeBtn()
     {
-        var (style, id) = (Table.SkinReward.Item, Table.Id);
+        var (style, piece) = (Table.SkinReward.Item, Table);
         if (dataInfo.obtainState)
             Choose(style);
         else if (!CommonUtil.IsEnough(Table.ConsumeNum))
             UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.ConsumeNum.Kind, "Activity_Design_01_Title");
         else
-            Go(style, () => UIManager.Instance.ShowUI(UIModuleEnum.UIRenovationMasterSetSkin, id));
+            Go(style, () => UIRenovationMasterSetSkin.Open(piece));
     }
 
     void Choose(int style)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Petalwheel.Events;
 
-/// <summary>The last question before a piece by design is the player's. It can be seen in the villa meanwhile. Opened with: the row of the piece.</summary>
+/// <summary>The last question before a piece by design is the player's. It can be seen in the villa meanwhile.</summary>
 public sealed class UIRenovationMasterSetSkin : BaseUI
 {
     [Bind("Bottom/Title/Text")] Text skinNameTxt = null!;
@@ -19,6 +19,8 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
 
     int Style => piece.SkinReward.Item;
 
+    public static UIRenovationMasterSetSkin? Open(GMTableRenovation piece) => UIManager.Instance.ShowUI<UIRenovationMasterSetSkin>(UIModuleEnum.UIRenovationMasterSetSkin, piece);
+
     protected override void OnAwake()
     {
         sureBtn.Clicked += OnClickSureBtn;
@@ -29,7 +31,7 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        piece = GMTable.Renovation.Get((int)objs[0]!)!;
+        piece = (GMTableRenovation)objs[0]!;
         group = new SkinGroup(DataTransfer.GetSkinId(Style));
         skinNameTxt.Value = piece.SkinReward.Name;
         skinIconImg.Sprite = piece.SkinReward.Picture;
@@ -79,7 +81,7 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
 
         Hide(true);
         if (Logic.Buy(piece))
-            Logic.ShowInVilla(piece);
+            Logic.OnPlayCutSceneInstallFuniture(piece);
         else
             Logic.Show();
     }

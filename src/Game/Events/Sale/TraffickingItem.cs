@@ -58,7 +58,7 @@ public sealed class TraffickingItem : Component
         if (logic.GetRemain(info, out var price) < 1)
             UISkinShopItemLockTip.Say(LanguageTool.Get("Fanmaiche_03"), isLocked: false);
         else if (CommonUtil.IsEnough(info.Price.Kind, price))
-            UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, Picture, Name, info.Price, (Action)ConfirmBuy, info.Content);
+            UIConfirmBuy.Open(Picture, info.Price, ConfirmBuy, info.Content);
         else
             UIShop.Open(ShopVisit.Sale, info.Price.Kind == Table.GoodsId.ACoin ? ShopTab.Emeralds : ShopTab.Gifts);
     }

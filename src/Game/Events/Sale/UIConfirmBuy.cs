@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Petalwheel.Events;
 
 /// <summary>
-/// The last question before goods are bought together. What the player has already stands last and costs nothing. Opened with: a picture, a name, the
-/// price, what to do when the player agrees, and the goods. Whoever opened it closes it.
+/// The last question before goods are bought together. What the player has already stands last and costs nothing. Whoever opened it closes it.
 /// </summary>
 public sealed class UIConfirmBuy : BaseUI
 {
@@ -31,12 +30,17 @@ public sealed class UIConfirmBuy : BaseUI
     [NotCopied] List<BaseTopBarItem> barItems = [];
     [NotCopied] Action? callback;
 
+    /// <param name="picture">Of goods that are sold alone.</param>
+    /// <param name="confirm">What to do when the player agrees.</param>
+    public static void Open(Sprite? picture, Goods price, Action confirm, List<Goods> goods) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, picture, price, confirm, goods);
+
     protected override void OnAwake() => PageView.OnPageChanged += SetNode;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        if (objs is not [var picture, _, Goods price, Action confirm, List<Goods> goods])
+        if (objs is not [var picture, Goods price, Action confirm, List<Goods> goods])
             return;
 
         callback = confirm;

@@ -41,17 +41,20 @@ public sealed class UITheme : BaseActivityEntry
     {
         base.OnShowEnd();
         var reached = Theme.Claim();
-        WhenInFront(() => level_Image_green.Object.HeightTo(Height(Theme.Won), ClimbSeconds).Replacing().Then(() => ShowReached(reached)));
+        WhenInFront(() => LevelAnima().Then(() => ShowReached(reached)));
     }
 
     internal void ShowBought(IThemeRow row)
     {
-        level_Image_green.Object.HeightTo(Height(Theme.Won), ClimbSeconds).Replacing();
+        LevelAnima();
         if (HasScene(row))
             ShowBuilt(row.TaskID);
         else
             ShowReached([row]);
     }
+
+    /// <summary>The bar climbs to where the player is now.</summary>
+    Tween LevelAnima() => level_Image_green.Object.HeightTo(Height(Theme.Won), ClimbSeconds).Replacing();
 
     void LayOut()
     {

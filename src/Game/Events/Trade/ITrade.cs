@@ -54,8 +54,8 @@ public interface ITrade : ICollectRules
     /// <summary>From nothing to the price of the next thing.</summary>
     (int Done, int All) ToNext => Rows.FirstOrDefault(row => !IsExist(row)) is { } next ? (Held, next.RewardCondition) : (Rows.Count, Rows.Count);
 
-    /// <summary>What the player holds is enough for it.</summary>
-    bool IsPaid => Held >= Left;
+    /// <summary>More of it is still of use.</summary>
+    bool IsCollect => Held < Left;
 
     int ICollectRules.Useful => Left;
     int ICollectRules.InLevel => Rows.LastOrDefault(row => !IsExist(row))?.LevelNum ?? 0;
@@ -69,7 +69,7 @@ public interface ITrade : ICollectRules
     bool IsAffordable(ITradeRow row) => !IsExist(row) && Held >= row.RewardCondition;
 
     /// <summary>Trades once. Everything is in the save before anything can be seen of it.</summary>
-    bool Trade(ITradeRow row)
+    bool AddAwardNode(ITradeRow row)
     {
         if (!IsAffordable(row) || ActivityData is not { } record)
             return false;

@@ -7,13 +7,15 @@ public sealed class LocalTradeActivityLogic(int typeId, int groupId) : BaseLocal
     public override DataAction BIAction => DataAction.Dinner;
     public IReadOnlyList<ITradeRow> Rows => (ActyTable as TradeTable)?.GetAll() ?? [];
     public override (int Done, int All) Way => ((ITrade)this).ToNext;
-    public override bool IsFinish => ((ITrade)this).IsPaid;
+    public override bool IsFinish => !((ITrade)this).IsCollect;
+
+    bool IsAllFinish => Rows.All(row => Has(row.Id));
 
     public override void Init() => Collect.Init();
 
     void ITrade.AfterTrade()
     {
-        if (Rows.All(row => Has(row.Id)))
+        if (IsAllFinish)
             TriggerFinish();
     }
 

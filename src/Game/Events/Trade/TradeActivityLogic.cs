@@ -8,7 +8,7 @@ public sealed class TradeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
     protected override int LivesOnStory => 35;
     public IReadOnlyList<ITradeRow> Rows => GMTable.Trade.GetAll();
     public override (int Done, int All) Way => ((ITrade)this).ToNext;
-    public override bool IsFinish => ((ITrade)this).IsPaid;
+    public override bool IsFinish => !((ITrade)this).IsCollect;
 
     public override void Init() => Collect.Init();
 

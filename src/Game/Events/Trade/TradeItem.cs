@@ -14,7 +14,7 @@ public sealed class TradeItem : Component
     [Bind("Get/Not")] SceneObject NotGo = null!;
     [Bind("Ready")] SceneObject NotGainGo = null!;
     [Bind("Done")] SceneObject GainGo = null!;
-    [Bind("Get")] Button GetBtn = null!;
+    [Bind("Get")] SceneObject PriceGo = null!;
     [Bind("Get/Row/Currency")] Picture CurrencyIcon = null!;
     [Bind("Get/Row/Price")] Text UnlockCount = null!;
     [Bind("Preview")] SceneObject PreviewBtn = null!;
@@ -40,7 +40,7 @@ public sealed class TradeItem : Component
         GainGo.Active = tradeLogic.IsExist(info);
         NotGainGo.Active = tradeLogic.IsAffordable(info);
         NotGo.Active = !GainGo.Active && !NotGainGo.Active;
-        GetBtn.Object.Active = !GainGo.Active;
+        PriceGo.Active = !GainGo.Active;
     }
 
     void OnClickPreview() => Previews.Show(info.Reward, hideList: info.HideList);
@@ -48,7 +48,7 @@ public sealed class TradeItem : Component
     void OnClickShowFoodDetail()
     {
         if (info.IsShowDetail)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, Icon.Sprite, LanguageTool.Get(info.Name), LanguageTool.Get(info.Desc));
+            UIFoodDetail.Open(Icon.Sprite, LanguageTool.Get(info.Name), LanguageTool.Get(info.Desc));
     }
 
     /// <summary>What was traded is the player's at once. Then the price flies to it, and it is shown.</summary>
@@ -57,10 +57,10 @@ public sealed class TradeItem : Component
         if (!tradeLogic.IsAffordable(info))
             return;
 
-        tradeLogic.Trade(info);
+        tradeLogic.AddAwardNode(info);
         var hold = Loop.InputBlocks.Hold(nameof(TradeItem), this);
         uiTrade.ShowCount();
-        FlyItem.Take().Fly(tradeLogic.CurrencyType, uiTrade.CounterPlace, GetBtn.Object, FlyingGoods, FlightSeconds, isParticle: false, callBack: () =>
+        FlyItem.Take().Fly(tradeLogic.CurrencyType, uiTrade.CounterPlace, PriceGo, FlyingGoods, FlightSeconds, isParticle: false, callBack: () =>
         {
             uiTrade.Refresh();
             Loop.Routines.After(RestSeconds, () =>

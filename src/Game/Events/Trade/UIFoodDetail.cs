@@ -1,11 +1,14 @@
 namespace Petalwheel.Events;
 
-/// <summary>Tells more about something that can be traded for. Opened with: its picture, its name and a text.</summary>
+/// <summary>Tells more about something that can be traded for.</summary>
 public sealed class UIFoodDetail : BaseUI
 {
     [Bind("Bg/Icon")] Picture Icon = null!;
     [Bind("Bg/Title/Text")] Text Title = null!;
     [Bind("Bg/Content")] Text Content = null!;
+
+    public static UIFoodDetail? Open(Sprite? picture, string name, string text) =>
+        UIManager.Instance.ShowUI<UIFoodDetail>(UIModuleEnum.UIFoodDetail, picture, name, text);
 
     protected override void InitData(object?[] objs)
     {
