@@ -27,7 +27,7 @@ public sealed class DatingBySeaTests : IDisposable
         Assert.False(Letters.Take(Stages[1]));
         Assert.True(Letters.Take(Stages[0]));
         Assert.False(Letters.Take(Stages[0]));
-        Assert.Equal((2, Stages[1]), (Letters.GetProgress(), Letters.GetCurStageTable()));
+        Assert.Equal((2, Stages[1]), (Letters.GetCurStageSchedule().field1, Letters.GetCurStageTable()));
         Assert.False(Letters.Take(final));
 
         Letters.CurMainLvlNum = Stages.Sum(static stage => stage.LevelNum);
@@ -94,6 +94,6 @@ public sealed class DatingBySeaTests : IDisposable
         game.Run(1);
         game.Press("Bg/Buttons/Ok");
         game.Run(1);
-        Assert.Equal((0, 0, 1), (DataManager.userInfo.ACoins, Letters.GetProgress(), Letters.GetFinishedStageCount()));
+        Assert.Equal((0, 0, 1), (DataManager.userInfo.ACoins, Letters.GetCurStageSchedule().field1, Letters.GetFinishedStageCount()));
     }
 }

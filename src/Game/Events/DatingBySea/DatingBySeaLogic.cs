@@ -25,28 +25,33 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
 
     public int GetFinishedStageCount() => GetAllStageData().Count(stage => Has(stage.Id));
 
-    /// <summary>How many levels count for the next letter. What was won beyond a letter counts for the one after it.</summary>
-    public int GetProgress() => Math.Max(0, CurMainLvlNum - GetAllStageData().Where(stage => Has(stage.Id)).Sum(static stage => stage.LevelNum));
+    /// <summary>How many levels count for the next letter, how many it needs, and which it is. What was won beyond a letter counts for the one after it.</summary>
+    public Int3 GetCurStageSchedule()
+    {
+        var (won, next) = (CurMainLvlNum - GetAllStageData().Where(stage => Has(stage.Id)).Sum(static stage => stage.LevelNum), GetCurStageTable());
+        return new Int3(Math.Max(0, won), next?.LevelNum ?? 0, next?.Id ?? 0);
+    }
 
-    public NormalRewardGetState GetGiftState(GMTableDatingBySea row)
+    /// <summary>Of a letter, or of what all of them lead to.</summary>
+    public NormalRewardGetState CheckStageGiftState(GMTableDatingBySea row)
     {
         if (Has(row.Id))
             return NormalRewardGetState.IsGot;
 
-        var next = GetCurStageTable();
-        var isDue = row.LevelNum == 0 ? next is null : row == next && GetProgress() >= row.LevelNum;
+        var way = GetCurStageSchedule();
+        var isDue = row.LevelNum == 0 ? way.field3 == 0 : way.field3 == row.Id && way.field1 >= way.field2;
         return isDue ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
     }
 
     /// <summary>What waits for the player now.</summary>
-    public GMTableDatingBySea? GetDue() => (GetCurStageTable() ?? GetFinalRewardInfo()) is { } row && GetGiftState(row) == NormalRewardGetState.UnLock ? row : null;
+    public GMTableDatingBySea? GetDue() => (GetCurStageTable() ?? GetFinalRewardInfo()) is { } row && CheckStageGiftState(row) == NormalRewardGetState.UnLock ? row : null;
 
     /// <summary>Pays for the levels that the next letter still needs. The wallet asks first; the answer tells whether it was paid.</summary>
     public void BuyLevels(GMTableDatingBySea stage, Action<bool> answer) =>
         DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.ACoin, -stage.Consume, 0, BIDatingBySea(stage.Id), Source, isPaid =>
         {
-            if (isPaid && stage == GetCurStageTable())
-                CurMainLvlNum += Math.Max(0, stage.LevelNum - GetProgress());
+            if (isPaid)
+                TryRefreshMainLvlNum(stage);
 
             answer(isPaid);
         });
@@ -54,10 +59,10 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>Gives what is due, once.</summary>
     public bool Take(GMTableDatingBySea row)
     {
-        if (GetGiftState(row) != NormalRewardGetState.UnLock)
+        if (CheckStageGiftState(row) != NormalRewardGetState.UnLock)
             return false;
 
-        Mark(row);
+        UpdateGetRewardData(row);
         DataManager.userInfo.Give(row.Reward, BIDatingBySea(row.Id), Source);
         WonFurniture.ChooseAndShow(row.Reward);
         return true;
@@ -68,7 +73,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
         List<Goods> left = [];
         while (GetDue() is { } row)
         {
-            Mark(row);
+            UpdateGetRewardData(row);
             left.AddRange(row.Reward);
         }
 
@@ -97,7 +102,11 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
 
     Dictionary<string, string> BIDatingBySea(int row) => Const.FormatAction(BIAction, $"{ID}", $"{row}");
 
-    void Mark(GMTableDatingBySea row)
+    /// <summary>All levels up to a letter count as won.</summary>
+    void TryRefreshMainLvlNum(GMTableDatingBySea stage) =>
+        CurMainLvlNum = Math.Max(CurMainLvlNum, GetAllStageData().TakeWhile(other => other.Id <= stage.Id).Sum(static other => other.LevelNum));
+
+    void UpdateGetRewardData(GMTableDatingBySea row)
     {
         ActivityData![row.Id] = row.PostCutSceneId;
         DataManager.taskInfo.AddTaskIdToFinishedList(row.PostCutSceneId);

@@ -12,6 +12,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
     [Bind("Time/Text")] UICountDown timer = null!;
     [Bind("Help")] Button btnHelp = null!;
     [Bind("Bottom/Play")] SceneObject btnEnterLevel = null!;
+    [Bind("Bottom/Play/Arrow")] SceneObject updownArrow = null!;
     [Bind("Bottom/Buy")] SceneObject btnBuyLevels = null!;
     [Bind("Bottom/Buy/Row/Price")] Text sliderBuyTxt = null!;
     [Bind("Bottom/Bar")] Box sliderBgRect = null!;
@@ -49,7 +50,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
     public override void OnShowEnd()
     {
         base.OnShowEnd();
-        WhenInFront(() => GuideMananger.Tell("OpenUIDatingBySea", TakeDue));
+        WhenInFront(() => GuideMananger.Tell("OpenUIDatingBySea", OnShowUIThisActivity));
     }
 
     public override void OnHideEnd()
@@ -66,31 +67,51 @@ public sealed class UIDatingBySea : BaseActivityEntry
         btnEnterLevel.Active = Logic.IsOpen;
         btnBuyLevels.Active = Logic.IsOpen && next is not null;
         sliderBuyTxt.Value = (next?.Consume ?? 0).ToString(CultureInfo.InvariantCulture);
-        bottomTipTxt.Value = next is null
-            ? LanguageTool.Get("Letters_All")
-            : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Letters_Way"), Math.Min(Logic.GetProgress(), next.LevelNum), next.LevelNum);
+        RefreshBottomTipCurStageLvl();
     }
 
-    void TakeDue()
+    void RefreshBottomTipCurStageLvl()
     {
-        if (!this.Exists() || Logic.GetDue() is not { } row || !Logic.Take(row))
-            return;
+        var way = Logic.GetCurStageSchedule();
+        bottomTipTxt.Value = way.field3 == 0
+            ? LanguageTool.Get("Letters_All")
+            : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Letters_Way"), Math.Min(way.field1, way.field2), way.field2);
+    }
+
+    void OnShowUIThisActivity()
+    {
+        if (this.Exists() && !TryGetStageGift())
+            TryStartPlayArrowAni();
+    }
+
+    /// <summary>A finger points at the way to the next letter until the player does something.</summary>
+    void TryStartPlayArrowAni()
+    {
+        if (this.Exists())
+            updownArrow.Active = Logic.GetCurStageTable() is not null;
+    }
+
+    bool TryGetStageGift()
+    {
+        if (Logic.GetDue() is not { } row || !Logic.Take(row))
+            return false;
 
         var item = items.Find(item => item.Row == row) ?? finalGiftItem;
         RefreshPanel();
-        ShowReward(row.Reward, item.Place.Position, item == finalGiftItem ? () => ShowBuilt(row.PostCutSceneId) : () => Read(item));
+        ShowReward(row.Reward, item.Place.Position, item == finalGiftItem ? () => ShowBuilt(row.PostCutSceneId) : () => OnItemRewardGotCallBack(item));
+        return true;
     }
 
     /// <summary>The letter itself, and then what people say about it.</summary>
-    void Read(UIDatingBySeaItem item)
+    void OnItemRewardGotCallBack(UIDatingBySeaItem item)
     {
         if (item.Read() is { } letter)
-            letter.closedEvent += () => Grow(item.Row);
+            letter.closedEvent += () => RefreshSchedule(item.Row);
         else
-            Grow(item.Row);
+            RefreshSchedule(item.Row);
     }
 
-    void Grow(GMTableDatingBySea row)
+    void RefreshSchedule(GMTableDatingBySea row)
     {
         if (!this.Exists())
             return;
@@ -102,7 +123,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
             if (row.PostCutSceneId != 0)
                 ShowBuilt(row.PostCutSceneId);
             else
-                TakeDue();
+                OnShowUIThisActivity();
         }, this));
     }
 
@@ -111,7 +132,11 @@ public sealed class UIDatingBySea : BaseActivityEntry
 
     void ShowShare() => sliderTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{Math.Round(100 * sliderRect.Width / sliderBgRect.Width)}%");
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner);
+    void OnClickHelp()
+    {
+        updownArrow.Active = false;
+        UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner)?.closedEvent += TryStartPlayArrowAni;
+    }
 
     void OnClickEnterMainLvl()
     {
@@ -122,6 +147,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
 
     void OnClickBuyCurStageRemainLvls()
     {
+        updownArrow.Active = false;
         if (Logic.GetCurStageTable() is not { } stage)
             return;
 
@@ -132,7 +158,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
             Logic.BuyLevels(stage, isPaid =>
             {
                 if (isPaid && this.Exists())
-                    TakeDue();
+                    TryGetStageGift();
             });
     }
 }

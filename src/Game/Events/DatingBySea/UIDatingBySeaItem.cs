@@ -24,7 +24,7 @@ public sealed class UIDatingBySeaItem : Component
     /// <summary>Furniture in it can be looked at in its place before it is won.</summary>
     bool CanBeSeen => !IsGot && Row.Reward.Exists(Previews.Has);
     bool IsFinalReward => Row.LevelNum == 0;
-    bool IsGot => Logic.GetGiftState(Row) == NormalRewardGetState.IsGot;
+    bool IsGot => Logic.CheckStageGiftState(Row) == NormalRewardGetState.IsGot;
 
     public void SetData(GMTableDatingBySea row, DatingBySeaLogic logic)
     {
@@ -42,7 +42,7 @@ public sealed class UIDatingBySeaItem : Component
     }
 
     /// <summary>Opens the letter.</summary>
-    public BaseUI? Read() => UIManager.Instance.ShowUI(UIModuleEnum.UIFoodDetail, read, LanguageTool.Get("Letters_Title"), LanguageTool.Get($"Letter_{Row.Id}"));
+    public BaseUI? Read() => UIFoodDetail.Open(read, LanguageTool.Get("Letters_Title"), LanguageTool.Get($"Letter_{Row.Id}"));
 
     void OnClickPreviewBtn()
     {
