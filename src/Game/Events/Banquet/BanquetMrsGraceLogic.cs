@@ -16,12 +16,13 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     public static List<GMTableBanquet> GetAllLevelTable() => [.. GMTable.Banquet.GetAll().OrderBy(static dish => dish.Order)];
 
     /// <summary>The dish on which Bruna works now; the last one when all are ready.</summary>
-    public GMTableBanquet? GetCurLevelTable() => GetAllLevelTable() is var dishes ? dishes.Find(dish => !IsReady(dish)) ?? dishes.LastOrDefault() : null;
+    public GMTableBanquet? GetCurLevelTable() => GetAllLevelTable() is var dishes ? dishes.Find(dish => !CheckDishDinnerStateByTableId(dish.Id)) ?? dishes.LastOrDefault() : null;
 
-    public bool IsReady(GMTableBanquet dish) => CurMainLvlNum >= dish.LevelNum;
+    /// <summary>A dish is ready.</summary>
+    public bool CheckDishDinnerStateByTableId(int dish) => GMTable.Banquet.Get(dish) is { } row && CurMainLvlNum >= row.LevelNum;
 
-    public NormalRewardGetState GetGiftState(GMTableBanquet dish) =>
-        Has(dish.Id) ? NormalRewardGetState.IsGot : IsReady(dish) ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+    public NormalRewardGetState CheckGiftStateByTableId(int dish) =>
+        Has(dish) ? NormalRewardGetState.IsGot : CheckDishDinnerStateByTableId(dish) ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
 
     /// <summary>Has a dish ready at once. The wallet asks first; the answer tells whether it was paid.</summary>
     public void BuyDishDinnerByACoin(GMTableBanquet dish, Action<bool> answer) =>
@@ -36,23 +37,23 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>Serves a dish that is ready, and gives its gift, once. Tells what was given in place of what the player had already.</summary>
     public Dictionary<int, Goods>? Serve(GMTableBanquet dish)
     {
-        if (GetGiftState(dish) != NormalRewardGetState.UnLock)
+        if (CheckGiftStateByTableId(dish.Id) != NormalRewardGetState.UnLock)
             return null;
 
-        var player = DataManager.userInfo;
-        Mark(dish);
-        player.ChangeGoodsCount(dish.Skin.FindAll(skin => !player.IsOwn(skin)), Report, Source);
+        var (player, report) = (DataManager.userInfo, BIBanquet(dish.Id));
+        UpdateGetRewardData(dish);
+        player.ChangeGoodsCount(dish.Skin.FindAll(skin => !player.IsOwn(skin)), report, Source);
         var exchange = CommonUtil.GetExchangeGoods(dish.Reward, dish.ExchangeReward);
         var given = exchange.GetValueOrDefault(0) ?? dish.Reward;
-        player.Give(given, Report, Source);
+        player.Give(given, report, Source);
         WonFurniture.ChooseAndShow(dish.Reward);
         return exchange;
     }
 
     protected override List<Goods> TakeLeftovers()
     {
-        var ready = GetAllLevelTable().FindAll(dish => GetGiftState(dish) == NormalRewardGetState.UnLock);
-        ready.ForEach(Mark);
+        var ready = GetAllLevelTable().FindAll(dish => CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock);
+        ready.ForEach(UpdateGetRewardData);
         return ready.ConvertAll(static dish => CommonUtil.ExchangeGoods(dish.Reward, dish.ExchangeReward) ?? dish.Reward);
     }
 
@@ -65,16 +66,18 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>Opens the event when the level has made a dish ready.</summary>
     void OnLevelFinish()
     {
-        if (!IsOpen || GetCurLevelTable() is not { } dish || IsReady(dish))
+        if (!IsOpen || GetCurLevelTable() is not { } dish || CheckDishDinnerStateByTableId(dish.Id))
             return;
 
         CurMainLvlNum++;
-        if (IsReady(dish))
+        if (CheckDishDinnerStateByTableId(dish.Id))
             ActivityManager.Instance.News.Add(this);
     }
 
+    Dictionary<string, string> BIBanquet(int dish) => Const.FormatAction(BIAction, $"{ID}", $"{dish}");
+
     /// <summary>From now on it stands on the table in the villa.</summary>
-    void Mark(GMTableBanquet dish)
+    void UpdateGetRewardData(GMTableBanquet dish)
     {
         ActivityData![dish.Id] = dish.PostCutSceneId;
         DataManager.taskInfo.AddTaskIdToFinishedList(dish.PostCutSceneId);

@@ -50,22 +50,32 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
     public override void OnShowEnd()
     {
         base.OnShowEnd();
-        WhenInFront(() => items.Find(static item => item.IsReady)?.Serve());
+        WhenInFront(CheckCanGetGiftAndPlayCutscene);
     }
 
     public void RefreshPanel()
     {
         items.ForEach(static item => item.RefreshData());
+        RefreshDeskDishState();
+        RefreshCurLevelInfo();
+    }
+
+    void CheckCanGetGiftAndPlayCutscene() => items.Find(static item => item.IsReady)?.OnGetRewardAndPlayCutScene();
+
+    /// <summary>What was served stands on the table.</summary>
+    void RefreshDeskDishState()
+    {
         foreach (var (place, item) in DestDishContent.Children.Zip(items))
         {
             place.Active = item.IsServed;
             place.Get<Picture>()!.Sprite = item.Dish;
         }
+    }
 
-        detailTxt.Value = Logic.GetCurLevelTable() is { } dish && !Logic.IsReady(dish)
+    void RefreshCurLevelInfo() =>
+        detailTxt.Value = Logic.GetCurLevelTable() is { } dish && !Logic.CheckDishDinnerStateByTableId(dish.Id)
             ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Diner_text"), LanguageTool.Get(dish.DishName), dish.LevelNum - Logic.CurMainLvlNum)
             : LanguageTool.Get("Banquet_Ready");
-    }
 
     /// <summary>The bar goes on to a dish that was paid for.</summary>
     internal void ShowCooked(Action then) => sliderRect.Object.WidthTo(Progress(), CookSeconds).Replacing().Then(then);

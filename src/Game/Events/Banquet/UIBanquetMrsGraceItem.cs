@@ -5,6 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>A dish of the banquet, and the gift that comes with it.</summary>
 public sealed class UIBanquetMrsGraceItem : Component
 {
+    const string GiftIconPath = "Texture/Base/GiftIcon/";
     const float BubbleDistance = 50;
 
     [Bind("Node")] Picture node = null!;
@@ -16,15 +17,15 @@ public sealed class UIBanquetMrsGraceItem : Component
     [Bind("Card/Buy")] SceneObject buyBtn = null!;
     [Bind("Card/Buy/Row/Price")] Text buyBtnTxt = null!;
 
-    public Sprite? done, now, off, closed, open;
+    public Sprite? done, now, off;
 
     [NotCopied] UIBanquetMrsGrace page = null!;
     [NotCopied] GMTableBanquet dish = null!;
     [NotCopied] BanquetMrsGraceLogic Logic = null!;
 
     public Sprite? Dish => dishIcon.Sprite;
-    public bool IsReady => Logic.GetGiftState(dish) == NormalRewardGetState.UnLock;
-    public bool IsServed => Logic.GetGiftState(dish) == NormalRewardGetState.IsGot;
+    public bool IsReady => Logic.CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock;
+    public bool IsServed => Logic.CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.IsGot;
 
     public void SetData(UIBanquetMrsGrace page, GMTableBanquet dish, BanquetMrsGraceLogic logic)
     {
@@ -37,17 +38,18 @@ public sealed class UIBanquetMrsGraceItem : Component
 
     public void RefreshData()
     {
-        var isCurrent = !Logic.IsReady(dish) && dish == Logic.GetCurLevelTable();
-        node.Sprite = Logic.IsReady(dish) ? done : isCurrent ? now : off;
-        levelTxt.Object.Active = !Logic.IsReady(dish);
-        giftBoxIcon.Sprite = IsServed ? open : closed;
+        var isCooked = Logic.CheckDishDinnerStateByTableId(dish.Id);
+        var isCurrent = !isCooked && dish == Logic.GetCurLevelTable();
+        node.Sprite = isCooked ? done : isCurrent ? now : off;
+        levelTxt.Object.Active = !isCooked;
+        giftBoxIcon.Sprite = Res.LoadResource<Sprite>(GiftIconPath + dish.GiftIcon + (IsServed ? "_open" : ""));
         dinnerhMark.Active = IsServed;
         buyBtn.Active = isCurrent && Logic.IsOpen;
-        dishIcon.Alpha = Logic.IsReady(dish) || isCurrent ? 1 : 0.45f;
+        dishIcon.Alpha = isCooked || isCurrent ? 1 : 0.45f;
     }
 
     /// <summary>Everything is the player's before the gift is shown; then the dish stands in the villa.</summary>
-    internal void Serve()
+    internal void OnGetRewardAndPlayCutScene()
     {
         if (Logic.Serve(dish) is not { } exchange)
             return;
@@ -64,7 +66,7 @@ public sealed class UIBanquetMrsGraceItem : Component
     void OnClickGiftBoxBtn()
     {
         if (IsReady)
-            Serve();
+            OnGetRewardAndPlayCutScene();
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIReward, new List<Goods> { dish.Reward }, giftBoxIcon.Place.Position, BubbleDistance);
     }
@@ -80,6 +82,6 @@ public sealed class UIBanquetMrsGraceItem : Component
     void Cook(bool isPaid)
     {
         if (isPaid && this.Exists())
-            page.ShowCooked(Serve);
+            page.ShowCooked(OnGetRewardAndPlayCutScene);
     }
 }

@@ -7,6 +7,10 @@ public sealed class HardLevelCollectActivityLogic(int typeId) : SmallTargetActiv
     protected override int LivesOnStory => 45;
     public override IReadOnlyList<ISmallTarget> Targets => GMTable.HardLevelCollect.GetAll();
 
+    protected override string GiftPrePath => "UIs/ActivityUIs/HardLevelCollect/SpineGiftAnim";
+    protected override string NormalTitle => "Activity_FireflyMaster1";
+    protected override string CompleteTitle => "Activity_FireflyMaster2";
+
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();

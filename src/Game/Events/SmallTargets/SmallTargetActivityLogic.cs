@@ -17,12 +17,20 @@ public interface ISmallTarget
 public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
     const int CollectSymbol = -100, LastCollectSymbol = -99, GameWinTip = -200;
+    const string CompleteMainTitle = "reward_id_2";
 
     /// <summary>What was given and not shown yet.</summary>
     readonly Queue<ISmallTarget> animQueue = [];
 
     /// <summary>In their order.</summary>
     public abstract IReadOnlyList<ISmallTarget> Targets { get; }
+
+    /// <summary>The boxes in which gifts come; the number of the target follows.</summary>
+    protected virtual string GiftPrePath => "";
+
+    /// <summary>What is said about a gift, and below the last one.</summary>
+    protected virtual string NormalTitle => "";
+    protected virtual string CompleteTitle => "";
 
     /// <summary>How far the player is, and how far the player has been shown to be.</summary>
     public int CurCollect { get => ActivityData?[CollectSymbol] ?? 0; private set => ActivityData![CollectSymbol] = value; }
@@ -49,9 +57,31 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     /// <summary>Before the win is shown: what the level has brought, one gift after the other.</summary>
     public void HandleCollectInter(Vector3 point, Action next)
     {
-        if (!animQueue.TryDequeue(out var reached) || !Present(reached, point, () => HandleCollectInter(point, next)))
+        if (!animQueue.TryDequeue(out var reached) || !HandleAwardAnim(reached, point, () => HandleCollectInter(point, next)))
             next();
     }
+
+    /// <summary>Stands for the event on the win screen, while it runs.</summary>
+    public CollectAwardItem? SetCollectAwardItem(CollectAwardItem template, SceneObject parent)
+    {
+        if (!IsRunning || !TryGetActivity(out var run) || CalculateNormalProgress(LastCollect).Target is not { } target)
+            return null;
+
+        var item = template.Object.Copy(parent).Get<CollectAwardItem>()!;
+        item.Object.Active = true;
+        item.Init(this, target, LastCollect);
+        item.SetCountDown(run.activity_end);
+        return item;
+    }
+
+    /// <summary>Shows there how far the level has brought the player.</summary>
+    public void HandleCollectAnim(CollectAwardItem item, Action next) => PopTip(() =>
+    {
+        if (item.Exists())
+            item.SliderAnim();
+
+        next();
+    });
 
     /// <summary>Explains the event, the first time that its progress is seen.</summary>
     public void PopTip(Action next)
@@ -76,7 +106,7 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
             ShowTip();
     }
 
-    public BaseUI? ShowTip() => UIManager.Instance.ShowUI("Activity/SmallTargets/UISmallTarget", this);
+    public BaseUI? ShowTip() => UISmallTarget.Open(this);
 
     protected void Collect(int count)
     {
@@ -84,6 +114,12 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
             return;
 
         CurCollect += count;
+        HandleAwardData();
+    }
+
+    /// <summary>Gives what has become due.</summary>
+    void HandleAwardData()
+    {
         var targets = Targets;
         foreach (var target in targets.Where(target => CurCollect >= target.UnlockCondition && !Has(target.Id)))
         {
@@ -101,15 +137,19 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     protected void Grant(List<Goods> goods) => DataManager.userInfo.Give(goods, Report, Source);
 
     /// <summary>Shows what was given for a target. False when nothing can be shown; then nothing follows either.</summary>
-    protected virtual bool Present(ISmallTarget target, Vector3 point, Action next)
+    protected virtual bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next)
     {
-        if (UIGetReward.OpenBox(target.Award, point, LanguageTool.Get(Title)) is not { } shown)
+        var isLast = target.Id == Targets[^1].Id;
+        var box = new BaseGiftAnimParams(GetGiftName(target.Id), isLast ? LanguageTool.Get(CompleteTitle) : "");
+        if (UIGetReward.OpenBox(target.Award, point, LanguageTool.Get(isLast ? CompleteMainTitle : NormalTitle), box: box) is not { } shown)
             return false;
 
         shown.StopQueue();
         shown.CloseCallBack = next;
         return true;
     }
+
+    protected virtual string GetGiftName(int target) => $"{GiftPrePath}{target}";
 
     /// <summary>Nobody has to be asked to take part.</summary>
     protected override void OnSceneFinish(string scene)

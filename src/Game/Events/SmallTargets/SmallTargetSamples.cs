@@ -30,8 +30,21 @@ static class SmallTargetSamples
         hunt.Show();
     }
 
+    [Sample(UIModuleEnum.UIGetRewardWithBox + "/LastLadybirds")]
+    static void AllLadybirds()
+    {
+        var hunt = ActivityManager.Instance.HardLevelCollectActivityLogic;
+        EventRehearsal.Begin(hunt);
+        foreach (var target in hunt.Targets.SkipLast(1))
+            hunt.ActivityData![target.Id] = 1;
+
+        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, new Goods(hunt.CurrencyType, hunt.Targets[^1].UnlockCondition));
+        hunt.HandleCollectInter(default, static () => { });
+        (UIManager.Instance.GetUI(UIModuleEnum.UIGetRewardWithBox) as UIGetRewardWithBox)?.SetAutoOpenBoxState();
+    }
+
     [Sample("Activity/MainLevelTalentTurntable/UITurntable")]
-    static void Wheel() => UIManager.Instance.ShowUI("Activity/MainLevelTalentTurntable/UITurntable", MainLevelTalentTurntableLogic._giftId, 2, (Action)(static () => { }));
+    static void Wheel() => UITurntable.Open(MainLevelTalentTurntableLogic._giftId, 2, static () => { });
 
     static void Walk()
     {

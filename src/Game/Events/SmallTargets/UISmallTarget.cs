@@ -1,12 +1,14 @@
 namespace Petalwheel.Events;
 
-/// <summary>Explains a small event and shows all its targets. Opened with the event.</summary>
+/// <summary>Explains a small event and shows all its targets.</summary>
 public sealed class UISmallTarget : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
     [Bind("Bg/Time/Text")] UICountDown CountDown = null!;
     [Bind("Bg/Content")] Text content = null!;
     [Bind("Bg/Rows")] SmallTargetList Content = null!;
+
+    public static UISmallTarget? Open(SmallTargetActivityLogic activity) => UIManager.Instance.ShowUI<UISmallTarget>("Activity/SmallTargets/UISmallTarget", activity);
 
     protected override void InitData(object?[] objs)
     {

@@ -99,22 +99,10 @@ public sealed class GameWinNew : GameWinBase
     void HandleCollect()
     {
         collectTemplate.Object.Active = false;
-        foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets.Where(static activity => activity.IsRunning) : [])
+        foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets : [])
         {
-            if (activity.CalculateNormalProgress(activity.LastCollect).Target is not { } target)
-                continue;
-
-            var item = collectTemplate.Object.Copy(collect).Get<CollectAwardItem>()!;
-            item.Object.Active = true;
-            item.Init(activity, target, activity.LastCollect);
-            if (activity.TryGetActivity(out var run))
-                item.SetCountDown(run.activity_end);
-
-            _taskQueue.Enqueue(() =>
-            {
-                item.SliderAnim();
-                activity.PopTip(HandleTaskAnim);
-            });
+            if (activity.SetCollectAwardItem(collectTemplate, collect) is { } item)
+                _taskQueue.Enqueue(() => activity.HandleCollectAnim(item, HandleTaskAnim));
         }
     }
 

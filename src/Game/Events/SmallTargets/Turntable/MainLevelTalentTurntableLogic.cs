@@ -28,8 +28,8 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
         Grant([wheel.GiftGoods[drawn.Last()]]);
     }
 
-    protected override bool Present(ISmallTarget target, Vector3 point, Action next) =>
-        drawn.TryDequeue(out var place) && UIManager.Instance.ShowUI("Activity/MainLevelTalentTurntable/UITurntable", _giftId, place, next) is not null;
+    protected override bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next) =>
+        drawn.TryDequeue(out var place) && UITurntable.Open(_giftId, place, next) is not null;
 
     /// <summary>Its number is the count of levels that leads there.</summary>
     sealed record Node(int Id) : ISmallTarget

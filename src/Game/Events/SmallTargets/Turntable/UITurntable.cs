@@ -1,9 +1,6 @@
 namespace Petalwheel.Events;
 
-/// <summary>
-/// A wheel of prizes. It stops at the one that was drawn and given before. Opened with: the gift whose goods lie on it, the place of the prize, and what
-/// follows.
-/// </summary>
+/// <summary>A wheel of prizes. It stops at the one that was drawn and given before.</summary>
 public class UITurntable : BaseUI
 {
     const string Mask = nameof(UITurntable);
@@ -18,6 +15,10 @@ public class UITurntable : BaseUI
     [NotCopied] List<Goods> goods = [];
     [NotCopied] Action? closeCallback;
     [NotCopied] int target;
+
+    /// <param name="gift">Its goods lie on the wheel.</param>
+    /// <param name="prize">The place of the one that was drawn.</param>
+    public static UITurntable? Open(int gift, int prize, Action then) => UIManager.Instance.ShowUI<UITurntable>("Activity/MainLevelTalentTurntable/UITurntable", gift, prize, then);
 
     protected override void InitData(object?[] objs)
     {
