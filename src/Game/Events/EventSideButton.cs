@@ -10,6 +10,10 @@ public abstract class EventSideButton : BaseSideButton
 
     public override bool IsEnable() => Event.IsOpen;
 
+    public override float ActivityOnLineBeginTime() => Event.TryGetActivity(out var run) ? run.activity_show_start : 0;
+
+    public override int ActivityConfigRank() => Event.Config?.Rank ?? 0;
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();

@@ -36,7 +36,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     public static void Buy(int storeId, Action<bool>? callback = null) => Instance.Start(storeId, callback);
 
     /// <summary>The event that is behind a product just now; 0 without one.</summary>
-    public static int BindActyId(int storeId) => ServerDataManager.StoreBonusInfo.IsBonus(storeId, out int activityId) ? activityId : FestivalLimitGiftLogic.BoundActyId(storeId);
+    public static int BindActyId(int storeId) => ServerDataManager.StoreBonusInfo.IsBonus(storeId, out int activityId) || FestivalLimitGiftLogic.TryGetBindActyId(storeId, out activityId) ? activityId : 0;
 
     /// <summary>Takes the platform's answer.</summary>
     public void DealPurchaseSuc(PurchaseAnswer answer)

@@ -65,7 +65,7 @@ static class ShopSamples
     static void VioletStars() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeVioletStar);
 
     [Sample("Tips/UINotEnoughCurrencyTips")]
-    static void NoStars() => UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Star, "NotEnough_star_Title");
+    static void NoStars() => UINotEnoughCurrencyTips.Open(Table.GoodsId.Star, "NotEnough_star_Title");
 
     static void Open(int tab)
     {

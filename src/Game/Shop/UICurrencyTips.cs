@@ -15,6 +15,8 @@ public sealed class UICurrencyTips : BaseUI
     /// <summary>Of the five little scenes the one that is shown.</summary>
     MotionPlayer Scene => stage.Object.Child<MotionPlayer>($"{currencyType}")!;
 
+    public static void Open(CommonSpineTipsType kind) => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, kind);
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);

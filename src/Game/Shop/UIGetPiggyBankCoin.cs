@@ -1,6 +1,6 @@
 namespace Petalwheel.Shop;
 
-/// <summary>Drops the coins of a won level into the piggy bank and goes by itself. Opened with: how many, and what comes next.</summary>
+/// <summary>Drops the coins of a won level into the piggy bank and goes by itself.</summary>
 public sealed class UIGetPiggyBankCoin : BaseUI
 {
     const double FirstCoin = 0.25, BetweenCoins = 0.07;
@@ -10,6 +10,13 @@ public sealed class UIGetPiggyBankCoin : BaseUI
     [Bind("Bg")] MotionPlayer player = null!;
 
     [NotCopied] Action? callback;
+
+    /// <param name="next">What comes when it has closed.</param>
+    public static void Open(int coins, Action next)
+    {
+        if (UIManager.Instance.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, coins, next) is null)
+            next();
+    }
 
     protected override void InitData(object?[] objs)
     {

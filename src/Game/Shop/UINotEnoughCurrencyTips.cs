@@ -1,9 +1,7 @@
 namespace Petalwheel.Shop;
 
 /// <summary>
-/// Says that something is short and offers to play for it. Opened with: the goods, the key of the title, and if wanted what to do before the level
-/// begins, then for violet stars the type of the task that needs them.
-/// In a level it sends the player back to the board.
+/// Says that something is short and offers to play for it. In a level it sends the player back to the board.
 /// </summary>
 public sealed class UINotEnoughCurrencyTips : BaseUI
 {
@@ -12,10 +10,13 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
     [Bind("Bg/Icon")] Picture midImg = null!;
     [Bind("Bg/Play")] Button playBtn = null!;
 
-    [NotCopied] Action? clickCallBack;
     [NotCopied] int goodId, taskType;
 
     protected override void OnAwake() => playBtn.Clicked += Play;
+
+    /// <param name="title">The key of its title.</param>
+    /// <param name="taskType">For violet stars: the type of the task that needs them.</param>
+    public static void Open(int goods, string title, int taskType = 0) => UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, goods, title, taskType);
 
     protected override void InitData(object?[] objs)
     {
@@ -23,18 +24,14 @@ public sealed class UINotEnoughCurrencyTips : BaseUI
         if (objs is not [int goods, string title, ..])
             return;
 
-        goodId = goods;
-        taskType = objs is [_, _, _, int type] ? type : taskType;
+        (goodId, taskType) = (goods, objs.ElementAtOrDefault(2) as int? ?? 0);
         this.title.Value = LanguageTool.Get(title);
         hint.Value = LanguageTool.Get(title.Replace("_Title", "_Hint", StringComparison.Ordinal));
         midImg.Sprite = CommonUtil.GetItemSprite(goods);
-        clickCallBack = objs.Length == 3 ? objs[2] as Action : null;
     }
 
     void Play()
     {
-        clickCallBack?.Invoke();
-        clickCallBack = null;
         Hide(true);
         if (LevelManager.GetInLevelState())
             return;

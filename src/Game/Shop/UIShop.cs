@@ -64,7 +64,7 @@ public sealed class UIShop : BaseUI
         {
             sheetDic[number + 1] = tab;
             tab.Clicked += () => SwitchBookMark(number + 1);
-            Look(tab, false);
+            SetState(tab, false);
         }
     }
 
@@ -119,7 +119,7 @@ public sealed class UIShop : BaseUI
         productDic.Clear();
         UITopBar.Instance.BackLastClickState(barItems);
         if (sheetDic.GetValueOrDefault(CurrentBookMark) is { } tab)
-            Look(tab, false);
+            SetState(tab, false);
 
         CurrentBookMark = None;
     }
@@ -130,9 +130,9 @@ public sealed class UIShop : BaseUI
             return;
 
         if (sheetDic.TryGetValue(CurrentBookMark, out var former))
-            Look(former, false);
+            SetState(former, false);
 
-        Look(chosen, true);
+        SetState(chosen, true);
         CurrentBookMark = tab;
         foreach (var (id, product) in productDic)
             product.Object.Active = TabOf(id) == tab;
@@ -215,7 +215,7 @@ public sealed class UIShop : BaseUI
             tab.Box.Width = (tabs.Box.Width - (count - 1) * tabs.Gap) / count;
     }
 
-    void Look(Button tab, bool isSelected)
+    void SetState(Button tab, bool isSelected)
     {
         tab.Object.Child("Select")!.Active = isSelected;
         tab.Label!.Color = isSelected ? selectTextColor : cancelTextColor;

@@ -168,7 +168,7 @@ public sealed partial class TaskInfo
         if (CommonUtil.IsEnough(goods, cost))
             return true;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, goods, "NotEnough_star_Title");
+        UINotEnoughCurrencyTips.Open(goods, "NotEnough_star_Title");
         return false;
     }
 

@@ -63,21 +63,21 @@ public sealed class AdTests : IDisposable
     {
         var reports = Listen(AdScene.HighPrice);
         game.EnterLevel(Level);
-        Assert.True(AdPreciousManager.Check());
+        Assert.True(AdPreciousManager.check());
         game.Run(2);
         Press(Video);
         game.Run(SeenAll);
         Assert.Equal(["8", "7", "1", "2", "3", "9", "8"], reports.Steps.Select(static step => step.Split(' ')[0]));
         Assert.All(reports.Steps, static step => Assert.EndsWith("worth 10", step));
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIGetReward));
-        Assert.Equal((false, 2), (AdPreciousManager.Check(), StorageManager.User.PreciousAdsCount));
+        Assert.Equal((false, 2), (AdPreciousManager.check(), StorageManager.User.PreciousAdsCount));
 
         game.DeviceTime += TimeSpan.FromHours(2);
-        Assert.True(AdPreciousManager.Check());
+        Assert.True(AdPreciousManager.check());
         StorageManager.User.PreciousAdsCount = 0;
-        Assert.False(AdPreciousManager.Check());
+        Assert.False(AdPreciousManager.check());
         game.DeviceTime += TimeSpan.FromDays(1);
-        Assert.True(AdPreciousManager.Check());
+        Assert.True(AdPreciousManager.check());
     }
 
     [Fact]
@@ -106,7 +106,7 @@ public sealed class AdTests : IDisposable
         game.Loop.Assets.Add("TableJsons/PreciousAdsCondition.json", $$"""[{"Id": 1, "{{column}}": "{{wanted}}", "PreciousValue": 10, "LimitCountPerDay": 3}]""");
         game.EnterLevel(Level);
         (StorageManager.Account.adChannel, StorageManager.Account.adPlatform) = ("fb", "meta");
-        Assert.Equal(isFor, AdPreciousManager.Check());
+        Assert.Equal(isFor, AdPreciousManager.check());
     }
 
     Reports Listen(AdScene scene)

@@ -89,7 +89,7 @@ public sealed class BalloonTests : IDisposable
 
         AreaManager.Instance.changeArea(Cove);
         ComeHome(later: Hour);
-        Assert.False(Logic.IsOutHere);
+        Assert.False(Logic.IsPlayingFlyBallonAni);
     }
 
     /// <summary>What else waits there is closed.</summary>

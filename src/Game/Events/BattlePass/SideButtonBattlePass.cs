@@ -18,8 +18,6 @@ public sealed class SideButtonBattlePass : EventSideButton
 
     public override bool GetRedPointState() => imgRedPoint.Active;
 
-    public override int ActivityConfigRank() => Album.Config?.Rank ?? 0;
-
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);

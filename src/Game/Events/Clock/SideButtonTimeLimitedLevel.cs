@@ -15,10 +15,6 @@ public sealed class SideButtonTimeLimitedLevel : EventSideButton
         return Ladder.IsOpen || Ladder.IsEnter;
     }
 
-    public override float ActivityOnLineBeginTime() => Ladder.TryGetActivity(out var run) ? run.activity_show_start : 0;
-
-    public override int ActivityConfigRank() => Ladder.Config?.Rank ?? 0;
-
     public override bool GetRedPointState() => redPointObj.Active;
 
     protected override void OnTimeUp()

@@ -49,7 +49,7 @@ static class MonopolySamples
     static void Doubled()
     {
         Begin();
-        UIMonopoly.ShowDoubled(new(Table.GoodsId.Coin, 15));
+        UIMonopolyGetReward.Open(new(Table.GoodsId.Coin, 15), times: 2);
     }
 
     [Sample("Activity/Monopoly/UIMonopolyProp")]

@@ -167,7 +167,7 @@ public sealed class UIMonopoly : BaseActivityEntry
         if (tile.Kind != TileKind.Plain)
             Open(tile);
         else if (thrown.IsDoubled)
-            ShowDoubled(reward);
+            UIMonopolyGetReward.Open(reward, times: 2);
         else if (tile.Award != "")
             ShowReward(reward);
     }
@@ -189,9 +189,6 @@ public sealed class UIMonopoly : BaseActivityEntry
             _ => UIModuleEnum.UIMonopolyDoubleReward,
         },
         tile.Reward);
-
-    internal static void ShowDoubled(Goods single) =>
-        UIManager.Instance.ShowUI<UIMonopolyGetReward>(UIModuleEnum.UIMonopolyGetReward, new List<Goods> { single }, LanguageTool.Get("Activity_Dice_10"), 2)?.StopQueue();
 
     static void ShowReward(Goods reward) => UIGetReward.Open([reward])?.StopQueue();
 
@@ -215,7 +212,7 @@ public sealed class UIMonopoly : BaseActivityEntry
         UIManager.Instance.ShowUI(UIModuleEnum.UIMonopolyShop);
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, CommonSpineTipsType.Monopoly);
+    void OnClickHelp() => UICurrencyTips.Open(CommonSpineTipsType.Monopoly);
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -57,7 +57,7 @@ public sealed class UIRenovationItem : Component
         if (dataInfo.obtainState)
             Choose(style);
         else if (!CommonUtil.IsEnough(Table.ConsumeNum))
-            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.ConsumeNum.Kind, "Activity_Design_01_Title");
+            UINotEnoughCurrencyTips.Open(Table.ConsumeNum.Kind, "Activity_Design_01_Title");
         else
             Go(style, () => UIRenovationMasterSetSkin.Open(piece));
     }

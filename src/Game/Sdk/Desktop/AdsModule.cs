@@ -70,7 +70,7 @@ public sealed class AdsModule(GameLoop loop)
             Tell(listener.onAdClosed, Describe(id));
             loadAd(id);
         };
-        var isShown = isLoaded(id) && UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, ready[id], isRewarded, end) is not null;
+        var isShown = isLoaded(id) && UIFilm.Open(ready[id], isRewarded, end);
         Tell(isShown ? listener.onAdDisplayed : listener.onAdFailedToDisplay, Describe(id));
     }
 

@@ -38,12 +38,12 @@ public sealed class AdManager : Singleton<AdManager>
     public static void Init()
     {
         _ = Instance;
-        EventDispatcher.AddEventListener(EventKey.HeartBeat, BeginRecord);
+        EventDispatcher.AddEventListener(EventKey.HeartBeat, OnHeartBeat);
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, static scene => AdPreciousManager.Announce(scene));
 
-        static void BeginRecord()
+        static void OnHeartBeat()
         {
-            EventDispatcher.RemoveEventListener(EventKey.HeartBeat, BeginRecord);
+            EventDispatcher.RemoveEventListener(EventKey.HeartBeat, OnHeartBeat);
             DataManager.userInfo.TipAdRecord();
         }
     }

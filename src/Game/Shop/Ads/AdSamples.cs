@@ -39,7 +39,7 @@ static class AdSamples
     {
         DataManager.userInfo.Level = 20;
         AdPreciousManager.Instance.setAdsValue(10, null);
-        AdPreciousManager.Check();
+        AdPreciousManager.check();
         UIManager.Instance.ShowUI(UIModuleEnum.UIPreciousAds);
     }
 
@@ -53,7 +53,7 @@ static class AdSamples
         UIManager.Instance.ShowUI(UIModuleEnum.UIAdsLovePackage);
     }
 
-    static void Play(int film) => UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, Table.Film.Get(film)!, true, (Action<bool>)(static _ => { }));
+    static void Play(int film) => UIFilm.Open(Table.Film.Get(film)!, true, static _ => { });
 
     [Sample("Villa/Balloon")]
     static void BalloonOverTheVilla()

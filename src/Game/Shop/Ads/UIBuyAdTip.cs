@@ -1,6 +1,6 @@
 namespace Petalwheel.Shop;
 
-/// <summary>Offers days without films between levels. Opened with whom to tell, when it closes, whether the player has them now.</summary>
+/// <summary>Offers days without films between levels.</summary>
 public sealed class UIBuyAdTip : BaseUI
 {
     const int QuietDays = 16;
@@ -11,6 +11,9 @@ public sealed class UIBuyAdTip : BaseUI
     [NotCopied] Action<bool>? callback;
 
     protected override void OnAwake() => buyButton.Clicked += Buy;
+
+    /// <param name="answered">Told when it closes whether the player has them now.</param>
+    public static void Open(Action<bool> answered) => UIManager.Instance.ShowUI(UIModuleEnum.UIBuyAdTip, answered);
 
     protected override void InitData(object?[] objs)
     {

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Shop;
 
-/// <summary>
-/// Somebody of the town recommends something, for a few seconds. Opened with the film, whether there is a reward for seeing all of it, and whom to tell at the end whether that has happened.
-/// </summary>
+/// <summary>Somebody of the town recommends something, for a few seconds.</summary>
 public sealed class UIFilm : BaseUI
 {
     const double Length = 7, LeaveAfter = 2.5, ComesIn = 0.6, SecondsForLetter = 0.04;
@@ -34,6 +32,10 @@ public sealed class UIFilm : BaseUI
     double Seconds => Clocks.Game - began;
 
     protected override void OnAwake() => leave.Clicked += Leave;
+
+    /// <param name="isRewarded">There is something for seeing all of it.</param>
+    /// <param name="closed">Told at the end whether that has happened.</param>
+    public static bool Open(TableFilm film, bool isRewarded, Action<bool> closed) => UIManager.Instance.ShowUI(UIModuleEnum.UIFilm, film, isRewarded, closed) is not null;
 
     protected override void InitData(object?[] objs)
     {

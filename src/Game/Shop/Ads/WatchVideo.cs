@@ -56,13 +56,18 @@ public sealed class WatchVideo : Component
         if (!Object.Active)
             return;
 
-        adRecord = string.IsNullOrEmpty(Save.LevelWatchAdRecord) ? new Int2(0, 0) : Table.string2Int2(Save.LevelWatchAdRecord);
-        if (adRecord.field1 > Day.Count || !SystemClock.Instance.SameDay(adRecord.field2, SystemClock.Now))
-            adRecord = new Int2(Day.Count, SystemClock.Now);
-
+        PariseWatchAdRecord();
         isPremiere = false;
         UpdataWatchAdRecord();
         Loop.Routines.After(PremiereAfter, OfferPremiere, this);
+    }
+
+    /// <summary>Reads how many films are left, all of them on a new day.</summary>
+    void PariseWatchAdRecord()
+    {
+        adRecord = string.IsNullOrEmpty(Save.LevelWatchAdRecord) ? new Int2(0, 0) : Table.string2Int2(Save.LevelWatchAdRecord);
+        if (adRecord.field1 > Day.Count || !SystemClock.Instance.SameDay(adRecord.field2, SystemClock.Now))
+            adRecord = new Int2(Day.Count, SystemClock.Now);
     }
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked += PlayAdVideo;
@@ -71,7 +76,7 @@ public sealed class WatchVideo : Component
     {
         if (isPremiere)
         {
-            AdPreciousManager.Instance.PlayPreciousVideo("GamePlay", LevelManager.CurActivityId.field2, EndPremiere);
+            AdPreciousManager.Instance.playPreciousVideo("GamePlay", LevelManager.CurActivityId.field2, EndPremiere);
             return;
         }
 
@@ -82,13 +87,13 @@ public sealed class WatchVideo : Component
         }
 
         var gift = Day[Seen].Gift;
-        AdManager.Instance.ShowRewardAd(GiveGift, AdReports.Describe(
+        AdManager.Instance.ShowRewardAd(OPenGiftBox, AdReports.Describe(
             "GamePlay", AdStep.Click, AdScene.Level, 0, gift.Kind, gift.Count, 0, 0, Seen + 1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
     }
 
     void OfferPremiere()
     {
-        if (!AdPreciousManager.Check())
+        if (!AdPreciousManager.check())
             return;
 
         AdPreciousManager.Instance.ReportOffer("GamePlay", AdStep.ShowBtn, LevelManager.CurActivityId.field2);
@@ -104,7 +109,7 @@ public sealed class WatchVideo : Component
         UpdataWatchAdRecord();
     }
 
-    void GiveGift()
+    void OPenGiftBox()
     {
         var (gift, wait) = Day[Seen];
         adRecord = new Int2(adRecord.field1 - 1, adRecord.field2);

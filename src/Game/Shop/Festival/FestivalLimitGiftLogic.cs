@@ -22,6 +22,13 @@ public sealed class FestivalLimitGiftLogic : IFeature
     /// <summary>The next one that wants to be seen.</summary>
     FestivalGiftInfo? Unseen => festivalLink.Find(gift => gift.LimitGift.LockName == OpensByItself && Records.GetValueOrDefault(KeyOf(gift.LimitGift))?.ContainsKey(Opened) != true);
 
+    /// <summary>Today's pages were looked at.</summary>
+    static bool IsEveryDayPopRecommend
+    {
+        get => SystemClock.ServerTime < Rests.GetValueOrDefault(EveryDayRecommendSymbol);
+        set => Rests[EveryDayRecommendSymbol] = value ? SystemClock.ServerNextDay : 0;
+    }
+
     static StorageDictionary<string, LimitActivityData> Records => StorageManager.Instance.GetStorage<StorageActivityInfo>().CareerActivityData;
     static StorageDictionary<string, int> Rests => StorageManager.User.CDRecord;
 
@@ -63,10 +70,10 @@ public sealed class FestivalLimitGiftLogic : IFeature
     public List<FestivalGiftInfo> TakeRecommended()
     {
         var own = festivalLink.FindAll(static gift => gift.LimitGift.ShowUIName != "");
-        if (own.Count == 0 || SystemClock.ServerTime < Rests.GetValueOrDefault(EveryDayRecommendSymbol))
+        if (own.Count == 0 || IsEveryDayPopRecommend)
             return [];
 
-        Rests[EveryDayRecommendSymbol] = SystemClock.ServerNextDay;
+        IsEveryDayPopRecommend = true;
         return own;
     }
 
@@ -74,13 +81,19 @@ public sealed class FestivalLimitGiftLogic : IFeature
     internal static void NoteOpened(FestivalGiftInfo gift) => Records[KeyOf(gift.LimitGift)]?[Opened] = SystemClock.Now;
 
     /// <summary>How often a gift of the server can still be bought; -1 for one that goes when it is bought.</summary>
-    public static int LeftToBuy(TableFestivalLimitGift row) => row.IsLocal ? -1 : Math.Max(1, row.CD) - (Records.GetValueOrDefault(KeyOf(row))?[FinishSymbol] ?? 0);
+    public static int LeftToBuy(TableFestivalLimitGift row) => row.IsLocal ? -1 : Math.Max(1, row.CD) - GetBuyCount(row);
 
-    /// <summary>The event or the own number of the gift that sells a product; 0 when none does.</summary>
-    public static int BoundActyId(int storeId) => SellerOf(storeId)?.ActyId ?? 0;
+    /// <summary>The event or the own number of the gift that sells a product.</summary>
+    public static bool TryGetBindActyId(int storeId, out int actyId)
+    {
+        actyId = SellerOf(storeId)?.ActyId ?? 0;
+        return actyId != 0;
+    }
 
     /// <summary>Where goods of this product come from, for the reports.</summary>
     public static int GetSource(int storeId) => SellerOf(storeId) switch { null => Const.DefaultSource, { IsLocal: true } => Const.LocalSource, _ => Const.GMSource };
+
+    static int GetBuyCount(TableFestivalLimitGift row) => Records.GetValueOrDefault(KeyOf(row))?[FinishSymbol] ?? 0;
 
     static TableFestivalLimitGift? SellerOf(int storeId) => Table.FestivalLimitGift.GetAll().Find(row => row.StoreId == storeId);
 
@@ -155,15 +168,18 @@ public sealed class FestivalLimitGiftLogic : IFeature
 
     void PurchaseResult(bool isSuccess, TableStore product)
     {
-        if (!isSuccess || festivalLink.Find(gift => gift.LimitGift.StoreId == product.Id)?.LimitGift is not { } bought)
-            return;
+        if (isSuccess && festivalLink.Find(gift => gift.LimitGift.StoreId == product.Id)?.LimitGift is { } bought)
+            HandlePurchaseSuccess(bought);
+    }
 
+    void HandlePurchaseSuccess(TableFestivalLimitGift bought)
+    {
         if (bought.IsLocal)
             Rest(bought, SystemClock.Now);
         else
             Records[KeyOf(bought)][FinishSymbol]++;
 
         LoadData();
-        EventDispatcher.TriggerEvent(EventKey.OnLimitGiftPurchaseResult, true, product.Id);
+        EventDispatcher.TriggerEvent(EventKey.OnLimitGiftPurchaseResult, true, bought.StoreId);
     }
 }

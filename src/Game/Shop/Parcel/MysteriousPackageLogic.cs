@@ -25,10 +25,12 @@ public sealed class MysteriousPackageLogic : IFeature
     /// <summary>When the parcel may be opened, or when it goes back; 0 without one.</summary>
     public static int GetStageEndTime => MPRewardState switch
     {
-        MysteriousPackageGiftState.PreShow => MPTriggerTimeTick + MPTableInfo?.UnlockTime ?? 0,
+        MysteriousPackageGiftState.PreShow => GetEndTimeOfPreShow,
         MysteriousPackageGiftState.UnLock => GetEndTimeOfUnLock,
         _ => 0,
     };
+
+    static int GetEndTimeOfPreShow => MPTriggerTimeTick + MPTableInfo?.UnlockTime ?? 0;
 
     public static int GetEndTimeOfUnLock => MPTriggerTimeTick + MPTableInfo?.ExpiredTime ?? 0;
 

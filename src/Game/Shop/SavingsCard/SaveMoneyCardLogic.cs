@@ -33,7 +33,7 @@ public sealed class SaveMoneyCardLogic : IFeature
     public void Refresh()
     {
         isHeardBeatSuccess = false;
-        Table.SaveMoneyCard.GetAll().ForEach(static card => CPlayerPrefs.DeleteKey($"{Seen}{card.Id}"));
+        ClearPopType();
     }
 
     /// <summary>A bought card keeps its state, whether or not it is still on offer.</summary>
@@ -110,7 +110,7 @@ public sealed class SaveMoneyCardLogic : IFeature
 
     /// <summary>The first card on offer that the player knows no better than so; -1 without one.</summary>
     int NewCard(int seen) =>
-        Table.SaveMoneyCard.GetAll().Find(card => GetCardState(card.Id, out _, out _) == SaveCardState.NotBuy && CPlayerPrefs.GetInt($"{Seen}{card.Id}") <= seen)?.Id ?? -1;
+        Table.SaveMoneyCard.GetAll().Find(card => GetCardState(card.Id, out _, out _) == SaveCardState.NotBuy && GetPopType(card.Id) <= seen)?.Id ?? -1;
 
     /// <summary>Days that went by without the player lie in the mail box, at the latest a minute after midnight.</summary>
     static void SendHistoryAward()
@@ -156,6 +156,10 @@ public sealed class SaveMoneyCardLogic : IFeature
 
         void ShowIt() => UIShop.Open(ShopVisit.SavingsCard, (ShopTab)product.ShopGoodType, id);
     }
+
+    static int GetPopType(int id) => CPlayerPrefs.GetInt($"{Seen}{id}");
+
+    static void ClearPopType() => Table.SaveMoneyCard.GetAll().ForEach(static card => CPlayerPrefs.DeleteKey($"{Seen}{card.Id}"));
 
     static void SetPopType(int id, int type) => CPlayerPrefs.SetInt($"{Seen}{id}", type);
 }

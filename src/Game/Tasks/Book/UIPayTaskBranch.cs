@@ -92,7 +92,7 @@ public sealed class UIPayTaskBranch : Component
             return true;
 
         Object.GetAbove<BaseUI>()!.Hide(immediately: true);
-        UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Currency, "NotEnough_crown_Title", null, wanted.Type);
+        UINotEnoughCurrencyTips.Open(Currency, "NotEnough_crown_Title", wanted.Type);
         return false;
     }
 

@@ -192,7 +192,7 @@ public sealed class UITaskBranch : TaskRow
             return true;
 
         Book.Hide(immediately: true);
-        UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Star, "NotEnough_star_Title");
+        UINotEnoughCurrencyTips.Open(Table.GoodsId.Star, "NotEnough_star_Title");
         return false;
     }
 

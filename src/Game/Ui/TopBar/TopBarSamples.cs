@@ -30,5 +30,5 @@ static class TopBarSamples
     [Sample("Tips/UICurrencyTips/Monopoly")]
     static void AboutDice() => Explain(CommonSpineTipsType.Monopoly);
 
-    static void Explain(CommonSpineTipsType kind) => UIManager.Instance.ShowUI(UIModuleEnum.UICurrencyTips, kind);
+    static void Explain(CommonSpineTipsType kind) => UICurrencyTips.Open(kind);
 }

@@ -200,7 +200,9 @@ public partial class BasePlay
     {
         var room = (PiggyBank.Current?.RewardCoinList.LastOrDefault() ?? 0) - StorageManager.User.PiggyBankCoin;
         var gain = Math.Min(room, (LevelManager.CurCoinAward?.Count ?? 0) * Table.GameConst.PiggyBankNum);
-        if (gain < 1 || UIManager.Instance.ShowUI(UIModuleEnum.UIGetPiggyBankCoin, gain, (Action)HandleInterQueue) is null)
+        if (gain > 0)
+            UIGetPiggyBankCoin.Open(gain, HandleInterQueue);
+        else
             HandleInterQueue();
     }
 

@@ -94,8 +94,7 @@ public abstract class GameWinBase : BaseUI
             return;
         }
 
-        Action<bool> answered = isQuiet => (isQuiet ? HandleTaskAnim : (Action)ShowFilm)();
-        UIManager.Instance.ShowUI(UIModuleEnum.UIBuyAdTip, answered);
+        UIBuyAdTip.Open(isQuiet => (isQuiet ? HandleTaskAnim : (Action)ShowFilm)());
         DataManager.userInfo.TipAdRecord(2);
     }
 

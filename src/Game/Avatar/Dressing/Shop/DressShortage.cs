@@ -11,7 +11,7 @@ static class DressShortage
         else if (currency == ids.ACoin)
             Say("NotEnough_ACoin_Content02", "Recharge_Title", static () => UIShop.Open(ShopVisit.Shortage, ShopTab.Emeralds));
         else if (currency == ids.Flower)
-            UIManager.Instance.ShowUI(UIModuleEnum.UINotEnoughCurrencyTips, ids.Flower, "NotEnough_Flower_Title");
+            UINotEnoughCurrencyTips.Open(ids.Flower, "NotEnough_Flower_Title");
         else if (currency == ids.Ornament)
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeOrnament);
         else

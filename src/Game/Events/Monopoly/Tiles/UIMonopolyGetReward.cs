@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Events;
 
-/// <summary>A reward that counts several times. Opened with: the single reward, a title, and how often it counts.</summary>
+/// <summary>A reward that counts several times.</summary>
 public sealed class UIMonopolyGetReward : UIGetReward
 {
     const double StampAfter = 0.5, ButtonAfter = 1.5, ButtonSeconds = 0.5;
@@ -10,10 +10,12 @@ public sealed class UIMonopolyGetReward : UIGetReward
     [Bind("RewardPanel/Double")] MotionPlayer doubleSkeleton = null!;
     [Bind("RewardPanel/Ok")] SceneObject ok = null!;
 
+    public static void Open(Goods single, int times) => UIManager.Instance.ShowUI<UIMonopolyGetReward>(UIModuleEnum.UIMonopolyGetReward, single, times)?.StopQueue();
+
     protected override void DealData(object?[] objs)
     {
-        Take(objs[0], objs[1], exchange: null);
-        m_Multiple = (int)objs[2]!;
+        Take(new List<Goods> { (Goods)objs[0]! }, LanguageTool.Get("Activity_Dice_10"), exchange: null);
+        m_Multiple = (int)objs[1]!;
     }
 
     protected override void OnShowBegin()

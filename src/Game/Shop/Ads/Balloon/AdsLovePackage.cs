@@ -33,28 +33,28 @@ public sealed class AdsLovePackage : BaseDynamicMap
     /// <summary>It goes when its gift has been taken.</summary>
     public override void Refresh()
     {
-        if (!Logic.IsOutHere)
+        if (!Logic.IsPlayingFlyBallonAni)
             Leave();
     }
 
     protected override void OnCreated()
     {
         balloon.Active = false;
-        listener.Tapped += Catch;
+        listener.Tapped += OnClickPointUp;
     }
 
     protected override void OnEnabled()
     {
-        EventDispatcher.AddEventListener(EventKey.OnLovePackageStartFlyBallon, Cross);
-        EventDispatcher.AddEventListener<int>(EventKey.OnLovePackageChangeSceneBackFlyBallon, GoRoundAgain);
+        EventDispatcher.AddEventListener(EventKey.OnLovePackageStartFlyBallon, StartPlayFlyBallonAni);
+        EventDispatcher.AddEventListener<int>(EventKey.OnLovePackageChangeSceneBackFlyBallon, ChangeSceneBackFlyBallonAni);
         EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, OnCutSceneStart);
         EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutScenceEnd);
     }
 
     protected override void OnDisabled()
     {
-        EventDispatcher.RemoveEventListener(EventKey.OnLovePackageStartFlyBallon, Cross);
-        EventDispatcher.RemoveEventListener<int>(EventKey.OnLovePackageChangeSceneBackFlyBallon, GoRoundAgain);
+        EventDispatcher.RemoveEventListener(EventKey.OnLovePackageStartFlyBallon, StartPlayFlyBallonAni);
+        EventDispatcher.RemoveEventListener<int>(EventKey.OnLovePackageChangeSceneBackFlyBallon, ChangeSceneBackFlyBallonAni);
         EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneStart, OnCutSceneStart);
         EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutScenceEnd);
         Leave();
@@ -68,16 +68,16 @@ public sealed class AdsLovePackage : BaseDynamicMap
         var (place, goal) = (balloon.Place.LocalPosition, way[next]);
         var (left, step) = (Vector3.Distance(place, goal), mFlySpeed * (float)Clocks.GameStep);
         balloon.Place.LocalPosition = left <= step ? goal : place + (goal - place) * (step / left);
-        if (isCrossing && (left <= step || IsOutOfSight))
-            GoRound();
+        if (isCrossing && (left <= step || IsBallonFlyRightOutCameraView))
+            OnRoomFlyBegin();
         else if (left <= step)
             next = (next + 1) % way.Count;
     }
 
-    bool IsOutOfSight => View is { } view && view.CurCamera.ToScreen(balloon.Place.Position).X / view.CurCamera.PixelSize.X is < -OutOfSight or > 1 + OutOfSight;
+    bool IsBallonFlyRightOutCameraView => View is { } view && view.CurCamera.ToScreen(balloon.Place.Position).X / view.CurCamera.PixelSize.X is < -OutOfSight or > 1 + OutOfSight;
 
     /// <summary>Through the middle of what the player sees now, and on to the end of the land.</summary>
-    void Cross()
+    void StartPlayFlyBallonAni()
     {
         Leave();
         waitsForStory = CutsceneManager.isInMain;
@@ -91,27 +91,28 @@ public sealed class AdsLovePackage : BaseDynamicMap
         isCrossing = true;
     }
 
-    void GoRoundAgain(int area)
+    void ChangeSceneBackFlyBallonAni(int area)
     {
         Leave();
         waitsForStory = CutsceneManager.isInMain;
         if (!waitsForStory)
-            GoRound();
+            OnRoomFlyBegin();
     }
 
     /// <summary>Comes from where the player does not look, if there is such a place.</summary>
-    void GoRound()
+    void OnRoomFlyBegin()
     {
         isCrossing = false;
         way.Clear();
-        way.Add(Door);
-        way.AddRange(MapViewRoot.Rooms.Where(static room => room.CameraPosSize is { Length: 4 } && MapConfig.IsRoomOpen(room.Id)).OrderBy(static room => room.num)
-            .Select(static room => new Vector3(room.CameraPosSize[0], 0, room.CameraPosSize[2])));
-        var hidden = way.FindIndex(static point => !IsSeen(point));
+        way.AddRange(GetDoor2RoomFlyPath());
+        var hidden = way.FindIndex(static point => !IsPositionInCameraView(point));
         Fly(hidden < 0 ? balloon.Place.LocalPosition : way[hidden], hidden < 0 ? 0 : (hidden + 1) % way.Count);
     }
 
-    static bool IsSeen(Vector3 point)
+    IEnumerable<Vector3> GetDoor2RoomFlyPath() => MapViewRoot.Rooms.Where(static room => room.CameraPosSize is { Length: 4 } && MapConfig.IsRoomOpen(room.Id)).OrderBy(static room => room.num)
+        .Select(static room => new Vector3(room.CameraPosSize[0], 0, room.CameraPosSize[2])).Prepend(Door);
+
+    static bool IsPositionInCameraView(Vector3 point)
     {
         if (View is not { } view)
             return false;
@@ -142,16 +143,19 @@ public sealed class AdsLovePackage : BaseDynamicMap
     void OnCutScenceEnd(string name)
     {
         if (waitsForStory)
-            Cross();
+            StartPlayFlyBallonAni();
     }
 
-    void Catch()
+    void OnClickPointUp()
     {
         if (isHeld || UIManager.Instance.UIStack.Count > 0)
             return;
 
         isHeld = true;
         TableBI.UIAction(1, 2, 35, 0);
-        UIManager.Instance.ShowUI<UIAdsLovePackage>(UIModuleEnum.UIAdsLovePackage)?.SetData(Leave, () => Loop.Routines.After(GoesOnAfter, () => isHeld = false, this, realTime: true));
+        UIManager.Instance.ShowUI<UIAdsLovePackage>(UIModuleEnum.UIAdsLovePackage)?.SetData(Leave, WatchAdCancelCall);
     }
+
+    /// <summary>The player has left the gift where it is.</summary>
+    void WatchAdCancelCall() => Loop.Routines.After(GoesOnAfter, () => isHeld = false, this, realTime: true);
 }

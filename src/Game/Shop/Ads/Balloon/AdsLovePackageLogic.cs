@@ -22,11 +22,12 @@ public sealed class AdsLovePackageLogic : IFeature
     public TableLovePackageReward? LPTableCurRandomAward { get; private set; }
 
     /// <summary>A balloon is out, and flies in the area in which the player is.</summary>
-    public bool IsOutHere => LPTableCurRandomAward is not null && area == AreaManager.Instance.currentAreaID;
+    public bool IsPlayingFlyBallonAni => LPTableCurRandomAward is not null && area == AreaManager.Instance.currentAreaID;
 
     static StorageUserInfo Save => StorageManager.User;
 
-    static bool IsOpen => bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.LovePackageSwitch, true), out var isOn) && isOn
+    /// <summary>Asked whenever the player comes home: it can change while the game runs.</summary>
+    static bool GetOpenState() => bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.LovePackageSwitch, true), out var isOn) && isOn
         && ConditionManager.Instance.CheckCondition(Opening) && SystemClock.Instance.CheckNetworkReachability() && AdManager.IsLoaded;
 
     public void Init() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
@@ -55,29 +56,29 @@ public sealed class AdsLovePackageLogic : IFeature
     /// <summary>A balloon sets out when the player comes home and the pause is over; one that is out goes on with its round.</summary>
     void OnSceneFinish(string scene)
     {
-        if (scene != SceneName.MapScene || AreaManager.Instance.currentAreaID == Cove || !IsOpen)
+        if (scene != SceneName.MapScene || AreaManager.Instance.currentAreaID == Cove || !GetOpenState())
             return;
 
         if (IsFirstEnterMainScene)
         {
             IsFirstEnterMainScene = false;
-            BeginDay();
-            Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
+            RefreshCurDayPayLvlInfo();
+            RefreshFlyBallonTimeTick();
         }
 
         if (Save.LovePackageAdsCount >= LPAwardLimitCount)
             return;
 
-        if (SystemClock.ServerTime - Save.LovePackageAdsSpanTime >= LPFlyBallonSpanTime * 60)
+        if (CheckCanTriggerNewFlyBallon())
             UpdatePlayNewFlyBollon();
-        else if (IsOutHere)
+        else if (IsPlayingFlyBallonAni)
             Come(static () => EventDispatcher.TriggerEvent(EventKey.OnLovePackageChangeSceneBackFlyBallon, 0));
     }
 
     /// <summary>A new balloon sets out, with a gift drawn for it.</summary>
     internal void UpdatePlayNewFlyBollon()
     {
-        Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
+        RefreshFlyBallonTimeTick();
         (LPTableCurRandomAward, area) = (GetRandomAward(), AreaManager.Instance.currentAreaID);
         Come(static () => EventDispatcher.TriggerEvent(EventKey.OnLovePackageStartFlyBallon));
     }
@@ -85,17 +86,22 @@ public sealed class AdsLovePackageLogic : IFeature
     /// <summary>The player may have gone on meanwhile.</summary>
     void Come(Action fly) => GameLoop.Current.Routines.After(ComesAfter, () =>
     {
-        if (IsOutHere && UICommonLogic.IsOnMap)
+        if (IsPlayingFlyBallonAni && UICommonLogic.IsOnMap)
             fly();
     }, realTime: true);
 
-    void BeginDay()
+    bool CheckCanTriggerNewFlyBallon() => SystemClock.ServerTime - Save.LovePackageAdsSpanTime >= LPFlyBallonSpanTime * 60;
+
+    /// <summary>The pause before the next balloon begins.</summary>
+    static void RefreshFlyBallonTimeTick() => Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
+
+    /// <summary>How often balloons come, and for how many gifts a day. On a new day it counts what the player has paid by then.</summary>
+    void RefreshCurDayPayLvlInfo()
     {
         if (!SystemClock.Instance.SameDay(Save.LovePackageAdsCurDate, SystemClock.ServerTime))
         {
             (Save.LovePackageAdsCurDate, Save.LovePackageAdsCount) = (SystemClock.ServerTime, 0);
-            Save.LovePackageAdsPayLayer = Table.LovePackagePayLayer.GetAll().Find(static layer => layer.MinValue <= Save.PayCount && Save.PayCount < layer.MaxValue)?.Id
-                ?? Save.LovePackageAdsPayLayer;
+            Save.LovePackageAdsPayLayer = GetCurrentPayLayer()?.Id ?? Save.LovePackageAdsPayLayer;
         }
 
         var name = Save.LovePackageAdsPayLayer switch { 3 => ServerConstName.LP_PayLayerHigh, 2 => ServerConstName.LP_PayLayerMid, _ => ServerConstName.LP_PayLayerLow };
@@ -106,6 +112,8 @@ public sealed class AdsLovePackageLogic : IFeature
 
         static int Read(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
+
+    static TableLovePackagePayLayer? GetCurrentPayLayer() => Table.LovePackagePayLayer.GetAll().Find(static layer => layer.MinValue <= Save.PayCount && Save.PayCount < layer.MaxValue);
 
     static TableLovePackageReward? GetRandomAward()
     {

@@ -17,11 +17,11 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     public double adsValue { get; private set; }
 
     /// <summary>The first row that applies to this player: how valuable a film must be, and how often it is offered. None for players without premieres.</summary>
-    static TablePreciousAdsCondition? Rule => Table.PreciousAdsCondition.GetAll().Find(static row =>
+    static TablePreciousAdsCondition? CheckUserProperty() => Table.PreciousAdsCondition.GetAll().Find(static row =>
         Fits(row.AdChannel, StorageManager.Account.adChannel) && Fits(row.PlatChanel, StorageManager.Account.adPlatform) && Fits(row.payLayer, PayUserLayer.Instance.GetLayerId())
         && Fits(row.Zqdid, ParamConfig.Instance.ZQD_AppId_Android) && Fits(row.Country, GameLoop.Current.Device.Region));
 
-    bool hasPrecious => Rule is { } rule && adsValue >= rule.PreciousValue;
+    bool hasPrecious => CheckUserProperty() is { } rule && adsValue >= rule.PreciousValue;
 
     /// <summary>A film is ready. Without one a tester has set the value: then the premiere need not wait for the last one.</summary>
     public void setAdsValue(double value, VelAd? film)
@@ -34,9 +34,9 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     }
 
     /// <summary>Whether a premiere can be seen now. A new day brings new ones.</summary>
-    public static bool Check()
+    public static bool check()
     {
-        if (!AdManager.IsOffered || !Instance.hasPrecious || Rule is not { } rule || Table.PreciousAdsAward.GetAll() is [])
+        if (!AdManager.IsOffered || !Instance.hasPrecious || CheckUserProperty() is not { } rule || Table.PreciousAdsAward.GetAll() is [])
             return false;
 
         if (Read(Save.PreciousAdsRefreshTime).Date != Now.Date)
@@ -50,11 +50,11 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     public void ReportOffer(string address, AdStep step, int activityId = 0) => AdReports.OfFilm(Describe(address, step, activityId));
 
     /// <summary>Shows a premiere, then what it has brought.</summary>
-    public void PlayPreciousVideo(string address, int activityId, Action? whenPaid = null) => AdManager.Instance.ShowRewardAd(
+    public void playPreciousVideo(string address, int activityId, Action? whenPaid = null) => AdManager.Instance.ShowRewardAd(
         () =>
         {
             var award = GetRandomAward();
-            (Save.PreciousAdsCount, Save.PreciousAdsWatchTime) = (Math.Max(0, Save.PreciousAdsCount - 1), Text(Now));
+            reduceOnce();
             DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.HighPrice}"));
             UIGetReward.Open(award, LanguageTool.Get("Video_Title"));
             whenPaid?.Invoke();
@@ -65,14 +65,16 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     /// <summary>Tells of the first premiere of a day, on a visit to the villa that brings little else.</summary>
     public static void Announce(string scene)
     {
-        if (scene != SceneName.MapScene || !Check() || Save.PreciousAdsFirstShow || !DataManager.userInfo.AlreadyGuide.Contains(TutorialOfEditing))
+        if (scene != SceneName.MapScene || !check() || Save.PreciousAdsFirstShow || !DataManager.userInfo.AlreadyGuide.Contains(TutorialOfEditing))
             return;
 
         PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIPreciousAds);
     }
 
     /// <summary>The player knows of today's premieres.</summary>
-    public static void MarkShowed() => Save.PreciousAdsFirstShow = true;
+    public static void markShowed() => Save.PreciousAdsFirstShow = true;
+
+    static void reduceOnce() => (Save.PreciousAdsCount, Save.PreciousAdsWatchTime) = (Math.Max(0, Save.PreciousAdsCount - 1), Text(Now));
 
     static List<Goods> GetRandomAward()
     {

@@ -3,7 +3,7 @@ namespace Petalwheel.Shop;
 /// <summary>Invites to a premiere while there is one.</summary>
 public sealed class SideButtonPreciousAds : BaseSideButton
 {
-    public override bool IsEnable() => AdPreciousManager.Check();
+    public override bool IsEnable() => AdPreciousManager.check();
 
     protected override void OnShowBegin()
     {

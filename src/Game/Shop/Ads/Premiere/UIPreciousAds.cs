@@ -27,7 +27,7 @@ public sealed class UIPreciousAds : StackBaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        AdPreciousManager.MarkShowed();
+        AdPreciousManager.markShowed();
         left.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Premiere_Left"), StorageManager.User.PreciousAdsCount);
         noThanks.Active = false;
         AdPreciousManager.Instance.ReportOffer("MainScene", AdStep.OutsideBtn);
@@ -45,7 +45,7 @@ public sealed class UIPreciousAds : StackBaseUI
     {
         stopPop = true;
         Hide(true);
-        AdPreciousManager.Instance.PlayPreciousVideo("MainScene", 0,
+        AdPreciousManager.Instance.playPreciousVideo("MainScene", 0,
             static () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd));
     }
 }
