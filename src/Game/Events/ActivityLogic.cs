@@ -242,6 +242,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>Marks everything as given that the player has earned and not taken, and tells what it is. Asked once the run is over.</summary>
     protected virtual List<Goods> TakeLeftovers() => [];
 
+    /// <summary>What stands in the letter with it.</summary>
+    protected virtual string EndText => "Event_End_Text";
+
     /// <summary>What the player has earned in the run and not taken comes by mail.</summary>
     protected void SendLeftovers()
     {
@@ -250,7 +253,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
 
         var summed = rewards.GroupBy(static goods => (goods.Kind, goods.Item))
             .Select(static same => same.Aggregate(static (sum, goods) => new(sum.Kind, sum.Count + goods.Count, sum.Item)));
-        ActivityManager.Instance.MailLogic.AddNewMail(new MailData(LetterOfEnd + TypeID, Config!.Title, "Event_End_Text", "Mail_Sender_Villa", [.. summed]));
+        ActivityManager.Instance.MailLogic.AddNewMail(new MailData(LetterOfEnd + TypeID, Config!.Title, EndText, "Mail_Sender_Villa", [.. summed]));
     }
 
     /// <summary>Of things that were earned, the event's own goods become the player's at once, since they may open more. Gives back the others.</summary>

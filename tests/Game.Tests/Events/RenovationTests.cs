@@ -127,7 +127,8 @@ public sealed class RenovationTests : IDisposable
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
         Assert.Equal(0, Pots);
-        Assert.Equal("1:40:0", Assert.Single(Assert.Single(StorageManager.User.MailData).Reward!).ToString());
+        var letter = Assert.Single(StorageManager.User.MailData);
+        Assert.Equal(("1:40:0", "Activity_Design_Mail_Content"), (Assert.Single(letter.Reward!).ToString(), letter.Content));
     }
 
     static GMTableRenovation Piece(int id) => GMTable.Renovation.Get(id)!;

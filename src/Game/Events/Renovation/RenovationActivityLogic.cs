@@ -21,6 +21,8 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     public string CurActivityRenovationName =>
         $"{Table.Goods.Get(Table.GoodsId.Renovation)?.Name}_{ID}" is var key && LanguageTool.Get(key) is var name && name != key ? name : CommonUtil.GetItemName(Table.GoodsId.Renovation);
 
+    protected override string EndText => "Activity_Design_Mail_Content";
+
     static UserInfo Player => DataManager.userInfo;
 
     /// <summary>What reports say about goods of the event.</summary>
