@@ -34,9 +34,9 @@ public sealed class UIExchangeUnit : Component
         return CommonUtil.GetTopbarType(costID);
     }
 
-    protected override void OnCreated() => exchangeButton.Clicked += Ask;
+    protected override void OnCreated() => exchangeButton.Clicked += OnClickExchange;
 
-    void Ask()
+    void OnClickExchange()
     {
         if (!CommonUtil.IsEnough(costID, costNum))
         {

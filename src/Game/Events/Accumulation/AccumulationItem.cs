@@ -50,6 +50,6 @@ public sealed class AccumulationItem : Component
         if (info.IsFurnitureUpgrade && DataManager.userInfo.SkinIsUnlock(info.Reward))
             uiAccumulation.ShowBuilt(info.task);
         else
-            uiAccumulation.ShowReward(rewards);
+            uiAccumulation.ShowReward(rewards, titleKey: "reward_id_2");
     }
 }

@@ -87,9 +87,9 @@ public abstract class BaseActivityEntry : Component
     /// <summary>Shows what the player has got. When that was the last of everything, the hub makes way for the closing scene soon afterwards.</summary>
     /// <param name="from">Where the box with it comes from; without a place it needs none.</param>
     /// <param name="then">What follows instead.</param>
-    internal void ShowReward(List<Goods> rewards, Vector3? from = null, Action? then = null)
+    internal void ShowReward(List<Goods> rewards, Vector3? from = null, Action? then = null, string titleKey = "AWARD")
     {
-        var title = LanguageTool.Get("AWARD");
+        var title = LanguageTool.Get(titleKey);
         var shown = from is { } place
             ? UIGetReward.OpenBox(rewards, place, title)
             : UIGetReward.Open(rewards, title);

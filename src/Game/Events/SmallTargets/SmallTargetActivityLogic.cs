@@ -132,9 +132,10 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
             ActivityData![FinishSymbol] = Now;
     }
 
-    protected virtual void Give(ISmallTarget target) => Grant(target.Award);
+    protected virtual void Give(ISmallTarget target) => DataManager.userInfo.Give(target.Award, BI(target.Id), Source);
 
-    protected void Grant(List<Goods> goods) => DataManager.userInfo.Give(goods, Report, Source);
+    /// <summary>What reports say about a gift.</summary>
+    protected Dictionary<string, string> BI(int id) => Const.FormatAction(BIAction, $"{ID}", $"{id}");
 
     /// <summary>Shows what was given for a target. False when nothing can be shown; then nothing follows either.</summary>
     protected virtual bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next)

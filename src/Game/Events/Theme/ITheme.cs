@@ -29,7 +29,8 @@ public interface ITheme
     int Won { get; set; }
     int TD_ACLevel_Data { get => ActivityData?[Given] ?? 0; set => ActivityData![Given] = value; }
 
-    Dictionary<string, string> Report { get; }
+    int ID { get; }
+    DataAction BIAction { get; }
     int Source { get; }
     bool IsLocal { get; }
 
@@ -67,7 +68,7 @@ public interface ITheme
         if (row != Next || player.ACoins < row.Consume)
             return false;
 
-        player.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, Report, Source);
+        player.ChangeGoodsCount(Table.GoodsId.ACoin, -row.Consume, 0, ReportOf(row, row.UnlockCondition), Source);
         Won = Math.Max(Won, row.UnlockCondition);
         TD_ACLevel_Data = row.UnlockCondition;
         Mark(row);
@@ -79,9 +80,11 @@ public interface ITheme
 
     private void Give(IThemeRow row)
     {
-        DataManager.userInfo.ChangeGoodsCount(row.Award, Report, Source);
+        DataManager.userInfo.ChangeGoodsCount(row.Award, ReportOf(row, TD_ACLevel_Data), Source);
         WonFurniture.Choose(row.Award);
     }
+
+    private Dictionary<string, string> ReportOf(IThemeRow row, int level) => Const.FormatAction(BIAction, $"{ID}", $"{row.TaskID}", $"{row.Award.Item}", $"{level}");
 
     private void Mark(IThemeRow row)
     {

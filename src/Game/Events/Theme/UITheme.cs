@@ -12,6 +12,7 @@ public sealed class UITheme : BaseActivityEntry
 
     [Bind("Time/Text")] UICountDown uiCountDown = null!;
     [Bind("Progress/Text")] Text progress = null!;
+    [Bind("Preview")] SceneObject SuitShowBtn = null!;
     [Bind("Play")] Button ThanksgivingDayBtn = null!;
     [Bind("Way/Fill")] Box level_Image_green = null!;
     [Bind("Way/Rows")] SceneObject Model_Furniture_parent = null!;
@@ -30,6 +31,7 @@ public sealed class UITheme : BaseActivityEntry
             return;
 
         ThanksgivingDayBtn.Object.Active = true;
+        SuitShowBtn.Active = Theme.Rows.Any(static row => Previews.Has(row.Award));
         uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !Theme.IsLocal);
         LayOut();
         level_Image_green.Height = Height(Theme.TD_ACLevel_Data);

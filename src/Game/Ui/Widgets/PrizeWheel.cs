@@ -5,6 +5,7 @@ namespace Petalwheel.Ui;
 /// <summary>Prizes in equal parts of a round disc, the first at the top and the others to its left. Either the disc turns to a prize or a hand above it does.</summary>
 public sealed class PrizeWheel : Component
 {
+    const int Heap = 100;
     const double ShortestTick = 0.07, ShortestTickOfHand = 0.15, Hurried = 0.8;
 
     [Bind("Disc")] SceneObject disc = null!;
@@ -81,8 +82,11 @@ public sealed class PrizeWheel : Component
         item.Place.LocalTurn = new Vector3(0, 0, angle);
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         item.Box.AnchoredPosition = new Vector2(-sin, cos) * raduis;
-        item.Child<Picture>("Icon")!.Sprite = prize.Picture;
+        item.Child<Picture>("Icon")!.Sprite = prize.Kind == Table.GoodsId.Coin ? GetCoinSprite(prize) : prize.Picture;
         item.Child<Text>("Count")!.Value = CommonUtil.GetGoodsCountStr(prize, "×");
         items.Add(item);
     }
+
+    /// <summary>Many coins lie in a heap.</summary>
+    static Sprite? GetCoinSprite(Goods coins) => Res.LoadResource<Sprite>("Texture/Base/ItemIcon/ui_turntable_" + (coins.Count < Heap ? "A1" : "A2"));
 }

@@ -25,7 +25,7 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
     {
         var wheel = Table.Gift.Get(_giftId)!;
         drawn.Enqueue(Utils.RandomByWeight(wheel.RandomGiftGoods));
-        Grant([wheel.GiftGoods[drawn.Last()]]);
+        DataManager.userInfo.Give(wheel.GiftGoods[drawn.Last()], BI(CurCollect), Source);
     }
 
     protected override bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next) =>
