@@ -92,6 +92,7 @@ public static partial class MapManager
         root.CheckLoadActor();
         LookAround(root);
         StandingScenes.Renew(root);
+        StandingScenes.ReplayBegun(root);
         DayCycleController.Instance.ChangeToDayMode(0);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);

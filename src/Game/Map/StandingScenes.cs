@@ -29,6 +29,16 @@ static class StandingScenes
         }
     }
 
+    /// <summary>What has changed when a task began stays so while it is being built.</summary>
+    public static void ReplayBegun(MapViewRoot root)
+    {
+        foreach (var task in DataManager.taskInfo.GetBuildingTasks().Select(static id => Table.Task.Get(id)!))
+        {
+            if (task.AreaID == root.Area && CutsceneManager.Has(task.StartBuild))
+                CutsceneManager.Replay(task.StartBuild);
+        }
+    }
+
     /// <summary>What is carried off before the player's eyes does not vanish at once.</summary>
     static void FadeAway()
     {

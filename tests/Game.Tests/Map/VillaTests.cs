@@ -81,6 +81,21 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void What_a_task_has_changed_when_it_began_is_still_so_after_a_level()
+    {
+        var task = Table.Task.Get(10004)!;
+        game.Loop.Assets.Add(MapConst.getCutscenePath(task.StartBuild) + ".xml", """
+            <Cutscene duration="1"><Group name="Court" actor="@/MapRoot/court"><Track><HideActor at="0.5" replayable="true"/></Track></Group></Cutscene>
+            """);
+        ComeHome();
+        Assert.True(Villa.Object.Child("court")!.Active);
+
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().BuildingTask[task.Id] = SystemClock.Now;
+        ComeHome();
+        Assert.False(Villa.Object.Child("court")!.Active);
+    }
+
+    [Fact]
     public void Keepsakes_of_feasts_are_put_up_once_with_a_letter_that_says_so()
     {
         const int boat = 20002, keepsake = 3;
@@ -123,6 +138,19 @@ public sealed class VillaTests : IDisposable
         CutsceneManager.StopAll();
         Assert.True(calla.Object.Active);
         Assert.Null(Villa.GetActor("8"));
+    }
+
+    /// <summary>Otherwise their words would hang in the air for good, and nobody else could speak.</summary>
+    [Fact]
+    public void What_somebody_says_goes_with_them()
+    {
+        var calla = Villa.GetActor("3")!;
+        MapManager.ShowActorBubble(calla.actorId, "Button_ok");
+        game.Run(0.5);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIBubble));
+
+        MapManager.UnloadActor(calla.actorId);
+        game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIBubble), "silence", atMostSeconds: 1);
     }
 
     [Fact]

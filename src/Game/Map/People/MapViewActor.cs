@@ -76,6 +76,15 @@ public sealed partial class MapViewActor : Component
         own?.Stop();
     }
 
+    /// <summary>Comes back, or leaves. A remark that they were making is over then.</summary>
+    public void SetActorActive(bool isActive)
+    {
+        if (!isActive)
+            freeze();
+
+        Object.Active = isActive;
+    }
+
     /// <summary>Lets somebody go on who was frozen.</summary>
     public void SetLive()
     {
@@ -115,7 +124,7 @@ public sealed partial class MapViewActor : Component
         SetState(EState.ReadyIdle);
     }
 
-    protected override void OnCreated() => agent.Arrived += Arrive;
+    protected override void OnCreated() => agent.Arrived += setArrive;
 
     protected override void Update()
     {
@@ -132,7 +141,7 @@ public sealed partial class MapViewActor : Component
 
     static Vector3 PlaceOf(TableMapPoint point) => new(point.PointPos[0], point.PointPos[1], point.PointPos[2]);
 
-    void Arrive()
+    void setArrive()
     {
         if (state == EState.Walk)
             SetState(EState.Arrived);

@@ -27,7 +27,7 @@ public sealed class UIBubble : BaseUI
     {
         if (!target.Exists())
             Log.Error("bubble target is null, context : " + context);
-        else if (Open is null && !MustBeQuiet)
+        else if (target.IsActiveInTree && Open is null && !MustBeQuiet)
             UIManager.Instance.ShowUI(UIModuleEnum.UIBubble, context, target);
     }
 
@@ -61,11 +61,11 @@ public sealed class UIBubble : BaseUI
     protected override void Update()
     {
         base.Update();
-        if (!IsOpen || !Follow())
+        if (!IsOpen)
             return;
 
         leftTime -= Clocks.GameStep;
-        if (leftTime <= 0)
+        if (leftTime <= 0 || !Follow())
             Hide();
     }
 
@@ -77,9 +77,10 @@ public sealed class UIBubble : BaseUI
         words.Place.LocalScale = text.Place.LocalScale = new Vector3(side, 1, 1);
     }
 
+    /// <summary>False when whoever was speaking has gone.</summary>
     bool Follow()
     {
-        if (!target.Exists() || MapManager.Camera is not { } camera)
+        if (target is not { IsActiveInTree: true } || MapManager.Camera is not { } camera)
             return false;
 
         bubble.Box.AnchoredPosition = Box.FromStage(camera.ToScreen(target.Place.Position));

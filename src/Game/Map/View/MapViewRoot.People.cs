@@ -15,7 +15,7 @@ public sealed partial class MapViewRoot
     {
         var present = MapManager.LivingPoints.Select(static point => point.ActorId).Distinct().ToArray();
         foreach (var (id, actor) in actors)
-            actor.Object.Active = present.Contains(id);
+            actor.SetActorActive(present.Contains(id));
 
         foreach (var id in present)
             LoadActor(id);
@@ -88,7 +88,7 @@ public sealed partial class MapViewRoot
         foreach (var id in ids)
         {
             LoadActor(id);
-            actors.GetValueOrDefault(id)?.Object.Active = true;
+            GetActor(id)?.SetActorActive(true);
         }
     }
 
@@ -100,10 +100,7 @@ public sealed partial class MapViewRoot
             if (cutscene.filterMapActors.Contains(id))
                 actor.CutsceneStart(cutscene);
             else if (isMain)
-            {
-                actor.freeze();
-                actor.Object.Active = false;
-            }
+                actor.SetActorActive(false);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class UITown : BaseUI
     protected override void OnAwake()
     {
         blocks = areaContainer.GetAllBelow<AreaBlock>();
-        blocks.ForEach(block => block.Chosen += Enter);
+        blocks.ForEach(block => block.clickEvent += Enter);
     }
 
     protected override void OnShowBegin()
@@ -23,7 +23,10 @@ public sealed class UITown : BaseUI
         base.OnShowBegin();
         AreaManager.Instance.refreshActiveState();
         foreach (var block in blocks)
-            block.Show(AreaManager.Instance.isAreaActive(block.Id), AreaManager.Instance.currentAreaID == block.Id);
+        {
+            block.setActive(AreaManager.Instance.isAreaActive(block.areaID));
+            block.setCurrent(AreaManager.Instance.currentAreaID == block.areaID);
+        }
     }
 
     void Enter(int area)
@@ -46,18 +49,20 @@ public sealed class AreaBlock : Component
     const string Prefix = nameof(AreaBlock);
 
     [Bind] Button button = null!;
-    [Bind("Lock")] SceneObject locked = null!;
-    [Bind("Here")] SceneObject here = null!;
+    [Bind("Lock")] SceneObject signLock = null!;
+    [Bind("Here")] SceneObject currentSign = null!;
 
-    public Signal<int> Chosen = new();
+    public Signal<int> clickEvent = new();
 
-    public int Id => int.Parse(Object.Name[Prefix.Length..], CultureInfo.InvariantCulture);
+    public int areaID => int.Parse(Object.Name[Prefix.Length..], CultureInfo.InvariantCulture);
 
-    public void Show(bool isOpen, bool isCurrent)
-    {
-        button.Greyed = locked.Active = !isOpen;
-        here.Active = isCurrent;
-    }
+    /// <summary>The player can go there.</summary>
+    public void setActive(bool pActive) => button.Greyed = signLock.Active = !pActive;
 
-    protected override void OnCreated() => button.Clicked += () => Chosen.Raise(Id);
+    /// <summary>The player is there.</summary>
+    public void setCurrent(bool pIsCurrent) => currentSign.Active = pIsCurrent;
+
+    protected override void OnCreated() => button.Clicked += onClick;
+
+    void onClick() => clickEvent.Raise(areaID);
 }
