@@ -23,12 +23,12 @@ public sealed class RoomRewardTests : IDisposable
         Assert.Equal((5, 2), (track.Built, track.Fresh));
         var coins = DataManager.userInfo.Coins;
         Assert.Equal([40, 5, 0], [track.TakeNext()!.Count, track.TakeNext()!.Count, track.TakeNext()?.Count ?? 0]);
-        Assert.Equal((coins + 40, false), (DataManager.userInfo.Coins, track.MoveOn()));
+        Assert.Equal((coins + 40, false), (DataManager.userInfo.Coins, track.JudgeisChangeRoom()));
 
         Finish(10006, 10009);
         track.Look([]);
         Assert.NotNull(track.TakeNext());
-        Assert.True(track.MoveOn());
+        Assert.True(track.JudgeisChangeRoom());
         Assert.Equal(("Kitchen", 2, 1), (track.Row.Id, track.Built, track.NextNode));
     }
 

@@ -78,7 +78,7 @@ public partial class TemplateContentTests
             .. Table.Task.GetAll().Select(task => PathMapper.getTaskIconByName(task.Icon)),
             .. Table.Head.GetAll().SelectMany(head => new[] { "Texture/Base/NpcIcon/" + head.HeadIcon, "Texture/Base/NpcIcon/" + head.HeadBg }),
             .. Table.Role.GetAll().SelectMany(role => new[] { PathMapper.getNPCIconByID(role.Id), PathMapper.getCharacterRolePicByID(role.Id) }),
-            .. Table.SuitRoom.GetAll().SelectMany(room => new[] { PathMapper.getSuitRoomIcon(room.RoomIcon, "Purple"), PathMapper.getSuitRoomIcon(room.RoomIcon, "White") }),
+            .. Table.SuitRoom.GetAll().SelectMany(room => new[] { PathMapper.getSuitRoomIcon(room.RoomIcon, RoomIconColor.Purple), PathMapper.getSuitRoomIcon(room.RoomIcon, RoomIconColor.White) }),
             .. Table.SuitSkinShop.GetAll().Select(suit => PathMapper.getSuitIcon(suit.UnlockIcon)),
             .. Table.LevelProgressMilestone.GetAll().Select(milestone => PathMapper.GetSettlementDressPartIcon(milestone.MilestoneIcon)),
         ];

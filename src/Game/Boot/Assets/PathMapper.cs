@@ -46,7 +46,7 @@ public static class PathMapper
     public static string getActivityPosterPicByName(string pPosterName) => "Texture/StoryChapter/StoryActivities/" + pPosterName;
     public static string getNPCIconByID(string roleID) => roleID == "" ? "" : "Texture/Base/NpcIcon/ui_head_" + roleID;
     public static string getCharacterRolePicByID(string roleID) => "Texture/Base/StoryCharacters/Story_Character_" + roleID;
-    public static string getSuitRoomIcon(string path, string color) => $"Texture/Base/RoomIcon_{color}/{path}";
+    public static string getSuitRoomIcon(string path, RoomIconColor color) => $"Texture/Base/RoomIcon_{color}/{path}";
     public static string getSuitIcon(string path) => "Texture/Base/SkinShopSuit/" + path;
     /// <summary>The picture of an event on its button, and in its announcement.</summary>
     public static string getActivityEnterIcon(string iconName) => "Texture/Activity/ActivityEnterIcon/" + iconName;

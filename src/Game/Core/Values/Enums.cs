@@ -22,6 +22,9 @@ public enum ChallengeType
 
 public enum SkinShopType { FlowerShop = 2, SuitShop = 3 }
 
+/// <summary>How a room is drawn in the suit shop: among the others, and beside its name.</summary>
+public enum RoomIconColor { Purple, White }
+
 public enum FurnitureSkinType { SKINTYPE_STATIC, SKINTYPE_DYNAMIC }
 
 public enum PropsType { HINT, DIRECTED_HINT, MULTI_HINT }

@@ -62,7 +62,7 @@ public sealed class RoomRewardTrack
     }
 
     /// <summary>Once a room is done and all its presents are given, the next one has its turn. True when that has come.</summary>
-    public bool MoveOn()
+    public bool JudgeisChangeRoom()
     {
         if (!IsAllGiven || Table.MapRoom.Get(Row.Id) is not { } room || !IsFinished(room) || InOrder.FirstOrDefault(row => row.RoomOrder > Row.RoomOrder) is not { } next)
             return false;

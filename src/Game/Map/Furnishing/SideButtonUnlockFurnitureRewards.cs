@@ -60,7 +60,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
         if (track.TakeNext() is { } reward)
             UIGetReward.OpenBox([reward], place, "");
 
-        track.MoveOn();
+        track.JudgeisChangeRoom();
         ShowRoom(track.Built);
     }
 

@@ -17,10 +17,19 @@ public sealed class HandBookLogic : IFeature
     /// <summary>Reads anew what the player has done and owns.</summary>
     public void RefreshData()
     {
+        RefreshHandbookData();
+        RefreshSubHandbookData();
+    }
+
+    void RefreshHandbookData()
+    {
         dataList.Clear();
         dataList.AddRange(Table.HandbookArea.GetAll().Select(static row => new HandBookData(row.Id, row))
             .OrderByDescending(static page => page.IsUnLock).ThenBy(static page => page.tableArea.AreaId).ThenBy(static page => page.ID));
+    }
 
+    void RefreshSubHandbookData()
+    {
         subDataList.Clear();
         var suits = Table.MapSkin.GetAll().ToLookup(static skin => skin.SuitID, static skin => skin.Id);
         Dictionary<int, List<int>> skinsOf = [];

@@ -36,11 +36,9 @@ public sealed class LockObjPackageLogic : IFeature
     {
         LockObjSkinDic.Clear();
         EliminateUnLockObj();
+        SkinsAdd2LockObjSkinDic(StorageManager.User.ExistingSkins);
         foreach (var style in StorageManager.User.ExistingSkins)
-        {
-            Add(style);
             Pack(style);
-        }
 
         ISRED = HasUnseen;
     }
@@ -68,6 +66,9 @@ public sealed class LockObjPackageLogic : IFeature
         foreach (var style in Seen.Keys.Where(SkinIsUnlock).ToArray())
             Seen.Remove(style);
     }
+
+    /// <returns>Those that had not been waiting until now.</returns>
+    List<int> SkinsAdd2LockObjSkinDic(IEnumerable<int> styles) => [.. styles.Where(Add)];
 
     /// <summary>False when it need not wait, or waits already.</summary>
     bool Add(int style)
@@ -99,14 +100,14 @@ public sealed class LockObjPackageLogic : IFeature
     void OnGetSkins(List<int> styles)
     {
         styles.ForEach(Pack);
-        var added = styles.FindAll(Add);
-        added.ForEach(Fly);
+        var added = SkinsAdd2LockObjSkinDic(styles);
+        added.ForEach(OnBackMainUISkinsFly);
         if (added.Count > 0)
             TellRed();
     }
 
     /// <summary>Shows the player later where it can be found. What is won in the villa is seen there anyway.</summary>
-    static void Fly(int style)
+    static void OnBackMainUISkinsFly(int style)
     {
         const string editButton = "RightBtns/EditBtnContent/EditBtn";
         if (UILockRoom.Open is null)

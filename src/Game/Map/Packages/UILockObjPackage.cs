@@ -15,7 +15,7 @@ public sealed class UILockObjPackage : BaseUI
     protected override void OnAwake()
     {
         CloseBtn.Clicked += () => Hide();
-        scroll.Changed += _ => LockObjItemList.ForEach(item => item.Watch(scroll.Window!));
+        scroll.Changed += _ => LockObjItemList.ForEach(item => item.OnScrollbarValueChanged(scroll.Window!));
         model.Active = false;
     }
 
@@ -23,7 +23,7 @@ public sealed class UILockObjPackage : BaseUI
     {
         base.InitData(objs);
         foreach (var package in ActivityManager.Instance.LockObjPackageLogic.LockObjSkinDic.Values.Where(static package => package.SkinsCout() > 0))
-            Add(package);
+            CreateObjSkin(package);
 
         ImgNothing.Active = destroyList.Count == 0;
     }
@@ -31,11 +31,8 @@ public sealed class UILockObjPackage : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        scroll.Offset = default;
-        if (LockObjItemList.Find(static item => item.IsRed) is { } first)
-            scroll.Offset = new(0, Math.Max(0, -scroll.Content!.FromStage(first.Box.StageCenter).Y - first.Box.Height));
-
-        LockObjItemList.ForEach(item => item.Watch(scroll.Window!));
+        MoveVerticalScrollbar();
+        LockObjItemList.ForEach(item => item.OnScrollbarValueChanged(scroll.Window!));
     }
 
     protected override void OnHideEnd()
@@ -47,7 +44,15 @@ public sealed class UILockObjPackage : BaseUI
         destroyList.Clear();
     }
 
-    void Add(LockRoomData package)
+    /// <summary>The first that is new can be seen.</summary>
+    void MoveVerticalScrollbar()
+    {
+        scroll.Offset = default;
+        if (LockObjItemList.Find(static item => item.IsRed) is { } first)
+            scroll.Offset = new(0, Math.Max(0, -scroll.Content!.FromStage(first.Box.StageCenter).Y - first.Box.Height));
+    }
+
+    void CreateObjSkin(LockRoomData package)
     {
         var room = model.Copy(model_parent.Object);
         room.Name = package.roomid;
@@ -89,7 +94,7 @@ public sealed class UILockObjItem : Component
     }
 
     /// <summary>It has been seen once it was in view and has left it.</summary>
-    public void Watch(Box window)
+    public void OnScrollbarValueChanged(Box window)
     {
         var isInView = window.Covers(Box.StageCenter);
         if (!isInView && wasInView)

@@ -77,8 +77,7 @@ public sealed class UILockRoom : BaseUI
         foreach (var style in styles)
             icons.Add(MakeIcon(style));
 
-        Loop.Routines.After(ShowAfter, () => ReplaceSkins(isShown: true), this);
-        Loop.Routines.After(ShowAfter + ShownFor, () => ReplaceSkins(isShown: false), this);
+        Loop.Routines.After(ShowAfter, ReplaceSkinsAndBack, this);
         Loop.Routines.After(FlyAfter, FlyIn, this);
     }
 
@@ -117,22 +116,30 @@ public sealed class UILockRoom : BaseUI
     }
 
     /// <summary>For a moment the room is as it will be, without its clutter.</summary>
-    void ReplaceSkins(bool isShown)
+    void ReplaceSkinsAndBack()
+    {
+        foreach (var style in shown)
+        {
+            MapManager.SetSkin(style);
+            MapManager.viewRoot?.SetSkinAppear(DataTransfer.GetSkinId(style));
+        }
+
+        showJunk(false);
+        Loop.Routines.After(ShownFor, PutBack, this);
+    }
+
+    void PutBack()
     {
         foreach (var skin in shown.Select(DataTransfer.GetSkinId).Distinct())
             MapManager.SetSkin(skin, DataManager.userInfo.GetSkinIndex(skin));
 
-        if (isShown)
-        {
-            foreach (var style in shown)
-            {
-                MapManager.SetSkin(style);
-                MapManager.viewRoot?.SetSkinAppear(DataTransfer.GetSkinId(style));
-            }
-        }
+        showJunk(true);
+    }
 
+    void showJunk(bool isShown)
+    {
         if (Table.MapJunk.Get(flyRoomID!) is { } junk)
-            MapManager.viewRoot?.SetMapObjectActive(junk.Id, junk.junklist, !isShown);
+            MapManager.viewRoot?.SetMapObjectActive(junk.Id, junk.junklist, isShown);
     }
 
     void FlyIn()
@@ -159,7 +166,7 @@ public sealed class UILockRoom : BaseUI
         if (flyRoomID is null)
             return;
 
-        ReplaceSkins(isShown: false);
+        PutBack();
         icons.ForEach(static icon => icon.Destroy());
         icons.Clear();
         flyRoomID = null;

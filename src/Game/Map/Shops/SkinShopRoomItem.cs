@@ -32,7 +32,7 @@ public sealed class SkinShopRoomItem : ShopItem<TableSuitRoom>
     {
         var isOpen = IsRoomUnlock;
         imgBg.Sprite = isOpen ? spBgs[mDataIndex % spBgs.Count] : spLockBg;
-        imgRoomIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitRoomIcon(mData.RoomIcon, "Purple"));
+        imgRoomIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitRoomIcon(mData.RoomIcon, RoomIconColor.Purple));
         CommonUtil.SetImgGray(imgRoomIcon, !isOpen);
         textRoomName.Value = LanguageTool.Get(mData.RoomName);
         textRoomArea.Value = LanguageTool.Get(mData.AreaName);

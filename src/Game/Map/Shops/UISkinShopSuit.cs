@@ -16,7 +16,7 @@ public sealed class UISkinShopSuit : BaseUI
     {
         base.InitData(objs);
         var room = (TableSuitRoom)objs[0]!;
-        imgRoomIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitRoomIcon(room.RoomIcon, "White"));
+        imgRoomIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitRoomIcon(room.RoomIcon, RoomIconColor.White));
         textRoomName.Value = LanguageTool.Get(room.RoomName);
         scrollerSkinShopSuit.Source = new ScrollerDelegateSkinShopSuit(room.Id);
     }
@@ -59,10 +59,9 @@ public sealed class SkinShopSuitItem_New : ShopItem<TableSuitSkinShop>
 
     protected override void Show()
     {
-        var pieces = PiecesOf(mData);
         imgSuitIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getSuitIcon(mData.UnlockIcon));
         textSuitName.Value = LanguageTool.Get(mData.SuitName);
-        textPiecesNum.Value = $"{pieces.Count(static piece => DataManager.userInfo.HasSkin(piece.Id))}/{pieces.Count}";
+        textPiecesNum.Value = $"{HasSuitSkinsNum()}/{PiecesOf(mData).Count}";
         imgNew.Active = SkinShopLogic.IsSuitNew(mData.Id);
     }
 
@@ -77,6 +76,8 @@ public sealed class SkinShopSuitItem_New : ShopItem<TableSuitSkinShop>
         if (styles.Length > 0 && ShopTrip.IsThere(styles[0]))
             Previews.Show(styles, suit.CameraPos);
     }
+
+    int HasSuitSkinsNum() => PiecesOf(mData).Count(static piece => DataManager.userInfo.HasSkin(piece.Id));
 
     void OnBtnPreviewClick() => Preview(mData);
 

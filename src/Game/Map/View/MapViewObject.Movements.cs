@@ -80,7 +80,7 @@ public sealed partial class MapViewObject
 
     SceneObject? LoadDynamicSkin()
     {
-        var path = GetSkinPath(SkinIndex, isDynamicSkin: true);
+        var path = GetSkinPath(SkinIndex, FurnitureSkinType.SKINTYPE_DYNAMIC);
         if (dynamicSkin is not null || !Loop.Assets.Has(AssetKind.Template, path))
             return dynamicSkin;
 

@@ -95,12 +95,12 @@ public sealed partial class MapViewObject : Component
     protected override void OnCreated() => (usualPlace, usualScale) = (Place.LocalPosition, Place.LocalScale);
 
     /// <summary>A variant has a picture, and perhaps moving art beside it.</summary>
-    string GetSkinPath(int? index, bool isDynamicSkin) => string.Create(CultureInfo.InvariantCulture,
-        $"{(isDynamicSkin ? MapConst.MapObjectPath : MapConst.MapStaticPath)}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index}");
+    string GetSkinPath(int? index, FurnitureSkinType type) => string.Create(CultureInfo.InvariantCulture,
+        $"{(type == FurnitureSkinType.SKINTYPE_DYNAMIC ? MapConst.MapObjectPath : MapConst.MapStaticPath)}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index}");
 
     Sprite? LoadStaticSkin(int index)
     {
-        var path = GetSkinPath(index, isDynamicSkin: false);
+        var path = GetSkinPath(index, FurnitureSkinType.SKINTYPE_STATIC);
         return Loop.Assets.Has(AssetKind.Sprite, path) ? Res.LoadResource<Sprite>(path) : null;
     }
 

@@ -28,7 +28,7 @@ public sealed class SpineAction : Component
         if (last is null && spineActions.Count == 0 && skeleAnims.Count == 0)
             whenFinished?.Invoke(animationName);
         else
-            Begin(animationName, last, () => whenFinished?.Invoke(animationName));
+            PlaySpineActionInternal(animationName, last, () => whenFinished?.Invoke(animationName));
     }
 
     (double Length, Puppet? Last) LengthOf(string name)
@@ -51,7 +51,7 @@ public sealed class SpineAction : Component
         return longest;
     }
 
-    void Begin(string name, Puppet? last, Action finish)
+    void PlaySpineActionInternal(string name, Puppet? last, Action finish)
     {
         if (!IsRunning)
             return;
@@ -69,7 +69,7 @@ public sealed class SpineAction : Component
 
         foreach (var action in spineActions)
         {
-            action.Begin(name, last, finish);
+            action.PlaySpineActionInternal(name, last, finish);
             if (deltaTime > 0)
                 yield return Wait.Seconds(deltaTime);
         }
