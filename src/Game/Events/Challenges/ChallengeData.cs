@@ -18,13 +18,19 @@ public sealed class ChallengeData
     public void InitTaskCount()
     {
         InitDayTaskCount();
-        WeekFinishCount = new(SystemClock.ServerToday, 0);
+        InitWeekTaskCount();
     }
 
     /// <summary>The day's set begins now.</summary>
     public void InitDayTaskCount()
     {
         DayFinishCount = new(SystemClock.ServerTime, 0);
+        StorageManager.UpdateLocalVersion();
+    }
+
+    void InitWeekTaskCount()
+    {
+        WeekFinishCount = new(SystemClock.ServerToday, 0);
         StorageManager.UpdateLocalVersion();
     }
 

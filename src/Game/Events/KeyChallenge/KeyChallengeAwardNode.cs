@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Petalwheel.Events;
 
@@ -12,7 +13,10 @@ public sealed class KeyChallengeAwardNode : Component
     [Bind("Marker")] Picture marker = null!;
     [Bind("Marker/Count")] Text CountText = null!;
 
-    public Sprite? closed, open, done, now, off;
+    public Sprite? done, now, off;
+
+    /// <summary>How much larger the last and best gift is.</summary>
+    public float last = 1.25f;
 
     [NotCopied] GMTableKeyChallenge info = null!;
     [NotCopied] KeyChallengeActivityLogic logic = null!;
@@ -21,6 +25,7 @@ public sealed class KeyChallengeAwardNode : Component
     {
         (this.logic, info) = (logic, gift);
         CountText.Value = gift.UnlockCondition.ToString(CultureInfo.InvariantCulture);
+        Icon.Place.LocalScale = new Vector3(gift.Next is null ? last : 1);
         Refresh();
     }
 
@@ -28,7 +33,7 @@ public sealed class KeyChallengeAwardNode : Component
     {
         var state = logic.StateOf(info);
         BGEffect.Active = state == AwardState.NotGain;
-        Icon.Sprite = state == AwardState.Gain ? open : closed;
+        Icon.Sprite = info.PictureOf(isOpen: state == AwardState.Gain);
         marker.Sprite = state == AwardState.Gain ? done : state == AwardState.NotGain ? now : off;
         CountText.Object.Active = state != AwardState.Gain;
     }

@@ -14,7 +14,7 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
     [Bind("Gift")] Picture ImgGiftIcon = null!;
     [Bind("Arrow")] SceneObject arrow = null!;
 
-    public Sprite? done, now, off, closed, open;
+    public Sprite? done, now, off;
 
     [NotCopied] UITimeLimitedLvlMain ladder = null!;
     [NotCopied] TimeLimitedLvlItemLvlNodeData dataInfo = null!;
@@ -34,7 +34,8 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
         arrow.Active = dataInfo.LvLState == NormalRewardGetState.UnLock;
         BtnGift.Object.Active = dataInfo.RewardState != AwardState.Null;
         TxtLvlNum.Object.Active = !BtnGift.Object.Active;
-        ImgGiftIcon.Sprite = dataInfo.RewardState == AwardState.Gain ? open : closed;
+        if (BtnGift.Object.Active)
+            ImgGiftIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(dataInfo.RewardState == AwardState.Gain ? dataInfo.TableInfo.GiftOpenIcon : dataInfo.TableInfo.GiftIcon));
     }
 
     void SetPosition() => Box.AnchoredPosition = new Vector2(dataInfo.TableInfo.RectPos.Kind, dataInfo.TableInfo.RectPos.Count);

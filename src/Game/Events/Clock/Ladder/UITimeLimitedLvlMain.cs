@@ -118,7 +118,7 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
         scroller.RefreshCells();
         if (Logic.TLLSkipOpenUIGetExtraAward)
             GiveNext();
-        else if (UIGetReward.OpenBox(level.TableInfo.StageRewards, scroller.Place.Position) is { } box)
+        else if (UIGetReward.OpenBox(level.TableInfo.StageRewards, scroller.Place.Position, box: level.TableInfo.GiftBox) is { } box)
         {
             box.StopQueue();
             box.CloseCallBack += GiveNext;
