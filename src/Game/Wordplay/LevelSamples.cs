@@ -31,6 +31,14 @@ static class LevelSamples
         GameLoop.Current.Routines.After(0.2, () => FindWords(3));
     }
 
+    /// <summary>A bonus word on its way into the jar.</summary>
+    [Sample("UICommonPlay/Jar")]
+    static void Jar()
+    {
+        Play();
+        GameLoop.Current.Routines.After(0.2, static () => LevelManager.CurBasePlay!.CheckAnswer("ABACK"));
+    }
+
     /// <summary>A row that was broken, and what mends it.</summary>
     [Sample("UICommonPlay/Mend")]
     static void Mend()

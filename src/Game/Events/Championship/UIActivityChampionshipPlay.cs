@@ -43,7 +43,7 @@ public sealed class UIActivityChampionshipPlay : UIActivityPlay
     protected override void OnInitData()
     {
         base.OnInitData();
-        isCombo = false;
+        SetCombo(false);
         butterfyComponent.Init(this, collectIcon.Object);
         collectIcon.Sprite = Logic.CurrencyIcon;
         UpdateScore();

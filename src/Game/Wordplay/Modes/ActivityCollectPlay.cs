@@ -55,7 +55,7 @@ public abstract class ActivityCollectPlay : UIActivityPlay
         collectComponent.Init(this, collectProgress);
         _collectIcon.Sprite = CommonUtil.GetItemSprite(LevelManager.CurCollectGoods);
         collectProgress.Object.Active = true;
-        isCombo = false;
+        SetCombo(false);
         FinishLayout = butterflyComponent.Trigger;
         UpdateCollect();
     }

@@ -16,7 +16,7 @@ public abstract class SpecialPlay : CommonPlay
     {
         (mainLevel, SpaciousLevelID) = (Storage.BindMainLevel, Storage.CurLevelID);
         base.OnInitData();
-        isCombo = false;
+        SetCombo(false);
         FinishLayout = BeginWhenTold;
     }
 

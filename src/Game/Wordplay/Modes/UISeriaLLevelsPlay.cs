@@ -80,7 +80,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
         SetRoundTextProcessTween(curRoundIndex, (float)curRoundIndex / maxRoundIndex);
         SoundPlay.PlaySFX(Table.Sound.sfx_complete_change);
         GoToNextRound();
-        Loop.Routines.After(RoundPause, () => Loop.Routines.After(DropBoard(), Startup, this), this);
+        Loop.Routines.After(RoundPause, () => OverAnimForSerialLevelsRound(Startup), this);
     }
 
     /// <summary>Where the player is among the rounds.</summary>

@@ -31,7 +31,7 @@ public partial class BasePlay
     protected int m_HighestCombo;
 
     /// <summary>Combos count in this level.</summary>
-    protected bool isCombo { get; set; }
+    protected bool isCombo { get; private set; }
 
     /// <summary>The combo award of this level is won.</summary>
     protected bool isFinishCombo { get; private set; }
@@ -106,13 +106,12 @@ public partial class BasePlay
         Table.GameConst.normalWordAwardFlower + (DoCombosRest ? 0 : LevelManager.CalcComboFlower(continuousTimes)),
         word.cellList[word.cellList.Count / 2].Place.Position);
 
-    void OpenCombo() => isCombo = LevelManager.CurComboAward is not null && !DoCombosRest;
+    protected void SetCombo(bool isOpen) => isCombo = comboInfo.Object.Active = isOpen;
 
     void ShowCombo()
     {
         gameWinDelay = 0;
         flowerTxt.Set($"{totalGetFlowers}");
-        comboInfo.Object.Active = isCombo;
         if (!isCombo)
             return;
 

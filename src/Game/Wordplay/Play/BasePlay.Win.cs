@@ -132,6 +132,9 @@ public partial class BasePlay
         UITopBar.Instance.Hide();
     }
 
+    /// <summary>Only the board falls, and another one takes its place.</summary>
+    protected void OverAnimForSerialLevelsRound(Action delayCall) => Loop.Routines.After(DropBoard(), delayCall, this);
+
     /// <summary>One step between the board and the win screen is done.</summary>
     protected void HandleInterQueue()
     {
@@ -142,7 +145,7 @@ public partial class BasePlay
     IEnumerable<IGrouping<int, Cell>> Diagonals => allCells.GroupBy(static cell => cell.row + cell.col).OrderByDescending(static group => group.Key);
 
     /// <summary>Diagonal after diagonal, from the lower right. Tells how long it takes.</summary>
-    protected float DropBoard()
+    float DropBoard()
     {
         var diagonals = Diagonals.ToList();
         foreach (var (number, cells) in diagonals.Index())

@@ -163,7 +163,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Where kinds of levels read what is special about them.</summary>
     protected virtual void OnInitData()
     {
-        OpenCombo();
+        SetCombo(LevelManager.CurComboAward is not null && !DoCombosRest);
         ReadProgressData();
     }
 

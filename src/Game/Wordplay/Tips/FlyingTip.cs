@@ -9,6 +9,7 @@ public abstract class FlyingTip : BaseUI
 {
     const float Bend = 1, FlyAfter = 0.1f;
 
+    [Bind] MotionPlayer anim = null!;
     [Bind("Anywhere")] Button BtnBg = null!;
     [Bind("Text")] SceneObject TxtBottom = null!;
     [Bind("Fly")] SceneObject FlyItem = null!;
@@ -27,10 +28,24 @@ public abstract class FlyingTip : BaseUI
         MarkSeen();
     }
 
+    /// <summary>Whoever was still tapping on the board has not closed it by that.</summary>
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        BtnBg.Enabled = false;
+    }
+
     protected abstract void MarkSeen();
+
+    void Idle()
+    {
+        anim.Play("idle");
+        BtnBg.Enabled = true;
+    }
 
     void Fly()
     {
+        anim.Stop(keep: true);
         BtnBg.Enabled = TxtBottom.Active = false;
         FlyItem.ScaleTo(tarScale, _duration);
         FlyItem.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(FlyItem.Place.Position, tarPos, Bend), tarPos), _duration)

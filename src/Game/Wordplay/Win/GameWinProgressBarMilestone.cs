@@ -21,7 +21,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         get
         {
             var won = DataManager.userInfo.Level - 1;
-            return base.IsEnable && Next(won) is not null && ConditionManager.Instance.CheckCondition(milestoneList[0].ConditionID);
+            return base.IsEnable && GetNextLockedMilestone(won) is not null && ConditionManager.Instance.CheckCondition(milestoneList[0].ConditionID);
         }
     }
 
@@ -32,11 +32,11 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
     {
         milestoneList = Table.LevelProgressMilestone.GetOpenedList().FindAll(static row => UITopBar.HasScreen(ScreenOf(row)));
         base.Init(curLevel);
-        if (!IsEnable || Next(curLevel) is not { } goal)
+        if (!IsEnable || GetNextLockedMilestone(curLevel) is not { } goal)
             return;
 
         reached = goal.Level == curLevel ? goal : null;
-        if (Next(curLevel + 1) is { } next)
+        if (GetNextLockedMilestone(curLevel + 1) is { } next)
             (_nextPoints, _nextIconPath) = (next.Level, PathOf(next));
 
         var isDress = CheckIsAvatarUnlock();
@@ -45,8 +45,8 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         if (isDress)
             DressUnlockIcon.Sprite = Icon.Sprite;
 
-        if (isDress && CategoryOf(reached!) is var category and not 0)
-            RedPointSystem.Instance.OnRedPointNotifyDataChange(new FirstUnlockRedPointNotifyData(category));
+        if (CheckIsAvatarPartNewGoodsUnlock())
+            RedPointSystem.Instance.OnRedPointNotifyDataChange(new FirstUnlockRedPointNotifyData(CategoryOf(reached!)));
     }
 
     public override void ProgressAnim(Action? callback)
@@ -60,7 +60,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
     /// <summary>Tells what is unlocked. A new chapter is opened at once, if the player wants so; for that the level is left.</summary>
     protected override void Trigger(Action? callback)
     {
-        if (reached is null || (CheckIsAvatarUnlock() && CategoryOf(reached) != 0))
+        if (reached is null || CheckIsAvatarPartNewGoodsUnlock())
             return;
 
         Action confirm = reached.FuncArg is [StoryMilestone, var role, _] ? () =>
@@ -71,8 +71,11 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, string.Join(',', reached.FuncArg), confirm, (Action)NextProgress);
     }
 
+    /// <summary>It lies in a part of the wardrobe, which says so itself.</summary>
+    bool CheckIsAvatarPartNewGoodsUnlock() => CheckIsAvatarUnlock() && CategoryOf(reached!) != 0;
+
     /// <summary>The first milestone from a level on that is not reached yet. A chapter can be bought before its time.</summary>
-    TableLevelProgressMilestone? Next(int level) => milestoneList.Find(row => row.Level >= level && !IsMilestonePreActive(row));
+    TableLevelProgressMilestone? GetNextLockedMilestone(int level) => milestoneList.Find(row => row.Level >= level && !IsMilestonePreActive(row));
 
     static bool IsMilestonePreActive(TableLevelProgressMilestone row)
     {

@@ -82,7 +82,8 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         CurLevelLimitedTimeSecond = row?.LimitTime ?? UsualSeconds;
         HandleActivityResInfo(row ?? new GMTableTimeLimitedLvl());
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Acitvity_LimitLevel_Tips4"), Level);
-        (isCombo, isTimerClockEnable, isPauseTimeRiver, scheduleStage) = (false, false, false, 1);
+        SetCombo(false);
+        (isTimerClockEnable, isPauseTimeRiver, scheduleStage) = (false, false, 1);
         ImgSliderFill.Sprite = fills[0];
         ImgSliderFillFade.Object.Active = false;
         RectSliderMask.Width = SliderMaskTotalWidth;
@@ -242,7 +243,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         Report(6, time);
         LevelManager.SetLevelCount(Logic.TypeID, Logic.ID, GetCurLevel() - Variant + TimeLimitedLevelLogic.OtherVariant(Variant), passed: false);
         Loop.InputBlocks.Hold("another board comes", this);
-        Loop.Routines.After(DropBoard(), LevelManager.NextLevel, this);
+        OverAnimForSerialLevelsRound(LevelManager.NextLevel);
     }
 
     void Report(int state, int time) =>
