@@ -15,10 +15,7 @@ static class StarDiscount
     /// <summary>So many stars less; 0 when there is no film for this task now.</summary>
     public static int Of(TableTask task)
     {
-        if (!AdManager.IsOffered || Rule is not { } rule || (Now - Last).TotalSeconds <= rule.TimeSpan || Save.TaskAdsSpan > 0 || LeftToday(rule) < 1)
-            return 0;
-
-        var row = Table.TaskAds.GetAll().Find(row => Holds(row.TaskRange, task.Id) && Holds(row.CosumeRange, task.Star));
+        var row = isTaskAdsAvailable() ? getTaskAds(task) : null;
         return row is null ? 0 : row.DeductCount == -1 ? task.Star : Math.Min(row.DeductCount, task.Star);
     }
 
@@ -41,7 +38,12 @@ static class StarDiscount
         Describe(AdStep.Click, task));
 
     /// <summary>A task was begun without such an offer.</summary>
-    public static void Pass() => Save.TaskAdsSpan = Math.Max(0, Save.TaskAdsSpan - 1);
+    public static void resetAds() => Save.TaskAdsSpan = Math.Max(0, Save.TaskAdsSpan - 1);
+
+    static bool isTaskAdsAvailable() =>
+        AdManager.IsOffered && Rule is { } rule && (Now - Last).TotalSeconds > rule.TimeSpan && Save.TaskAdsSpan < 1 && LeftToday(rule) > 0;
+
+    static TableTaskAds? getTaskAds(TableTask task) => Table.TaskAds.GetAll().Find(row => Holds(row.TaskRange, task.Id) && Holds(row.CosumeRange, task.Star));
 
     static Dictionary<string, string> Describe(AdStep step, TableTask task) =>
         AdReports.Describe("Task", step, AdScene.Task, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{task.Id}");

@@ -73,7 +73,7 @@ public sealed class UIPayTaskBranch : Component
 
         isPaying = true;
         if (discount == 0)
-            StarDiscount.Pass();
+            StarDiscount.resetAds();
 
         Run(Pay(task, task.Star - off));
     }

@@ -8,6 +8,8 @@ public sealed class UITask : BaseUI
 {
     [Bind("Bg/Title/Text")] Text Text_TopTip = null!;
     [Bind("Bg/Tabs")] SceneObject tabs = null!;
+    /// <summary>A whole suit of furniture waits for its present.</summary>
+    [Bind("Bg/Tabs/Furniture/RedPoint")] SceneObject FurnitureRedPoint = null!;
     [Bind("Bg/Close")] Button closeBtn = null!;
 
     [NotCopied] Toggle[] Button_Yeqian = [];
@@ -38,6 +40,7 @@ public sealed class UITask : BaseUI
         Button_Yeqian[(int)page].IsOn = true;
         Text_TopTip.Value = LanguageTool.Get(chosen.TopContent);
         chosen.OnInit();
+        RefreshFurnitureRedPoint();
     }
 
     protected override void OnAwake()
@@ -60,14 +63,13 @@ public sealed class UITask : BaseUI
         Button_Yeqian[(int)YeQian.Photo].Object.Active = Table.Photo.Count() > 0;
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, Close);
         EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, Close);
-        ShowGifts();
         ChangeYeQian(YeQian.Assignment);
     }
 
     protected override void OnResume()
     {
         base.OnResume();
-        ShowGifts();
+        RefreshFurnitureRedPoint();
         if (curYeQianPanel != YeQian.None)
             yeqianPanel[(int)curYeQianPanel].OnResume();
     }
@@ -97,8 +99,9 @@ public sealed class UITask : BaseUI
         ChangeYeQian(page);
     }
 
-    /// <summary>A whole suit of furniture waits for its present.</summary>
-    void ShowGifts() => Button_Yeqian[(int)YeQian.Furniture].Object.Child("RedPoint")!.Active = ActivityManager.Instance.HandBookLogic.CheckAllAreaHasGiftRedPoint();
+    /// <summary>Whoever has turned to the furniture sees there which room it is.</summary>
+    void RefreshFurnitureRedPoint() =>
+        FurnitureRedPoint.Active = curYeQianPanel != YeQian.Furniture && ActivityManager.Instance.HandBookLogic.CheckAllAreaHasGiftRedPoint();
 
     void OnClickBack() => Hide();
 

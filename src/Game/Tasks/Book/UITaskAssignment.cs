@@ -47,6 +47,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     {
         StopRoutines();
         ClearTaskPre();
+        ClearPayTaskPre();
     }
 
     protected override void OnCreated() => Button_LiBao.Clicked += ShowGift;
@@ -67,15 +68,15 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
         var steps = TakeSteps(newTasks, finishedTasks);
         finishedTasks.AddRange(Tasks.UnpaidFavours);
-        finishedTasks.ForEach(id => Add(id));
+        finishedTasks.ForEach(id => LoadInitTaskBranchData(id));
         newTasks.RemoveAll(TaskInfo.IsFavour);
         var favours = Tasks.GetActiveTasks().FindAll(TaskInfo.IsFavour);
         foreach (var id in Tasks.GetActiveTasks().Except([.. newTasks, .. favours]).OrderBy(static id => Table.Task.Get(id)!.Type != TaskInfo.MainTask))
-            Add(id, steps.GetValueOrDefault(id));
+            LoadInitTaskBranchData(id, steps.GetValueOrDefault(id));
 
         // What opens in a moment can be read already, unless it belongs to a chapter that is still to come.
         var opening = isSectionComplete ? [] : ShowAhead(newTasks);
-        favours.ForEach(id => Add(id));
+        favours.ForEach(id => LoadInitTaskBranchData(id));
         if (!isSectionComplete)
             ShowAhead(ComingTasks());
 
@@ -214,7 +215,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
     void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height, true);
 
-    TaskRow Add(int task, int newSteps = 0)
+    TaskRow LoadInitTaskBranchData(int task, int newSteps = 0)
     {
         if (TaskInfo.IsFavour(task))
         {
@@ -241,24 +242,31 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     /// <summary>The villa's tasks leave them the room that they need.</summary>
     void LoadPayTask()
     {
-        foreach (var task in Tasks.GetActivePayTaskIDList())
-        {
-            var thing = Res.LoadResource<SceneObject>(PayRowTemplate)!;
-            thing.SetParent(PayTask.Object, keepWorldPlace: false);
-            payRows.Add(thing.Get<UIPayTaskBranch>()!);
-            payRows[^1].OnShow(task);
-        }
+        ClearPayTaskPre();
+        Tasks.GetActivePayTaskIDList().ForEach(LoadInitPayTaskBranchData);
 
         PayTask.Object.Active = payRows.Count > 0;
         scroll.Box.OffsetMin = scroll.Box.OffsetMin with { Y = BelowRows + (payRows.Count > 0 ? PayTask.Box.Height + PayTask.Gap : 0) };
     }
 
+    void LoadInitPayTaskBranchData(int task)
+    {
+        var thing = Res.LoadResource<SceneObject>(PayRowTemplate)!;
+        thing.SetParent(PayTask.Object, keepWorldPlace: false);
+        payRows.Add(thing.Get<UIPayTaskBranch>()!);
+        payRows[^1].OnShow(task);
+    }
+
     void ClearTaskPre()
     {
         vertical.Enabled = true;
-        payRows.ForEach(static row => Res.Recycle(row.Object));
-        payRows.Clear();
         rows.ForEach(static row => Res.Recycle(row.Object));
         rows.Clear();
+    }
+
+    void ClearPayTaskPre()
+    {
+        payRows.ForEach(static row => Res.Recycle(row.Object));
+        payRows.Clear();
     }
 }

@@ -7,6 +7,8 @@ public sealed class UITaskBranch : TaskRow
     const double CostSeconds = 0.4, StepSeconds = 0.3;
     const float Pale = 0.5f, CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 380, WidthWithoutButton = 440;
 
+    /// <summary>The card of a task beside the story's main way.</summary>
+    [Bind("Image_Addition")] SceneObject Image_Addition = null!;
     [Bind("Middle/Image_TaskIcon")] Picture Image_TaskIcon = null!;
     [Bind("Middle/Text_TaskName")] Text Text_TaskName = null!;
     [Bind("Middle/Hint")] Text hint = null!;
@@ -45,7 +47,7 @@ public sealed class UITaskBranch : TaskRow
     /// <summary>Shows a task. Steps of its group that were done just now are shown by <see cref="NextStep"/>.</summary>
     public void OnShow(int taskID, int newSteps = 0)
     {
-        Fill(taskID, newSteps);
+        InitSelf(taskID, newSteps);
         if (Ads_Btn.Object.Active)
             StarDiscount.TellShown(task!);
     }
@@ -53,7 +55,7 @@ public sealed class UITaskBranch : TaskRow
     /// <summary>A task that is still to come: it can be read, and no more.</summary>
     public void ShowAhead(TableTask coming)
     {
-        Fill(coming.Id, newSteps: 0);
+        InitSelf(coming.Id, newSteps: 0);
         task = null;
         discount = 0;
         ShowBar(false);
@@ -75,6 +77,7 @@ public sealed class UITaskBranch : TaskRow
     public void CommingSoon()
     {
         task = null;
+        Image_Addition.Active = false;
         Object.GetOrAdd<GroupFade>().Alpha = 1;
         ShowBar(false);
         Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getTaskIconByName(Table.GameConst.comingsoonIcon));
@@ -103,10 +106,11 @@ public sealed class UITaskBranch : TaskRow
         ShowState();
     }
 
-    void Fill(int taskID, int newSteps)
+    void InitSelf(int taskID, int newSteps)
     {
         task = Table.Task.Get(taskID)!;
         (IsMoving, isPaying) = (false, false);
+        Image_Addition.Active = task.Type != TaskInfo.MainTask;
         Object.GetOrAdd<GroupFade>().Alpha = 1;
         Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(GetTaskIconPath(task));
         Text_TaskName.Value = LanguageTool.Get(task.TaskName);
@@ -116,10 +120,15 @@ public sealed class UITaskBranch : TaskRow
 
         ShowGroup(newSteps);
         buildTime.Value = CommonUtil.SecondToTimeFormat(task.BuildTime);
-        discount = Tasks.TaskIsBuilding(taskID) ? 0 : StarDiscount.Of(task);
-        adsDeductText.Value = $"-{discount}";
+        checkAds(task);
         ShowBar(group.All > 1);
         ShowState();
+    }
+
+    void checkAds(TableTask offered)
+    {
+        discount = Tasks.TaskIsBuilding(offered.Id) ? 0 : StarDiscount.Of(offered);
+        adsDeductText.Value = $"-{discount}";
     }
 
     void ShowState()
@@ -172,7 +181,7 @@ public sealed class UITaskBranch : TaskRow
 
         isPaying = true;
         if (discount == 0)
-            StarDiscount.Pass();
+            StarDiscount.resetAds();
 
         Run(Pay(task, task.Star - off));
     }

@@ -3,7 +3,7 @@ namespace Petalwheel.Tasks;
 /// <summary>The album: what the story has left behind, and frames that are still empty.</summary>
 public sealed class UITaskPhoto : UITaskLeaves
 {
-    const int FromAlbum = 2;
+
 
     public override string TopContent => "Photo_Title";
 
@@ -25,7 +25,7 @@ public sealed class UITaskPhoto : UITaskLeaves
     static void Open(int photo)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_photo);
-        UIManager.Instance.PushUI(UIModuleEnum.UIPopPhoto, photo, FromAlbum);
+        UIManager.Instance.PushUI(UIModuleEnum.UIPopPhoto, photo, UIPopPhoto.FromAlbum);
     }
 
     static void TellLocked() => UISkinShopItemLockTip.Say(LanguageTool.Get("Photo_Lock"));

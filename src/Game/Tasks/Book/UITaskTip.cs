@@ -22,8 +22,7 @@ public sealed class UITaskTip : BaseUI
         }
         else if (shown is { IsOpen: true })
         {
-            SoundPlay.PlaySFX(Table.Sound.sfx_newtask_close);
-            shown.Hide();
+            shown.HideAnim();
         }
     }
 
@@ -31,6 +30,12 @@ public sealed class UITaskTip : BaseUI
     {
         base.OnShowEnd();
         Loop.Routines.After(Stays, static () => CheckTip(0), this);
+    }
+
+    void HideAnim()
+    {
+        SoundPlay.PlaySFX(Table.Sound.sfx_newtask_close);
+        Hide();
     }
 
     /// <summary>It does not lie over what the player opens.</summary>
