@@ -6,7 +6,7 @@ namespace Petalwheel.Story;
 static class StorySamples
 {
     [Sample("UIDialog")]
-    static void Dialogue() => UIManager.Instance.ShowUI(UIModuleEnum.UIDialog, 10001, true);
+    static void Dialogue() => UIDialog.Open(10001, canSkip: true);
 
     [Sample("UITask/UITaskTip")]
     static void Announcement() => UITaskTip.CheckTip(10002);
@@ -18,16 +18,16 @@ static class StorySamples
     static void Invitation() => UIManager.Instance.ShowUI<UIGoOn>(UIModuleEnum.UIGoOn)!.Breathe();
 
     [Sample(UIModuleEnum.UIDoorOpens)]
-    static void Door() => UIManager.Instance.ShowUI(UIModuleEnum.UIDoorOpens, "CRUMB", 1, "ChapterName_1");
+    static void Door() => UIDoorOpens.Open("CRUMB", 1, "ChapterName_1");
 
     [Sample(UIModuleEnum.UIPopPhoto)]
-    static void NewPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, 10001, 1);
+    static void NewPhoto() => UIPopPhoto.OpenNew(10001);
 
     [Sample(UIModuleEnum.UIPopPhoto + "/Tea")]
-    static void OldPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, 10002, 2);
+    static void OldPhoto() => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, 10002, UIPopPhoto.FromAlbum);
 
     [Sample(UIModuleEnum.UIVideoChat)]
-    static void Call() => UIManager.Instance.ShowUI(UIModuleEnum.UIVideoChat, 10020, 80);
+    static void Call() => UIVideoChat.Open(10020, 80);
 
     [Sample(UIModuleEnum.UIVideoChat + "/Answered")]
     static void Answered()

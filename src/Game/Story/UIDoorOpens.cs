@@ -3,10 +3,7 @@ using System.Numerics;
 
 namespace Petalwheel.Story;
 
-/// <summary>
-/// The petals of a brass wheel turn until its word stands there, and the door opens on a new chapter. Opened with the word, the chapter, 0 if it has
-/// begun behind another door, and the key of what is written above. Closes by itself, or at a tap.
-/// </summary>
+/// <summary>The petals of a brass wheel turn until its word stands there, and the door opens on a new chapter. Closes by itself, or at a tap.</summary>
 public sealed class UIDoorOpens : BaseUI
 {
     const string Turning = "Open", Letter = "Letter";
@@ -22,6 +19,10 @@ public sealed class UIDoorOpens : BaseUI
     [NotCopied] readonly List<SceneObject> petals = [];
     [NotCopied] string word = "";
     [NotCopied] TweenChain? letters;
+
+    /// <param name="chapter">0 when it has begun behind another door.</param>
+    /// <param name="title">The key of what is written above.</param>
+    public static BaseUI? Open(string word, int chapter, string title) => UIManager.Instance.ShowUI(UIModuleEnum.UIDoorOpens, word, chapter, title);
 
     public void Leave() => Hide();
 

@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Petalwheel.Story;
 
 /// <summary>
-/// Tells what a level has unlocked: a feature, a character, or a chapter of someone's story, which can be opened at once. Opened with what a milestone
-/// unlocks, with what OK does, and if wanted with what is done when it closes.
+/// Tells what a level has unlocked: a feature, a character, or a chapter of someone's story, which can be opened at once.
 /// </summary>
 public sealed class UIFuncUnlockTip : BaseUI
 {
@@ -18,6 +17,11 @@ public sealed class UIFuncUnlockTip : BaseUI
     [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
 
     [NotCopied] Action? okCallback, closeCallback;
+
+    /// <param name="unlocked">What a milestone unlocks.</param>
+    /// <param name="confirm">What OK does.</param>
+    public static BaseUI? Open(IEnumerable<string> unlocked, Action? confirm = null, Action? closed = null) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, string.Join(',', unlocked), confirm, closed);
 
     protected override void OnAwake()
     {

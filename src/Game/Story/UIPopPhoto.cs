@@ -1,15 +1,18 @@
 namespace Petalwheel.Story;
 
-/// <summary>A photo of the album. Opened with its id, and with 1 when it has just been found.</summary>
+/// <summary>A photo of the album, which comes differently when it has just been found.</summary>
 public sealed class UIPopPhoto : BaseUI
 {
-    const int JustFound = 1;
+    /// <summary>For those who let it wait in a queue: its second argument.</summary>
+    public const int JustFound = 1, FromAlbum = 2;
 
     [Bind("photo")] Puppet photo = null!;
     [Bind("sureBtn")] Button sureBtn = null!;
 
     [NotCopied] int photoId;
     [NotCopied] string animAppear = "", animDisAppear = "";
+
+    public static BaseUI? OpenNew(int photo) => UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, photo, JustFound);
 
     protected override void OnAwake() => sureBtn.Clicked += Sure;
 

@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Petalwheel.Story;
 
 /// <summary>
-/// Somebody calls on the telephone, with a picture. It rings until the player answers; then both talk, line by line. Opened with the group of lines
-/// and the place the caller sits in.
+/// Somebody calls on the telephone, with a picture. It rings until the player answers; then both talk, line by line.
 /// </summary>
 public sealed class UIVideoChat : BaseUI
 {
@@ -32,6 +31,10 @@ public sealed class UIVideoChat : BaseUI
     [NotCopied] int secondsShown;
     [NotCopied] int currentIndex;
 
+    /// <param name="group">The lines that are spoken.</param>
+    /// <param name="place">Where the caller is: 80 for "BG080".</param>
+    public static BaseUI? Open(int group, int place) => UIManager.Instance.ShowUI(UIModuleEnum.UIVideoChat, group, place);
+
     protected override void OnAwake()
     {
         acceptButton.Clicked += Accept;
@@ -43,7 +46,7 @@ public sealed class UIVideoChat : BaseUI
     {
         var group = objs.ElementAtOrDefault(0) as int? ?? 0;
         var background = objs.ElementAtOrDefault(1) as int? ?? 0;
-        Show(spineBG, PathMapper.getStoryBackgroundByName(string.Create(CultureInfo.InvariantCulture, $"BG{background:000}")), "default", "idle");
+        SetSpineData(spineBG, PathMapper.getStoryBackgroundByName(string.Create(CultureInfo.InvariantCulture, $"BG{background:000}")), "default", "idle");
         dialogList = DialogData.getDialogList(group);
         currentIndex = 0;
         dialogList.ForEach(ShowSpeaker);
@@ -118,17 +121,17 @@ public sealed class UIVideoChat : BaseUI
             if (Table.Role.Get(line.RoleId) is not { } role)
                 return;
 
-            Show(spineCaller, "Roles/" + role.HalfSpineName, "normal", line.RoleEmoj, line.RoleId);
+            SetSpineData(spineCaller, "Roles/" + role.HalfSpineName, "normal", line.RoleEmoj, line.RoleId);
             headImage.Sprite = Table.Head.Get(role.HeadID) is { } head ? Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon) : null;
             return;
         }
 
         rightNameText.Value = RoleController.NameOf(line.RoleId);
         CommonUtil.GetDialogRoleSpinePathAndSkinName(line.RoleId, out var path, out var skin, 0);
-        Show(spineReciver, path, skin, line.RoleEmoj, line.RoleId);
+        SetSpineData(spineReciver, path, skin, line.RoleEmoj, line.RoleId);
     }
 
-    static void Show(Puppet figure, string path, string skin, string animation, string role = "")
+    static void SetSpineData(Puppet figure, string path, string skin, string animation, string role = "")
     {
         if (path == "")
             return;

@@ -41,7 +41,7 @@ static class DressingSamples
     static void ForAStory()
     {
         Prepare();
-        Screens.ShowUI(UIModuleEnum.UIStoryDress, new[] { NewSuit, OwnSuit }, 2, 201, 20103, 2010301);
+        UIStoryDress.Open([NewSuit, OwnSuit], 201, 20103, 2010301);
     }
 
     [Sample("Tips/UIConfirmRemoveOutfit")]

@@ -19,7 +19,7 @@ public sealed class AvatarFX
 
     /// <summary>Loads an effect and hangs it onto a figure; none when there is no such effect.</summary>
     /// <param name="place">"root" for the figure itself, "fixed" for the ground it stands on, or the name of a bone.</param>
-    public static AvatarFX? Load(string name, string place, SceneObject body)
+    public static AvatarFX? LoadAvatarFX(string name, string place, SceneObject body)
     {
         if (body.Loop.Assets.Copy(Effects + name, body) is not { } effect)
         {

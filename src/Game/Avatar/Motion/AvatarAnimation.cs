@@ -10,7 +10,7 @@ public sealed class AvatarAnimation
         AnimationConfig = config;
         AvatarAnimationClip = clips.GetAnimationClip(config.AvatarAnimationName);
         if (config.AnimationFx != "")
-            effect = AvatarFX.Load(config.AnimationFx, config.AvatarFXParentName, body);
+            effect = AvatarFX.LoadAvatarFX(config.AnimationFx, config.AvatarFXParentName, body);
     }
 
     public enum E_AVATAR_ANIMATION_TYPE

@@ -23,7 +23,7 @@ public sealed class AvatarAnimationPlayer : AnimationController
     public AvatarAnimationPlayer(AvatarSystem avatarSystem, SceneObject actorRootObject, IAnimationClipParser clipParser) : base(actorRootObject, clipParser)
     {
         avatars = avatarSystem;
-        idle = Find(DefaultIdle);
+        idle = AcquireAvatarAnimation(DefaultIdle);
     }
 
     /// <summary>After a change of clothes.</summary>
@@ -52,7 +52,7 @@ public sealed class AvatarAnimationPlayer : AnimationController
         if (pleased is null && current == idle)
             return false;
 
-        PlayAnimation(pleased is null ? idle : Find(pleased.Id));
+        PlayAnimation(pleased is null ? idle : AcquireAvatarAnimation(pleased.Id));
         return pleased is not null;
     }
 
@@ -73,7 +73,7 @@ public sealed class AvatarAnimationPlayer : AnimationController
         // Of equals, what was put on later decides.
         var ownIdle = rows.Where(static dress => dress.IdleAnimID != 0).Select(static dress => Table.AvatarAnimationConfig.Get(dress.IdleAnimID))
             .OfType<TableAvatarAnimationConfig>().Reverse().MinBy(static row => row.AnimationOrder);
-        idle = Find(ownIdle?.Id ?? DefaultIdle);
+        idle = AcquireAvatarAnimation(ownIdle?.Id ?? DefaultIdle);
 
         specials.Clear();
         var common = Table.AvatarAnimationConfig.GetAll().Where(static row => Math.Abs(row.Id) <= LastCommon).Select(static row => row.Id);
@@ -82,14 +82,14 @@ public sealed class AvatarAnimationPlayer : AnimationController
             if (Table.AvatarAnimationConfig.Get(id) is not { } row)
                 DebugUtil.LogError("找不到动作ID:{0}", id);
             else if (!IsConflict(row))
-                specials.Add(Find(id)!);
+                specials.Add(AcquireAvatarAnimation(id)!);
         }
     }
 
     bool IsConflict(TableAvatarAnimationConfig row) =>
         row.ConflictAvatarPartIds.Any(place => avatars.AvatarDict.ContainsKey((AvatarPartID)place)) || row.ConflictAvatarIds.Any(avatars.IsExistAvatar);
 
-    AvatarAnimation? Find(int id)
+    AvatarAnimation? AcquireAvatarAnimation(int id)
     {
         if (!known.TryGetValue(id, out var animation) && Table.AvatarAnimationConfig.Get(id) is { } row)
             known.Add(id, animation = new AvatarAnimation(row, AnimationClipParser, avatars.AvatarRootObject!));
@@ -104,12 +104,12 @@ public sealed class AvatarAnimationPlayer : AnimationController
 
         current?.OnPlayAnimationFinish();
         current = animation;
-        PlayAnimation(animation.AvatarAnimationClip, Fade, _ => PlayNext());
+        PlayAnimation(animation.AvatarAnimationClip, Fade, _ => PlayAnimationInternal());
         animation.OnBeginPlayAnimation();
         avatars.EnableSpringBone(animation.AvatarAnimationType != SPECIAL || animation.AnimationConfig.Id <= LastCommon);
     }
 
     /// <summary>Something special, then standing again.</summary>
-    void PlayNext() =>
+    void PlayAnimationInternal() =>
         PlayAnimation(current?.AvatarAnimationType == IDLE && specials.Count > 0 ? specials[GameLoop.Current.Random.Next(specials.Count)] : idle);
 }

@@ -10,7 +10,7 @@ public abstract class AvatarPartBase
     const int LastPlace = 500;
     const string Models = "Avatar/Dodera/AvatarPart/";
 
-    readonly List<(int Target, ConflictResult.EConflictType Action)> conflicts = [];
+    readonly List<AvatarConflictOperationData> conflicts = [];
     SpringBone[] springs = [];
     AvatarFX? effect;
 
@@ -20,7 +20,7 @@ public abstract class AvatarPartBase
         foreach (var entry in config.ConflictAvatarPartIDs.Concat(config.ConflictAvatarIDs))
         {
             if (entry.Split(':') is [var target, var action])
-                conflicts.Add((int.Parse(target, CultureInfo.InvariantCulture), (ConflictResult.EConflictType)int.Parse(action, CultureInfo.InvariantCulture)));
+                conflicts.Add(new(int.Parse(target, CultureInfo.InvariantCulture), (ConflictResult.EConflictType)int.Parse(action, CultureInfo.InvariantCulture)));
         }
     }
 
@@ -49,7 +49,7 @@ public abstract class AvatarPartBase
         AvatarPartObject = new SceneObject($"{AvatarConfig.Id}", body) { Active = false };
         LoadAvatarPartObject(AvatarPartObject);
         if (AvatarConfig.AvatarFXPath != "" && polyType == EAvatarPolyType.E_AVATAR_TYPE_HIGH)
-            effect = AvatarFX.Load(AvatarConfig.AvatarFXPath, AvatarConfig.AvatarFXParentName, body);
+            effect = AvatarFX.LoadAvatarFX(AvatarConfig.AvatarFXPath, AvatarConfig.AvatarFXParentName, body);
     }
 
     public void PutOnAvatar()

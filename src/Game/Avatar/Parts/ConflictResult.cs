@@ -24,3 +24,7 @@ public readonly record struct ConflictResult(AvatarPartID ConflictPartID, Confli
         E_ACTIVE_AVATAR,
     }
 }
+
+/// <summary>What the table of clothes says.</summary>
+/// <param name="Target">A place, or with a high number a certain thing.</param>
+readonly record struct AvatarConflictOperationData(int Target, ConflictResult.EConflictType Action);

@@ -64,7 +64,7 @@ public sealed partial class SROptions
             return;
 
         UIManager.Instance.HideUI(nameof(UIDebugOptions));
-        UIManager.Instance.ShowUI("UIDialog", Math.Max(group, 0));
+        UIDialog.Open(Math.Max(group, 0));
     }
 
     /// <summary>Somebody in the villa, named by the first argument, looks like the figure that the second one names: "1" and "young-severine".</summary>

@@ -107,7 +107,7 @@ public sealed class ChallengeItem : Component
         switch (Type)
         {
             case ChallengeType.MainLevel or ChallengeType.FinishLevel or ChallengeType.UseProp: LevelManager.EnterGamePlay(); break;
-            case ChallengeType.Story: UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, ""); break;
+            case ChallengeType.Story: UIStoryChapterPanel_New.Open(); break;
             case ChallengeType.Sign: UIManager.Instance.PushUI(UIModuleEnum.UIDailySign); break;
             case ChallengeType.AvatarChange or ChallengeType.BuyAvatar: UIManager.Instance.ShowUI(UIModuleEnum.UIDress); break;
         }

@@ -29,7 +29,7 @@ static class MailRewards
             case Photo when Table.Photo.GetAll().FirstOrDefault(photo => photo.ActiveTask == reward.Count) is { } photo:
                 TaskInfo.forceAddTaskID(reward.Count);
                 if (UITopBar.HasScreen(UIModuleEnum.UIPopPhoto))
-                    PopStackManager.Instance.Push(UIModuleEnum.UIPopPhoto, photo.Id, 1);
+                    PopStackManager.Instance.Push(UIModuleEnum.UIPopPhoto, photo.Id, UIPopPhoto.JustFound);
 
                 break;
             case var goods when goods == Table.GoodsId.NoInterstitialAd && reward.Item <= 0:

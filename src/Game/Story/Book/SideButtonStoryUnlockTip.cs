@@ -28,9 +28,9 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
     /// <summary>Opens the book at a character, and on top of it the story at which they are, as soon as its pictures are here.</summary>
     public static void OpenStoryDetail(string roleId)
     {
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, roleId);
+        UIStoryChapterPanel_New.Open(roleId);
         if (AssetBundleManager.Instance.IsAssetDone(DownloadKey.STORY_ROLE + roleId))
-            UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, roleId);
+            UIStoryDetail.Open(roleId);
     }
 
     public override bool IsEnable() =>
@@ -65,13 +65,13 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
         if (!showPhone)
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_unlockStoryTip);
-            UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, currentUnlockRoleID);
+            UIStoryChapterPanel_New.Open(currentUnlockRoleID);
             TableBI.StoryState(BookOpened, 0, 1);
             return;
         }
 
         base.OnPointerClick(clicked);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, phoneStoryID, hasPushedStory, !hasUnlockStoryGuide);
+        UIStoryPrelusion.Open(phoneStoryID, hasPushedStory, autoAccept: !hasUnlockStoryGuide);
         if (!hasPushedStory)
             TableBI.StoryState(CallTaken, phoneStoryID, Book.loadData(phoneStoryID)?.GetRewardCount ?? 1);
 
@@ -93,11 +93,16 @@ public sealed class SideButtonStoryUnlockTip : BaseSideButton
             return;
 
         Book.markRing();
-        StopRing();
-        ring = Loop.Routines.After(BeforeRing, Ring, this);
+        StartRing();
     }
 
-    void Ring()
+    void StartRing()
+    {
+        StopRing();
+        ring = Loop.Routines.After(BeforeRing, LoopRing, this);
+    }
+
+    void LoopRing()
     {
         shake = phonePart.ShakeTurn(new Vector3(0, 0, 14), ShakeSeconds, vibrato: 30, fades: false).Repeating(Shakes);
         ringSource = SoundPlay.PlaySFX(Table.Sound.sfx_juqing_03);

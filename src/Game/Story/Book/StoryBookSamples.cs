@@ -9,21 +9,21 @@ static class StoryBookSamples
     static void Book()
     {
         Prepare(level: 62);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, "2");
+        UIStoryChapterPanel_New.Open("2");
     }
 
     [Sample(UIModuleEnum.UIStoryChapterPanel_New + "/Sale")]
     static void ForSale()
     {
         Prepare(level: 140);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, "3");
+        UIStoryChapterPanel_New.Open("3");
     }
 
     [Sample(UIModuleEnum.UIStoryDetail)]
     static void Story()
     {
         Prepare(level: 62);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, "2", false, 0);
+        UIStoryDetail.Open("2", 0);
     }
 
     [Sample(UIModuleEnum.UIStoryChapterPanel)]
@@ -58,14 +58,14 @@ static class StoryBookSamples
     static void Call()
     {
         Prepare(level: 62);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, 302);
+        UIStoryPrelusion.Open(302);
     }
 
     [Sample(UIModuleEnum.UIStoryPrelusion + "/Talking")]
     static void Talk()
     {
         Prepare(level: 62);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, 302, false, true);
+        UIStoryPrelusion.Open(302, autoAccept: true);
     }
 
     static void Prepare(int level)

@@ -3,10 +3,7 @@ using System.Numerics;
 
 namespace Petalwheel.Story;
 
-/// <summary>
-/// The story book: the characters in a row, and below them the stories of the one who is chosen. Opened with a character, or "" for the one that was looked
-/// at last, or "-1" for the tales of the town; and if wanted with the index of a story to open at once.
-/// </summary>
+/// <summary>The story book: the characters in a row, and below them the stories of the one who is chosen.</summary>
 public sealed class UIStoryChapterPanel_New : StackBaseUI
 {
     /// <summary>From its fourth story on a character's next locked one can be bought, once the third is open.</summary>
@@ -42,6 +39,10 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
 
     string RoleId => storyRoleIDs.ElementAtOrDefault(currentRoleIndex) ?? "";
 
+    /// <param name="role">A character, "" for the one that was looked at last, or "-1" for the tales of the town.</param>
+    /// <param name="story">The index of a story that opens at once.</param>
+    public static BaseUI? Open(string role = "", int story = None) => UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, role, story);
+
     protected override void OnAwake()
     {
         roleTemplate.Object.Active = chapterTemplate.Object.Active = taleTemplate.Object.Active = false;
@@ -63,7 +64,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
             Book.SetRoleVolume(chosen, Book.getVolumeNumByIndex(storyRoleIDs[chosen], roleStoryIndex));
 
         RefreshCharacterItems();
-        Choose(chosen);
+        OnClickCharacterItem(chosen);
         if (chosen == None)
             TableBI.StoryState(TalesShown, 0, 0);
 
@@ -81,7 +82,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     {
         base.OnShowEnd();
         if (roleStoryIndex != None && RoleId == currUnlockRoleID && IsHere(RoleId))
-            Open(roleStoryIndex);
+            OpenStory(roleStoryIndex);
     }
 
     /// <summary>A story may have been read meanwhile.</summary>
@@ -122,7 +123,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     void ChooseTales()
     {
         TableBI.StoryState(TalesChosen, 0, 0);
-        Choose(None);
+        OnClickCharacterItem(None);
     }
 
     void TurnTo(bool isOn, int volume)
@@ -142,7 +143,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
             var isLocked = !StoryManager.IsOpen(first);
             storyCharacterItemList[index].Object.Active = true;
             storyCharacterItemList[index].Init(
-                index, role, LanguageTool.Get(Table.Role.Get(role)?.Name), Book.roleHasNewStory(role), first.StartGroupID == None, isLocked, isLocked ? LanguageTool.Get(first.UnlockTip) : "", Choose);
+                index, role, LanguageTool.Get(Table.Role.Get(role)?.Name), Book.roleHasNewStory(role), first.StartGroupID == None, isLocked, isLocked ? LanguageTool.Get(first.UnlockTip) : "", OnClickCharacterItem);
             storyCharacterItemList[index].Select(index == currentRoleIndex);
         }
 
@@ -163,7 +164,14 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
         soon.Object.MoveToFront();
     }
 
-    void Choose(int index)
+    void OnClickCharacterItem(int index)
+    {
+        SetOriCharacterState(index);
+        storyScrollList.Offset = default;
+        RefreshChapterItems();
+    }
+
+    void SetOriCharacterState(int index)
     {
         currentRoleIndex = index;
         Book.SetCurrSelectedRoleIndex(index);
@@ -176,8 +184,6 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
             activityCharacter.OnUnselected();
 
         Reveal((index == None ? activityCharacter.Object : storyCharacterItemList[index].Object).Box);
-        storyScrollList.Offset = default;
-        RefreshChapterItems();
     }
 
     /// <summary>Scrolls just as far as a character needs to be seen whole.</summary>
@@ -222,28 +228,31 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
         (who.Value, about.Value) = (LanguageTool.Get($"StoryBook_Who_{role}"), LanguageTool.Get($"StoryBook_About_{role}"));
         progress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Choice_tips_04"), stories.Count(static story => UIStoryChapterItem.EndingsOf(story.Id) > 0), stories.Count);
 
+        if (CheckDownload(role))
+            ShowVolume(role, stories, Math.Min(Book.GetRoleVolume(currentRoleIndex), Book.getVolumeTotalNum(role)));
+    }
+
+    /// <summary>While the pictures of a character are on their way, the place of the stories says so. They come in the order of the row.</summary>
+    bool CheckDownload(string role)
+    {
         var isHere = IsHere(role);
         downloadTip.Object.Active = !isHere;
         storyScrollList.Object.Active = isHere;
         if (!isHere)
             downloadTip.SetDownloadKey(DownloadKey.STORY_ROLE + storyRoleIDs.Find(static other => !IsHere(other)));
-        else
-            ShowVolume(role, stories, Math.Min(Book.GetRoleVolume(currentRoleIndex), Book.getVolumeTotalNum(role)));
+
+        return isHere;
     }
 
     void ShowVolume(string role, List<TableStoryBook> stories, int volume)
     {
-        toggleGroup.Active = Book.getVolumeTotalNum(role) > 1;
-        (toggle1.IsOn, toggle2.IsOn) = (volume == 1, volume == 2);
-        toggle1Name.Value = VolumeName(1);
-        toggle2Name.Value = VolumeName(2);
-
+        SetVolumeState(role, volume);
         var (start, written) = (Book.getVolumeStartIndexOfVolume(role, volume), Book.getExistStoryCountOfVolume(role, volume));
         var places = written < Book.getMaxStoryCountOfVolume(role, volume) ? written + 1 : written;
         while (storyChapterItemList.Count < places)
         {
             storyChapterItemList.Add(chapterTemplate.Object.Copy().Get<UIStoryChapterItem>()!);
-            storyChapterItemList[^1].clickDlgt = Open;
+            storyChapterItemList[^1].clickDlgt = OpenStory;
             storyChapterItemList[^1].Object.Name = $"Story{storyChapterItemList.Count}";
         }
 
@@ -260,13 +269,22 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
             storyChapterItemList[forSale - start].SwitchState(StoryChapterState.Purchase);
     }
 
+    /// <summary>A character with one volume has nothing to turn to.</summary>
+    void SetVolumeState(string role, int volume)
+    {
+        toggleGroup.Active = Book.getVolumeTotalNum(role) > 1;
+        (toggle1.IsOn, toggle2.IsOn) = (volume == 1, volume == 2);
+        toggle1Name.Value = VolumeName(1);
+        toggle2Name.Value = VolumeName(2);
+    }
+
     void Bought()
     {
         RefreshCharacterItems();
         RefreshChapterItems();
     }
 
-    void Open(int index) => UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, RoleId, false, index);
+    void OpenStory(int index) => UIStoryDetail.Open(RoleId, index);
 
     static string VolumeName(int volume) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Book_Volume"), volume);
 

@@ -3,12 +3,11 @@ using System.Globalization;
 namespace Petalwheel.Story;
 
 /// <summary>
-/// One story: what it is about, and the way into it. Opened with its character, and if wanted with whether a finger points to the way, and the index of the
-/// story; otherwise it is the one at which the character's book lies open.
+/// One story: what it is about, and the way into it.
 /// </summary>
 public sealed class UIStoryDetail : BaseUI
 {
-    const int GuideGroup = 10014;
+    const int GuideGroup = 10014, None = -1;
     const int Resumed = 1, Begun = 2, ReadAgain = 3, ReadAllAgain = 4, AskedAgain = 7, ListOpened = 12, Chosen = 13;
     const double mClickDelay = 1;
 
@@ -44,6 +43,11 @@ public sealed class UIStoryDetail : BaseUI
     static StoryManager Book => StoryManager.Instance;
 
     TableStoryBook Shown => stories[curShowIndex];
+
+    /// <param name="index">The story; without it the one at which the character's book lies open.</param>
+    /// <param name="isShownTheWay">A finger points to where it begins.</param>
+    public static BaseUI? Open(string role, int index = None, bool isShownTheWay = false) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, role, isShownTheWay, index);
 
     protected override void OnAwake()
     {

@@ -29,5 +29,5 @@ public sealed class UIStoryList : BaseUI
             Book.markRoleChecked();
     }
 
-    static void OpenStory(string role) => UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, role);
+    static void OpenStory(string role) => UIStoryDetail.Open(role);
 }

@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Petalwheel.Story;
 
 /// <summary>
-/// Somebody rings to tell of a story. Who listens gets to the book, and for a new story right to its page. Opened with the story, and if wanted with whether
-/// it is one that is offered again, and whether the call is taken at once.
+/// Somebody rings to tell of a story. Who listens gets to the book, and for a new story right to its page.
 /// </summary>
 public sealed class UIStoryPrelusion : BaseUI
 {
@@ -26,13 +25,18 @@ public sealed class UIStoryPrelusion : BaseUI
     [Bind("Phone/Answers/Accept")] Button acceptButton = null!;
     [Bind("Phone/Answers/Refuse")] Button refuseButton = null!;
 
-    [NotCopied] List<(bool IsHeroine, string Content)> prelusionDialogList = [];
+    [NotCopied] List<PrelusionDialogData> prelusionDialogList = [];
     [NotCopied] Tween textTween;
     [NotCopied] string roleID = "";
     [NotCopied] int storyID, currentIndex;
     [NotCopied] bool isPushedStory, autoAccept, accepted;
 
     static StoryManager Book => StoryManager.Instance;
+
+    /// <param name="isPushed">It is not new, but offered again.</param>
+    /// <param name="autoAccept">The call is taken at once.</param>
+    public static BaseUI? Open(int story, bool isPushed = false, bool autoAccept = false) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryPrelusion, story, isPushed, autoAccept);
 
     protected override void OnAwake()
     {
@@ -79,11 +83,11 @@ public sealed class UIStoryPrelusion : BaseUI
         if (!accepted)
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryChapterPanel_New, roleID);
+        UIStoryChapterPanel_New.Open(roleID);
         if (isPushedStory)
             return;
 
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDetail, roleID, autoAccept, Book.getStoriesOfRoleID(roleID).FindIndex(story => story.Id == storyID));
+        UIStoryDetail.Open(roleID, Book.getStoriesOfRoleID(roleID).FindIndex(story => story.Id == storyID), isShownTheWay: autoAccept);
         if (!autoAccept)
             return;
 
@@ -92,17 +96,17 @@ public sealed class UIStoryPrelusion : BaseUI
     }
 
     /// <summary>A new story has its own call. For another one any of the character's will do, longer ones more often.</summary>
-    List<(bool IsHeroine, string Content)> GetDialogList()
+    List<PrelusionDialogData> GetDialogList()
     {
         if (!isPushedStory)
-            return [.. Table.StoryPrelusion.GetAll().Where(line => line.StoryID == storyID).Select(static line => (line.IsHeroine == 1, line.Content))];
+            return [.. Table.StoryPrelusion.GetAll().Where(line => line.StoryID == storyID).Select(static line => new PrelusionDialogData(line.IsHeroine == 1, line.Content))];
 
         var lines = Table.StoryPushPrelusion.GetAll().FindAll(line => line.RoleID == roleID);
         if (lines.Count == 0)
             return [];
 
         var group = lines[Loop.Random.Next(lines.Count)].GroupID;
-        return [.. lines.Where(line => line.GroupID == group).Select(static line => (line.IsHeroine == 1, line.Content))];
+        return [.. lines.Where(line => line.GroupID == group).Select(static line => new PrelusionDialogData(line.IsHeroine == 1, line.Content))];
     }
 
     void OnClickAccept()
@@ -148,3 +152,6 @@ public sealed class UIStoryPrelusion : BaseUI
 
     void Report(int action) => TableBI.StoryState(action, storyID, Book.loadData(storyID)?.GetRewardCount ?? 1);
 }
+
+/// <summary>A line of such a call.</summary>
+readonly record struct PrelusionDialogData(bool isHeroine, string content);

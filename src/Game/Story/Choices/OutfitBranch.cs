@@ -3,7 +3,7 @@ namespace Petalwheel.Story;
 /// <summary>A point at which the heroine gets dressed, and the story goes on as her clothes suggest.</summary>
 static class OutfitBranch
 {
-    const int ForChoice = 2, Rompers = 2, Top = 4, Pants = 5, AnyOutfit = 0;
+    const int Rompers = 2, Top = 4, Pants = 5, AnyOutfit = 0;
 
     /// <summary>Offers the clothes that make a difference.</summary>
     public static void Open(DialogData? line)
@@ -15,7 +15,7 @@ static class OutfitBranch
         }
 
         int[] suits = [.. line.SelectBtnData.Where(static way => way.V2 != AnyOutfit).SelectMany(static way => Table.ChoiceSuit.Get(way.V2)?.BuySuitIDs ?? [])];
-        UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDress, suits, ForChoice, StoryManager.Instance.currentStoryID, line.GroupId, line.Id);
+        UIStoryDress.Open(suits, StoryManager.Instance.currentStoryID, line.GroupId, line.Id);
     }
 
     /// <summary>The group that suits what she wears: the first outfit that matches, or else the way for all others.</summary>

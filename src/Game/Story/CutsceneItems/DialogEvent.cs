@@ -15,7 +15,7 @@ public sealed class DialogEvent : ScreenHold
 
         var canSkip = CutsceneManager.CheckCutscneCanSkipDialog(cutscene.Object.Name) || GuideMananger.Instance.CheckIsFirstCutsceneGuiding();
         Forget();
-        box = UIManager.Instance.ShowUI(UIModuleEnum.UIDialog, DialogId, canSkip);
+        box = UIDialog.Open(DialogId, canSkip);
         EventDispatcher.AddEventListener<UIDialog>(EventKey.CutsceneSkip, OnSkip);
         return box;
     }

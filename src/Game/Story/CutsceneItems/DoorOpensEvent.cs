@@ -11,5 +11,5 @@ public sealed class DoorOpensEvent : ScreenHold
     /// <summary>The key of the chapter's name, or of the room's.</summary>
     public string title = "";
 
-    protected override BaseUI? Open() => UIManager.Instance.ShowUI(UIModuleEnum.UIDoorOpens, word, chapter, title);
+    protected override BaseUI? Open() => UIDoorOpens.Open(word, chapter, title);
 }

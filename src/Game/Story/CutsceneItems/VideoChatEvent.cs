@@ -6,5 +6,5 @@ public sealed class VideoChatEvent : ScreenHold
     public int DialogId;
     public int BgID = 4;
 
-    protected override BaseUI? Open() => UIManager.Instance.ShowUI(UIModuleEnum.UIVideoChat, DialogId, BgID);
+    protected override BaseUI? Open() => UIVideoChat.Open(DialogId, BgID);
 }

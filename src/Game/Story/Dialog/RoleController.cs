@@ -86,7 +86,7 @@ sealed class RoleController
             yield break;
 
         roleId = line.RoleId;
-        Dress(line);
+        SetSpineData(line);
         Move(activeAnchorX, FrontSize, Color.White);
         nameText.Value = NameOf(line.RoleId);
         nameBackground.Width = Math.Max(150, nameText.PreferredWidth + 60);
@@ -95,7 +95,7 @@ sealed class RoleController
         CatVoice.Say(line.RoleId, LanguageTool.Get(line.Content));
     }
 
-    void Dress(DialogData line)
+    void SetSpineData(DialogData line)
     {
         CommonUtil.GetDialogRoleSpinePathAndSkinName(line.RoleId, out var path, out var skin, line.Stranger);
         figure.Data = AvatarPortrait.Instance.Dress(line.Stranger == 1 ? "" : line.RoleId, Res.LoadResource<PuppetData>(path));

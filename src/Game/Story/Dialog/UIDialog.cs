@@ -1,8 +1,7 @@
 namespace Petalwheel.Story;
 
 /// <summary>
-/// What people say during a cutscene, line by line, with a portrait on each side. Opened with the group of lines and whether they can be skipped.
-/// A tap completes the line, the next one leads on.
+/// What people say during a cutscene, line by line, with a portrait on each side. A tap completes the line, the next one leads on.
 /// </summary>
 public sealed class UIDialog : BaseUI
 {
@@ -33,6 +32,9 @@ public sealed class UIDialog : BaseUI
 
     /// <summary>The line that is shown.</summary>
     public DialogData? curConfDialog => dialogsGroup.ElementAtOrDefault(curIndex);
+
+    /// <param name="group">The lines that are spoken, by their number.</param>
+    public static BaseUI? Open(int group, bool canSkip = false) => UIManager.Instance.ShowUI(UIModuleEnum.UIDialog, group, canSkip);
 
     /// <summary>Types a text with the sound of typing.</summary>
     internal void SetContentText(string text)
@@ -74,7 +76,7 @@ public sealed class UIDialog : BaseUI
 
         UITaskTip.CheckTip(0);
         container.FadeTo(1, Come).Replacing();
-        Show(0);
+        SetDialog(0);
     }
 
     protected override void OnHideBegin()
@@ -94,7 +96,7 @@ public sealed class UIDialog : BaseUI
     }
 
     /// <summary>Shows a line; behind the last one there is nothing left but to close.</summary>
-    void Show(int index)
+    void SetDialog(int index)
     {
         curIndex = index;
         if (curConfDialog is not { } line)
@@ -123,7 +125,7 @@ public sealed class UIDialog : BaseUI
         if (typing.IsAlive)
             StopTyping();
         else if (Clocks.Game >= nextTapAt)
-            Show(curIndex + 1);
+            SetDialog(curIndex + 1);
     }
 
     void Skip()

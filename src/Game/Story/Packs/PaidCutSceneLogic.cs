@@ -32,6 +32,9 @@ public sealed class PaidCutSceneLogic : IFeature
     /// <summary>The pack has its place in the villa.</summary>
     public static bool CheckCondition(TablePaidCutSceneConfig row) => IsBuy(row.Id) || SROptions.Current.DGOpenPaid || ConditionManager.Instance.CheckCondition(row.ConditionID);
 
+    /// <summary>It may be announced.</summary>
+    public static bool IsPop(TablePaidCutSceneConfig row) => !IsBuy(row.Id) && (SROptions.Current.DGOpenPaid || ConditionManager.Instance.CheckCondition(row.ConditonPop));
+
     /// <summary>The shop has it, and the player does not.</summary>
     public static bool IsShow(int pack) => !IsBuy(pack) && Table.PaidCutSceneConfig.Get(pack) is { } row && CheckCondition(row);
 
@@ -114,7 +117,7 @@ public sealed class PaidCutSceneLogic : IFeature
         foreach (var row in Table.PaidCutSceneConfig.GetAll())
         {
             PaidCutsceneEntrance.Show(row);
-            if (IsBuy(row.Id) || !SROptions.Current.DGOpenPaid && (Announced.ContainsKey(row.Id) || !ConditionManager.Instance.CheckCondition(row.ConditonPop)))
+            if (!IsPop(row) || (Announced.ContainsKey(row.Id) && !SROptions.Current.DGOpenPaid))
                 continue;
 
             announced = row;

@@ -125,16 +125,12 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
         IsGuiding = false;
         TableBI.Guild_succeed(done.Id, done.Tip);
-        var following = FollowerOf(done);
-        if (done.IsSave == 1 || following is null)
-            AddGuideId(CurentGoupId);
-
         if (done.LockOperate == 1)
             UIManager.Instance.MaskUI(true, Mask);
 
-        if (following is null)
-            Forget();
-        else if (following.OPType == EndGuide)
+        var following = FollowerOf(done);
+        CompleteGroup(done, isLast: following is null);
+        if (following?.OPType == EndGuide)
             CommonUtil.DelayCall(done.Id == LateStep ? BeforeLate : 0, () => GuideTrigger(EndGuide, $"{done.Id}"));
     }
 
@@ -192,6 +188,16 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
         !(step.GuideType == Cutscene && CutsceneManager.isInMain) && ConditionManager.Instance.CheckCondition(step.Condition) && (step.Group != DressingRoomGroup || AssetBundleManager.Instance.IsAssetDone("Avatar", true));
 
     static TableGuide? FollowerOf(TableGuide step) => Table.Guide.GetAll().Find(other => other.Group == step.Group && other.pre == step.Id);
+
+    /// <summary>Some groups never come again from an earlier step on.</summary>
+    void CompleteGroup(TableGuide done, bool isLast)
+    {
+        if (done.IsSave == 1 || isLast)
+            AddGuideId(CurentGoupId);
+
+        if (isLast)
+            Forget();
+    }
 
     void HandleTrigger(TableGuide step)
     {

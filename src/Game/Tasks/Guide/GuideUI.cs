@@ -86,13 +86,8 @@ public sealed class GuideUI : BaseUI
         if (guide.arg != UIModuleEnum.UIMainGameView && UIManager.Instance.GetUI(guide.arg) is { } guided)
             m_TopBarType = guided.m_TopBarType;
 
-        var letsThrough = guide.GuideType == "hole";
-        mask.IsRaycast = !letsThrough;
-        Guide.IsCanControl = !letsThrough;
-        guideButton.Object.Active = guide.GuideType != "tip";
-        guideButton.Get<Picture>()!.TakesTouches = !letsThrough;
-        continueButton.Object.Active = IsTip;
-        ShowTip();
+        SetMask();
+        SetTipContentPos();
         FindTarget();
     }
 
@@ -141,8 +136,19 @@ public sealed class GuideUI : BaseUI
         SetGuidePos();
     }
 
+    /// <summary>Who may tap what: the thing itself, the place over it, or the words.</summary>
+    void SetMask()
+    {
+        var letsThrough = guide.GuideType == "hole";
+        mask.IsRaycast = !letsThrough;
+        Guide.IsCanControl = !letsThrough;
+        guideButton.Object.Active = guide.GuideType != "tip";
+        guideButton.Get<Picture>()!.TakesTouches = !letsThrough;
+        continueButton.Object.Active = IsTip;
+    }
+
     /// <summary>Says what the step is for, by the cat's picture or with one of the people.</summary>
-    void ShowTip()
+    void SetTipContentPos()
     {
         tipBox.Active = guide.Tip != "";
         tipText.Value = guide.Tip == "" ? "" : LanguageTool.Get(guide.Tip);

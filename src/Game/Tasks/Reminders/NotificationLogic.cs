@@ -20,7 +20,7 @@ public sealed class NotificationLogic : IFeature
     public void Init()
     {
         EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, OnTaskStart);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, Desktop.CancelNotification);
+        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinish);
         EventDispatcher.AddEventListener(EventKey.OnOutGame, OnOutGame);
         EventDispatcher.AddEventListener(EventKey.OnBackGame, static () => Desktop.CancelNotification(LevelAnswerPushId));
         EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
@@ -37,8 +37,7 @@ public sealed class NotificationLogic : IFeature
     public void CheckSpecialPush()
     {
         CheckSecondDayPush();
-        if (Table.NotificationMsg.Get(THREE_DAYS_OFF_PUSH) is { IsOpened: not 0 })
-            Invite(THREE_DAYS_OFF_PUSH, DaysOff);
+        CheckThreeDaysOffPush();
     }
 
     /// <summary>One of the messages that a reminder can have.</summary>
@@ -77,6 +76,12 @@ public sealed class NotificationLogic : IFeature
         }
     }
 
+    static void CheckThreeDaysOffPush()
+    {
+        if (Table.NotificationMsg.Get(THREE_DAYS_OFF_PUSH) is { IsOpened: not 0 })
+            Invite(THREE_DAYS_OFF_PUSH, DaysOff);
+    }
+
     static void OnTaskStart(int task)
     {
         if (Table.Task.Get(task) is not { BuildTime: > 0 and var seconds } row)
@@ -85,6 +90,8 @@ public sealed class NotificationLogic : IFeature
         TableBI.NoticeUIAction(6, 0);
         Desktop.SendNotification(task, LanguageTool.Get("endBuildTitle"), LanguageTool.Get("endBuildContent"), Now.AddSeconds(seconds + AfterBuilding));
     }
+
+    static void OnTaskFinish(int task) => Desktop.CancelNotification(task);
 
     /// <summary>Whoever leaves the game in a level after long thought gets a word of it later.</summary>
     static void OnOutGame()

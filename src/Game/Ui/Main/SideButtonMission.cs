@@ -26,6 +26,12 @@ public sealed class SideButtonMission : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
+        OpenTask();
+    }
+
+    /// <summary>While the pictures of its chapter are on their way, the player sees how far they are.</summary>
+    static void OpenTask()
+    {
         if (Tasks.ChapterId >= CommonUtil.GetLimitChapterID() || QuietDownLoadManager.Instance.IsHereOrComes($"{DownloadKey.CHAPTER}{Tasks.ChapterId}"))
             UIManager.Instance.ShowUI(UIModuleEnum.UITask);
     }

@@ -68,7 +68,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
             PopStackManager.Instance.EnQueue(UIModuleEnum.UIStoryChapterPanel_New, role, IndexOf(reached));
             callback?.Invoke();
         } : () => { };
-        UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, string.Join(',', reached.FuncArg), confirm, (Action)NextProgress);
+        UIFuncUnlockTip.Open(reached.FuncArg, confirm, NextProgress);
     }
 
     /// <summary>It lies in a part of the wardrobe, which says so itself.</summary>

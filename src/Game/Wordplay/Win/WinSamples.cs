@@ -48,10 +48,10 @@ static class WinSamples
     }
 
     [Sample(UIModuleEnum.UIFuncUnlockTip)]
-    static void Chapter() => UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, "501,2,0");
+    static void Chapter() => UIFuncUnlockTip.Open(["501", "2", "0"]);
 
     [Sample(UIModuleEnum.UIFuncUnlockTip + "/Feature")]
-    static void Feature() => UIManager.Instance.ShowUI(UIModuleEnum.UIFuncUnlockTip, "Milestone_FlowerShop");
+    static void Feature() => UIFuncUnlockTip.Open(["Milestone_FlowerShop"]);
 
     static List<Goods> Goods(params ReadOnlySpan<(int Id, int Count)> goods)
     {

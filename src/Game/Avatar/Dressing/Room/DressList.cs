@@ -44,10 +44,10 @@ public sealed class DressList : Component
     /// <summary>Shows a category, and remembers where the last one was left.</summary>
     public void RefreshDressList(DressUIShortType category)
     {
-        avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
+        SetAvatarListPosition();
         mCurSelectDressType = category;
         RefreshDressList();
-        scrollRect.Offset = avatarMenuPositionRecorder.GetValueOrDefault((category, mIsShoShowed));
+        scrollRect.Offset = GetLasttimeAvatarListPosition();
     }
 
     /// <summary>The same list again, after something has changed.</summary>
@@ -88,11 +88,15 @@ public sealed class DressList : Component
 
     void OnMenuButtonClickCallback(bool isShop)
     {
-        avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
+        SetAvatarListPosition();
         ShowTab(isShop);
         RefreshDressList();
-        scrollRect.Offset = avatarMenuPositionRecorder.GetValueOrDefault((mCurSelectDressType, isShop));
+        scrollRect.Offset = GetLasttimeAvatarListPosition();
     }
+
+    void SetAvatarListPosition() => avatarMenuPositionRecorder[(mCurSelectDressType, mIsShoShowed)] = scrollRect.Offset;
+
+    Vector2 GetLasttimeAvatarListPosition() => avatarMenuPositionRecorder.GetValueOrDefault((mCurSelectDressType, mIsShoShowed));
 
     void ShowTab(bool isShop)
     {

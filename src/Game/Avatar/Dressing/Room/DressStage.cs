@@ -31,7 +31,7 @@ public sealed class DressStage : Component
     [NotCopied] public Actor? Actor { get; private set; }
 
     /// <summary>The one on show; 0 for none.</summary>
-    [NotCopied] public int WallpaperID { get; private set; }
+    [NotCopied] public int WallpaperCurrentID { get; private set; }
 
     /// <summary>She is seen from head to foot.</summary>
     public bool IsWholeBodyShown => currentCameraID == (int)NormalDressCameraId.Default;
@@ -83,7 +83,7 @@ public sealed class DressStage : Component
 
     public void ShowWallpaper(int id)
     {
-        WallpaperID = id;
+        WallpaperCurrentID = id;
         wallpaper ??= Stand("BackgroundBg", Behind);
         wallpaper.Sprite = CommonUtil.GetDressWallpaperSpriteBackground(id);
         podium ??= Stand("shadow", Below);
@@ -91,7 +91,7 @@ public sealed class DressStage : Component
     }
 
     /// <summary>Whether it is on her, or on the wall. A suit is when all of it is.</summary>
-    public bool IsShown(int id) => id == WallpaperID || (Actor is { } actor
+    public bool IsShown(int id) => id == WallpaperCurrentID || (Actor is { } actor
         && (Wardrobe.UserSuitDict.TryGetValue(id, out var suit) ? suit.suitConfig.ChildId.All(piece => Wardrobe.IsUsingAvatar(actor, piece)) : Wardrobe.IsUsingAvatar(actor, id)));
 
     /// <summary>Puts something on, or off if it was on. Of quick taps only the first one counts.</summary>
@@ -103,7 +103,7 @@ public sealed class DressStage : Component
         lastTimeClickAvatarTime = Loop.Clocks.Game;
         if (Table.DressWallpaper.Get(id) is not null)
         {
-            ShowWallpaper(id == WallpaperID ? DressLogic.DefaultWallpaper : id);
+            ShowWallpaper(id == WallpaperCurrentID ? DressLogic.DefaultWallpaper : id);
             Wardrobe.ShoppingCart?.SetDirty();
         }
         else if (Wardrobe.IsUsingAvatar(actor, id))

@@ -35,6 +35,10 @@ public sealed class UIDress : BaseUI
     static DressLogic Wardrobe => ActivityManager.Instance.DressLogic;
     static StorageList<int> ChosenWallpaper => StorageManager.User.ExistAvatarWallpaperCur;
 
+    /// <param name="from">Where the player comes from, as the reports number it.</param>
+    /// <param name="activity">The event that leads here.</param>
+    public static BaseUI? OpenFrom(int from, int activity) => UIManager.Instance.ShowUI(UIModuleEnum.UIDress, from, 0, 0, activity);
+
     /// <summary>However the room is left, the villa dresses her as she is saved.</summary>
     public override void Hide(bool immediately = false)
     {
@@ -156,11 +160,11 @@ public sealed class UIDress : BaseUI
     void OnChanged()
     {
         cartBadge.Refresh();
-        if (!DressLogic.IsUserOwnedAvatarWallpaper(stage.WallpaperID) || (ChosenWallpaper is [var chosen] && chosen == stage.WallpaperID))
+        if (!DressLogic.IsUserOwnedAvatarWallpaper(stage.WallpaperCurrentID) || (ChosenWallpaper is [var chosen] && chosen == stage.WallpaperCurrentID))
             return;
 
         ChosenWallpaper.Clear();
-        ChosenWallpaper.Add(stage.WallpaperID);
+        ChosenWallpaper.Add(stage.WallpaperCurrentID);
     }
 
     /// <summary>One thing was bought in the list: she wears it from now on.</summary>

@@ -58,7 +58,7 @@ public sealed partial class DressLogic
             foreach (var id in WornBy(actor).Where(id => !wardrobe.IsUserOwnedAvatar(id) && Table.Dress.Get(id)!.Price > 0))
                 Put(id);
 
-            if (UIDress.BackgroundSprite?.WallpaperID is { } wallpaper && !IsUserOwnedAvatarWallpaper(wallpaper))
+            if (UIDress.BackgroundSprite?.WallpaperCurrentID is { } wallpaper && !IsUserOwnedAvatarWallpaper(wallpaper))
                 Put(wallpaper);
 
             return this;

@@ -2,11 +2,10 @@ namespace Petalwheel.Avatar;
 
 /// <summary>
 /// A story asks what she wears for the occasion: one of a few suits, bought if need be, or what she has on. The outfit decides how the story goes on.
-/// Opened with: the suits, where from, the story, the dialogue and the line, and if wanted an event.
 /// </summary>
 public sealed class UIStoryDress : BaseUI
 {
-    const int KeepsHers = 0, NotChosen = -1;
+    const int KeepsHers = 0, NotChosen = -1, ForChoice = 2;
     const int Offers = 1, Takes = 2;
 
     static readonly LoopLocal<(int Act, int Story, int Task, int Dialog, int Event)> visit = new();
@@ -38,6 +37,10 @@ public sealed class UIStoryDress : BaseUI
     static UserInfo Player => DataManager.userInfo;
 
     Actor Heroine => roleObject3D.Actor!;
+
+    /// <param name="group">The lines to which the question belongs.</param>
+    /// <param name="line">The question itself.</param>
+    public static BaseUI? Open(int[] suits, int story, int group, int line) => UIManager.Instance.ShowUI(UIModuleEnum.UIStoryDress, suits, ForChoice, story, group, line);
 
     protected override void OnAwake()
     {

@@ -61,7 +61,7 @@ public sealed class UITournamentHonorRewardItem : ListCell
     /// <summary>Leads to the dressing room, and there to clothes of this kind.</summary>
     void TryOn()
     {
-        UIManager.Instance.ShowUI(UIModuleEnum.UIDress, FromHonorLadder, 0, 0, Logic.ID);
+        UIDress.OpenFrom(FromHonorLadder, Logic.ID);
         if (Table.Dress.Get(step.Award[0].Item) is { } dress)
             EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, (DressUIShortType)dress.AvatarPartID);
     }

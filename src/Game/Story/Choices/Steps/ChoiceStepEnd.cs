@@ -56,7 +56,7 @@ public sealed class ChoiceStepEnd : ChoiceStepBase
 
         screen.Loop.Routines.After(PhotoAfter, () =>
         {
-            if (UIManager.Instance.ShowUI(UIModuleEnum.UIPopPhoto, photo.Id, 1) is { } shown)
+            if (UIPopPhoto.OpenNew(photo.Id) is { } shown)
                 shown.closedEvent += () => screen.Loop.Routines.After(LeaveAfter, () => Leave(screen), screen);
         }, screen);
     }
