@@ -38,7 +38,7 @@ public partial class TestGame
     /// <summary>Draws a word over the letters of the wheel and lifts the finger.</summary>
     public void Spell(string word)
     {
-        var free = Play.pan.panLetterList.ToList();
+        var free = (LevelManager.CurBasePlay as BaseUI)!.Object.GetBelow<Pan>()!.panLetterList.ToList();
         Drag([.. word.Select(sign => Take(free, sign))]);
     }
 

@@ -10,17 +10,53 @@ static class LevelSamples
     [Sample("UIUpStepPlay")]
     static void Climb()
     {
-        DataManager.userInfo.SaveGuide(UIUpStepPlay.GuideOfSpelling);
-        DataManager.userInfo.SaveGuide(UIUpStepPlay.GuideOfTakingBack);
+        LevelManager.MainUpStepStorage.AlreadlyTip = true;
+        LevelManager.MainUpStepStorage.AddInterruptGuideLevelID((int)UpStepInterruptGuideLevels.GoBack);
         Enter(12);
         FindWords(3);
+    }
+
+    /// <summary>The first lesson in climbing; the picture that it begins with is closed at once.</summary>
+    [Sample("UIUpStepPlay/Lesson")]
+    static void LearnToClimb()
+    {
+        Enter(12);
+        UIManager.Instance.HideUI(UIModuleEnum.UIEnterLevelTip, immediately: true);
+    }
+
+    /// <summary>Each word as soon as it is asked for.</summary>
+    [Sample("UIUpStepPlay/Goal")]
+    static void LearnToClimbOn()
+    {
+        LearnToClimb();
+        GameLoop.Current.Routines.Every(0, 0.5, static () =>
+        {
+            if (LevelManager.CurBasePlay is UIUpStepPlay { forceGuide.CurForceGuideLevel: > UpStepForceGuideLevels.ComeIn and < UpStepForceGuideLevels.TargetHightLine } && !GameLoop.Current.InputBlocks.Any)
+                FindWords(1);
+        }, LevelManager.CurBasePlay as BaseUI);
+    }
+
+    [Sample("UIUpStepPlay/TakeBack")]
+    static void LearnToTakeBack()
+    {
+        LevelManager.MainUpStepStorage.AlreadlyTip = true;
+        Enter(12);
+        FindWords(2);
+    }
+
+    [Sample("UIUpStepPlay/MoreSteps")]
+    static void LearnToAddSteps()
+    {
+        Climb();
+        while (LevelManager.CurBasePlay is UIUpStepPlay { forceGuide.CurInterruptGuideLevel: UpStepInterruptGuideLevels.None } play)
+            play.CheckAnswer("XX");
     }
 
     [Sample("Tips/UIConfirmUpStepFailedTips")]
     static void Offer()
     {
         DataManager.userInfo.Level = 20;
-        UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>("Tips/UIConfirmUpStepFailedTips")?.SetData(() => { }, () => { });
+        UIConfirmUpStepFailedTips.Open(static () => { }, static () => { });
     }
 
     /// <summary>Three right words in a row.</summary>

@@ -1,4 +1,5 @@
 using Petalwheel.DevTools;
+using Petalwheel.Sdk;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
 using Petalwheel.Wordplay;
@@ -32,7 +33,7 @@ public sealed class ChainTests : IDisposable
         while (Next is { } word)
             Assert.True(Play.CheckAnswer(word));
 
-        Assert.Equal((true, ChainLevel + 1, stars + row.Star.Count), (Play.IsOver, StorageManager.User.Level, DataManager.userInfo.Stars));
+        Assert.Equal((true, ChainLevel + 1, stars + row.Star.Count), (Play.window.IsOver, StorageManager.User.Level, DataManager.userInfo.Stars));
         Assert.False(Play.CheckAnswer("NOSE"));
     }
 
@@ -75,26 +76,26 @@ public sealed class ChainTests : IDisposable
         var row = Table.LevelUpStep.Get(Play.GetCurLevel())!;
         Play.CheckAnswer(Next!);
         Play.CheckAnswer(Next!);
-        Assert.True(Play.TakeBack());
-        Assert.False(Play.TakeBack());
+        Play.window.GoBack(static () => { });
+        Assert.False(Play.window.CanGoBack);
 
         for (var tries = 1; tries < row.Move; tries++)
             Play.CheckAnswer("XX");
 
-        Assert.True(Play.IsOver);
+        Assert.True(Play.window.IsOver);
         game.Run(3);
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, Table.GameConst.UpStepCoinBuyStep);
         game.TurnTo("Tips/UIConfirmUpStepFailedTips");
         game.Press("Bg/Buttons/Buy");
         game.Run(1);
-        Assert.Equal((false, 0), (Play.IsOver, DataManager.userInfo.Coins));
+        Assert.Equal((false, 0), (Play.window.IsOver, DataManager.userInfo.Coins));
         Assert.True(Play.CheckAnswer(Next!));
     }
 
     [Fact]
     public void After_the_last_word_nothing_can_be_touched_and_a_new_start_calls_the_offer_off()
     {
-        while (!Play.IsOver)
+        while (!Play.window.IsOver)
             Play.CheckAnswer("XX");
 
         Assert.True(game.Loop.InputBlocks.Any);
@@ -114,23 +115,12 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
-    public void The_lesson_waits_for_the_level_and_ends_with_it()
+    public void The_lesson_leads_from_word_to_word_to_the_goal_and_comes_once()
     {
-        const int spelling = 51800;
-        SROptions.Current.SkipGuide = false;
-        game.Root = Play.Object;
-        StorageManager.User.AlreadyGuide.AddRange(Table.Guide.GetAll().Select(static step => step.Group).Where(static group => group != spelling).Distinct());
-        GuideMananger.Instance.CustomTrigger("UIUpStepPlay");
-        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the first hint");
-        Play.CheckAnswer(Next!);
-        game.Run(0.1);
-        Assert.True(game.Loop.InputBlocks.Any);
-        var shop = game.Screens.ShowUI(UIModuleEnum.UIShop);
-        game.Run(3);
-        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIGuide));
-        shop!.Hide();
-        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the next hint");
-
+        BeginLesson();
+        var reports = new Reports();
+        game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
+        reports.Begin();
         var found = DataManager.userInfo.ExtraWordCount;
         var steps = game.TextOf("UILayer/Steps/Num");
         foreach (var word in (string[])["XX", "NET", "XX"])
@@ -138,20 +128,35 @@ public sealed class ChainTests : IDisposable
 
         Assert.Equal((steps, found, false), (game.TextOf("UILayer/Steps/Num"), DataManager.userInfo.ExtraWordCount, Play.IsShowReplay));
 
+        for (var step = UpStepForceGuideLevels.SpellSecondWord; step <= UpStepForceGuideLevels.TargetHightLine; step++)
+        {
+            game.Spell(Next!);
+            Assert.True(game.Loop.InputBlocks.Any);
+            game.RunUntil(() => Play.forceGuide.CurForceGuideLevel == step, $"{step}");
+        }
+
+        Assert.True(game.Loop.InputBlocks.Any);
+        game.RunUntil(() => !game.Loop.InputBlocks.Any, "the goal to be read");
+        game.Press("UILayer/Guide/Layer/Anywhere");
+        Assert.Equal((false, true), (Play.forceGuide.IsShown, Play.IsShowReplay));
+        Assert.Equal(["51801", "51802", "51803", "51804", "51805"], reports.Of(nameof(TableBI.Guild_succeed), "StepId"));
+
+        Enter();
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIEnterLevelTip));
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_lesson_plays_elsewhere_undisturbed_and_begins_it_anew()
+    {
+        BeginLesson();
+        Play.CheckAnswer(Next!);
+        game.RunUntil(static () => LineDrawer.isGuideWord, "the finger that draws the second word");
         Play.ExitLevel();
         game.Arrive();
-        LevelManager.StartDailyGame();
-        game.Run(1);
-        game.Play.CheckAnswer(game.Play.NextWord()!.answer);
-        game.Run(2);
-        Assert.Equal((0, false), (GuideMananger.Instance.CurentGoupId, game.Screens.IsUIVisible(UIModuleEnum.UIGuide)));
+        Assert.False(LineDrawer.isGuideWord);
 
-        game.Play.ExitLevel();
-        LevelManager.EnterGamePlay();
-        game.Arrive();
-        game.RunUntil(() => game.Screens.GetUI(nameof(UIEnterLevelTip)) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the picture of how it goes");
-        game.Screens.HideUI(nameof(UIEnterLevelTip));
-        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGuide), "the first hint again");
+        BeginLesson();
+        Assert.Equal(UpStepForceGuideLevels.SpellFirstWord, Play.forceGuide.CurForceGuideLevel);
     }
 
     [Fact]
@@ -163,42 +168,55 @@ public sealed class ChainTests : IDisposable
             Play.CheckAnswer("XX");
 
         Assert.True(Play.CheckAnswer("NET"));
-        Assert.Equal((false, found + 1), (Play.IsOver, DataManager.userInfo.ExtraWordCount));
+        Assert.Equal((false, found + 1), (Play.window.IsOver, DataManager.userInfo.ExtraWordCount));
         game.Run(2);
-        Assert.True(Play.IsOver);
+        Assert.True(Play.window.IsOver);
         Assert.True(Play.Object.Child("UILayer/StatusBar (1)/Content/Dictionary")!.Active);
         Assert.True(Play.Object.GetBelow<Pan>()!.lineDrawer.CanDraw);
     }
 
     [Fact]
-    public void Help_comes_once_when_it_is_of_use_and_the_first_steps_more_are_free()
+    public void Each_tool_is_explained_when_it_is_of_use_and_the_first_steps_more_are_free()
     {
-        const int spelling = 51800, takingBack = 51901, moreSteps = 51903;
-        var guide = GuideMananger.Instance;
+        LevelManager.MainUpStepStorage.AlreadlyTip = true;
         SROptions.Current.SkipGuide = false;
-        guide.AddGuideId(spelling);
+        Enter();
         Play.CheckAnswer(Next!);
         Play.CheckAnswer(Next!);
-        Answer("AlphaGroup/TipGuideBtn");
-        Assert.True(guide.HasGuideId(takingBack));
+        Assert.False(game.Shows("UILayer/Skills/GoBack"));
+        game.Run(1.1);
+        game.Press("UILayer/Guide/Layer/Anywhere");
+        game.Run(1.1);
+        Assert.True(game.Shows("UILayer/Skills/GoBack"));
 
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, 0);
-        while (guide.CurentStep == 0)
+        while (!Play.forceGuide.GetForceInterruptGuideisGuideing())
             Play.CheckAnswer("XX");
 
-        Answer("GuideButton");
-        Assert.True(guide.HasGuideId(moreSteps));
-        Assert.False(Play.IsOver);
+        game.Press("UILayer/Guide/Layer/Lifted/AddStep");
+        Assert.Equal((false, false), (Play.forceGuide.IsShown, Play.window.IsOver));
         for (var tries = 0; tries < Table.GameConst.UpStepBuyStepOnceNum; tries++)
             Play.CheckAnswer("XX");
 
-        Assert.False(Play.IsOver);
+        Assert.False(Play.window.IsOver);
+        Play.CheckAnswer("XX");
+        Assert.True(Play.window.IsOver);
+    }
 
-        void Answer(string button)
-        {
-            game.Run(1);
-            game.Screens.GetUI(UIModuleEnum.UIGuide)!.Object.Child<Button>(button)!.Press();
-            game.Run(1);
-        }
+    void Enter()
+    {
+        game.EnterLevelScene(ChainLevel);
+        game.Run(1);
+        game.Root = Play.Object;
+    }
+
+    /// <summary>Until the finger draws the first word.</summary>
+    void BeginLesson()
+    {
+        SROptions.Current.SkipGuide = false;
+        Enter();
+        game.RunUntil(() => game.Screens.GetUI(UIModuleEnum.UIEnterLevelTip) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the picture of how it goes");
+        game.Screens.HideUI(UIModuleEnum.UIEnterLevelTip);
+        game.RunUntil(static () => LineDrawer.isGuideWord, "the finger");
     }
 }

@@ -21,7 +21,7 @@ public static class ChainClimb
     static void Climb(string[] answers, int used, string word, bool isFirst, bool climbsRight, int anchor, int[] best)
     {
         var count = int.PopCount(used);
-        best[count - 1] = Math.Max(best[count - 1], (anchor + word.Length + 1) * WordChain.HeightOfRow);
+        best[count - 1] = Math.Max(best[count - 1], (anchor + word.Length + 1) * WordChain.IntervalKm);
         for (var next = 0; next < answers.Length; next++)
         {
             if ((used & 1 << next) != 0)

@@ -60,8 +60,8 @@ sealed class ChainMaker(WordBook words, WheelCatalog catalog)
                 continue;
 
             // Early chains forgive a detour; late ones want nearly the best way up.
-            var (low, high) = (heights[steps - 2] + WordChain.HeightOfRow, heights[steps - 1]);
-            var distance = low + (int)((high - low) * progress / WordChain.HeightOfRow) * WordChain.HeightOfRow;
+            var (low, high) = (heights[steps - 2] + WordChain.IntervalKm, heights[steps - 1]);
+            var distance = low + (int)((high - low) * progress / WordChain.IntervalKm) * WordChain.IntervalKm;
             var score = heights[steps - 1] / 100f + answers.Count(answer => words.Find(answer)!.IsEasy) * 2 + answers.Select(answer => answer.Length).Distinct().Count();
             if (score > bestScore)
                 (best, bestScore) = (new(id, WheelOrder.Arrange(wheel, words.Never, new Lots(lots.Next())), answers, startLength, steps + spare, distance), score);

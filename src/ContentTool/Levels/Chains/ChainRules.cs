@@ -26,7 +26,7 @@ static class ChainRules
             yield return $"the wheel {row["Word"].Text} does not spell {answer}";
         if (answers.Length is < 5 or > 8)
             yield return $"{answers.Length} answers are not 5 to 8";
-        if (distance % WordChain.HeightOfRow != 0)
+        if (distance % WordChain.IntervalKm != 0)
             yield return $"{distance} is no whole number of rows";
 
         var shortest = Array.FindIndex(ChainClimb.BestHeights(answers, row["StartWordCount"].Int), height => height >= distance) + 1;

@@ -17,7 +17,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null, F
         new("UICommonPlay"),
         new("UISpaciousMainCollectPlay"),
         new("UISeriaLLevelsPlay"),
-        new("UIUpStepPlay"),
+        new("UIUpStepPlay", "Anywhere"),
         new("UIActivityTimeLimitedPlay"),
         new("UIActivityTourMatchPlay"),
         new("UIPalettePlay"),

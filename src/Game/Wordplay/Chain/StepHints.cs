@@ -26,14 +26,18 @@ public sealed class GoBack : StepHint
     public override int GoodId => Table.GoodsId.UpStepGoBack;
     public override int Cost => Skills.GoBackCost;
 
+    /// <summary>A word is on its way out.</summary>
+    [NotCopied] bool isDown;
+
     protected override void OnClickBtn(SceneObject go)
     {
         base.OnClickBtn(go);
-        if (playWord is not UIUpStepPlay { CanTakeBack: true } play || !Pay())
+        if (isDown || playWord is not UIUpStepPlay { window: { CanGoBack: true } window } || !Pay())
             return;
 
+        isDown = true;
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
-        play.TakeBack();
+        window.GoBack(() => isDown = false);
     }
 }
 
@@ -43,17 +47,22 @@ public sealed class AddStep : StepHint
     public override int GoodId => Table.GoodsId.UpStepAddStep;
     public override int Cost => Skills.AddStepCost;
 
-    /// <summary>The next use costs nothing.</summary>
-    [NotCopied] public bool IsGift { get; set; }
+    /// <summary>The next steps are a gift: there is no price to be seen.</summary>
+    public void SetInterruptGuideAddStepLayout() => HideBadges();
 
     protected override void OnClickBtn(SceneObject go)
     {
         base.OnClickBtn(go);
-        if (playWord is not UIUpStepPlay { IsOver: false } play || !(IsGift || Pay()))
+        if (playWord is not UIUpStepPlay { window.IsOver: false } play)
             return;
 
-        IsGift = false;
+        if (play.forceGuide.CurInterruptGuideLevel == UpStepInterruptGuideLevels.AddLevel)
+            play.forceGuide.FinishInterruptGuideAddStep();
+        else if (!Pay())
+            return;
+
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
-        play.AddSteps(Table.GameConst.UpStepBuyStepOnceNum);
+        play.window.AddStep(Table.GameConst.UpStepBuyStepOnceNum);
+        UpdateCount();
     }
 }

@@ -3,8 +3,7 @@ namespace Petalwheel.Wordplay;
 /// <summary>The tries are used up below the goal: more of them for coins, or the end.</summary>
 public sealed class UIConfirmUpStepFailedTips : BaseUI
 {
-    /// <summary>Tells the shop where the player comes from.</summary>
-    const string Today = "CheckUPStepLastWatchAdSymbolCDTime";
+    const string CheckUPStepLastWatchAdSymbolCDTime = "CheckUPStepLastWatchAdSymbolCDTime";
 
     [Bind("Bg/Buttons/Buy")] Button costCoinBtn = null!;
     [Bind("Bg/Buttons/Buy/Price")] Text costCoinNumTxt = null!;
@@ -14,24 +13,37 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
 
     [NotCopied] Action? bought, givenUp;
 
-    /// <summary>Films for steps that are left today.</summary>
-    static int FilmsLeft
+    /// <summary>When films were last counted anew.</summary>
+    static int PreWatchAdCDTime
+    {
+        get => StorageManager.User.CDRecord.GetValueOrDefault(CheckUPStepLastWatchAdSymbolCDTime);
+        set => StorageManager.User.CDRecord[CheckUPStepLastWatchAdSymbolCDTime] = value;
+    }
+
+    /// <summary>Films that were watched for steps today.</summary>
+    static int CurAdsNum
     {
         get
         {
-            var (counters, save) = (CounterManager.Instance, StorageManager.User.CDRecord);
-            if (!SystemClock.Instance.SameDay(save.GetValueOrDefault(Today), SystemClock.Now))
+            var counters = CounterManager.Instance;
+            if (!SystemClock.Instance.SameDay(PreWatchAdCDTime, SystemClock.Now))
             {
-                save[Today] = SystemClock.Now;
+                PreWatchAdCDTime = SystemClock.Now;
                 if (counters.IsExistCountId(CounterManager.UpStepPlayWatchAdSymbol))
                     counters.ResetCounterValue(CounterManager.UpStepPlayWatchAdSymbol);
             }
 
-            return Table.GameConst.UpStepWatchAdMaxNum - counters.GetCounterIdValueAndRegister(CounterManager.UpStepPlayWatchAdSymbol, 0);
+            return counters.GetCounterIdValueAndRegister(CounterManager.UpStepPlayWatchAdSymbol, 0);
         }
     }
 
-    public void SetData(Action whenBought, Action whenGivenUp)
+    static int FilmsLeft => Table.GameConst.UpStepWatchAdMaxNum - CurAdsNum;
+
+    /// <summary>One of the two happens: steps are paid for, or the player gives up.</summary>
+    public static void Open(Action whenBought, Action whenGivenUp) =>
+        UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>(UIModuleEnum.UIConfirmUpStepFailedTips)?.SetData(whenBought, whenGivenUp);
+
+    void SetData(Action whenBought, Action whenGivenUp)
     {
         (bought, givenUp) = (whenBought, whenGivenUp);
         costCoinNumTxt.Set($"{Table.GameConst.UpStepCoinBuyStep}");
@@ -75,7 +87,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
                 CounterManager.Instance.ChangeCounterValue(CounterManager.UpStepPlayWatchAdSymbol, 1);
                 GoOn();
             },
-            AdReports.Describe("UPStepFailedToolWatchAd", AdStep.Click, AdScene.LevelItem, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", ""));
+            AdReports.Describe("UPStepFailedToolWatchAd", AdStep.Click, AdScene.LevelItem, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{CurAdsNum}"));
     }
 
     void GoOn()

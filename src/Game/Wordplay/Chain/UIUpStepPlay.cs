@@ -1,38 +1,32 @@
-using Petalwheel.DevTools;
 using System.Globalization;
+using Petalwheel.DevTools;
 
 namespace Petalwheel.Wordplay;
 
 /// <summary>A level of the story in which words climb to a height, with only so many tries.</summary>
-public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
+public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 {
-    internal const int GuideOfSpelling = 51800, GuideOfTakingBack = 51901;
-    const int GuidedLevel = 18, GuideOfSteps = 51903, StepOfGoal = 51806;
-    const float BeforeEnd = 2.2f, BarSeconds = 1, BarLength = 372, GoalAfter = 1.4f;
-    const string EnterTip = "UIs/GameWord/5", Offer = "Tips/UIConfirmUpStepFailedTips";
+    /// <summary>Its words suit the lesson.</summary>
+    const int GuidedLevel = 18;
+    const float BeforeEnd = 2.2f, BarSeconds = 1, BarLength = 372;
 
-    [Bind("UILayer/WordArea")] WordWindow board = null!;
+    [Bind("UILayer/WordArea")] public WordWindow window = null!;
     [Bind("UILayer/WordArea")] WayAhead way = null!;
-    [Bind("UILayer/PanArea")] Pan pan = null!;
-    [Bind("UILayer/AnswerPreview")] AnswerPreview preview = null!;
+    [Bind("UILayer/Guide")] public UIUpStepPlayForceGuide forceGuide = null!;
+    [Bind("UILayer/PanArea")] public Pan pan = null!;
+    [Bind("UILayer/AnswerPreview")] public AnswerPreview PreviewAnswer = null!;
+    [Bind("UILayer/Skills")] public SkillController skill = null!;
     [Bind("UILayer/StatusBar (1)/Content/Level")] Text levelTxt = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Setting")] Button settings = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Dictionary")] Button dictionary = null!;
-    [Bind("UILayer/ExtraWord")] ExtraBtnInfo jar = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Setting")] Button SettingBtn = null!;
+
+    /// <summary>The steps that are left.</summary>
+    [Bind("UILayer/Steps")] public SceneObject TopLeftWord = null!;
     [Bind("UILayer/Steps/Num")] Text stepsLeft = null!;
     [Bind("UILayer/Steps/Text")] Text stepsCaption = null!;
-    [Bind("UILayer/MoreSteps")] FlyingNumber moreSteps = null!;
     [Bind("UILayer/Height/Slider")] Slider bar = null!;
     [Bind("UILayer/Height/Goal/Text")] Text goal = null!;
     [Bind("UILayer/Height/Value")] SceneObject value = null!;
     [Bind("UILayer/Height/Value/Text")] Text height = null!;
-    [Bind("UILayer/Rise")] FlyingNumber rise = null!;
-    [Bind("UILayer/Skills/GoBack")] GoBack goBack = null!;
-    [Bind("UILayer/Skills/AddStep")] AddStep addStep = null!;
-    [Bind("UILayer/Skills/WatchVideo")] WatchVideo video = null!;
-
-    [NotCopied] WordChain chain = null!;
-    [NotCopied] TableLevelUpStep row = null!;
 
     /// <summary>The way from the last word to the next screen. Nothing can be touched on it.</summary>
     [NotCopied] Routine? ending;
@@ -43,85 +37,53 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     [NotCopied] public Action? GameWinDicClick { get; set; }
 
     /// <summary>The lesson has to be over first.</summary>
-    public bool IsShowReplay { get => !IsLesson; set { } }
+    public bool IsShowReplay { get => !forceGuide.GetForceGuideisGuideing(); set { } }
 
-    /// <summary>It is won or lost, and no word counts any more.</summary>
-    [NotCopied] public bool IsOver { get; private set; }
+    /// <summary>The player has learned to climb.</summary>
+    public bool IsFinishEnterLevelTip { get => Saved.AlreadlyTip || SROptions.Current.SkipGuide; set => Saved.AlreadlyTip = value; }
 
-    /// <summary>The first words are led by the hand. Mistakes cost nothing meanwhile, and only the words of the chain count.</summary>
-    static bool IsLesson => GuideMananger.Instance is { CurentGoupId: 0 or GuideOfSpelling } guide && !guide.HasGuideId(GuideOfSpelling) && !SROptions.Current.SkipGuide;
+    /// <summary>How far the lesson has come.</summary>
+    public int CurForceGuideStepID { get => Saved.CurForceGuideStepID; set => Saved.CurForceGuideStepID = value; }
 
-    public bool CanTakeBack => !IsOver && chain.Links.Count > 1;
+    string? ITeachesWords.NextWord => window.GetPlayGuideLineWord() is { Length: > 0 } word ? word : null;
 
-    string? ITeachesWords.NextWord => IsOver ? null : chain.Next?.Word;
+    static SpaciousLevelStorageData Saved => LevelManager.MainUpStepStorage;
 
     public void Startup()
     {
-        row = Table.LevelUpStep.Get(GetCurLevel()) ?? Table.LevelUpStep.Get(GuidedLevel)!;
+        forceGuide.Init(this, window);
+        skill.InitData(this);
+        window.InitWord(this, ChooseLevel(GetCurLevel()), Results, UpdateProgress);
         levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
-        goBack.InitData(this);
-        addStep.InitData(this);
-        video.InitData(DataManager.userInfo.Level > Table.UnlockConfig.WatchVideo_Open_Level);
         UITopBar.Instance.Show(TopBarType.Coin, false);
-        Run(pan.InitPanLayout(row.Word));
+        Run(pan.InitPanLayout(window.LevelData.Word, PanIsPointerDownCallBackAction, PanIsPointerUpCallBackAction));
         LevelStat.LoadStatData(0);
-        ReadBonusWords();
-        Prepare();
-        SceneLoadManager.WhenOpen(Explain);
+        GuideMananger.Tell(UIModuleEnum.UIUpStepPlay);
+        SceneLoadManager.WhenOpen(Begin);
     }
 
     /// <summary>The same level from its beginning, unless it is won.</summary>
     public void Replay()
     {
-        if (chain.IsWon)
+        if (window.IsWon)
             return;
 
-        Prepare();
-        board.Begin();
+        ending?.Stop();
+        window.Replay();
     }
 
     public bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null)
     {
-        if (IsOver)
+        if (window.IsOver)
             return false;
 
         LevelStat.SetShi(SystemClock.Now);
-        var isLesson = IsLesson;
-        var isRight = Climb(answer) || (!isLesson && TakeBonusWord(answer));
-        if (isRight || !isLesson)
-            chain.SpendStep();
+        if (window.Check(answer))
+            return true;
 
-        if (!isRight)
-        {
-            preview.WrongAnimation(selectLetterList);
-            SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
-        }
-
-        ShowProgress();
-        if (pan.lineDrawer.CanDraw)
-            Judge();
-
-        return isRight;
-    }
-
-    /// <summary>Takes the last word back.</summary>
-    public bool TakeBack()
-    {
-        var before = chain.Height;
-        if (IsOver || !chain.Undo())
-            return false;
-
-        rise.Show(chain.Height - before, board.AboveNewest, value);
-        board.RemoveLast();
-        ShowProgress();
-        return true;
-    }
-
-    public void AddSteps(int count)
-    {
-        IsOver = false;
-        chain.AddSteps(count);
-        moreSteps.Show(count, addStep.Place.Position, stepsLeft, ShowProgress);
+        PreviewAnswer.WrongAnimation(selectLetterList);
+        SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
+        return false;
     }
 
     public void ExitLevel()
@@ -135,8 +97,8 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     public void AutoPlay()
     {
-        if (chain.Next is { } next)
-            pan.lineDrawer.AutoDrawLine(next.Word);
+        if (window.GetPlayGuideLineWord() is { Length: > 0 } word)
+            pan.lineDrawer.AutoDrawLine(word);
     }
 
     public void Release()
@@ -147,76 +109,99 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     public void OpenHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, "ui_help_7");
 
+    public bool GetInterruptGuideLevelFinishState(UpStepInterruptGuideLevels tool) => SROptions.Current.SkipGuide || Saved.GetInterruptGuideLevelFinishState((int)tool);
+
+    public void AddInterruptGuideLevel(UpStepInterruptGuideLevels tool) => Saved.AddInterruptGuideLevelID((int)tool);
+
+    /// <summary>Who learns to climb needs only the wheel. A word can be taken back when there is one, and the player knows how.</summary>
+    public void ShowTools()
+    {
+        skill.Object.Active = !forceGuide.GetForceGuideisGuideing();
+        skill.GoBackHint!.Object.Active = window.CanGoBack && GetInterruptGuideLevelFinishState(UpStepInterruptGuideLevels.GoBack);
+        skill.GoBackHint.Beckon(window.IsOutOfReach || window.IsDeadEnd);
+        skill.AddStepHint!.Beckon(window.IsOutOfReach);
+    }
+
     protected override void OnAwake()
     {
-        settings.Clicked += OpenSettings;
-        dictionary.Clicked += GameWinDicClick = OpenDictionary;
-        jar.Get<Button>()!.Clicked += OpenBonusWords;
+        GameWinDicClick = window.OpenDictionary;
+        SettingBtn.Clicked += OpenSettings;
         bar.Changed += share => value.Box.AnchoredPosition = value.Box.AnchoredPosition with { Y = share * BarLength };
     }
 
     protected override void OnAndroidExit()
     {
-        if (!IsOver && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
+        if (!window.IsOver && UIManager.Instance.IsTopUI(this) && Loop.Keys.TakeBack())
             ExitLevel();
     }
 
-    void Prepare()
+    /// <summary>The lesson has a level of its own, which stays the player's until it is won.</summary>
+    int ChooseLevel(int level)
     {
-        ending?.Stop();
-        chain = new WordChain(row);
-        IsOver = false;
-        board.Init(chain, row.StartWordCount);
-        goal.Set($"{chain.Goal}");
-        ShowProgress();
+        if (forceGuide.GetForceGuideisGuideing())
+            Saved.ForceGuideOverrideMainLevelID = level;
+
+        return level == Saved.ForceGuideOverrideMainLevelID || Table.LevelUpStep.Get(level) is null ? GuidedLevel : level;
     }
 
-    /// <summary>Who climbs for the first time reads how it goes, and then sees it. Who leaves in between begins there again.</summary>
-    void Explain()
+    void Begin()
     {
-        if (IsLesson && UIEnterLevelTip.Open(EnterTip) is { } tip)
-            tip.Callback = board.Begin;
+        if (forceGuide.GetForceGuideisGuideing())
+            forceGuide.TurnToNextGuideLevel(isNext: false);
         else
-            board.Begin();
+            window.Glide();
     }
 
-    void ShowProgress()
+    void PanIsPointerDownCallBackAction()
     {
-        way.Begin(IsOver ? null : chain);
-        dictionary.Object.Active = foundWords.Count > 0;
-        stepsLeft.Set($"{chain.StepsLeft}");
-        stepsCaption.Value = LanguageTool.Get(chain.StepsLeft == 1 ? "Chain_LastStep" : "Chain_Steps");
-        height.Set($"{chain.Height}");
-        addStep.Beckon(!IsOver && chain.IsOutOfReach);
-        goBack.Beckon(CanTakeBack && (chain.IsOutOfReach || chain.IsDeadEnd));
-        bar.SlideTo(Math.Min(1, chain.Height / (float)chain.Goal), BarSeconds).Replacing();
+        way.PanPointerDownActionCall();
+        forceGuide.StopGuideSpellWordLineAni();
     }
 
-    /// <summary>The height counts before the tries do.</summary>
-    void Judge()
+    /// <param name="isTouchLetter">The press has spelled a word, and the board has judged it.</param>
+    void PanIsPointerUpCallBackAction(bool isTouchLetter)
     {
-        if (chain.IsWon)
+        if (window.IsOver)
+            return;
+
+        way.PanPointerUpActionCall();
+        if (!isTouchLetter)
+            forceGuide.TurnToNextGuideLevel(isNext: false);
+    }
+
+    void UpdateProgress(int leftWord, int prePro, int pro, int proTotal)
+    {
+        stepsLeft.Set($"{leftWord}");
+        stepsCaption.Value = LanguageTool.Get(leftWord == 1 ? "Chain_LastStep" : "Chain_Steps");
+        goal.Set($"{proTotal}");
+        ShowTools();
+        if (prePro == pro && pro != 0)
+            return;
+
+        height.CountTo(pro, BarSeconds).From(new(prePro)).Replacing();
+        bar.SlideTo(Math.Min(1, pro / (float)proTotal), BarSeconds).Replacing();
+    }
+
+    void Results(bool isWon)
+    {
+        if (isWon)
             Win();
-        else if (chain.IsLost)
-            After(OfferSteps);
         else
-            ShowHelp();
+            After(OfferSteps);
     }
 
     void Win()
     {
-        List<Goods> stars = [new(row.Star.Kind, row.Star.Count, row.Star.Item)];
+        List<Goods> stars = [new(window.LevelData.Star.Kind, window.LevelData.Star.Count, window.LevelData.Star.Item)];
         DataManager.userInfo.Give(stars, BIAction);
         LevelManager.HandleNextLevel();
         LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
-        board.Celebrate();
+        window.GameWinAnim();
         After(() => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0]));
     }
 
-    void OfferSteps() => UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>(Offer)?.SetData(
-        () => AddSteps(Table.GameConst.UpStepBuyStepOnceNum),
-        GameFailed);
+    void OfferSteps() => UIConfirmUpStepFailedTips.Open(() => window.AddStep(Table.GameConst.UpStepBuyStepOnceNum), GameFailed);
 
     void GameFailed()
     {
@@ -224,28 +209,8 @@ public sealed partial class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
             ExitLevel();
     }
 
-    /// <summary>Each kind of help is shown once, when it is first of use; the first steps more are a gift.</summary>
-    void ShowHelp()
-    {
-        var guide = GuideMananger.Instance;
-        if (chain.Links.Count == 2 && !guide.HasGuideId(GuideOfTakingBack))
-        {
-            guide.CustomTrigger("ChainTakeBack");
-        }
-        else if (chain is { StepsLeft: 1, IsOutOfReach: true } && !guide.HasGuideId(GuideOfSteps))
-        {
-            guide.CustomTrigger("ChainAddSteps");
-            addStep.IsGift = guide.CurentGoupId == GuideOfSteps;
-        }
-    }
-
     /// <summary>The level stands still until the last word has grown.</summary>
-    void After(Action next)
-    {
-        IsOver = true;
-        way.Begin(null);
-        ending = Run(End(next));
-    }
+    void After(Action next) => ending = Run(End(next));
 
     IEnumerator<Wait> End(Action next)
     {

@@ -14,35 +14,42 @@ public sealed class WayAhead : Component
     [Bind("ViewPort/Way/Bubble/Text")] Text letter = null!;
 
     [NotCopied] WordChain? chain;
+    [NotCopied] UIUpStepPlayForceGuide guide = null!;
     [NotCopied] double idle;
 
-    /// <summary>Something has happened on the board: the player gets time anew. Without a chain nothing is shown.</summary>
-    public void Begin(WordChain? from)
+    /// <summary>The player is drawing a word, or nothing is left to draw.</summary>
+    [NotCopied] public bool IsToTimerNoOperate { get; private set; }
+
+    public void Init(WordChain newChain, UIUpStepPlayForceGuide newGuide) => (chain, guide) = (newChain, newGuide);
+
+    /// <summary>Something has happened on the board: the player gets time anew.</summary>
+    /// <param name="isForceStop">As much as it takes.</param>
+    public void ResetNoOperateGuideArrow(bool isForceStop = false)
     {
-        (chain, idle) = (from, 0);
+        (IsToTimerNoOperate, idle) = (isForceStop, 0);
         way.Active = false;
+    }
+
+    public void PanPointerDownActionCall() => ResetNoOperateGuideArrow(isForceStop: true);
+
+    /// <summary>Whoever has just tried a word thinks longer.</summary>
+    public void PanPointerUpActionCall()
+    {
+        ResetNoOperateGuideArrow();
+        idle = -Patience;
     }
 
     protected override void Update()
     {
-        if (chain is not { Links: [.., var last] })
-            return;
-
-        if (Loop.Pointer.IsDown || GuideMananger.Instance.IsGuiding)
-        {
-            Begin(chain);
-            return;
-        }
-
-        if (way.Active)
+        if (IsToTimerNoOperate || way.Active || guide.IsShown || chain is not { Links: [.., var last] })
             return;
 
         idle += Clocks.GameStep;
         if (idle >= Patience)
-            Show(last, chain.NextClimbsRight ? 1 : -1);
+            ShowNoOperateGuideArrow(last, chain.NextClimbsRight ? 1 : -1);
     }
 
-    void Show(ChainLink last, int side)
+    void ShowNoOperateGuideArrow(ChainLink last, int side)
     {
         var top = last.Highest;
         (way.Active, way.Position) = (true, int.MaxValue);
@@ -54,6 +61,6 @@ public sealed class WayAhead : Component
         way.Get<GroupFade>()!.Alpha = 0;
         way.Get<GroupFade>()!.FadeTo(1, Fade).Replacing();
         arrow.PunchPosition(new Vector3(side, 1, 0) * Push, 1, vibrato: 1, elasticity: 0).Repeating(Pushes).Replacing().Then(() =>
-            way.Get<GroupFade>()!.FadeTo(0, Fade).Replacing().Then(() => Begin(chain)));
+            way.Get<GroupFade>()!.FadeTo(0, Fade).Replacing().Then(() => ResetNoOperateGuideArrow()));
     }
 }

@@ -22,7 +22,8 @@ public sealed record ChainLink(string Word, bool ClimbsRight, Rung Joint)
 /// </summary>
 public sealed class WordChain(TableLevelUpStep level)
 {
-    public const int HeightOfRow = 50;
+    /// <summary>The height of a row.</summary>
+    public const int IntervalKm = 50;
 
     readonly List<string> answers = [.. level.Answers.ToUpperInvariant().Split('|')];
     readonly List<ChainLink> links = [];
@@ -32,12 +33,8 @@ public sealed class WordChain(TableLevelUpStep level)
     public int StepsSpent { get; private set; }
     public int StepLimit { get; private set; } = level.Move;
     public int StepsLeft => StepLimit - StepsSpent;
-    public int Height => links.Count == 0 ? 0 : (links.Max(static link => link.Top) + 2) * HeightOfRow;
-    public bool IsWon => Height >= Goal;
+    public bool IsWon => CountHeight() >= Goal;
     public bool IsLost => !IsWon && StepsLeft < 1;
-
-    /// <summary>A next word fits, but none with which the steps would do.</summary>
-    public bool IsOutOfReach => Fitting() is [_, ..] next && !next.Exists(link => LeadsToGoal(link, StepsLeft));
 
     /// <summary>No word fits any more.</summary>
     public bool IsDeadEnd => links.Count > 0 && Fitting().Count == 0;
@@ -47,6 +44,11 @@ public sealed class WordChain(TableLevelUpStep level)
 
     /// <summary>The word that shows how it is done: one from which the goal can be reached, if there is any. None when no answer fits.</summary>
     public ChainLink? Next => Fitting().Find(link => LeadsToGoal(link, StepsLeft)) ?? Fitting().FirstOrDefault();
+
+    public int CountHeight() => links.Count == 0 ? 0 : (links.Max(static link => link.Top) + 2) * IntervalKm;
+
+    /// <summary>A next word fits, but none with which the steps would do.</summary>
+    public bool CheckRemainStepFailToComplete() => Fitting() is [_, ..] next && !next.Exists(link => LeadsToGoal(link, StepsLeft));
 
     /// <summary>Every word that is tried costs a step, whatever comes of it.</summary>
     public void SpendStep() => StepsSpent++;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>Shows a chain of words, and the height that it has to reach. The player can look down along it.</summary>
-public sealed class WordWindow : Component, IDrag, IEndDrag
+/// <summary>The board on which a chain of words climbs to the height that it has to reach. The player can look down along it.</summary>
+public sealed partial class WordWindow : Component, IDrag, IEndDrag
 {
     internal const float Interval = 63;
     const float Grow = 0.3f, Between = 0.1f, Vanish = 0.15f, Follow = 0.5f, Pale = 0.7f;
@@ -19,72 +19,50 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
     /// <summary>The lowest letter of the newest word stands so far above the lower edge, unless the highest one needs that room above itself.</summary>
     const float Rest = 70, Headroom = 200;
 
+    [Bind] WayAhead way = null!;
     [Bind("ViewPort")] SceneObject ViewPort = null!;
     [Bind("ViewPort/Line")] SceneObject Line = null!;
     [Bind("ViewPort/Line/Num")] Text goal = null!;
+    [Bind("ViewPort/Line/LineBound")] public SceneObject LineBound = null!;
     [Bind("ViewPort/Tile")] SceneObject tile = null!;
     [Bind("ViewPort/Blank")] SceneObject blank = null!;
 
-    readonly List<List<SceneObject>> words = [];
-    readonly List<SceneObject> blanks = [];
+    readonly List<List<SceneObject>> totalCells = [];
+
+    /// <summary>Where the next word will stand, while that is shown.</summary>
+    readonly List<SceneObject> curGuideBlankCells = [];
+
+    UIUpStepPlay upStepPlay = null!;
     WordChain chain = null!;
 
     /// <summary>Where the first word will stand.</summary>
     ChainLink start = null!;
-    Routine? descent;
-
-    /// <summary>Above the newest word, where it comes to rest.</summary>
-    public Vector3 AboveNewest => Place.ToWorldPoint(CenterOf(chain.Links[^1]) + InView(chain.Links[^1].Highest) + new Vector3(0, LineAbove, 0));
+    Routine? glide;
 
     /// <summary>How far the view has climbed from where the chain begins.</summary>
     public float Climb => Box.Area.Bottom + Rest - ViewPort.Place.LocalPosition.Y;
 
+    /// <summary>Where the view stands with the newest word in its middle.</summary>
+    Vector3 CurCenter => CenterOf(chain.Links is [.., var last] ? last : start);
+
     float HeightAtGoal => Box.Area.Top - GoalBelow - Line.Place.LocalPosition.Y;
 
-    /// <summary>A new chain. Its goal is seen first.</summary>
-    public void Init(WordChain newChain, int firstLength)
-    {
-        Clear();
-        chain = newChain;
-        goal.Set($"{chain.Goal}");
-        start = new ChainLink(new string(' ', firstLength), false, default);
-        var middle = CenterOf(start).X;
-        Line.Place.LocalPosition = new Vector3(-middle, (chain.Goal / WordChain.HeightOfRow - 2) * Interval + LineAbove, 0);
-        ViewPort.Place.LocalPosition = new Vector3(middle, HeightAtGoal, 0);
-    }
+    /// <summary>Shows the goal, and then comes down to where the first word will stand.</summary>
+    public void Glide(Action? whenThere = null) => glide = Run(Descend(whenThere));
 
-    /// <summary>Comes down to where the first word will stand.</summary>
-    public void Begin() => descent = Run(Descend());
+    /// <summary>Looks up to the goal.</summary>
+    public void LookAtGoal(Action whenThere) =>
+        ViewPort.LocalMoveTo(ViewPort.Place.LocalPosition with { Y = HeightAtGoal }, Descent / 2).With(Ease.InOutSine).Replacing().Then(whenThere);
 
-    IEnumerator<Wait> Descend()
-    {
-        yield return Wait.Until(static () => TransitionManager.Instance is not { IsCovering: true });
-        yield return Wait.Seconds(AtGoal);
-
-        ViewPort.LocalMoveTo(CenterOf(start), Descent).With(Ease.InOutSine).Replacing();
-        for (var i = 0; i < start.Word.Length; i++)
-        {
-            var cell = Make(blank, new Rung(-i, i), "");
-            GrowIn(cell, Descent * Pale + i * Between);
-            blanks.Add(cell);
-        }
-
-        yield return Wait.Seconds(Descent);
-
-        GuideMananger.Tell("UIUpStepPlay");
-    }
-
-    /// <summary>Looks up to the goal, and comes back to the newest word.</summary>
-    public void LookAtGoal() =>
-        ViewPort.LocalMoveTo(ViewPort.Place.LocalPosition with { Y = HeightAtGoal }, Descent / 2).With(Ease.InOutSine).Replacing().Then(() =>
-            ViewPort.LocalMoveTo(CenterOf(chain.Links[^1]), Descent / 2).After(AtGoal).With(Ease.InOutSine).Replacing());
+    /// <summary>Comes back to the newest word.</summary>
+    public void LookAtNewest() => ViewPort.LocalMoveTo(CurCenter, Descent / 2).With(Ease.InOutSine).Replacing();
 
     /// <summary>The goal is reached: the line bursts into confetti, and the letters hop, from the lowest to the highest.</summary>
-    public void Celebrate()
+    public void GameWinAnim()
     {
-        var rise = (words[^1].Count + 1) * Between + Grow;
+        var rise = (totalCells[^1].Count + 1) * Between + Grow;
         Loop.Routines.After(rise, () => PlayEffectManager.CreateEffect(Party, ViewPort, new Vector3(-ViewPort.Place.LocalPosition.X, Line.Place.LocalPosition.Y, 0), Vector3.One), this);
-        var seen = words[^Math.Min(2, words.Count)..].SelectMany(static word => word).OrderBy(static cell => cell.Place.LocalPosition.Y);
+        var seen = totalCells[^Math.Min(2, totalCells.Count)..].SelectMany(static word => word).OrderBy(static cell => cell.Place.LocalPosition.Y);
         foreach (var (letter, cell) in seen.Index())
         {
             cell.Get<GroupFade>()!.FadeTo(1, Grow).Replacing();
@@ -92,17 +70,75 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
         }
     }
 
-    /// <summary>The newest word of the chain grows from its joint, and older ones step back.</summary>
-    public void Add(ChainLink link)
+    void IDrag.OnDrag(Touch touch)
     {
-        descent?.Stop();
-        blanks.ForEach(static cell => cell.Destroy());
-        blanks.Clear();
+        way.ResetNoOperateGuideArrow(IsOver);
+        ViewPort.Place.LocalPosition = ViewPort.Place.LocalPosition with { Y = ClampToWindow(ViewPort.Place.LocalPosition.Y + touch.Movement.Y) };
+        for (var i = 0; i < totalCells.Count; i++)
+            Fade(i, 1);
+    }
+
+    /// <summary>Comes to rest at the nearest word.</summary>
+    void IEndDrag.OnEndDrag(Touch touch)
+    {
+        if (totalCells.Count > 0)
+            UpDateViewPort(Enumerable.Range(0, totalCells.Count).MinBy(word => MathF.Abs(CenterOf(chain.Links[word]).Y - ViewPort.Place.LocalPosition.Y)));
+    }
+
+    /// <summary>Between the first word and the goal.</summary>
+    float ClampToWindow(float y) => Math.Clamp(y, -Line.Place.LocalPosition.Y, Box.Area.Bottom + Rest);
+
+    /// <summary>An empty board that shows the goal of the chain.</summary>
+    void Clear()
+    {
+        glide?.Stop();
+        totalCells.ForEach(RemoveChildren);
+        totalCells.Clear();
+        RemoveChildren(curGuideBlankCells);
+        goal.Set($"{chain.Goal}");
+        start = new ChainLink(new string(' ', LevelData.StartWordCount), false, default);
+        var middle = CurCenter.X;
+        Line.Place.LocalPosition = new Vector3(-middle, (chain.Goal / WordChain.IntervalKm - 2) * Interval + LineAbove, 0);
+        ViewPort.Place.LocalPosition = new Vector3(middle, HeightAtGoal, 0);
+    }
+
+    IEnumerator<Wait> Descend(Action? whenThere)
+    {
+        yield return Wait.Until(static () => TransitionManager.Instance is not { IsCovering: true });
+        yield return Wait.Seconds(AtGoal);
+
+        ViewPort.LocalMoveTo(CurCenter, Descent).With(Ease.InOutSine).Replacing();
+        InitDraw(start, Descent * Pale);
+        yield return Wait.Seconds(Descent);
+
+        whenThere?.Invoke();
+    }
+
+    /// <summary>Lets empty places grow for a word that is still to come.</summary>
+    void InitDraw(ChainLink link, float late = 0)
+    {
+        for (var i = 0; i < link.Word.Length; i++)
+        {
+            var place = link.PlaceOf(i);
+            if (place == link.Joint && totalCells.Count > 0)
+                continue;
+
+            var cell = Make(blank, place, "");
+            GrowIn(cell, late + (place.Y - link.Joint.Y) * Between);
+            curGuideBlankCells.Add(cell);
+        }
+    }
+
+    /// <summary>The newest word of the chain grows from its joint, and older ones step back.</summary>
+    void Add(ChainLink link)
+    {
+        glide?.Stop();
+        RemoveChildren(curGuideBlankCells);
         List<SceneObject> cells = [];
         for (var i = 0; i < link.Word.Length; i++)
         {
             var place = link.PlaceOf(i);
-            if (place == link.Joint && words.Count > 0)
+            if (place == link.Joint && totalCells.Count > 0)
                 continue;
 
             var cell = Make(tile, place, link.Word[i].ToString());
@@ -110,49 +146,42 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
             cells.Add(cell);
         }
 
-        words.Add(cells);
-        Look(words.Count - 1);
+        totalCells.Add(cells);
+        UpDateViewPort(totalCells.Count - 1);
     }
 
     /// <summary>The last word goes again, letter by letter from its top.</summary>
-    public void RemoveLast()
+    /// <returns>The seconds that it takes.</returns>
+    float RemoveLast()
     {
-        foreach (var (late, cell) in words[^1].OrderByDescending(static cell => cell.Place.LocalPosition.Y).Index())
+        var cells = totalCells[^1];
+        foreach (var (late, cell) in cells.OrderByDescending(static cell => cell.Place.LocalPosition.Y).Index())
             cell.ScaleTo(0, Vanish).After(late * Between).With(Ease.InBack).Then(cell.Destroy);
 
-        words.RemoveAt(words.Count - 1);
-        Look(words.Count - 1);
-    }
-
-    void IDrag.OnDrag(Touch touch)
-    {
-        var y = Math.Clamp(ViewPort.Place.LocalPosition.Y + touch.Movement.Y, -Line.Place.LocalPosition.Y, Box.Area.Bottom + Rest);
-        ViewPort.Place.LocalPosition = ViewPort.Place.LocalPosition with { Y = y };
-        for (var i = 0; i < words.Count; i++)
-            Fade(i, 1);
-    }
-
-    /// <summary>Comes to rest at the nearest word.</summary>
-    void IEndDrag.OnEndDrag(Touch touch)
-    {
-        if (words.Count > 0)
-            Look(Enumerable.Range(0, words.Count).MinBy(word => MathF.Abs(CenterOf(chain.Links[word]).Y - ViewPort.Place.LocalPosition.Y)));
+        totalCells.RemoveAt(totalCells.Count - 1);
+        UpDateViewPort(totalCells.Count - 1);
+        return (cells.Count - 1) * Between + Vanish;
     }
 
     /// <summary>One word stands in the middle, the one before it is pale, and the others are out of sight.</summary>
-    void Look(int word)
+    void UpDateViewPort(int word)
     {
-        var center = CenterOf(chain.Links[word]);
-        ViewPort.LocalMoveTo(center, Follow).With(Ease.OutCubic).Replacing();
-        Line.LocalMoveTo(Line.Place.LocalPosition with { X = -center.X }, Follow).With(Ease.OutCubic).Replacing();
-        for (var i = 0; i < words.Count; i++)
+        MoveTo(CenterOf(chain.Links[word]));
+        for (var i = 0; i < totalCells.Count; i++)
         {
-            words[i].ForEach(cell => cell.Child("Fresh")!.Active = i == words.Count - 1);
+            totalCells[i].ForEach(cell => cell.Child("Fresh")!.Active = i == totalCells.Count - 1);
             Fade(i, i == word ? 1 : i == word - 1 ? Pale : 0);
         }
     }
 
-    void Fade(int word, float alpha) => words[word].ForEach(cell => cell.Get<GroupFade>()!.FadeTo(alpha, Grow).Replacing());
+    /// <summary>The line follows sideways.</summary>
+    void MoveTo(Vector3 center)
+    {
+        ViewPort.LocalMoveTo(center, Follow).With(Ease.OutCubic).Replacing();
+        Line.LocalMoveTo(Line.Place.LocalPosition with { X = -center.X }, Follow).With(Ease.OutCubic).Replacing();
+    }
+
+    void Fade(int word, float alpha) => totalCells[word].ForEach(cell => cell.Get<GroupFade>()!.FadeTo(alpha, Grow).Replacing());
 
     /// <summary>Where the view stands with a word in its middle.</summary>
     Vector3 CenterOf(ChainLink link)
@@ -177,15 +206,11 @@ public sealed class WordWindow : Component, IDrag, IEndDrag
         cell.ScaleTo(1, Grow).After(late).With(Ease.OutBack);
     }
 
-    static Vector3 InView(Rung place) => new Vector3(place.X, place.Y, 0) * Interval;
-
-    void Clear()
+    static void RemoveChildren(List<SceneObject> cells)
     {
-        descent?.Stop();
-        foreach (var cell in words.SelectMany(static word => word).Concat(blanks))
-            cell.Destroy();
-
-        words.Clear();
-        blanks.Clear();
+        cells.ForEach(static cell => cell.Destroy());
+        cells.Clear();
     }
+
+    static Vector3 InView(Rung place) => new Vector3(place.X, place.Y, 0) * Interval;
 }

@@ -6,6 +6,10 @@ public sealed class SkillController : Component
     /// <summary>Sits on the hint that a film would bring.</summary>
     [Bind("AdTip")] public HintForFilm? AdTip = null;
 
+    /// <summary>Where words climb.</summary>
+    [Bind("GoBack")] public GoBack? GoBackHint = null;
+    [Bind("AddStep")] public AddStep? AddStepHint = null;
+
     /// <summary>A level begins.</summary>
     public void InitData(IBasePlay playWord)
     {

@@ -102,10 +102,19 @@ public sealed class LineDrawer : Component
     {
         if (hand == Hand.Draws && CanDraw)
             MouseButtonUpFunc();
-        else if (hand == Hand.Draws)
-            ClearState();
+        else
+            GiveUp();
 
         hand = Hand.IsAway;
+    }
+
+    /// <summary>The press ends without a word.</summary>
+    internal void GiveUp()
+    {
+        if (hand == Hand.Draws)
+            ClearState();
+
+        pan.m_PanPointerUpCallback?.Invoke(false);
     }
 
     /// <summary>Draws a word by itself and submits it.</summary>

@@ -109,7 +109,7 @@ public sealed class Pan : Component, IPointerDown, IPointerUp, IPointerCancel
             lineDrawer.Lift();
     }
 
-    void IPointerCancel.OnPointerCancel(Touch touch) => lineDrawer.ClearState();
+    void IPointerCancel.OnPointerCancel(Touch touch) => lineDrawer.GiveUp();
 
     void AddLetter(char sign, int index, int count)
     {
