@@ -32,7 +32,7 @@ public sealed class ToolTests : TestGame
     public void A_palette_level_tells_what_its_places_lack()
     {
         const string layout = """{"level":1,"letter":"AETR","row":4,"col":4,"answers":["0|0|H|3|2|2","1|0|H|3|0|2","0|0|V|3|1|1"]}""";
-        var map = new LevelColorMap(["7", "AETR", "1,1,2,2", "ATE|EAT|TEA", "", "", "", layout]);
+        var map = new LevelColorMap("5", ["7", "AETR", "1,1,2,2", "ATE|EAT|TEA", "", "", "", layout]);
 
         Assert.False(map.IsFilled);
         Assert.Equal((CommonUtil.GetColor("2"), Color.Black), (map.Cells[0, 1].Color, map.Cells[0, 0].Color));

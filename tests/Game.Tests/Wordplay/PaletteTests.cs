@@ -63,6 +63,34 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void The_rules_of_a_race_are_told_once()
+    {
+        Enter(AnyOrder, 1);
+        var tip = game.Screens.GetUI("UIEnterLevelTip")!;
+        Assert.True(tip.Object.Active);
+
+        tip.Hide(immediately: true);
+        Play.Replay();
+        game.Run(1);
+        Assert.False(tip.Exists() && tip.Object.Active);
+    }
+
+    [Fact]
+    public void A_word_wears_the_paint_of_its_first_letter_which_may_be_none()
+    {
+        Enter(AnyOrder, 3);
+        var wheel = Play.SpellWordComponent.pan;
+        foreach (var letter in wheel.panLetterList.Cast<PaletteLetter>())
+        {
+            wheel.lineDrawer.MouseButtonDownFunc();
+            wheel.lineDrawer.MouseButtonFunc(letter.Place.Position);
+            Assert.Equal("word-" + letter.ColorId, wheel.lineDrawer.answerPreview.previewBg.Sprite?.Name);
+        }
+
+        Assert.Contains(wheel.panLetterList, static letter => ((PaletteLetter)letter).ColorId == PaletteLevelDetail.NoPaint);
+    }
+
+    [Fact]
     public void A_painted_word_waits_for_the_player_and_so_does_the_crayon()
     {
         Enter(AnyOrder, 2);

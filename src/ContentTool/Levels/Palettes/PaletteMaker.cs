@@ -45,7 +45,7 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
             // Turn about: a short word of each colour, then longer ones.
             var rows = Enumerable.Range(0, perColor).SelectMany(turn => colors.Select(color => byColor[color].Take(perColor).OrderBy(word => word.Length).ElementAt(turn))).ToArray();
             usedWheels.Add(wheel.Letters);
-            return new(level, order, letterColors, [.. rows, .. answers.Select(answer => answer.Text).Except(rows)], colors, [.. colors.Select(_ => perColor)], rows.Length, rows.Max(word => word.Length),
+            return new(level, order, Dry(order, letterColors, answers.Select(answer => answer.Text)), [.. rows, .. answers.Select(answer => answer.Text).Except(rows)], colors, [.. colors.Select(_ => perColor)], rows.Length, rows.Max(word => word.Length),
                 [.. rows.Select((word, row) => Slot(row, 0, isAcross: true, word.Length, letterColors[order.IndexOf(word[0])]))]);
         }
 
@@ -68,7 +68,7 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
             var anyColor = level < FirstWithAnyColor ? -1 : lots.Below(bars.Count);
             lots.Shuffle(answers.AsSpan());
             usedWheels.Add(wheel.Letters);
-            return new(variant, order, letterColors, answers, colors,
+            return new(variant, order, Dry(order, letterColors, answers), answers, colors,
                 [.. colors.Select(color => bars.Where((_, bar) => barColors[bar] == color).Sum(bar => bar.Length))], drawn.Length, drawn.Max(line => line.Length),
                 [.. bars.Select((bar, index) => Slot(bar.Row, bar.Column, bar.IsAcross, bar.Length, barColors[index], index == anyColor ? "0" : barColors[index]))]);
         }
@@ -102,6 +102,13 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
         var painted = Enumerable.Range(0, order.Length).Select(letter => colors[letter % colors.Length]).ToArray();
         lots.Shuffle(painted.AsSpan());
         return (order, painted);
+    }
+
+    /// <summary>Letters that begin no answer have no paint.</summary>
+    static string[] Dry(string order, string[] colors, IEnumerable<string> answers)
+    {
+        var firsts = answers.Select(answer => answer[0]).ToHashSet();
+        return [.. order.Zip(colors, (letter, color) => firsts.Contains(letter) ? color : PaletteRules.NoPaint)];
     }
 
     /// <summary>Gives each bar a colour that has a word of its length left; bars that touch differ where they can.</summary>

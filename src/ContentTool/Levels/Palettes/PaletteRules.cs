@@ -3,6 +3,9 @@ namespace Petalwheel.ContentTool;
 /// <summary>Proves that the glasses of a palette level can be filled, each with its own colour.</summary>
 static class PaletteRules
 {
+    /// <summary>The colour of letters that begin no answer.</summary>
+    public const string NoPaint = "0";
+
     const string AnyColor = "0";
 
     static readonly string[] teachingColors = ["1", "2", "3"];
@@ -39,6 +42,12 @@ static class PaletteRules
             yield return "every target colour needs one target";
         foreach (var answer in level.Answers.Except(words.AnswersOf(level.Wheel).Select(answer => answer.Text)))
             yield return $"{answer} is no answer of the wheel {level.Wheel}";
+
+        foreach (var (letter, color) in level.Wheel.Zip(level.LetterColors))
+        {
+            if ((color == NoPaint) == level.Answers.Any(answer => answer[0] == letter))
+                yield return $"{letter} needs a colour if an answer begins with it, and none otherwise";
+        }
 
         var slots = Slots(level);
         foreach (var (color, target) in level.TargetColors.Zip(level.Targets))

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Tasks;
@@ -180,6 +181,7 @@ public sealed class GuideUI : BaseUI
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {
             lesson = new WordLesson(pan, play, finger);
+            tipText.Value = string.Format(CultureInfo.InvariantCulture, tipText.Value, play.GetGuideSpellWordColorStr(), play.NextWord);
             tipIcon.Active = false;
         }
 

@@ -9,7 +9,7 @@ static class PaletteSamples
     const int AnyOrder = 1, GivenOrder = 2, Pictures = 3;
 
     [Sample("UIPalettePlay")]
-    static void Free() => Paint(AnyOrder, level: 9, words: 4);
+    static void Free() => Paint(AnyOrder, level: 11, words: 4);
 
     [Sample("UIPaletteLimitPlay")]
     static void Ordered() => Paint(GivenOrder, level: 9, words: 4);

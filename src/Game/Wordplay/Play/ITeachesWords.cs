@@ -5,4 +5,7 @@ public interface ITeachesWords
 {
     /// <summary>None when the level is over, or for the moment where something has to be waited for.</summary>
     string? NextWord { get; }
+
+    /// <summary>The paint that it will have, by its name; empty where words have none.</summary>
+    string GetGuideSpellWordColorStr() => "";
 }

@@ -20,7 +20,8 @@ public sealed class AnswerPreview : Component
     /// <summary>Grows with the word where there is one.</summary>
     [Bind("UpstepBg")] Picture? upstepBgIcon = null;
 
-    [NotCopied] Sprite? usual;
+    /// <summary>What the bar is until a word is wrong.</summary>
+    [NotCopied] public Sprite? Usual { get; set; }
 
     /// <summary>One for each letter, from the left.</summary>
     [NotCopied] public Text[] txtArrays { get; private set; } = [];
@@ -31,7 +32,7 @@ public sealed class AnswerPreview : Component
     {
         answer = a;
         Loop.Tweens.SettleBelow(content.Object);
-        (previewBg.Sprite, content.Alpha, content.Object.Active) = (usual, 1, a != "");
+        (previewBg.Sprite, content.Alpha, content.Object.Active) = (Usual, 1, a != "");
         previewBg.Object.Active = true;
         for (var i = 0; i < txtArrays.Length; i++)
         {
@@ -77,7 +78,7 @@ public sealed class AnswerPreview : Component
 
     protected override void OnCreated()
     {
-        usual = previewBg.Sprite;
+        Usual = previewBg.Sprite;
         txtArrays = [.. previewBg.Object.GetAllBelow<Text>()];
         Clear();
     }

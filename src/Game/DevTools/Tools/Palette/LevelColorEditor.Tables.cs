@@ -3,13 +3,13 @@ namespace Petalwheel.DevTools;
 // The levels of a table, one below the other.
 public sealed partial class LevelColorEditor
 {
-    const int NamesPerRow = 12, MapSize = 150, MarkSize = 18;
+    const int None = -1, NamesPerRow = 12, MapSize = 150, MarkSize = 18;
 
     static readonly Color wrong = new(0.85f, 0.1f, 0.1f), right = new(0.2f, 0.65f, 0.25f);
 
     List<string>? sheets;
     List<LevelColorMap> colorMaps = [];
-    int chosen = -1, offset;
+    int chosen = None, offset;
 
     static string Folder => Path.Combine(LevelTables.Folder, "EN", "Palette");
 
@@ -24,15 +24,17 @@ public sealed partial class LevelColorEditor
 
         var choice = gui.Choice(chosen, sheets, NamesPerRow);
         if (choice != chosen)
-        {
-            (chosen, offset) = (choice, 0);
-            colorMaps = LevelTables.Read(Folder, sheets[choice]).ConvertAll(static row => new LevelColorMap(row));
-        }
+            (chosen, offset, colorMaps) = (choice, 0, [.. Read(sheets[choice])]);
 
-        using var view = gui.Scroll(ref offset, 0, gui.WindowHeight - 100 - (sheets.Count / NamesPerRow + 2) * 42);
+        if (gui.Button("All", 90))
+            (chosen, offset, colorMaps) = (None, 0, [.. sheets.SelectMany(Read)]);
+
+        using var view = gui.Scroll(ref offset, 0, gui.WindowHeight - 140 - (sheets.Count / NamesPerRow + 2) * 42);
         foreach (var (number, map) in colorMaps.Index())
-            Draw(gui, map, isInOrder: map.ID == colorMaps[0].ID + number);
+            Draw(gui, map, isInOrder: chosen == None || map.ID == colorMaps[0].ID + number);
     }
+
+    static IEnumerable<LevelColorMap> Read(string sheet) => LevelTables.Read(Folder, sheet).Select(row => new LevelColorMap(sheet, row));
 
     static void Draw(PanelGui gui, LevelColorMap map, bool isInOrder)
     {

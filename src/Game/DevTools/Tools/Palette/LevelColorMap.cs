@@ -5,9 +5,11 @@ public sealed class LevelColorMap
 {
     const int Number = 0, Letters = 1, LetterColors = 2, Words = 3, Places = 7;
 
-    public LevelColorMap(string[] row)
+    readonly Dictionary<string, TargetData> td = [];
+
+    public LevelColorMap(string sheet, string[] row)
     {
-        (ID, Title) = (LevelTables.NumberIn(row[Number]), $"{row[Number]} {row[Letters]}");
+        (ID, Title) = (LevelTables.NumberIn(row[Number]), $"{sheet}: {row[Number]} {row[Letters]}");
         var layout = new LevelColorLayout(ID, row[Places]);
         Cells = new ColorCell[layout.row, layout.col];
         for (var i = 0; i < Cells.Length; i++)
@@ -23,17 +25,19 @@ public sealed class LevelColorMap
                 if (line < layout.row && column < layout.col)
                     Cells[line, column].Init(place.OriginalHtmlColorId, place.ColorId);
             }
+
+            AddTarget(place.OriginalHtmlColorId, place.Length);
         }
 
         IsFilled = (lastRow, lastColumn) == (layout.row - 1, layout.col - 1);
         var letters = row[LetterColors].Split(',').Zip(row[Letters]).ToLookup(static pair => pair.First, static pair => pair.Second);
         var words = row[Words].Split('|', StringSplitOptions.RemoveEmptyEntries).ToList();
-        foreach (var places in layout.layoutData.GroupBy(static place => place.OriginalHtmlColorId))
+        foreach (var (color, target) in td)
         {
             // A word belongs to the first colour that has its first letter.
-            var own = words.FindAll(word => letters[places.Key].Contains(word[0]));
+            var own = words.FindAll(word => letters[color].Contains(word[0]));
             words.RemoveAll(own.Contains);
-            Colors.Add(new ColorTargetData(places.Key, string.Join(',', letters[places.Key]), own, [.. places.Select(static place => place.Length)]));
+            Colors.Add(new ColorTargetData(color, string.Join(',', letters[color]), own, target));
         }
     }
 
@@ -44,15 +48,21 @@ public sealed class LevelColorMap
     /// <summary>The places reach the last row and the last column.</summary>
     public bool IsFilled { get; }
     public List<ColorTargetData> Colors { get; } = [];
+
+    void AddTarget(string colorId, int length)
+    {
+        td.TryAdd(colorId, new TargetData());
+        td[colorId].Add(length);
+    }
 }
 
 /// <summary>Whether a colour has enough words for its places, length by length.</summary>
 public sealed class ColorTargetData
 {
-    public ColorTargetData(string colorId, string letters, List<string> words, List<int> lengths)
+    public ColorTargetData(string colorId, string letters, List<string> words, TargetData data)
     {
-        (ColorId, Letters, Target) = (colorId, letters, lengths.Sum());
-        Answers = [.. lengths.CountBy(static length => length).Select(places =>
+        (ColorId, Letters, Target) = (colorId, letters, data.Target);
+        Answers = [.. data.Dic.Select(places =>
         {
             var fitting = words.FindAll(word => word.Length == places.Key);
             return (fitting.Count > 0 ? string.Join(',', fitting) : $"No word with {places.Key} letters", fitting.Count >= places.Value);

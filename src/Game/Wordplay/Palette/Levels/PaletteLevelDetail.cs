@@ -3,6 +3,9 @@ namespace Petalwheel.Wordplay;
 /// <summary>A level in which a word takes the colour of its first letter, and each colour has a glass to fill. Colours go by their numbers, "1" to "6".</summary>
 public sealed class PaletteLevelDetail : BaseLevelDetail
 {
+    /// <summary>The colour of a letter that begins no answer.</summary>
+    public const string NoPaint = "0";
+
     /// <summary>The letters of the wheel.</summary>
     public string Word = "";
 

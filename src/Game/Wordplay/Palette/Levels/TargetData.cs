@@ -6,6 +6,9 @@ public sealed class TargetData
     /// <summary>The lengths of its places that are free, and of those that are filled.</summary>
     readonly List<int> list = [], finishList = [];
 
+    /// <summary>How many places there are of each length, in the order in which they came.</summary>
+    public Dictionary<int, int> Dic { get; } = [];
+
     public int Target { get; private set; }
 
     /// <summary>Below 0 when more was painted than belongs there.</summary>
@@ -17,6 +20,7 @@ public sealed class TargetData
     public void Add(int length)
     {
         list.Add(length);
+        Dic[length] = Dic.GetValueOrDefault(length) + 1;
         Target += length;
         Remain += length;
     }

@@ -51,6 +51,8 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     string? ITeachesWords.NextWord => IsOver ? null : GetCanSpellWord(isAnyLetter: false)?.Word;
 
+    string ITeachesWords.GetGuideSpellWordColorStr() => GetCanSpellWord(isAnyLetter: false) is { } next ? Paint.NameOf(next.ColorId).ToLowerInvariant() : "";
+
     public virtual void Startup()
     {
         BaseDataInit();

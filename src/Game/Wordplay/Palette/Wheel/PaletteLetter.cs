@@ -24,7 +24,8 @@ public sealed class PaletteLetter : PanLetter
         Area.Take(this);
         selectBg.Sprite = Paint.TakenLetter(Area.play.CurSelectWordColorId);
         selectBg.Object.ScaleTo(1, 0.16).From(new(new Vector3(1.2f))).Replacing();
-        Paint.Splash(Object, Area.play.CurSelectWordColorId);
+        if (Area.play.CurSelectWordColorId != PaletteLevelDetail.NoPaint)
+            Paint.Splash(Object, Area.play.CurSelectWordColorId);
     }
 
     /// <summary>Wears its own colour again, or that of the crayon.</summary>

@@ -11,6 +11,13 @@ public sealed class SpellPaletteWordArea : Component
     [Bind("Line")] Line line = null!;
     [Bind("Brush")] SceneObject brush = null!;
 
+    /// <summary>Turns to the letter that gives the word its colour.</summary>
+    [Bind("PanAreaBg/Pointer")] SceneObject pointer = null!;
+    [Bind("PanAreaBg/Pointer/Drop")] Picture drop = null!;
+
+    /// <summary>Of a word that begins without paint.</summary>
+    public Color GrayLineColor;
+
     [NotCopied] List<string> letterColors = [];
     [NotCopied] PaletteLetter? first;
 
@@ -72,15 +79,22 @@ public sealed class SpellPaletteWordArea : Component
 
     internal void Leave(PaletteLetter letter)
     {
-        if (first == letter)
-            first = null;
+        if (first != letter)
+            return;
+
+        first = null;
+        pointer.Active = false;
     }
 
     void HandleFirstDown(PaletteLetter letter)
     {
         first = letter;
         play.OnFirstLetter(letter);
-        line.StartColor = line.EndColor = CommonUtil.GetColor(play.CurSelectWordColorId);
-        AnswerPre.previewBg.Sprite = Paint.Word(play.CurSelectWordColorId);
+        var color = play.CurSelectWordColorId;
+        line.StartColor = line.EndColor = drop.Color = color == PaletteLevelDetail.NoPaint ? GrayLineColor : CommonUtil.GetColor(color);
+        AnswerPre.Usual = Paint.Word(color);
+        pointer.Active = true;
+        var (x, y) = (letter.Place.LocalPosition.X, letter.Place.LocalPosition.Y);
+        pointer.Place.LocalTurn = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-x, y)));
     }
 }
