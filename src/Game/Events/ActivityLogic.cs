@@ -14,7 +14,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>Keys of the record: the player has been told about the event's levels; has heard of the run, and its opening waits for the first look.</summary>
     const int EnterLevelTip = -8, OpeningWaits = -14;
 
-    const string AnnouncementUI = "UITipActivity", Bundle = "Activity";
+    const string Bundle = "Activity";
     const int NoAnnouncement = 0, DailyAnnouncement = 2, LetterOfEnd = 2900;
 
     readonly List<(string EventId, Delegate Handler)> heard = [];
@@ -35,6 +35,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public int CurrencyType => Config?.CurrencyID ?? 0;
     public Sprite? CurrencyIcon => CommonUtil.GetItemSprite(CurrencyType);
     public Sprite? EnterEnterIcon => Config is { } config ? Res.LoadResource<Sprite>(PathMapper.getActivityEnterIcon(config.EnterIcon)) : null;
+
+    /// <summary>The screen that announces a run.</summary>
+    protected virtual string AnnouncementUI => UIModuleEnum.UITipActivity;
 
     public bool IsAssetDown => AssetBundleManager.Instance.IsAssetDone(Bundle);
     public bool IsShow => Run is { } run && run.activity_show_start <= Now && Now <= run.activity_show_end;

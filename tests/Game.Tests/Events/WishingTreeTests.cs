@@ -29,7 +29,7 @@ public class WishingTreeTests
         using var game = Begin();
         Assert.NotNull(Tree.MakeWish());
         Assert.Null(Tree.MakeWish());
-        Assert.False(Tree.GainGift(WishingTreeActivityLogic.Gifts.First()));
+        Assert.False(Tree.GainGift(WishingTreeActivityLogic.GetAllItemExtraRewardData.First()));
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public class WishingTreeTests
         Assert.True(game.Root.Child("Next")!.Active);
         Wish();
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the gift");
-        Assert.True(Tree.IsExtraRewardObtained(WishingTreeActivityLogic.Gifts.First()));
+        Assert.True(Tree.IsExtraRewardObtained(WishingTreeActivityLogic.GetAllItemExtraRewardData.First()));
 
         void Wish()
         {

@@ -6,5 +6,7 @@ public sealed class LocalSlotMachineActivityLogic(int typeId, int groupId) : Bas
     public override DataAction BIAction => DataAction.SlotMachine;
     public IReadOnlyList<ISlotRow> Rows => (ActyTable as SlotMachineTable)?.GetAll() ?? [];
 
+    protected override string AnnouncementUI => UIModuleEnum.UITipActivity_2;
+
     protected override void NewActyHandle() => ((ISlotMachine)this).TakeOldPoints();
 }

@@ -32,7 +32,8 @@ public sealed class ScrollPageComponent : Component
 
     public void Idle() => isResting = false;
 
-    public void Rest() => isResting = true;
+    /// <summary>Stands still at the first picture.</summary>
+    public void SetDefault() => isResting = true;
 
     /// <summary>Turns several times and stops at a picture.</summary>
     public void PlayMove(int target, double duration, Action? then = null)

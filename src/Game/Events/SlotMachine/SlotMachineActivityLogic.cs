@@ -6,5 +6,7 @@ public sealed class SlotMachineActivityLogic(int typeId) : BaseActivityLogic(typ
     public override DataAction BIAction => DataAction.SlotMachine;
     public IReadOnlyList<ISlotRow> Rows => GMTable.SlotMachine.GetAll();
 
+    protected override string AnnouncementUI => UIModuleEnum.UITipActivity_2;
+
     protected override void NewActyHandle() => ((ISlotMachine)this).TakeOldPoints();
 }

@@ -15,6 +15,8 @@ public sealed class SlotMachineCoinLogic(int typeId) : BaseActivityLogic(typeId)
 
     public override bool IsFinish => Next is null;
 
+    protected override string AnnouncementUI => UIModuleEnum.UITipActivity_2;
+
     /// <summary>Buys a spin. What it gives is the player's before the reels turn.</summary>
     public bool Buy(out int result)
     {

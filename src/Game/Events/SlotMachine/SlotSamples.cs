@@ -11,6 +11,16 @@ static class SlotSamples
         ActivityManager.Instance.SlotMachineActivityLogic.Show();
     }
 
+    [Sample(UIModuleEnum.UITipActivity_2)]
+    static void Announcement()
+    {
+        var fair = ActivityManager.Instance.SlotMachineActivityLogic;
+        EventRehearsal.Begin(fair);
+        fair.TryGetActivity(out var run);
+        UIManager.Instance.ShowUI(UIModuleEnum.UITipActivity_2, LanguageTool.Get(fair.Title), LanguageTool.Get(fair.Config!.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
+            fair.Config.AnnouncementPicture, (LanguageTool.Get("Event_Look"), (Action)fair.Show));
+    }
+
     [Sample("Activity/SlotMachineCoin/UISlotMachinesCoin")]
     static void Pennies()
     {

@@ -33,7 +33,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
         foreach (var reel in Reels)
         {
             reel.SetContent(figures);
-            reel.Rest();
+            reel.SetDefault();
         }
 
         Refresh();

@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 // What happens when the player comes into the villa: a season is announced or begins, its board comes back after a level, and old prizes arrive by mail.
 public sealed partial class TournamentActivityLogic
 {
-    const string AnnouncementUI = "UITipActivity", SeasonAnnounced = "Tournament_isShowActShow_", FirstSeasonAnnounced = "Tournament_isShowPre_";
+    const string SeasonAnnounced = "Tournament_isShowActShow_", FirstSeasonAnnounced = "Tournament_isShowPre_";
     const int DailyAnnouncement = 2, LastLevelWithoutNews = 5, NoBand = -1, FromQueue = 1;
 
     /// <summary>What a final rank wins. Whoever stands below all bands wins what the last one says.</summary>

@@ -7,8 +7,9 @@ namespace Petalwheel.Events;
 public sealed class UIWishingTree : StackBaseUI
 {
     const int HelpCorner = 1, TotalSweepNum = 10, PresentsShown = 10028;
-    const double FirstSweep = 0.07, LastSweep = 0.34, SelectSeconds = 0.2, GrowSeconds = 0.5, TipSeconds = 3;
-    const float AboveGift = 116, FarthestTip = 196;
+    const double FirstSweep = 0.07, LastSweep = 0.34, SelectSeconds = 0.5, GrowSeconds = 0.5, TipSeconds = 3;
+    const double DuskSeconds = 0.3;
+    const float Dusk = 0.55f, AboveGift = 116, FarthestTip = 196;
 
     [Bind("Time/Text")] UICountDown countDownTimer = null!;
     [Bind("Help")] Button BtnHelp = null!;
@@ -21,6 +22,7 @@ public sealed class UIWishingTree : StackBaseUI
     [Bind("Wish/Row/Coin")] SceneObject ImgGoodsIcon = null!;
     [Bind("Wish/Row/Cost")] Text TxtGoodsCost = null!;
     [Bind("Skip")] SceneObject BtnSkipAni = null!;
+    [Bind("Dusk")] Picture TransPlaAniBlckBg = null!;
     [Bind("Next")] SceneObject BtnNextGiftTip = null!;
     [Bind("Next/Text")] Text TxtNextGiftTip = null!;
 
@@ -42,7 +44,8 @@ public sealed class UIWishingTree : StackBaseUI
     {
         base.InitData(objs);
         targetItem = null;
-        BtnSkipAni.Active = BtnNextGiftTip.Active = false;
+        BtnNextGiftTip.Active = false;
+        SetMaskPanel(false);
         missions.InitData(RefreshView);
         if (Logic.TryGetActivity(out var run))
             countDownTimer.SetData(run.activity_end, EndPlay, isServerTime: true);
@@ -74,14 +77,14 @@ public sealed class UIWishingTree : StackBaseUI
 
     void RefreshView()
     {
-        foreach (var (box, present) in TransBoxRoot.Children.Zip(WishingTreeActivityLogic.Presents))
+        foreach (var (box, present) in TransBoxRoot.Children.Zip(WishingTreeActivityLogic.GetAllItemRewardData))
             box.Get<UIWishingTreeGiftItem>()!.SetData(present, Logic.IsTreeRewardObtained(present.Id));
 
-        foreach (var (place, gift) in giftList.Children.Zip(WishingTreeActivityLogic.Gifts))
+        foreach (var (place, gift) in giftList.Children.Zip(WishingTreeActivityLogic.GetAllItemExtraRewardData))
             place.Get<ExtraGiftBindItem>()!.SetData(Logic, gift);
 
         missions.ReLoadData();
-        sliderMaskRect.Object.WidthTo(length * Logic.GetCurObtainedTreeGiftTotalNum / Math.Max(1, WishingTreeActivityLogic.Presents.Count), GrowSeconds).Replacing();
+        sliderMaskRect.Object.WidthTo(length * Logic.GetCurObtainedTreeGiftTotalNum / Math.Max(1, WishingTreeActivityLogic.GetAllItemRewardData.Count), GrowSeconds).Replacing();
         RefreshBottom();
     }
 
@@ -120,9 +123,16 @@ public sealed class UIWishingTree : StackBaseUI
             return;
 
         targetItem = Array.Find(closed, box => box.Id == present.Id)!;
-        BtnSkipAni.Active = true;
         BtnNextGiftTip.Active = false;
+        SetMaskPanel(true);
         sweep = Run(PlayWishAni(closed));
+    }
+
+    /// <summary>While the light wanders it is dark around the presents, and a tap anywhere is for who can't wait.</summary>
+    void SetMaskPanel(bool isWandering)
+    {
+        BtnSkipAni.Active = isWandering;
+        TransPlaAniBlckBg.FadeTo(isWandering ? Dusk : 0, DuskSeconds).Replacing();
     }
 
     /// <summary>Nobody is asked to buy coins while missions still pay some.</summary>
@@ -154,6 +164,7 @@ public sealed class UIWishingTree : StackBaseUI
             yield return Wait.Seconds(seconds);
         }
 
+        last!.PlaySelectAni();
         yield return Wait.Seconds(SelectSeconds);
 
         ShowPresent();
@@ -171,7 +182,7 @@ public sealed class UIWishingTree : StackBaseUI
             return;
 
         targetItem = null;
-        BtnSkipAni.Active = false;
+        SetMaskPanel(false);
         RefreshView();
         if (UIGetReward.OpenBox(box.Award, box.Place.Position, box: box.GiftBox) is not { } shown)
             return;

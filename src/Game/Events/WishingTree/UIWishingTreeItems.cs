@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Petalwheel.Events;
 
@@ -6,6 +7,7 @@ namespace Petalwheel.Events;
 public sealed class UIWishingTreeGiftItem : Component
 {
     const float BubbleDistance = 60;
+    const double SelectSeconds = 0.5;
 
     [Bind("Icon")] Picture icon = null!;
     [Bind("Open")] SceneObject ImgBoxIconOpen = null!;
@@ -26,8 +28,13 @@ public sealed class UIWishingTreeGiftItem : Component
         icon.Sprite = present.Award[0].Picture;
         icon.Alpha = isOpen ? 0.5f : 1;
         ImgBoxIconOpen.Active = isOpen;
-        ImgSweepIcon.Object.Active = false;
+        StopSweepAni();
     }
+
+    public void StopSweepAni() => ImgSweepIcon.Object.Active = false;
+
+    /// <summary>This is the one.</summary>
+    public void PlaySelectAni() => Object.PunchScale(new Vector3(0.3f), SelectSeconds, vibrato: 4);
 
     /// <summary>The light of a wish comes, and goes on to another unless it has found its present.</summary>
     public void PlaySweepAni(double seconds, bool isFinal)

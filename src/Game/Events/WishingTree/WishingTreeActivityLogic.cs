@@ -11,18 +11,21 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     /// <summary>What the player can do for coins today.</summary>
     public WishingTreeMissionProxy MissionProxy => field ??= new(this);
 
-    public static List<GMTableWishingTree> Presents => GMTable.WishingTree.GetAll();
-    public static IEnumerable<GMTableWishingTree> Gifts => Presents.Where(static row => row.ExtraAward.Kind != 0).OrderBy(static row => row.WishNum);
+    /// <summary>The presents on the tree.</summary>
+    public static List<GMTableWishingTree> GetAllItemRewardData => GMTable.WishingTree.GetAll();
 
-    public int GetCurObtainedTreeGiftTotalNum => Presents.Count(row => IsTreeRewardObtained(row.Id));
+    /// <summary>The gifts for having made many wishes.</summary>
+    public static IEnumerable<GMTableWishingTree> GetAllItemExtraRewardData => GetAllItemRewardData.Where(static row => row.ExtraAward.Kind != 0).OrderBy(static row => row.WishNum);
+
+    public int GetCurObtainedTreeGiftTotalNum => GetAllItemRewardData.Count(row => IsTreeRewardObtained(row.Id));
 
     /// <summary>The next wish: what it costs, and how far it reaches. None when all presents are open.</summary>
-    public GMTableWishingTree? GetCurMakeWishData => GetCurObtainedTreeGiftTotalNum is var made ? Presents.Find(row => row.WishNum == made + 1) : null;
+    public GMTableWishingTree? GetCurMakeWishData => GetCurObtainedTreeGiftTotalNum is var made ? GetAllItemRewardData.Find(row => row.WishNum == made + 1) : null;
 
     public bool IsEnoughMakeWish => GetCurMakeWishData is { } wish && DataManager.userInfo.WishingCOINS >= wish.ConsumeNum;
 
     /// <summary>The first gift that waits to be opened.</summary>
-    public GMTableWishingTree? TryGetUnlockExtraRewardData => Gifts.FirstOrDefault(CheckExtraRewardIsUnlock);
+    public GMTableWishingTree? TryGetUnlockExtraRewardData => GetAllItemExtraRewardData.FirstOrDefault(CheckExtraRewardIsUnlock);
 
     public bool CheckCanShowRedPoint => IsOpen && (TryGetUnlockExtraRewardData is not null || IsEnoughMakeWish || MissionProxy.CheckMissionRedPoint);
 
@@ -77,7 +80,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
         while (OpenNext() is { } present)
             rewards.AddRange(present.Award);
 
-        var gifts = Gifts.Where(CheckExtraRewardIsUnlock).ToList();
+        var gifts = GetAllItemExtraRewardData.Where(CheckExtraRewardIsUnlock).ToList();
         gifts.ForEach(UpdateExtraStageRewardData);
         return [.. rewards, .. gifts.Select(static gift => gift.ExtraAward), .. TakeCoins()];
     }
@@ -97,18 +100,18 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
             return null;
 
         var present = Draw(wish);
-        ActivityData![present.Id] = wish.WishNum;
+        UpdateTreeRewardData(present, wish);
         DataManager.userInfo.ChangeGoodsCount(CurrencyType, -wish.ConsumeNum, 0, BIWishingTree(WishMade, wish.WishNum), Source);
         return present;
     }
 
     /// <summary>A wish that reaches the top reaches everything.</summary>
-    static bool IsInFinalRandomLayer(GMTableWishingTree wish) => wish.RandomLayers.Contains(Presents.Max(static row => row.Layer));
+    static bool IsInFinalRandomLayer(GMTableWishingTree wish) => wish.RandomLayers.Contains(GetAllItemRewardData.Max(static row => row.Layer));
 
     /// <summary>One of the closed presents within reach.</summary>
     GMTableWishingTree Draw(GMTableWishingTree wish)
     {
-        var closed = Presents.FindAll(row => !IsTreeRewardObtained(row.Id));
+        var closed = GetAllItemRewardData.FindAll(row => !IsTreeRewardObtained(row.Id));
         var inReach = IsInFinalRandomLayer(wish) ? closed : closed.FindAll(row => wish.RandomLayers.Contains(row.Layer));
         var chosen = inReach.Count > 0 ? inReach : closed;
         return chosen[Utils.Random.Next(chosen.Count)];
@@ -124,6 +127,8 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
         CommonUtil.ParseBaseResource(rate[^1], out var goods, out var count);
         return held >= coins ? [new(goods, held / coins * count, 0)] : [];
     }
+
+    void UpdateTreeRewardData(GMTableWishingTree present, GMTableWishingTree wish) => ActivityData![present.Id] = wish.WishNum;
 
     void UpdateExtraStageRewardData(GMTableWishingTree gift) => ActivityData![GetExtraRewardDicKey(gift)] = Now;
 

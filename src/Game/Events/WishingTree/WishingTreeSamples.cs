@@ -23,7 +23,7 @@ static class WishingTreeSamples
     static void NotFarFromAGift()
     {
         SixWishes();
-        ActivityManager.Instance.WishingTreeActivityLogic.GainGift(WishingTreeActivityLogic.Gifts.First());
+        ActivityManager.Instance.WishingTreeActivityLogic.GainGift(WishingTreeActivityLogic.GetAllItemExtraRewardData.First());
         var screen = UIManager.Instance.GetUI("WishingTree/Common/UIWishingTree")!.Object;
         screen.Child<Button>("Wish")!.Press();
         CommonUtil.DelayCall(0.5f, () => screen.Child<Button>("Skip")?.Press());

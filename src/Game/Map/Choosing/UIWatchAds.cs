@@ -75,7 +75,7 @@ public sealed class UIWatchAds : BaseUI
                 return;
 
             Give(row, action);
-            PutUp();
+            GiveAward();
         });
     }
 
@@ -89,7 +89,7 @@ public sealed class UIWatchAds : BaseUI
             {
                 Give(row, Const.FormatAction(DataAction.Ad, $"{(int)AdScene.Furniture}"));
                 List<Goods> won = [new(Table.GoodsId.Skin, 1, row.Id)];
-                UIGetReward.Open(won, LanguageTool.Get("Video_Title"))?.CloseCallBack = PutUp;
+                UIGetReward.Open(won, LanguageTool.Get("Video_Title"))?.CloseCallBack = GiveAward;
             },
             Describe(AdStep.Click, row.SkinId, row.Idx));
     }
@@ -102,7 +102,7 @@ public sealed class UIWatchAds : BaseUI
     }
 
     /// <summary>The player looks on while it comes into the room.</summary>
-    void PutUp()
+    void GiveAward()
     {
         group.Appear();
         UIManager.Instance.HideUI(UIModuleEnum.UISetSkin, CutsceneManager.isInMain);

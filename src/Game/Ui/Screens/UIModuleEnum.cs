@@ -38,6 +38,7 @@ public static class UIModuleEnum
     public const string RoleSetting = "RoleSetting";
     public const string UIUpStepPlay = "UIUpStepPlay";
     public const string UITipActivity = "UITipActivity";
+    public const string UITipActivity_2 = "UITipActivity_2";
     public const string UIFreeze = "UIFreeze";
     public const string UIExchangeOrnament = "UIExchangeOrnament";
     public const string UINpcInfoShow = "UINpcInfoShow";

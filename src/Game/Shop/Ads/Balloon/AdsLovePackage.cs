@@ -76,14 +76,17 @@ public sealed class AdsLovePackage : BaseDynamicMap
 
     bool IsBallonFlyRightOutCameraView => View is { } view && view.CurCamera.ToScreen(balloon.Place.Position).X / view.CurCamera.PixelSize.X is < -OutOfSight or > 1 + OutOfSight;
 
-    /// <summary>Through the middle of what the player sees now, and on to the end of the land.</summary>
     void StartPlayFlyBallonAni()
     {
         Leave();
         waitsForStory = CutsceneManager.isInMain;
-        if (waitsForStory || View is not { } view)
-            return;
+        if (!waitsForStory && View is { } view)
+            OnScreenFlyBegin(view);
+    }
 
+    /// <summary>Through the middle of what the player sees now, and on to the end of the land.</summary>
+    void OnScreenFlyBegin(MapCamera view)
+    {
         TableBI.UIAction(1, 1, 34, 0);
         var start = view.CurCamera.ToGround(view.CurCamera.PixelSize * new Vector2(0, 0.5f));
         way.Add(start with { X = view.camBorder.X + view.camBorder.Z + view.OrthographicSize });

@@ -98,11 +98,8 @@ public sealed class AdsLovePackageLogic : IFeature
     /// <summary>How often balloons come, and for how many gifts a day. On a new day it counts what the player has paid by then.</summary>
     void RefreshCurDayPayLvlInfo()
     {
-        if (!SystemClock.Instance.SameDay(Save.LovePackageAdsCurDate, SystemClock.ServerTime))
-        {
-            (Save.LovePackageAdsCurDate, Save.LovePackageAdsCount) = (SystemClock.ServerTime, 0);
+        if (!IsSameDayEnter())
             Save.LovePackageAdsPayLayer = GetCurrentPayLayer()?.Id ?? Save.LovePackageAdsPayLayer;
-        }
 
         var name = Save.LovePackageAdsPayLayer switch { 3 => ServerConstName.LP_PayLayerHigh, 2 => ServerConstName.LP_PayLayerMid, _ => ServerConstName.LP_PayLayerLow };
         if (ServerConstManager.Instance.getList(name) is [var least, var most, var limit, ..])
@@ -111,6 +108,16 @@ public sealed class AdsLovePackageLogic : IFeature
             Log.Error(" LovePackage user pay layer data error!!! return; ");
 
         static int Read(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+
+    /// <summary>A new day brings new gifts.</summary>
+    static bool IsSameDayEnter()
+    {
+        if (SystemClock.Instance.SameDay(Save.LovePackageAdsCurDate, SystemClock.ServerTime))
+            return true;
+
+        (Save.LovePackageAdsCurDate, Save.LovePackageAdsCount) = (SystemClock.ServerTime, 0);
+        return false;
     }
 
     static TableLovePackagePayLayer? GetCurrentPayLayer() => Table.LovePackagePayLayer.GetAll().Find(static layer => layer.MinValue <= Save.PayCount && Save.PayCount < layer.MaxValue);

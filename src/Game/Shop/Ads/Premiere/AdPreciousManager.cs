@@ -29,7 +29,14 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
         adsValue = value;
         if (film is null)
             (Save.PreciousAdsWatchTime, Save.PreciousAdsRefreshTime) = ("", "");
-        else if (StorageManager.IsReady && hasPrecious)
+        else if (StorageManager.IsReady)
+            haveACheck(film);
+    }
+
+    /// <summary>Reports a film that is a premiere for this player.</summary>
+    void haveACheck(VelAd film)
+    {
+        if (hasPrecious)
             AdReports.OfFilm(Describe("", AdStep.Value1, 0, film));
     }
 
