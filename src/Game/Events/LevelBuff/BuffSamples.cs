@@ -18,7 +18,6 @@ static class BuffSamples
         SystemClock.SetServerTime(SystemClock.Now);
         DataManager.userInfo.Level = 16;
         ActivityManager.Instance.BuffRewardLogic.SetLevelBuff(SystemClock.ServerTime + Table.GameConst.BuffLevelDuration);
-        List<Goods> rewards = [new(Table.GoodsId.Star, 3), new(Table.GoodsId.Coin, 25), new(Table.GoodsId.Flower, 24)];
-        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards, new List<Goods>());
+        GameWinNew.Open([new(Table.GoodsId.Star, 3), new(Table.GoodsId.Coin, 25), new(Table.GoodsId.Flower, 24)], []);
     }
 }

@@ -18,7 +18,7 @@ static class SmallTargetSamples
         Walk();
         ActivityManager.Instance.MainLevelTalentActivityLogic.PopTip(static () => { });
         UIManager.Instance.HideUI("Activity/SmallTargets/UISmallTarget", immediately: true);
-        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, new List<Goods> { new(Table.GoodsId.Star, 3) }, new List<Goods>());
+        GameWinNew.Open([new(Table.GoodsId.Star, 3)], []);
     }
 
     [Sample("Activity/HardLevelCollect/UIHardLevelCollectActivity")]

@@ -3,7 +3,7 @@ namespace Petalwheel.Wordplay;
 // From the level's scene to the screen on which the level is played.
 public static partial class LevelManager
 {
-    const string CollectPlay = "UISpaciousMainCollectPlay", SerialPlay = "UISeriaLLevelsPlay", WinScreen = "UIGameWinNew";
+    const string CollectPlay = "UISpaciousMainCollectPlay", SerialPlay = "UISeriaLLevelsPlay";
     const int CollectKind = 1;
 
     /// <summary>On which ordinary levels of the story are played.</summary>
@@ -82,9 +82,7 @@ public static partial class LevelManager
     public static void ShowWin(List<Goods> reward, List<Goods> extra)
     {
         var own = GetPlayUIName(1);
-        var screen = own == ""
-            ? UIManager.Instance.ShowUIFrom<BaseUI>(WinScreen, Const.LevelUIPath, reward, extra)
-            : UIManager.Instance.ShowUI(own, reward, extra);
+        var screen = own == "" ? GameWinNew.Open(reward, extra) : UIManager.Instance.ShowUI(own, reward, extra);
 
         if (screen is null)
             SceneLoadManager.Instance.LoadScene(SceneName.MapScene);

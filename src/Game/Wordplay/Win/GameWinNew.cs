@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 
 /// <summary>
 /// What a won level has paid, and how far it is to the next gift. All of it is the player's already. The star flies to its counter by itself, the other goods
-/// when the player goes on. Each tap ends what still moves. Opened with the level's rewards, and with those that only a hard level pays.
+/// when the player goes on. Each tap ends what still moves.
 /// </summary>
 public sealed class GameWinNew : GameWinBase
 {
@@ -48,6 +48,10 @@ public sealed class GameWinNew : GameWinBase
     static int LevelWon => !LevelManager.IsInEvent ? DataManager.userInfo.Level - 1 : LevelManager.ShownLevel;
 
     bool IsInFront => UIManager.Instance.IsTopUI(this);
+
+    /// <param name="extra">What only a hard level pays.</param>
+    public static GameWinNew? Open(List<Goods> rewards, List<Goods> extra) =>
+        UIManager.Instance.ShowUIFrom<GameWinNew>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards, extra);
 
     protected override void OnAwake() => btnConfirm.Clicked += BtnConfirm;
 

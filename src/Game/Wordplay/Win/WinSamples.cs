@@ -12,7 +12,7 @@ static class WinSamples
     {
         UICommonLogic.Instance.Init();
         DataManager.userInfo.Level = 16;
-        UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, Goods((Ids.Star, 3), (Ids.Coin, 25), (Ids.Flower, 12)), Goods((Ids.Flower, 25)));
+        GameWinNew.Open(Goods((Ids.Star, 3), (Ids.Coin, 25), (Ids.Flower, 12)), Goods((Ids.Flower, 25)));
     }
 
     [Sample(UIModuleEnum.UIGameWinNew + "/Gift")]

@@ -164,8 +164,7 @@ public sealed class GameWinTests : IDisposable
         StorageManager.User.Level = level;
         Player.Give(rewards, []);
         LevelManager.HandleNextLevel();
-        var screen = game.Screens.ShowUIFrom<BaseUI>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards.ToList(), new List<Goods>())!;
-        game.Root = screen.Object;
+        game.Root = GameWinNew.Open([.. rewards], [])!.Object;
         game.Run(0.1);
     }
 }

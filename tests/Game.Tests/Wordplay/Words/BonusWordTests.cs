@@ -74,4 +74,17 @@ public sealed class BonusWordTests : IDisposable
         game.Run(1);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIEnterLevelExtraWordTip));
     }
+
+    [Fact]
+    public void A_tap_that_was_meant_for_the_board_closes_no_introduction()
+    {
+        game.EnterLevel(24);
+        game.Show(UIModuleEnum.UIEnterLevelExtraWordTip);
+        foreach (var stays in (bool[])[true, false])
+        {
+            game.Press("Anywhere");
+            game.Run(2);
+            Assert.Equal(stays, game.Screens.IsUIVisible(UIModuleEnum.UIEnterLevelExtraWordTip));
+        }
+    }
 }
