@@ -66,6 +66,20 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(0, MathF.IEEERemainder(game.Root.Child("Disc")!.Place.LocalTurn.Z + prize.LocalTurn.Z - pointer, 360), 0.01);
     }
 
+    [Fact]
+    public void The_pointer_is_pushed_aside_while_the_wheel_turns_and_then_hangs_straight()
+    {
+        Show("""<Object with="PrizeWheel"><Object name="Disc"><Object name="Item"><Picture name="Icon"/><Text name="Count"/></Object></Object><Object name="Pointer"/></Object>""");
+        var (wheel, pointer, isOver) = (game.Root.Get<PrizeWheel>()!, game.Root.Child("Pointer")!.Place, false);
+        wheel.Fill(Table.Gift.Get(11005)!.GiftGoods);
+        wheel.Spin(3, () => isOver = true);
+        game.Run(0.5);
+        Assert.InRange(pointer.LocalTurn.Z, 10, 30);
+        game.RunUntil(() => isOver, "the prize");
+        game.Run(1);
+        Assert.Equal(0, pointer.LocalTurn.Z, 0.1);
+    }
+
     static TurnTableBlink Light(TurnTableBlink lamps, params int[] lit)
     {
         Array.ForEach(lit, lamp => lamps.Object.Children[lamp].Get<Picture>()!.Alpha = 1);

@@ -5,7 +5,7 @@ public sealed class UICheckInTurntable : BaseUI
 {
     const string Mask = nameof(UICheckInTurntable);
     const int giftId = 11005, FilmAtSignIn = 5;
-    const double RestSeconds = 1;
+    const double RestSeconds = 1, AllLit = 0.5;
 
     [Bind("Title/Text")] Text title = null!;
     [Bind("Wheel")] PrizeWheel wheel = null!;
@@ -44,6 +44,13 @@ public sealed class UICheckInTurntable : BaseUI
 
     /// <summary>The lamps while the wheel stands still.</summary>
     void PlayLightingDEfault() => blink.OddEven(0.9, 2);
+
+    /// <summary>All come on when the wheel starts, and then a light runs round with it.</summary>
+    void TurningTableLights()
+    {
+        blink.AllLighting(AllLit);
+        Loop.Routines.After(AllLit, () => blink.Blink(0.3, wheel.duration - AllLit), this);
+    }
 
     /// <summary>Nothing else can be touched until the server has answered.</summary>
     void SignClick()
@@ -95,7 +102,7 @@ public sealed class UICheckInTurntable : BaseUI
 
         SignBtn.Active = WatchAdBtn.Active = false;
         UIManager.Instance.MaskUI(true, Mask);
-        blink.Blink(0.3, wheel.duration);
+        TurningTableLights();
         wheel.Spin(place, () =>
         {
             blink.FlashLighting(0.6);

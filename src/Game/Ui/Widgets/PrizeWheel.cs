@@ -8,9 +8,13 @@ public sealed class PrizeWheel : Component
     const int Heap = 100;
     const double ShortestTick = 0.07, ShortestTickOfHand = 0.15, Hurried = 0.8;
 
+    /// <summary>How far the pointer is pushed aside, in degrees, and how fast it swings back.</summary>
+    const float Push = 30, SwingBack = 9;
+
     [Bind("Disc")] SceneObject disc = null!;
     [Bind("Disc/Item")] SceneObject template = null!;
     [Bind("Hand")] SceneObject? hand = null;
+    [Bind("Pointer")] SceneObject? Arrow = null;
 
     /// <summary>From the middle of the disc to the middle of a prize.</summary>
     public float raduis = 180;
@@ -48,7 +52,7 @@ public sealed class PrizeWheel : Component
         TurnOn(duration);
     }
 
-    /// <summary>It clicks from part to part. Whoever taps need not wait for all its turns.</summary>
+    /// <summary>It clicks from part to part, each time past the pointer. Whoever taps need not wait for all its turns.</summary>
     protected override void Update()
     {
         if (isTurning && !isHurried && Loop.Pointer.WentDown)
@@ -58,10 +62,12 @@ public sealed class PrizeWheel : Component
         }
 
         sinceTick += Clocks.GameStep;
+        Arrow?.Place.LocalTurn *= MathF.Exp(-SwingBack * (float)Clocks.GameStep);
         if (!isTurning || (int)(Turning.Place.LocalTurn.Z / StepAngle - 0.5f) is var now && now == part)
             return;
 
         part = now;
+        Arrow?.Place.LocalTurn = new Vector3(0, 0, Push);
         if (sinceTick < (hand is null ? ShortestTick : ShortestTickOfHand))
             return;
 
