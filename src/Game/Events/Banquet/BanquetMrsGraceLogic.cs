@@ -10,7 +10,7 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>How many levels were won since it began.</summary>
     public int CurMainLvlNum { get => ActivityData?[Levels] ?? 0; set => ActivityData![Levels] = value; }
 
-    public override bool IsFinish => GetAllLevelTable().TrueForAll(dish => Has(dish.Id));
+    public override bool IsFinish => GetAllLevelTable().TrueForAll(dish => CheckGiftIsGot(dish.Id));
 
     /// <summary>The dishes, as they are served.</summary>
     public static List<GMTableBanquet> GetAllLevelTable() => [.. GMTable.Banquet.GetAll().OrderBy(static dish => dish.Order)];
@@ -21,8 +21,11 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>A dish is ready.</summary>
     public bool CheckDishDinnerStateByTableId(int dish) => GMTable.Banquet.Get(dish) is { } row && CurMainLvlNum >= row.LevelNum;
 
+    /// <summary>It was served.</summary>
+    public bool CheckGiftIsGot(int dish) => Has(dish);
+
     public NormalRewardGetState CheckGiftStateByTableId(int dish) =>
-        Has(dish) ? NormalRewardGetState.IsGot : CheckDishDinnerStateByTableId(dish) ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+        CheckGiftIsGot(dish) ? NormalRewardGetState.IsGot : CheckDishDinnerStateByTableId(dish) ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
 
     /// <summary>Has a dish ready at once. The wallet asks first; the answer tells whether it was paid.</summary>
     public void BuyDishDinnerByACoin(GMTableBanquet dish, Action<bool> answer) =>

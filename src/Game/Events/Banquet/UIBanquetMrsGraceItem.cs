@@ -25,7 +25,7 @@ public sealed class UIBanquetMrsGraceItem : Component
 
     public Sprite? Dish => dishIcon.Sprite;
     public bool IsReady => Logic.CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock;
-    public bool IsServed => Logic.CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.IsGot;
+    public bool IsServed => Logic.CheckGiftIsGot(dish.Id);
 
     public void SetData(UIBanquetMrsGrace page, GMTableBanquet dish, BanquetMrsGraceLogic logic)
     {

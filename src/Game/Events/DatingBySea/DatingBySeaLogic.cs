@@ -13,7 +13,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>The player has gone to the next level from the event's page and wants to come back there.</summary>
     [NotSaved] public bool IsEnterMainLvlFromUIBtn { get; set; }
 
-    public override bool IsFinish => GetFinalRewardInfo() is { } final && Has(final.Id);
+    public override bool IsFinish => GetFinalRewardInfo() is { } final && CheckGiftIsGot(final.Id);
 
     /// <summary>The letters in their order, without what they lead to.</summary>
     public static List<GMTableDatingBySea> GetAllStageData() => [.. GMTable.DatingBySea.GetAll().Where(static row => row.LevelNum != 0).OrderBy(static row => row.Id)];
@@ -21,30 +21,39 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     public static GMTableDatingBySea? GetFinalRewardInfo() => GMTable.DatingBySea.GetAll().LastOrDefault(static row => row.LevelNum == 0);
 
     /// <summary>The letter that comes next; none when all have been read.</summary>
-    public GMTableDatingBySea? GetCurStageTable() => GetAllStageData().Find(stage => !Has(stage.Id));
+    public GMTableDatingBySea? GetCurStageTable() => GetAllStageData().Find(stage => !CheckGiftIsGot(stage.Id));
 
-    public int GetFinishedStageCount() => GetAllStageData().Count(stage => Has(stage.Id));
+    public int GetFinishedStageCount() => GetAllStageData().Count(stage => CheckGiftIsGot(stage.Id));
 
     /// <summary>How many levels count for the next letter, how many it needs, and which it is. What was won beyond a letter counts for the one after it.</summary>
     public Int3 GetCurStageSchedule()
     {
-        var (won, next) = (CurMainLvlNum - GetAllStageData().Where(stage => Has(stage.Id)).Sum(static stage => stage.LevelNum), GetCurStageTable());
+        var (won, next) = (CurMainLvlNum - GetAllStageData().Where(stage => CheckGiftIsGot(stage.Id)).Sum(static stage => stage.LevelNum), GetCurStageTable());
         return new Int3(Math.Max(0, won), next?.LevelNum ?? 0, next?.Id ?? 0);
     }
 
-    /// <summary>Of a letter, or of what all of them lead to.</summary>
-    public NormalRewardGetState CheckStageGiftState(GMTableDatingBySea row)
-    {
-        if (Has(row.Id))
-            return NormalRewardGetState.IsGot;
+    /// <summary>A letter has been read, or the player has what all of them lead to.</summary>
+    public bool CheckGiftIsGot(int row) => Has(row);
 
+    public NormalRewardGetState CheckStageGiftState(GMTableDatingBySea stage)
+    {
         var way = GetCurStageSchedule();
-        var isDue = row.LevelNum == 0 ? way.field3 == 0 : way.field3 == row.Id && way.field1 >= way.field2;
-        return isDue ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+        return CheckGiftIsGot(stage.Id) ? NormalRewardGetState.IsGot
+            : way.field3 == stage.Id && way.field1 >= way.field2 ? NormalRewardGetState.UnLock
+            : NormalRewardGetState.Lock;
     }
 
+    /// <summary>Of what all letters lead to.</summary>
+    public NormalRewardGetState CheckFinalGiftState() =>
+        IsFinish ? NormalRewardGetState.IsGot : GetCurStageTable() is null ? NormalRewardGetState.UnLock : NormalRewardGetState.Lock;
+
     /// <summary>What waits for the player now.</summary>
-    public GMTableDatingBySea? GetDue() => (GetCurStageTable() ?? GetFinalRewardInfo()) is { } row && CheckStageGiftState(row) == NormalRewardGetState.UnLock ? row : null;
+    public GMTableDatingBySea? GetDue()
+    {
+        var next = GetCurStageTable();
+        var state = next is null ? CheckFinalGiftState() : CheckStageGiftState(next);
+        return state == NormalRewardGetState.UnLock ? next ?? GetFinalRewardInfo() : null;
+    }
 
     /// <summary>Pays for the levels that the next letter still needs. The wallet asks first; the answer tells whether it was paid.</summary>
     public void BuyLevels(GMTableDatingBySea stage, Action<bool> answer) =>
@@ -59,7 +68,7 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     /// <summary>Gives what is due, once.</summary>
     public bool Take(GMTableDatingBySea row)
     {
-        if (CheckStageGiftState(row) != NormalRewardGetState.UnLock)
+        if (row != GetDue())
             return false;
 
         UpdateGetRewardData(row);
@@ -83,11 +92,11 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        HearOfLevels(OnLevelFinish);
+        HearOfLevels(OnMainLevelFinish);
     }
 
     /// <summary>Opens the event when this level has brought a letter, or when the player came from there.</summary>
-    void OnLevelFinish()
+    void OnMainLevelFinish()
     {
         if (!IsOpen || IsFinish)
             return;

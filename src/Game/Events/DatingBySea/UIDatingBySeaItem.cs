@@ -24,7 +24,7 @@ public sealed class UIDatingBySeaItem : Component
     /// <summary>Furniture in it can be looked at in its place before it is won.</summary>
     bool CanBeSeen => !IsGot && Row.Reward.Exists(Previews.Has);
     bool IsFinalReward => Row.LevelNum == 0;
-    bool IsGot => Logic.CheckStageGiftState(Row) == NormalRewardGetState.IsGot;
+    bool IsGot => Logic.CheckGiftIsGot(Row.Id);
 
     public void SetData(GMTableDatingBySea row, DatingBySeaLogic logic)
     {

@@ -45,6 +45,9 @@ public interface ISale
         return missing == 0 ? 0 : bundle.Inventory - (ActivityData?[bundle.Id] ?? 0);
     }
 
+    /// <summary>There is nothing left in it for the player.</summary>
+    bool IsSellOut(IBundle bundle) => GetRemain(bundle, out _) < 1;
+
     /// <summary>Buys the bundle once. False when it is sold out or the player has too little; then nothing has changed.</summary>
     bool AddNode(IBundle bundle)
     {

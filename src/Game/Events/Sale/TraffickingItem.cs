@@ -22,7 +22,7 @@ public sealed class TraffickingItem : Component
     [NotCopied] UITraffickingSell uiTrafficking = null!;
     [NotCopied] IBundle info = null!;
 
-    public bool IsSoldOut => SellOut.Active;
+    public bool IsSoldOut => logic.IsSellOut(info);
 
     public void Init(ISale logic, UITraffickingSell screen, IBundle bundle)
     {

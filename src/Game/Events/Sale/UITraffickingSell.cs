@@ -36,7 +36,7 @@ public class UITraffickingSell : StackBaseUI
             CutDown.SetData(run.activity_end, () => CutDown.SetEndText("EventEnded"), isServerTime: !Sale.IsLocal);
 
         if (items.Count == 0)
-            LayOut([.. Sale.Bundles.OrderBy(bundle => Sale.GetRemain(bundle, out _) < 1).ThenBy(static bundle => bundle.Rank)]);
+            LayOut([.. Sale.Bundles.OrderBy(bundle => Sale.IsSellOut(bundle)).ThenBy(static bundle => bundle.Rank)]);
         else
             Refresh();
     }

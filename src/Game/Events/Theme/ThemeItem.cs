@@ -39,12 +39,27 @@ public sealed class ThemeItem : Component
 
     public void Refresh()
     {
-        gou.Active = logic.IsHad(row);
-        look.SetData(row.Award, isOwn: gou.Active);
-        buyBtn.Active = row == logic.Next;
-        textBlackNoBuy.Object.Active = !gou.Active && !buyBtn.Active;
-        unlockNum.Object.Active = !gou.Active;
-        marker.Sprite = gou.Active ? done : buyBtn.Active ? now : off;
+        look.SetData(row.Award, isOwn: logic.IsHad(row));
+        if (logic.IsHad(row))
+            SetUnlock();
+        else
+            SetLock(isNext: row == logic.Next);
+    }
+
+    void SetUnlock()
+    {
+        gou.Active = true;
+        buyBtn.Active = textBlackNoBuy.Object.Active = unlockNum.Object.Active = false;
+        marker.Sprite = done;
+    }
+
+    /// <summary>Only the next one can be bought.</summary>
+    void SetLock(bool isNext)
+    {
+        gou.Active = false;
+        unlockNum.Object.Active = true;
+        (buyBtn.Active, textBlackNoBuy.Object.Active) = (isNext, !isNext);
+        marker.Sprite = isNext ? now : off;
     }
 
     void Buy()
