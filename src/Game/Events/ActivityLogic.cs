@@ -272,7 +272,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     protected bool Has(int key) => ActivityData?.ContainsKey(key) ?? false;
 
     object?[] Announcement(IActivityConfig config, Action whenRead) =>
-        [LanguageTool.Get(config.Title), LanguageTool.Get(config.AnnouncementText), LanguageTool.Get("Button_ok"), Run, whenRead, config.AnnouncementPicture, (LanguageTool.Get("Event_Look"), (Action)Show)];
+        UITipActivity.About(config.Title, config.AnnouncementText, Run, whenRead, config.AnnouncementPicture, ("Event_Look", Show));
 
     /// <summary>Who has it from another year sees it again.</summary>
     void PutUp(Goods decoration)

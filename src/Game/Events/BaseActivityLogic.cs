@@ -135,7 +135,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
 
             Seasons.UpdateSendEventEndEmail(season.ActivityId);
             Take(config, record, new ActivityItem(season.ActivityId, TypeID, record[RunStart], season.ActivityEndTime - record[RunStart]));
-            GMTable.Lend(FamilyOf(config.sheet), rows ?? "[]", SendLeftovers);
+            GMTable.Lend(GetSheetName(config.sheet), rows ?? "[]", SendLeftovers);
             Forget(season.ActivityId);
         }
     }
@@ -147,7 +147,7 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
         if (!ActivityManager.IsActivityConfigInit || !ServerDataManager.activityInfo.TryGetActivityItem(TypeID, out var item)
             || item.activity_show_start > Now || item.activity_show_end < Now
             || GMTable.ActivityConfig.Get(item.activity_id_int) is not { } config
-            || (HasSheet && !GMManager.TableIsInit(FamilyOf(config.sheet)))
+            || (HasSheet && !GMManager.TableIsInit(GetSheetName(config.sheet)))
             || !(Records.ContainsKey(KeyOf(item.activity_id_int)) || CanBegin(config))
             || (TypeID != (int)ActivityId.Ball && LocalActivityManager.Instance.isRunActyType(TypeID)))
             return null;
@@ -156,7 +156,8 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
         return IsAssetDown ? (item, config) : null;
     }
 
-    static string FamilyOf(string sheet) => sheet[..Math.Max(0, sheet.LastIndexOf('_'))];
+    /// <summary>The kind of rows that a run needs, without its number.</summary>
+    static string GetSheetName(string sheet) => sheet[..Math.Max(0, sheet.LastIndexOf('_'))];
 
     /// <summary>The library of levels may choose by how far the player is; it is asked again each time.</summary>
     static void InitLevelSheet(GMTableActivityConfig config, LimitActivityData record)

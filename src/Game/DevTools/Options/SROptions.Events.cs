@@ -29,14 +29,7 @@ public sealed partial class SROptions
 
     /// <summary>Ends all events of the room that the second argument names.</summary>
     [Category(LocalEvents), DisplayName("完成活动room填参数2")]
-    public void FinishLocalActivityGrop()
-    {
-        if (!LocalActivityManager.ConfigNew.RoomDic.TryGetValue(Args2, out var events))
-            return;
-
-        events.ForEach(static entry => Finish($"{entry.ActivityType}_{entry.Id}"));
-        Log.Info(Args2 + " Finish");
-    }
+    public void FinishLocalActivityGrop() => LocalActivityManager.SetFinishRoom(Args2);
 
     [Category(Events), DisplayName("打开空白食谱")]
     public void OpenRecipe() => UIManager.Instance.ShowUI(UIModuleEnum.UIRecipe);

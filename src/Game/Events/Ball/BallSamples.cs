@@ -37,7 +37,6 @@ static class BallSamples
     {
         EventRehearsal.Begin(Snails);
         Snails.TryGetActivity(out var run);
-        UIManager.Instance.ShowUI(nameof(UITipActivity), LanguageTool.Get(Snails.Title), LanguageTool.Get(Snails.Config!.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
-            Snails.Config.AnnouncementPicture);
+        UIManager.Instance.ShowUI(nameof(UITipActivity), UITipActivity.About(Snails.Title, Snails.Config!.AnnouncementText, run, null, Snails.Config.AnnouncementPicture));
     }
 }

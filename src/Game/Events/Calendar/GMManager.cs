@@ -31,7 +31,7 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
     public static void Init()
     {
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinishedLoading);
-        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnActivityItemsBack);
+        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnOnActivityItemsBack);
         Check();
     }
 
@@ -52,10 +52,10 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
     }
 
     /// <summary>Runs that were not in the calendar before may be in it now.</summary>
-    void OnActivityItemsBack()
+    void OnOnActivityItemsBack()
     {
         if (isInit)
-            LoadFromDevice();
+            ReadLockGMTableInfo();
     }
 
     /// <summary>Asks whether the configuration has changed.</summary>
@@ -70,9 +70,9 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
         var version = reply["state"].Long;
         DebugUtil.Log("<color=#00f>activity data: " + version + "</color>");
         if (version != 0)
-            Take(version, Encoding.UTF8.GetString(GZipUtility.Decompress(reply["info"].Bytes ?? [])));
+            DealJsInfo(version, Encoding.UTF8.GetString(GZipUtility.Decompress(reply["info"].Bytes ?? [])));
         else if (!isInit)
-            LoadFromDevice();
+            ReadLockGMTableInfo();
 
         isInit = true;
     }
@@ -80,12 +80,12 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
     void Fail(string error)
     {
         DebugUtil.LogError("错误码：" + error);
-        LoadFromDevice();
+        ReadLockGMTableInfo();
         isInit = true;
     }
 
     /// <summary>Sheets that are filled already keep their rows until the next start, so that no running event changes under the player.</summary>
-    void Take(long version, string text)
+    void DealJsInfo(long version, string text)
     {
         var payload = JsonTree.Parse(text);
         List<(string, string)> sheets = [(MasterFile, payload["master"].ToString()), .. payload["branch"].Members.Select(sheet => (sheet.Key, sheet.Value.ToString()))];
@@ -95,7 +95,7 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
         EventDispatcher.TriggerEvent(EventKey.ActivityDataInit);
     }
 
-    void LoadFromDevice()
+    void ReadLockGMTableInfo()
     {
         try
         {

@@ -48,8 +48,8 @@ static class ChampionshipSamples
     static void Announced()
     {
         Begin();
-        UIManager.Instance.ShowUI(UIModuleEnum.UITipActivity, LanguageTool.Get(Derby.Title), LanguageTool.Get("Event_14_Text"), LanguageTool.Get("Button_ok"),
-            Derby.GetRankActivityItem, null, "Texture/Activity/AnnouncementImage/Championship");
+        UIManager.Instance.ShowUI(
+            UIModuleEnum.UITipActivity, UITipActivity.About(Derby.Title, "Event_14_Text", Derby.GetRankActivityItem, null, "Texture/Activity/AnnouncementImage/Championship"));
     }
 
     static void Begin()

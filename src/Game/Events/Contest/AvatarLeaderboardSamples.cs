@@ -52,8 +52,7 @@ static class AvatarLeaderboardSamples
     {
         EventRehearsal.Begin(Contest);
         Contest.TryGetActivity(out var run);
-        UIManager.Instance.ShowUI(nameof(UITipActivity), LanguageTool.Get(Contest.Title), LanguageTool.Get(Contest.Config!.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
-            Contest.Config.AnnouncementPicture);
+        UIManager.Instance.ShowUI(nameof(UITipActivity), UITipActivity.About(Contest.Title, Contest.Config!.AnnouncementText, run, null, Contest.Config.AnnouncementPicture));
     }
 
     /// <summary>The day's tickets have been given and everything is explained, so that nothing lies over the panel.</summary>

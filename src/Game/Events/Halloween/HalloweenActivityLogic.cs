@@ -76,9 +76,8 @@ public sealed class HalloweenActivityLogic : IFeature
         SceneFinishedLoading();
     }
 
-    internal void Announce() => PopStackManager.Instance.EnActivityQueue(
-        AnnouncementUI, Rank, LanguageTool.Get("Event_2"), LanguageTool.Get("Event_2_Text"), LanguageTool.Get("Button_ok"), activityInfo,
-        (Action)(static () => CPlayerPrefs.SetInt(Record, 1)), "Texture/Activity/AnnouncementImage/Halloween", (LanguageTool.Get("Event_Look"), (Action)LeadThere));
+    internal void Announce() => PopStackManager.Instance.EnActivityQueue(AnnouncementUI, Rank, UITipActivity.About(
+        "Event_2", "Event_2_Text", activityInfo, static () => CPlayerPrefs.SetInt(Record, 1), "Texture/Activity/AnnouncementImage/Halloween", ("Event_Look", LeadThere)));
 
     /// <summary>To the villa, where the feast is, and into it.</summary>
     static void LeadThere()

@@ -1,9 +1,6 @@
 namespace Petalwheel.Events;
 
-/// <summary>
-/// Announces an event. Opened with: a title, a text, what the button says, what the time shows (the run itself, a moment, or two days between which it
-/// runs), what to do when it has closed, and if wanted a picture, and what a second button says and leads to.
-/// </summary>
+/// <summary>Announces an event. Opened with what <see cref="About"/> gives, mostly by a queue.</summary>
 public sealed class UITipActivity : StackBaseUI
 {
     [Bind("Bg/Title")] SceneObject titleHolder = null!;
@@ -19,6 +16,16 @@ public sealed class UITipActivity : StackBaseUI
 
     [NotCopied] Action? okAction, lookAction;
     [NotCopied] bool looks;
+
+    /// <param name="title">A key, as are the text and the name of the way.</param>
+    /// <param name="when">What the time shows: the run itself, a moment, or two days between which it runs.</param>
+    /// <param name="whenRead">Done when it has closed.</param>
+    /// <param name="look">What a second button says and leads to.</param>
+    public static object?[] About(string title, string text, object? when, Action? whenRead, string picture, (string Name, Action Go)? look = null) =>
+    [
+        LanguageTool.Get(title), LanguageTool.Get(text), LanguageTool.Get("Button_ok"), when, whenRead, picture,
+        look is var (name, go) ? (LanguageTool.Get(name), go) : null,
+    ];
 
     protected override void InitData(object?[] objs)
     {

@@ -61,6 +61,12 @@ public abstract class BaseLocalActivityLogic(int typeId, int groupId) : Activity
 
         DebugUtil.Log("<color=#EF6B0B>活动结束 {0}=>{1}</color>", entry.Id, DataManager.userInfo.Level - record[ActivateLevel]);
         End();
+        HandleActivityFinish(entry);
+    }
+
+    /// <summary>Its page and its button go, and its group is free for the next event.</summary>
+    void HandleActivityFinish(ActivityConfigData entry)
+    {
         ActivityManager.Instance.DePool(entry.Id);
         LocalActivityManager.Instance.AddDelTaskTime(entry.Id);
         Refresh();

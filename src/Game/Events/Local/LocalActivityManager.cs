@@ -65,6 +65,21 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     public static DataAsset? GetActivityData(ActivityConfigData? config) => config is null ? null : Res.LoadResource<DataAsset>(Folder + config.sheet);
 
+    /// <summary>Counts all events of a room as over that come once, whether they have been or not.</summary>
+    public static void SetFinishRoom(string roomId)
+    {
+        if (!ConfigNew.RoomDic.TryGetValue(roomId, out var events))
+            return;
+
+        foreach (var entry in events)
+        {
+            careerActivityData.Remove(KeyOf(entry));
+            NewRecord(entry)[BaseLocalActivityLogic.FinishSymbol] = SystemClock.Now;
+        }
+
+        Log.Info(roomId + " Finish");
+    }
+
     /// <summary>Goes on with the events that run, and lets each free group begin one of those that wait.</summary>
     public void UpdateActivity()
     {
@@ -93,7 +108,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
         if (record is null)
             return;
 
-        if (!IsTimeUp(entry, record))
+        if (!IsActivityEnd(entry, record))
             GoOn(entry, record);
         else if (IsRunActy(entry.Id))
             LogicOf(entry).TimeEnd();
@@ -107,7 +122,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
         if (!LevelManager.HasLevelsAhead(Table.GameConst.LockLocalActivityLevel))
             return;
 
-        if (!entry.IsLowestAward && entry.AwardList.Exists(DataManager.userInfo.IsOwn))
+        if (!entry.IsLowestAward && IsExistAward(entry))
         {
             NewRecord(entry)[BaseLocalActivityLogic.FinishSymbol] = SystemClock.Now;
             return;
@@ -153,7 +168,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     {
         var logic = LogicOf(entry);
         RunActy[entry.GroupId] = entry;
-        CDDic[GetGroupCdSymbol(entry.GroupId)] = record[BaseLocalActivityLogic.StartTime] + entry.Duration + entry.CD;
+        SetCDTime(entry.GroupId, record[BaseLocalActivityLogic.StartTime] + entry.Duration + entry.CD);
         DebugUtil.Log("<color=#EF6B0B>激活活动 {0}</color>", entry.Id);
         logic.Activate(entry, record, GetActivityData(entry), isReset);
     }
@@ -186,17 +201,24 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     static string KeyOf(ActivityConfigData entry) => $"{entry.ActivityType}_{entry.Id}";
 
-    static bool IsTimeUp(ActivityConfigData entry, LimitActivityData record) => SystemClock.Now - record[BaseLocalActivityLogic.StartTime] >= entry.Duration;
+    static bool IsActivityEnd(ActivityConfigData entry, LimitActivityData record) => SystemClock.Now - record[BaseLocalActivityLogic.StartTime] >= entry.Duration;
 
     /// <summary>Without a server the device's clock has to do, or one of its events would keep the game's own away for ever.</summary>
     static int LikelyServerTime => SystemClock.ServerTime is > 0 and var time ? time : SystemClock.Now;
+
+    static bool IsExistAward(ActivityConfigData entry) => entry.AwardList.Exists(DataManager.userInfo.IsOwn);
+
+    /// <summary>From when on a group may begin its next event.</summary>
+    static int GetCDTime(int group) => CDDic.GetValueOrDefault(GetGroupCdSymbol(group));
+
+    static void SetCDTime(int group, int time) => CDDic[GetGroupCdSymbol(group)] = time;
 
     static string GetGroupCdSymbol(int group) => $"{LocalCDGroupSymbol}_{group}";
 
     /// <summary>A rest that would be longer than any event with its rest was noted by a clock that has been set back since.</summary>
     static bool IsResting(ActivityConfigData entry)
     {
-        var left = CDDic.GetValueOrDefault(GetGroupCdSymbol(entry.GroupId)) - SystemClock.Now;
+        var left = GetCDTime(entry.GroupId) - SystemClock.Now;
         return left > 0 && left <= ConfigNew.activityConfigs.Where(other => other.GroupId == entry.GroupId).Max(static other => other.Duration + other.CD);
     }
 }

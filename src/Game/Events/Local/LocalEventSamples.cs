@@ -101,10 +101,11 @@ static class LocalEventSamples
     static void Announcement()
     {
         Begin(9009001);
-        var entry = LocalActivityManager.Instance.LocalBallActivityLogic.ActyConfig!;
-        LocalActivityManager.Instance.LocalBallActivityLogic.TryGetActivity(out var run);
-        UIManager.Instance.ShowUI("UITipActivity", LanguageTool.Get(entry.Title), LanguageTool.Get(entry.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
-            PathMapper.getAnnouncementImage(entry.AnnouncementImagePath), (LanguageTool.Get("Event_Look"), (Action)LocalActivityManager.Instance.LocalBallActivityLogic.Show));
+        var race = LocalActivityManager.Instance.LocalBallActivityLogic;
+        var entry = race.ActyConfig!;
+        race.TryGetActivity(out var run);
+        UIManager.Instance.ShowUI(nameof(UITipActivity), UITipActivity.About(
+            entry.Title, entry.AnnouncementText, run, null, PathMapper.getAnnouncementImage(entry.AnnouncementImagePath), ("Event_Look", race.Show)));
     }
 
     [Sample("UIEnterLevelTip/Event")]

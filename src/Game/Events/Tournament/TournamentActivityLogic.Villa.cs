@@ -105,8 +105,7 @@ public sealed partial class TournamentActivityLogic
     void OpenPreHotUI() => Tell("TourMatch_GD01", Seasons[0].activity_start, static () => Note($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}"));
 
     void Tell(string text, object when, Action whenRead, Action? look = null) => PopStackManager.Instance.EnActivityQueue(
-        AnnouncementUI, Config!.Rank, LanguageTool.Get(Config.Title), LanguageTool.Get(text), LanguageTool.Get("Button_ok"), when, whenRead, Config.AnnouncementPicture,
-        look is null ? null : (LanguageTool.Get("Event_Look"), look));
+        AnnouncementUI, Config!.Rank, UITipActivity.About(Config.Title, text, when, whenRead, Config.AnnouncementPicture, look is null ? null : ("Event_Look", look)));
 
     static void Note(string key)
     {

@@ -150,9 +150,8 @@ public sealed class SaveMoneyCardLogic : IFeature
             return;
 
         ServerDataManager.activityInfo.TryGetActivity(id, out var run);
-        PopStackManager.Instance.PushOffer(UIModuleEnum.UITipActivity_SaveCard, LanguageTool.Get(product.Name), LanguageTool.Get("Thanksgiving_35"),
-            LanguageTool.Get("Button_ok"), run, () => SetPopType(id, Announced), Const.GiftPath + product.Icon,
-            (LanguageTool.Get("Event_Look"), (Action)ShowIt));
+        PopStackManager.Instance.PushOffer(UIModuleEnum.UITipActivity_SaveCard, UITipActivity.About(
+            product.Name, "Thanksgiving_35", run, () => SetPopType(id, Announced), Const.GiftPath + product.Icon, ("Event_Look", ShowIt)));
 
         void ShowIt() => UIShop.Open(ShopVisit.SavingsCard, (ShopTab)product.ShopGoodType, id);
     }

@@ -22,8 +22,8 @@ static class SavingsCardSamples
     }
 
     [Sample(UIModuleEnum.UITipActivity_SaveCard)]
-    static void Announcement() => UIManager.Instance.ShowUI(UIModuleEnum.UITipActivity_SaveCard, LanguageTool.Get("Savings_Coins"), LanguageTool.Get("Thanksgiving_35"),
-        LanguageTool.Get("Button_ok"), null, null, Const.GiftPath + "savings_coins");
+    static void Announcement() => UIManager.Instance.ShowUI(
+        UIModuleEnum.UITipActivity_SaveCard, UITipActivity.About("Savings_Coins", "Thanksgiving_35", null, null, Const.GiftPath + "savings_coins"));
 
     /// <summary>One card is bought and pays today, the other one is on offer.</summary>
     static void Begin()

@@ -18,8 +18,7 @@ static class PackSamples
 
     [Sample(UIModuleEnum.UITipActivity + "/Pack")]
     static void News() => UIManager.Instance.ShowUI(
-        UIModuleEnum.UITipActivity, LanguageTool.Get(Sparrows.PayCutsceneName), LanguageTool.Get(Sparrows.AnnouncementText), LanguageTool.Get("Button_ok"), null, null,
-        Sparrows.AnnouncementImagePath, (LanguageTool.Get("Pack_See"), (Action)Offer));
+        UIModuleEnum.UITipActivity, UITipActivity.About(Sparrows.PayCutsceneName, Sparrows.AnnouncementText, null, null, Sparrows.AnnouncementImagePath, ("Pack_See", Offer)));
 
     [Sample(UIModuleEnum.UIPaidCutsceneMapImage)]
     static void Place() => UIManager.Instance.ShowUI(UIModuleEnum.UIPaidCutsceneMapImage, Sparrows.Id, UIManager.Instance.Object);

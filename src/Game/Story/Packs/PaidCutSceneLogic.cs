@@ -122,8 +122,7 @@ public sealed class PaidCutSceneLogic : IFeature
 
             announced = row;
             PopStackManager.Instance.PushOffer(
-                UIModuleEnum.UITipActivity, LanguageTool.Get(row.PayCutsceneName), LanguageTool.Get(row.AnnouncementText), LanguageTool.Get("Button_ok"), null, (Action)NoteRead,
-                row.AnnouncementImagePath, (LanguageTool.Get("Pack_See"), (Action)Accept));
+                UIModuleEnum.UITipActivity, UITipActivity.About(row.PayCutsceneName, row.AnnouncementText, null, NoteRead, row.AnnouncementImagePath, ("Pack_See", Accept)));
             return;
         }
     }

@@ -63,8 +63,8 @@ static class PrizeSamples
     }
 
     [Sample("UITipActivity/Cup")]
-    static void Announcement() => UIManager.Instance.ShowUI("UITipActivity", LanguageTool.Get("Event_16"), LanguageTool.Get("Event_16_Text"), LanguageTool.Get("Button_ok"),
-        new Int2(SystemClock.Now, SystemClock.Now + 5 * SystemClock.secondsOfDay), () => { }, "Texture/Activity/AnnouncementImage/TourMatch");
+    static void Announcement() => UIManager.Instance.ShowUI(nameof(UITipActivity), UITipActivity.About(
+        "Event_16", "Event_16_Text", new Int2(SystemClock.Now, SystemClock.Now + 5 * SystemClock.secondsOfDay), null, "Texture/Activity/AnnouncementImage/TourMatch"));
 
     static void Begin()
     {
