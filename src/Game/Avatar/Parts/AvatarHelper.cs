@@ -46,11 +46,13 @@ public static class AvatarHelper
             return null;
         }
 
-        if (AVATAR_MASK_DICT.Value.TryGetValue(text, out var known))
-            return known;
+        return AVATAR_MASK_DICT.Value.TryGetValue(text, out var known) ? known : AVATAR_MASK_DICT.Value[text] = GenerateMaskTextureByPlaceHolderIdentifiler(text);
+    }
 
+    static Sprite GenerateMaskTextureByPlaceHolderIdentifiler(string text)
+    {
         var fromTop = text.Reverse().Select(static sign => sign == Seen ? byte.MinValue : byte.MaxValue).ToArray();
-        return AVATAR_MASK_DICT.Value[text] = new Sprite(text, new Vector2(1, PLACE_HOLDER_LENGTH), Texture.Empty) { Alphas = new AlphaMap(1, PLACE_HOLDER_LENGTH, fromTop) };
+        return new Sprite(text, new Vector2(1, PLACE_HOLDER_LENGTH), Texture.Empty) { Alphas = new AlphaMap(1, PLACE_HOLDER_LENGTH, fromTop) };
     }
 
     /// <summary>The mask that shows what lies in the main ranges and in all others. They are told in any measure, from the feet up.</summary>

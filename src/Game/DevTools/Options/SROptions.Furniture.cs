@@ -45,13 +45,12 @@ public sealed partial class SROptions
     [Category(Events), DisplayName("获取三场小屋家具")]
     public void GetRenovationSkin()
     {
-        if (GMManager.ReadRenovationByActivityId(RenovationActID) is not { } sheet)
+        if (GMManager.ReadPassedActicityGmTableRewardsForRenovation(RenovationActID, static row => row.SkinReward) is not { } pieces)
         {
             Log.Error($"This device has no sheet of event {RenovationActID}.");
             return;
         }
 
-        var pieces = sheet.GetAll().ConvertAll(static row => row.SkinReward);
         pieces.ForEach(piece => Player.ChangeGoodsCount(piece, Design.BIRenovation(1, RenovationActID, -1), Const.GMSource));
         WonFurniture.ChooseAndShow(pieces);
     }

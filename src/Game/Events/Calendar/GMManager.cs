@@ -26,7 +26,10 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
     public static GMSheet<GMTableChampionship>? ReadChampionshipByActivityId(int activityId) => ReadRun<GMTableChampionship>(nameof(GMTable.Championship), activityId);
     public static GMSheet<GMTableAvatarLeaderboard>? ReadAvatarLeaderboardByActivityId(int activityId) =>
         ReadRun<GMTableAvatarLeaderboard>(nameof(GMTable.AvatarLeaderboard), activityId);
-    public static GMSheet<GMTableRenovation>? ReadRenovationByActivityId(int activityId) => ReadRun<GMTableRenovation>(nameof(GMTable.Renovation), activityId);
+
+    /// <summary>What the rows of a design contest gave that may be over; none when this device has none of it.</summary>
+    public static List<Goods>? ReadPassedActicityGmTableRewardsForRenovation(int activityId, Converter<GMTableRenovation, Goods> reward) =>
+        ReadRun<GMTableRenovation>(nameof(GMTable.Renovation), activityId)?.GetAll().ConvertAll(reward);
 
     public static void Init()
     {

@@ -216,7 +216,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
                 CompleteStep();
                 break;
             case { GuideType: OpenScreen, Id: StoryStep }:
-                UIManager.Instance.ShowUI(step.args, 13, 4);
+                UIManager.Instance.ShowUI(step.args, (int)ShopVisit.StoryPack, (int)ShopTab.Stories);
                 CompleteStep();
                 break;
             case { OPType: EndGuide, Id: DressGiftStep }:
