@@ -139,6 +139,12 @@ public sealed partial class UIUpStepPlayForceGuide : Component
     void ShowWord(bool isFirst)
     {
         StopGuideSpellWordLineAni();
+        if (!window.CheckPlayGuideLineAni())
+        {
+            TurnToNextGuideLevel(isNext: true);
+            return;
+        }
+
         if (isFirst)
             Lift(window.Object);
         else

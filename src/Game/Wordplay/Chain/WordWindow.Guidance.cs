@@ -9,6 +9,9 @@ public partial class WordWindow
     /// <summary>The letter of the chain from which that word goes on.</summary>
     public string GetGuideLineWordTopLetter() => GetPlayGuideLineWord() is [var first, .., var last] ? $"{(chain.NextClimbsRight ? first : last)}" : "";
 
+    /// <summary>There is a word that a finger can show.</summary>
+    public bool CheckPlayGuideLineAni() => GetPlayGuideLineWord() != "";
+
     public int AnswerRightCount() => chain.Links.Count;
 
     /// <summary>After a right word with which the level goes on.</summary>

@@ -119,7 +119,7 @@ public sealed class MainCollectPlay : SpecialPlay
     protected override void Begin()
     {
         if (CurLevelDifficulty is { Reward.Count: > 0 })
-            ShowHardTip(Explain, closesItself: true);
+            UILevelHardTip.Open(CurLevelDifficulty, Explain, closesItself: true);
         else
             Explain();
     }

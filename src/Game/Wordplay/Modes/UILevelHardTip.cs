@@ -20,7 +20,13 @@ public sealed class UILevelHardTip : BaseUI
 
     [NotCopied] public bool IsDelay { get; private set; }
 
-    /// <summary>Takes the level's row, what to do afterwards, and whether it closes by itself.</summary>
+    /// <param name="then">What to do when it has closed; done at once when the game has no such screen.</param>
+    public static void Open(TableLevelDegree? level, Action? then, bool closesItself)
+    {
+        if (UIManager.Instance.ShowUIFrom<UILevelHardTip>(UIModuleEnum.UILevelHardTip, Const.LevelUIPath, level, then, closesItself) is null)
+            then?.Invoke();
+    }
+
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);

@@ -50,7 +50,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
         }
         else if (CurLevelDifficulty is { Reward.Count: > 0 })
         {
-            ShowHardTip(ShowNextRoundAni, closesItself: true);
+            UILevelHardTip.Open(CurLevelDifficulty, ShowNextRoundAni, closesItself: true);
         }
         else
         {

@@ -28,11 +28,4 @@ public partial class BasePlay
         });
         return true;
     }
-
-    /// <summary>Announces a hard level and what it pays besides.</summary>
-    protected void ShowHardTip(Action? then, bool closesItself)
-    {
-        if (UIManager.Instance.ShowUIFrom<UILevelHardTip>("UILevelHardTip", Const.LevelUIPath, CurLevelDifficulty, then, closesItself) is null)
-            then?.Invoke();
-    }
 }

@@ -61,7 +61,7 @@ public class CommonPlay : BasePlay
     void TryShowUILevelHardTip()
     {
         if (CurLevelDifficulty is { Difficulty.field1: 0, Reward.Count: > 0 })
-            ShowHardTip(null, closesItself: true);
+            UILevelHardTip.Open(CurLevelDifficulty, null, closesItself: true);
     }
 
     /// <summary>In the very first level there is only the wheel.</summary>
