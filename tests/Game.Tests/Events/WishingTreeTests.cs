@@ -128,6 +128,19 @@ public class WishingTreeTests
         Assert.Equal(visit.FihishAward[0].Count + missions.GetAllCurChallengeLibList()[1].FihishAward[0].Count, DataManager.userInfo.GetGoodsCount(Coin));
     }
 
+    [Fact]
+    public void At_midnight_new_missions_come_under_the_players_eyes()
+    {
+        using var game = Begin();
+        var visit = Tree.MissionProxy.GetAllCurChallengeLibList()[0];
+        game.Root = game.Show(Tree.Config!.UIName).Object.Child($"Bg/Missions/Viewport/Content/{visit.Id}")!;
+        game.Press("Go");
+        Assert.True(game.Root.Child("Done")!.Active);
+        SystemClock.SetServerTime(SystemClock.ServerNextDay);
+        game.Run(1);
+        Assert.False(game.Root.Child("Done")!.Active);
+    }
+
     static TestGame Begin()
     {
         var game = new TestGame();

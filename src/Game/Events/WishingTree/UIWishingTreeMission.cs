@@ -15,19 +15,19 @@ public sealed class UIWishingTreeMission : Component
     [NotCopied] readonly List<UIWishingTreeMissionItem> items = [];
     [NotCopied] Action paid = null!;
 
-    static WishingTreeMissionProxy MissionProxy => ActivityManager.Instance.WishingTreeActivityLogic.MissionProxy;
+    static WishingTreeActivityLogic Logic => ActivityManager.Instance.WishingTreeActivityLogic;
 
     /// <param name="paid">Called after each mission that has paid.</param>
     public void InitData(Action paid)
     {
         this.paid = paid;
-        CountDown.SetData(SystemClock.ServerNextDay, () => CountDown.SetEndText("Time End"), isServerTime: true);
+        CountDown.SetData(SystemClock.ServerNextDay, EndDay, isServerTime: true);
     }
 
     public void ReLoadData()
     {
         ItemTemplate.Object.Active = false;
-        var missions = MissionProxy.GetAllCurChallengeLibList();
+        var missions = Logic.MissionProxy.GetAllCurChallengeLibList();
         while (items.Count < missions.Count)
             items.Add(ItemTemplate.Object.Copy(MissionInfoParent).Get<UIWishingTreeMissionItem>()!);
 
@@ -50,5 +50,16 @@ public sealed class UIWishingTreeMission : Component
             TaskScrollRect.ScrollTo(new Vector2(0, 1 - (float)next / Math.Max(1, items.Count - 1)), ScrollSeconds).Replacing();
             items[next].Object.PunchScale(new Vector3(0.06f), PunchSeconds, vibrato: 4);
         }
+    }
+
+    /// <summary>Who is here at midnight sees the new missions come.</summary>
+    void EndDay()
+    {
+        CountDown.SetEndText("Time End");
+        if (!Logic.IsOpen)
+            return;
+
+        InitData(paid);
+        paid();
     }
 }

@@ -43,7 +43,7 @@ public class UIGetReward : StackBaseUI
     /// <summary>Some of it turned out to be a repetition.</summary>
     public bool IsExchenage => exchangeDic.Count > 0;
 
-    protected override void OnAwake() => okBtn.Clicked += Collect;
+    protected override void OnAwake() => okBtn.Clicked += GetRewardBtnClick;
 
     /// <param name="title">Without one it says that these are rewards.</param>
     /// <param name="replaced">What the player has already, by its place, and what comes instead.</param>
@@ -144,7 +144,7 @@ public class UIGetReward : StackBaseUI
         callback?.Invoke();
     }
 
-    void Collect()
+    void GetRewardBtnClick()
     {
         if (isCollecting)
             return;
