@@ -8,7 +8,6 @@ public sealed class UIPiggyBank : BaseUI
     /// <summary>Up to its last step the bar grows a little slower, so that it never looks full too early.</summary>
     const float UntilLastStep = 0.9f;
     const int Opened = 1, Closed = 2, PiggyShop = 2;
-    const string Paying = "the piggy bank pays";
 
     [Bind("Bg/Time")] SceneObject time = null!;
     [Bind("Bg/Time/Text")] UICountDown countDown = null!;
@@ -109,11 +108,10 @@ public sealed class UIPiggyBank : BaseUI
     void Empty(int saved, int all)
     {
         buyBtnObj.Enabled = false;
-        var screens = UIManager.Instance;
-        screens.MaskUI(true, Paying);
+        var hold = Loop.InputBlocks.Hold("the piggy bank pays", this);
         UITopBar.Instance.Fly(new TopBarFlyData(collectCoinIcon.Place.Position, Table.GoodsId.Coin, all, flyModel: collectCoinIcon.Object, callback: () =>
         {
-            screens.MaskUI(false, Paying);
+            hold.Release();
             Hide();
         }));
         Loop.Tweens.Number(saved, 0, 1, count => currentCollectCoinText.Value = ((int)count).ToString(CultureInfo.InvariantCulture), this).After(0.3);

@@ -5,8 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The promenade around the garden: the board, and every way to more dice.</summary>
 public sealed class UIMonopoly : BaseActivityEntry
 {
-    const string Mask = nameof(UIMonopoly);
-
     /// <summary>Nothing more is sold or played there when the run is over.</summary>
     static readonly string[] overWithRun =
     [
@@ -76,7 +74,6 @@ public sealed class UIMonopoly : BaseActivityEntry
         base.OnHideEnd();
         EventDispatcher.RemoveEventListener(EventKey.OnRefreshMonopoly, RefreshView);
         EventDispatcher.RemoveEventListener<int, bool>(EventKey.OnPlayDices, PlayDices);
-        UIManager.Instance.MaskUI(false, Mask);
         Logic.isOpenShop = false;
     }
 
@@ -150,12 +147,12 @@ public sealed class UIMonopoly : BaseActivityEntry
 
     IEnumerator<Wait> Move(int from, MonopolyThrow thrown, bool isThrown)
     {
-        UIManager.Instance.MaskUI(true, Mask);
+        var hold = Loop.InputBlocks.Hold("Comma walks", this);
         isWalking = true;
         textDices.Value = textHeld.Value = Text(Logic.Dices);
         yield return Wait.For(board.StartMove(from, thrown.Steps, isThrown));
 
-        UIManager.Instance.MaskUI(false, Mask);
+        hold.Release();
         isWalking = false;
         RefreshView();
         Arrive(thrown);

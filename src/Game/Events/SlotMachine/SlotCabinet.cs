@@ -5,16 +5,20 @@ public enum SlotMachineState { idle, work, finish }
 /// <summary>The case around the reels: its lever, and the lamps that tell what the machine does. While it works nothing can be pressed.</summary>
 public sealed class SlotCabinet : Component
 {
-    const string Mask = nameof(SlotCabinet);
-
     [Bind("Lever")] MotionPlayer Animator = null!;
     [Bind("Lamps")] MotionPlayer Blink = null!;
 
+    [NotCopied] InputHold? hold;
+
     public void SwitchState(SlotMachineState state)
     {
-        UIManager.Instance.MaskUI(state == SlotMachineState.work, Mask);
+        hold?.Release();
+        hold = null;
         if (state == SlotMachineState.work)
+        {
+            hold = Loop.InputBlocks.Hold("the reels turn", this);
             Animator.Play("Pull");
+        }
 
         Blink.Play(state switch
         {
@@ -23,6 +27,4 @@ public sealed class SlotCabinet : Component
             _ => "Idle",
         });
     }
-
-    protected override void OnDisabled() => UIManager.Instance.MaskUI(false, Mask);
 }
