@@ -62,6 +62,15 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
+    public void A_full_album_opens_at_its_last_page()
+    {
+        Win(Pages[^1].UnlockCondition);
+        game.Show(Album.Config!.UIName);
+        game.Run(1);
+        Assert.NotNull(game.Root.Child<LongList>("Pages")!.CellAt(Pages.Count - 1));
+    }
+
+    [Fact]
     public void An_album_is_offered_once_a_level_is_won_and_closing_the_offer_leads_back_to_the_villa()
     {
         UICommonLogic.Instance.Init();

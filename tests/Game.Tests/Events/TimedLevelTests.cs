@@ -46,12 +46,18 @@ public sealed class TimedLevelTests : IDisposable
     public void When_time_is_up_nothing_is_won_and_another_try_takes_another_hourglass_and_board()
     {
         Ladder.IsFinishEnterLevelTip = true;
+        DataManager.userInfo.Level = 100;
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.AppointedHint, 1);
         Enter(1);
-        var board = game.Play.GetCurLevel();
+        var (board, magnifier) = (game.Play.GetCurLevel(), game.Play.Object.GetBelow<AssignHint>()!);
+        game.Root = game.Play.Object;
+        game.Run(2);
+        game.Press("UILayer/Skills/AssignHint");
+        Assert.True(magnifier.GetAssignHintActiveState());
         game.Screens.ShowUI("Shop/UIShop");
-        game.Run(93);
+        game.Run(92);
         Assert.True(game.Screens.IsUIVisible(Failed));
-        Assert.False(game.Screens.IsUIVisible("Shop/UIShop"));
+        Assert.False(game.Screens.IsUIVisible("Shop/UIShop") || magnifier.GetAssignHintActiveState());
         game.SpellEveryAnswer();
         Assert.Equal((0, 0), (Ladder.FinishedLevelsCount, Record(1)));
 

@@ -32,6 +32,9 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
         return row;
     }
 
+    /// <summary>Scrolls to the last page that was reached; the next one stands below it.</summary>
+    public void ShowReached(double seconds) => rows.JumpTo(Math.Max(0, Pages.FindLastIndex(static page => page.UnlockCondition <= Album.CurrActivityProgress)), seconds: seconds);
+
     /// <summary>Something was taken or bought.</summary>
     public void RefreshPanel()
     {
@@ -67,7 +70,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
         btnGetBp.Label!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Album_Buy"), Prices.Of(Album.ID));
         rows.Source = this;
         rows.Reload();
-        rows.JumpTo(Math.Max(0, Pages.FindIndex(static page => page.UnlockCondition > Album.CurrActivityProgress) - 1));
+        ShowReached(0);
         RefreshPanel();
     }
 

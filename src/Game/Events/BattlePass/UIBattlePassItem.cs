@@ -5,6 +5,8 @@ namespace Petalwheel.Events;
 /// <summary>A page of the album: its reward for everyone, the levels that lead there, and its reward for who has bought the album.</summary>
 public sealed class UIBattlePassItem : ListCell
 {
+    const double UnlockSeconds = 0.5, ScrollSeconds = 0.5;
+
     [Bind("Free")] SceneObject free = null!;
     [Bind("Paid")] SceneObject paid = null!;
     [Bind("Line/Above")] SceneObject imgLightLine = null!;
@@ -13,8 +15,6 @@ public sealed class UIBattlePassItem : ListCell
     [Bind("Mark/Text")] Text levels = null!;
     [Bind("Mark/Skip")] Button btnBuyProgress = null!;
     [Bind("Mark/Skip/Price")] Text price = null!;
-
-    const double UnlockSeconds = 0.5;
 
     public Sprite? reached, ahead;
 
@@ -156,5 +156,7 @@ public sealed class UIBattlePassItem : ListCell
     {
         if (!Take(true, false))
             screen.RefreshPanel();
+
+        screen.ShowReached(ScrollSeconds);
     }
 }
