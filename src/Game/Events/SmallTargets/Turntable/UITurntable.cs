@@ -4,17 +4,20 @@ namespace Petalwheel.Events;
 public class UITurntable : BaseUI
 {
     const string Mask = nameof(UITurntable);
+    const double FlashSeconds = 0.2;
 
     /// <summary>How long it shows where it has stopped.</summary>
     public double rest = 0.8;
 
     [Bind("Wheel")] PrizeWheel wheel = null!;
     [Bind("Wheel/Lamps")] MotionPlayer blink = null!;
+    [Bind("Wheel/Flash")] Picture FlashGroup = null!;
     [Bind("Start")] SceneObject StartBtn = null!;
 
     [NotCopied] List<Goods> goods = [];
     [NotCopied] Action? closeCallback;
     [NotCopied] int target;
+    [NotCopied] Tween flash;
 
     /// <param name="gift">Its goods lie on the wheel.</param>
     /// <param name="prize">The place of the one that was drawn.</param>
@@ -26,12 +29,14 @@ public class UITurntable : BaseUI
         (goods, target, closeCallback) = (Table.Gift.Get((int)objs[0]!)!.GiftGoods, objs.ElementAtOrDefault(1) as int? ?? 0, objs.ElementAtOrDefault(2) as Action);
         wheel.Fill(goods);
         StartBtn.Active = true;
+        FlashGroup.Alpha = 0;
         blink.Play("Idle");
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
+        flash.Kill();
         UIManager.Instance.MaskUI(false, Mask);
     }
 
@@ -50,6 +55,7 @@ public class UITurntable : BaseUI
         wheel.Spin(target, () =>
         {
             blink.Play("Finish");
+            flash = FlashGroup.FadeTo(1, FlashSeconds).ThereAndBack();
             Loop.Routines.After(rest, ShowAward, this);
         });
     }
