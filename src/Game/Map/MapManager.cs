@@ -114,8 +114,11 @@ public static partial class MapManager
         DataManager.taskInfo.GetBuildingTasks().ForEach(ShowBuildingBubble);
         PresentBuilt();
         DataManager.chapterAwardInfo.OfferWaiting();
-        PopStackManager.Instance.Resume();
+
+        // What the player has come for goes before what has been waiting.
+        PopStackManager.Instance.IsPause = false;
         SceneLoadManager.WhenOpen(AreaManager.Instance.excuteAreaOP);
+        PopStackManager.Instance.Pop();
         BIProgress(11);
     }
 

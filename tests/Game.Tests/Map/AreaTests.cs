@@ -43,5 +43,20 @@ public sealed class AreaTests : IDisposable
         Assert.Equal((true, false), (HasRoom("Jetty"), HasRoom("Hall")));
     }
 
+    [Fact]
+    public void What_the_player_has_come_for_goes_before_what_has_been_waiting()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(10050);
+        game.EnterVilla();
+        UICommonLogic.Instance.Init();
+        Assert.Equal(1, AreaManager.Instance.openAreaWithOP(1, static () => UIManager.Instance.ShowUI(UIModuleEnum.UITown)));
+        game.Arrive();
+        game.Run(1);
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UITown), game.Screens.IsUIVisible(UIModuleEnum.UIDailyNews)));
+
+        game.Screens.HideUI(UIModuleEnum.UITown);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIDailyNews), "the paper");
+    }
+
     static bool HasRoom(string room) => MapManager.viewRoot!.GetMapViewRoomByRoomID(room) is not null;
 }
