@@ -66,11 +66,7 @@ public sealed class UIRenovationItem : Component
     {
         var skin = DataTransfer.GetSkinId(style);
         if (DataManager.userInfo.CanSelectSkin(skin))
-            Go(style, () =>
-            {
-                MapManager.LookSkin(skin, DataTransfer.GetSkinIdx(style));
-                UISetSkin.Open(skin, topBar: TopBarType.Renovation);
-            });
+            Go(style, () => UISetSkin.Open(skin, topBar: TopBarType.Renovation));
         else
             OnClickPreviewBtn();
     }

@@ -115,7 +115,6 @@ public sealed class UIMapSetSkin : BaseUI
     void Choose(int skinId)
     {
         signIndicator.Active = false;
-        MapManager.LookSkin(skinId, 0);
         TableBI.Rehandling_Press(skinId);
         UISetSkin.Open(skinId);
     }

@@ -51,11 +51,8 @@ public sealed partial class UISetSkin : BaseUI
         UIManager.Instance.ShowUI(UIModuleEnum.UISetSkin, skinId, canCancel, attachIds, topBar, start);
 
     /// <summary>In place of a shop, which comes back afterwards.</summary>
-    public static void OpenFromShop(int skinId, TopBarType? topBar = null, int? start = null)
-    {
-        MapManager.LookSkin(skinId, 0);
+    public static void OpenFromShop(int skinId, TopBarType? topBar = null, int? start = null) =>
         UIManager.Instance.PushUI(UIModuleEnum.UISetSkin, skinId, true, null, topBar, start);
-    }
 
     protected override void OnAwake()
     {

@@ -9,9 +9,6 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
     /// <summary>How full the ring is when the finger does not drag the villa any more.</summary>
     public float stopTag = 0.4f;
 
-    /// <summary>How long the way to the piece takes when the choice opens.</summary>
-    public float MoveTime = 1;
-
     /// <summary>What is left of the press; below 0 while there is none.</summary>
     [NotCopied] float longPressTime = -1;
     [NotCopied] UILongPressPro? uiPressPro;
@@ -60,7 +57,6 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
         if (longPressTime < 0)
         {
             PointUp();
-            CameraMove2Target();
             LongPress();
         }
         else if (longPressTime < longPressPro)
@@ -86,8 +82,6 @@ public sealed partial class MapViewObject : IPointerDown, IBeginDrag
         if (done >= stopTag)
             MapManager.viewRoot?.mapCamera.IsHeld = true;
     }
-
-    void CameraMove2Target() => MapManager.LookSkin(Skin, 0, MoveTime);
 
     void LongPress() => UISetSkin.Open(Skin);
 }
