@@ -15,9 +15,9 @@ public static partial class MapManager
     {
         foreach (var thing in ThingsOf(task))
         {
-            var room = viewRoot?.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id));
-            room?.Prepare();
-            room?.GetObj(thing.Id)?.Prepare(Math.Min(GetObjIndex(thing.Id) + 1, 0));
+            var piece = viewRoot?.GetObj(thing.Id);
+            piece?.OwnerRoom?.Prepare();
+            piece?.Prepare(Math.Min(GetObjIndex(thing.Id) + 1, 0));
         }
     }
 
@@ -71,8 +71,7 @@ public static partial class MapManager
         CommonUtil.DelayCall(staysFor, static () => makeActorWander(oswin));
     }
 
-    static MapViewObject? FirstThingOf(int task) =>
-        ThingsOf(task) is [var first, ..] ? viewRoot?.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(first.Id))?.GetObj(first.Id) : null;
+    static MapViewObject? FirstThingOf(int task) => ThingsOf(task) is [var first, ..] ? viewRoot?.GetObj(first.Id) : null;
 
     static List<TableMapObj> ThingsOf(int task) => Table.MapObj.GetAll().FindAll(thing => thing.TaskIds.Contains(task));
 
@@ -82,10 +81,10 @@ public static partial class MapManager
             return;
 
         SoundPlay.PlaySFX(Table.Sound.sfx_room_repair);
-        var pieces = things.Select(static thing => viewRoot.GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(thing.Id))?.GetObj(thing.Id)).OfType<MapViewObject>().ToList();
+        var pieces = things.Select(static thing => viewRoot.GetObj(thing.Id)).OfType<MapViewObject>().ToList();
         foreach (var piece in pieces)
         {
-            viewRoot.GetMapViewRoomByRoomID(piece.OwnerRoomID)?.Renew();
+            piece.OwnerRoom?.Renew();
             piece.Arrive(GetObjIndex(piece.ObjId));
         }
 

@@ -50,6 +50,22 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_wants_a_variant_for_another_place_finds_the_shop_open_there()
+    {
+        const int lampOfTheCove = 11002, cove = 1;
+        DataManager.taskInfo.AddTaskIdToFinishedList([10050, 10053]);
+        AreaManager.Instance.refreshActiveState();
+        game.Show(UIModuleEnum.UISkinShop_New);
+        var place = Table.SkinShop.GetAll().FindIndex(static row => row.Id == lampOfTheCove);
+        game.Find("Bg/Variants").Get<LongList>()!.JumpTo(place);
+        game.Run(0.5);
+        game.Press($"Bg/Variants/Container/Cell {place} to {place}/Item");
+        game.Arrive();
+        game.Run(1);
+        Assert.Equal((cove, true), (AreaManager.Instance.currentAreaID, game.Screens.IsUIVisible(UIModuleEnum.UISkinShop_New)));
+    }
+
+    [Fact]
     public void A_piece_of_a_suit_is_paid_once_and_only_after_a_yes()
     {
         var suit = Table.SuitSkinShop.Get(HallInTidewater)!;

@@ -92,7 +92,7 @@ public sealed class UIMapSetSkin : BaseUI
     {
         foreach (var thing in Table.MapObj.GetAll().DistinctBy(static thing => thing.SkinId))
         {
-            if (DataManager.userInfo.CanSelectSkin(thing.SkinId) && MapManager.viewRoot?.GetMapViewRoomByRoomID(thing.District.Trim())?.GetObj(thing.Id) is { } piece)
+            if (DataManager.userInfo.CanSelectSkin(thing.SkinId) && MapManager.viewRoot?.GetObj(thing.Id) is { } piece)
                 Add(thing.SkinId, piece.Middle);
         }
     }

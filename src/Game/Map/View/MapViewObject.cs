@@ -60,6 +60,7 @@ public sealed partial class MapViewObject : Component
     }
 
     public string OwnerRoomID => MapConfig.GetRoomByObjId(ObjId);
+    public MapViewRoom? OwnerRoom => MapManager.viewRoot?.GetMapViewRoomByRoomID(OwnerRoomID);
 
     /// <summary>Shows a variant as soon as it can be seen; what stood there stays until then. One without a picture shows nothing.</summary>
     public void SetSkin(int index) => Show(index, 0);

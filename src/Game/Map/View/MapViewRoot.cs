@@ -45,6 +45,9 @@ public sealed partial class MapViewRoot : Component
 
     public MapViewRoom? GetMapViewRoomByRoomID(string roomID) => rooms.GetValueOrDefault(roomID);
 
+    /// <summary>A piece of furniture, if its room stands here.</summary>
+    public MapViewObject? GetObj(string objId) => GetMapViewRoomByRoomID(MapConfig.GetRoomByObjId(objId))?.GetObj(objId);
+
     /// <summary>Shows all furniture as the player has it, and the scenery of this time.</summary>
     public void ResetSkins()
     {
