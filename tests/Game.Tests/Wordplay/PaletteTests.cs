@@ -63,6 +63,17 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void A_film_that_is_due_comes_after_a_painted_level_too()
+    {
+        SystemClock.SetServerTime(SystemClock.Now);
+        Enter(AnyOrder, 4);
+        while (Next is { } next)
+            Play.CheckAnswer(next);
+
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIFilm), "the film");
+    }
+
+    [Fact]
     public void The_rules_of_a_race_are_told_once()
     {
         Enter(AnyOrder, 1);

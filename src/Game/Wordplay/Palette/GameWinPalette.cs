@@ -35,6 +35,7 @@ public sealed class GameWinPalette : GameWinBase
     {
         base.OnShowEnd();
         Topbar.Activate(true);
+        LevelInterAd();
     }
 
     protected override void HandleTaskAnim()

@@ -34,6 +34,8 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     /// <summary>A colour has got more than belongs to it.</summary>
     [NotCopied] public bool IsFailed { get; private set; }
 
+    bool IsCanBack => wordinfo.Count > 0;
+
     public override void Startup()
     {
         base.Startup();
@@ -63,7 +65,7 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
     /// <summary>The eraser asks for the word that has to go.</summary>
     public void SelectWordColor()
     {
-        if (wordinfo.Count == 0)
+        if (!IsCanBack)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Palette_NothingPainted"));
         else if (SelectWordColorHint.CanUse())
             SetSelectWordColorState(true);
