@@ -37,7 +37,7 @@ sealed class ScreenCamera : IDisposable
     /// <summary>Nobody has played yet, and nothing that another sample did is remembered.</summary>
     public void BeginAnew()
     {
-        var language = LanguageTool.GetLangType();
+        var (language, hasNotch) = (LanguageTool.GetLangType(), DataManager.Instance.SimulateChinScreen);
         foreach (var thing in loop.Scenes.Everything().ToArray())
             thing.Destroy();
 
@@ -45,6 +45,7 @@ sealed class ScreenCamera : IDisposable
         Table.Init();
         loop.Prefs = new Prefs();
         LanguageTool.SetLangType(language);
+        DataManager.Instance.SimulateChinScreen = hasNotch;
         Res.instance.Init();
         StorageManager.Instance.Init();
         copy = null;
