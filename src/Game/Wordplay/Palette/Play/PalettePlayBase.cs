@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
@@ -188,8 +189,16 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         LevelText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), _level);
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{_level}", "");
         FillShelf();
+        InitLayout();
         Skill.InitData(this);
         InitSkill();
+    }
+
+    /// <summary>A tall screen has room for a larger wheel.</summary>
+    void InitLayout()
+    {
+        if (Utils.IsChinScreen())
+            SpellWordComponent.Place.LocalScale = Vector3.One;
     }
 
     /// <summary>The words, and what the player has painted before.</summary>
