@@ -6,35 +6,22 @@ namespace Petalwheel.Wordplay;
 /// A picture made of bars, which may cross. A word lies down in a bar of its length and colour, else in one that takes any colour, and every letter of it goes into the glass.
 /// More of a colour than belongs there spoils the picture until the eraser has taken a word back.
 /// </summary>
-public sealed class PaletteLayoutPlay : PalettePlayBase
+public sealed partial class PaletteLayoutPlay : PalettePlayBase
 {
-    const int MendingGuide = 52001, Mended = 52002, EraserGift = 52003;
     const float LargestCell = 74, PulseSeconds = 3, TipAfter = 1.5f;
 
     [Bind("UILayer/WordArea/Rect")] SceneObject WordAreaContent = null!;
     [Bind("UILayer/WordArea/Word")] PaletteWord wordClone = null!;
-    [Bind("UILayer/Skills/SelectWordColorHint")] SelectWordColorHint SelectWordColorHint = null!;
-    [Bind("UILayer/Shade")] ShadeLayer ShaderLayer = null!;
-    [Bind("UILayer/GuideTip")] SceneObject GuideTip = null!;
-    [Bind("UILayer/GuideTip/Text")] Text guideText = null!;
-
-    /// <summary>The first level with an eraser.</summary>
-    public int UnlockSelectWordColor = 4;
 
     [NotCopied] readonly List<PaletteWord> Words = [];
     [NotCopied] readonly Dictionary<Pos, PaletteCell> cellPositionDictionary = [];
     [NotCopied] double pulseDue;
-
-    /// <summary>The player is shown for the first time how a picture is mended.</summary>
-    [NotCopied] bool BackGuide;
 
     /// <summary>What every colour has to come to.</summary>
     [NotCopied] public Dictionary<string, TargetData> TargetDic { get; } = [];
 
     /// <summary>A colour has got more than belongs to it.</summary>
     [NotCopied] public bool IsFailed { get; private set; }
-
-    bool IsCanBack => wordinfo.Count > 0;
 
     public override void Startup()
     {
@@ -57,45 +44,6 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
         Words.Clear();
         cellPositionDictionary.Clear();
         TargetDic.Clear();
-    }
-
-    /// <summary>The eraser comes with a film instead of its price now and then.</summary>
-    public void SetSelectWordColorAD() => SelectWordColorHint.OfferFilm();
-
-    /// <summary>The eraser asks for the word that has to go.</summary>
-    public void SelectWordColor()
-    {
-        if (!IsCanBack)
-            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Palette_NothingPainted"));
-        else if (SelectWordColorHint.CanUse())
-            SetSelectWordColorState(true);
-    }
-
-    public void SetSelectWordColorState(bool isOn)
-    {
-        if (CurState == SpellWordState.SelectWord == isOn)
-            return;
-
-        SwitchSate(isOn ? SpellWordState.SelectWord : SpellWordState.Normal);
-        SpellWordComponent.pan.lineDrawer.CanDraw = !isOn;
-        foreach (var thing in (SceneObject[])[WordArea, SelectWordColorHint.Object])
-        {
-            if (isOn)
-                ShaderLayer.Join(thing);
-            else
-                ShaderLayer.Recover(thing);
-        }
-
-        foreach (var glass in GlassDic.Values)
-            glass.SetTextColor(glass.TextColor, isHighlighted: isOn);
-
-        SelectWordColorHint.SetState(!isOn);
-        if (isOn)
-            ShowTip("Hard_Level4_guide7");
-        else if (BackGuide)
-            ShowTip("Hard_Level4_guide6");
-        else
-            GuideTip.Active = false;
     }
 
     /// <summary>A picture begins anew each time, and there are several for a level.</summary>
@@ -190,78 +138,5 @@ public sealed class PaletteLayoutPlay : PalettePlayBase
             ClickDic(place);
         else if (place.Info is { } info)
             ConfirmBack(place, info);
-    }
-
-    void ConfirmBack(PaletteWord place, WordInfo info)
-    {
-        if (BackGuide)
-            FinishBackGuide();
-
-        SetSelectWordColorState(false);
-        if (!SelectWordColorHint.Spend())
-            return;
-
-        SwitchWordData(info);
-        place.Empty();
-        SoundPlay.PlaySFX("sfx_erase");
-        Paint.Splash(place.Object, info.CId, 1.5f);
-        SaveProgress();
-        CheckComplete();
-    }
-
-    /// <summary>The word can be found again.</summary>
-    void SwitchWordData(WordInfo info)
-    {
-        wordinfo.Remove(info);
-        _allFindWord.Remove(info.word);
-        _rightWordsLib.Add(info.word);
-        HandleTarget(info.CId, -info.word.Length);
-        GlassDic[info.CId].ChangeProgress(-info.word.Length);
-    }
-
-    /// <summary>Whoever has spoiled a picture for the first time is shown how to mend it, and pays nothing.</summary>
-    void TriggerBackGuide()
-    {
-        if (!IsFailed || BackGuide)
-            return;
-
-        BackGuide = true;
-        TableBI.Guild_succeed(MendingGuide, "");
-        SelectWordColorHint.Object.Active = true;
-        SelectWordColorHint.Give();
-        if (CurState != SpellWordState.SelectWord)
-            ShowTip("Hard_Level4_guide6");
-    }
-
-    void FinishBackGuide()
-    {
-        BackGuide = false;
-        DataManager.userInfo.SaveGuide(MendingGuide);
-        TableBI.Guild_succeed(Mended, "");
-    }
-
-    void ShowTip(string key)
-    {
-        guideText.Value = LanguageTool.Get(key);
-        GuideTip.Active = true;
-        GuideTip.ScaleTo(1, 0.3).From(new(Vector3.Zero)).With(Ease.OutBack).Replacing();
-    }
-
-    /// <summary>The first picture with a bar of any colour brings an eraser with it.</summary>
-    void SetEraserTip()
-    {
-        DataManager.userInfo.SaveGuide(EraserGift);
-        TableBI.Guild_succeed(EraserGift, "");
-        DataManager.userInfo.ChangeGoodsCount(SelectWordColorHint.GoodId, 1, -1, BIAction);
-        UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, SelectWordColorHint.Place.Position, "Unlock_New_Item", "Hard_Level4_Eraser",
-            CommonUtil.GetItemSprite(SelectWordColorHint.GoodId), (Action)ShowEraser);
-    }
-
-    /// <summary>On the first level that has one, the player is told what it is for.</summary>
-    void ShowEraser()
-    {
-        SelectWordColorHint.UpdateCount();
-        if (_level == UnlockSelectWordColor)
-            GuideMananger.Tell("TipWordColor");
     }
 }

@@ -5,11 +5,10 @@ namespace Petalwheel.Wordplay;
 
 /// <summary>
 /// A screen on which words are painted. Each letter of the wheel has a colour, a word takes that of its first letter, and pours into the glass of that colour.
-/// Full glasses win the level. This file tells how a level begins and is left; the others judge words and lead to the win.
+/// Full glasses win the level. This file tells how a level begins and is left; the others judge words, keep them, teach, and lead to the win.
 /// </summary>
 public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 {
-    const int FirstGuide = 10020, GuidedLevels = 3;
     const float TipSeconds = 5;
 
     [Bind("UILayer/PanArea")] public SpellPaletteWordArea SpellWordComponent = null!;
@@ -107,39 +106,8 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     public void OpenHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, HelpIconName);
 
-    public void SaveProgress() => LevelManager.SaveActivityLevelProgress(FieldCodec.Write(new PaletteProgress
-    {
-        info = wordinfo,
-        letters = _detail.Word,
-        extraWords = _findExtraWord,
-        level = _level,
-        md5 = _detail.md5,
-        curLetterColor = CurSelectLetterColor,
-    }));
-
-    /// <summary>Chooses the level by its number.</summary>
-    protected virtual PaletteLevelDetail LoadLevelData()
-    {
-        var sheet = Sheet(LevelManager.GetLevelSheet(ActivityId.field1, ActivityId.field2));
-        return sheet.GetLevelDetail(Math.Min(_level, sheet.Max))!;
-    }
-
-    /// <summary>What was painted before, if it is still this level.</summary>
-    protected virtual PaletteProgress? LoadProgress()
-    {
-        var text = LevelManager.ReadActivityLevelProgressStr();
-        if (text != "" && FieldCodec.Read<PaletteProgress>(JsonTree.Parse(text)) is { } saved && saved.md5 == _detail.md5)
-            return saved;
-
-        ClearProgress();
-        return null;
-    }
-
     /// <summary>Lays out the places for words, with those that are painted.</summary>
     protected abstract void InitWordsLayout(List<WordInfo> painted);
-
-    protected static LevelGroupPalette Sheet(string name) =>
-        Res.LoadResource<LevelGroupPalette>($"{LevelConfig.Folder}En/{name}") ?? throw new InvalidOperationException($"There are no levels {name}.");
 
     protected override void OnAwake()
     {
@@ -175,12 +143,6 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     protected void RestartTip() => tipDue = Clocks.Game + TipSeconds;
 
-    void ClearProgress()
-    {
-        LevelStat.ClearStatData();
-        LevelManager.ClearActivityLevelProgress();
-    }
-
     /// <summary>The level's number, its glasses and its tools.</summary>
     void BaseDataInit()
     {
@@ -201,19 +163,6 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
             SpellWordComponent.Place.LocalScale = Vector3.One;
     }
 
-    /// <summary>The words, and what the player has painted before.</summary>
-    void HandleProgressData()
-    {
-        LevelStat.LoadStatData(ActivityId.field2);
-        var progress = LoadProgress();
-        RestoreColor(progress?.curLetterColor ?? "");
-        _rightWordsLib.AddRange(_detail.Answers.Except(progress?.info.Select(static info => info.word) ?? []));
-        _findExtraWord.AddRange(progress?.extraWords ?? []);
-        _allFindWord.AddRange(_findExtraWord);
-        InitWordsLayout(progress?.info ?? []);
-        DicBtn.Object.Active = _allFindWord.Count > 0;
-    }
-
     void FillShelf()
     {
         foreach (var (color, target) in _detail.TargetColor.Zip(_detail.Target))
@@ -225,45 +174,6 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
             GlassDic.Add(color, glass);
         }
     }
-
-    /// <summary>The first level of a run explains itself.</summary>
-    void ShowEnterLevelTipOrGuide()
-    {
-        var race = ActivityManager.Instance.BallActivityLogic;
-        if (race.IsEnterLevelTip || UIEnterLevelTip.Open(TipPath) is not { } tip)
-        {
-            Teach();
-            return;
-        }
-
-        race.IsEnterLevelTip = true;
-        tip.Callback = Teach;
-    }
-
-    /// <summary>New players meet the tools one by one, and each of them is free the first time.</summary>
-    void InitSkill()
-    {
-        if (!CheckCanGuide(GuidedLevels))
-            return;
-
-        RandomWordColorHint.Object.Active = _level >= 2;
-        SelectSpellLetterColorHint.Object.Active = _level >= 3;
-        if (!CheckCanGuide(_level))
-            return;
-
-        if (_level == 2)
-            RandomWordColorHint.Give();
-        else if (_level == 3)
-            SelectSpellLetterColorHint.Give();
-    }
-
-    void Teach()
-    {
-        if (CheckCanGuide(_level))
-            GuideMananger.Tell(_level switch { 1 => "PaletteSpellWord", 2 => "PaletteTipTool", _ => "PaletteColorTool" });
-    }
-
-    static bool CheckCanGuide(int level) => level <= GuidedLevels && !DataManager.userInfo.AlreadyGuide.Contains(FirstGuide + level - 1);
 
     void Leave()
     {
