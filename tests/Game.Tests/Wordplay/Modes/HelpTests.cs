@@ -23,7 +23,7 @@ public sealed class HelpTests
     }
 
     [Fact]
-    public void A_level_in_which_something_is_gathered_leads_to_the_page_about_it()
+    public void A_level_in_which_something_is_gathered_leads_to_the_page_about_it_and_the_help_stays_with_its_topic()
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
@@ -32,7 +32,13 @@ public sealed class HelpTests
         game.Run(1);
         game.Play.OpenHelp();
         game.Run(1);
-        Assert.Equal("ui_help_8", PageOf(game.Screens.GetUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp)!));
+        var help = game.Screens.GetUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp)!;
+        Assert.Equal("ui_help_8", PageOf(help));
+
+        help.Hide(immediately: true);
+        UIGamePlayHelp.Open();
+        game.Run(1);
+        Assert.Equal("ui_help_6", PageOf(game.Screens.GetUI<UIGamePlayHelp>(UIModuleEnum.UIGamePlayHelp)!));
     }
 
     static string? PageOf(UIGamePlayHelp screen)

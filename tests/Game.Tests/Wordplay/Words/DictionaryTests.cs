@@ -31,6 +31,19 @@ public class DictionaryTests
     }
 
     [Fact]
+    public void A_meaning_from_another_dictionary_names_it()
+    {
+        using var server = new NearServer();
+        using var game = new ServedGame(server.Gateway).Start();
+        game.Screens.DestroyAllUI();
+        UIDictionarys.Open(["RAT", "ABETTED"], []);
+        game.Root = Opened(game);
+        Assert.EndsWith("Princeton University", game.TextOf("Bg/Meaning/Text"), StringComparison.Ordinal);
+        game.Find("Bg/Words/Viewport/Content/Page").Children[0].Get<Button>()!.Press();
+        Assert.DoesNotContain("Princeton", game.TextOf("Bg/Meaning/Text"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_word_that_nobody_explains_does_not_keep_the_dictionary_closed()
     {
         using var server = new NearServer();
