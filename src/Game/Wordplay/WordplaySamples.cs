@@ -22,7 +22,7 @@ static class WordplaySamples
         DataManager.userInfo.Level = 20;
         var award = Table.ExtraWordAward.GetAll()[0].Award;
         DataManager.userInfo.Give(award, Const.FormatAction(DataAction.Bouns));
-        UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward)?.SetData(award);
+        UIShowExtraWordAward.Open(award);
     }
 
     [Sample("UIEnterLevelExtraWordTip")]

@@ -48,9 +48,9 @@ public class CommonPlay : BasePlay
         var (player, opened) = (DataManager.userInfo, Table.UnlockConfig);
         BaseUI? tip = null;
         if (GetCurLevel() == opened.CommonLevelFirstShowExtraWordLvl && player.CheckCanShowCommonLevelFirstExtraWordTips())
-            tip = UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelExtraWordTip, extraWordBtnObj.Place.Position);
+            tip = UIEnterLevelExtraWordTip.Open(extraWordBtnObj.Place.Position);
         else if (GetCurLevel() == opened.CommonLevelFirstShowFlowerComboLvl && player.CheckCanShowCommonLevelFirstFlowerTips())
-            tip = UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelFlowerTip, flowerTxt.Place.Position);
+            tip = UIEnterLevelFlowerTip.Open(flowerTxt.Place.Position);
 
         if (tip is null)
             TryShowUILevelHardTip();

@@ -56,11 +56,15 @@ public abstract class FlyingTip : BaseUI
 /// <summary>The jar of bonus words.</summary>
 public sealed class UIEnterLevelExtraWordTip : FlyingTip
 {
+    public static BaseUI? Open(Vector3 jar) => UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelExtraWordTip, jar);
+
     protected override void MarkSeen() => DataManager.userInfo.SetCommonLevelFirstExtraWordTips();
 }
 
 /// <summary>Blossoms, which grow from words in a row.</summary>
 public sealed class UIEnterLevelFlowerTip : FlyingTip
 {
+    public static BaseUI? Open(Vector3 counter) => UIManager.Instance.ShowUI(UIModuleEnum.UIEnterLevelFlowerTip, counter);
+
     protected override void MarkSeen() => DataManager.userInfo.SetCommonLevelFirstFlowerTips();
 }

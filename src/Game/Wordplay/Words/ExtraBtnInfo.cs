@@ -88,13 +88,6 @@ public sealed class ExtraBtnInfo : Component
     }
 
     /// <summary>Coins have a screen of their own, where they can be doubled.</summary>
-    static BaseUI? Open(List<Goods> award)
-    {
-        if (!award.Exists(static goods => goods.Kind == Table.GoodsId.Coin))
-            return UIGetReward.Open(award);
-
-        var screen = UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward);
-        screen?.SetData(award);
-        return screen;
-    }
+    static BaseUI? Open(List<Goods> award) =>
+        award.Exists(static goods => goods.Kind == Table.GoodsId.Coin) ? UIShowExtraWordAward.Open(award) : UIGetReward.Open(award);
 }

@@ -16,8 +16,15 @@ public sealed class UIShowExtraWordAward : BaseUI
 
     [NotCopied] List<UICommonRewardItem> items = [];
 
-    /// <param name="bonusAwardList">What the player has already been paid and the counters still hold back.</param>
-    public void SetData(List<Goods> bonusAwardList)
+    /// <param name="award">What the player has already been paid and the counters still hold back.</param>
+    public static UIShowExtraWordAward? Open(List<Goods> award)
+    {
+        var screen = UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward);
+        screen?.SetData(award);
+        return screen;
+    }
+
+    void SetData(List<Goods> bonusAwardList)
     {
         items = awards.SetData(bonusAwardList);
         Coins.ForEach(static item => item.Object.PunchScale(new Vector3(0.2f), PunchSeconds));

@@ -47,8 +47,8 @@ public sealed class BonusWordTests : IDisposable
         player.Give(award, []);
         var paid = player.Coins;
 
-        var screen = (UIShowExtraWordAward)game.Show(UIModuleEnum.UIShowExtraWordAward);
-        screen.SetData(award);
+        UIShowExtraWordAward.Open(award);
+        game.TurnTo(UIModuleEnum.UIShowExtraWordAward);
         game.Run(2);
         game.Press($"Buttons/{button}");
         game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIShowExtraWordAward), "the end of the flight");
