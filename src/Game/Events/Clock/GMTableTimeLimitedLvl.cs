@@ -18,10 +18,10 @@ public sealed class GMTableTimeLimitedLvl : GMRow<GMTableTimeLimitedLvl>
     /// <summary>Where it stands on its page.</summary>
     public Goods RectPos { get; private set; } = new(0, 0);
     public List<Goods> StageRewards { get; private set; } = [];
-    public string GiftIcon { get; private set; } = "gift-closed";
-    public string GiftOpenIcon { get; private set; } = "gift-open";
-    public string ExtraBigBoxTop { get; private set; } = "lid";
-    public string ExtraBigBoxBot { get; private set; } = "bottom";
+    public string GiftIcon { get; private set; } = "";
+    public string GiftOpenIcon { get; private set; } = "";
+    public string ExtraBigBoxTop { get; private set; } = "";
+    public string ExtraBigBoxBot { get; private set; } = "";
 
     /// <summary>What its gift comes in.</summary>
     public BaseGiftAnimParams GiftBox => new ImgGiftAnimParams(ExtraBigBoxTop, ExtraBigBoxBot);

@@ -7,7 +7,7 @@ public sealed class GMTableKeyChallenge : GMRow<GMTableKeyChallenge>
     public int UnlockCondition { get; private set; }
 
     /// <summary>The colour of its box.</summary>
-    public string GiftName { get; private set; } = "rose";
+    public string GiftName { get; private set; } = "";
 
     public Sprite? PictureOf(bool isOpen) => Res.LoadResource<Sprite>($"UIs/ActivityUIs/KeyChallenge/{GiftName}-{(isOpen ? "open" : "closed")}");
 }
