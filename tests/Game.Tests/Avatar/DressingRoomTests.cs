@@ -108,9 +108,12 @@ public sealed class DressingRoomTests : IDisposable
     }
 
     [Fact]
-    public void What_a_later_level_opens_cannot_be_tried_on_before()
+    public void What_a_later_level_opens_is_no_news_and_cannot_be_tried_on_before()
     {
+        RedPointSystem.NewGoods.IsFirstVersion = false;
         OpenShopOf("Jacket");
+        Assert.Equal((true, false), (IsNew(Sweater), IsNew(Gown)));
+
         Tap($"{Gown}");
         Assert.Empty(Wardrobe.ShoppingCart!.ShoppingList);
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISkinShopItemLockTip));
@@ -169,6 +172,8 @@ public sealed class DressingRoomTests : IDisposable
         Assert.Equal((left, isBought, isBought), (Clovers, goesOn, Owned.Contains(Sweater)));
         Assert.Equal(isBought, Worn.Contains($"{Sweater}"));
     }
+
+    bool IsNew(int item) => game.Find(Rows + $"{item}/ImageNew").Active;
 
     void OpenShopOf(string category)
     {

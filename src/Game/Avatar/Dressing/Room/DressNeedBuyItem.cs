@@ -28,7 +28,7 @@ public sealed class DressNeedBuyItem : AvatarMenuItem
         moneyIcon.Object.Active = isForSale;
         moneyIcon.Sprite = buyIcon.Sprite = CommonUtil.GetItemSprite(offer.Currency);
         moneyText.Value = buyText.Value = $"{offer.Price}";
-        newObj.Active = RedPointSystem.NewGoods.IsNewGoodsForVersion(offer.Id) || RedPointSystem.FirstUnlock.CheckGoodsOneOffRedPoint(offer.Part, offer.Id);
+        newObj.Active = isForSale && (RedPointSystem.NewGoods.IsNewGoodsForVersion(offer.Id) || RedPointSystem.FirstUnlock.CheckGoodsOneOffRedPoint(offer.Part, offer.Id));
         hotObj.Active = isForSale && offer.Mark == "hot" && !newObj.Active;
         unlockText.Object.Active = !offer.IsUnlocked;
         if (!offer.IsUnlocked)
