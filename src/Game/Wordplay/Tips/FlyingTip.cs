@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Wordplay;
 
 /// <summary>
-/// Introduces a part of the level screen, once for each player: at a tap its picture flies to the place where it belongs. Opened with that place in the world.
+/// Introduces a part of the level screen, once for each player: at a tap its picture flies to the place where it belongs.
 /// </summary>
 public abstract class FlyingTip : BaseUI
 {

@@ -12,6 +12,9 @@ public sealed class GameWin : GameWinBase
     [Bind("Panel/Level")] Text level = null!;
     [Bind("Panel/HardAward")] SceneObject HardAward = null!;
     [Bind("Panel/HardAward/Item")] SceneObject ItemTemplate = null!;
+
+    /// <summary>Shines where a level has paid nothing but its star.</summary>
+    [Bind("Panel/AwardStar")] SceneObject AwardStarObj = null!;
     [Bind("Panel/Dictionary")] Button DicBtn = null!;
     [Bind("Panel/Gift")] GameWinProgressBarReward lvlPrg = null!;
     [Bind("Panel/Buttons")] SceneObject buttons = null!;
@@ -64,6 +67,9 @@ public sealed class GameWin : GameWinBase
             PayHardLevel(degree, won);
 
         (objs.ElementAtOrDefault(5) as List<Goods>)?.ForEach(goods => ShowAward(goods));
+        if (recycle.Count == 1)
+            LetShine();
+
         HardAward.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
         lvlPrg.Init(won);
         NextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
@@ -144,6 +150,15 @@ public sealed class GameWin : GameWinBase
         var icon = item.Child<Picture>("Icon")!;
         icon.Sprite = goods.Picture;
         recycle.Add((icon, goods));
+    }
+
+    /// <summary>The only reward needs no card among others.</summary>
+    void LetShine()
+    {
+        var star = AwardStarObj.Child<Picture>("starIcon")!;
+        star.Sprite = recycle[0].Icon.Sprite;
+        recycle[0] = recycle[0] with { Icon = star };
+        (HardAward.Active, AwardStarObj.Active) = (false, true);
     }
 
     void CountUp(Text text, int count, double delay)

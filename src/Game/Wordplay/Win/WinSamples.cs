@@ -27,7 +27,7 @@ static class WinSamples
     {
         UICommonLogic.Instance.Init();
         DataManager.userInfo.Level = 13;
-        GameWin.Open("UIGameWinUpStep", 25, 12, new(Ids.Star, 3));
+        GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, new(Ids.Star, 3));
     }
 
     [Sample("UIGameWin")]
