@@ -83,6 +83,13 @@ public class KeyChallengeTests
     }
 
     [Fact]
+    public void Each_gift_lies_in_a_box_that_can_be_seen()
+    {
+        using var game = Begin();
+        Assert.All(GMTable.KeyChallenge.GetAll(), static gift => Assert.True(gift.PictureOf(isOpen: false) is not null && gift.PictureOf(isOpen: true) is not null));
+    }
+
+    [Fact]
     public void The_page_opens_one_reached_gift_after_another()
     {
         using var game = Begin();

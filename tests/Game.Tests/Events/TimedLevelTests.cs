@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
@@ -123,6 +124,18 @@ public sealed class TimedLevelTests : IDisposable
         var had = DataManager.userInfo.GetGoodsCount(reward.Kind);
         Assert.Equal([true, false, false], [Ladder.TryUpdateLevelExtraRewardData(3), Ladder.TryUpdateLevelExtraRewardData(3), Ladder.TryUpdateLevelExtraRewardData(8)]);
         Assert.Equal(had + reward.Count, DataManager.userInfo.GetGoodsCount(reward.Kind));
+    }
+
+    [Fact]
+    public void Each_gift_lies_in_a_box_that_can_be_seen()
+    {
+        var gifts = GMTable.TimeLimitedLvl.GetAll().FindAll(static level => level.StageRewards.Count > 0);
+        List<string> pictures =
+        [
+            .. gifts.SelectMany(static gift => (string[])[gift.GiftIcon, gift.GiftOpenIcon]).Select(PathMapper.getDailySignIcon),
+            .. gifts.SelectMany(static gift => (string[])[gift.ExtraBigBoxTop, gift.ExtraBigBoxBot]).Select(PathMapper.getGiftBoxIcon),
+        ];
+        Assert.All(pictures, static path => Assert.NotNull(Res.LoadResource<Sprite>(path)));
     }
 
     [Fact]

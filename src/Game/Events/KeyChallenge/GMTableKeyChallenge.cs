@@ -6,8 +6,8 @@ public sealed class GMTableKeyChallenge : GMRow<GMTableKeyChallenge>
     public List<Goods> Award { get; private set; } = [];
     public int UnlockCondition { get; private set; }
 
-    /// <summary>The colour of its box.</summary>
+    /// <summary>The box that it lies in.</summary>
     public string GiftName { get; private set; } = "";
 
-    public Sprite? PictureOf(bool isOpen) => Res.LoadResource<Sprite>($"UIs/ActivityUIs/KeyChallenge/{GiftName}-{(isOpen ? "open" : "closed")}");
+    public Sprite? PictureOf(bool isOpen) => Res.LoadResource<Sprite>(Const.GiftPath + GiftName + (isOpen ? "_open" : ""));
 }
