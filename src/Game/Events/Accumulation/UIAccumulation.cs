@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of a collection: a tower that grows with what was found in levels, and a reward at each of its cups.</summary>
 public sealed class UIAccumulation : BaseActivityEntry
 {
-    const int HelpCorner = 1;
     const double GrowSeconds = 0.8, CountSeconds = 0.3;
 
     /// <summary>From the foot of the tower to its first cup, and from one to the next.</summary>
@@ -83,7 +82,7 @@ public sealed class UIAccumulation : BaseActivityEntry
         EnterCommonLevelBtn.Object.Active = false;
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Collection.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Collection.HelpDesc), HelpBtn);
 
     void OnClickPreView() => Previews.Show(Collection.Rows[^1].Reward);
 

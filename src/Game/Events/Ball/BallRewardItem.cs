@@ -36,6 +36,6 @@ public sealed class BallRewardItem : Component
     void OnClick()
     {
         if (closed.Active)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, tableBall.Reward, Place.Position, BubbleDistance);
+            UIReward.Open(tableBall.Reward, Place.Position, BubbleDistance);
     }
 }

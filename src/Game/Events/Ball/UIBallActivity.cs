@@ -5,8 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of the race: who is where, and the gifts below their marks on the way. Before it begins, the player chooses a runner.</summary>
 public sealed class UIBallActivity : BaseActivityEntry
 {
-    const int HelpCorner = 1;
-
     /// <summary>How far one goes from the start to the end, and how far apart the runners' lanes are.</summary>
     public float length = 540, lane = 116;
 
@@ -103,7 +101,7 @@ public sealed class UIBallActivity : BaseActivityEntry
         gotoLevelObj.Active = false;
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Race.HelpDesc), helpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Race.HelpDesc), helpBtn);
 
     /// <summary>What the last gift holds.</summary>
     void OnClickPreview() => Previews.Show(Race.Rows[^1].Reward);

@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of the banquet: the dishes on their way to the table, and what comes with them.</summary>
 public sealed class UIBanquetMrsGrace : BaseActivityEntry
 {
-    const int HelpCorner = 1;
     const double CookSeconds = 0.8;
 
     /// <summary>From the beginning of the bar to the first dish, and from one to the next.</summary>
@@ -88,7 +87,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
         btnEnterLevel.Object.Active = false;
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
     void OnClickEnterMainLvl()
     {

@@ -68,7 +68,7 @@ public sealed class UIBanquetMrsGraceItem : Component
         if (IsReady)
             OnGetRewardAndPlayCutScene();
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, new List<Goods> { dish.Reward }, giftBoxIcon.Place.Position, BubbleDistance);
+            UIReward.Open([dish.Reward], giftBoxIcon.Place.Position, BubbleDistance);
     }
 
     void OnClickBuyDishBtn()

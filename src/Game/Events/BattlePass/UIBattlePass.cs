@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 public sealed class UIBattlePass : StackBaseUI, IListSource
 {
     const float RowHeight = 112;
-    const int HelpCorner = 2, MonthsOfSeason = 3;
+    const int MonthsOfSeason = 3;
 
     [Bind("Top/Time/Text")] UICountDown uiCountDown = null!;
     [Bind("Top/Won/Progress")] Slider progress = null!;
@@ -49,7 +49,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
     protected override void OnAwake()
     {
         btnGetBp.Clicked += static () => UIManager.Instance.ShowUI(Album.OfferName);
-        btnTip.Clicked += () => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get("Battle_Pass_help"), btnTip.Place.Position, HelpCorner);
+        btnTip.Clicked += () => UIUnlockTip.Open(LanguageTool.Get("Battle_Pass_help"), btnTip, TipCorner.LowerLeft);
         btnEnterLevel.Clicked += static () =>
         {
             TableBI.EnterLevelFromBattlePass();

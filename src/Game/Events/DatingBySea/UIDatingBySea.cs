@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of the letters from the sea: a shore on which they lie, and at its end what they lead to.</summary>
 public sealed class UIDatingBySea : BaseActivityEntry
 {
-    const int HelpCorner = 1;
     const double GrowSeconds = 1, BeforeScene = 0.5;
     const string Mask = nameof(UIDatingBySea);
 
@@ -135,7 +134,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
     void OnClickHelp()
     {
         updownArrow.Active = false;
-        UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner)?.closedEvent += TryStartPlayArrowAni;
+        UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), btnHelp)?.closedEvent += TryStartPlayArrowAni;
     }
 
     void OnClickEnterMainLvl()

@@ -51,6 +51,6 @@ public sealed class UIDatingBySeaItem : Component
         else if (CanBeSeen)
             Previews.Show(Row.Reward);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, Row.Reward, Place.Position, BubbleDistance);
+            UIReward.Open(Row.Reward, Place.Position, BubbleDistance);
     }
 }

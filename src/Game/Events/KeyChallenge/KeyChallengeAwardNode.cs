@@ -43,7 +43,7 @@ public sealed class KeyChallengeAwardNode : Component
     {
         if (!logic.GainAward(info))
         {
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, info.Award, Icon.Place.Position, BubbleDistance);
+            UIReward.Open(info.Award, Icon.Place.Position, BubbleDistance);
             return;
         }
 

@@ -3,7 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of the key event: its gifts on a bar that grows with the keys, and the missions below.</summary>
 public sealed class UIKeyChallengeActivity : BaseActivityEntry
 {
-    const int HelpCorner = 1;
     const double GrowSeconds = 0.2;
 
     /// <summary>The bar up to its first gift, and from one to the next.</summary>
@@ -108,7 +107,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
             FillRect.Object.WidthTo(Reached, GrowSeconds).Replacing().Then(() => awardNodes.ForEach(static node => node.Refresh()));
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(logic.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), HelpBtn);
 
     static T Add<T>(T model, SceneObject parent) where T : Component
     {

@@ -144,7 +144,7 @@ public sealed class UIRenovation : StackBaseUI
 
     float Width() => CommonUtil.NormalProgress(stages.Sum(static stage => RenovationActivityLogic.GetStageScheduleByIndex(stage)?.field1 ?? 0), [.. stages.Select(RenovationActivityLogic.PiecesFor)], head, 0, step, 0);
 
-    void OnClickGiftBoxBtn(int place) => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, RenovationActivityLogic.GetStageRewardByIndex(stages[place]), giftList.Children[place].Place.Position, 60f);
+    void OnClickGiftBoxBtn(int place) => UIReward.Open(RenovationActivityLogic.GetStageRewardByIndex(stages[place]), giftList.Children[place].Place.Position, 60f);
 
     void OnClickHelp() => btnFirstTips.Active = true;
 

@@ -66,5 +66,5 @@ public sealed class DailySignStageItem : Component
         imgGift.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(isReached ? data.GiftOpenIcon : data.GiftIcon));
     }
 
-    void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, data.Award, GiftPlace, BubbleDistance);
+    void ShowGift() => UIReward.Open(data.Award, GiftPlace, BubbleDistance);
 }

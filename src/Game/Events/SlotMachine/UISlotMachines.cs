@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The reels: three with signs, and one with the prizes. What was won is the player's before they turn.</summary>
 public class UISlotMachines : StackBaseUI
 {
-    const int HelpCorner = 1;
     const double FirstSeconds = 2, BetweenReels = 0.5, PrizeSeconds = 3.6, TenSeconds = 5.5, BoomDelay = 3;
     const float BurstGoesOn = 0.4f;
 
@@ -177,7 +176,7 @@ public class UISlotMachines : StackBaseUI
     IEnumerable<PointOffer> Offers() => Machine.Rows.Where(static row => row.IsShowShop)
         .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), row.Reward.IsOwned ? 0 : 1, 1, () => Machine.Buy(row)));
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn);
 
     static void ShowPrice(Picture icon, Text text, Goods price) =>
         (icon.Sprite, text.Value) = (price.Picture, price.Count.ToString(CultureInfo.InvariantCulture));

@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>Five reels with figures, which spell out what a spin has given.</summary>
 public sealed class UISlotMachinesCoin : StackBaseUI
 {
-    const int HelpCorner = 1;
     const double FirstSeconds = 1.6, BetweenReels = 0.45;
 
     static readonly string[] figures = [.. Enumerable.Range(0, 10).Select(static figure => $"{figure}")];
@@ -92,5 +91,5 @@ public sealed class UISlotMachinesCoin : StackBaseUI
         shown.CloseCallBack = () => cabinet.SwitchState(SlotMachineState.idle);
     };
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(_logic.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(_logic.HelpDesc), HelpBtn);
 }

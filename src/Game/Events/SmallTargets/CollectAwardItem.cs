@@ -92,5 +92,5 @@ public sealed class CollectAwardItem : Component
 
     void Click() => logic.ShowTip();
 
-    void ShowDetail() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, target.Award, AwardIcon.Place.Position, BubbleDistance);
+    void ShowDetail() => UIReward.Open(target.Award, AwardIcon.Place.Position, BubbleDistance);
 }

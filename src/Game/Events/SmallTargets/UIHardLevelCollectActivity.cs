@@ -3,8 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of the ladybird hunt: how many have been found, and what they lead to.</summary>
 public sealed class UIHardLevelCollectActivity : BaseActivityEntry
 {
-    const int HelpCorner = 1;
-
     [Bind("Time/Text")] UICountDown CountDown = null!;
     [Bind("Help")] Button helpBtn = null!;
     [Bind("Counter/Icon")] Picture CollectIcon = null!;
@@ -31,7 +29,7 @@ public sealed class UIHardLevelCollectActivity : BaseActivityEntry
         EnterLevelBtn.Active = false;
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
 
     void Play() => LevelManager.EnterGamePlay();
 }

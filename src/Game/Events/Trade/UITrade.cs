@@ -6,8 +6,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of a trade: what can be had for what lies in the levels.</summary>
 public sealed class UITrade : BaseActivityEntry
 {
-    const int HelpCorner = 1;
-
     [Bind("Counter/Icon")] Picture currencyIcon = null!;
     [Bind("Counter/Text")] Text CurCountText = null!;
     [Bind("Time/Text")] UICountDown CutDown = null!;
@@ -63,7 +61,7 @@ public sealed class UITrade : BaseActivityEntry
         EnterMainLevel.Object.Active = false;
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Trade.HelpDesc), HelpBtn.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Trade.HelpDesc), HelpBtn);
 
     /// <summary>Shows the villa with everything that this trade can bring.</summary>
     void OnClickPreView() => Previews.Show(Trade.Furniture, Trade.Config!.CamPosSize, hideList: Trade.Config.HideList);

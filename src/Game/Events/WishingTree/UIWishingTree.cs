@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 /// <summary>The tree with its presents, the gifts for many wishes, today's missions, and the wish.</summary>
 public sealed class UIWishingTree : StackBaseUI
 {
-    const int HelpCorner = 1, TotalSweepNum = 10, PresentsShown = 10028;
+    const int TotalSweepNum = 10, PresentsShown = 10028;
     const double FirstSweep = 0.07, LastSweep = 0.34, SelectSeconds = 0.5, GrowSeconds = 0.5, TipSeconds = 3;
     const double DuskSeconds = 0.3;
     const float Dusk = 0.55f, AboveGift = 116, FarthestTip = 196;
@@ -221,5 +221,5 @@ public sealed class UIWishingTree : StackBaseUI
     static void CheckCanGuide(Action then) => GuideMananger.Tell(
         DataManager.userInfo.AlreadyGuide.Contains(PresentsShown) ? "WishingTreeMissionButton" : "WishingTreeTreeGiftBox", then);
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), BtnHelp.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), BtnHelp);
 }

@@ -49,7 +49,7 @@ public sealed class UIWishingTreeGiftItem : Component
     void OnClickPreviewBtn()
     {
         TableBI.UIAction(1, 2, 61, Id);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dataInfo.Award, Place.Position, BubbleDistance);
+        UIReward.Open(dataInfo.Award, Place.Position, BubbleDistance);
     }
 }
 
@@ -102,6 +102,6 @@ public sealed class ExtraGiftBindItem : Component
         if (IsUnlock)
             Claim(then: null);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, (List<Goods>)[row.ExtraAward], Place.Position, BubbleDistance);
+            UIReward.Open([row.ExtraAward], Place.Position, BubbleDistance);
     }
 }

@@ -213,7 +213,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         Text_ProgressValue.Value = $"{done}/{all}";
     }
 
-    void ShowGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height, true);
+    void ShowGift() => UIReward.Open(rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height);
 
     TaskRow LoadInitTaskBranchData(int task, int newSteps = 0)
     {

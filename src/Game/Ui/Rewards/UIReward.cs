@@ -2,11 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Ui;
 
-/// <summary>
-/// A bubble that tells what a gift holds; any tap closes it. Furniture can be looked at in its room from here, and portraits among the others. Opened
-/// with: the goods, where the gift stands in the world, how far from its middle the bubble keeps, whether it belongs to a task, and whether it stands
-/// beside the gift.
-/// </summary>
+/// <summary>A bubble that tells what a gift holds; any tap closes it. Furniture can be looked at in its room from here, and portraits among the others.</summary>
 public sealed class UIReward : BaseUI
 {
     const float Margin = 16, ArrowMargin = 60, Usual = 40;
@@ -16,6 +12,12 @@ public sealed class UIReward : BaseUI
     [Bind("Arrow")] SceneObject arr = null!;
 
     [NotCopied] readonly List<SceneObject> moList = [];
+
+    /// <param name="from">Where the gift stands in the world.</param>
+    /// <param name="distance">From the middle of the gift to the bubble.</param>
+    /// <param name="isBeside">The bubble stands beside the gift, not above it.</param>
+    public static void Open(IEnumerable<Goods>? goods, Vector3 from, float distance, bool isBeside = false) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.UIReward, goods, from, distance, isBeside);
 
     protected override void InitData(object?[] objs)
     {
@@ -27,7 +29,7 @@ public sealed class UIReward : BaseUI
 
         var anchor = Box.FromWorldPoint(objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero).AsVector2();
         var distance = objs.ElementAtOrDefault(2) as float? ?? Usual;
-        var isBeside = objs.ElementAtOrDefault(4) is true;
+        var isBeside = objs.ElementAtOrDefault(3) is true;
         arr.Active = !isBeside;
         if (isBeside)
             StandBeside(anchor, distance);

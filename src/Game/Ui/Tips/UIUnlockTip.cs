@@ -2,10 +2,16 @@ using System.Numerics;
 
 namespace Petalwheel.Ui;
 
-/// <summary>
-/// Explains something beside the button that was tapped; any tap closes it. Opened with: the text, where the button stands in the world, and if wanted
-/// the corner of the box that points to it (0 upper left, 1 upper right, 2 lower left, 3 lower right) and the width of the box.
-/// </summary>
+/// <summary>The corner of a box that points to what it explains.</summary>
+public enum TipCorner
+{
+    UpperLeft,
+    UpperRight,
+    LowerLeft,
+    LowerRight,
+}
+
+/// <summary>Explains something beside the button that was tapped; any tap closes it.</summary>
 public sealed class UIUnlockTip : BaseUI
 {
     const float PointerFromEdge = 48, Distance = 34, Margin = 16;
@@ -16,6 +22,11 @@ public sealed class UIUnlockTip : BaseUI
 
     /// <summary>Called when it has closed. The next opening forgets it.</summary>
     [NotCopied] public Action? CloseCallBack { get; set; }
+
+    /// <param name="at">What it explains.</param>
+    /// <param name="width">Of the box, if not the usual one.</param>
+    public static UIUnlockTip? Open(string text, Component at, TipCorner corner = TipCorner.UpperRight, float? width = null) =>
+        UIManager.Instance.ShowUI<UIUnlockTip>(UIModuleEnum.UIUnlockTip, text, at.Place.Position, (int)corner, width);
 
     protected override void InitData(object?[] objs)
     {

@@ -40,5 +40,5 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
         box.closedEvent += NextProgress;
     }
 
-    void ShowRewardDetail() => UIManager.Instance.ShowUI(UIModuleEnum.UIReward, showDetail, Icon.Place.Position, Icon.Box.Width / 2, false, true);
+    void ShowRewardDetail() => UIReward.Open(showDetail, Icon.Place.Position, Icon.Box.Width / 2, isBeside: true);
 }

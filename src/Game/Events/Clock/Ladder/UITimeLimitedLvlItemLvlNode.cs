@@ -57,6 +57,6 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
             return;
         }
 
-        UIManager.Instance.ShowUI("UIReward", dataInfo.TableInfo.StageRewards, BtnGift.Place.Position, AboveMiddle);
+        UIReward.Open(dataInfo.TableInfo.StageRewards, BtnGift.Place.Position, AboveMiddle);
     }
 }

@@ -3,7 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>The ladder: page above page, with the levels on the way up. Gifts that wait are given one after the other when it opens.</summary>
 public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
 {
-    const int HelpCorner = 1;
     const float HelpWidth = 558, Middle = 0.5f;
     const double ScrollSeconds = 0.5;
 
@@ -139,5 +138,5 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
             Choose(level);
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), btnHelp.Place.Position, HelpCorner, HelpWidth);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), btnHelp, width: HelpWidth);
 }

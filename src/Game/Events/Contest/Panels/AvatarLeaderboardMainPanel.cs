@@ -5,8 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The player's own outfit, how it does, and the ways to the other panels.</summary>
 public sealed class AvatarLeaderboardMainPanel : AvatarLeaderboardPanelBase
 {
-    const int HelpCorner = 1;
-
     [Bind("btn_vote")] Button voteButton = null!;
     [Bind("btn_leaderboard")] Button billboardButton = null!;
     [Bind("btn_participate")] Button participateButton = null!;
@@ -27,7 +25,7 @@ public sealed class AvatarLeaderboardMainPanel : AvatarLeaderboardPanelBase
         voteButton.Clicked += () => UILogic.OpenSubPanel(AvatarLeaderboardPanel.VOTING);
         billboardButton.Clicked += () => UILogic.OpenSubPanel(AvatarLeaderboardPanel.BILLBOARD);
         participateButton.Clicked += () => UILogic.OpenSubPanel(AvatarLeaderboardPanel.DRESSING);
-        helpButton.Clicked += () => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get("Rank_Avatar_Help"), helpButton.Place.Position, HelpCorner);
+        helpButton.Clicked += () => UIUnlockTip.Open(LanguageTool.Get("Rank_Avatar_Help"), helpButton);
     }
 
     public override void OnPanelShow()

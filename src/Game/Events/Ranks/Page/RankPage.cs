@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>The page of an event in which the server puts all players in order: the first three, the places behind them, and the player.</summary>
 public abstract class RankPage : BaseActivityEntry, IListSource
 {
-    const int HelpCorner = 1;
     const float RowHeight = 82, BandHeight = 56, BelowRows = 142, BelowRowsWithOwn = 236;
 
     [Bind("Title/Text")] Text title = null!;
@@ -106,7 +105,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     /// <summary>Shows the furniture of the first prize where it will stand.</summary>
     void Preview() => Previews.Show(FirstPrize, Logic.Config?.CamPosSize, hideList: Logic.Config?.HideList);
 
-    void OnBtnHelpClick() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(Logic.HelpDesc), helpBtn.Place.Position, HelpCorner);
+    void OnBtnHelpClick() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
     void FillRows()
     {

@@ -29,5 +29,5 @@ public sealed class Top3Show : Component
             (giftIcon.Sprite, giftIcon.Place.LocalScale) = (Res.LoadResource<Sprite>("Texture/Base/GiftIcon/" + band.RewardIcon) ?? giftIcon.Sprite, new(band.IconScale));
     }
 
-    void OnClickGiftIcon() => UIManager.Instance.ShowUI("UIReward", prize, btnGift.Place.Position, AboveMiddle);
+    void OnClickGiftIcon() => UIReward.Open(prize, btnGift.Place.Position, AboveMiddle);
 }

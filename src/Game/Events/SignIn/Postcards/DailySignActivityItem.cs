@@ -60,6 +60,6 @@ public sealed class DailySignActivityItem : Component
         if (HoldsTicket)
             UISkinShopItemLockTip.Say(LanguageTool.Get("Activity_Sign_tips"), isLocked: false);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UIReward, dailySignData.Reward, goods.Place.Position, 60f);
+            UIReward.Open(dailySignData.Reward, goods.Place.Position, 60f);
     }
 }

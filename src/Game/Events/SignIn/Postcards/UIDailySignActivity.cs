@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>The cards on their line, the last and best one below.</summary>
 public sealed class UIDailySignActivity : BaseActivityEntry
 {
-    const int HelpCorner = 1, ShortWeek = 5;
+    const int ShortWeek = 5;
 
     [Bind("Title/Text")] Text title = null!;
     [Bind("Time/Text")] UICountDown time = null!;
@@ -76,5 +76,5 @@ public sealed class UIDailySignActivity : BaseActivityEntry
         UIGetReward.Open(rewards, replaced: replaced)?.StopQueue();
     }
 
-    void OnClickHelp() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get(dailySignActivityLogic.HelpDesc), help.Place.Position, HelpCorner);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(dailySignActivityLogic.HelpDesc), help);
 }

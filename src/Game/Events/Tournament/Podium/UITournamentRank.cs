@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class UITournamentRank : BaseUI, IListSource
 {
-    const int HelpCorner = 1, OpenedRanks = 10, OpenedPrizes = 11, OpenedLaurels = 12;
+    const int OpenedRanks = 10, OpenedPrizes = 11, OpenedLaurels = 12;
     const float RowHeight = 82, Middle = 0.5f;
 
     [Bind("Page/Time")] SeasonTime time = null!;
@@ -19,7 +19,7 @@ public sealed class UITournamentRank : BaseUI, IListSource
     [Bind("Page/panel_rank/Mine")] RankItem ownRow = null!;
     [Bind("Page/panel_reward")] TournamentPanel rewardUIPanelLogic = null!;
     [Bind("Page/panel_honorpoint")] TournamentPanel honorPointUIPanelLogic = null!;
-    [Bind("Page/btnHelp2")] SceneObject helpButton = null!;
+    [Bind("Page/btnHelp2")] Button helpButton = null!;
     [Bind("btnHelpExchange/Stage")] Slider stage = null!;
     [Bind("btnHelpExchange/Stage/Text")] Text stageText = null!;
     [Bind("ButtonEnter/TicketImg")] SceneObject ticket = null!;
@@ -126,7 +126,7 @@ public sealed class UITournamentRank : BaseUI, IListSource
             Logic.PayForLevel(this, ticket.Place.Position, static () => LevelManager.EnterActivityPlay(Logic.TypeID, Logic.ID, Logic.MyScore, PlayType.ACTIVITY));
     }
 
-    void OnBtnHelpClick2() => UIManager.Instance.ShowUI("UIUnlockTip", LanguageTool.Get("TourMatch_12"), helpButton.Place.Position, HelpCorner);
+    void OnBtnHelpClick2() => UIUnlockTip.Open(LanguageTool.Get("TourMatch_12"), helpButton);
 
     void OpenExchange() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentExchange);
 }
