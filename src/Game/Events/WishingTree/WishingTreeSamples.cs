@@ -30,6 +30,18 @@ static class WishingTreeSamples
         CommonUtil.DelayCall(2, () => UIManager.Instance.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true));
     }
 
+    /// <summary>Today's missions still pay coins.</summary>
+    [Sample("Activity/WishingTree/Common/UIWishingTree/TooFew")]
+    static void TooFewCoins()
+    {
+        var tree = ActivityManager.Instance.WishingTreeActivityLogic;
+        EventRehearsal.Begin(tree, days: 4);
+        tree.MakeWish();
+        tree.Show();
+        UITopBar.Instance.Show(TopBarType.WishingCOINS, false);
+        UIManager.Instance.GetUI("WishingTree/Common/UIWishingTree")!.Object.Child<Button>("Wish")!.Press();
+    }
+
     [Sample(UIModuleEnum.UIExchangeWishingCOINS)]
     static void Coins()
     {
