@@ -17,8 +17,8 @@ static class SlotSamples
         var fair = ActivityManager.Instance.SlotMachineActivityLogic;
         EventRehearsal.Begin(fair);
         fair.TryGetActivity(out var run);
-        UIManager.Instance.ShowUI(UIModuleEnum.UITipActivity_2, LanguageTool.Get(fair.Title), LanguageTool.Get(fair.Config!.AnnouncementText), LanguageTool.Get("Button_ok"), run, null,
-            fair.Config.AnnouncementPicture, (LanguageTool.Get("Event_Look"), (Action)fair.Show));
+        UIManager.Instance.ShowUI(
+            UIModuleEnum.UITipActivity_2, UITipActivity.About(fair.Title, fair.Config!.AnnouncementText, run, null, fair.Config.AnnouncementPicture, ("Event_Look", fair.Show)));
     }
 
     [Sample("Activity/SlotMachineCoin/UISlotMachinesCoin")]
