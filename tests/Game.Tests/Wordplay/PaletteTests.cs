@@ -187,6 +187,20 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Fact]
+    public void The_eraser_leaves_the_crayon_in_force()
+    {
+        Enter(Pictures, 5);
+        var (play, color) = ((PaletteLayoutPlay)Play, Play.colorIds[0]);
+        play.CheckAnswer(Next!);
+        play.SelectSpellLetterColor(color);
+        play.SetSelectWordColorState(true);
+        Assert.Equal(SpellWordState.SelectWord, play.CurState);
+
+        play.SetSelectWordColorState(false);
+        Assert.Equal((SpellWordState.SelectSpellLetter, color), (play.CurState, play.CurSelectLetterColor));
+    }
+
+    [Fact]
     public void Where_two_bars_cross_the_last_word_can_be_read_and_the_eraser_brings_the_other_back()
     {
         Enter(Pictures, 8);

@@ -51,11 +51,14 @@ public sealed partial class PaletteWord : Component, IPointerClick
         InitTip("", 0);
     }
 
-    /// <summary>Waits for a word of a colour and a length.</summary>
+    /// <summary>A row for a word of a colour and a length.</summary>
+    public void InitTip(string colorId, int length) => InitTemp(colorId, length, size, isAcross: true, static _ => null);
+
+    /// <summary>A bar of a picture.</summary>
     /// <param name="crossed">The cell that another bar has made at this place of the word.</param>
-    public void InitTip(string colorId, int length, bool isAcross = true, Func<int, PaletteCell?>? crossed = null)
+    public void InitTemp(string colorId, int length, float cellSize, bool isAcross, Func<int, PaletteCell?> crossed)
     {
-        (ColorId, isHorizontal) = (colorId, isAcross);
+        (ColorId, size, isHorizontal) = (colorId, cellSize, isAcross);
         SetCells(length, colorId, crossed);
         Empty();
     }

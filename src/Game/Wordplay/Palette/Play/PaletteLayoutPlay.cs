@@ -59,10 +59,9 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
         foreach (var asked in layout.layoutData)
         {
             var place = wordClone.Object.Copy(WordAreaContent).Get<PaletteWord>()!;
-            place.size = size;
             place.Box.AnchoredPosition = first + new Vector2(asked.firstLetterCol, -asked.firstLetterRow) * size;
             place.Object.Active = true;
-            place.InitTip(asked.ColorId, asked.Length, asked.isHorizontal, index => cellPositionDictionary.GetValueOrDefault(asked.At(index)));
+            place.InitTemp(asked.ColorId, asked.Length, size, asked.isHorizontal, index => cellPositionDictionary.GetValueOrDefault(asked.At(index)));
             foreach (var (index, cell) in place.cells.Index())
                 cellPositionDictionary[asked.At(index)] = cell;
 
