@@ -75,6 +75,34 @@ public sealed class PackageTests : IDisposable
         Assert.Equal((true, false), (game.Find("Locks/Library/Package").Active, game.Find("Locks/Salon/Package").Active));
     }
 
+    [Fact]
+    public void Nobody_walks_about_while_furniture_is_chosen_also_after_a_look_into_the_package()
+    {
+        Player.AddSkin(DataTransfer.SkinStyleId(Desk, Tidewater), []);
+        game.Show(UIModuleEnum.UIMapSetSkin);
+        game.Run(1);
+        game.Press("Bag");
+        game.Run(1);
+        game.TurnTo(UIModuleEnum.UILockObjPackage);
+        game.Press($"Bg/Rooms/Viewport/Content/Library/Items/{DataTransfer.SkinStyleId(Desk, Tidewater)}/Preview");
+        game.Run(1);
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UIPreviewFurniture), ArePeopleSeen()));
+
+        Close();
+        Close();
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UIMapSetSkin), ArePeopleSeen()));
+        Close();
+        Assert.True(ArePeopleSeen());
+
+        void Close()
+        {
+            game.Press(Key.Escape);
+            game.Run(1);
+        }
+
+        static bool ArePeopleSeen() => MapManager.viewRoot!.GetActor(UserInfo.Heroine)!.Object.IsActiveInTree;
+    }
+
     static void Finish(int first, int last)
     {
         for (var task = first; task <= last; task++)
