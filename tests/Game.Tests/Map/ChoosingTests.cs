@@ -65,6 +65,24 @@ public sealed class ChoosingTests : IDisposable
     }
 
     [Fact]
+    public void Hasty_taps_leave_a_piece_as_large_as_it_was()
+    {
+        var piece = Piece("HallBench");
+        var size = piece.Place.LocalScale;
+        var isShaken = false;
+        for (var taps = 0; taps < 5; taps++)
+        {
+            piece.VibrateSkin();
+            game.Run(0.07);
+            isShaken |= piece.Place.LocalScale != size;
+        }
+
+        game.Run(1);
+        Assert.True(isShaken);
+        Assert.Equal(size, piece.Place.LocalScale);
+    }
+
+    [Fact]
     public void What_is_bought_is_paid_and_saved_once_before_anything_moves()
     {
         var price = Table.MapSkin.Get(DataTransfer.SkinStyleId(Bench, Marigold))!.Price;

@@ -10,6 +10,7 @@ public sealed partial class MapViewObject
 
     [NotCopied] SceneObject? dynamicSkin;
     [NotCopied] string currentAnimationName = "";
+    [NotCopied] Tween vibration;
 
     float ShakeStrength => MapConfig.GetObjectByObjectKey(ObjId)?.ShakeStrength ?? 0;
 
@@ -40,8 +41,8 @@ public sealed partial class MapViewObject
 
     public void VibrateSkin()
     {
-        if (!IsArriving && ShakeStrength is > 0 and var strength)
-            Object.PunchScale(new Vector3(strength, strength, 0), ShakeSeconds);
+        if (!IsArriving && !vibration.IsPlaying && ShakeStrength is > 0 and var strength)
+            vibration = Object.PunchScale(new Vector3(strength, strength, 0), ShakeSeconds);
     }
 
     /// <summary>Some variants move once when they come.</summary>
