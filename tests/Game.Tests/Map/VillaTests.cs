@@ -273,6 +273,17 @@ public sealed class VillaTests : IDisposable
         Assert.InRange(MapManager.camPos.Z, -39, 21);
     }
 
+    [Fact]
+    public void Whoever_takes_hold_of_the_villa_is_not_drawn_on()
+    {
+        var (start, goal) = (MapManager.camPos, MapManager.camPos + new Vector3(-6, 0, 0));
+        MapManager.LookAtPos(goal, 2);
+        game.Run(0.1);
+        game.Drag(new Vector2(360, 300), new Vector2(340, 300));
+        game.Run(3);
+        Assert.InRange(MapManager.camPos.X, goal.X + 4, start.X + 2);
+    }
+
     /// <summary>The same fling and pinch, whatever the machine and the window are.</summary>
     [Theory]
     [InlineData(60, 720, 1280)]

@@ -59,7 +59,11 @@ public sealed class MapCamera : Component, ICameraRig
     }
 
     /// <summary>Sees as much at once, as far as the player may zoom.</summary>
-    void SetOrthographicLimitSize(float size) => view.Size = Math.Clamp(size, ZoomBorder.X, ZoomBorder.Y) * screenAdjust;
+    void SetOrthographicLimitSize(float size)
+    {
+        zooming.Kill();
+        view.Size = Math.Clamp(size, ZoomBorder.X, ZoomBorder.Y) * screenAdjust;
+    }
 
     /// <summary>Puts a point of the villa into the middle of the view.</summary>
     public void LookAtPos(Vector3 pos, float duration)
@@ -167,6 +171,7 @@ public sealed class MapCamera : Component, ICameraRig
         if (!IsFree || IsHeld || drag.Touches > 1)
             return;
 
+        moving.Kill();
         var scale = view.Size / (view.PixelSize.Y / 200);
         var step = new Vector3(-HandleSpeed.X * drag.Change.X, 0, -HandleSpeed.Y * drag.Change.Y) * scale;
         inertiaVector = Vector3.Clamp(step, new Vector3(-MaxInertia), new Vector3(MaxInertia));
