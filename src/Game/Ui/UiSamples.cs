@@ -21,7 +21,7 @@ static class UiSamples
         UIModuleEnum.UICommonTipWithTitle, "A letter!", "Aunt Ottilie has written. Her letter waits in the box beside the garden gate.", "Lovely");
 
     [Sample("Tips/UITip")]
-    static void Price() => Screens.ShowUI(UIModuleEnum.UITip, Goods(Table.GoodsId.Coin, 250), "The gardener asks a small fee for the roses.", null);
+    static void Price() => UITip.Open(Goods(Table.GoodsId.Coin, 250), "The gardener asks a small fee for the roses.", null);
 
     [Sample("UIBlackBar")]
     static void Bars() => Screens.ShowUI(UIModuleEnum.UIBlackBar);

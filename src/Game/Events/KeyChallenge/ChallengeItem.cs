@@ -116,7 +116,7 @@ public sealed class ChallengeItem : Component
     void ResetClick()
     {
         if (!logic.TellIfOver() && logic.SwitchId(info) is { } other)
-            UIManager.Instance.ShowUI(UIModuleEnum.UITip, info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
+            UITip.Open(info.ResetConsume, LanguageTool.Get("Keychallenge_Refresh"), () => Switch(other));
     }
 
     void Switch(TableChallengeLib other)

@@ -1,6 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Names a price. Opened with: the price, the text, and what OK does; that one takes the price itself.</summary>
+/// <summary>Names a price.</summary>
 public sealed class UITip : BaseUI
 {
     [Bind("Bg/Price/Icon")] Picture Icon = null!;
@@ -10,6 +10,9 @@ public sealed class UITip : BaseUI
 
     [NotCopied] Goods price = new();
     [NotCopied] Action? OkCallback;
+
+    /// <param name="ok">Takes the price itself, or says that there is too little.</param>
+    public static void Open(Goods price, string text, Action? ok) => UIManager.Instance.ShowUI(UIModuleEnum.UITip, price, text, ok);
 
     protected override void OnAwake() => OkBtn.Clicked += OkClick;
 

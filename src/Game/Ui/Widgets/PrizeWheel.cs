@@ -11,7 +11,7 @@ public sealed class PrizeWheel : Component
     /// <summary>How far the pointer is pushed aside, in degrees, and how fast it swings back.</summary>
     const float Push = 30, SwingBack = 9;
 
-    [Bind("Disc")] SceneObject disc = null!;
+    [Bind("Disc")] SceneObject TurnRect = null!;
     [Bind("Disc/Item")] SceneObject template = null!;
     [Bind("Hand")] SceneObject? hand = null;
     [Bind("Pointer")] SceneObject? Arrow = null;
@@ -31,7 +31,7 @@ public sealed class PrizeWheel : Component
     [NotCopied] double sinceTick;
 
     float StepAngle => 360f / Math.Max(1, items.Count);
-    SceneObject Turning => hand ?? disc;
+    SceneObject Turning => hand ?? TurnRect;
 
     public void Fill(List<Goods> goods)
     {
@@ -83,7 +83,7 @@ public sealed class PrizeWheel : Component
 
     void Lay(Goods prize, float angle)
     {
-        var item = template.Copy(disc);
+        var item = template.Copy(TurnRect);
         item.Active = true;
         item.Place.LocalTurn = new Vector3(0, 0, angle);
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);

@@ -41,7 +41,7 @@ public sealed partial class PaletteWord
     public void AddRemainClick()
     {
         var price = new Goods(Table.GoodsId.Coin, PriceOfMore, 0);
-        UIManager.Instance.ShowUI(UIModuleEnum.UITip, price, LanguageTool.Get("Hard_Level4_increase"), () =>
+        UITip.Open(price, LanguageTool.Get("Hard_Level4_increase"), () =>
         {
             if (!CommonUtil.IsEnough(price))
             {
