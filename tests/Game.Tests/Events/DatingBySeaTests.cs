@@ -6,6 +6,8 @@ namespace Petalwheel.Tests.Events;
 
 public sealed class DatingBySeaTests : IDisposable
 {
+    const string Page = "Pages/Viewport/Content/UIDatingBySea/";
+
     readonly TestGame game = new();
 
     public DatingBySeaTests()
@@ -57,7 +59,7 @@ public sealed class DatingBySeaTests : IDisposable
         game.SkipTalk();
         Wait(nameof(UIActivityEntry));
 
-        string Share() => game.TextOf("Pages/Viewport/Content/UIDatingBySea/Bottom/Bar/Text");
+        string Share() => game.TextOf(Page + "Bottom/Bar/Text");
         BaseUI Wait(string screen)
         {
             game.RunUntil(() => game.Screens.GetUI(screen) is { m_CurrentStage: UILifeCircle.ShowEnd }, screen);
@@ -81,6 +83,26 @@ public sealed class DatingBySeaTests : IDisposable
         game.Press("AlphaGroup/TipGuideBtn");
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the letter");
         Assert.Equal(1, Letters.GetFinishedStageCount());
+    }
+
+    [Fact]
+    public void A_finger_points_at_the_levels_until_the_player_does_something_else()
+    {
+        _ = game.Screens;
+        UICommonLogic.Instance.Init();
+        SROptions.Current.SkipGuide = true;
+        Letters.Show();
+        game.TurnTo(nameof(UIActivityEntry));
+        game.Run(2);
+        var finger = game.Root.Child(Page + "Bottom/Play/Arrow")!;
+        Assert.True(finger.Active);
+
+        game.Press(Page + "Help");
+        Assert.False(finger.Active);
+        game.Run(1);
+        game.Screens.HideUI(UIModuleEnum.UIUnlockTip, immediately: true);
+        game.Run(1);
+        Assert.True(finger.Active);
     }
 
     [Fact]

@@ -40,6 +40,28 @@ public sealed class SmallTargetTests : IDisposable
     }
 
     [Fact]
+    public void The_last_gift_of_a_hunt_says_so()
+    {
+        var hunt = ActivityManager.Instance.HardLevelCollectActivityLogic;
+        EventRehearsal.Begin(hunt);
+        Gather(hunt.CurrencyType, hunt.Targets[^1].UnlockCondition);
+        _ = game.Screens;
+        hunt.HandleCollectInter(default, static () => { });
+        List<(string, string)> said = [];
+        for (var gift = 0; gift < hunt.Targets.Count; gift++)
+        {
+            game.TurnTo(UIModuleEnum.UIGetRewardWithBox);
+            said.Add((TextOf("Ribbon/Text"), TextOf("SubTitle")));
+            game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
+        }
+
+        var usual = (LanguageTool.Get("Activity_FireflyMaster1"), "");
+        Assert.Equal([usual, usual, usual, (LanguageTool.Get("reward_id_2"), LanguageTool.Get("Activity_FireflyMaster2"))], said);
+
+        string TextOf(string place) => game.Root.Child<Text>("RewardPanel/" + place)!.Value;
+    }
+
+    [Fact]
     public void The_wheel_is_turned_once_for_each_target_and_then_the_win_is_shown()
     {
         var wheel = ActivityManager.Instance.MainLevelTalentTurntableLogic;
