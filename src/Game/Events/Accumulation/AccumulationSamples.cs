@@ -23,6 +23,6 @@ static class AccumulationSamples
         var tower = ActivityManager.Instance.AccumulationActivity;
         EventRehearsal.Begin(tower);
         DataManager.userInfo.SetGoodsCount(tower.CurrencyType, 12);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIHalloweenMapImage, tower, UIManager.Instance.Object);
+        UIHalloweenMapImage.Open(tower, UIManager.Instance.Object);
     }
 }

@@ -28,7 +28,7 @@ public sealed class ActivityEntrance : BaseDynamicMap
         if (label.Exists())
             label.Fresh();
         else
-            label = UIManager.Instance.ShowUI<UIHalloweenMapImage>(UIModuleEnum.UIHalloweenMapImage, activity, entryActivityLevel?.Child("POS"));
+            label = UIHalloweenMapImage.Open(activity, entryActivityLevel?.Child("POS"));
     }
 
     protected override void OnDisabled() => TakeLabel();

@@ -9,6 +9,10 @@ public sealed class UIHalloweenMapImage : MapBadge
 
     [NotCopied] ActivityLogic activity = null!;
 
+    /// <param name="place">Over which it hangs.</param>
+    public static UIHalloweenMapImage? Open(ActivityLogic activity, SceneObject? place) =>
+        UIManager.Instance.ShowUI<UIHalloweenMapImage>(UIModuleEnum.UIHalloweenMapImage, activity, place);
+
     public override void Fresh()
     {
         var (won, all) = activity.Way;
