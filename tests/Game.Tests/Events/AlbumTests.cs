@@ -61,6 +61,20 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal((Pages[1].UnlockCondition, 1000 - Pages[1].Consume), (Album.CurrActivityProgress, DataManager.userInfo.GetGoodsCount(emeralds)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_buys_the_album_in_the_villa_sees_it_at_once(bool pays)
+    {
+        Purchaser.Init();
+        game.Loop.Purchases.Decide = _ => pays;
+        game.Show(Album.OfferName);
+        game.Run(1);
+        game.Press("Bg/Buy");
+        game.Run(2);
+        Assert.Equal((pays, false), (game.Screens.IsUIVisible(Album.Config!.UIName), game.Screens.IsUIVisible(Album.OfferName)));
+    }
+
     [Fact]
     public void A_full_album_opens_at_its_last_page()
     {

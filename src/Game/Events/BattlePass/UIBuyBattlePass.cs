@@ -1,6 +1,6 @@
 namespace Petalwheel.Events;
 
-/// <summary>Offers the album, with the greatest rewards that it brings.</summary>
+/// <summary>Offers the album, with the greatest rewards that it brings. Who buys it sees it at once.</summary>
 public sealed class UIBuyBattlePass : StackBaseUI
 {
     [Bind("Bg/Prizes/Item")] SceneObject item = null!;
@@ -11,10 +11,13 @@ public sealed class UIBuyBattlePass : StackBaseUI
 
     protected override void OnAwake() => btnBuyBp.Clicked += () =>
     {
-        Purchaser.Buy(Album.ID, _ =>
+        Purchaser.Buy(Album.ID, isBought =>
         {
             Hide();
-            (UIManager.Instance.GetUI(Album.Config!.UIName) as UIBattlePass)?.RefreshPanel();
+            if (UIManager.Instance.IsUIVisible(Album.Config!.UIName))
+                (UIManager.Instance.GetUI(Album.Config.UIName) as UIBattlePass)?.RefreshPanel();
+            else if (isBought)
+                Album.Show();
         });
     };
 
