@@ -56,7 +56,7 @@ sealed class AccountEntry(bool isFirst)
         var hasWords = offer.appNoticeContent != "";
         IsRefused = hasWords && offer.appUpdateType == (int)GameController.UpdateType.Upgrade;
         var notice = hasWords
-            ? Screens?.ShowUI(UIModuleEnum.UIAnnouncement, offer.appNoticeTitle, offer.appNoticeContent, offer.appUrl, IsRefused)
+            ? UIAnnouncement.Open(offer.appNoticeTitle, offer.appNoticeContent, offer.appUrl, IsRefused)
             : Screens?.ShowUI(UIModuleEnum.UIAppUpgrade, offer.appUrl);
         if (!IsRefused)
             yield return Wait.Until(() => notice is not { IsShown: true });

@@ -26,7 +26,7 @@ sealed class ContentUpdate(GameController.UpgradeInfo offer, UIGameLoading? scre
             yield return wait;
 
         if (offer.assetUpdateType == (int)GameController.UpdateType.Upgrade && offer.assetNoticeContent != "" && !IsToBeRepeated)
-            UIManager.Instance.Existing()?.ShowUI(UIModuleEnum.UIAnnouncement, offer.assetNoticeTitle, offer.assetNoticeContent);
+            UIAnnouncement.Open(offer.assetNoticeTitle, offer.assetNoticeContent);
     }
 
     /// <summary>Small machines have smaller pictures to fetch.</summary>
@@ -80,11 +80,11 @@ sealed class ContentUpdate(GameController.UpgradeInfo offer, UIGameLoading? scre
 
     IEnumerable<Wait> TellWhatIsMissing(string reason)
     {
-        if (Bundles.GetNecessaryBundles().Count == 0 || UIManager.Instance.Existing() is not { } screens)
+        if (Bundles.GetNecessaryBundles().Count == 0 || UIManager.Instance.Existing() is null)
             yield break;
 
         IsToBeRepeated = true;
-        var notice = screens.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Start_Problem_Title"), LanguageTool.Get(reason), LanguageTool.Get("Start_Again"));
+        var notice = UICommonTipWithTitle.Say(LanguageTool.Get("Start_Problem_Title"), LanguageTool.Get(reason), LanguageTool.Get("Start_Again"));
         yield return Wait.Until(() => notice is not { IsShown: true });
     }
 }

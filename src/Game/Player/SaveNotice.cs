@@ -30,7 +30,7 @@ public sealed class SaveNotice
     /// <summary>Wherever the player is, the pop-up queue takes no part in it.</summary>
     internal static BaseUI? Tell(string text)
     {
-        var notice = Screens?.ShowUI<UICommonTipWithTitle>(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Start_Problem_Title"), text, LanguageTool.Get("Button_ok"));
+        var notice = UICommonTipWithTitle.Say(LanguageTool.Get("Start_Problem_Title"), text);
         notice?.StopQueue();
         return notice;
     }

@@ -69,7 +69,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     }
 
     public static void DealPurchaseFail() =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Tips_Title"), LanguageTool.Get("Recharge_Content"), LanguageTool.Get("Button_ok"));
+        UICommonTipWithTitle.Say(LanguageTool.Get("Tips_Title"), LanguageTool.Get("Recharge_Content"));
 
     protected override void Initialize()
     {
@@ -139,7 +139,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
             : row.IsCoinSale == Table.GoodsId.Star ? "NotEnough_star_Hint"
             : row.IsCoinSale == Table.GoodsId.Flower ? "NotEnough_Flower_Hint"
             : "NotEnough_ACoin_Content";
-        UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Tips_Title"), LanguageTool.Get(text), LanguageTool.Get("Button_ok"));
+        UICommonTipWithTitle.Say(LanguageTool.Get("Tips_Title"), LanguageTool.Get(text));
         EventDispatcher.TriggerEvent(EventKey.OnPurchaseResult, false, row);
     }
 

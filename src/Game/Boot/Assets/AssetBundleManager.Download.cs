@@ -55,11 +55,5 @@ public sealed partial class AssetBundleManager
 
     internal static void TellThatRoomIsMissing() => Ask("Available space is not enough,please retry after release", "ok", null);
 
-    static void Ask(string text, string button, Action? closed)
-    {
-        if (closed is null)
-            UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, "", text, button);
-        else
-            UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, "", text, button, closed);
-    }
+    static void Ask(string text, string button, Action? closed) => UICommonTipWithTitle.Say("", text, button, closed);
 }

@@ -33,6 +33,6 @@ public sealed class SideButtonEditSkin : BaseSideButton
             return;
 
         CounterManager.Instance.RegisterCounterId(CounterManager.GlobalSetSkinTipSymbol, 0);
-        UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, Icon.Place.Position, "Unlock_Tips", "", Icon.Sprite);
+        AnimTip.Open(Icon, "Unlock_Tips", "", Icon.Sprite);
     }
 }

@@ -149,8 +149,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     {
         if (Player.ACoins < row.Price)
         {
-            UIManager.Instance.ShowUI(
-                UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("NotEnough_money_Title"), LanguageTool.Get("NotEnough_money_Content"), LanguageTool.Get("Button_ok"));
+            UICommonTipWithTitle.Say(LanguageTool.Get("NotEnough_money_Title"), LanguageTool.Get("NotEnough_money_Content"));
             return;
         }
 

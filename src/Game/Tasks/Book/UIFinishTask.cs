@@ -3,10 +3,9 @@ using System.Numerics;
 
 namespace Petalwheel.Tasks;
 
-/// <summary>Offers to do the rest of a task at once, for coins or for a card: then what it builds is there. Opened with the task.</summary>
+/// <summary>Offers to do the rest of a task at once, for coins or for a card: then what it builds is there.</summary>
 public sealed class UIFinishTask : BaseUI
 {
-
     [Bind("Bg/Time/txt_time")] Text txt_time = null!;
     [Bind("Bg/Title/Text")] Text title = null!;
     [Bind("Bg/Button_NeedCoin")] Button Button_NeedCoin = null!;
@@ -23,6 +22,8 @@ public sealed class UIFinishTask : BaseUI
     static TaskInfo Tasks => DataManager.taskInfo;
 
     TableTask Task => Table.Task.Get(taskId)!;
+
+    public static void Open(int task) => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, task);
 
     protected override void OnAwake()
     {

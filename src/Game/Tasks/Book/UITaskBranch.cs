@@ -245,7 +245,7 @@ public sealed class UITaskBranch : TaskRow
             return;
 
         Book.Hide(immediately: true);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, task.Id);
+        UIFinishTask.Open(task.Id);
     }
 
     void End()

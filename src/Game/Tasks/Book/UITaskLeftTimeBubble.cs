@@ -33,7 +33,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
 
     protected override void OnAwake()
     {
-        counting.Clicked += () => Act(() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, taskId));
+        counting.Clicked += () => Act(() => UIFinishTask.Open(taskId));
         complete.Clicked += () => Act(() => DataManager.taskInfo.EndTask(taskId));
     }
 

@@ -1,8 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>
-/// A notice of a new version. Opened with a title and a text, and for the app itself also with the address to get it from and whether the game cannot go on without it.
-/// </summary>
+/// <summary>A notice of a new version.</summary>
 public sealed class UIAnnouncement : BaseUI
 {
     [Bind("Bg/Ribbon/Text")] Text txt_title = null!;
@@ -12,6 +10,11 @@ public sealed class UIAnnouncement : BaseUI
 
     [NotCopied] string appUrl = "";
     [NotCopied] bool isForce;
+
+    /// <param name="appUrl">For the app itself: where to get it.</param>
+    /// <param name="isForce">The game cannot go on without it.</param>
+    public static BaseUI? Open(string title, string text, string appUrl = "", bool isForce = false) =>
+        UIManager.Instance.Existing()?.ShowUI(UIModuleEnum.UIAnnouncement, title, text, appUrl, isForce);
 
     protected override void OnAwake()
     {

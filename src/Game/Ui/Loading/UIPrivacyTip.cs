@@ -25,7 +25,7 @@ public sealed class UIPrivacyTip : BaseUI
         if (Table.GameConst.PrivacyLink is { Length: > 0 } address)
             GameLoop.Current.Device.OpenLink(address);
         else
-            UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get($"Privacy_{text}Title"), LanguageTool.Get($"Privacy_{text}"), LanguageTool.Get("Button_ok"), next);
+            UICommonTipWithTitle.Say(LanguageTool.Get($"Privacy_{text}Title"), LanguageTool.Get($"Privacy_{text}"), then: next);
     }
 
     protected override void InitData(object?[] objs)

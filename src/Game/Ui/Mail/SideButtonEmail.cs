@@ -31,7 +31,7 @@ public sealed class SideButtonEmail : BaseSideButton
             return;
 
         TableBI.UIAction(1, 2, 18, 0);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, mail);
+        UIMailDetail.Open(mail);
     }
 
     protected override void OnCreated() => EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);

@@ -1,9 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>
-/// A letter that comes out of its envelope, with what lies in it. Opened with the letter, and true if it was chosen in the list: there the finished
-/// ones can be thrown away.
-/// </summary>
+/// <summary>A letter that comes out of its envelope, with what lies in it.</summary>
 public sealed class UIMailDetail : BaseUI
 {
     const int FitBeside = 3;
@@ -33,6 +30,11 @@ public sealed class UIMailDetail : BaseUI
     [NotCopied] bool isClicked;
 
     static MailLogic Mails => ActivityManager.Instance.MailLogic;
+
+    public static void Open(MailData letter) => UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, letter);
+
+    /// <summary>Over the list, where finished ones can be thrown away.</summary>
+    public static void OpenFromList(MailData letter) => UIManager.Instance.PushUI(UIModuleEnum.UIMailDetail, letter, true);
 
     protected override void OnAwake()
     {

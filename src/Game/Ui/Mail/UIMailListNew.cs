@@ -84,5 +84,5 @@ public sealed class MailListItemNew : ListCell
 
     protected override void OnCreated() => btn_click.Clicked += OnClick;
 
-    void OnClick() => UIManager.Instance.PushUI(UIModuleEnum.UIMailDetail, data, true);
+    void OnClick() => UIMailDetail.OpenFromList(data);
 }

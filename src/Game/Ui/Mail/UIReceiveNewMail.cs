@@ -57,7 +57,7 @@ public sealed class UIReceiveNewMail : BaseUI
         }
 
         box.MailIconEnQueFly = mailId == FirstMail;
-        UIManager.Instance.ShowUI(UIModuleEnum.UIMailDetail, mail);
+        UIMailDetail.Open(mail);
         Hide(immediately: true);
     }
 }

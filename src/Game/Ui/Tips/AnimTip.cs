@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Ui;
 
-/// <summary>
-/// Shows something new and lets its picture fly to where it lives from now on. Opened with: that place in the world, the keys of two texts, the picture,
-/// and if wanted what to do afterwards.
-/// </summary>
+/// <summary>Shows something new and lets its picture fly to where it lives from now on.</summary>
 public sealed class AnimTip : StackBaseUI
 {
     const float BgAlpha = 0.6f;
@@ -20,6 +17,11 @@ public sealed class AnimTip : StackBaseUI
 
     [NotCopied] Vector3 endPos;
     [NotCopied] Action? callback;
+
+    /// <param name="home">Where it lives.</param>
+    /// <param name="title">A text's key, as is the name.</param>
+    public static void Open(Component home, string title, string name, Sprite? picture, Action? then = null) =>
+        UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, home.Place.Position, title, name, picture, then);
 
     protected override void InitData(object?[] objs)
     {

@@ -1,8 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>
-/// Tells the player something. Opened with: title, text, the button's text, and if wanted what to do afterwards and whether the pop-up queue stops here.
-/// </summary>
+/// <summary>Tells the player something. The pop-up queue can open it too, with the same arguments and whether it stops there.</summary>
 public sealed class UICommonTipWithTitle : StackBaseUI
 {
     [Bind("Bg/titleText")] Text titleText = null!;
@@ -11,6 +9,11 @@ public sealed class UICommonTipWithTitle : StackBaseUI
     [Bind("Bg/Button/Text")] Text buttonText = null!;
 
     [NotCopied] Action? callBack;
+
+    /// <param name="button">By default "OK".</param>
+    /// <param name="then">Follows once, however it is closed.</param>
+    public static UICommonTipWithTitle? Say(string title, string text, string? button = null, Action? then = null) =>
+        UIManager.Instance.Existing()?.ShowUI<UICommonTipWithTitle>(UIModuleEnum.UICommonTipWithTitle, title, text, button ?? LanguageTool.Get("Button_ok"), then);
 
     /// <summary>However it is closed, what was to follow follows once.</summary>
     public override void Hide(bool immediately = false)

@@ -19,5 +19,5 @@ static class DressShortage
     }
 
     static void Say(string text, string button, Action? then) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Tips_Title"), LanguageTool.Get(text), LanguageTool.Get(button), then);
+        UICommonTipWithTitle.Say(LanguageTool.Get("Tips_Title"), LanguageTool.Get(text), LanguageTool.Get(button), then);
 }

@@ -120,8 +120,7 @@ public sealed partial class PaletteLayoutPlay
         DataManager.userInfo.SaveGuide(EraserGift);
         TableBI.Guild_succeed(EraserGift, "");
         DataManager.userInfo.ChangeGoodsCount(SelectWordColorHint.GoodId, 1, -1, BIAction);
-        UIManager.Instance.ShowUI(UIModuleEnum.AnimTip, SelectWordColorHint.Place.Position, "Unlock_New_Item", "Hard_Level4_Eraser",
-            CommonUtil.GetItemSprite(SelectWordColorHint.GoodId), (Action)ShowEraser);
+        AnimTip.Open(SelectWordColorHint, "Unlock_New_Item", "Hard_Level4_Eraser", CommonUtil.GetItemSprite(SelectWordColorHint.GoodId), ShowEraser);
     }
 
     /// <summary>On the first level that has one, the player is told what it is for.</summary>
