@@ -8,8 +8,10 @@ public sealed class UITask : BaseUI
 {
     [Bind("Bg/Title/Text")] Text Text_TopTip = null!;
     [Bind("Bg/Tabs")] SceneObject tabs = null!;
+
     /// <summary>A whole suit of furniture waits for its present.</summary>
     [Bind("Bg/Tabs/Furniture/RedPoint")] SceneObject FurnitureRedPoint = null!;
+
     [Bind("Bg/Close")] Button closeBtn = null!;
 
     [NotCopied] Toggle[] Button_Yeqian = [];
