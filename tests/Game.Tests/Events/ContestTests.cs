@@ -198,6 +198,27 @@ public class ContestTests
         Assert.NotEqual(0, list.FirstIndex);
     }
 
+    [Fact]
+    public void The_board_goes_on_behind_the_hundredth_place()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(18));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 39;
+        Visit(game);
+        var screen = Open(game);
+        screen.OpenSubPanel(AvatarLeaderboardPanel.BILLBOARD);
+        var list = screen.Object.GetBelow<LongList>(inactiveToo: true)!;
+        game.Await(() => list.Count > 0, "the board");
+        var loaded = list.Count;
+        list.JumpTo(loaded - 1);
+        game.Await(() => list.Count > loaded, "the next page");
+        list.JumpTo(loaded);
+        game.Run(seconds: 0.1);
+        Assert.Equal("101", list.CellAt(loaded)!.Object.Child<Text>("Rank/txt_rank")!.Value);
+        Assert.Equal("1", screen.Object.Child<Text>("LeaderboardPanel/Sheet/billboard_item_first/Rank/txt_rank")!.Value);
+    }
+
     static TestGame Begin()
     {
         var game = new TestGame();

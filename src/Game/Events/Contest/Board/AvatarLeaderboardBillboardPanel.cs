@@ -19,6 +19,9 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
 
     [NotCopied] readonly List<AvatarLeaderboardData> scrollViewData = [];
 
+    /// <summary>How many pages of the board are here.</summary>
+    [NotCopied] int pages;
+
     public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.BILLBOARD;
 
     /// <summary>Whose outfit the figure wears; none for the player's own.</summary>
@@ -39,6 +42,7 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
         base.OnPanelShow();
         UILogic.Stage.MakeRoom(isCentred: true, FreeHeight);
         scrollViewData.Clear();
+        pages = 0;
         scrollRect.Reload();
         Array.ForEach(m_podiumPlayerItem, static item => item.Object.Active = false);
         OnBtnHideRewardClick();
@@ -70,27 +74,39 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
 
     public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
 
+    /// <summary>Who reaches the last row that is here gets the next page.</summary>
     public ListCell? GetCellView(LongList list, int dataIndex)
     {
+        if (dataIndex == scrollViewData.Count - 1)
+            RequestBillboardData(pages + 1);
+
         var row = list.TakeCell<LeaderboardBillboardItem>();
         row.Show(scrollViewData[dataIndex], this);
         return row;
     }
 
-    /// <summary>The first three stand on the podium, the others below it.</summary>
-    internal void Show(List<AvatarLeaderboardData> board)
+    /// <summary>The first three stand on the podium, the others below it. Rows that are seen stay where they are.</summary>
+    internal void Show(List<AvatarLeaderboardData> page)
     {
-        if (!Object.IsActiveInTree)
+        if (!Object.IsActiveInTree || page.Count == 0)
             return;
 
-        board.Take(Podium).ToList().ForEach(SetPodiumPlayer);
-        scrollViewData.Clear();
-        scrollViewData.AddRange(board.Skip(Podium));
+        if (++pages == FirstPage)
+            page.Take(Podium).ToList().ForEach(SetPodiumPlayer);
+
+        var offset = scrollRect.Area.Offset;
+        scrollViewData.AddRange(pages == FirstPage ? page.Skip(Podium) : page);
         scrollRect.Reload();
+        scrollRect.Area.Offset = offset;
         ShowOwn();
     }
 
-    void RequestBillboardData(int pageNumber) => AvatarLeaderboardActivityLogic.RequestLeadboardList(pageNumber, Show);
+    /// <summary>One that was asked for twice counts once.</summary>
+    void RequestBillboardData(int pageNumber) => AvatarLeaderboardActivityLogic.RequestLeadboardList(pageNumber, page =>
+    {
+        if (pageNumber == pages + 1)
+            Show(page);
+    });
 
     void SetPodiumPlayer(AvatarLeaderboardData data)
     {
