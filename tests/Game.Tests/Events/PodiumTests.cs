@@ -80,12 +80,17 @@ public class PodiumTests
         game.Await(() => game.Shows("bt_upmyplay"), "the podium");
         Assert.False(game.Shows("myRankRoot"));
 
-        server.Faults.Plan("QUploadDressupData", new Fault(FaultKind.Code, 5), times: 1);
+        server.Faults.Plan("QUploadDressupData", new Fault(FaultKind.Code, 5), times: 2);
         game.Press("bt_upmyplay");
         game.Run(2);
         game.TurnTo(UIModuleEnum.UIDress);
         game.Press("Sure");
         game.Run(1);
+        game.Await(() => server.Faults.Taken == 2 && !HttpRequestTool.IsBusy, "both refusals");
+        game.TurnTo(UIModuleEnum.UITournamentRankShow);
+        game.Press("Front/preRank");
+        game.Run(1);
+        game.Screens.HideUI(UIModuleEnum.UITournamentRecord);
         game.Await(() => Cup.isNewestDressDataMatchToServer && !HttpRequestTool.IsBusy, "the picture and the outfit");
 
         RankPlayDatasServer? podium = null;

@@ -129,12 +129,15 @@ public sealed partial class UITournamentRankShow : BaseUI
     void OpenPreReward()
     {
         prizeWaits.Active = false;
-        UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRewardShow, mode, Reward);
+        OpenOver(UIModuleEnum.UITournamentRewardShow, Reward);
     }
 
-    void OpenRongYu() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentHonorPoint, mode, Honour);
+    void OpenRongYu() => OpenOver(UIModuleEnum.UITournamentHonorPoint, Honour);
 
-    void OnOpenHisRank() => UIManager.Instance.ShowUI(UIModuleEnum.UITournamentRecord, mode, Record);
+    void OnOpenHisRank() => OpenOver(UIModuleEnum.UITournamentRecord, Record);
+
+    /// <summary>When the player comes back, an outfit that the server has not taken yet is sent again.</summary>
+    void OpenOver(string screen, int control) => UIManager.Instance.ShowUI(screen, mode, control)?.closedEvent += tour.CheckReUpLoadDressupData;
 
     /// <summary>Lets the player dress for the podium, beginning with what they show there now.</summary>
     void UpMyPlay() => UIManager.Instance.ShowUI<UIDress>(UIModuleEnum.UIDress)?.SetIsUpLoadPlay(true, UploadPlay, Own.playJson!);
