@@ -91,6 +91,22 @@ public sealed class TipsTests : IDisposable
         Assert.True(game.Screens.IsUIVisible("UIConfirmExchangeTip"));
     }
 
+    [Fact]
+    public void A_wide_explanation_leaves_the_next_one_as_it_is()
+    {
+        var usual = WidthOf();
+        Assert.True(WidthOf(1, 558f) > usual);
+        Assert.Equal(usual, WidthOf());
+
+        float WidthOf(params object[] look)
+        {
+            var tip = game.Show(UIModuleEnum.UIUnlockTip, ["What to do", System.Numerics.Vector3.Zero, .. look]);
+            var width = game.Find("Box").Box.Width;
+            tip.Hide(true);
+            return width;
+        }
+    }
+
     [Theory]
     [InlineData(new object[] { }, true)]
     [InlineData(new object[] { false }, true)]

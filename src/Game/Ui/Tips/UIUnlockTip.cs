@@ -14,7 +14,7 @@ public enum TipCorner
 /// <summary>Explains something beside the button that was tapped; any tap closes it.</summary>
 public sealed class UIUnlockTip : BaseUI
 {
-    const float PointerFromEdge = 48, Distance = 34, Margin = 16;
+    const float PointerFromEdge = 48, Distance = 34, Margin = 16, UsualWidth = 476;
 
     [Bind("Box")] Column parentObj = null!;
     [Bind("Box/Text")] Text helpText = null!;
@@ -24,8 +24,8 @@ public sealed class UIUnlockTip : BaseUI
     [NotCopied] public Action? CloseCallBack { get; set; }
 
     /// <param name="at">What it explains.</param>
-    /// <param name="width">Of the box, if not the usual one.</param>
-    public static UIUnlockTip? Open(string text, Component at, TipCorner corner = TipCorner.UpperRight, float? width = null) =>
+    /// <param name="width">Of the box.</param>
+    public static UIUnlockTip? Open(string text, Component at, TipCorner corner = TipCorner.UpperRight, float width = UsualWidth) =>
         UIManager.Instance.ShowUI<UIUnlockTip>(UIModuleEnum.UIUnlockTip, text, at.Place.Position, (int)corner, width);
 
     protected override void InitData(object?[] objs)
@@ -33,9 +33,7 @@ public sealed class UIUnlockTip : BaseUI
         base.InitData(objs);
         CloseCallBack = null;
         helpText.Value = objs.ElementAtOrDefault(0) as string ?? "";
-        if (objs.ElementAtOrDefault(3) is float width)
-            helpText.Box.Width = width - parentObj.Padding.Left - parentObj.Padding.Right;
-
+        helpText.Box.Width = (objs.ElementAtOrDefault(3) as float? ?? UsualWidth) - parentObj.Padding.Left - parentObj.Padding.Right;
         var corner = objs.ElementAtOrDefault(2) as int? ?? 0;
         ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)corner, 3u, nameof(corner));
         Stand(Box.FromWorldPoint(objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero).AsVector2(), isLeft: corner % 2 == 0, isUpper: corner < 2);
