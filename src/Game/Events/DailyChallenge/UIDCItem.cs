@@ -100,7 +100,7 @@ public sealed class UIDCItem : Component
             if (CommonUtil.IsEnough(Row.Cost.Kind, price))
                 Riddles.PlayPast(day);
             else
-                UIShop.Open(ShopVisit.Shortage, ShopTab.Coins);
+                UIShop.OpenFor(Row.Cost.Kind, ShopVisit.Shortage);
         }, static () => { }, Say("tiaozhan_8", price), "Button_ok", "Button_No");
     }
 }
