@@ -3,8 +3,6 @@ namespace Petalwheel.Tasks;
 /// <summary>The album: what the story has left behind, and frames that are still empty.</summary>
 public sealed class UITaskPhoto : UITaskLeaves
 {
-
-
     public override string TopContent => "Photo_Title";
 
     protected override void Fill() =>
