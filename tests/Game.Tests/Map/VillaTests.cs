@@ -149,6 +149,16 @@ public sealed class VillaTests : IDisposable
         game.Run(0.5);
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIBubble));
 
+        game.Show(UIModuleEnum.UIMapSetSkin);
+        game.Run(0.5);
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIBubble));
+
+        MapManager.ShowActorBubble(calla.actorId, "Button_ok");
+        game.Run(0.5);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIBubble));
+
         MapManager.UnloadActor(calla.actorId);
         game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIBubble), "silence", atMostSeconds: 1);
     }
