@@ -238,6 +238,10 @@ public sealed class ChoosingTests : IDisposable
         var bubbles = game.Root.Child("Bubbles")!.Children.Where(static one => one.Active).ToList();
         Assert.Equal(Table.MapObj.GetAll().Select(static thing => thing.SkinId).Distinct().Count(Player.CanSelectSkin), bubbles.Count);
 
+        MapManager.SetCamSize(7, 0);
+        game.Run(0.1);
+        Assert.InRange(Vector2.Distance(MapManager.Camera!.ToScreen(Piece("HallStairs").Middle), game.Find($"Bubbles/{Stairs}").Box.StageCenter), 0, 1);
+
         game.Press($"Bubbles/{Stairs}");
         game.Run(1);
         Assert.Equal((true, false), (IsChoosing, bubbles[0].IsActiveInTree));

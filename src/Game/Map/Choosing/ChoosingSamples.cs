@@ -35,6 +35,14 @@ static class ChoosingSamples
         UIMapSetSkin.Open();
     }
 
+    /// <summary>One piece is built, and a finger points to it.</summary>
+    [Sample("UIMapSetSkin/First")]
+    static void FirstPiece()
+    {
+        AreaSamples.Build(AreaSamples.Home, 10001);
+        UIMapSetSkin.Open();
+    }
+
     [Sample("UIPreviewFurniture")]
     static void StairsNotYetOwned()
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Map;
 
 /// <summary>Shows over all furniture that can look another way, so that the player can go through the villa and choose.</summary>
@@ -13,9 +11,10 @@ public sealed class UIMapSetSkin : BaseUI
     [Bind("Suits")] Button buttonSuits = null!;
     [Bind("Bubbles")] SceneObject holder = null!;
     [Bind("Bubbles/Bubble")] SceneObject pattern = null!;
-    [Bind("Finger")] SceneObject signIndicator = null!;
 
-    [NotCopied] readonly List<(SceneObject Bubble, Vector3 Place)> bubbleList = [];
+    [NotCopied] readonly List<UISetSkinBubble> bubbleList = [];
+
+    public static void Open() => UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin);
 
     protected override void OnAwake()
     {
@@ -23,8 +22,6 @@ public sealed class UIMapSetSkin : BaseUI
         Button_Bag.Clicked += OnPackage;
         buttonSuits.Clicked += OpenSuits;
     }
-
-    public static void Open() => UIManager.Instance.ShowUI(UIModuleEnum.UIMapSetSkin);
 
     protected override void InitData(object?[] objs)
     {
@@ -64,19 +61,6 @@ public sealed class UIMapSetSkin : BaseUI
         MapManager.SetActorsActive(false);
     }
 
-    protected override void UpdateLate()
-    {
-        if (MapManager.Camera is not { } camera)
-            return;
-
-        var scale = new Vector3(1 / MapManager.GetMapScale());
-        foreach (var (bubble, place) in bubbleList)
-            (bubble.Box.AnchoredPosition, bubble.Place.LocalScale) = (Box.FromStage(camera.ToScreen(place)), scale);
-
-        if (signIndicator.Active)
-            signIndicator.Box.AnchoredPosition = bubbleList[0].Bubble.Box.AnchoredPosition;
-    }
-
     void SetRedPointActive(bool isActive) => redPoint.Active = isActive;
 
     void OnPackage() => UIManager.Instance.PushUI(UIModuleEnum.UILockObjPackage);
@@ -92,41 +76,30 @@ public sealed class UIMapSetSkin : BaseUI
     {
         foreach (var thing in Table.MapObj.GetAll().DistinctBy(static thing => thing.SkinId))
         {
-            if (DataManager.userInfo.CanSelectSkin(thing.SkinId) && MapManager.viewRoot?.GetObj(thing.Id) is { } piece)
-                Add(thing.SkinId, piece.Middle);
+            if (!DataManager.userInfo.CanSelectSkin(thing.SkinId) || MapManager.viewRoot?.GetObj(thing.Id) is not { } piece)
+                continue;
+
+            var bubble = pattern.Copy(holder);
+            bubble.Active = true;
+            bubbleList.Add(bubble.Get<UISetSkinBubble>()!);
+            bubbleList[^1].SetData(thing.SkinId, piece.Middle);
         }
     }
 
     void ClearSetSkinBubbles()
     {
-        bubbleList.ForEach(static one => one.Bubble.Destroy());
+        bubbleList.ForEach(static bubble => bubble.Object.Destroy());
         bubbleList.Clear();
-    }
-
-    void Add(int skinId, Vector3 place)
-    {
-        var bubble = pattern.Copy(holder);
-        bubble.Name = $"{skinId}";
-        bubble.Get<Button>()!.Clicked += () => Choose(skinId);
-        bubble.Active = true;
-        bubbleList.Add((bubble, place));
-    }
-
-    void Choose(int skinId)
-    {
-        signIndicator.Active = false;
-        TableBI.Rehandling_Press(skinId);
-        UISetSkin.Open(skinId);
     }
 
     /// <summary>Once, when there is a first piece to choose.</summary>
     void ExplainTheOnlyOne()
     {
-        signIndicator.Active = bubbleList.Count == 1 && !CounterManager.Instance.IsExistCountId(CounterManager.SkinBubbleIndicator);
-        if (!signIndicator.Active)
+        if (bubbleList is not [var only] || CounterManager.Instance.IsExistCountId(CounterManager.SkinBubbleIndicator))
             return;
 
         CounterManager.Instance.RegisterCounterId(CounterManager.SkinBubbleIndicator, 0);
-        MapManager.LookAtPos(bubbleList[0].Place, LookSeconds);
+        MapManager.LookAtPos(only.worldPos, LookSeconds);
+        only.ShowIndicator(true);
     }
 }
