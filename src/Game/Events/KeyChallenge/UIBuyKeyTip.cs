@@ -3,7 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>Sells keys.</summary>
 public sealed class UIBuyKeyTip : BaseUI
 {
-
     [Bind("Bg/Key")] Picture KeyImage = null!;
     [Bind("Bg/Key/Count")] Text KeyTxt = null!;
     [Bind("Bg/Buy/Row/Currency")] Picture Icon = null!;

@@ -5,7 +5,6 @@ namespace Petalwheel.Ui;
 /// </summary>
 public sealed class UIConfirmExchangeTip : BaseUI
 {
-
     [Bind("Bg/Content")] Text Content = null!;
     [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
     [Bind("Bg/Buttons/Cancel")] Button CancelBtn = null!;

@@ -3,7 +3,6 @@ namespace Petalwheel.Events;
 /// <summary>Sells tickets for votes, over the voting panel.</summary>
 public sealed class PurchaseVoteTicketComponent : Component
 {
-
     [Bind("Image/Text")] Text ticketNumText = null!;
     [Bind("Image/Button/Price/Text")] Text priceText = null!;
     [Bind("Image/Button/Price/Image")] Picture coinTypeImage = null!;

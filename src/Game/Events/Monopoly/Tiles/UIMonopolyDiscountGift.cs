@@ -5,7 +5,6 @@ namespace Petalwheel.Events;
 /// <summary>A basket at a good price. It closes when it was bought.</summary>
 public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
 {
-
     [Bind("Bg/Scene")] Picture imgRewardBg = null!;
     [Bind("Bg/Goods/Item")] SceneObject rewardItem = null!;
     [Bind("Bg/Buy/Coins")] SceneObject currenty = null!;
