@@ -8,6 +8,7 @@ sealed class TweenRun
     const double Tolerance = 1e-6;
 
     public int Generation;
+    public Tweens All = null!;
     public object Target = null!;
     public TweenValue Value = null!;
     public EngineObject? Owner;
@@ -37,12 +38,16 @@ sealed class TweenRun
     /// <summary>All loops together, without the delay.</summary>
     public double Total => IsEndless ? double.PositiveInfinity : Duration * Loops;
 
+    public bool IsSwinging => Wobble is not null && HasBegun && !IsDone;
+
     public bool HasLostItsTarget => Owner is { IsAlive: false } || Target is EngineObject { IsAlive: false };
+
+    public bool MovesTheSameAs(TweenRun other) => this != other && Target == other.Target && Value == other.Value;
 
     public void Reset()
     {
         Generation++;
-        (Target, Value, Owner, Curve, Course, Wobble, Chain, track) = (null!, null!, null, null, null, null, null, null);
+        (All, Target, Value, Owner, Curve, Course, Wobble, Chain, track) = (null!, null!, null!, null, null, null, null, null, null);
         (WhenStarted, WhenStepped, WhenLooped, WhenDone, WhenBack) = (null, null, null, null, null);
         (HasStart, IsRelative, IsShortTurn, IsWhole, IsReal, IsKept) = (false, false, false, false, false, false);
         (IsAlive, IsPaused, IsBackwards, HasBegun, IsDone) = (false, false, false, false, false);
@@ -57,7 +62,7 @@ sealed class TweenRun
 
         HasBegun = true;
         if (!HasStart)
-            Start = Value.Read(Target);
+            Start = (Wobble is null ? null : All.RestOf(this)) ?? Value.Read(Target);
 
         End = IsRelative ? Start + Goal
             : IsShortTurn ? new Amounts(Nearest(Start.A, Goal.A), Nearest(Start.B, Goal.B), Nearest(Start.C, Goal.C))

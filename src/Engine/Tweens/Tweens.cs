@@ -84,9 +84,25 @@ public sealed class Tweens
     {
         foreach (var run in running)
         {
-            if (run != newer && run.IsAlive && run.Target == newer.Target && run.Value == newer.Value)
-                run.IsAlive = false;
+            if (!run.IsAlive || !run.MovesTheSameAs(newer))
+                continue;
+
+            run.IsAlive = false;
+            if (newer.Wobble is not null && run.IsSwinging)
+                run.Value.Write(run.Target, run.Start);
         }
+    }
+
+    /// <summary>Where a value rests that something swings already. Whoever pushes it again must not take its place of the moment for that.</summary>
+    internal Amounts? RestOf(TweenRun newer)
+    {
+        foreach (var run in running)
+        {
+            if (run.IsAlive && run.IsSwinging && run.MovesTheSameAs(newer))
+                return run.Start;
+        }
+
+        return null;
     }
 
     internal void Advance()
@@ -147,7 +163,7 @@ public sealed class Tweens
             run.Reset();
         }
 
-        (run.Target, run.Value, run.Goal, run.Duration) = (target, value, end, Math.Max(0, seconds));
+        (run.All, run.Target, run.Value, run.Goal, run.Duration) = (this, target, value, end, Math.Max(0, seconds));
         run.Born = loop.Clocks.FrameNumber;
         run.IsAlive = target is not EngineObject { IsAlive: false };
         running.Add(run);

@@ -256,6 +256,27 @@ public class TweenTests
         Assert.Equal([10, -3.75f, 5, 0, 0], seen);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Something_that_is_pushed_again_and_again_keeps_its_size(bool replaces)
+    {
+        using var host = new TestHost { FrameRate = 60 };
+        var icon = new SceneObject("Icon");
+        for (var coin = 0; coin < 5; coin++)
+        {
+            var push = icon.PunchScale(new Vector3(0.3f), 0.4);
+            if (replaces)
+                push.Replacing();
+
+            host.Run(0.07);
+        }
+
+        host.Run(1);
+
+        Assert.Equal(Vector3.One, icon.Place.LocalScale);
+    }
+
     [Fact]
     public void A_won_board_may_go_while_everything_flies()
     {
