@@ -60,6 +60,39 @@ public class RankedEventTests
     }
 
     [Fact]
+    public void A_new_score_is_counted_up_and_the_own_row_is_seen_once()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(10));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 43;
+        Visit(game);
+        var board = ActivityManager.Instance.RankActivityLogic;
+        board.Show();
+        EventDispatcher.TriggerEvent<int, int, int, List<Goods>>(EventKey.ActyLevelChange, board.ID, 1, 2, [new(126, 10, 0)]);
+        game.Await(() => board.MyRankData is { score: 10, rank: > 10 } && !HttpRequestTool.IsBusy, "the score on the board");
+        CutsceneManager.StopAll();
+        game.Screens.GetUI(nameof(UIActivityEntry))?.Hide(true);
+
+        var page = game.Show(nameof(UIActivityEntry), board.ID, false, 10).Object.GetBelow<UIRankActivity>()!.Object;
+        game.Await(() => !HttpRequestTool.IsBusy, "news of the board");
+        Assert.Equal("0", Score());
+        game.Run(2);
+        Assert.Equal(("10", true), (Score(), page.Child("Mine")!.Active));
+
+        var list = page.Child<LongList>("Rows")!;
+        list.JumpTo(list.Count - 1);
+        while (!Rows().Any(row => row.Child<Text>("Place")?.Value == $"{board.MyRankData!.rank}"))
+            list.JumpTo(list.FirstIndex - 1);
+
+        game.Run(0.1);
+        Assert.False(page.Child("Mine")!.Active);
+
+        string Score() => page.Child<Text>("Mine/Score")!.Value;
+        IEnumerable<SceneObject> Rows() => Enumerable.Range(list.FirstIndex, list.LastIndex - list.FirstIndex + 1).Select(index => list.CellAt(index)!.Object);
+    }
+
+    [Fact]
     public void Who_is_overtaken_sees_the_lower_place_after_the_next_level()
     {
         using var server = new NearServer();

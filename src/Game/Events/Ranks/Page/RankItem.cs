@@ -5,8 +5,7 @@ namespace Petalwheel.Events;
 /// <summary>A player on a board of scores.</summary>
 public sealed class RankItem : ListCell
 {
-    const double Seen = 0.5, CountSeconds = 1;
-    const float Large = 1.5f, Unevenness = 2;
+    const float Swell = 0.5f, Unevenness = 2;
 
     [Bind] Picture rankBg = null!;
     [Bind("Place")] Text rankNumTxt = null!;
@@ -17,13 +16,11 @@ public sealed class RankItem : ListCell
 
     public Sprite? own, usual;
 
-    [NotCopied] Tween counting;
-
     /// <summary>Whoever stands behind this place does not read by how much.</summary>
     public int lastNumber = RankedActivityLogic.LastRanked;
 
-    /// <summary>Shows a row. Of the player's own score, what is new is counted up before their eyes.</summary>
-    public void SetData(ActivityLogic board, RankData row, int added = 0)
+    /// <param name="uncounted">What is new of the score and not counted up yet.</param>
+    public void SetData(ActivityLogic board, RankData row, int uncounted = 0)
     {
         var card = RankList.GetRankUserInfo(row.userinfo) ?? new RankUserInfo();
         var isSelf = card.pid == StorageManager.Account.Uid;
@@ -32,21 +29,18 @@ public sealed class RankItem : ListCell
         playerIcon.InitData(HeadOf(card));
         playerNameTxt.Value = NameOf(card);
         currencyIcon.Sprite = board.CurrencyIcon;
-        counting.Kill();
-        moneyNumTxt.Value = Text(row.score - added);
-        if (added > 0)
-            SetMoneyNumAni(row.score, added);
+        SetMoneyNumAni(row.score - uncounted, 0);
     }
 
     /// <summary>Waits at the lower edge of a list for the player's own row, and makes way when that one comes into view.</summary>
     public void StandInFor(LongList list, int ownIndex) =>
         Object.Active = list.CellAt(ownIndex) is not { } row || row.Place.Position.Y < Place.Position.Y - Unevenness;
 
-    /// <summary>Counts up to a score from what it was before.</summary>
-    void SetMoneyNumAni(int score, int added)
+    /// <summary>Shows a score that is being counted up, and how much of the way that has come. On it the number swells.</summary>
+    public void SetMoneyNumAni(int score, float share)
     {
-        counting = Loop.Tweens.Number(score - added, score, CountSeconds, now => moneyNumTxt.Value = Text((int)now), this).After(Seen);
-        moneyNumTxt.ScaleTo(Large, CountSeconds / 2).After(Seen).Then(() => moneyNumTxt.ScaleTo(1, CountSeconds / 2));
+        moneyNumTxt.Value = Text(score);
+        moneyNumTxt.Place.LocalScale = new(1 + Swell * MathF.Sin(MathF.PI * share));
     }
 
     internal static int HeadOf(RankUserInfo card) => card.pid == StorageManager.Account.Uid ? DataManager.userInfo.HeadIconID : card._HeadIconID;

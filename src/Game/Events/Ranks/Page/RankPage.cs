@@ -5,7 +5,8 @@ namespace Petalwheel.Events;
 /// <summary>The page of an event in which the server puts all players in order: the first three, the places behind them, and the player.</summary>
 public abstract class RankPage : BaseActivityEntry, IListSource
 {
-    const float RowHeight = 82, BandHeight = 56, BelowRows = 142, BelowRowsWithOwn = 236;
+    const float RowHeight = 82, BandHeight = 56, BelowRows = 138, BelowRowsAtEnd = 236;
+    const double BeforeCount = 0.5, CountSeconds = 1;
 
     [Bind("Title/Text")] Text title = null!;
     [Bind("Help")] Button helpBtn = null!;
@@ -22,7 +23,12 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     [NotCopied] readonly List<(IRankBand? Band, RankData? Player)> rows = [];
     [NotCopied] RankedActivityLogic Logic = null!;
 
-    /// <summary>What a level has just added to the player's score.</summary>
+    [NotCopied] Tween counting;
+
+    /// <summary>Where the player stands among the rows; below 0 for who is on the podium or nowhere.</summary>
+    [NotCopied] int ownIndex;
+
+    /// <summary>What a level has just added to the player's score, as far as it is not counted up yet.</summary>
     [NotCopied] protected int _changeScore;
 
     List<Goods> FirstPrize => Logic.Bands is [var first, ..] ? first.Reward : [];
@@ -35,7 +41,9 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         previewBtn.Object.Active = FirstPrize.Exists(Previews.Has);
         cell.Object.Active = bandCell.Object.Active = false;
         scroller.Source = this;
+        scroller.Area.Offset = default;
         Refresh((ActivityId)Logic.TypeID);
+        UpdateScoreAni();
         if (Logic.IsOpen && Logic.TryGetActivity(out var run))
             Ranking.StartCountDown(run, Logic.UpdateData);
     }
@@ -71,7 +79,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         }
 
         var row = list.TakeCell(cell);
-        row.SetData(Logic, rows[dataIndex].Player!);
+        row.SetData(Logic, rows[dataIndex].Player!, dataIndex == ownIndex ? _changeScore : 0);
         return row;
     }
 
@@ -88,11 +96,9 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         Finish.Object.Active = !Logic.IsOpen;
         Ranking.SetData(Logic);
         Finish.SetData(Logic, this);
-        MyRankItem.Object.Active = Logic.IsOpen && Logic.HasPlace;
-        if (MyRankItem.Object.Active)
+        if (Logic.HasPlace)
             MyRankItem.SetData(Logic, Logic.MyRankData!, _changeScore);
 
-        _changeScore = 0;
         FillRows();
     }
 
@@ -100,6 +106,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     {
         helpBtn.Clicked += OnBtnHelpClick;
         previewBtn.Clicked += Preview;
+        scroller.Scrolled += SetMyActive;
     }
 
     /// <summary>Shows the furniture of the first prize where it will stand.</summary>
@@ -116,7 +123,37 @@ public abstract class RankPage : BaseActivityEntry, IListSource
             rows.AddRange(Logic.RankDataList.Where(row => band.RankStart <= row.rank && row.rank <= band.RankEnd).Select(static row => ((IRankBand?)null, (RankData?)row)));
         }
 
-        scroller.Box.OffsetMin = new Vector2(scroller.Box.OffsetMin.X, Logic.IsOpen && !Logic.HasPlace ? BelowRows : BelowRowsWithOwn);
+        ownIndex = Logic.HasPlace ? rows.FindIndex(row => row.Player == Logic.MyRankData) : -1;
+        scroller.Box.OffsetMin = new Vector2(scroller.Box.OffsetMin.X, Logic.IsOpen ? BelowRows : BelowRowsAtEnd);
+        scroller.Padding = scroller.Padding with { Bottom = Logic.IsOpen && Logic.HasPlace ? BelowRowsAtEnd - BelowRows : 0 };
+        var offset = scroller.Area.Offset;
         scroller.Reload();
+        scroller.Area.Offset = offset;
+        SetMyActive();
+    }
+
+    /// <summary>The player's own row waits at the lower edge while it is out of sight above or below.</summary>
+    void SetMyActive()
+    {
+        if (Logic.IsOpen && Logic.HasPlace)
+            MyRankItem.StandInFor(scroller, ownIndex);
+        else
+            MyRankItem.Object.Active = false;
+    }
+
+    /// <summary>Counts up what is new of the player's score, wherever it stands. News from the server does not cut that off.</summary>
+    void UpdateScoreAni()
+    {
+        counting.Kill();
+        var added = _changeScore = Logic.HasPlace ? _changeScore : 0;
+        if (added < 1)
+            return;
+
+        counting = Loop.Tweens.Number(0, 1, CountSeconds, share =>
+        {
+            _changeScore = (int)(added * (1 - share));
+            foreach (var own in (RankItem?[])[MyRankItem, scroller.CellAt(ownIndex) as RankItem])
+                own?.SetMoneyNumAni(Logic.MyRankData!.score - _changeScore, (float)share);
+        }, this).After(BeforeCount);
     }
 }
