@@ -35,6 +35,8 @@ public sealed class UIReward : BaseUI
             StandBeside(anchor, distance);
         else
             Stand(anchor, distance);
+
+        RestingPlace = main.Box.AnchoredPosition;
     }
 
     protected override void OnHideEnd()

@@ -49,8 +49,8 @@ public partial class BaseUI : Component, IGate
     /// <summary>Each opening takes a fresh copy, since the screen leaves itself changed.</summary>
     internal bool IsNeverReused { get; private set; }
 
-    /// <summary>Where the main object stands when nothing moves it.</summary>
-    internal Vector2 RestingPlace { get; private set; }
+    /// <summary>Where the main object stands when nothing moves it: where its template says, unless the screen chooses a place at each opening.</summary>
+    internal Vector2 RestingPlace { get; private protected set; }
 
     /// <summary>How often it began to come or go. What was to follow an earlier movement is out of date.</summary>
     [NotCopied] internal int Turn { get; private set; }
