@@ -143,7 +143,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
 
         RankDataList = rows.FindAll(IsRanked);
         EventDispatcher.TriggerEvent(EventKey.OnRankActivityDataBack, (ActivityId)TypeID);
-        TellEnd(run);
+        ShowRankActivityTip(run);
     }
 
     void Note(string run, int rank)
@@ -174,7 +174,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     }
 
     /// <summary>Opens the board by itself when the run has ended, unless the player looks at it already.</summary>
-    void TellEnd(string run)
+    void ShowRankActivityTip(string run)
     {
         if (!IsShowEndOpen || !Has(FirstEnter) || !CanGetReward || User.RankActivityShowEndTips.Contains(run))
             return;

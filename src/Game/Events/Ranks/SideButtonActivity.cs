@@ -49,16 +49,20 @@ public sealed class SideButtonActivity : BaseSideButton
 
     void SetMyRank(ActivityId type)
     {
-        var rank = Board.MyRankData?.rank ?? StorageManager.User.RankActivityMyRanks.GetValueOrDefault(Board.LastSeen.Run);
-        if (!Board.isNeedShowChangeEffect)
-        {
-            Show(rank);
-            return;
-        }
-
-        Board.isNeedShowChangeEffect = false;
-        Loop.Tweens.Number(Board.lastRankNum, rank, RiseSeconds, place => Show((int)place), this);
+        if (Board.isNeedShowChangeEffect)
+            ChangeRankNum();
+        else
+            Show(GetMyRankNum());
     }
+
+    /// <summary>Lets the player see the way up, once.</summary>
+    void ChangeRankNum()
+    {
+        Board.isNeedShowChangeEffect = false;
+        Loop.Tweens.Number(Board.lastRankNum, GetMyRankNum(), RiseSeconds, place => Show((int)place), this);
+    }
+
+    static int GetMyRankNum() => Board.MyRankData?.rank ?? StorageManager.User.RankActivityMyRanks.GetValueOrDefault(Board.LastSeen.Run);
 
     void Show(int rank) => myRankNum.Value = rank is 0 or > RankActivityLogic.LastRanked ? "–" : $"#{rank}";
 }

@@ -102,7 +102,9 @@ public sealed partial class TournamentActivityLogic
     static bool IsShowPreHotUI() =>
         Player.Level > LastLevelWithoutNews && GMTable.ActivityConfig.Get(GetWillOpenActivityId()) is not null && CPlayerPrefs.GetInt($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}") == 0;
 
-    void OpenPreHotUI() => Tell("TourMatch_GD01", Seasons[0].activity_start, static () => Note($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}"));
+    void OpenPreHotUI() => Tell("TourMatch_GD01", Seasons[0].activity_start, SetPreUIOpened);
+
+    static void SetPreUIOpened() => Note($"{FirstSeasonAnnounced}{StorageManager.Account.Uid}");
 
     void Tell(string text, object when, Action whenRead, Action? look = null) => PopStackManager.Instance.EnActivityQueue(
         AnnouncementUI, Config!.Rank, UITipActivity.About(Config.Title, text, when, whenRead, Config.AnnouncementPicture, look is null ? null : ("Event_Look", look)));

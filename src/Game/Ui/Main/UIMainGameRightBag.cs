@@ -32,11 +32,6 @@ public sealed class UIMainGameRightBag : Component
     /// <summary>What does not fit into the closed bag.</summary>
     IEnumerable<BaseSideButton> Folded => allActiveList.Skip(SeenWhenClosed);
 
-    float Closed => allActiveList.Take(SeenWhenClosed).Sum(button => button.RectHeight() + RightToolVerticalLayout.Gap)
-        + RightToolVerticalLayout.Padding.Top + RightToolVerticalLayout.Padding.Bottom;
-
-    float Open => OpenEnds + Heights;
-
     float Heights => allActiveList.Sum(static button => button.RectHeight() + Gap);
 
     public void OnShow()
@@ -88,9 +83,14 @@ public sealed class UIMainGameRightBag : Component
 
         ImgPouchBg.Enabled = HasPouch;
         BtnArrow.Object.Active = HasPouch;
-        Box.Height = !HasPouch ? Gap + Heights : IsPouchStateOpen ? Open : Closed;
+        Box.Height = !HasPouch ? Gap + Heights : IsPouchStateOpen ? GetPouchOpenStateMaskHeight() : GetPouchCloseStateMaskHeight();
         ShowFolded(!HasPouch || IsPouchStateOpen);
     }
+
+    float GetPouchCloseStateMaskHeight() => allActiveList.Take(SeenWhenClosed).Sum(button => button.RectHeight() + RightToolVerticalLayout.Gap)
+        + RightToolVerticalLayout.Padding.Top + RightToolVerticalLayout.Padding.Bottom;
+
+    float GetPouchOpenStateMaskHeight() => OpenEnds + Heights;
 
     void ShowFolded(bool isShown)
     {
@@ -100,6 +100,12 @@ public sealed class UIMainGameRightBag : Component
                 allActiveList[i].SetVisible(!allActiveList[i].IsShown, true);
         }
 
+        SetArrowRedPointState();
+    }
+
+    /// <summary>Tells that something waits in what is folded away.</summary>
+    void SetArrowRedPointState()
+    {
         ArrowRect.Place.LocalScale = new Vector3(1, IsPouchStateOpen ? -1 : 1, 1);
         ArrowRedPoint.Active = HasPouch && !IsPouchStateOpen && Folded.Any(static button => button.GetRedPointState());
     }
@@ -111,7 +117,7 @@ public sealed class UIMainGameRightBag : Component
         if (IsPouchStateOpen)
             ShowFolded(true);
 
-        currentTweener = Object.HeightTo(IsPouchStateOpen ? Open : Closed, mPouchAniTime)
+        currentTweener = Object.HeightTo(IsPouchStateOpen ? GetPouchOpenStateMaskHeight() : GetPouchCloseStateMaskHeight(), mPouchAniTime)
             .With(IsPouchStateOpen ? Ease.OutBack : Ease.OutCubic).Then(() => ShowFolded(IsPouchStateOpen));
     }
 

@@ -7,7 +7,7 @@ namespace Petalwheel.Ui;
 public sealed class PopFlyData(string from, string to, int goodsId, int count, string icon = "", Action? callback = null, Action? callbackBeforeFly = null)
     : BasePopData(PopType.Fly)
 {
-    public override void Execute() => PopStackManager.Instance.FlyAll(this);
+    public override void Execute() => PopStackManager.Instance.PopFly(this);
 
     internal void Fly()
     {

@@ -127,7 +127,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     }
 
     /// <summary>Lets this fly, and after it whatever else waits now, one thing a second.</summary>
-    internal void FlyAll(PopFlyData first)
+    internal void PopFly(PopFlyData first)
     {
         PopFlyData[] flights = [first, .. popDic[PopType.Fly].Cast<PopFlyData>()];
         popDic[PopType.Fly].Clear();

@@ -124,13 +124,13 @@ public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEn
 
     void IDrag.OnDrag(Touch touch)
     {
-        FindClosest();
+        FindClosestChildPos();
         isScaling = isChangeCenter = true;
     }
 
     void IEndDrag.OnEndDrag(Touch touch)
     {
-        FindClosest();
+        FindClosestChildPos();
         isCentering = true;
         isChangeCenter = curCenterChildIndex != lastCenterChildIndex;
     }
@@ -168,7 +168,7 @@ public sealed class CenterOnChild_UGUI : CentersChildren, IBeginDrag, IDrag, IEn
         }
     }
 
-    void FindClosest()
+    void FindClosestChildPos()
     {
         if (_childrenPos.Count == 0)
             return;

@@ -33,23 +33,28 @@ public sealed class UITournamentHonorRewardItem : ListCell
         var before = Table.TourMatchReward.Get(step.Id - 1)?.ThresholdValue ?? 0;
         img_process_fill.Height = UITournamentHonorPointPanel.RungHeight
             * Math.Clamp((float)(DataManager.userInfo.HonorPoints - before) / (step.ThresholdValue - before), 0, 1);
-        mark.Sprite = state == AwardState.Not ? ahead : reached;
         txt_stage_point.Set($"{step.ThresholdValue}");
         icon.Sprite = step.Award[0].Picture;
         title.Value = step.Award[0].Name;
-        btGet.Object.Active = state != AwardState.Gain;
-        btGet.Greyed = state == AwardState.Not;
-        btTryOn.Object.Active = stateTag.Active = state == AwardState.Gain;
         look.SetData(step.Award[0], isOwn: state == AwardState.Gain);
+        SetRewardBtnInfo(state);
     }
 
     protected override void OnCreated()
     {
-        btGet.Clicked += Take;
+        btGet.Clicked += OnBtGet;
         btTryOn.Clicked += TryOn;
     }
 
-    void Take()
+    void SetRewardBtnInfo(AwardState state)
+    {
+        mark.Sprite = state == AwardState.Not ? ahead : reached;
+        btGet.Object.Active = state != AwardState.Gain;
+        btGet.Greyed = state == AwardState.Not;
+        btTryOn.Object.Active = stateTag.Active = state == AwardState.Gain;
+    }
+
+    void OnBtGet()
     {
         if (!Logic.TakeHonorReward(step))
             return;

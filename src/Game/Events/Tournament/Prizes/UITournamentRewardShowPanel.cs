@@ -22,6 +22,11 @@ public sealed class UITournamentRewardShowPanel : TournamentPanel, IListSource
     {
         bands.Source = this;
         bands.Reload();
+        CheckReward();
+    }
+
+    static void CheckReward()
+    {
         if (Logic.GetSeasonReward() is { Count: > 0 } prize)
             UIGetReward.Open(prize);
     }
