@@ -154,6 +154,9 @@ public static partial class MapManager
     public static void ShowFurnitureOnly(bool isOpen, BaseUI screen, bool isLamp = false)
     {
         UIManager.Instance.SetMapActive(!isOpen, screen);
+        if (isOpen)
+            GameEvents.CameraEvents.EnableMainCamera.SafeInvoke(true);
+
         DayCycleController.Instance.SetDaylight(!UIManager.Instance.MapLayer.Active && !isLamp);
     }
 

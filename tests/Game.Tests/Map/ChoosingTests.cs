@@ -271,6 +271,24 @@ public sealed class ChoosingTests : IDisposable
         Assert.False(Player.HasSkin(skin, Nocturne));
     }
 
+    /// <summary>A page that covers everything switches the view of the villa off, and does so again when it comes back.</summary>
+    [Fact]
+    public void A_preview_from_a_full_page_shows_the_villa()
+    {
+        game.Loop.Pictures.LoadAtOnce();
+        game.Show(UIModuleEnum.UIShop);
+        game.Run(1);
+        Assert.False(Villa.mapCamera.Enabled);
+
+        CommonUtil.ShowPreview([DataTransfer.SkinStyleId(Bench, Nocturne)]);
+        game.Run(1);
+        Assert.True(Villa.mapCamera.Enabled);
+
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Equal((true, false), (game.Screens.IsUIVisible(UIModuleEnum.UIShop), Villa.mapCamera.Enabled));
+    }
+
     [Fact]
     public void Dust_and_sparkles_of_an_arrival_do_not_wait_for_the_next_visit()
     {

@@ -79,16 +79,7 @@ public partial class BaseUI : Component, IGate
     }
 
     /// <summary>It stands still and can be used.</summary>
-    protected virtual void OnShowEnd()
-    {
-        if (m_windowMode != UIWindowMode.FULLSCREEN)
-            return;
-
-        if (Loop.Pictures.Busy)
-            Run(CoverLater());
-        else
-            GameEvents.CameraEvents.EnableMainCamera.SafeInvoke(false);
-    }
+    protected virtual void OnShowEnd() => CoverVilla();
 
     protected virtual void OnHideBegin()
     {
@@ -192,6 +183,18 @@ public partial class BaseUI : Component, IGate
         }
     }
 
+    /// <summary>What lies behind a full screen needs no drawing. Whoever shows the villa above one switches the view on again.</summary>
+    internal void CoverVilla()
+    {
+        if (m_windowMode != UIWindowMode.FULLSCREEN)
+            return;
+
+        if (Loop.Pictures.Busy)
+            Run(CoverLater());
+        else
+            GameEvents.CameraEvents.EnableMainCamera.SafeInvoke(false);
+    }
+
     /// <summary>The villa is seen until there is something before it.</summary>
     IEnumerator<Wait> CoverLater()
     {
@@ -199,7 +202,7 @@ public partial class BaseUI : Component, IGate
         yield return Wait.Until(() => !Loop.Pictures.Busy);
         yield return Wait.Seconds(appears);
 
-        if (IsOpen)
+        if (IsOpen && Object.IsActiveInTree)
             GameEvents.CameraEvents.EnableMainCamera.SafeInvoke(false);
     }
 }

@@ -187,6 +187,8 @@ public sealed partial class UIManager
     {
         baseUI.Object.Active = true;
         baseUI.Resume();
+        if (baseUI.IsOpen)
+            baseUI.CoverVilla();
     }
 
     /// <summary>For a screen that is removed without closing: it still lets go of what it holds.</summary>
