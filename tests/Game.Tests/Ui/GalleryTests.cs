@@ -23,6 +23,7 @@ public class GalleryTests
         game.Run(0.4);
 
         Assert.Contains(game.Screens.UILayerParent.Values, layer => game.Shows(layer.Name));
+        Assert.DoesNotContain(game.Root.GetAllBelow<Text>(inactiveToo: false), static text => text.Value.Contains("{0}", StringComparison.Ordinal));
     }
 
     [Theory]

@@ -79,6 +79,15 @@ public sealed class MainViewTests : IDisposable
     }
 
     [Fact]
+    public void No_caption_waits_for_a_number()
+    {
+        game.Show("UIMainGameView");
+        var keys = game.Root.GetAllBelow<Text>(inactiveToo: true).Where(static text => text.Object.Parent!.Name == "Caption").Select(static text => text.Key).ToArray();
+        Assert.Contains("Main_Album", keys);
+        Assert.DoesNotContain(keys, static key => LanguageTool.Get(key).Contains("{0}", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_waits_to_fly_sets_out_one_thing_a_second()
     {
         List<string> order = [];
