@@ -88,7 +88,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
     public void ExitLevel()
     {
-        TableBI.LevelByActivity(0, 2, GetCurLevel(), 0, null, $"{CurLevelDifficulty?.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}");
+        TableBI.LevelByActivity(0, 2, GetCurLevel(), 0, [], $"{CurLevelDifficulty?.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}");
         LevelStat.QuitLevelStat();
         DataManager.userInfo.ClearUncludeCurrency();
         SceneLoadManager.Instance.LoadScene(SceneName.MapScene);

@@ -42,7 +42,7 @@ public partial class BasePlay
         TableBI.Try_Word_Num(GetCurLevel(), LevelStat.TotalErrorAnswer(), ActivityId.field2);
         HandleFlyData();
         HandleGameWinAward();
-        TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, null, HardLevelKey);
+        TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
         FirebaseTool.LogFirebaseEvent("Complete_Level", new() { ["levelNum"] = $"{GetCurLevel()}" });
         HandleNextLevel();
         ClearLevelProgress();

@@ -71,7 +71,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Leaves without a win. What is solved waits in the save.</summary>
     public virtual void ExitLevel()
     {
-        TableBI.LevelByActivity(ActivityId.field2, 2, GetCurLevel(), 0, null, HardLevelKey);
+        TableBI.LevelByActivity(ActivityId.field2, 2, GetCurLevel(), 0, [], HardLevelKey);
         LevelStat.QuitLevelStat();
         DataManager.userInfo.ClearUncludeCurrency();
         GoHome();
@@ -157,7 +157,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{GetCurLevel()}", HardLevelKey);
         skillController.InitData(this);
         ShowCombo();
-        TableBI.LevelByActivity(ActivityId.field2, 1, GetCurLevel(), 0, null, HardLevelKey);
+        TableBI.LevelByActivity(ActivityId.field2, 1, GetCurLevel(), 0, [], HardLevelKey);
     }
 
     /// <summary>Where kinds of levels read what is special about them.</summary>

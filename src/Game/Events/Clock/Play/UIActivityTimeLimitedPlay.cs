@@ -247,5 +247,5 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     }
 
     void Report(int state, int time) =>
-        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, null, Variant.ToString(CultureInfo.InvariantCulture));
+        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], Variant.ToString(CultureInfo.InvariantCulture));
 }

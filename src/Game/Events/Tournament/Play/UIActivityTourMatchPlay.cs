@@ -88,5 +88,5 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
     }
 
     void Report(int state, int time) =>
-        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, null, GetCurLevel().ToString(CultureInfo.InvariantCulture));
+        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], GetCurLevel().ToString(CultureInfo.InvariantCulture));
 }

@@ -76,7 +76,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     /// <summary>The same level from its beginning.</summary>
     public void Replay()
     {
-        TableBI.LevelByActivity(ActivityId.field2, 5, _level, LevelStat.GetTotalTime, null, "");
+        TableBI.LevelByActivity(ActivityId.field2, 5, _level, LevelStat.GetTotalTime, [], "");
         ClearProgress();
         Release();
         Startup();
@@ -177,7 +177,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     void Leave()
     {
-        TableBI.LevelByActivity(ActivityId.field2, 2, _level, 0, null, "");
+        TableBI.LevelByActivity(ActivityId.field2, 2, _level, 0, [], "");
         LevelStat.QuitLevelStat();
         DataManager.userInfo.ClearUncludeCurrency();
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
