@@ -88,6 +88,7 @@ public sealed class SettingTests : IDisposable
         game.Find("Bg/Cards/Language/Choice").Get<DropDown>()!.Value = 1;
 
         Assert.Equal(("设置", "第12关"), (game.TextOf("Bg/Ribbon/Text"), game.TextOf("Bg/Cards/Player/Level")));
+        Assert.StartsWith("编号", game.TextOf("VersionText"), StringComparison.Ordinal);
         game.Root = view;
         Assert.Equal("第12关", game.TextOf("BottomBtns/PlayBtnContent/PlayBtn/Text"));
     }

@@ -48,7 +48,6 @@ public sealed class UIMainGameSetting : BaseUI
         (music.IsOn, sound.IsOn) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen);
         (notification.IsOn, doNotSell.IsOn) = (LocalNotificationManager.Instance.IsOn, !Save.IsOpenDoNotSend);
         language.Value = Math.Max(0, Array.IndexOf(languages, LanguageTool.GetLangType()));
-        VersionText.Value = Version();
         ShowMails(ActivityManager.Instance.MailLogic.GetUnReadMail());
         ShowPlayer();
         ShowAccount();
@@ -83,6 +82,7 @@ public sealed class UIMainGameSetting : BaseUI
         head.ShowNew(DataManager.ProfileInfo.IsRed);
         Text_NickName.Value = player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(player.NickName);
         level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), player.Level);
+        VersionText.Value = Version();
     }
 
     void ShowAccount()
