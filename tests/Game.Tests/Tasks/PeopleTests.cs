@@ -40,6 +40,17 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
+    public void The_heroine_is_listed_by_the_name_of_the_player()
+    {
+        DataManager.userInfo.NickName = "Ada";
+        game.Show<UITask>(UIModuleEnum.UITask).ChangeYeQian(YeQian.Npc);
+        Assert.Equal("Ada", NameOf(0));
+        Tile(0).Get<Button>()!.Press();
+        game.TurnTo(UIModuleEnum.UINpcInfoShow);
+        Assert.Equal("Ada", game.TextOf("Bg/Title/Text"));
+    }
+
+    [Fact]
     public void Coming_back_to_the_tasks_tells_them_anew()
     {
         var book = game.Show<UITask>(UIModuleEnum.UITask);

@@ -63,6 +63,7 @@ sealed class RoleController
 
     GameLoop Loop => owner.Loop;
 
+    /// <summary>The heroine goes by the name that the player has chosen.</summary>
     internal static string NameOf(string role) =>
         role == UserInfo.Heroine ? DataManager.userInfo.ShownName : DataTransfer.GetRunTimeRole(role) is { } row ? LanguageTool.Get(row.Name) : "Unknown";
 

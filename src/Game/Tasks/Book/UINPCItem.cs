@@ -19,7 +19,7 @@ public sealed class UINPCItem : Component
         face.Color = Color.Parse(known is null ? "#2A1426" : "#FFFFFF");
         face.Alpha = known is null ? 0.8f : 1;
         newStory.Active = known is not null && StoryManager.Instance.roleHasNewStory(known);
-        nameText.Value = known is null ? "???" : LanguageTool.Get(role.Name);
+        nameText.Value = known is null ? "???" : RoleController.NameOf(known);
     }
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked += Open;

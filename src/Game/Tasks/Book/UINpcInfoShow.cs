@@ -45,7 +45,7 @@ public sealed class UINpcInfoShow : BaseUI
             return;
 
         Wear(PageLook.Of(role.Sex));
-        Text_NpcName.Value = LanguageTool.Get(role.Name);
+        Text_NpcName.Value = RoleController.NameOf(roleid);
         Text_Relation.Value = LanguageTool.Get(role.Relation);
         Text_Introduction.Value = LanguageTool.Get(role.Introduct);
         var heard = Table.Fun.GetAll().Where(IsKnown).Select(static line => LanguageTool.Get(line.Context)).ToList();
