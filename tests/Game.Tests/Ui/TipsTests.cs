@@ -91,6 +91,18 @@ public sealed class TipsTests : IDisposable
         Assert.True(game.Screens.IsUIVisible("UIConfirmExchangeTip"));
     }
 
+    [Fact]
+    public void A_price_shows_the_counter_of_its_goods_alone()
+    {
+        StorageManager.Instance.Init();
+        foreach (var (goods, counter) in new[] { (Table.GoodsId.Coin, TopBarType.Coin), (Table.GoodsId.ACoin, TopBarType.ACoin) })
+        {
+            var question = game.Show(UIModuleEnum.UITip, new Goods(goods, 20), "The gardener's fee", null);
+            Assert.Equal(counter, question.m_TopBarType);
+            question.Hide(true);
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, 1), InlineData(2, -3, 1), InlineData(0, 6, -1)]
     public void The_bubble_of_a_gift_stands_over_it_or_under_it(float x, float y, int side)

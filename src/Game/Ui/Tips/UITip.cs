@@ -24,7 +24,7 @@ public sealed class UITip : BaseUI
         NumTxt.Set($"{price.Count}");
         TipTxt.Value = objs.ElementAtOrDefault(1) as string ?? "";
         OkCallback = objs.ElementAtOrDefault(2) as Action;
-        m_TopBarType |= CommonUtil.GetTopbarType(price.Kind);
+        m_TopBarType = CommonUtil.GetTopbarType(price.Kind);
     }
 
     void OkClick()
