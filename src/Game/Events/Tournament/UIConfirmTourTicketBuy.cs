@@ -21,8 +21,8 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
 
     protected override void OnAwake()
     {
-        costCoinBtn.Clicked += () => Buy(Table.GoodsId.Coin, ForCoins);
-        costACoinBtn.Clicked += () => Buy(Table.GoodsId.ACoin, ForEmeralds);
+        costCoinBtn.Clicked += OnCostCoinBtnClick;
+        costACoinBtn.Clicked += OnACoinBtnClick;
     }
 
     protected override void InitData(object?[] objs)
@@ -48,6 +48,10 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
         EventDispatcher.TriggerEvent(EventKey.OnGameWinTourButterFlyShow, true);
         UITopBar.Instance.BackLastClickState(barItems);
     }
+
+    void OnCostCoinBtnClick() => Buy(Table.GoodsId.Coin, ForCoins);
+
+    void OnACoinBtnClick() => Buy(Table.GoodsId.ACoin, ForEmeralds);
 
     void Buy(int currency, int report)
     {
