@@ -213,7 +213,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         Text_ProgressValue.Value = $"{done}/{all}";
     }
 
-    void ShowGift() => UIReward.Open(rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height);
+    void ShowGift() => UIReward.Open(rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height / 2);
 
     TaskRow LoadInitTaskBranchData(int task, int newSteps = 0)
     {
