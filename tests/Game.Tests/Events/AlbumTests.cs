@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Shop;
 using Petalwheel.Tables;
@@ -73,6 +74,17 @@ public sealed class AlbumTests : IDisposable
         game.Press("Bg/Buy");
         game.Run(2);
         Assert.Equal((pays, false), (game.Screens.IsUIVisible(Album.Config!.UIName), game.Screens.IsUIVisible(Album.OfferName)));
+    }
+
+    /// <summary>Its wallpaper hangs in the wardrobe: the heroine cannot wear it.</summary>
+    [Fact]
+    public void A_new_album_opens_at_its_very_beginning()
+    {
+        GameConfig.DebugThisRun();
+        game.Show(Album.Config!.UIName);
+        game.Run(1);
+        Assert.Contains(Pages, static page => UserInfo.IsWallpaper(page.PayAward.Item));
+        Assert.Equal(0, game.Root.Child<LongList>("Pages")!.Area.Offset.Y);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class AlbumHeroine : Component
         var wardrobe = ActivityManager.Instance.DressLogic;
         actor = wardrobe.CloneShowActor();
         wardrobe.DeserializeActorAvatarInfo(actor);
-        foreach (var page in BattlePassActivityLogic.Pages.Where(static page => page.PayAward.Kind == Table.GoodsId.Avatar))
+        foreach (var page in BattlePassActivityLogic.Pages.Where(static page => page.PayAward.Kind == Table.GoodsId.Avatar && !UserInfo.IsWallpaper(page.PayAward.Item)))
             actor.ActorAvatarSystem.ChangeAvatar(page.PayAward.Item);
 
         actor.ActorObject.SetParent(view.Container, keepWorldPlace: false);

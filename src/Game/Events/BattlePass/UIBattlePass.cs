@@ -32,8 +32,8 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
         return row;
     }
 
-    /// <summary>Scrolls to the last page that was reached; the next one stands below it.</summary>
-    public void ShowReached(double seconds) => rows.JumpTo(Math.Max(0, Pages.FindLastIndex(static page => page.UnlockCondition <= Album.CurrActivityProgress)), seconds: seconds);
+    /// <summary>Scrolls to the last page that was reached, or to the very beginning; the next one stands below.</summary>
+    public void ShowReached(double seconds) => rows.JumpTo(Pages.FindLastIndex(static page => page.UnlockCondition <= Album.CurrActivityProgress), seconds: seconds);
 
     /// <summary>Something was taken or bought.</summary>
     public void RefreshPanel()
