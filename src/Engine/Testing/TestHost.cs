@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Petalwheel.Engine;
 
 /// <summary>
@@ -7,6 +9,9 @@ namespace Petalwheel.Engine;
 public partial class TestHost : IDisposable
 {
     const double StepLimit = 600;
+
+    /// <summary>Real seconds, of a machine that may have other work.</summary>
+    const double Patience = 60;
 
     readonly List<string> expected = [];
     readonly List<LogLine> errors = [];
@@ -56,6 +61,18 @@ public partial class TestHost : IDisposable
         {
             if (Clocks.Real > end)
                 throw new TimeoutException($"Waited {atMostSeconds} s in vain for: {waitingFor}");
+
+            Frame();
+        }
+    }
+
+    /// <summary>Runs until something holds that takes real time: files, servers, threads.</summary>
+    public void Await(Func<bool> holds, string waitingFor)
+    {
+        for (var start = Stopwatch.GetTimestamp(); !holds(); Thread.Sleep(1))
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > Patience)
+                throw new TimeoutException($"Waited in vain for {waitingFor}.");
 
             Frame();
         }

@@ -28,11 +28,7 @@ public sealed class BundleTests : IDisposable
         foreach (var bundle in bundles)
             other.Loop.Assets.OpenBeside(Path.Combine(Target, bundle.Name), found => opened.Add(found?.Name));
 
-        for (var i = 0; i < 2000 && opened.Count < bundles.Count; i++)
-        {
-            Thread.Sleep(5);
-            other.Frame();
-        }
+        other.Await(() => opened.Count == bundles.Count, "the bundles");
 
         Assert.Equal(["texture/ui", "uis/mail"], bundles.Select(bundle => bundle.Name));
         Assert.Equal(bundles.Select(bundle => bundle.Name), opened);

@@ -207,14 +207,7 @@ public sealed class PicturesTests : IDisposable
         Assert.NotEqual(key, cache.KeyOf(file, 1));
     }
 
-    void Wait()
-    {
-        for (var i = 0; Pictures.Busy && i < 1000; i++)
-        {
-            Thread.Sleep(5);
-            host.Frame();
-        }
-    }
+    void Wait() => host.Await(() => !Pictures.Busy, "the pictures");
 
     void Write(string name, string content) => File.WriteAllText(Path.Combine(folder, name), content);
 

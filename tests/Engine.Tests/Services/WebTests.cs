@@ -142,15 +142,7 @@ public sealed class WebTests : IDisposable
         return call.Reply!;
     }
 
-    void RunUntil(Func<bool> holds)
-    {
-        for (var patience = 2000; !holds(); patience--)
-        {
-            Assert.True(patience > 0, "No answer came.");
-            host.Frame();
-            Thread.Sleep(5);
-        }
-    }
+    void RunUntil(Func<bool> holds) => host.Await(holds, "an answer");
 
     void Serve(Func<HttpListenerRequest, (int Status, string Text)> answer) => _ = Task.Run(async () =>
     {

@@ -32,13 +32,7 @@ public sealed class PackedGame : TestHost
     public void Finish(IEnumerator<Wait> body)
     {
         var routine = Bundles.Run(body);
-        for (var i = 0; i < 5000 && !routine.IsDone; i++)
-        {
-            Frame();
-            Thread.Sleep(1);
-        }
-
-        Assert.True(routine.IsDone);
+        Await(() => routine.IsDone, "the bundles");
     }
 
     static string Pack()

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Petalwheel.Boot;
 
 namespace Petalwheel.Tests.Net;
@@ -6,9 +5,6 @@ namespace Petalwheel.Tests.Net;
 /// <summary>A game whose requests go through a port of this machine to a real server.</summary>
 sealed class ServedGame : TestGame
 {
-    /// <summary>Real seconds, of a machine that may have other work.</summary>
-    const double LongestWait = 60;
-
     /// <param name="device">Two games with the same one are the same player.</param>
     /// <param name="folder">Where the device keeps its files; by default they are gone at the end.</param>
     public ServedGame(string gateway, string device = "0123456789abcdef0123456789abcdef", string? folder = null)
@@ -31,20 +27,6 @@ sealed class ServedGame : TestGame
         User.IsShowPrivacyTip = true;
         Screens.HideUI(UIModuleEnum.UIPrivacyTip, immediately: true);
         return this;
-    }
-
-    /// <summary>Runs until something holds, and gives the server real time to answer.</summary>
-    public void Await(Func<bool> holds, string waitingFor)
-    {
-        var started = Stopwatch.GetTimestamp();
-        while (!holds())
-        {
-            if (Stopwatch.GetElapsedTime(started).TotalSeconds > LongestWait)
-                throw new TimeoutException($"Waited in vain for {waitingFor}.");
-
-            Frame();
-            Thread.Sleep(1);
-        }
     }
 
     /// <summary>Sends a request of the game and waits for the reply.</summary>
