@@ -19,6 +19,9 @@ public sealed class GameWinNew : GameWinBase
     const float AboveBars = 112, Alone = 36;
     const float LargeScale = 1.5f, UsualScale = 1.1f;
 
+    /// <summary>A second row of rewards moves the bars down. The panel grows by so much, and the button stays below them.</summary>
+    const float SecondRow = 50;
+
     [Bind("Panel/Level")] Text level = null!;
     [Bind("Buff")] GroupFade buffBadge = null!;
     [Bind("Panel/Rewards")] SceneObject RewardContent = null!;
@@ -159,6 +162,9 @@ public sealed class GameWinNew : GameWinBase
 
         if (PbMilestone.IsEnable)
             _taskQueue.Enqueue(() => PbMilestone.ProgressAnim(FinalFly));
+
+        if (hasBars && count > MostInARow)
+            panel.Box.Height += SecondRow;
 
         Progress.Active = hasBars;
         Progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -125.5f : -90);

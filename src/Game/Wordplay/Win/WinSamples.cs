@@ -15,6 +15,14 @@ static class WinSamples
         GameWinNew.Open(Goods((Ids.Star, 3), (Ids.Coin, 25), (Ids.Flower, 12)), Goods((Ids.Flower, 25)));
     }
 
+    [Sample(UIModuleEnum.UIGameWinNew + "/TwoRows")]
+    static void HardLevel()
+    {
+        UICommonLogic.Instance.Init();
+        DataManager.userInfo.Level = 66;
+        GameWinNew.Open(Goods((Ids.Star, 6), (Ids.Coin, 40), (Ids.Flower, 94)), Goods((Ids.Flower, 80), (Ids.RandomHint, 1)));
+    }
+
     [Sample(UIModuleEnum.UIGameWinNew + "/Gift")]
     static void WhatTheGiftHolds()
     {

@@ -41,6 +41,17 @@ public sealed class GameWinTests : IDisposable
     }
 
     [Fact]
+    public void The_button_stays_below_the_bars_when_rewards_fill_two_rows()
+    {
+        Win(60, new(Table.GoodsId.Star, 6), new(Coin, 40), new(Table.GoodsId.Flower, 94), new(Table.GoodsId.Flower, 80), new(Coin, 1));
+        game.Run(5);
+        Assert.True(Middle("Progress/Milestone/Slider") - Half("Progress/Milestone/Slider") > Middle("Confirm") + Half("Confirm"));
+
+        float Middle(string part) => game.Find("Panel/" + part).Box.StageCenter.Y;
+        float Half(string part) => game.Find("Panel/" + part).Box.Height / 2;
+    }
+
+    [Fact]
     public void Whoever_presses_at_once_goes_home_at_once_and_a_tap_lets_go_sooner()
     {
         Win(12, new(Table.GoodsId.Star, 3), new(Coin, 25));
