@@ -1,5 +1,7 @@
+using System.Numerics;
 using Petalwheel.Events;
 using Petalwheel.Map;
+using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Map;
@@ -73,6 +75,26 @@ public sealed class PackageTests : IDisposable
         game.EnterVilla();
         game.TurnTo(UIModuleEnum.UILockRoom);
         Assert.Equal((true, false), (game.Find("Locks/Library/Package").Active, game.Find("Locks/Salon/Package").Active));
+    }
+
+    [Fact]
+    public void Wherever_the_player_looks_no_padlock_lies_under_the_portrait()
+    {
+        game.TurnTo(UIModuleEnum.UIMainGameView);
+        var portrait = game.Find("Portrait").Box;
+        game.TurnTo(UIModuleEnum.UILockRoom);
+        var signs = game.Find("Locks").Children.Where(static sign => sign.Active).ToArray();
+        var room = Table.MapRoom.Get("Library")!.CameraPosSize;
+        for (var step = 0; step < 800; step++)
+        {
+            MapManager.LookAtPos(new Vector3(room[0] + step % 40 / 2f - 10, room[1], room[2] + step / 40 - 10), 0);
+            game.Run(0.05);
+            Assert.DoesNotContain(signs, sign => sign.Place.LocalScale.X > 0 && portrait.Covers(sign.Box.StageCenter));
+        }
+
+        MapManager.LookRoom("Library", 0);
+        game.Run(0.5);
+        Assert.Equal(1, game.Find("Locks/Library").Place.LocalScale.X);
     }
 
     [Fact]
