@@ -122,6 +122,16 @@ public sealed class VillaTests : IDisposable
     }
 
     [Fact]
+    public void The_heroine_stays_in_the_hall_while_its_last_piece_is_built()
+    {
+        var before = Places();
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().BuildingTask[10006] = int.MaxValue;
+        Assert.Equal(before, Places());
+
+        static string[] Places() => [.. MapManager.LivingPoints.Where(static point => point.ActorId == UserInfo.Heroine).Select(static point => point.Id)];
+    }
+
+    [Fact]
     public void People_go_from_place_to_place_say_something_and_make_way_for_the_story()
     {
         var calla = Villa.GetActor("3")!;
