@@ -1,3 +1,4 @@
+using System.Numerics;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Ui;
@@ -67,6 +68,26 @@ public sealed class MainViewTests : IDisposable
         EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
         game.Frame();
         Assert.Equal((3, 16 + 3 * 96, false), (Seen(), game.Find("RightPouchBg").Box.Height, game.Shows("RightPouchBg/Arrow")));
+    }
+
+    [Fact]
+    public void A_full_bag_ends_above_the_large_buttons_and_can_be_scrolled()
+    {
+        Open(Tools, [.. "ABCDEFGH".Select(name => Button($"{name}", "Right_Tool", height: 98))]);
+        game.Show("Test");
+        game.Run(1);
+        game.Press("RightPouchBg/Arrow");
+        game.Run(1);
+        var (bag, last) = (game.Find("RightPouchBg"), game.Find(Tools + "/H"));
+        Assert.False(bag.Box.Covers(last.Box.StageCenter));
+
+        game.Drag(bag.Box.StageCenter, bag.Box.StageCenter + new Vector2(0, 600));
+        game.Run(1);
+        Assert.True(bag.Box.Covers(last.Box.StageCenter));
+
+        game.Press("RightPouchBg/Arrow");
+        game.Run(1);
+        Assert.Equal(2, Seen());
     }
 
     [Fact]

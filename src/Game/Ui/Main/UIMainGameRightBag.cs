@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Petalwheel.Ui;
 
-/// <summary>Holds the smaller buttons at the right. From four on it shows two of them, and all when it is opened.</summary>
+/// <summary>
+/// Holds the smaller buttons at the right. From four on it shows two of them, and all when it is opened. It ends above the large buttons at the bottom;
+/// what has no room is scrolled to.
+/// </summary>
 public sealed class UIMainGameRightBag : Component
 {
     const int MostLoose = 3, SeenWhenClosed = 2;
-    const float Gap = 16, OpenEnds = 80, SlideFrom = 1.2f;
+    const float Gap = 16, OpenEnds = 80, SlideFrom = 1.2f, FreeBelow = 228;
     const double SlideSeconds = 0.5, SlideDelay = 0.1;
 
     [Bind] Picture ImgPouchBg = null!;
@@ -18,6 +21,7 @@ public sealed class UIMainGameRightBag : Component
     public float mPouchAniTime = 0.5f;
 
     [NotCopied] readonly List<BaseSideButton> allActiveList = [];
+    [NotCopied] ScrollArea scroll = null!;
     [NotCopied] Vector2 rest;
     [NotCopied] Tween currentTweener;
 
@@ -69,6 +73,8 @@ public sealed class UIMainGameRightBag : Component
     protected override void OnCreated()
     {
         rest = Box.AnchoredPosition;
+        scroll = Object.GetOrAdd<ScrollArea>();
+        (scroll.Content, scroll.Edge) = (RightToolVerticalLayout.Box, ScrollEdge.Clamped);
         BtnArrow.Clicked += OnClickPouchArrow;
     }
 
@@ -90,7 +96,7 @@ public sealed class UIMainGameRightBag : Component
     float GetPouchCloseStateMaskHeight() => allActiveList.Take(SeenWhenClosed).Sum(button => button.RectHeight() + RightToolVerticalLayout.Gap)
         + RightToolVerticalLayout.Padding.Top + RightToolVerticalLayout.Padding.Bottom;
 
-    float GetPouchOpenStateMaskHeight() => OpenEnds + Heights;
+    float GetPouchOpenStateMaskHeight() => Math.Min(OpenEnds + Heights, Object.Parent!.Box.Height + rest.Y - FreeBelow);
 
     void ShowFolded(bool isShown)
     {
@@ -113,6 +119,7 @@ public sealed class UIMainGameRightBag : Component
     void OnClickPouchArrow()
     {
         IsPouchStateOpen = !IsPouchStateOpen;
+        scroll.Offset = Vector2.Zero;
         currentTweener.Kill();
         if (IsPouchStateOpen)
             ShowFolded(true);
