@@ -140,6 +140,41 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void What_is_typed_or_pasted_takes_the_place_of_all_that_was_chosen()
+    {
+        var input = Make<Input>("name", host.Root);
+        (input.Value, input.Limit) = ("Poppy", 8);
+        host.Loop.Device.Clipboard.Text = "Marigold\nMoon";
+        host.Press("name");
+
+        Command(Key.A);
+        host.Type("Li");
+        host.Type("n");
+        Assert.Equal("Lin", input.Value);
+
+        Command(Key.A);
+        Command(Key.V);
+        Assert.Equal("Marigold", input.Value);
+
+        Command(Key.A);
+        host.Press(Key.Left);
+        host.Press(Key.Backspace);
+        Assert.Equal("Marigod", input.Value);
+
+        Command(Key.A);
+        host.Press(Key.Delete);
+        Assert.Equal("", input.Value);
+
+        void Command(Key key)
+        {
+            host.Loop.Input.Report(new InputNote(InputKind.KeyDown, Key: Key.LeftControl));
+            host.Press(key);
+            host.Loop.Input.Report(new InputNote(InputKind.KeyUp, Key: Key.LeftControl));
+            host.Frame();
+        }
+    }
+
+    [Fact]
     public void What_the_player_types_is_limited_plain_and_told_when_it_is_finished()
     {
         var input = Make<Input>("name", host.Root);

@@ -3,14 +3,21 @@ using System.Text;
 
 namespace Petalwheel.Engine;
 
-/// <summary>A line that the player types. It has the keyboard from a tap on it until Enter, Escape, or a tap elsewhere.</summary>
+/// <summary>
+/// A line that the player types. It has the keyboard from a tap on it until Enter, Escape, or a tap elsewhere. Control with A chooses all of it, with V it
+/// takes what was copied.
+/// </summary>
 public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 {
     const char Dot = '•';
     const float PlaceholderAlpha = 0.5f, CaretWidth = 2.5f;
     const double BlinkSeconds = 1;
+    static readonly Color chosenGround = new(0.55f, 0.72f, 0.95f, 0.55f);
 
     [NotCopied] int caret;
+
+    /// <summary>What is typed takes the place of everything.</summary>
+    [NotCopied] bool isAllChosen;
     [NotCopied] double caretMovedAt;
     string value = "";
 
@@ -49,7 +56,7 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
                 return;
 
             this.value = wanted;
-            caret = Math.Min(caret, wanted.Length);
+            (caret, isAllChosen) = (Math.Min(caret, wanted.Length), false);
             Show();
             Changed.Raise(wanted);
         }
@@ -75,13 +82,16 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
             return;
 
         var keys = Loop.Keys;
+        if (keys.IsDown(Key.LeftControl) || keys.IsDown(Key.RightControl))
+            Command(keys);
+
         foreach (var letter in keys.Characters)
             Type(letter);
 
-        if (keys.WasTyped(Key.Backspace) && caret > 0)
+        if (keys.WasTyped(Key.Backspace) && !RemoveChosen() && caret > 0)
             Remove(Before(caret), caret);
 
-        if (keys.WasTyped(Key.Delete) && caret < value.Length)
+        if (keys.WasTyped(Key.Delete) && !RemoveChosen() && caret < value.Length)
             Remove(caret, After(caret));
 
         if (keys.WasTyped(Key.Left))
@@ -100,17 +110,18 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
             Loop.Pointer.Select(null);
     }
 
-    /// <summary>The mark at which letters appear.</summary>
+    /// <summary>The mark at which letters appear, or the ground of those that are chosen.</summary>
     void IDrawn.Draw(DrawList list, Brush brush)
     {
-        if (!HasKeyboard || !Label.Exists() || (Clocks.Real - caretMovedAt) % BlinkSeconds > BlinkSeconds / 2)
+        if (!HasKeyboard || !Label.Exists() || (!isAllChosen && (Clocks.Real - caretMovedAt) % BlinkSeconds > BlinkSeconds / 2))
             return;
 
         var place = value == "" ? Label.BoundsOf(0) : Label.BoundsOf(ShownBefore(caret));
-        var line = new Area(place.Left - CaretWidth / 2, place.Bottom, place.Left + CaretWidth / 2, place.Top);
+        var mark = isAllChosen ? place with { Left = Label.BoundsOf(0).Left, Right = place.Left }
+            : new Area(place.Left - CaretWidth / 2, place.Bottom, place.Left + CaretWidth / 2, place.Top);
         brush.Source = this;
-        brush.Color = Label.Color.WithAlpha(1);
-        list.Fill(brush, line.Moved(Box.FromStage(Label.Box.ToStage(Vector2.Zero))));
+        brush.Color = isAllChosen ? chosenGround : Label.Color.WithAlpha(1);
+        list.Fill(brush, mark.Moved(Box.FromStage(Label.Box.ToStage(Vector2.Zero))));
     }
 
     void ISelect.OnSelect(Touch touch)
@@ -129,9 +140,37 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
             MoveCaret(Masked ? value.Length : Label.LetterNear(Label.Box.FromStage(touch.Position)));
     }
 
+    void Command(Keys keys)
+    {
+        if (keys.WasTyped(Key.A))
+        {
+            MoveCaret(value.Length);
+            isAllChosen = value != "";
+        }
+
+        if (!keys.WasTyped(Key.V))
+            return;
+
+        foreach (var letter in Loop.Device.Clipboard.Text.EnumerateRunes())
+            Type(letter);
+    }
+
+    bool RemoveChosen()
+    {
+        if (!isAllChosen)
+            return false;
+
+        Remove(0, value.Length);
+        return true;
+    }
+
     void Type(Rune letter)
     {
-        if (Rune.IsControl(letter) || (Limit > 0 && value.EnumerateRunes().Count() >= Limit))
+        if (Rune.IsControl(letter))
+            return;
+
+        RemoveChosen();
+        if (Limit > 0 && value.EnumerateRunes().Count() >= Limit)
             return;
 
         var next = caret + letter.Utf16SequenceLength;
@@ -146,7 +185,7 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
         MoveCaret(from);
     }
 
-    void MoveCaret(int to) => (caret, caretMovedAt) = (Math.Clamp(to, 0, value.Length), Clocks.Real);
+    void MoveCaret(int to) => (caret, caretMovedAt, isAllChosen) = (Math.Clamp(to, 0, value.Length), Clocks.Real, false);
 
     int Before(int at) => at > 1 && char.IsSurrogatePair(value, at - 2) ? at - 2 : Math.Max(0, at - 1);
 
