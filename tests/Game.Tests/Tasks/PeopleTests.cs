@@ -6,7 +6,7 @@ namespace Petalwheel.Tests.Tasks;
 public sealed class PeopleTests : IDisposable
 {
     const string Leaves = "Bg/Npc/Pages/Viewport/Content";
-    const int Hollis = 3, ThatBringsHollis = 10014, ThatChangesAnselm = 10062;
+    const int Hollis = 3, ThatBringsHollis = 10001, ThatBringsAnselm = 10023, ThatChangesAnselm = 10062;
 
     readonly TestGame game = new();
 
@@ -30,7 +30,7 @@ public sealed class PeopleTests : IDisposable
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UINpcInfoShow));
 
         book.Hide(immediately: true);
-        DataManager.taskInfo.AddTaskIdToFinishedList([ThatBringsHollis, ThatChangesAnselm]);
+        DataManager.taskInfo.AddTaskIdToFinishedList([ThatBringsHollis, ThatBringsAnselm, ThatChangesAnselm]);
         game.Show<UITask>(UIModuleEnum.UITask).ChangeYeQian(YeQian.Npc);
         Assert.Equal(("Hollis", "Corin"), (NameOf(Hollis), NameOf(7)));
         var sign = Tile(Hollis).Child("New")!;
