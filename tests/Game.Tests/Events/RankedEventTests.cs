@@ -75,10 +75,10 @@ public class RankedEventTests
         game.Screens.GetUI(nameof(UIActivityEntry))?.Hide(true);
 
         var page = game.Show(nameof(UIActivityEntry), board.ID, false, 10).Object.GetBelow<UIRankActivity>()!.Object;
-        game.Await(() => !HttpRequestTool.IsBusy, "news of the board");
-        Assert.Equal("0", Score());
-        game.Run(2);
-        Assert.Equal(("10", true), (Score(), page.Child("Mine")!.Active));
+        var seen = new HashSet<string>();
+        game.Await(HasCounted, "the new score");
+        Assert.True(seen.Count > 3, "It was there at once.");
+        Assert.True(page.Child("Mine")!.Active);
 
         var list = page.Child<LongList>("Rows")!;
         list.JumpTo(list.Count - 1);
@@ -87,6 +87,12 @@ public class RankedEventTests
 
         game.Run(0.1);
         Assert.False(page.Child("Mine")!.Active);
+
+        bool HasCounted()
+        {
+            seen.Add(Score());
+            return Score() == "10" && !HttpRequestTool.IsBusy;
+        }
 
         string Score() => page.Child<Text>("Mine/Score")!.Value;
         IEnumerable<SceneObject> Rows() => Enumerable.Range(list.FirstIndex, list.LastIndex - list.FirstIndex + 1).Select(index => list.CellAt(index)!.Object);
