@@ -6,7 +6,7 @@ namespace Petalwheel.Ui;
 public sealed class UIGameLogin : BaseUI
 {
     const int minCoin = -300;
-    const double AppearSeconds = 0.4, FirstLook = 1.5;
+    const double AppearSeconds = 0.2, FirstLook = 1.5;
 
     [Bind] GroupFade appearance = null!;
     [Bind("Start")] Button buttonStart = null!;
