@@ -184,12 +184,7 @@ public class ContestTests
         using var server = new NearServer();
         server.Clock.Set(At(13));
         using var game = new ServedGame(server.Gateway).Start();
-        DataManager.userInfo.Level = 39;
-        Visit(game);
-        var screen = Open(game);
-        screen.OpenSubPanel(AvatarLeaderboardPanel.BILLBOARD);
-        var list = screen.Object.GetBelow<LongList>(inactiveToo: true)!;
-        game.Await(() => list.Count > 0, "the board");
+        var (screen, list) = OpenBoard(game);
         game.Run(seconds: 1);
         list.JumpTo(list.Count - 1, seconds: 1);
         screen.OpenSubPanel(AvatarLeaderboardPanel.MAIN);
@@ -204,12 +199,7 @@ public class ContestTests
         using var server = new NearServer();
         server.Clock.Set(At(18));
         using var game = new ServedGame(server.Gateway).Start();
-        DataManager.userInfo.Level = 39;
-        Visit(game);
-        var screen = Open(game);
-        screen.OpenSubPanel(AvatarLeaderboardPanel.BILLBOARD);
-        var list = screen.Object.GetBelow<LongList>(inactiveToo: true)!;
-        game.Await(() => list.Count > 0, "the board");
+        var (screen, list) = OpenBoard(game);
         var loaded = list.Count;
         list.JumpTo(loaded - 1);
         game.Await(() => list.Count > loaded, "the next page");
@@ -237,6 +227,17 @@ public class ContestTests
     {
         Contest.GiveFreeAvatarLeaderboardTicket(null);
         return game.Show<UIAvatarLeaderboardMain>(Screen);
+    }
+
+    static (UIAvatarLeaderboardMain Screen, LongList Rows) OpenBoard(ServedGame game)
+    {
+        DataManager.userInfo.Level = 39;
+        Visit(game);
+        var screen = Open(game);
+        screen.OpenSubPanel(AvatarLeaderboardPanel.BILLBOARD);
+        var rows = screen.Object.GetBelow<LongList>(inactiveToo: true)!;
+        game.Await(() => rows.Count > 0, "the board");
+        return (screen, rows);
     }
 
     static AvatarLeaderboardData Offered(ServedGame game)

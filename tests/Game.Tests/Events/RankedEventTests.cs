@@ -65,11 +65,7 @@ public class RankedEventTests
         using var server = new NearServer();
         server.Clock.Set(At(10));
         using var game = new ServedGame(server.Gateway).Start();
-        DataManager.userInfo.Level = 43;
-        Visit(game);
-        var board = ActivityManager.Instance.RankActivityLogic;
-        board.Show();
-        EventDispatcher.TriggerEvent<int, int, int, List<Goods>>(EventKey.ActyLevelChange, board.ID, 1, 2, [new(126, 10, 0)]);
+        var board = JoinBoard(game);
         game.Await(() => board.MyRankData is { score: 10, rank: > 10 } && !HttpRequestTool.IsBusy, "the score on the board");
         CutsceneManager.StopAll();
         game.Screens.GetUI(nameof(UIActivityEntry))?.Hide(true);
@@ -104,11 +100,7 @@ public class RankedEventTests
         using var server = new NearServer();
         server.Clock.Set(At(6));
         using var game = new ServedGame(server.Gateway).Start();
-        DataManager.userInfo.Level = 43;
-        Visit(game);
-        var board = ActivityManager.Instance.RankActivityLogic;
-        board.Show();
-        EventDispatcher.TriggerEvent<int, int, int, List<Goods>>(EventKey.ActyLevelChange, board.ID, 1, 2, [new(126, 10, 0)]);
+        var board = JoinBoard(game);
         game.Await(() => board.HasPlace && !HttpRequestTool.IsBusy, "a place among the others");
         var place = board.MyRankData!.rank;
 
@@ -158,6 +150,17 @@ public class RankedEventTests
     static int Letters() => StorageManager.User.MailData.Count(static letter => letter.Title == "Rank_Mail_Title");
 
     static DateTimeOffset At(int day) => new(2026, 1, day, 12, 0, 0, TimeSpan.Zero);
+
+    /// <summary>The player comes to the Crystal Board and wins ten crystals there.</summary>
+    static RankActivityLogic JoinBoard(ServedGame game)
+    {
+        DataManager.userInfo.Level = 43;
+        Visit(game);
+        var board = ActivityManager.Instance.RankActivityLogic;
+        board.Show();
+        EventDispatcher.TriggerEvent<int, int, int, List<Goods>>(EventKey.ActyLevelChange, board.ID, 1, 2, [new(126, 10, 0)]);
+        return board;
+    }
 
     static void Visit(ServedGame game)
     {
