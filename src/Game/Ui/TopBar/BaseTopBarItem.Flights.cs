@@ -167,7 +167,6 @@ public abstract partial class BaseTopBarItem
                 SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins, volume: piece.IsLast || chink == 0 ? 1 : SoftChink, pitch: 1 + ChinkRises * chink);
 
             Follow(piece);
-            IconTarget.Place.LocalScale = Vector3.One;
             IconTarget.PunchScale(new Vector3(Jump), JumpSeconds, vibrato: 1).Replacing();
         }
 

@@ -97,7 +97,6 @@ public partial class BasePlay
     void ShowFlowers()
     {
         flowerTxt.Set($"{totalGetFlowers}");
-        flowerTxt.Place.LocalScale = Vector3.One;
         flowerTxt.PunchScale(new Vector3(0.4f), 0.3, vibrato: 4, elasticity: 0).Replacing();
     }
 

@@ -71,7 +71,6 @@ public sealed class FlowerInfo : Component
     {
         var shown = totalNum++;
         Loop.Tweens.Number(shown, totalNum, RollSeconds, number => flowerValueTxt.Set($"{(int)number}"), this);
-        flowerValueTxt.Place.LocalScale = Vector3.One;
         flowerValueTxt.PunchScale(new Vector3(0.6f), RollSeconds, elasticity: 0.5).Replacing();
         if (flying == 0)
             MoveAppear(false).Then(Leave);
