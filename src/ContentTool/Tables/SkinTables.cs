@@ -91,7 +91,7 @@ static class SkinTables
             { "AreaIcon", $"page_{room.Id}" },
             { "FurnitureSuit", Enumerable.Range(0, Nocturne + 1).Select(index => SuitOf(room, index)) },
         }));
-        texts.Add("Handbook_Locked", "Finish the room before this one first", "先完成前一个房间");
+        texts.Add("Handbook_Locked", "Finish the room before this one", "先完成前一个房间");
         texts.Add("Handbook_Tip", "Collect a whole set for a present", "集齐一套家具就有礼物");
 
         files.Add<TableHandbookSuit>(

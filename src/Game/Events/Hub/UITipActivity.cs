@@ -23,7 +23,7 @@ public sealed class UITipActivity : StackBaseUI
     /// <param name="look">What a second button says and leads to.</param>
     public static object?[] About(string title, string text, object? when, Action? whenRead, string picture, (string Name, Action Go)? look = null) =>
     [
-        LanguageTool.Get(title), LanguageTool.Get(text), LanguageTool.Get("Button_ok"), when, whenRead, picture,
+        LanguageTool.Get(title), LanguageTool.Get(text), LanguageTool.Get(look is null ? "Button_ok" : "Notice_Later"), when, whenRead, picture,
         look is var (name, go) ? (LanguageTool.Get(name), go) : null,
     ];
 
@@ -68,12 +68,12 @@ public sealed class UITipActivity : StackBaseUI
         else if (moment is int end)
             CutDown.SetData(end, null, isServerTime: true);
         else if (moment is Int2 days)
-            CutDown.SetData(0, () => CutDown.m_TimeText?.Value = $"{Day(days.field1)}-{Day(days.field2)}", isServerTime: true);
+            CutDown.SetData(0, () => CutDown.m_TimeText?.Value = $"{Day(days.field1)} – {Day(days.field2)}", isServerTime: true);
         else
             return false;
 
         return true;
     }
 
-    static string Day(int second) => SystemClock.SecondToDateTime(second) is var day ? $"{day.Month}/{day.Day}" : "";
+    static string Day(int second) => MailDate.Of(SystemClock.SecondToDateTime(second));
 }

@@ -49,7 +49,7 @@ public sealed class ServerMailInfo
         {
             var id = mail["mail_id"].Int;
             if (!held.Contains(id))
-                box.AddNewMail(new MailData(id, mail["mail_title"].Text, mail["mail_content"].Text, mail["mail_attachment"].Text, LanguageTool.Get("GM")));
+                box.AddNewMail(new MailData(id, mail["mail_title"].Text, mail["mail_content"].Text, mail["mail_attachment"].Text, "GM"));
         }
     }
 }

@@ -74,6 +74,7 @@ public class UIGetReward : StackBaseUI
         if (m_RewardList is [var only])
             title.Value = TitleOf(only) is { } key ? LanguageTool.Get(key) : title.Value;
 
+        okBtn.Label!.Value = LanguageTool.Get(m_RewardList.Count == 1 ? "Mail_Take" : "Reward_Take");
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
     }
 

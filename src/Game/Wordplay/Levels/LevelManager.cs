@@ -30,6 +30,9 @@ public static partial class LevelManager
     /// <summary>The same as players count it.</summary>
     public static int ShownLevel => CurActivityId.field1 == (int)ActivityId.TimeLimitedLevel ? curLevel / TimeLimitedLevelLogic.BoardsPerLevel : curLevel;
 
+    /// <summary>On the calendar of riddles a level is called a riddle.</summary>
+    public static bool IsRiddle => CurActivityId.field1 == (int)ActivityId.DailyChallenge;
+
     /// <summary>What the player has reached in a tournament; it decides how hard the level is.</summary>
     public static int CurScore { get => Now.Score; internal set => Now.Score = value; }
 

@@ -47,6 +47,7 @@ public sealed class UIDressConfirmBuy : BaseUI
                 dressBuyItems[i].Object.Active = false;
         }
 
+        buy.Label!.Value = LanguageTool.Get(ids.Length == 1 ? "Dressing_Buy" : "Dressing_BuyAll");
         panel.Height = Frame + RowHeight * Math.Min(MostRows, (ids.Length + Columns - 1) / Columns);
         currencyItemTemplate.ShowAll(Cart.ShoppingCartTotalPrice);
         if (ids.Length == 0)

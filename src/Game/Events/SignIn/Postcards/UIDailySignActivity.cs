@@ -50,7 +50,7 @@ public sealed class UIDailySignActivity : BaseActivityEntry
         Refresh();
     }
 
-    static string DateOf(GMTableDailySign day) => SystemClock.SecondToDateTime(day.ServerTime) is var date ? $"{date.Month}/{date.Day}" : "";
+    static string DateOf(GMTableDailySign day) => MailDate.Of(SystemClock.SecondToDateTime(day.ServerTime));
 
     void Add(DailySignActivityItem card, GMTableDailySign day)
     {
