@@ -2,7 +2,21 @@ namespace Petalwheel.ContentTool;
 
 static class Program
 {
-    static int Main(string[] words) => words switch
+    /// <summary>A mistake in the content is one line that says where it stands.</summary>
+    static int Main(string[] words)
+    {
+        try
+        {
+            return Run(words);
+        }
+        catch (Exception mistake) when (mistake is InvalidDataException or FileNotFoundException)
+        {
+            Console.WriteLine(mistake.Message);
+            return 1;
+        }
+    }
+
+    static int Run(string[] words) => words switch
     {
         ["tables"] => TableBuild.Run("content"),
         ["check"] => ContentCheck.Run("content") | LevelCheck.Run("content"),

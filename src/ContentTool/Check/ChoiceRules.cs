@@ -40,7 +40,7 @@ static class ChoiceRules
                 .Must("SelectBtnData", "has no way for other clothes", line => line.Type == 0 || line.SelectBtnData.Exists(static way => way.Count == NoOutfit))
                 .Must("RoleEmoj", "is no mood that people know", line => line.RoleId is 0 or >= 1000 || moods.Contains(line.RoleEmoj))
                 .Refers("RoleId", Table.Role, line => line.RoleId is 0 or >= 1000 ? "" : $"{line.RoleId}")
-                .Text("Content", line => line.Content).Text("RoleId", line => line.RoleId >= 1000 ? $"name_{line.RoleId}" : "");
+                .Text("RoleId", line => line.RoleId >= 1000 ? $"name_{line.RoleId}" : "");
             Follow(story * 100 + 1);
             if (endings.Count < FewestEndings)
                 findings.Add($"Story {story}: only {endings.Count} endings can be reached.");

@@ -6,7 +6,7 @@ namespace Petalwheel.ContentTool;
 /// <summary>What the heroine can wear, how it fits together, and how she moves in it.</summary>
 static class ClothesRules
 {
-    const string Drawings = "Avatar/Dodera/AvatarPart/", Icons = "Avatar/AvatarIcons/", Effects = "Avatar/AvatarFx/", Clips = "Avatar/Dodera/AnimationClips";
+    const string Drawings = "Avatar/Dodera/AvatarPart/", Effects = "Avatar/AvatarFx/", Clips = "Avatar/Dodera/AnimationClips";
     const int Suit = (int)AvatarPartID.E_AVATAR_SUIT;
 
     /// <summary>Where garments meet others, their length must be told.</summary>
@@ -17,14 +17,7 @@ static class ClothesRules
     public static void Check(Findings findings)
     {
         var clothes = new SheetRules<TableDress, int>(Table.Dress, findings)
-            .Text("Name", dress => dress.Name)
-            .Condition("UnlockCondition", dress => dress.UnlockCondition)
-            .Refers("ChildId", Table.Dress, dress => dress.ChildId)
-            .Refers("AvatarCameraId", Table.DressCamera, dress => dress.AvatarCameraId)
-            .Refers("IdleAnimID", Table.AvatarAnimationConfig, dress => dress.IdleAnimID)
-            .Refers("SpecAnimId", Table.AvatarAnimationConfig, dress => dress.SpecAnimId)
             .Must("ActorModelPath", "has no drawing", dress => dress.AvatarPartID == Suit || (dress.ActorModelPath.Length > 0 && dress.ActorModelPath.All(name => Assets.Has(AssetKind.Sprite, Drawings + name))))
-            .Must("Icon", "has no picture", dress => Assets.Has(AssetKind.Sprite, Icons + dress.Icon))
             .Must("AvatarFXPath", "is no effect", dress => dress.AvatarFXPath == "" || Assets.Has(AssetKind.Template, Effects + dress.AvatarFXPath))
             .Must("AvatarSize", "must tell how long it is", dress => !measured.Contains((AvatarPartID)dress.AvatarPartID) || dress.AvatarSize > 0)
             .Must("AvatarSize", "must have two digits, sleeves and legs", dress => dress.AvatarPartID != (int)AvatarPartID.E_AVATAR_ROMPERS || dress.AvatarSize > 10)
@@ -33,11 +26,9 @@ static class ClothesRules
         CheckMeetings(findings, clothes.Rows);
 
         new SheetRules<TableDressWallpaper, int>(Table.DressWallpaper, findings)
-            .Text("Name", paper => paper.Name)
-            .Condition("UnlockCondition", paper => paper.UnlockCondition)
             .Must("Path", "must end in the last two digits of its number", paper => paper.Path.EndsWith($"{paper.Id % 100:00}", StringComparison.Ordinal));
         new SheetRules<TableDressCamera, int>(Table.DressCamera, findings).Holds(1);
-        new SheetRules<TableDefaultDress, int>(Table.DefaultDress, findings).Holds(0, 1).Refers("DefaultAvatarIds", Table.Dress, outfit => outfit.DefaultAvatarIds);
+        new SheetRules<TableDefaultDress, int>(Table.DefaultDress, findings).Holds(0, 1);
         new SheetRules<TableDressTail, int>(Table.DressTail, findings)
             .Must("Id", "is no garment", tail => Table.Dress.Get(tail.Id) is not null)
             .Must("TailName", "is no trail", tail => Assets.Has(AssetKind.Template, "Avatar/Tails/" + tail.TailName));

@@ -75,9 +75,7 @@ static partial class ConstantRules
         if (kinds.Distinct().Count() != kinds.Length || kinds.Any(kind => !Table.Goods.GetAll().Exists(goods => goods.Type == kind)))
             findings.Add("GameConst.json: CurrencyType, ItemType and SkinType must differ and occur among the goods.");
 
-        new SheetRules<TableGoods, int>(Table.Goods, findings).Text("Name", goods => goods.Name);
         new SheetRules<TableGift, int>(Table.Gift, findings)
-            .Text("GiftName", gift => gift.GiftName)
             .Must("RandomGiftGoods", "must hold a weight for each prize, and prizes that fill the wheel evenly",
                 gift => !wheels.Contains(gift.Id) || (gift.RandomGiftGoods.Length == gift.GiftGoods.Count && gift.GiftGoods.Count > 0 && 360 % gift.GiftGoods.Count == 0))
             .Must("RandomGiftGoods", "must hold the number of draws, then a weight for each thing",

@@ -40,6 +40,7 @@ public static class ContentCheck
                 return findings;
 
             Texts.Check(content, findings);
+            ColumnRules.Check(content, findings);
             ConstantRules.Check(findings);
             MapRules.Check(findings);
             SkinRules.Check(findings);
@@ -52,7 +53,6 @@ public static class ContentCheck
             PeopleRules.Check(findings);
             ClothesRules.Check(findings);
             EventRules.Check(findings);
-            GoodsRules.Check(findings);
             ServerRules.Check(content, findings);
             EventSheetRules.Check(content, findings);
             LocalEventRules.Check(findings);

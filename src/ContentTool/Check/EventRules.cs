@@ -25,12 +25,8 @@ static class EventRules
             .Must("Days", "lies after the last day", stage => stage.Days <= Table.DailySign.Count());
 
         new SheetRules<TableChallengeGroup, int>(Table.ChallengeGroup, findings)
-            .Refers("Group", Table.ChallengeLib, group => group.Group)
             .Must("Group", "a challenge takes longer than the day it is for",
                 group => group.Time > SecondsOfDay || group.Group.All(id => Table.ChallengeLib.Get(id) is not { } challenge || challenge.Time <= SecondsOfDay));
-        new SheetRules<TableChallengeLib, int>(Table.ChallengeLib, findings)
-            .Text("Title", challenge => challenge.Title).Text("Des", challenge => challenge.Des)
-            .Condition("Conditon", challenge => challenge.Conditon);
         new SheetRules<TableLevelLib, int>(Table.LevelLib, findings)
             .Must("Conditon", "the last row must hold for everyone", row => row.Next is not null || row.Conditon == 0);
     }

@@ -44,13 +44,8 @@ static class EventSheetRules
         foreach (var row in (IEnumerable)sheet.GetMethod("GetAll")!.Invoke(read, null)!)
         {
             var id = row.GetType().GetProperty("Id")!.GetValue(row)!;
-            GoodsRules.CheckRow($"Server/sheets/{family}", id, row, findings);
+            ColumnRules.CheckRow($"Server/sheets/{family}", id, row, findings);
             SceneRules.CheckRow($"Server/sheets/{family}", id, row, findings);
-            foreach (var column in new[] { "Name", "Desc", "DishName" })
-            {
-                if (row.GetType().GetProperty(column)?.GetValue(row) is string { Length: > 0 } key && !Texts.Exists(key))
-                    findings.Add($"Server/sheets/{family}.json, {column}: there is no text '{key}'");
-            }
         }
     }
 }

@@ -20,9 +20,9 @@ static class LevelRules
             findings.Add($"LevelDegree.json: levels {string.Join(" and ", same.Select(level => level.Id))} play the same chain {same.Key}.");
 
         new SheetRules<TableLevelProgressRewards, int>(Table.LevelProgressRewards, findings)
-            .Rises("Level", row => row.Level).Condition("ConditionID", row => row.ConditionID);
+            .Rises("Level", row => row.Level);
         new SheetRules<TableLevelProgressMilestone, int>(Table.LevelProgressMilestone, findings)
-            .Rises("Level", row => row.Level).Condition("ConditionID", row => row.ConditionID)
+            .Rises("Level", row => row.Level)
             .Must("FuncArg", "is empty", row => row.FuncArg.Length > 0)
             .Text("FuncArg", row => row.FuncArg.Length == 1 ? row.FuncArg[0] : "");
         new SheetRules<TableExtraWordAward, int>(Table.ExtraWordAward, findings)
@@ -38,7 +38,6 @@ static class LevelRules
             .Must("Id", "is the number of a hint's goods", rule => rule.Id != Table.GoodsId.PaletteWordColorHint)
             .Must("TotalError", "a range is empty", rule => rule.TotalError.Length > 0 && rule.ContinueError.Length > 0 && rule.LimitLevel.Length > 0 && rule.Coin.Length > 0);
         new SheetRules<TableGameHelp, int>(Table.GameHelp, findings)
-            .Text("Title", page => page.Title)
             .Must("ConditionList", "must be as long as IconList", page => page.IconList.Length == page.ConditionList.Length)
             .Must("Type", "must count from 1", page => page.Type == Table.GameHelp.GetAll().IndexOf(page) + 1);
     }

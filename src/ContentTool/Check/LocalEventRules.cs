@@ -36,13 +36,13 @@ static class LocalEventRules
         foreach (var key in new[] { entry.Title, entry.AnnouncementText, entry.HelpDesc }.Where(static key => key != ""))
             Must(Texts.Exists(key), "texts", $"there is no text '{key}'");
 
-        GoodsRules.CheckRow("LocalActivityConfigNew", entry.Id, entry, findings);
+        ColumnRules.CheckRow("LocalActivityConfigNew", entry.Id, entry, findings);
         SceneRules.CheckRow("LocalActivityConfigNew", entry.Id, entry, findings);
         var rows = GameLoop.Current.Assets.Get<DataAsset>(LocalActivityManager.Folder + entry.sheet);
         Must(rows is not null, nameof(entry.sheet), $"there is no {entry.sheet}.json");
         foreach (var row in rows?.GetType().GetField("list")?.GetValue(rows) as IEnumerable<IDataRow<int>> ?? [])
         {
-            GoodsRules.CheckRow(entry.sheet, row.ID, row, findings);
+            ColumnRules.CheckRow(entry.sheet, row.ID, row, findings);
             SceneRules.CheckRow(entry.sheet, row.ID, row, findings);
         }
     }

@@ -10,8 +10,6 @@ static class MapRules
     {
         var rooms = new SheetRules<TableMapRoom, string>(Table.MapRoom, findings)
             .Camera("CameraPosSize", room => room.CameraPosSize)
-            .Refers("taskId", Table.Task, room => room.taskId)
-            .Refers("OpenTaskID", Table.Task, room => room.OpenTaskID)
             .Must("giftId", "a room with tasks has a present", room => room.taskId.Length == 0 || room.giftId != 0)
             .Must("Id", "a room with tasks has a place in the package and a reward track",
                 room => room.taskId.Length == 0 || (Table.MapLockPackRoom.Get(room.Id) is not null && Table.UnlockFurnitureRewards.Get(room.Id) is not null))
@@ -19,14 +17,11 @@ static class MapRules
 
         new SheetRules<TableArea, int>(Table.Area, findings)
             .Must("Id", "areas count from 0 without gaps", area => area.Id == Table.Area.GetAll().IndexOf(area))
-            .Condition("ConditionID", area => area.ConditionID)
             .Must("RoomIdList", "names a room that does not exist", area => area.RoomIdList.All(number => rooms.Any(room => room.num == number)))
             .Must("RoomIdList", "shares a room with another area",
                 area => !Table.Area.GetAll().Exists(other => other != area && other.RoomIdList.Intersect(area.RoomIdList).Any()));
 
         new SheetRules<TableMapObj, string>(Table.MapObj, findings)
-            .Refers("District", Table.MapRoom, thing => thing.District)
-            .Refers("TaskIds", Table.Task, thing => thing.TaskIds)
             .Text("Id", thing => thing.SkinId == 0 ? "" : thing.Id)
             .Must("TaskIds", "must rise", thing => thing.TaskIds.SequenceEqual(thing.TaskIds.Order()))
             .Must("TaskIds", "belong to more than one chapter", thing => thing.TaskIds.Select(task => Table.Task.Get(task)?.Chapter).Distinct().Count() < 2)
@@ -39,17 +34,13 @@ static class MapRules
             .Must("ActorId", "is no character", point => Table.Role.Get(point.ActorId.Split('_', '/')[0]) is not null);
 
         new SheetRules<TableMapJunk, string>(Table.MapJunk, findings)
-            .Refers("Id", Table.MapRoom, room => room.Id)
-            .Refers("junklist", Table.MapObj, room => room.junklist);
+            .Refers("Id", Table.MapRoom, room => room.Id);
 
         new SheetRules<TableMapLockPackRoom, string>(Table.MapLockPackRoom, findings)
-            .Refers("Id", Table.MapRoom, room => room.Id)
-            .Text("Name", room => room.Name);
+            .Refers("Id", Table.MapRoom, room => room.Id);
 
         new SheetRules<TableUnlockFurnitureRewards, string>(Table.UnlockFurnitureRewards, findings)
             .Refers("Id", Table.MapRoom, track => track.Id)
-            .Text("TipsTittle", track => track.TipsTittle)
-            .Text("TipMessage", track => track.TipMessage)
             .Must("Awards", "must be as many as the numbers", track => track.Awards.Count == track.Num.Length)
             .Must("Num", "asks for more furniture than the room has", track => track.Num.DefaultIfEmpty().Max() <= FurnitureIn(track.Id));
     }

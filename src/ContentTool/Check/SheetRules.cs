@@ -5,8 +5,6 @@ namespace Petalwheel.ContentTool;
 /// <summary>Rules over the rows of one table. A table without rows satisfies them all.</summary>
 sealed class SheetRules<TRow, TKey>(TableRow<TRow, TKey> table, Findings findings) where TRow : TableRow<TRow, TKey>, new() where TKey : notnull
 {
-    const int AlwaysHolds = 0, NeverHolds = -1;
-
     readonly string file = typeof(TRow).Name["Table".Length..];
 
     public IReadOnlyList<TRow> Rows { get; } = [.. table.GetAll()];
@@ -17,32 +15,9 @@ sealed class SheetRules<TRow, TKey>(TableRow<TRow, TKey> table, Findings finding
             findings.Add(file, row.Id, column, rule);
     });
 
-    /// <summary>Every id in a column has a row in another table; 0 names none.</summary>
-    public SheetRules<TRow, TKey> Refers<TOther>(string column, TableRow<TOther, int> other, Func<TRow, IEnumerable<int>> ids)
-        where TOther : TableRow<TOther, int>, new() => Each(row =>
-    {
-        foreach (var id in ids(row))
-        {
-            if (id != 0 && other.Get(id) is null)
-                findings.Add(file, row.Id, column, $"{typeof(TOther).Name["Table".Length..]} has no row {id}");
-        }
-    });
-
-    public SheetRules<TRow, TKey> Refers<TOther>(string column, TableRow<TOther, int> other, Func<TRow, int> id)
-        where TOther : TableRow<TOther, int>, new() => Refers(column, other, row => [id(row)]);
-
-    public SheetRules<TRow, TKey> Refers<TOther>(string column, TableRow<TOther, string> other, Func<TRow, IEnumerable<string>> ids)
-        where TOther : TableRow<TOther, string>, new() => Each(row =>
-    {
-        foreach (var id in ids(row))
-        {
-            if (id != "" && other.Get(id) is null)
-                findings.Add(file, row.Id, column, $"{typeof(TOther).Name["Table".Length..]} has no row '{id}'");
-        }
-    });
-
-    public SheetRules<TRow, TKey> Refers<TOther>(string column, TableRow<TOther, string> other, Func<TRow, string> id)
-        where TOther : TableRow<TOther, string>, new() => Refers(column, other, row => [id(row)]);
+    /// <summary>Each row belongs to one of another table, or to none. What single columns name stands at these columns.</summary>
+    public SheetRules<TRow, TKey> Refers<TOther, TOtherKey>(string column, TableRow<TOther, TOtherKey> other, Func<TRow, TOtherKey> id)
+        where TOther : TableRow<TOther, TOtherKey>, new() where TOtherKey : notnull => Must(column, $"has no row in {typeof(TOther).Name["Table".Length..]}", row => $"{id(row)}" is "" || other.Get(id(row)) is not null);
 
     /// <summary>Rows are found by their place: the first is 1, without gaps.</summary>
     public SheetRules<TRow, TKey> Counts(string column, Func<TRow, int> number)
@@ -72,12 +47,6 @@ sealed class SheetRules<TRow, TKey>(TableRow<TRow, TKey> table, Findings finding
     {
         if (key(row) != "" && !Texts.Exists(key(row)))
             findings.Add(file, row.Id, column, $"there is no text '{key(row)}'");
-    });
-
-    public SheetRules<TRow, TKey> Condition(string column, Func<TRow, int> id) => Each(row =>
-    {
-        if (id(row) is not (AlwaysHolds or NeverHolds) && !Conditions.Exists(id(row)))
-            findings.Add(file, row.Id, column, $"there is no condition {id(row)}");
     });
 
     /// <summary>A number that grows from row to row.</summary>

@@ -9,8 +9,6 @@ static class ShopRules
     public static void Check(Findings findings)
     {
         var products = new SheetRules<TableStore, int>(Table.Store, findings)
-            .Text("Name", product => product.Name)
-            .Refers("IsCoinSale", Table.Goods, product => product.IsCoinSale)
             .Rows;
         foreach (var same in products.GroupBy(product => product.Id % 10000).Where(group => group.Count() > 1))
             findings.Add($"Store.json: {string.Join(" and ", same.Select(product => product.Id))} count as the same product.");
@@ -19,7 +17,6 @@ static class ShopRules
             findings.Add($"Store.json: row {NoAdsProduct}, no ads, is missing.");
 
         new SheetRules<TablePiggyBank, int>(Table.PiggyBank, findings)
-            .Refers("StoreId", Table.Store, bank => bank.StoreId)
             .Must("StoreId", "must not be 14", bank => bank.StoreId != 14)
             .Must("RewardCoinList", "must rise, with one text for each step",
                 bank => bank.RewardCoinList.Length > 1 && bank.RewardCoinList.SequenceEqual(bank.RewardCoinList.Order()) && bank.Des.Length == bank.RewardCoinList.Length);
@@ -27,22 +24,13 @@ static class ShopRules
             .Must("CD", "must be as long as the rewards", offer => offer.CD.Length == offer.Reward.Count && offer.Times == offer.Reward.Count);
         new SheetRules<TableSaveMoneyCard, int>(Table.SaveMoneyCard, findings)
             .Refers("Id", Table.Store, card => card.Id)
-            .Condition("ConditionId", card => card.ConditionId)
             .Must("ExtraAward", "must hold seven rewards", card => card.ExtraAward.Count == 7);
         new SheetRules<TableFestivalLimitGift, int>(Table.FestivalLimitGift, findings)
-            .Refers("StoreId", Table.Store, gift => gift.StoreId)
-            .Condition("ConditionId", gift => gift.ConditionId)
             .Must("Duration", "is over before it has begun", gift => !gift.IsLocal || gift.Duration > 0)
             .Must("ActyId", "is that of another gift", gift => !gift.IsLocal || Table.FestivalLimitGift.GetAll().Count(other => other.IsLocal && other.ActyId == gift.ActyId) == 1);
-        new SheetRules<TableMysteriousPackage, int>(Table.MysteriousPackage, findings)
-            .Condition("ConditionId", package => package.ConditionId)
-            .Refers("CutSceneId", Table.Task, package => package.CutSceneId)
-            .Text("TitleKey", package => package.TitleKey);
         new SheetRules<TablePayLayer, int>(Table.PayLayer, findings)
             .Must("MinValue", "the first layer begins at 0", layer => layer != Table.PayLayer.Head() || layer.MinValue == 0)
             .Must("MaxValue", "leaves a gap to the next layer", layer => layer.Next is not { } next || next.MinValue - layer.MaxValue is 0 or 1);
-        new SheetRules<TableAdLogic, int>(Table.AdLogic, findings).Refers("Layers", Table.PayLayer, rule => rule.Layers);
-        new SheetRules<TablePaletteLevelAdSkill, int>(Table.PaletteLevelAdSkill, findings).Refers("Layers", Table.PayLayer, rule => rule.Layers);
         new SheetRules<TablePreciousAdsAward, int>(Table.PreciousAdsAward, findings).Counts("Id", award => award.Id);
         new SheetRules<TableLovePackageReward, int>(Table.LovePackageReward, findings).Counts("Id", reward => reward.Id);
     }

@@ -9,10 +9,6 @@ static class StoryRules
     public static void Check(Findings findings)
     {
         var roles = new SheetRules<TableRole, string>(Table.Role, findings)
-            .Text("Name", role => role.Name).Text("Relation", role => role.Relation).Text("Introduct", role => role.Introduct)
-            .Refers("TaskID", Table.Task, role => role.TaskID)
-            .Refers("RoleTask", Table.Task, role => role.RoleTask.SelectMany(window => new[] { window.Key, window.Value }))
-            .Refers("RoldId", Table.Role, role => role.RoldId)
             .Must("HeadID", "is no portrait", role => Table.Head.Count() == 0 || Table.Head.Get(role.HeadID) is not null)
             .Rows;
         foreach (var variants in roles.GroupBy(role => role.RoldId))
@@ -22,9 +18,6 @@ static class StoryRules
         {
             Table.Dialog.SpecifyFile(file);
             new SheetRules<TableDialog, int>(Table.Dialog, findings)
-                .Refers("RoleId", Table.Role, line => line.RoleId)
-                .Text("Content", line => line.Content)
-                .Refers("ActiveTask", Table.Task, line => line.ActiveTask)
                 .Must("GroupId", "belongs into another file", line => FileOf(line.GroupId) == file);
         }
 
@@ -36,16 +29,11 @@ static class StoryRules
     {
         new SheetRules<TableStoryBook, int>(Table.StoryBook, findings)
             .Must("Id", "must be below 10000", chapter => chapter.Id <= 9999)
-            .Refers("RoleID", Table.Role, chapter => chapter.RoleID)
             .Must("RoleID", "has no volume", chapter => Table.StoryVolume.Get(chapter.RoleID) is not null)
-            .Must("StartGroupID", "has no lines", chapter => Table.Choice.GetChoiceListByGroupID(chapter.StartGroupID).Count > 0)
-            .Condition("ConditionID", chapter => chapter.ConditionID)
-            .Text("Title", chapter => chapter.Title).Text("Introduction", chapter => chapter.Introduction).Text("UnlockTip", chapter => chapter.UnlockTip);
+            .Must("StartGroupID", "has no lines", chapter => Table.Choice.GetChoiceListByGroupID(chapter.StartGroupID).Count > 0);
         new SheetRules<TablePaidCutSceneConfig, int>(Table.PaidCutSceneConfig, findings)
             .Holds(1)
-            .Refers("StoreId", Table.Store, pack => pack.StoreId)
-            .Must("StoreId", "sells another pack", pack => Table.Store.Get(pack.StoreId)?.Content.FirstOrDefault()?.Item == pack.Id)
-            .Condition("ConditionID", pack => pack.ConditionID);
+            .Must("StoreId", "sells another pack", pack => Table.Store.Get(pack.StoreId)?.Content.FirstOrDefault()?.Item == pack.Id);
     }
 
     static string FileOf(int group) => group < 20000 ? "Dialog_1" : group < 30000 ? "Dialog_2" : "Dialog_3";

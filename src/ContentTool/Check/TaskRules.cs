@@ -4,14 +4,12 @@ namespace Petalwheel.ContentTool;
 
 static class TaskRules
 {
-    const int MainTask = 1, SideTask = 2, RewardTask = 2001, FirstEventChapter = 900, NeverOffered = -1;
+    const int MainTask = 1, SideTask = 2, RewardTask = 2001, FirstEventChapter = 900;
 
     public static void Check(string content, Findings findings)
     {
         HashSet<string> cutscenes = [.. Directory.EnumerateFiles(Path.Combine(content, "Cutscenes"), "*.xml", SearchOption.AllDirectories).Select(static file => Path.GetFileNameWithoutExtension(file))];
         var tasks = new SheetRules<TableTask, int>(Table.Task, findings)
-            .Text("TaskName", task => task.TaskName)
-            .Refers("Active", Table.Task, task => task.Active.Where(id => id != NeverOffered))
             .Must("Active", "leads back to itself", task => !LeadsTo(task, task.Id, []))
             .Must("Chapter", "must be 900 or more for tasks outside the chain", task => IsInChain(task) || task.Chapter >= FirstEventChapter)
             .Must("EndBuild", "is missing", task => task.EndBuild != "" || task.Type == RewardTask || IsPhotoMark(task) || PutsUpDecoration(task))
@@ -22,16 +20,12 @@ static class TaskRules
             .Must("Id", "is the number of a reminder", task => task.Id is not (100001 or 100002))
             .Must("CamPosSize", "must hold four numbers", task => task.CamPosSize.Length == 4 || task.Type == RewardTask || IsPhotoMark(task))
             .Must("AreaID", "is no condition", task => task.Type != RewardTask || Conditions.Exists(task.AreaID))
-            .Refers("chapterGift", Table.Gift, task => task.chapterGift)
-            .Refers("TaskMail", Table.Mail, task => task.TaskMail)
             .Rows;
         if (tasks.FirstOrDefault() is { BuildTime: > 0 } first)
             findings.Add("Task", first.Id, "BuildTime", "the very first task must end at once");
 
         CheckChapters([.. tasks.Where(IsInChain)], findings);
         new SheetRules<TableTaskReward, int>(Table.TaskReward, findings)
-            .Refers("TaskID", Table.Task, reward => reward.TaskID)
-            .Text("MailTitle", reward => reward.MailTitle).Text("MailContent", reward => reward.MailContent)
             .Must("TaskID", "its mail would take the number of the update's", reward => reward.TaskID != 10001);
         new SheetRules<TableTaskAds, int>(Table.TaskAds, findings)
             .Must("DeductCount", "takes off the whole cost", offer => offer.DeductCount < offer.CosumeRange.FirstOrDefault());
@@ -63,14 +57,11 @@ static class TaskRules
         foreach (var chapter in chapters.Where(chapter => Table.ChapterAward.Get(chapter) is null))
             findings.Add($"ChapterAward.json: chapter {chapter} has no row.");
 
-        new SheetRules<TableChapterAward, int>(Table.ChapterAward, findings)
-            .Text("ChapterName", chapter => chapter.ChapterName);
     }
 
     static void CheckGuide(Findings findings)
     {
         var steps = new SheetRules<TableGuide, int>(Table.Guide, findings)
-            .Condition("Condition", step => step.Condition)
             .Rows;
         for (var i = 1; i < steps.Count; i++)
         {

@@ -9,18 +9,10 @@ public static class PackCommand
     /// <param name="target">Gets a folder "content" for beside the program, and one "assets" with this version for the content server.</param>
     public static int Run(string content, string target)
     {
-        try
-        {
-            var version = Pack(content, target);
-            var bundles = version.assetBundleGroups.Values.SelectMany(group => group.AssetBundles.Values).ToArray();
-            Console.WriteLine($"Packed version {version.Version}: {bundles.Length} bundles, {bundles.Sum(bundle => bundle.Size)} KB, into {target}");
-            return 0;
-        }
-        catch (InvalidDataException fault)
-        {
-            Console.WriteLine(fault.Message);
-            return 1;
-        }
+        var version = Pack(content, target);
+        var bundles = version.assetBundleGroups.Values.SelectMany(group => group.AssetBundles.Values).ToArray();
+        Console.WriteLine($"Packed version {version.Version}: {bundles.Length} bundles, {bundles.Sum(bundle => bundle.Size)} KB, into {target}");
+        return 0;
     }
 
     public static AssetBundleVersionInfo Pack(string content, string target)

@@ -27,7 +27,7 @@ static class ChoiceTables
             { "Id", scene.Groups[^1].Id },
             { "EndGroupID", scene.Groups[^1].Id },
             { "PicTaskID", scene.Ending!.HasPhoto ? FirstPhotoTask + script.Id : 0 },
-            { "NecessaryID", scene.Ending.Through.Select(name => GroupOf(script, scene, name)).ToArray() },
+            { "NecessaryID", scene.Ending.Through.Select(way => GroupOf(script, way)).ToArray() },
         }));
 
         var suits = SourceSheet.Read(content, Path.Combine("Tables", "Dress")).Rows.ToDictionary(static dress => dress["Id"], static dress => dress["ChildId"]);
@@ -99,7 +99,7 @@ static class ChoiceTables
 
     static void AddOptions(TableCells cells, int id, StoryScript script, StoryScene scene, TextCollection texts)
     {
-        cells.Add("SelectBtnData", scene.Options.Select(option => $"{GroupOf(script, scene, option.Scene)}:{(option.Clovers > 0 ? Clovers : 0)}:{option.Clovers}").ToArray());
+        cells.Add("SelectBtnData", scene.Options.Select(option => $"{GroupOf(script, option.Way)}:{(option.Clovers > 0 ? Clovers : 0)}:{option.Clovers}").ToArray());
         cells.Add("SelectBtnContent", scene.Options.Select((_, index) => $"Story_{id}_{index + 1}").ToArray());
         foreach (var (index, option) in scene.Options.Index())
             texts.Add($"Story_{id}_{index + 1}", option.Text.English, option.Text.Chinese);
@@ -110,11 +110,11 @@ static class ChoiceTables
         { "Id", id },
         { "GroupId", scene.Groups[^1].Id },
         { "Index", scene.Groups[^1].Lines.Count + 1 },
-        { "SelectBtnData", scene.Outfits.Select(outfit => $"{GroupOf(script, scene, outfit.Scene)}:{outfit.Id}:0").ToArray() },
+        { "SelectBtnData", scene.Outfits.Select(outfit => $"{GroupOf(script, outfit.Way)}:{outfit.Id}:0").ToArray() },
         { "Type", (int)ChoiceType.ChoiceSelcetSuit },
     };
 
-    static int GroupOf(StoryScript script, StoryScene from, string scene) => script.Find(scene, from.Place).Groups[0].Id;
+    static int GroupOf(StoryScript script, StoryWay way) => script.Find(way).Groups[0].Id;
 
     /// <summary>The heroine stands on the left. Others come from the right, or from where the one before them does not stand.</summary>
     static DialogPosition PositionOf(StoryLine line, string before, DialogPosition positionBefore, StoryScene scene) => line.Manner switch

@@ -9,15 +9,18 @@ sealed record StoryGroup(int Id, int Background)
 /// <param name="Offset">So much higher than usual the speaker stands.</param>
 sealed record StoryLine(string Speaker, string Mood, string Manner, Bilingual Text, int Offset);
 
-sealed record StoryOption(Bilingual Text, string Scene, int Clovers);
+/// <summary>The scene that follows, and where that is written.</summary>
+sealed record StoryWay(string Scene, string Place);
+
+sealed record StoryOption(Bilingual Text, StoryWay Way, int Clovers);
 
 sealed record Bilingual(string English, string Chinese);
 
 /// <summary>The scene that follows if the heroine wears this suit. Anything else she wears has suit and id 0.</summary>
-sealed record StoryOutfit(int Id, int Suit, string Scene);
+sealed record StoryOutfit(int Id, int Suit, StoryWay Way);
 
 /// <summary>The scenes of which one must have been seen before the ending gives its photo.</summary>
-sealed record StoryEnding(bool HasPhoto, string[] Through);
+sealed record StoryEnding(bool HasPhoto, StoryWay[] Through);
 
 sealed class StoryScene(string name, bool isPart, string place)
 {
@@ -32,8 +35,8 @@ sealed class StoryScene(string name, bool isPart, string place)
     public List<StoryOption> Options { get; } = [];
     public List<StoryOutfit> Outfits { get; } = [];
 
-    /// <summary>The scene that follows where nothing is chosen.</summary>
-    public string Next { get; set; } = "";
+    /// <summary>Where nothing is chosen.</summary>
+    public StoryWay? Next { get; set; }
     public StoryEnding? Ending { get; set; }
 }
 
@@ -69,8 +72,8 @@ sealed class StoryScript
         return Directory.Exists(folder) ? Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).Select(Read) : [];
     }
 
-    public StoryScene Find(string scene, string place) =>
-        Scenes.Find(one => one.Name == scene) ?? throw new InvalidDataException($"{place}: there is no scene '{scene}'.");
+    public StoryScene Find(StoryWay way) =>
+        Scenes.Find(scene => scene.Name == way.Scene) ?? throw new InvalidDataException($"{way.Place}: there is no scene '{way.Scene}'{Spelling.Hint(way.Scene, Scenes.Select(static scene => scene.Name))}");
 
     /// <summary>The groups from a scene to the next choice or ending.</summary>
     public IEnumerable<StoryGroup> GroupsFrom(StoryScene scene) => WayFrom(scene).SelectMany(static one => one.Groups);
@@ -81,10 +84,10 @@ sealed class StoryScript
         while (seen.Add(scene))
         {
             yield return scene;
-            if (scene.Next == "")
+            if (scene.Next is null)
                 yield break;
 
-            scene = Find(scene.Next, scene.Place);
+            scene = Find(scene.Next);
         }
 
         throw new InvalidDataException($"{scene.Place}: the scene leads back to itself without a choice.");
@@ -92,7 +95,7 @@ sealed class StoryScript
 
     static StoryScript Read(string path)
     {
-        var script = new StoryScript { Id = int.Parse(Path.GetFileNameWithoutExtension(path)) };
+        var script = new StoryScript { Id = Number(Path.GetFileNameWithoutExtension(path), path) };
         var background = 0;
         var isNewPlace = true;
         var offsets = new Dictionary<string, int>();
@@ -106,7 +109,7 @@ sealed class StoryScript
             var words = text.Split(' ');
             if (words[0] == "==")
             {
-                script.Scenes.Add(new StoryScene(words[1], words.Length > 2 && words[2] == "part", place));
+                script.Scenes.Add(new StoryScene(words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) == "part", place));
                 isNewPlace = true;
                 continue;
             }
@@ -115,22 +118,22 @@ sealed class StoryScript
             switch (words[0])
             {
                 case "at":
-                    (background, isNewPlace) = (int.Parse(words[1]), true);
+                    (background, isNewPlace) = (Number(words.ElementAtOrDefault(1), place), true);
                     break;
                 case "stands":
-                    offsets[words[1]] = int.Parse(words[2]);
+                    offsets[words.ElementAtOrDefault(1) ?? ""] = Number(words.ElementAtOrDefault(2), place);
                     break;
                 case "?":
                     scene.Options.Add(ReadOption(text[1..], place));
                     break;
                 case "dress":
-                    scene.Outfits.Add(words.Length > 3 ? new StoryOutfit(script.Id * 10 + script.Outfits.Count() + 1, int.Parse(words[1]), words[^1]) : new StoryOutfit(0, 0, words[^1]));
+                    scene.Outfits.Add(words.Length > 3 ? new StoryOutfit(script.Id * 10 + script.Outfits.Count() + 1, Number(words[1], place), new(words[^1], place)) : new StoryOutfit(0, 0, new(words[^1], place)));
                     break;
                 case ">":
-                    scene.Next = words[1];
+                    scene.Next = new(words[^1], place);
                     break;
                 case "end":
-                    scene.Ending = new StoryEnding(words.Length > 1, words[Math.Min(2, words.Length)..]);
+                    scene.Ending = new StoryEnding(words.Length > 1, [.. words.Skip(2).Select(name => new StoryWay(name, place))]);
                     break;
                 default:
                     if (isNewPlace)
@@ -144,6 +147,8 @@ sealed class StoryScript
 
         return script;
     }
+
+    static int Number(string? word, string place) => int.TryParse(word, out var number) ? number : throw new InvalidDataException($"{place}: '{word}' is no number.");
 
     int NextGroup => Id * 100 + 1 + Scenes.Sum(static scene => scene.Groups.Count);
 
@@ -163,7 +168,7 @@ sealed class StoryScript
         if (text.Split('>') is not [var label, var way] || way.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var scene, .. var price])
             throw new InvalidDataException($"{place}: '{text}' is no choice; write '? Yes | 好 > scene'");
 
-        return new StoryOption(ReadText(label, place), scene, price is [var clovers] ? int.Parse(clovers) : 0);
+        return new StoryOption(ReadText(label, place), new(scene, place), price is [var clovers] ? Number(clovers, place) : 0);
     }
 
     static Bilingual ReadText(string text, string place) => text.Split('|', StringSplitOptions.TrimEntries) is [{ Length: > 0 } english, { Length: > 0 } chinese]

@@ -14,7 +14,7 @@ static class AreaPictures
         foreach (var area in villa.Areas)
         {
             var (middle, frame) = ViewOf(area);
-            var things = stage.Select(row => (Row: row, Room: villa.Rooms.First(room => room.Id == row["room"])))
+            var things = stage.Select(row => (Row: row, Room: villa.RoomCalled(row["room"])))
                 .Where(thing => thing.Room.Area == area.Int("id") && IsSeen(thing.Row) && !villa.Decorations.Any(piece => piece.Object == thing.Row["object"]))
                 .OrderBy(static thing => StageTemplates.OrderOf(thing.Row["stands"], thing.Room)).ThenByDescending(static thing => thing.Row.Number("z"));
             var parts = things.Select(thing => SuitPictures.Part(thing.Row, frame, middle, 0, content, $"MapStatics/{area["root"]}/{thing.Room.Id}/"));

@@ -32,10 +32,12 @@ static class ConditionTables
                 return known;
 
             var words = check.Split(' ');
-            var kind = Enum.Parse<ConditionTypeEnum>(words[0] + "Condition");
-            var operation = Array.IndexOf(comparisons, words[1]);
+            if (!Enum.TryParse<ConditionTypeEnum>(words[0] + "Condition", out var kind))
+                throw new InvalidDataException($"conditions.tsv: \"{check}\" asks for {words[0]}, which nobody knows.");
+
+            var operation = Array.IndexOf(comparisons, words.ElementAtOrDefault(1));
             if (operation < 0)
-                throw new InvalidDataException($"conditions.tsv: \"{check}\" compares with {words[1]}, which is no comparison.");
+                throw new InvalidDataException($"conditions.tsv: \"{check}\" has no comparison of {string.Join(" ", comparisons)}.");
 
             var id = (int)kind * IdsOfKind + counts.GetValueOrDefault(kind);
             counts[kind] = counts.GetValueOrDefault(kind) + 1;

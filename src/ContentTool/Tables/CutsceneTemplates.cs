@@ -43,7 +43,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         foreach (var task in villa.Tasks)
         {
             var path = $"Cutscenes/{villa.RoomOfTask(task.Id).Chapter}/{(task.IsSide ? "T_side_task" : "T_task")}{task.Id}";
-            var piece = villa.Furniture.First(piece => piece.Object == task.Object);
+            var piece = villa.PieceCalled(task.Object);
             var choice = piece.Tasks[^1] == task.Id ? $"<Change of=\"Story/Villa/Choice\" SkinId=\"{piece.Skin}\"/>" : "<Remove of=\"Story/Villa/Choice\"/>";
             files.Add(path + ".xml", Scene("TaskDone", piece, task.Id, [LastLook(piece), $"<Change of=\"Story/Villa/Built\" taskId=\"{task.Id}\"/>", choice, .. PhotosOf(task.Id), .. GiftOf(task.Id), .. LetterOf(task)]));
             if (task.Seconds > 0)
@@ -57,7 +57,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         foreach (var room in villa.RoomsToMend.Where(room => lines.Contains(RoomGroups + room.Number)))
         {
             var first = villa.Tasks.First(task => task.Id == room.FirstTask);
-            var piece = villa.Furniture.First(piece => piece.Object == first.Object);
+            var piece = villa.PieceCalled(first.Object);
             files.Add($"Cutscenes/10001/T_h_task{RoomGroups + room.Number}.xml", Scene(BeginsChapter(room) ? "ChapterOpens" : "RoomOpens", piece, RoomGroups + room.Number, [DoorOf(room)]));
         }
     }
@@ -77,7 +77,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
     {
         foreach (var scene in SourceSheet.Read(content, "scenes").Rows)
         {
-            var piece = villa.Furniture.First(piece => piece.Object == scene["object"]);
+            var piece = villa.PieceCalled(scene["object"]);
             files.Add($"Cutscenes/10001/{TaskTables.CutsceneOf(scene)}.xml", Scene("EventScene", piece, scene.Int("task"), scene["appears"] == "yes" ? [AppearanceOf(scene.Int("task"), piece)] : []));
         }
     }

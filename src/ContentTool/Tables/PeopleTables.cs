@@ -33,7 +33,7 @@ static class PeopleTables
 
         files.Add(typeof(TableMapPoint), points);
 
-        Room RoomOf(SourceRow row) => villa.Rooms.First(room => room.Id == row["room"]);
+        Room RoomOf(SourceRow row) => villa.RoomCalled(row["room"]);
     }
 
     static string Scene(string character, string groups)

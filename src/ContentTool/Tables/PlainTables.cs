@@ -12,8 +12,12 @@ static class PlainTables
         foreach (var file in Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
         {
             var name = Path.GetFileNameWithoutExtension(file);
-            var table = typeof(Table).Assembly.GetType($"{typeof(Table).Namespace}.Table{name}") ?? throw new InvalidDataException($"{file}: there is no table {name}.");
+            var table = typeof(Table).Assembly.GetType($"{typeof(Table).Namespace}.Table{name}") ?? throw new InvalidDataException($"{file}: there is no class Table{name}.");
             var sheet = SourceSheet.Read(content, Path.Combine("Tables", name));
+            var columns = table.GetProperties().Select(static column => column.Name).ToArray();
+            if (sheet.Heads.FirstOrDefault(head => !columns.Contains(head)) is { } unknown)
+                throw sheet.NoColumn(unknown, columns);
+
             files.Add(table, sheet.Rows.Select(row => Read(table, sheet, row)));
         }
     }

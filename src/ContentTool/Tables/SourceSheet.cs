@@ -10,9 +10,11 @@ namespace Petalwheel.ContentTool;
 public sealed partial class SourceSheet
 {
     readonly string[] heads;
+    readonly string path;
 
     SourceSheet(string path)
     {
+        this.path = path;
         var lines = File.ReadAllLines(path);
         heads = lines[0].Split('\t');
         Rows = [.. lines.Index().Skip(1).Where(static line => line.Item != "")
@@ -37,10 +39,13 @@ public sealed partial class SourceSheet
     [GeneratedRegex(@"\{(\d+)\}")]
     private static partial Regex GrowingNumber();
 
+    /// <summary>What to throw for a name that is not among the right ones.</summary>
+    internal InvalidDataException NoColumn(string head, IEnumerable<string> right) => new($"{path}: there is no column {head}{Spelling.Hint(head, right)}");
+
     internal int ColumnOf(string head)
     {
         var column = Array.IndexOf(heads, head);
-        return column >= 0 ? column : throw new InvalidDataException($"There is no column {head}; there are {string.Join(", ", heads)}.");
+        return column >= 0 ? column : throw NoColumn(head, heads);
     }
 }
 

@@ -21,7 +21,7 @@ static class StageTemplates
     public static void Write(Villa villa, string content, TableFiles files)
     {
         var (footprints, ways) = (SourceSheet.Read(content, "footprints"), SourceSheet.Read(content, "ways"));
-        foreach (var (room, rows) in SourceSheet.Read(content, "stage").Rows.GroupBy(row => row["room"]).Select(rows => (villa.Rooms.First(room => room.Id == rows.Key), rows)))
+        foreach (var (room, rows) in SourceSheet.Read(content, "stage").Rows.GroupBy(row => row["room"]).Select(rows => (villa.RoomCalled(rows.Key), rows)))
         {
             var area = villa.Areas[room.Area];
             var root = area["root"];

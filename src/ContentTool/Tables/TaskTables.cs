@@ -8,7 +8,7 @@ static class TaskTables
     const int MainTask = 1, SideTask = 2, EventTask = 3, Favour = 2001, EventChapter = 900;
     const int FirstPackTask = 50001, LastPackTask = 59999, VioletStars = 4;
     const int FirstChapterGift = 1001;
-    const int FirstTask = 10001, FirstTaskWithOffers = 10007, LastTask = 10075, All = -1;
+    const int FirstTask = 10001, FirstTaskWithOffers = 10007, LastOfAll = 0, All = -1;
 
     /// <summary>Coins that end a build at once, by its length in seconds.</summary>
     static readonly (int Seconds, int Coins)[] hurry =
@@ -17,7 +17,7 @@ static class TaskTables
     /// <summary>Stars that a film takes off a task, by what it costs. The cheapest tasks of a story pack are free then.</summary>
     static readonly (int First, int Last, int Lowest, int Highest, int Off)[] starOffers =
     [
-        (FirstTaskWithOffers, LastTask, 7, 12, 3), (FirstTaskWithOffers, LastTask, 13, 17, 4), (FirstTaskWithOffers, LastTask, 18, 99, 6),
+        (FirstTaskWithOffers, LastOfAll, 7, 12, 3), (FirstTaskWithOffers, LastOfAll, 13, 17, 4), (FirstTaskWithOffers, LastOfAll, 18, 99, 6),
         (FirstPackTask, LastPackTask, 1, 4, All), (FirstPackTask, LastPackTask, 5, 8, 2), (FirstPackTask, LastPackTask, 9, 99, 3),
     ];
 
@@ -48,7 +48,7 @@ static class TaskTables
         files.Add<TableTaskAds>(starOffers.Select((offer, index) => new TableCells
         {
             { "Id", index + 1 },
-            { "TaskRange", new[] { offer.First, offer.Last } },
+            { "TaskRange", new[] { offer.First, offer.Last == LastOfAll ? villa.Tasks.Max(static task => task.Id) : offer.Last } },
             { "CosumeRange", new[] { offer.Lowest, offer.Highest } },
             { "DeductCount", offer.Off },
         }));
@@ -70,7 +70,7 @@ static class TaskTables
     static TableCells TaskRow(VillaTask task, Villa villa)
     {
         var room = villa.RoomOfTask(task.Id);
-        var piece = villa.Furniture.First(piece => piece.Object == task.Object);
+        var piece = villa.PieceCalled(task.Object);
         var before = villa.TaskThatOpens(task.Id);
         var cutscene = (task.IsSide ? "T_side_task" : "T_task") + task.Id;
         return new TableCells
@@ -85,7 +85,7 @@ static class TaskTables
             { "Star", task.Stars },
             { "CurrencyType", 0 },
             { "BuildTime", task.Seconds },
-            { "SpeedUp", hurry.First(step => step.Seconds >= task.Seconds).Coins },
+            { "SpeedUp", CoinsFor(task) },
             { "StartBuild", task.Seconds > 0 ? cutscene + "_s" : "" },
             { "EndBuild", cutscene },
             { "TaskName", $"Task_{task.Id}" },
@@ -96,6 +96,9 @@ static class TaskTables
             { "SkipDialog", task.Id != FirstTask },
         };
     }
+
+    static int CoinsFor(VillaTask task) =>
+        task.Seconds <= hurry[^1].Seconds ? hurry.First(step => step.Seconds >= task.Seconds).Coins : throw new InvalidDataException($"tasks.tsv: task {task.Id} takes longer than {hurry[^1].Seconds} seconds.");
 
     /// <summary>Most of them simply appear; a few are put up in a scene.</summary>
     static TableCells DecorationRow(Decoration piece, bool hasScene) => new()
@@ -118,7 +121,7 @@ static class TaskTables
     /// <summary>Done when an event has begun, or has been closed.</summary>
     static TableCells SceneRow(SourceRow scene, Villa villa)
     {
-        var place = villa.Furniture.First(piece => piece.Object == scene["object"]);
+        var place = villa.PieceCalled(scene["object"]);
         return new TableCells
         {
             { "Id", scene.Int("task") },

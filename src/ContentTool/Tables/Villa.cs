@@ -13,6 +13,11 @@ public sealed class Villa
         Rooms = [.. SourceSheet.Read(content, "rooms").Rows.Select(row => new Room(row))];
         Furniture = [.. SourceSheet.Read(content, "furniture").Rows.Select(row => new Furniture(row, this))];
         Decorations = [.. SourceSheet.Read(content, "decorations").Rows.Select(row => new Decoration(row, this))];
+        foreach (var task in Tasks)
+            PieceCalled(task.Object);
+
+        if (Furniture.FirstOrDefault(static piece => piece.Tasks.Length == 0) is { } forgotten)
+            throw new InvalidDataException($"furniture.tsv: no task of tasks.tsv builds {forgotten.Object}.");
     }
 
     public IReadOnlyList<SourceRow> Areas { get; }
@@ -26,9 +31,10 @@ public sealed class Villa
 
     public IEnumerable<Room> RoomsToMend => Rooms.Where(room => room.HasTasks);
 
-    public Room RoomOfSkin(int skin) => Rooms.First(room => room.Number == skin / 1000);
-
-    public Room RoomOfTask(int task) => RoomsToMend.First(room => task >= room.FirstTask && task <= room.LastTask);
+    public Room RoomOfSkin(int skin) => Find(Rooms, room => room.Number == skin / 1000, $"furniture.tsv: no room of rooms.tsv has the number {skin / 1000}, where {skin} stands.");
+    public Room RoomOfTask(int task) => Find(RoomsToMend, room => task >= room.FirstTask && task <= room.LastTask, $"tasks.tsv: no room of rooms.tsv has task {task}.");
+    public Room RoomCalled(string id) => Find(Rooms, room => room.Id == id, $"There is no room '{id}' in rooms.tsv{Spelling.Hint(id, Rooms.Select(static room => room.Id))}");
+    public Furniture PieceCalled(string name) => Find(Furniture, piece => piece.Object == name, $"There is no '{name}' in furniture.tsv{Spelling.Hint(name, Furniture.Select(static piece => piece.Object))}");
 
     /// <summary>The last main task before this one, 0 before the first.</summary>
     public int MainTaskBefore(int task) => Tasks.LastOrDefault(other => other.Id < task && !other.IsSide)?.Id ?? 0;
@@ -37,6 +43,8 @@ public sealed class Villa
     public int TaskThatOpens(int task) => MainTaskBefore(task) is > 0 and var before && RoomOfTask(before).Chapter == RoomOfTask(task).Chapter ? before : 0;
 
     public bool ClosesChapter(int task) => Tasks.Last(other => RoomOfTask(other.Id).Chapter == RoomOfTask(task).Chapter).Id == task;
+
+    static T Find<T>(IEnumerable<T> all, Func<T, bool> isMeant, string without) where T : class => all.FirstOrDefault(isMeant) ?? throw new InvalidDataException(without);
 
     /// <summary>The condition that holds once a task is finished; 0 always holds.</summary>
     public static int ConditionOfTask(int task) => task == 0 ? 0 : 4000 + task - 10000;
@@ -115,5 +123,5 @@ public sealed class Decoration(SourceRow row, Villa villa)
     public string Kind { get; } = row["kind"];
     public int Task { get; } = row.Int("task");
     public double[] Camera { get; } = [row.Number("x"), 0, row.Number("z"), row.Number("zoom")];
-    public Room Room { get; } = villa.Rooms.First(room => room.Id == row["room"]);
+    public Room Room { get; } = villa.RoomCalled(row["room"]);
 }

@@ -7,12 +7,22 @@ public interface ITable
     void Clear();
 }
 
+/// <summary>A table of rows, for whoever looks through them without knowing their columns.</summary>
+public interface ISheet : ITable
+{
+    /// <summary>Those of the current file.</summary>
+    IReadOnlyList<object> Rows { get; }
+
+    bool Has(object id);
+    void SpecifyFile(string fileName);
+}
+
 /// <summary>
 /// A sheet of the design data. The class is both the row and the table: its properties are one row's columns, its static members hold the
 /// rows of the whole sheet, and the registry's instance (<c>Table.Area</c>) is the handle that reads them. Rows are parsed at first use.
 /// A split sheet has further files in a folder of its name; one of them at a time is current.
 /// </summary>
-public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, TKey>, new() where TKey : notnull
+public abstract class TableRow<TRow, TKey> : ISheet where TRow : TableRow<TRow, TKey>, new() where TKey : notnull
 {
     public static readonly string FileName = TableTool.Folder + typeof(TRow).Name["Table".Length..];
 
@@ -76,6 +86,10 @@ public abstract class TableRow<TRow, TKey> : ITable where TRow : TableRow<TRow, 
         Init();
         return sDataList;
     }
+
+    IReadOnlyList<object> ISheet.Rows => GetAll();
+
+    bool ISheet.Has(object id) => id is TKey key && Get(key) is not null;
 
     /// <summary>Makes a split file current. It is read once.</summary>
     public void SpecifyFile(string fileName)

@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 public sealed class GMTableBanquet : GMRow<GMTableBanquet>
 {
     public int Order { get; private set; }
-    public string DishName { get; private set; } = "";
+    [Text] public string DishName { get; private set; } = "";
 
     /// <summary>Levels since the event began until it is served.</summary>
     public int LevelNum { get; private set; }

@@ -6,8 +6,8 @@ public sealed class GMTableDinnerParty : GMRow<GMTableDinnerParty>
     public int RewardCondition { get; private set; }
     public int LevelNum { get; private set; }
     public Goods Reward { get; private set; } = new(0, 0);
-    public string Name { get; private set; } = "";
-    public string Desc { get; private set; } = "";
+    [Text] public string Name { get; private set; } = "";
+    [Text] public string Desc { get; private set; } = "";
     public int TaskID1 { get; private set; }
     public string TaskID2 { get; private set; } = "";
     public int TaskID3 { get; private set; }

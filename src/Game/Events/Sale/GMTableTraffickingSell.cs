@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 public sealed class GMTableTraffickingSell : GMRow<GMTableTraffickingSell>, IBundle
 {
     /// <summary>Empty for the name of its first goods, like the icon.</summary>
-    public string Name { get; private set; } = "";
+    [Text] public string Name { get; private set; } = "";
     public string Icon { get; private set; } = "";
     public List<Goods> Content { get; private set; } = [];
 

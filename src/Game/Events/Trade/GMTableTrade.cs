@@ -9,8 +9,8 @@ public sealed class GMTableTrade : GMRow<GMTableTrade>, ITradeRow
     /// <summary>So many lie in each level while this is the last one that can still be had.</summary>
     public int LevelNum { get; private set; }
     public Goods Reward { get; private set; } = new(0, 0);
-    public string Name { get; private set; } = "";
-    public string Desc { get; private set; } = "";
+    [Text] public string Name { get; private set; } = "";
+    [Text] public string Desc { get; private set; } = "";
     public int Rank { get; private set; }
 
     /// <summary>When it is not empty, the reward is shown in its room.</summary>

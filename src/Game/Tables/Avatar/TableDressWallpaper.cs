@@ -2,7 +2,7 @@ namespace Petalwheel.Tables;
 
 public sealed class TableDressWallpaper : TableRow<TableDressWallpaper, int>
 {
-    public string Name { get; private set; } = "";
+    [Text] public string Name { get; private set; } = "";
     public string Icon { get; private set; } = "";
     public string Path { get; private set; } = "";
     public int Rank { get; private set; }
@@ -10,7 +10,7 @@ public sealed class TableDressWallpaper : TableRow<TableDressWallpaper, int>
     public int Price { get; private set; }
     public string Mark { get; private set; } = "";
     public bool IsVisible { get; private set; }
-    public int UnlockCondition { get; private set; }
+    [Condition] public int UnlockCondition { get; private set; }
     public bool SignNew { get; private set; }
     public bool SignHot { get; private set; }
     public int AvatarPartID { get; private set; }

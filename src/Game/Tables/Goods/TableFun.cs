@@ -2,7 +2,7 @@ namespace Petalwheel.Tables;
 
 public sealed class TableFun : TableRow<TableFun, int>
 {
-    public string RoldId { get; private set; } = "";
-    public string Context { get; private set; } = "";
-    public int ActiveTask { get; private set; }
+    [Row(typeof(TableRole))] public string RoldId { get; private set; } = "";
+    [Text] public string Context { get; private set; } = "";
+    [Row(typeof(TableTask))] public int ActiveTask { get; private set; }
 }

@@ -2,7 +2,7 @@ namespace Petalwheel.Tables;
 
 public sealed class TableGoods : TableRow<TableGoods, int>
 {
-    public string Name { get; private set; } = "";
-    public string Icon { get; private set; } = "";
+    [Text] public string Name { get; private set; } = "";
+    [Picture(Const.ItemIconPath + "{0}")] public string Icon { get; private set; } = "";
     public int Type { get; private set; }
 }

@@ -3,7 +3,7 @@ namespace Petalwheel.Tables;
 public sealed class TableRate : TableRow<TableRate, int>
 {
     public int LevelLimit { get; private set; }
-    public int TaskLimit { get; private set; }
+    [Row(typeof(TableTask))] public int TaskLimit { get; private set; }
     public int MostNumOneDay { get; private set; }
     public int[] Interval { get; private set; } = [];
     public int AdInterval { get; private set; }

@@ -3,8 +3,8 @@ namespace Petalwheel.Tables;
 public sealed class TableLevelProgressMilestone : TableRow<TableLevelProgressMilestone, int>
 {
     public int Level { get; private set; }
-    public string MilestoneIcon { get; private set; } = "";
-    public int ConditionID { get; private set; }
+    [Picture("Texture/Base/LevelMilestone/{0}")] public string MilestoneIcon { get; private set; } = "";
+    [Condition] public int ConditionID { get; private set; }
     public string[] FuncArg { get; private set; } = [];
     public string UIArg { get; private set; } = "";
 

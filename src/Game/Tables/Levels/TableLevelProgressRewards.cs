@@ -4,5 +4,5 @@ public sealed class TableLevelProgressRewards : TableRow<TableLevelProgressRewar
 {
     public int Level { get; private set; }
     public List<Goods> Awards { get; private set; } = [];
-    public int ConditionID { get; private set; }
+    [Condition] public int ConditionID { get; private set; }
 }

@@ -2,5 +2,5 @@ namespace Petalwheel.Tables;
 
 public sealed class TableMapJunk : TableRow<TableMapJunk, string>
 {
-    public string[] junklist { get; private set; } = [];
+    [Row(typeof(TableMapObj))] public string[] junklist { get; private set; } = [];
 }

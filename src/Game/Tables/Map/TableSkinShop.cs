@@ -2,9 +2,9 @@ namespace Petalwheel.Tables;
 
 public sealed class TableSkinShop : TableRow<TableSkinShop, int>
 {
-    public int GoodId { get; private set; }
+    [Row(typeof(TableMapSkin))] public int GoodId { get; private set; }
     public int Price { get; private set; }
     public int UnlockPrice { get; private set; }
-    public string UnlocKey { get; private set; } = "";
+    [Text] public string UnlocKey { get; private set; } = "";
     public bool IsNormal { get; private set; }
 }

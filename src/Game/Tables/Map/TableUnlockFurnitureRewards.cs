@@ -4,7 +4,7 @@ public sealed class TableUnlockFurnitureRewards : TableRow<TableUnlockFurnitureR
 {
     public int[] Num { get; private set; } = [];
     public List<Goods> Awards { get; private set; } = [];
-    public string TipsTittle { get; private set; } = "";
-    public string TipMessage { get; private set; } = "";
+    [Text] public string TipsTittle { get; private set; } = "";
+    [Text] public string TipMessage { get; private set; } = "";
     public int RoomOrder { get; private set; }
 }

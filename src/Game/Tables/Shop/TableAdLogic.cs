@@ -2,7 +2,7 @@ namespace Petalwheel.Tables;
 
 public sealed class TableAdLogic : TableRow<TableAdLogic, int>
 {
-    public int[] Layers { get; private set; } = [];
+    [Row(typeof(TablePayLayer))] public int[] Layers { get; private set; } = [];
     public int Level { get; private set; }
     public int PayTimeLimit { get; private set; }
     public int AdInterval { get; private set; }

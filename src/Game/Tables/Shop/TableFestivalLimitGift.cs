@@ -2,15 +2,15 @@ namespace Petalwheel.Tables;
 
 public sealed class TableFestivalLimitGift : TableRow<TableFestivalLimitGift, int>
 {
-    public int StoreId { get; private set; }
+    [Row(typeof(TableStore))] public int StoreId { get; private set; }
     public string LockName { get; private set; } = "";
-    public string BG { get; private set; } = "";
-    public string Title { get; private set; } = "";
-    public string Des { get; private set; } = "";
-    public string Corner { get; private set; } = "";
-    public string Icon { get; private set; } = "";
+    [Picture("UIs/ActivityUIs/FestivalLimitGift/{0}_bg", "UIs/ActivityUIs/FestivalLimitGift/{0}_thing")] public string BG { get; private set; } = "";
+    [Text] public string Title { get; private set; } = "";
+    [Text] public string Des { get; private set; } = "";
+    [Text] public string Corner { get; private set; } = "";
+    [Picture("Texture/Activity/FestivalLimitGift/{0}")] public string Icon { get; private set; } = "";
     public int ActyId { get; private set; }
-    public int ConditionId { get; private set; }
+    [Condition] public int ConditionId { get; private set; }
     public bool IsLocal { get; private set; }
     public int Rank { get; private set; }
     public int Duration { get; private set; }

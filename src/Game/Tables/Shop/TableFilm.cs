@@ -5,8 +5,8 @@ public sealed class TableFilm : TableRow<TableFilm, int>
 {
     public string Figure { get; private set; } = "";
     public string Mood { get; private set; } = "";
-    public string Title { get; private set; } = "";
-    public string Text { get; private set; } = "";
+    [Text] public string Title { get; private set; } = "";
+    [Text] public string Text { get; private set; } = "";
     public string Place { get; private set; } = "";
 
     /// <summary>The thing, and how it moves.</summary>

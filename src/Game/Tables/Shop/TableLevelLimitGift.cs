@@ -9,7 +9,7 @@ public sealed class TableLevelLimitGift : TableRow<TableLevelLimitGift, int>
     public int[] CoinRange { get; private set; } = [];
     public float[] PrevPurchaseRange { get; private set; } = [];
     public int[] TriggerLevel { get; private set; } = [];
-    public int[] StoreId { get; private set; } = [];
+    [Row(typeof(TableStore))] public int[] StoreId { get; private set; } = [];
     public int RemainTime { get; private set; }
     public int Time { get; private set; }
     public int RepeatCount { get; private set; }

@@ -2,10 +2,10 @@ namespace Petalwheel.Tables;
 
 public sealed class TableMysteriousPackage : TableRow<TableMysteriousPackage, int>
 {
-    public int ConditionId { get; private set; }
+    [Condition] public int ConditionId { get; private set; }
     public int UnlockTime { get; private set; }
     public int ExpiredTime { get; private set; }
-    public string TitleKey { get; private set; } = "";
+    [Text] public string TitleKey { get; private set; } = "";
     public Goods Rewards { get; private set; } = new();
-    public int CutSceneId { get; private set; }
+    [Row(typeof(TableTask))] public int CutSceneId { get; private set; }
 }

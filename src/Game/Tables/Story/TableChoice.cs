@@ -6,11 +6,11 @@ public sealed class TableChoice : TableRow<TableChoice, int>
     public int Index { get; private set; }
     public int RoleId { get; private set; }
     public int Position { get; private set; }
-    public string Content { get; private set; } = "";
+    [Text] public string Content { get; private set; } = "";
     public float LimitTime { get; private set; }
     public int LimitSelcet { get; private set; }
     public List<Triangle<int, int, int>> SelectBtnData { get; private set; } = [];
-    public string[] SelectBtnContent { get; private set; } = [];
+    [Text] public string[] SelectBtnContent { get; private set; } = [];
     public int Type { get; private set; }
     public float Offset { get; private set; }
     public string CutSceneName { get; private set; } = "";

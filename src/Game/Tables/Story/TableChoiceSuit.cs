@@ -2,6 +2,6 @@ namespace Petalwheel.Tables;
 
 public sealed class TableChoiceSuit : TableRow<TableChoiceSuit, int>
 {
-    public int[] DressIDs { get; private set; } = [];
-    public int[] BuySuitIDs { get; private set; } = [];
+    [Row(typeof(TableDress))] public int[] DressIDs { get; private set; } = [];
+    [Row(typeof(TableDress))] public int[] BuySuitIDs { get; private set; } = [];
 }

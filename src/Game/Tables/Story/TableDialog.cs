@@ -4,12 +4,12 @@ public sealed class TableDialog : TableRow<TableDialog, int>
 {
     public int GroupId { get; private set; }
     public int Index { get; private set; }
-    public string RoleId { get; private set; } = "";
+    [Row(typeof(TableRole))] public string RoleId { get; private set; } = "";
     public int Position { get; private set; }
     public int Stranger { get; private set; }
     public string RoleEmoj { get; private set; } = "";
-    public string Content { get; private set; } = "";
-    public int ActiveTask { get; private set; }
+    [Text] public string Content { get; private set; } = "";
+    [Row(typeof(TableTask))] public int ActiveTask { get; private set; }
     public Dictionary<string, string> ActorAnim { get; private set; } = [];
 
     /// <summary>Makes the file current that holds the lines of a group.</summary>

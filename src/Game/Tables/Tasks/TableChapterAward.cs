@@ -2,6 +2,6 @@ namespace Petalwheel.Tables;
 
 public sealed class TableChapterAward : TableRow<TableChapterAward, int>
 {
-    public string ChapterName { get; private set; } = "";
+    [Text] public string ChapterName { get; private set; } = "";
     public List<Goods> Award { get; private set; } = [];
 }

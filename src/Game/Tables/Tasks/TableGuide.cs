@@ -8,11 +8,11 @@ public sealed class TableGuide : TableRow<TableGuide, int>
     public int LockOperate { get; private set; }
     public string arg { get; private set; } = "";
     public string GuideType { get; private set; } = "";
-    public int Condition { get; private set; }
+    [Condition] public int Condition { get; private set; }
     public string CustomClickArg { get; private set; } = "";
     public int anim { get; private set; }
     public bool IsShowMask { get; private set; }
-    public string Tip { get; private set; } = "";
+    [Text] public string Tip { get; private set; } = "";
     public string Direct { get; private set; } = "";
     public int MaskType { get; private set; }
     public float MaskRate { get; private set; }

@@ -3,5 +3,5 @@ namespace Petalwheel.Tables;
 public sealed class TableNotificationMsg : TableRow<TableNotificationMsg, int>
 {
     public int IsOpened { get; private set; }
-    public string[] MsgList { get; private set; } = [];
+    [Text] public string[] MsgList { get; private set; } = [];
 }

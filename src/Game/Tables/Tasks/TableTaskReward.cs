@@ -2,8 +2,8 @@ namespace Petalwheel.Tables;
 
 public sealed class TableTaskReward : TableRow<TableTaskReward, int>
 {
-    public int TaskID { get; private set; }
+    [Row(typeof(TableTask))] public int TaskID { get; private set; }
     public List<Goods> Rewards { get; private set; } = [];
-    public string MailTitle { get; private set; } = "";
-    public string MailContent { get; private set; } = "";
+    [Text] public string MailTitle { get; private set; } = "";
+    [Text] public string MailContent { get; private set; } = "";
 }
