@@ -27,7 +27,7 @@ public sealed class LevelFactory
         Parallel.ForEach(LevelSheets.All, sheet => MakeSheet(sheet));
         MakeDailyBoards();
         MakePalettes();
-        foreach (var (path, text) in new ChainMaker(words, catalog).Make().Files)
+        foreach (var (path, text) in ChainMaker.Write(new ChainMaker(words, catalog).Make()).Files)
             files[path] = text;
         WriteConfiguration();
     }

@@ -4,23 +4,30 @@ using Petalwheel.Wordplay;
 namespace Petalwheel.ContentTool;
 
 /// <summary>A word chain: climb to a height with few words, each hanging on the one before.</summary>
-sealed record Chain(int Id, string Wheel, string[] Answers, int StartLength, int Moves, int Distance);
+sealed record Chain(int Id, int Level, string Wheel, string[] Answers, int StartLength, int Moves, int Distance);
 
-/// <summary>Makes the chain levels and the table that holds them.</summary>
+/// <summary>Makes the chain levels and the table that holds them. Every word of the glossary that a wheel spells may climb.</summary>
 sealed class ChainMaker(WordBook words, WheelCatalog catalog)
 {
-    /// <summary>The tutorial plays this one word by word, so it is written down and not made.</summary>
-    public static readonly Chain Tutorial = new(18, "STONE", ["TONE", "TOES", "NOTES", "NEST", "SENT", "STONE", "NOSE"], 4, 8, 900);
+    public const int TutorialId = 18;
 
-    const int SetsTried = 400, LevelWithFewerMoves = 150;
+    /// <summary>The tutorial plays them one by one, so they are written down and not chosen.</summary>
+    static readonly string[] tutorialWords = ["TONE", "TOES", "NOTES"];
 
-    public TableFiles Make()
+    const int WheelsTried = 60, Strolls = 200, AnswersPerLetter = 3, FewestBeginnings = 5, FewestMoves = 7, LevelWithFewerSlips = 150;
+
+    public List<Chain> Make()
     {
-        var chains = new List<Chain> { Tutorial };
-        var levels = Enumerable.Range(1, MainLevels.Last).Where(level => LevelTables.KindOf(level) == LevelTables.Special.Chain).Skip(1);
-        foreach (var level in levels)
-            chains.Add(Make(100 + chains.Count, level, chains));
+        var levels = Enumerable.Range(1, MainLevels.Last).Where(level => LevelTables.KindOf(level) == LevelTables.Special.Chain).ToArray();
+        var chains = new List<Chain> { new(TutorialId, levels[0], "STONE", [.. tutorialWords, .. AnswersOf("STONE").Except(tutorialWords)], 4, 8, 900) };
+        foreach (var level in levels[1..])
+            chains.Add(Make(100 + chains.Count, level, [.. chains.Select(chain => WheelCatalog.Sort(chain.Wheel))]));
 
+        return chains;
+    }
+
+    public static TableFiles Write(IEnumerable<Chain> chains)
+    {
         var files = new TableFiles();
         files.Add<TableLevelUpStep>(chains.Select(chain => new TableCells
         {
@@ -35,46 +42,37 @@ sealed class ChainMaker(WordBook words, WheelCatalog catalog)
         return files;
     }
 
-    Chain Make(int id, int level, List<Chain> earlier)
+    /// <summary>Takes the wheel on which one gets stuck least, and the height that most who stroll along reach at first, and every other one later.</summary>
+    Chain Make(int id, int level, HashSet<string> usedWheels)
     {
         var progress = level > MainLevels.Grown ? (1 + MainLevels.TideAt(level)) / 2 : level / (float)MainLevels.Grown;
         var letters = level < 60 ? 5 : level < 200 ? 6 : 7;
-        var count = 5 + (int)(progress * 3.99f);
-        var spare = level < LevelWithFewerMoves ? 3 : 2;
-        var usedWheels = earlier.Select(chain => WheelCatalog.Sort(chain.Wheel)).ToHashSet();
+        var moves = FewestMoves + (int)(progress * 2.99f);
+        var slips = level < LevelWithFewerSlips ? 3 : 2;
         var lots = Lots.For($"Chain {id}");
-        var wheels = catalog.Of(letters).Where(wheel => !usedWheels.Contains(wheel.Letters) && wheel.MainWord.IsEasy && wheel.Answers.Count >= 2 * count).ToArray();
+        var wheels = catalog.Of(letters).Where(wheel => !usedWheels.Contains(wheel.Letters) && wheel.MainWord.IsEasy && wheel.Answers.Count >= AnswersPerLetter * letters).ToArray();
+        lots.Shuffle(wheels.AsSpan());
 
-        Chain? best = null;
-        var bestScore = float.MinValue;
-        for (var i = 0; i < SetsTried; i++)
+        var (best, bestScore) = ((Chain?)null, float.MinValue);
+        foreach (var wheel in wheels.Take(WheelsTried))
         {
-            var wheel = wheels[lots.Below(wheels.Length)];
-            if (DrawAnswers(wheel, count, ref lots) is not { } answers)
-                continue;
-
             var startLength = 3 + lots.Below(2);
-            var heights = ChainClimb.BestHeights(answers, startLength);
-            var steps = count - 1;
-            if (heights.Length < steps || heights[steps - 1] <= heights[steps - 2])
+            var known = wheel.Answers.Where(answer => answer.IsEasy).Select(answer => answer.Text).ToArray();
+            if (known.Count(word => word.Length == startLength) < FewestBeginnings)
                 continue;
 
-            // Early chains forgive a detour; late ones want nearly the best way up.
-            var (low, high) = (heights[steps - 2] + WordChain.IntervalKm, heights[steps - 1]);
-            var distance = low + (int)((high - low) * progress / WordChain.IntervalKm) * WordChain.IntervalKm;
-            var score = heights[steps - 1] / 100f + answers.Count(answer => words.Find(answer)!.IsEasy) * 2 + answers.Select(answer => answer.Length).Distinct().Count();
+            var strolls = Enumerable.Range(0, Strolls).Select(_ => ChainClimb.Stroll(known, startLength, moves - slips, ref lots)).OrderBy(stroll => stroll.Height).ToArray();
+            var distance = strolls[(int)(Strolls * (0.2f + 0.3f * progress))].Height;
+            if (ChainRules.CountFewest(AnswersOf(wheel.Letters), startLength, distance) < ChainRules.FewestWords)
+                continue;
+
+            var score = known.Length / (float)wheel.Answers.Count - 2f * strolls.Count(stroll => stroll.Words < moves - slips) / Strolls;
             if (score > bestScore)
-                (best, bestScore) = (new(id, WheelOrder.Arrange(wheel, words.Never, new Lots(lots.Next())), answers, startLength, steps + spare, distance), score);
+                (best, bestScore) = (new(id, level, WheelOrder.Arrange(wheel, words.Never, new Lots(lots.Next())), AnswersOf(wheel.Letters), startLength, moves, distance), score);
         }
 
-        return best ?? throw new InvalidDataException($"Chain {id} for level {level} cannot be made: no {count} answers of {wheels.Length} wheels with {letters} letters climb on each other.");
+        return best ?? throw new InvalidDataException($"Chain {id} for level {level} cannot be made: none of {wheels.Length} wheels with {letters} letters has enough words to begin with.");
     }
 
-    static string[]? DrawAnswers(Wheel wheel, int count, ref Lots lots)
-    {
-        var pool = wheel.Answers.Where(answer => !answer.IsPlainForm && answer.Text.Length >= 3).ToArray();
-        lots.Shuffle(pool.AsSpan());
-        var chosen = pool.Where(answer => answer != wheel.MainWord).Take(count - 1).Append(wheel.MainWord).ToArray();
-        return chosen.Length == count ? [.. chosen.OrderBy(answer => answer.Text.Length).ThenBy(answer => answer.Text, StringComparer.Ordinal).Select(answer => answer.Text)] : null;
-    }
+    string[] AnswersOf(string wheel) => [.. words.AnswersOf(wheel).Select(answer => answer.Text).OrderBy(answer => answer.Length).ThenBy(answer => answer, StringComparer.Ordinal)];
 }

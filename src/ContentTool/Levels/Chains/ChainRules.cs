@@ -3,9 +3,17 @@ using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
 
-/// <summary>Proves that every word chain can be climbed in time, but only just.</summary>
+/// <summary>Proves that every right word may climb in a chain, and that its goal is within reach but not at hand.</summary>
 static class ChainRules
 {
+    public const int FewestWords = 3;
+
+    const int FewestSpare = 3;
+
+    /// <summary>So many words are enough for a height; 0 when it is out of reach for any that one would find.</summary>
+    public static int CountFewest(string[] answers, int startLength, int distance) =>
+        Array.FindIndex(ChainClimb.BestHeights(answers, startLength), height => height >= distance) + 1;
+
     public static void Check(string content, WordBook words, Findings findings)
     {
         var rows = JsonTree.Parse(File.ReadAllText(Path.Combine(content, TableTool.Folder, "LevelUpStep.json")));
@@ -18,24 +26,21 @@ static class ChainRules
 
     static IEnumerable<string> Faults(JsonTree row, WordBook words)
     {
-        var answers = row["Answers"].Text.Split('|');
+        var (answers, wheel) = (row["Answers"].Text.Split('|'), row["Word"].Text);
         var (moves, distance) = (row["Move"].Int, row["Distance"].Int);
-        foreach (var answer in answers.Where(answer => words.Find(answer) is null))
-            yield return $"{answer} has no definition";
-        foreach (var answer in answers.Except(words.AnswersOf(row["Word"].Text).Select(answer => answer.Text)))
-            yield return $"the wheel {row["Word"].Text} does not spell {answer}";
-        if (answers.Length is < 5 or > 8)
-            yield return $"{answers.Length} answers are not 5 to 8";
+        var spelled = words.AnswersOf(wheel).Select(answer => answer.Text).ToArray();
+        foreach (var answer in answers.Except(spelled))
+            yield return $"{answer} is no answer of the wheel {wheel}";
+        foreach (var answer in spelled.Except(answers))
+            yield return $"{answer} may not climb";
         if (distance % WordChain.IntervalKm != 0)
             yield return $"{distance} is no whole number of rows";
 
-        var shortest = Array.FindIndex(ChainClimb.BestHeights(answers, row["StartWordCount"].Int), height => height >= distance) + 1;
-        if (shortest == 0)
-            yield return $"no chain of its answers reaches {distance}";
-        else if (moves - shortest is < 1 or > 3)
-            yield return $"{shortest} words are enough and {moves} are allowed; 1 to 3 should be left";
+        var fewest = CountFewest(answers, row["StartWordCount"].Int, distance);
+        if (fewest < FewestWords || moves - fewest < FewestSpare)
+            yield return $"{fewest} words reach {distance}, and {moves} are allowed: it should take at least {FewestWords}, and leave {FewestSpare}";
 
-        if (row["Id"].Int == ChainMaker.Tutorial.Id)
+        if (row["Id"].Int == ChainMaker.TutorialId)
         {
             // The tutorial plays the first three answers in their order and must not win by them.
             var isChain = answers[1][0] == answers[0][0] && answers[2][^1] == answers[1][^1];

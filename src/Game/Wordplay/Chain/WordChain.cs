@@ -26,6 +26,7 @@ public sealed class WordChain(TableLevelUpStep level)
     public const int IntervalKm = 50;
 
     readonly List<string> answers = [.. level.Answers.ToUpperInvariant().Split('|')];
+    readonly ChainReach reach = new(level.Answers.ToUpperInvariant().Split('|'));
     readonly List<ChainLink> links = [];
 
     public IReadOnlyList<ChainLink> Links => links;
@@ -45,7 +46,7 @@ public sealed class WordChain(TableLevelUpStep level)
     /// <summary>The word that shows how it is done: one from which the goal can be reached, if there is any. None when no answer fits.</summary>
     public ChainLink? Next => Fitting().Find(link => LeadsToGoal(link, StepsLeft)) ?? Fitting().FirstOrDefault();
 
-    public int CountHeight() => links.Count == 0 ? 0 : (links.Max(static link => link.Top) + 2) * IntervalKm;
+    public int CountHeight() => links.Count == 0 ? 0 : HeightOf(links.Max(static link => link.Top));
 
     /// <summary>A next word fits, but none with which the steps would do.</summary>
     public bool CheckRemainStepFailToComplete() => Fitting() is [_, ..] next && !next.Exists(link => LeadsToGoal(link, StepsLeft));
@@ -90,11 +91,17 @@ public sealed class WordChain(TableLevelUpStep level)
         return -1;
     }
 
+    /// <summary>How high a chain is that ends so many rows above its beginning.</summary>
+    public static int HeightOf(int top) => (top + 2) * IntervalKm;
+
     List<ChainLink> Fitting() => [.. answers.Select(Fit).OfType<ChainLink>()];
 
-    /// <summary>Tries it, and every way from there.</summary>
+    /// <summary>Tries it, and every way from there that may be high enough.</summary>
     bool LeadsToGoal(ChainLink link, int steps)
     {
+        if (HeightOf(link.Joint.Y + reach.CountRows(link.Word, link.ClimbsRight, links.Count == 0, steps)) < Goal)
+            return false;
+
         var place = answers.IndexOf(link.Word);
         answers.RemoveAt(place);
         links.Add(link);
