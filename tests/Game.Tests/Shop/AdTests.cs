@@ -93,7 +93,7 @@ public sealed class AdTests : IDisposable
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFilm));
         Assert.False(CommonUtil.TriggerInterstitialAd());
 
-        game.DeviceTime += TimeSpan.FromDays(1);
+        game.DeviceTime += TimeSpan.FromDays(8);
         Assert.True(CommonUtil.TriggerInterstitialAd());
         Player.NoAdExp = SystemClock.ServerTime + 60;
         Assert.False(CommonUtil.TriggerInterstitialAd());
