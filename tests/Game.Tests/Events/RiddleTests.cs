@@ -64,16 +64,20 @@ public sealed class RiddleTests : IDisposable
     }
 
     [Fact]
-    public void A_level_of_the_calendar_counts_for_its_day()
+    public void A_level_of_the_calendar_counts_for_its_day_and_is_called_as_there()
     {
+        Win(2);
+        LevelManager.SetLevelCount(Riddles.TypeID, Riddles.ID, 3, passed: false);
+        Travel(days: 1);
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
         game.Screens.ShowUI(Riddles.Config!.UIName);
-        Riddles.Play(0);
+        Riddles.Play(1);
         game.Arrive();
         game.RunUntil(static () => LevelManager.CurBasePlay is BasePlay, "the level");
         game.Run(1);
+        Assert.Equal("Riddle 1", game.Play.Object.Child<Text>("UILayer/StatusBar (1)/Content/Level")!.Value);
         game.SpellEveryAnswer();
-        Assert.Equal(1, Riddles.ProgressOf(0));
+        Assert.Equal((2, 1), (Riddles.ProgressOf(0), Riddles.ProgressOf(1)));
     }
 
     [Fact]

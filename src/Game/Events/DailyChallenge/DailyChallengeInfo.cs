@@ -14,6 +14,9 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
     /// <summary>The day whose riddles are played, from 0.</summary>
     int dayIndex = None;
 
+    /// <summary>Who has come to the riddle by another way than the calendar solves one of today's.</summary>
+    int DayPlayed => dayIndex == None ? Today : dayIndex;
+
     /// <summary>The player is at a riddle. Back in the villa they see what has become of its day.</summary>
     bool EnterDailyChallengeLevel;
 
@@ -33,6 +36,9 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
     public DateTime DateOfDay(int day) => DateOf(Run?.activity_start ?? Now).AddDays(day);
 
     public int ProgressOf(int day) => Math.Min(RecordOf(day)?.progress ?? 0, Days[day].LevelNum);
+
+    /// <summary>A level as its day counts it.</summary>
+    public int NumberOf(int level) => level - Enumerable.Range(0, Days.Count).Where(day => day != DayPlayed).Sum(day => RecordOf(day)?.progress ?? 0);
 
     public RiddleState StateOf(int day) => RecordOf(day) switch
     {
@@ -144,13 +150,12 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
 
     void EnterLevel(int day) => (dayIndex, EnterDailyChallengeLevel) = (day, true);
 
-    /// <summary>Who has come to the riddle by another way than the calendar has solved one of today's.</summary>
     void onLevelfinish(int activity, int won, int next, List<Goods> reward)
     {
         if (activity != ID)
             return;
 
         EnterDailyChallengeLevel = true;
-        Change(dayIndex == None ? Today : dayIndex, static record => record.progress++);
+        Change(DayPlayed, static record => record.progress++);
     }
 }

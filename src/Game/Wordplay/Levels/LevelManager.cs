@@ -28,7 +28,12 @@ public static partial class LevelManager
     public static int curLevel { get => Now.Level; private set => Now.Level = value; }
 
     /// <summary>The same as players count it.</summary>
-    public static int ShownLevel => CurActivityId.field1 == (int)ActivityId.TimeLimitedLevel ? curLevel / TimeLimitedLevelLogic.BoardsPerLevel : curLevel;
+    public static int ShownLevel => (ActivityId)CurActivityId.field1 switch
+    {
+        ActivityId.TimeLimitedLevel => curLevel / TimeLimitedLevelLogic.BoardsPerLevel,
+        ActivityId.DailyChallenge => ActivityManager.Instance.DailyChallengeActivity.NumberOf(curLevel),
+        _ => curLevel,
+    };
 
     /// <summary>On the calendar of riddles a level is called a riddle.</summary>
     public static bool IsRiddle => CurActivityId.field1 == (int)ActivityId.DailyChallenge;

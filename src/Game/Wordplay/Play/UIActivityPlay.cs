@@ -17,7 +17,7 @@ public class UIActivityPlay : BasePlay
     {
         curLevelIsNewest = true;
         base.OnInitData();
-        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Number" : "Main_Level"), GetCurLevel());
+        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Number" : "Main_Level"), LevelManager.ShownLevel);
     }
 
     /// <summary>Whoever comes from the Night at the Cove, or the Room by Design, is told once what these levels are good for.</summary>
