@@ -8,8 +8,7 @@ static class PeopleRules
 {
     public static void Check(Findings findings)
     {
-        new SheetRules<TableHead, int>(Table.Head, findings)
-            .Holds(Table.GameConst.defaultHeadIcon);
+        new SheetRules<TableHead, int>(Table.Head, findings).Holds(Table.GameConst.defaultHeadIcon);
         new SheetRules<TablePhoto, int>(Table.Photo, findings)
             .Must("SortNum", "must count from 1 without gaps", photo => photo.SortNum >= 1 && photo.SortNum <= Table.Photo.Count());
 

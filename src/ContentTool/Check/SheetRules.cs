@@ -19,6 +19,13 @@ sealed class SheetRules<TRow, TKey>(TableRow<TRow, TKey> table, Findings finding
     public SheetRules<TRow, TKey> Refers<TOther, TOtherKey>(string column, TableRow<TOther, TOtherKey> other, Func<TRow, TOtherKey> id)
         where TOther : TableRow<TOther, TOtherKey>, new() where TOtherKey : notnull => Must(column, $"has no row in {typeof(TOther).Name["Table".Length..]}", row => $"{id(row)}" is "" || other.Get(id(row)) is not null);
 
+    /// <summary>Pictures whose paths the game puts together. Where the cell alone decides, they stand at the column.</summary>
+    public SheetRules<TRow, TKey> Shows(string column, Func<TRow, string> path) => Each(row =>
+    {
+        if (path(row) is { Length: > 0 } picture && !GameLoop.Current.Assets.Has(AssetKind.Sprite, picture))
+            findings.Add(file, row.Id, column, $"there is no picture {picture}");
+    });
+
     /// <summary>Rows are found by their place: the first is 1, without gaps.</summary>
     public SheetRules<TRow, TKey> Counts(string column, Func<TRow, int> number)
     {

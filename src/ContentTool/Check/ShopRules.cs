@@ -8,8 +8,7 @@ static class ShopRules
 
     public static void Check(Findings findings)
     {
-        var products = new SheetRules<TableStore, int>(Table.Store, findings)
-            .Rows;
+        var products = Table.Store.GetAll();
         foreach (var same in products.GroupBy(product => product.Id % 10000).Where(group => group.Count() > 1))
             findings.Add($"Store.json: {string.Join(" and ", same.Select(product => product.Id))} count as the same product.");
 

@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
@@ -15,6 +16,7 @@ static class SkinRules
             .Must("Channel", "must be 0, a currency or 1001", skin => skin.Channel is 0 or EventsOnly || (skin.Channel < 100 && Table.Goods.Get(skin.Channel) is not null))
             .Must("SkinId", "lies in the range of the feasts' keepsakes, or a keepsake outside of it", skin => (skin.SkinId is >= 20000 and < 40000) == (skin.RoomType == "ActivityArea"))
             .Camera("CamPosSize", skin => skin.CamPosSize)
+            .Shows("Icon", skin => PathMapper.getSkinIconByName(skin.Icon))
             .Rows;
         foreach (var same in skins.GroupBy(skin => skin.Icon).Where(group => group.Count() > 1))
             findings.Add($"MapSkin.json: {string.Join(" and ", same.Select(skin => skin.Id))} share the icon {same.Key}.");
@@ -31,7 +33,6 @@ static class SkinRules
         new SheetRules<TableSkinShop, int>(Table.SkinShop, findings)
             .Must("Price", "differs from the variant's own", item => Table.MapSkin.Get(item.GoodId)?.Price == item.Price && item.Price > 0)
             .Rises("UnlockPrice", item => item.UnlockPrice);
-
 
         new SheetRules<TableFurnitureSuits, int>(Table.FurnitureSuits, findings)
             .Must("Complete", "needs a condition for each piece", suit => suit.Complete.Length == suit.Furniture.Length && suit.Furniture.Length > 0);

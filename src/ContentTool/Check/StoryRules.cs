@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
@@ -9,7 +10,8 @@ static class StoryRules
     public static void Check(Findings findings)
     {
         var roles = new SheetRules<TableRole, string>(Table.Role, findings)
-            .Must("HeadID", "is no portrait", role => Table.Head.Count() == 0 || Table.Head.Get(role.HeadID) is not null)
+            .Shows("Id", role => PathMapper.getNPCIconByID(role.Id))
+            .Shows("Id", role => PathMapper.getCharacterRolePicByID(role.Id))
             .Rows;
         foreach (var variants in roles.GroupBy(role => role.RoldId))
             CheckWindows(variants.Key, [.. variants], findings);

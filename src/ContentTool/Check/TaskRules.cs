@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
@@ -17,6 +18,7 @@ static class TaskRules
             .Must("StartBuild", "there is no such cutscene", task => task.StartBuild == "" || cutscenes.Contains(task.StartBuild))
             .Must("StartBuild", "is missing although the task takes time", task => task.StartBuild != "" || task.BuildTime <= 0)
             .Must("GroupPre", "groups tasks of two chapters", task => task.GroupPre == 0 || Table.Task.Get(task.GroupPre)?.Chapter == task.Chapter)
+            .Shows("Icon", task => PathMapper.getTaskIconByName(task.Icon))
             .Must("Id", "is the number of a reminder", task => task.Id is not (100001 or 100002))
             .Must("CamPosSize", "must hold four numbers", task => task.CamPosSize.Length == 4 || task.Type == RewardTask || IsPhotoMark(task))
             .Must("AreaID", "is no condition", task => task.Type != RewardTask || Conditions.Exists(task.AreaID))
@@ -56,7 +58,6 @@ static class TaskRules
 
         foreach (var chapter in chapters.Where(chapter => Table.ChapterAward.Get(chapter) is null))
             findings.Add($"ChapterAward.json: chapter {chapter} has no row.");
-
     }
 
     static void CheckGuide(Findings findings)
