@@ -62,8 +62,7 @@ static class TaskRules
 
     static void CheckGuide(Findings findings)
     {
-        var steps = new SheetRules<TableGuide, int>(Table.Guide, findings)
-            .Rows;
+        var steps = Table.Guide.GetAll();
         for (var i = 1; i < steps.Count; i++)
         {
             if (steps[i].pre != 0 && (steps[i].pre != steps[i - 1].Id || steps[i].Group != steps[i - 1].Group))

@@ -5,6 +5,8 @@ namespace Petalwheel.ContentTool;
 /// <summary>The villa as its source sheets describe it: areas, rooms, furniture and the tasks that build it.</summary>
 public sealed class Villa
 {
+    const int Large = 2;
+
     public Villa(string content)
     {
         Areas = SourceSheet.Read(content, "areas").Rows;
@@ -18,6 +20,9 @@ public sealed class Villa
 
         if (Furniture.FirstOrDefault(static piece => piece.Tasks.Length == 0) is { } forgotten)
             throw new InvalidDataException($"furniture.tsv: no task of tasks.tsv builds {forgotten.Object}.");
+
+        if (RoomsToMend.FirstOrDefault(room => !Furniture.Any(piece => piece.Room == room && piece.Size == Large)) is { } empty)
+            throw new InvalidDataException($"furniture.tsv: {empty.Id} has no large piece, by which suits are known.");
     }
 
     public IReadOnlyList<SourceRow> Areas { get; }
