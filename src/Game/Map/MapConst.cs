@@ -14,7 +14,7 @@ public static class MapConst
     public static string getActorPath(string tModelID) => $"{getActorDirectoryPath(tModelID)}/{tModelID}";
     public static string getActorDirectoryPath(string tModelID) => $"{MapActorPath}{tModelID.Split('_')[0]}s/{tModelID}";
 
-    /// <summary>By the beginning of the name: tasks of the first chapter, paid stories, choices, and all others in the folder of the present chapter.</summary>
+    /// <summary>By the beginning of the name: scenes of rooms and events, paid stories, choices, remarks, and all others in the folder of the present chapter.</summary>
     public static string getCutscenePath(string tCutsceneName) => $"{MapCutscenePath}{FolderOf(tCutsceneName)}/{tCutsceneName}";
 
     /// <summary>The chapter of the paid story that has this scene; empty when none has.</summary>

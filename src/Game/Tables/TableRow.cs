@@ -20,6 +20,7 @@ public interface ISheet : ITable
 /// <summary>
 /// A sheet of the design data. The class is both the row and the table: its properties are one row's columns, its static members hold the
 /// rows of the whole sheet, and the registry's instance (<c>Table.Area</c>) is the handle that reads them. Rows are parsed at first use.
+/// Times are seconds unless their column says otherwise.
 /// A split sheet has further files in a folder of its name; one of them at a time is current.
 /// </summary>
 public abstract class TableRow<TRow, TKey> : ISheet where TRow : TableRow<TRow, TKey>, new() where TKey : notnull

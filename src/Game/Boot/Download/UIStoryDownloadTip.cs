@@ -14,6 +14,7 @@ public sealed class UIStoryDownloadTip : Component
     [NotCopied] string downloadKey = "";
     [NotCopied] bool isDownloading;
 
+    static string Word => LanguageTool.Get("Download_Story");
     static QuietDownLoadManager Downloads => QuietDownLoadManager.Instance;
 
     /// <summary>It may end, or make room for something else, at any time.</summary>
@@ -38,7 +39,7 @@ public sealed class UIStoryDownloadTip : Component
         if (!isDownloading || Downloads.GetProgressInfo() is not { } progress)
             return;
 
-        percentText.Value = $"DOWNLOAD...{(int)(progress.Share * 100)}%";
+        percentText.Value = $"{Word}...{(int)(progress.Share * 100)}%";
         if (GameConfig.DebugEnable)
             infoText.Value = $"Current Tag : {Downloads.CurDownloadTag}\nSize :{progress.Sizes}";
     }
@@ -59,7 +60,7 @@ public sealed class UIStoryDownloadTip : Component
         isDownloading = IsUnderWay;
         downloadButton.Clickable = signDownload.Active = !isDownloading;
         infoText.Value = "";
-        percentText.Value = isDownloading ? "DOWNLOAD...0%" : "DOWNLOAD";
+        percentText.Value = isDownloading ? $"{Word}...0%" : Word;
         percentText.Box.AnchoredPosition = percentText.Box.AnchoredPosition with { X = isDownloading ? 0 : ShiftBesideSign };
     }
 }

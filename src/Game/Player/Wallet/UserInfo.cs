@@ -34,7 +34,7 @@ public sealed partial class UserInfo
 
     /// <summary>
     /// Gives or takes goods. <paramref name="itemID"/> says which skin, dress, picture or chapter it is. With a callback a larger price is
-    /// asked for first, and the callback hears what the player said.
+    /// asked for first, and the callback hears what the player said. It is never called for what is given, nor for goods that nobody is asked about.
     /// </summary>
     public void ChangeGoodsCount(
         int goodsId, int count, int itemID, Dictionary<string, string> action, int source = 0, Action<bool>? pSuccessCallback = null, string pNameToBuy = "")

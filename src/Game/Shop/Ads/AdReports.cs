@@ -24,6 +24,8 @@ public static class AdReports
             ["activityId"] = $"{activityId}",
             ["platform"] = platform,
             ["placementId"] = placementId,
+
+            // Whoever reads the reports expects it without a name.
             [""] = v1,
         };
 

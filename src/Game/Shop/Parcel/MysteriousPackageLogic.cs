@@ -7,7 +7,7 @@ namespace Petalwheel.Shop;
 public sealed class MysteriousPackageLogic : IFeature
 {
     const string MysteriousPackageTriggerSymbol = nameof(MysteriousPackageTriggerSymbol), LastPushed = "MysteriousPackageLastPushDialogDailyTime";
-    const int WentBack = 2031;
+    const int WentBack = 2031, SecondsOfHour = 3600;
 
     /// <summary>The parcel that lies there, or the one that may come next; 0 without one.</summary>
     public static int MPCurID => States.FirstOrDefault(static known => IsHere((MysteriousPackageGiftState)known.Value)).Key is > 0 and var here
@@ -31,6 +31,9 @@ public sealed class MysteriousPackageLogic : IFeature
     };
 
     static int GetEndTimeOfPreShow => MPTriggerTimeTick + MPTableInfo?.UnlockTime ?? 0;
+
+    /// <summary>For how long it can be opened.</summary>
+    public static int HoursToOpen => MPTableInfo is { } parcel ? (parcel.ExpiredTime - parcel.UnlockTime) / SecondsOfHour : 0;
 
     public static int GetEndTimeOfUnLock => MPTriggerTimeTick + MPTableInfo?.ExpiredTime ?? 0;
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Petalwheel.Shop;
 
 /// <summary>The parcel that nobody ordered: first it can only be listened to, then it can be opened.</summary>
@@ -40,12 +42,13 @@ public sealed class UIMysteriousPackage : StackBaseUI
 
         preview.Object.Active = isHere && UICommonLogic.IsOnMap && MysteriousPackageLogic.MPTableInfo is { } held && Previews.Has(held.Rewards);
 
-        until.Value = LanguageTool.Get(state switch
+        var when = LanguageTool.Get(state switch
         {
             MysteriousPackageGiftState.PreShow => "Activity_Mystery_01",
             MysteriousPackageGiftState.UnLock => "Activity_Mystery_02",
             _ => "EventEnded",
         });
+        until.Value = string.Format(CultureInfo.InvariantCulture, when, MysteriousPackageLogic.HoursToOpen);
         label.Value = LanguageTool.Get(state == MysteriousPackageGiftState.UnLock ? "Activity_Mystery_03" : "Button_ok");
         time.Active = isHere && MysteriousPackageLogic.GetStageEndTime > SystemClock.ServerTime;
         if (state == MysteriousPackageGiftState.UnLock)

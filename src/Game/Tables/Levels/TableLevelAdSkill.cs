@@ -10,6 +10,9 @@ public sealed class TableLevelAdSkill : TableRow<TableLevelAdSkill, int>
     public int RemainSkillCount { get; private set; }
     public int PopCount { get; private set; }
     public int[] Skills { get; private set; } = [];
+
+    /// <summary>Levels until the hint is offered again.</summary>
     public int LevelCD { get; private set; }
+
     public int TimeCD { get; private set; }
 }

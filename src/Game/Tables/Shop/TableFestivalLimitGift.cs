@@ -14,7 +14,10 @@ public sealed class TableFestivalLimitGift : TableRow<TableFestivalLimitGift, in
     public bool IsLocal { get; private set; }
     public int Rank { get; private set; }
     public int Duration { get; private set; }
+
+    /// <summary>The rest of a local gift before it comes again; for one of the server, how often it can be bought.</summary>
     public int CD { get; private set; }
+
     public bool IsPreview { get; private set; }
     public string[] HideList { get; private set; } = [];
     public float[] CamPosSize { get; private set; } = [];

@@ -3,7 +3,10 @@ namespace Petalwheel.Tables;
 public sealed class TableStore : TableRow<TableStore, int>
 {
     public int State { get; private set; }
+
+    /// <summary>In cents, or in the goods that <see cref="IsCoinSale"/> names.</summary>
     public int Price { get; private set; }
+
     public string ProductIdIOS { get; private set; } = "";
     public string ProductIdGoogle { get; private set; } = "";
     [Text] public string Name { get; private set; } = "";
