@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Petalwheel.Boot;
-using Petalwheel.Core;
 using Petalwheel.Engine;
 using Petalwheel.Player;
 using Petalwheel.Server;

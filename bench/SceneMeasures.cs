@@ -1,5 +1,4 @@
 using System.Linq.Expressions;
-using Petalwheel.Core;
 using Petalwheel.Engine;
 using Petalwheel.Wordplay;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Petalwheel.Boot;
 using Petalwheel.Core;
 using Petalwheel.DevTools;
@@ -50,7 +49,7 @@ static class ScreenMeasures
         using var host = new TestHost();
         Begin(host);
         foreach (var name in Gallery.Names.Where(IsMeasured))
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {Open(host, name)} {Open(host, name)}"));
+            Console.WriteLine($"{name} {Open(host, name)} {Open(host, name)}");
 
         return true;
     }
@@ -92,7 +91,7 @@ static class ScreenMeasures
         while (process.StandardOutput.ReadLine() is { } line)
         {
             if (line.Split(' ') is [var screen, var first, var second])
-                yield return new Times(screen, double.Parse(first, CultureInfo.InvariantCulture), double.Parse(second, CultureInfo.InvariantCulture));
+                yield return new Times(screen, double.Parse(first), double.Parse(second));
         }
 
         process.WaitForExit();

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Petalwheel.Boot;
 using Petalwheel.Core;
 using Petalwheel.DevTools;
@@ -170,13 +169,13 @@ static class WayMeasures
         }
     }
 
-    static void Tell(double number) => Console.WriteLine(number.ToString(CultureInfo.InvariantCulture));
+    static void Tell(double number) => Console.WriteLine(number.ToString());
 
     static double[] Visit(string folder)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Order, folder]) { RedirectStandardOutput = true })!;
         var answer = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
-        return [.. answer.Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(static line => char.IsAsciiDigit(line[0])).Select(static line => double.Parse(line, CultureInfo.InvariantCulture))];
+        return [.. answer.Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(static line => char.IsAsciiDigit(line[0])).Select(static line => double.Parse(line))];
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Petalwheel.Server;
 
 namespace Petalwheel.Bench;
@@ -36,7 +35,7 @@ sealed class ServerProcess : IDisposable
     public (double Seconds, double Megabytes) Stop()
     {
         process.StandardInput.Close();
-        var report = process.StandardOutput.ReadLine()!.Split(' ').Select(static value => double.Parse(value, CultureInfo.InvariantCulture)).ToArray();
+        var report = process.StandardOutput.ReadLine()!.Split(' ').Select(static value => double.Parse(value)).ToArray();
         process.WaitForExit();
         return (report[0], report[1]);
     }
@@ -56,14 +55,14 @@ sealed class ServerProcess : IDisposable
             return false;
 
         // What this report itself needs is there before the server.
-        _ = (Console.In, Console.Out, Memory, 0.5.ToString(CultureInfo.InvariantCulture));
+        _ = (Console.In, Console.Out, Memory, 0.5.ToString());
         var before = Memory;
         var start = Stopwatch.GetTimestamp();
         var (address, end) = folder == NoFolder ? StartBare() : Start(folder);
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         Console.WriteLine(address);
         Console.In.ReadToEnd();
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{seconds} {Memory - before}"));
+        Console.WriteLine($"{seconds} {Memory - before}");
         end();
         return true;
     }

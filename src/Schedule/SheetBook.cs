@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -108,7 +107,7 @@ public sealed partial class SheetBook(Programme programme, IReadOnlyDictionary<s
     /// <summary>"day 3": noon UTC of the run's third day, which every region counts to that day.</summary>
     static JsonNode? Date(JsonNode? value, long start) =>
         value?.GetValueKind() == JsonValueKind.String && RelativeDay().Match(value.GetValue<string>()) is { Success: true } day
-            ? start + (int.Parse(day.Groups[1].Value, CultureInfo.InvariantCulture) - 1) * Day + Noon
+            ? start + (int.Parse(day.Groups[1].Value) - 1) * Day + Noon
             : value?.DeepClone();
 
     [GeneratedRegex(@"^day (\d{1,5})$")]

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using System.Reflection;
 using Petalwheel.Tables;
 
@@ -71,7 +70,7 @@ static class ColumnRules
         TextAttribute when !Texts.Exists($"{name}") => $"there is no text '{name}'",
         ConditionAttribute when !Conditions.Exists((int)name) => $"there is no condition {name}",
         RowAttribute row when !((ISheet)typeof(Table).GetField(NameOf(row.Table))!.GetValue(null)!).Has(name) => $"{NameOf(row.Table)} has no row {(name is string ? $"'{name}'" : name)}",
-        PictureAttribute picture => picture.Paths.Select(path => string.Format(CultureInfo.InvariantCulture, path, name)).Where(static path => !Assets.Has(AssetKind.Sprite, path))
+        PictureAttribute picture => picture.Paths.Select(path => string.Format(path, name)).Where(static path => !Assets.Has(AssetKind.Sprite, path))
             .Select(static path => $"there is no picture {path}").FirstOrDefault(),
         _ => null,
     };

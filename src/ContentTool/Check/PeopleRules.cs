@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
@@ -13,7 +12,7 @@ static class PeopleRules
             .Must("SortNum", "must count from 1 without gaps", photo => photo.SortNum >= 1 && photo.SortNum <= Table.Photo.Count());
 
         new SheetRules<TableRandomName, string>(Table.RandomName, findings)
-            .Must("Id", "names count from 1 without gaps", name => name.Id == (Table.RandomName.GetAll().IndexOf(name) + 1).ToString(CultureInfo.InvariantCulture))
+            .Must("Id", "names count from 1 without gaps", name => name.Id == (Table.RandomName.GetAll().IndexOf(name) + 1).ToString())
             .Must("EN", "is the key of a text", name => !Texts.Exists(name.EN));
         new SheetRules<TableNotificationMsg, int>(Table.NotificationMsg, findings)
             .Holds(100001, 100002)

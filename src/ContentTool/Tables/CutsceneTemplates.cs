@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.ContentTool;
 
 /// <summary>Makes the cutscenes of tasks and of rooms that open: where to look, what has been built, whether its look is chosen now, who is there, and who says what.</summary>
@@ -91,14 +89,14 @@ sealed class CutsceneTemplates(Villa villa, string content)
     }
 
     static string CountdownOf(Furniture piece, int task) =>
-        string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/Countdown\" taskId=\"{task}\" place=\"{piece.Camera[0]} 0 {piece.Camera[2]}\"/>");
+        $"<Change of=\"Story/Villa/Countdown\" taskId=\"{task}\" place=\"{piece.Camera[0]} 0 {piece.Camera[2]}\"/>";
 
     /// <summary>When all has been said, the camera comes back to what was built, and rests on its room even if that hangs high.</summary>
     static string LastLook(Furniture piece)
     {
         const double behindMiddle = 2;
         var z = Math.Min(piece.Camera[2], piece.Room.Camera[2] + behindMiddle);
-        return string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/LastLook\" place=\"{piece.Camera[0]} {piece.Camera[1]} {z}\" viewSize=\"{piece.Camera[3]}\"/>");
+        return $"<Change of=\"Story/Villa/LastLook\" place=\"{piece.Camera[0]} {piece.Camera[1]} {z}\" viewSize=\"{piece.Camera[3]}\"/>";
     }
 
     /// <summary>Taken when everything has been said.</summary>
@@ -132,7 +130,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
 
     static string Backdrop(string scenery, double at, double length, int hold = 0) => scenery == ""
         ? ""
-        : string.Create(CultureInfo.InvariantCulture, $"<BackdropAction at=\"{at}\" length=\"{length}\"{(hold > 0 ? $" hold=\"{hold}\"" : "")} scenery=\"{scenery}\"/>");
+        : $"<BackdropAction at=\"{at}\" length=\"{length}\"{(hold > 0 ? $" hold=\"{hold}\"" : "")} scenery=\"{scenery}\"/>";
 
     /// <summary>The last piece of a chapter appears between dark bars, and after the photo comes the gift.</summary>
     string[] GiftOf(int task) => villa.ClosesChapter(task)
@@ -152,7 +150,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
         var (x, z, size) = ViewOf(piece, places);
         string[] parts =
         [
-            string.Create(CultureInfo.InvariantCulture, $"<Change of=\"Story/Villa/View\" place=\"{x} 0 {z}\" viewSize=\"{size}\"/>"),
+            $"<Change of=\"Story/Villa/View\" place=\"{x} 0 {z}\" viewSize=\"{size}\"/>",
             .. more,
             .. MoodOf(kind, group),
             TalkOf(group),
@@ -237,13 +235,13 @@ sealed class CutsceneTemplates(Villa villa, string content)
         :
         [
             $"<Object name=\"Held\" active=\"false\" scale=\"1.3\"><SpriteView sprite=\"{picture}\"/></Object>",
-            string.Create(CultureInfo.InvariantCulture, $"<Group name=\"Handing\" actor=\"@~/Held\"><Track><ChangeModelSetParent at=\"{talk - 0.1:0.##}\" ActorID=\"{from}\"/><ChangeModelSetParent at=\"{AfterTalk + 0.3:0.##}\" ActorID=\"{to}\"/></Track></Group>"),
+            $"<Group name=\"Handing\" actor=\"@~/Held\"><Track><ChangeModelSetParent at=\"{talk - 0.1:0.##}\" ActorID=\"{from}\"/><ChangeModelSetParent at=\"{AfterTalk + 0.3:0.##}\" ActorID=\"{to}\"/></Track></Group>",
         ];
 
     (string From, string To, string Picture)? GiftIn(int group) => WordOf(group, "gives").Split(' ') is [var from, var to, var picture] ? (from, to, picture) : null;
 
     (double X, double Z)? Leaves(int group, string person) => WordOf(group, "leaves").Split(' ') is [var who, var x, var z] && who == person
-        ? (double.Parse(x, CultureInfo.InvariantCulture), double.Parse(z, CultureInfo.InvariantCulture))
+        ? (double.Parse(x), double.Parse(z))
         : null;
 
     bool IsAmong(int group, string column, string person) => WordOf(group, column).Split(' ').Contains(person);

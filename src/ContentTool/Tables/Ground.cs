@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Petalwheel.ContentTool;
@@ -42,7 +41,7 @@ static class Ground
     static void Append(StringBuilder text, Room room, double x, double y, double wide, double deep, bool blocks)
     {
         var corners = new[] { PointOf(room, x, y), PointOf(room, x + wide, y), PointOf(room, x + wide, y + deep), PointOf(room, x, y + deep) };
-        var outline = string.Join("; ", corners.Select(static corner => string.Create(CultureInfo.InvariantCulture, $"{Math.Round(corner.X, 2)} {Math.Round(corner.Z, 2)}")));
+        var outline = string.Join("; ", corners.Select(static corner => $"{Math.Round(corner.X, 2)} {Math.Round(corner.Z, 2)}"));
         text.Append($"    <Object name=\"{(blocks ? "Thing" : "Floor")}\"><GroundShape{(blocks ? " blocks=\"true\"" : "")} outline=\"{outline}\"/></Object>\n");
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
@@ -44,5 +43,5 @@ static class PeopleTables
         return $"<Cutscene base=\"Cutscenes/Remark\" MapActors=\"{character}\">\n  {remark}\n</Cutscene>\n";
     }
 
-    static string Text(double number) => Math.Round(number, 2).ToString(CultureInfo.InvariantCulture);
+    static string Text(double number) => Math.Round(number, 2).ToString();
 }

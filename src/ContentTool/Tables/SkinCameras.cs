@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.ContentTool;
 
 /// <summary>Compares what the skin camera tool has saved with the sheets, and takes over what somebody chooses of it.</summary>
@@ -41,7 +39,7 @@ static class SkinCameras
         if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var skin, var numbers])
             return null;
 
-        var record = Array.ConvertAll(numbers.Split(','), static text => double.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : double.NaN);
+        var record = Array.ConvertAll(numbers.Split(','), static text => double.TryParse(text, out var number) ? number : double.NaN);
         return (skin, record);
     }
 
@@ -60,7 +58,7 @@ static class SkinCameras
             if (!records.TryGetValue(cells[0], out var record))
                 continue;
 
-            var now = Array.ConvertAll(columns, column => double.Parse(cells[column], CultureInfo.InvariantCulture));
+            var now = Array.ConvertAll(columns, column => double.Parse(cells[column]));
             double[] wanted = [Math.Round(record[0], 1), Math.Round(record[2], 1), Math.Round(record[3], 1)];
             if (now.SequenceEqual(wanted))
                 continue;
@@ -71,7 +69,7 @@ static class SkinCameras
                 continue;
 
             foreach (var (column, number) in columns.Zip(wanted))
-                cells[column] = number.ToString(CultureInfo.InvariantCulture);
+                cells[column] = number.ToString();
 
             isChanged = true;
             lines[i] = string.Join('\t', cells);
@@ -83,7 +81,7 @@ static class SkinCameras
         return skins;
     }
 
-    static string TextOf(double[] numbers) => string.Join(' ', numbers.Select(static number => number.ToString(CultureInfo.InvariantCulture)));
+    static string TextOf(double[] numbers) => string.Join(' ', numbers.Select(static number => number.ToString()));
 
     static int Tell(string line)
     {

@@ -29,11 +29,11 @@ public sealed partial class SourceSheet
     static IEnumerable<string> LinesOf(string line)
     {
         var cells = line.Split('\t', 2);
-        if (cells[0].Split("..") is not [var first, var last] || !int.TryParse(first, CultureInfo.InvariantCulture, out var from) || !int.TryParse(last, CultureInfo.InvariantCulture, out var to))
+        if (cells[0].Split("..") is not [var first, var last] || !int.TryParse(first, out var from) || !int.TryParse(last, out var to))
             return [line];
 
         return Enumerable.Range(from, to - from + 1).Select(id =>
-            $"{id}\t{GrowingNumber().Replace(cells[1], number => $"{int.Parse(number.Groups[1].ValueSpan, CultureInfo.InvariantCulture) + id - from}")}");
+            $"{id}\t{GrowingNumber().Replace(cells[1], number => $"{int.Parse(number.Groups[1].ValueSpan) + id - from}")}");
     }
 
     [GeneratedRegex(@"\{(\d+)\}")]

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Petalwheel.ContentTool;
@@ -50,8 +49,8 @@ static class StageTemplates
     /// <summary>An area is one template with all that lies outdoors. Its view starts in the middle of its first room and stays on the ground that is drawn.</summary>
     static string Head(SourceRow area)
     {
-        var ground = area["ground"].Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture)).ToArray();
-        var border = string.Create(CultureInfo.InvariantCulture, $"{ground[0] - 1} {ground[1] - 1} {ground[2] + 2} {ground[3] + 2}");
+        var ground = area["ground"].Split(' ').Select(static number => double.Parse(number)).ToArray();
+        var border = $"{ground[0] - 1} {ground[1] - 1} {ground[2] + 2} {ground[3] + 2}";
         var events = area["events"] is { Length: > 0 } template ? $"  <Use name=\"Events\" template=\"MapActivities/{template}\"/>\n" : "";
         return $"""
             <Object>
@@ -79,7 +78,7 @@ static class StageTemplates
         var (name, stands) = (row["object"], row["stands"]);
         var drawing = $"MapStatics/{root}/{room.Id}/{name}";
         var scale = (row.Number("scale") is > 0 and var own ? own : 1) * PictureScale;
-        text.Append(CultureInfo.InvariantCulture, $"<Object name=\"{name}\" place=\"{row.Number("x")} {HeightOf(row.Number("above"))} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
+        text.Append($"<Object name=\"{name}\" place=\"{row.Number("x")} {HeightOf(row.Number("above"))} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
         var order = OrderOf(stands, room);
         var sorting = order == 0 ? "" : $" sortingOrder=\"{order}\"";
         if (row["grounds"].Contains(':'))
@@ -101,7 +100,7 @@ static class StageTemplates
 
         text.Append("</Object>\n");
         foreach (var light in row["light"].Split("; ", StringSplitOptions.RemoveEmptyEntries))
-            AppendLight(text, row, [.. light.Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture))]);
+            AppendLight(text, row, [.. light.Split(' ').Select(static number => double.Parse(number))]);
     }
 
     /// <summary>Most things are of wood.</summary>
@@ -113,8 +112,8 @@ static class StageTemplates
         const double lightWidth = 384;
         var (x, y, scale) = (row.Number("x") + light[0] / DrawingUnits, HeightOf(light[1]), light[2] * PictureScale / lightWidth);
         var owner = row["grounds"].Contains(':') ? $" ObjId=\"{row["object"]}\"" : "";
-        text.Append(CultureInfo.InvariantCulture, $"  <Object name=\"{row["object"]}Light\" place=\"{Math.Round(x, 2)} {y} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
-        text.Append(CultureInfo.InvariantCulture, $"<SpriteView sprite=\"Texture/Ui/lamplight\" look=\"Glow\" color=\"#FFAA4600\" sortingOrder=\"{LightOrder}\"/><NightModeLight{owner}/></Object>\n");
+        text.Append($"  <Object name=\"{row["object"]}Light\" place=\"{Math.Round(x, 2)} {y} {row.Number("z")}\" scale=\"{Math.Round(scale, 3)}\">");
+        text.Append($"<SpriteView sprite=\"Texture/Ui/lamplight\" look=\"Glow\" color=\"#FFAA4600\" sortingOrder=\"{LightOrder}\"/><NightModeLight{owner}/></Object>\n");
     }
 
     /// <summary>In the world, of something that is so far up in the drawings.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -32,7 +31,7 @@ static class SuitPictures
                 text.Append($"{Suits}{name} = {picture}\n{Shop}{name} = own {Suits}{name}\n");
             }
 
-            text.Append(CultureInfo.InvariantCulture, $"{Pages}page_{room.Id} = own {Suits}suit_{room.Number * 1000}\n");
+            text.Append($"{Pages}page_{room.Id} = own {Suits}suit_{room.Number * 1000}\n");
 
             string Picture(int index) => things.Length == 0
                 ? $"own Texture/SkinIcons/{folder}{villa.Furniture.Last(piece => piece.Room == room && piece.Size == 2).Object}_{(index < 4 ? index : 0)} size=160"
@@ -49,11 +48,11 @@ static class SuitPictures
         var isFurniture = row["grounds"].Contains(':');
         var variant = File.Exists($"{drawings}{row["object"]}_{index}.svg") ? index : 0;
         var name = isFurniture ? $"{row["object"]}_{variant}" : row["object"];
-        var ground = (isFurniture ? GroundOf(row["grounds"], $"{variant}") : row["grounds"]).Split(' ').Select(static number => double.Parse(number, CultureInfo.InvariantCulture)).ToArray();
-        var height = double.Parse(Regex.Match(File.ReadAllText($"{drawings}{name}.svg"), " height=\"([\\d.]+)\"").Groups[1].Value, CultureInfo.InvariantCulture);
+        var ground = (isFurniture ? GroundOf(row["grounds"], $"{variant}") : row["grounds"]).Split(' ').Select(static number => double.Parse(number)).ToArray();
+        var height = double.Parse(Regex.Match(File.ReadAllText($"{drawings}{name}.svg"), " height=\"([\\d.]+)\"").Groups[1].Value);
         var x = frame.Side + (row.Number("x") - middle.X) * Across - ground[0];
         var y = frame.Above - (row.Number("z") - middle.Z) * Up - height + ground[1];
-        return string.Create(CultureInfo.InvariantCulture, $"{path}{name}@{Math.Round(x, 1)},{Math.Round(y, 1)}");
+        return $"{path}{name}@{Math.Round(x, 1)},{Math.Round(y, 1)}";
     }
 
     static string GroundOf(string grounds, string variant) =>

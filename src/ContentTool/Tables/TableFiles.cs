@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -73,10 +72,10 @@ public sealed class TableFiles
     static string ToJson(object value) => value switch
     {
         bool yes => yes ? "true" : "false",
-        int or long => Convert.ToString(value, CultureInfo.InvariantCulture)!,
-        double or float => Convert.ToString(value, CultureInfo.InvariantCulture)!,
+        int or long => Convert.ToString(value)!,
+        double or float => Convert.ToString(value)!,
         string text => JsonSerializer.Serialize(text, plainText),
-        IEnumerable list => JsonSerializer.Serialize(string.Join(',', list.Cast<object>().Select(item => Convert.ToString(item, CultureInfo.InvariantCulture))), plainText),
+        IEnumerable list => JsonSerializer.Serialize(string.Join(',', list.Cast<object>().Select(item => Convert.ToString(item))), plainText),
         _ => throw new ArgumentException($"A cell cannot hold {value.GetType().Name}."),
     };
 }

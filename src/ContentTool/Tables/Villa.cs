@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.ContentTool;
 
 /// <summary>The villa as its source sheets describe it: areas, rooms, furniture and the tasks that build it.</summary>
@@ -104,7 +102,7 @@ public sealed class Furniture(SourceRow row, Villa villa)
     public double Shake { get; } = row["shake"] == "" ? TapShake : row.Number("shake");
 
     /// <summary>What belongs to one of its variants and comes and goes with it: "3 HallRunner".</summary>
-    public (int Variant, string Object)? Brings { get; } = row["brings"].Split(' ') is [var variant, var thing] ? (int.Parse(variant, CultureInfo.InvariantCulture), thing) : null;
+    public (int Variant, string Object)? Brings { get; } = row["brings"].Split(' ') is [var variant, var thing] ? (int.Parse(variant), thing) : null;
 
     public Room Room => villa.RoomOfSkin(Skin);
     public int[] Tasks => [.. villa.Tasks.Where(task => task.Object == Object).Select(task => task.Id)];

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Text.Json;
 
 namespace Petalwheel.Engine;
@@ -75,8 +74,8 @@ sealed class DataReader(AssetSource assets, AssetFile file)
         if (type == typeof(bool))
             return source.IsNumber ? source.Long != 0 : source.Bool;
 
-        return source.IsNumber || double.TryParse(source.Text, CultureInfo.InvariantCulture, out _)
-            ? Convert.ChangeType(source.Double, type, CultureInfo.InvariantCulture)
+        return source.IsNumber || double.TryParse(source.Text, out _)
+            ? Convert.ChangeType(source.Double, type)
             : throw new FormatException($"{place}: '{source.Text}' is not a number");
     }
 

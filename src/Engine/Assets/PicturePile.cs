@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -36,8 +35,8 @@ static partial class PicturePile
     static string Draw(Vector2 area, (PictureFile File, Vector2 Corner)[] drawings)
     {
         var text = new StringBuilder();
-        text.Append(CultureInfo.InvariantCulture, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{area.X}\" height=\"{area.Y}\" viewBox=\"0 0 {area.X} {area.Y}\">");
-        text.Append(CultureInfo.InvariantCulture, $"<clipPath id=\"frame\"><rect width=\"{area.X}\" height=\"{area.Y}\"/></clipPath><g clip-path=\"url(#frame)\">");
+        text.Append($"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{area.X}\" height=\"{area.Y}\" viewBox=\"0 0 {area.X} {area.Y}\">");
+        text.Append($"<clipPath id=\"frame\"><rect width=\"{area.X}\" height=\"{area.Y}\"/></clipPath><g clip-path=\"url(#frame)\">");
         foreach (var (number, (file, corner)) in drawings.Index())
         {
             using var reader = new StreamReader(file.Open());
@@ -46,7 +45,7 @@ static partial class PicturePile
             var box = ViewBox().Match(start.Value);
             var origin = box.Success ? new Vector2(Number(box.Groups[1].Value), Number(box.Groups[2].Value)) : Vector2.Zero;
             var place = corner - origin;
-            text.Append(CultureInfo.InvariantCulture, $"<g transform=\"translate({place.X} {place.Y})\">");
+            text.Append($"<g transform=\"translate({place.X} {place.Y})\">");
 
             // Each drawing counts its colours and shadows from the start: in one file they must not meet.
             text.Append(Name().Replace(drawing[(start.Index + start.Length)..drawing.LastIndexOf("</svg>", StringComparison.Ordinal)], $"$1d{number}-"));
@@ -60,7 +59,7 @@ static partial class PicturePile
         text.Split(between) is [var first, var second] ? new Vector2(Number(first), Number(second)) : throw new FormatException($"'{text}' is not number{between}number");
 
     static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is not a number");
+        float.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is not a number");
 
     [GeneratedRegex(@"<svg\b[^>]*>")]
     private static partial Regex RootTag();

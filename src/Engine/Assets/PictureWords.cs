@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Engine;
@@ -65,5 +64,5 @@ static class PictureWords
     };
 
     static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is not a number");
+        float.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is not a number");
 }

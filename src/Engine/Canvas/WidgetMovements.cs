@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Engine;
@@ -17,8 +16,8 @@ public static class WidgetMovements
     static readonly TweenValue<Text> typed = new(static text => new(Math.Min(text.Typed, text.Length)), static (text, value) => text.Typed = (int)value.A);
 
     static readonly TweenValue<Text> number = new(
-        static text => new(int.TryParse(text.Value, CultureInfo.InvariantCulture, out var shown) ? shown : 0),
-        static (text, value) => text.Value = ((int)value.A).ToString(CultureInfo.InvariantCulture));
+        static text => new(int.TryParse(text.Value, out var shown) ? shown : 0),
+        static (text, value) => text.Value = ((int)value.A).ToString());
 
     public static Tween ColorTo(this Visual visual, Color to, double seconds) => visual.Loop.Tweens.Start(visual, color, new(to.AsVector4), seconds);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Engine;
@@ -72,7 +71,7 @@ sealed class KeyedValue
             return new Amounts(((Color)new ValueReader(assets).Read(text, type)!).AsVector4);
 
         var read = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static word => double.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{word}' is not a number")).ToArray();
+            .Select(static word => double.TryParse(word, out var number) ? number : throw new FormatException($"'{word}' is not a number")).ToArray();
         return read switch
         {
             [var all] when type != typeof(float) => new Amounts(all, all, all),

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Engine;
 
 /// <summary>
@@ -52,7 +50,7 @@ sealed class MotionReader(AssetFile file, Action<string> report)
     void Begin(string text)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var length = words.Length > 1 && double.TryParse(words[1], CultureInfo.InvariantCulture, out var seconds) ? seconds : 0;
+        var length = words.Length > 1 && double.TryParse(words[1], out var seconds) ? seconds : 0;
         motion = new Motion(words[0], length, words[^1] == "loop");
         if (words.Length > 1 + (length > 0 ? 1 : 0) + (motion.Loops ? 1 : 0))
             throw new FormatException($"after the name {words[0]} only its length and 'loop' may follow");
@@ -116,5 +114,5 @@ sealed class MotionReader(AssetFile file, Action<string> report)
     }
 
     static double Number(string text) =>
-        double.TryParse(text, CultureInfo.InvariantCulture, out var number) && number >= 0 ? number : throw new FormatException($"'{text}' is no time");
+        double.TryParse(text, out var number) && number >= 0 ? number : throw new FormatException($"'{text}' is no time");
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Engine;
@@ -181,5 +180,5 @@ sealed class PuppetReader(AssetSource assets, string path)
     }
 
     static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is not a number");
+        float.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is not a number");
 }

@@ -47,11 +47,11 @@ public static class FieldCodec
             case IStoredAs wrapped: Write(text, wrapped.Stored); break;
             case string words: JsonText.Append(text, words); break;
             case bool yes: text.Append(yes ? "true" : "false"); break;
-            case DateTime time: JsonText.Append(text, time.ToString("O", CultureInfo.InvariantCulture)); break;
-            case DateTimeOffset time: JsonText.Append(text, time.ToString("O", CultureInfo.InvariantCulture)); break;
-            case double or float when !double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture)): text.Append('0'); break;
-            case Enum choice: text.Append(Convert.ToInt64(choice, CultureInfo.InvariantCulture)); break;
-            case IFormattable number when value.GetType().IsPrimitive: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
+            case DateTime time: JsonText.Append(text, time.ToString("O")); break;
+            case DateTimeOffset time: JsonText.Append(text, time.ToString("O")); break;
+            case double or float when !double.IsFinite(Convert.ToDouble(value)): text.Append('0'); break;
+            case Enum choice: text.Append(Convert.ToInt64(choice)); break;
+            case IFormattable number when value.GetType().IsPrimitive: text.Append(number.ToString(null, null)); break;
             case Dictionary<int, int> counts: WriteCounts(text, counts); break;
             case List<int> numbers: WriteNumbers(text, numbers); break;
             case IDictionary entries: WriteDictionary(text, entries); break;
@@ -73,7 +73,7 @@ public static class FieldCodec
             case IDictionary entries:
                 var (keyType, valueType) = ArgumentsOf(target, typeof(IDictionary<,>)) is [var key, var entry] ? (key, entry) : (typeof(string), typeof(object));
                 foreach (var (name, member) in source.Members)
-                    entries[keyType == typeof(string) ? name : Convert.ChangeType(name, keyType, CultureInfo.InvariantCulture)] = Read(member, valueType);
+                    entries[keyType == typeof(string) ? name : Convert.ChangeType(name, keyType)] = Read(member, valueType);
                 break;
             case IList items:
                 var itemType = ArgumentsOf(target, typeof(IList<>))[0];
@@ -108,7 +108,7 @@ public static class FieldCodec
             return DateTime.TryParse(source.Text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time) ? time : default;
 
         if (type == typeof(DateTimeOffset))
-            return DateTimeOffset.TryParse(source.Text, CultureInfo.InvariantCulture, out var time) ? time : default;
+            return DateTimeOffset.TryParse(source.Text, out var time) ? time : default;
 
         if (type.IsPrimitive)
             return ReadPrimitive(source, Type.GetTypeCode(type));
@@ -131,7 +131,7 @@ public static class FieldCodec
 
     static object ReadPrimitive(JsonTree source, TypeCode type)
     {
-        if (source.IsList || source.IsObject || (source.IsText && type != TypeCode.Boolean && !double.TryParse(source.Text, CultureInfo.InvariantCulture, out _)))
+        if (source.IsList || source.IsObject || (source.IsText && type != TypeCode.Boolean && !double.TryParse(source.Text, out _)))
             throw new FormatException($"{type} cannot be read from {Shortened(source)}");
 
         return type switch
@@ -141,7 +141,7 @@ public static class FieldCodec
             TypeCode.Int64 => source.Long,
             TypeCode.Single => source.Float,
             TypeCode.Double => source.Double,
-            _ => Convert.ChangeType(source.Long, type, CultureInfo.InvariantCulture),
+            _ => Convert.ChangeType(source.Long, type),
         };
     }
 
@@ -200,7 +200,7 @@ public static class FieldCodec
         var before = '{';
         foreach (DictionaryEntry entry in entries)
         {
-            JsonText.Append(text.Append(before), Convert.ToString(entry.Key, CultureInfo.InvariantCulture));
+            JsonText.Append(text.Append(before), Convert.ToString(entry.Key));
             Write(text.Append(':'), entry.Value);
             before = ',';
         }

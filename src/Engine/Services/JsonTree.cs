@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
@@ -45,7 +44,7 @@ public readonly struct JsonTree : IEnumerable<JsonTree>
     public int Int => (int)Math.Clamp(Long, int.MinValue, int.MaxValue);
 
     public long Long => IsNumber && element.TryGetInt64(out var exact) ? exact
-        : IsText && long.TryParse(Text, CultureInfo.InvariantCulture, out exact) ? exact
+        : IsText && long.TryParse(Text, out exact) ? exact
         : (long)Double;
 
     public float Float => (float)Double;
@@ -54,7 +53,7 @@ public readonly struct JsonTree : IEnumerable<JsonTree>
     {
         get
         {
-            var isNumber = IsNumber ? element.TryGetDouble(out var number) : double.TryParse(IsText ? Text : "", CultureInfo.InvariantCulture, out number);
+            var isNumber = IsNumber ? element.TryGetDouble(out var number) : double.TryParse(IsText ? Text : "", out number);
             return isNumber && double.IsFinite(number) ? number : 0;
         }
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 
 namespace Petalwheel.Engine;
@@ -100,7 +99,7 @@ public sealed class Purchases
             loop.Prefs.SetText(PaidKey, JsonSerializer.Serialize(orders));
     }
 
-    internal static string Write(int cents) => (cents / 100m).ToString("0.00", CultureInfo.InvariantCulture);
+    internal static string Write(int cents) => (cents / 100m).ToString("0.00");
 
     internal void Drain()
     {

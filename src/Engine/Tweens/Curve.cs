@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Engine;
 
 /// <summary>
@@ -33,7 +31,7 @@ public sealed class Curve
     {
         var keys = text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(key =>
         {
-            var numbers = key.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(number => double.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+            var numbers = key.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(number => double.Parse(number)).ToArray();
             return numbers.Length switch
             {
                 2 => new Key(numbers[0], numbers[1]),

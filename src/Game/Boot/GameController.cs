@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Boot;
@@ -31,24 +30,22 @@ public sealed class GameController : S_MonoSingleton<GameController>
         var (user, tasks) = (DataManager.userInfo, DataManager.taskInfo);
         var values = new Dictionary<string, string>
         {
-            ["level"] = Text(user.Level),
-            ["coin"] = Text(user.Coins),
-            ["flower"] = Text(user.Flowers),
-            ["stars"] = Text(user.Stars),
-            ["ticket"] = Text(user.ACoins),
-            ["chapterId"] = Text(tasks.ChapterId),
-            ["dialogId"] = Text(DataManager.Instance.lastDialogId),
+            ["level"] = $"{user.Level}",
+            ["coin"] = $"{user.Coins}",
+            ["flower"] = $"{user.Flowers}",
+            ["stars"] = $"{user.Stars}",
+            ["ticket"] = $"{user.ACoins}",
+            ["chapterId"] = $"{tasks.ChapterId}",
+            ["dialogId"] = $"{DataManager.Instance.lastDialogId}",
             ["debug"] = GameConfig.DebugEnable.ToString(),
-            ["playerid"] = Text(StorageManager.Account.Uid),
+            ["playerid"] = $"{StorageManager.Account.Uid}",
             ["pAds"] = StorageManager.User.IsOpenDoNotSend ? "0" : "1",
             ["tasks"] = $"[{string.Join(',', tasks.GetBiUseActiveTaskIds(out _))}]",
         };
         for (var goods = 101; goods <= 104; goods++)
-            values[$"goods{goods}"] = Text(user.GetGoodsCount(goods));
+            values[$"goods{goods}"] = $"{user.GetGoodsCount(goods)}";
 
         ZQDSdk.setOnlineTimeParams(values);
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>The server's constants are here: its testers see more than players do. Since all devices get the list, it holds names, not ids.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Boot;
 
 /// <summary>How far a download is. Sizes come in kilobytes and are told in whole megabytes.</summary>
@@ -27,7 +25,7 @@ public sealed class ProgressInfo
 
     /// <summary>How much of how much, for the player. Of a few megabytes every kilobyte is told.</summary>
     public string Sizes => totalSize < FewMegabytes
-        ? string.Create(CultureInfo.InvariantCulture, $"{ReceivedKilobytes:0}KB/{totalKilobytes:0}KB")
+        ? $"{ReceivedKilobytes:0}KB/{totalKilobytes:0}KB"
         : $"{receivedSize}MB/{totalSize}MB";
 
     float ReceivedKilobytes => doneSize + currentFileSize * curProgress;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Something that an event sells for its points. <see cref="Buy"/> tells whether it was bought.</summary>
@@ -48,7 +46,7 @@ public sealed class PointShop : Component
         items.Clear();
         TemplateItem.Active = false;
         CurrencyIcon.Sprite = CommonUtil.GetItemSprite(points);
-        CurrencyCount.Value = DataManager.userInfo.GetGoodsCount(points).ToString(CultureInfo.InvariantCulture);
+        CurrencyCount.Value = DataManager.userInfo.GetGoodsCount(points).ToString();
         foreach (var offer in offers().OrderBy(static offer => offer.IsGone))
             items.Add(Make(offer));
     }
@@ -62,7 +60,7 @@ public sealed class PointShop : Component
         item.Child<Text>("Name")!.Value = offer.Reward.Name;
         item.Child<Text>("Left")!.Value = offer.Stock;
         item.Child<Picture>("Buy/Row/Icon")!.Sprite = CurrencyIcon.Sprite;
-        item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString(CultureInfo.InvariantCulture);
+        item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString();
         item.Child("Ok")!.Active = offer.IsGone;
         item.Child("Buy")!.Active = !offer.IsGone;
         item.Child<LookButton>("Preview")!.SetData(offer.Reward);

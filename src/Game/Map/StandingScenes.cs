@@ -1,5 +1,3 @@
-using Petalwheel.Story;
-
 namespace Petalwheel.Map;
 
 /// <summary>Scenes whose outcome stays in the villa as long as their task is the next one of the story: a ladder that somebody has left.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>One letter in the mail box.</summary>
@@ -56,7 +54,7 @@ public sealed class MailData
         {
             try
             {
-                var numbers = Array.ConvertAll(entry.Split(':', StringSplitOptions.RemoveEmptyEntries), number => int.Parse(number, CultureInfo.InvariantCulture));
+                var numbers = Array.ConvertAll(entry.Split(':', StringSplitOptions.RemoveEmptyEntries), number => int.Parse(number));
                 if (numbers is [var goods, var count, .. var extra] && extra.Length < 2)
                     rewards.Add(new Goods(goods, count, extra.FirstOrDefault()));
             }

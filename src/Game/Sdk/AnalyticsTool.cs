@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>Sends reports about the game, each with what describes the player, the build and the device.</summary>
@@ -13,16 +11,16 @@ public static class AnalyticsTool
 
         var tasks = DataManager.taskInfo.GetBiUseActiveTaskIds(out var mainTask);
         var level = DataManager.userInfo.Level;
-        values.TryAdd("playerid", Text(StorageManager.Account.Uid));
+        values.TryAdd("playerid", $"{StorageManager.Account.Uid}");
         values.TryAdd("debugMode", GameConfig.DebugEnable.ToString());
         values.TryAdd("channel", AssetBundleConfig.AppChannel);
         values.TryAdd("AppVersion", AssetBundleConfig.Instance.appVersion);
         values.TryAdd("AssetVersion", AssetBundleManager.GetVersion());
         values.TryAdd("AdChannel", StorageManager.Account.adChannel!);
-        values.TryAdd("CurrentLevel", Text(level));
+        values.TryAdd("CurrentLevel", $"{level}");
         values.TryAdd("difficultyLevel", Table.LevelDegree.Get(level)?.Difficulty.ToString() ?? "");
         values.TryAdd("devId", DeviceHelper.GetDeviceName());
-        values.TryAdd("curMainTaskID", Text(mainTask));
+        values.TryAdd("curMainTaskID", $"{mainTask}");
         values.TryAdd("curActiveTaskIds", $"[{string.Join(',', tasks)}]");
         ZQDSdk.logCustomEvent(name, name, values);
     }
@@ -31,8 +29,6 @@ public static class AnalyticsTool
     public static void SetPrivacyAgree(bool pIsAgree)
     {
         ZQDSdk.setUserIsAgreePrivatePolicy(pIsAgree);
-        ZQDSdk.trackCCPA(pIsAgree, new Dictionary<string, string> { ["uid"] = Text(StorageManager.Account.Uid) });
+        ZQDSdk.trackCCPA(pIsAgree, new Dictionary<string, string> { ["uid"] = $"{StorageManager.Account.Uid}" });
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

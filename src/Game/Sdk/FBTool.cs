@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>The platform that knows players by themselves and not by their device. Here that is the pass of the game's own server.</summary>
@@ -19,7 +17,7 @@ public static class FBTool
 
     /// <summary>The same of something that was bought.</summary>
     public static void logFbPurchase(float amount, string currency, Dictionary<string, string> values) =>
-        DebugUtil.LogWarning(string.Create(CultureInfo.InvariantCulture, $"fb ready and log purchase:{amount} {currency} {JsonBody.Write(values)}"));
+        DebugUtil.LogWarning($"fb ready and log purchase:{amount} {currency} {JsonBody.Write(values)}");
 }
 
 /// <summary>To read the town's news, as a task and as a screen that offers it, and to invite friends.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>
@@ -77,6 +75,6 @@ public static class FirebaseTool
             return;
 
         isSetUid.Value = true;
-        Module.Call("setUserId", newUid.ToString(CultureInfo.InvariantCulture));
+        Module.Call("setUserId", newUid.ToString());
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>What each marketing service calls the game's milestones.</summary>
@@ -25,7 +23,7 @@ public sealed class SpecialEvent
         ZQDSdk.logAppsFlyerCustomEvent(appsflyerEvent, Translate(static param => param.appsflyerParam));
         var told = Translate(static param => param.facebookParam);
         if (key == nameof(SpecialEventKey.PayAction))
-            FBTool.logFbPurchase(float.Parse(pValues[nameof(SpecialParamKey.PayAction_Revenue)], CultureInfo.InvariantCulture), pValues[nameof(SpecialParamKey.PayAction_Currency)], told);
+            FBTool.logFbPurchase(float.Parse(pValues[nameof(SpecialParamKey.PayAction_Revenue)]), pValues[nameof(SpecialParamKey.PayAction_Currency)], told);
         else
             FBTool.logFbEvent(facebookEvent, told);
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>Tells marketing when the player has reached a milestone, unless they don't share how they play.</summary>
@@ -76,7 +74,7 @@ public static class SpecialEventLogger
 
         logEvent(SpecialEventKey.PayAction, new()
         {
-            [nameof(SpecialParamKey.PayAction_Revenue)] = (ServerConstManager.Instance.payRatio * product.Price * 0.01f).ToString(CultureInfo.InvariantCulture),
+            [nameof(SpecialParamKey.PayAction_Revenue)] = (ServerConstManager.Instance.payRatio * product.Price * 0.01f).ToString(),
             [nameof(SpecialParamKey.PayAction_ProductID)] = product.ProductId,
             [nameof(SpecialParamKey.PayAction_Currency)] = "USD",
             [nameof(SpecialParamKey.PayAction_Quantity)] = "1",

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>The desk at which players find help. On a desktop a page of the game's own server takes its place.</summary>
@@ -16,7 +14,7 @@ public static class ZendeskSDKTool
     }
 
     /// <summary>Tells the desk who asks.</summary>
-    public static void setIdentityJWT() => Agent.Call(nameof(setIdentityJWT), StorageManager.Account.Uid.ToString(CultureInfo.InvariantCulture));
+    public static void setIdentityJWT() => Agent.Call(nameof(setIdentityJWT), StorageManager.Account.Uid.ToString());
 
     public static void openSupport() => Agent.Call(nameof(openSupport));
 }

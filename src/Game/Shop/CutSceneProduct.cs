@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>A story pack. Until the player has come far enough it only says what is missing; its place and its story can only be looked at from the villa.</summary>
@@ -38,7 +36,7 @@ public sealed class CutSceneProduct : ProductBase
     {
         null => "",
         { ConditonLanguage: "" } => ConditionManager.Instance.GetConditionDesc(config.ConditionID),
-        _ => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(frame), LanguageTool.Get(config.ConditonLanguage)),
+        _ => string.Format(LanguageTool.Get(frame), LanguageTool.Get(config.ConditonLanguage)),
     };
 
     void OpenDetails()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>Days without advertisements. Who has many of them left cannot buy more.</summary>
@@ -18,7 +16,7 @@ public sealed class NoAdProduct : ProductBase
     {
         base.SetData(row);
         var days = row.Content is [var quiet, ..] ? quiet.Item / secondOfDay : 0;
-        NoAdTime.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Shop_QuietFor"), days);
+        NoAdTime.Value = string.Format(LanguageTool.Get("Shop_QuietFor"), days);
         countdown.Active = true;
         countDownScript.SetData(DataManager.userInfo.NoAdExp, () => countdown.Active = false, isServerTime: true);
         ShowState();

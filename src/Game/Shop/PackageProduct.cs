@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Shop;
@@ -62,7 +61,7 @@ public class PackageProduct : ProductBase
     {
         slot.Child<Picture>("icon")!.Sprite = goods.Picture;
         slot.Child<Text>("numText")!.Value =
-            goods.Kind == Table.GoodsId.NoInterstitialAd ? (goods.Item / SecondsOfDay).ToString(CultureInfo.InvariantCulture) : CommonUtil.Times(goods.Count);
+            goods.Kind == Table.GoodsId.NoInterstitialAd ? (goods.Item / SecondsOfDay).ToString() : CommonUtil.Times(goods.Count);
     }
 
     void ShowBonus(TableStore row)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>Coins that are saved while the player wins levels, and paid out when the bank is bought. One bank follows the other.</summary>
@@ -26,7 +24,7 @@ public static class PiggyBank
         Save.PiggyBankReward[id] = Bought;
         Save.PiggyBankCoin = 0;
         var action = Const.FormatAction(DataAction.PiggyBank);
-        (action["Price"], action["ProductId"]) = (product.Price.ToString(CultureInfo.InvariantCulture), product.ProductId);
+        (action["Price"], action["ProductId"]) = (product.Price.ToString(), product.ProductId);
         DataManager.userInfo.Give(coins, action);
         return coins;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>A step on the bar of the piggy bank: its number, or a mark when the coins have come this far.</summary>
@@ -12,7 +10,7 @@ public sealed class PiggyRewardItem : Component
 
     public void SetData(int coins, bool isReached)
     {
-        rewardText.Value = coins.ToString(CultureInfo.InvariantCulture);
+        rewardText.Value = coins.ToString();
         rewardText.Object.Active = !isReached;
         rightFlag.Active = isReached;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>What products cost, as the platform's shop says it.</summary>
@@ -26,7 +24,7 @@ public static class Prices
     public static string AmountBefore(int productId, out string discount)
     {
         var product = Table.Store.Get(productId);
-        discount = string.Create(CultureInfo.InvariantCulture, $"{(product?.DisCount ?? 0) * 100}%");
+        discount = $"{(product?.DisCount ?? 0) * 100}%";
         if (product is null || product.DisCount <= SmallestDiscount)
             return "";
 
@@ -34,7 +32,7 @@ public static class Prices
         if (shown == Money(product.Price / 100f))
             return Money(product.OriginalPrice / 100f);
 
-        if (float.TryParse(shown, CultureInfo.InvariantCulture, out var price))
+        if (float.TryParse(shown, out var price))
             return Money(price / (1 - product.DisCount));
 
         DebugUtil.LogError("{0}=>{1} error", productId, shown);
@@ -46,7 +44,7 @@ public static class Prices
 
     public static string Currency(int productId) => Offer(productId)?.Currency is { Length: > 0 } currency ? currency : "USD";
 
-    static string Money(float amount) => amount.ToString("F2", CultureInfo.InvariantCulture);
+    static string Money(float amount) => amount.ToString("F2");
 
     static ProductDetails? Offer(int productId) => Table.Store.Get(productId) is { } row ? GameLoop.Current.Purchases.Find(row.ProductId) : null;
 }

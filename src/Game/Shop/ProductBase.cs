@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>A product on the shelf, and the button that buys it. By itself it shows a single thing; others show more.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>
@@ -77,7 +75,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         Platform.PriceOf = static product => Table.Store.GetAll().Find(row => product != "" && row.ProductId == product)?.Price;
     }
 
-    static TableStore? Find(string storeId) => int.TryParse(storeId, CultureInfo.InvariantCulture, out var id) ? Table.Store.Get(id) : null;
+    static TableStore? Find(string storeId) => int.TryParse(storeId, out var id) ? Table.Store.Get(id) : null;
 
     void Start(int storeId, Action<bool>? callback)
     {
@@ -101,7 +99,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
             return;
         }
 
-        var id = storeId.ToString(CultureInfo.InvariantCulture);
+        var id = storeId.ToString();
         TableBI.Recharge_status(row.ProductId, "", row.Price, Asked, -1, Asked, storeId, BindActyId(storeId));
         UIManager.Instance.NetMask(true, id);
         Platform.Words = new PurchaseWords(LanguageTool.Get("Purchase_Title"), LanguageTool.Get("Purchase_PlayMoney"), LanguageTool.Get("Purchase_Yes"), LanguageTool.Get("Purchase_No"));
@@ -196,7 +194,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
     static void Give(TableStore row, List<Goods> goods, Dictionary<string, string> order)
     {
         var action = Const.FormatAction(DataAction.Recharge);
-        (action["Price"], action["ProductId"]) = (row.Price.ToString(CultureInfo.InvariantCulture), row.ProductId);
+        (action["Price"], action["ProductId"]) = (row.Price.ToString(), row.ProductId);
         foreach (var (key, value) in order)
             action[key] = value;
 

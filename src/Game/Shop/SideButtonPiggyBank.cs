@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>Shows what the piggy bank holds and how long it stays. It shakes when it can be opened.</summary>
@@ -35,7 +33,7 @@ public sealed class SideButtonPiggyBank : BaseSideButton
 
     void ShowCoins(TablePiggyBank bank, int coins)
     {
-        piggyCoinText.Value = coins >= bank.RewardCoinList[^1] ? LanguageTool.Get("Piggy_full") : Math.Max(0, coins).ToString(CultureInfo.InvariantCulture);
+        piggyCoinText.Value = coins >= bank.RewardCoinList[^1] ? LanguageTool.Get("Piggy_full") : Math.Max(0, coins).ToString();
         if (coins >= bank.MinCollectCoin)
             shakeAni.Play("Wobble");
         else

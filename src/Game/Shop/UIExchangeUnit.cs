@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>One offer to trade a currency for another, and the button that takes it.</summary>
@@ -29,7 +27,7 @@ public sealed class UIExchangeUnit : Component
         (this.report, this.gainName, this.ui) = (report, gainName ?? CommonUtil.GetItemName(obtainID), ui);
         costImage.Sprite = CommonUtil.GetItemSprite(costID);
         obtainImage.Sprite = CommonUtil.GetItemSprite(obtainID);
-        costText.Value = costNum.ToString(CultureInfo.InvariantCulture);
+        costText.Value = costNum.ToString();
         obtainText.Value = CommonUtil.Times(obtainNum);
         return CommonUtil.GetTopbarType(costID);
     }
@@ -46,7 +44,7 @@ public sealed class UIExchangeUnit : Component
             return;
         }
 
-        var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"),
+        var text = string.Format(LanguageTool.Get("Skin_Drop_Title14"),
             costNum, CommonUtil.GetItemName(costID), obtainNum, gainName);
         UIConfirmTips.Ask(Exchange, static () => { }, text);
     }

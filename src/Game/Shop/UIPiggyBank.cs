@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>Shows how full the piggy bank is, and opens it for whoever buys it.</summary>
@@ -48,7 +46,7 @@ public sealed class UIPiggyBank : BaseUI
 
         ShowCoins(bank);
         buyBtnText.Value = $"{LanguageTool.Get("Piggy_Button")} {Prices.Of(bank.StoreId)}";
-        onTop.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Piggy_OnTop"), CoinsOnTop(bank));
+        onTop.Value = string.Format(LanguageTool.Get("Piggy_OnTop"), CoinsOnTop(bank));
         countDown.SetData(PiggyBank.End, RefreshBuyButton, isServerTime: false);
         RefreshBuyButton();
         TableBI.Open_Close_Shop(Opened, 1, PiggyShop);
@@ -68,7 +66,7 @@ public sealed class UIPiggyBank : BaseUI
         var coins = Save.PiggyBankCoin = Math.Min(Save.PiggyBankCoin, steps[^1]);
         progressObj.Active = coins < steps[^1];
         progressImg.Value = coins / (float)steps[^1] * (coins > steps[^2] ? 1 : UntilLastStep);
-        currentCollectCoinText.Value = coins.ToString(CultureInfo.InvariantCulture);
+        currentCollectCoinText.Value = coins.ToString();
         desText.Value = LanguageTool.Get("Piggy_Intro");
         foreach (var (i, marker) in piggyRewardList.Index())
         {
@@ -114,6 +112,6 @@ public sealed class UIPiggyBank : BaseUI
             hold.Release();
             Hide();
         }));
-        Loop.Tweens.Number(saved, 0, 1, count => currentCollectCoinText.Value = ((int)count).ToString(CultureInfo.InvariantCulture), this).After(0.3);
+        Loop.Tweens.Number(saved, 0, 1, count => currentCollectCoinText.Value = ((int)count).ToString(), this).After(0.3);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Story;
@@ -38,7 +37,7 @@ public sealed class UIDoorOpens : BaseUI
     {
         word = objs.ElementAtOrDefault(0) as string ?? "";
         var chapter = objs.ElementAtOrDefault(1) as int? ?? 0;
-        chapterText.Value = chapter > 0 ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Interlude_Chapter"), chapter) : "";
+        chapterText.Value = chapter > 0 ? string.Format(LanguageTool.Get("Interlude_Chapter"), chapter) : "";
         title.Value = LanguageTool.Get(objs.ElementAtOrDefault(2) as string ?? "");
         while (petals.Count < word.Length)
             petals.Add(petal.Copy());

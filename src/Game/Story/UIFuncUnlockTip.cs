@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>
@@ -40,7 +38,7 @@ public sealed class UIFuncUnlockTip : BaseUI
         UnlockStoryGo.Active = CancelBtn.Object.Active;
         Icon.Object.Active = !UnlockStoryGo.Active;
         if (UnlockStoryGo.Active)
-            StoryIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getRolePosterPicByID(parts[1], int.TryParse(parts[2], CultureInfo.InvariantCulture, out var index) ? index : 0));
+            StoryIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getRolePosterPicByID(parts[1], int.TryParse(parts[2], out var index) ? index : 0));
 
         Icon.Sprite = parts is [_, var role, ..] && Table.Role.Get(role) is not null
             ? Res.LoadResource<Sprite>(PathMapper.getCharacterRolePicByID(role))
@@ -68,7 +66,7 @@ public sealed class UIFuncUnlockTip : BaseUI
             return LanguageTool.Get(feature);
 
         return Table.Role.Get(parts[1]) is { } role
-            ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(parts.Length == 3 ? "Unlock_Chapter" : "Unlock_Role"), LanguageTool.Get(role.Name))
+            ? string.Format(LanguageTool.Get(parts.Length == 3 ? "Unlock_Chapter" : "Unlock_Role"), LanguageTool.Get(role.Name))
             : LanguageTool.Get(parts is [_, _, "0"] ? "Milestone_DressingRoom" : "Win_NewDress");
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>
@@ -46,7 +44,7 @@ public sealed class UIVideoChat : BaseUI
     {
         var group = objs.ElementAtOrDefault(0) as int? ?? 0;
         var background = objs.ElementAtOrDefault(1) as int? ?? 0;
-        SetSpineData(spineBG, PathMapper.getStoryBackgroundByName(string.Create(CultureInfo.InvariantCulture, $"BG{background:000}")), "default", "idle");
+        SetSpineData(spineBG, PathMapper.getStoryBackgroundByName($"BG{background:000}"), "default", "idle");
         dialogList = DialogData.getDialogList(group);
         currentIndex = 0;
         dialogList.ForEach(ShowSpeaker);
@@ -66,7 +64,7 @@ public sealed class UIVideoChat : BaseUI
     void ShowSeconds(int seconds)
     {
         secondsShown = seconds;
-        timerText.Value = TimeSpan.FromSeconds(seconds).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
+        timerText.Value = TimeSpan.FromSeconds(seconds).ToString(@"mm\:ss");
     }
 
     protected override void OnHideBegin()

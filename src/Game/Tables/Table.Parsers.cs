@@ -30,7 +30,7 @@ public static partial class Table
             if (parts.Length < 2)
                 Log.Error("Table.string2Dic_int_int parse error ,string format invalid: " + text);
             else
-                entries[int.Parse(parts[0], CultureInfo.InvariantCulture)] = int.Parse(parts[1], CultureInfo.InvariantCulture);
+                entries[int.Parse(parts[0])] = int.Parse(parts[1]);
         }
 
         return entries;
@@ -73,5 +73,5 @@ public static partial class Table
 
     static int ToInt(string text) => TryInt(text, out var number) ? number : 0;
 
-    static bool TryInt(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+    static bool TryInt(string text, out int number) => int.TryParse(text, out number);
 }

@@ -39,7 +39,7 @@ public sealed partial class TaskInfo
         SendLetter(task);
         var story = task.Type == FirstPaidType ? 1 : task.Type;
         var level = StorageManager.User.ActivityLevel.GetValueOrDefault(task.Type == FirstPaidType ? 10001 : 10002);
-        Player.ChangeGoodsCount(currency, -cost, -1, Const.FormatAction(DataAction.PayTask, Text(story), Text(id), Text(Math.Max(0, level - 1))));
+        Player.ChangeGoodsCount(currency, -cost, -1, Const.FormatAction(DataAction.PayTask, $"{story}", $"{id}", $"{Math.Max(0, level - 1)}"));
         EventDispatcher.TriggerEvent(EventKey.TaskFinished, id);
     }
 
@@ -127,7 +127,7 @@ public sealed partial class TaskInfo
         var task = Table.Task.Get(id)!;
         List<Goods> rewards = [new(task.CurrencyType, task.Star, 0)];
         CounterManager.Instance.RegisterCounterId(id, 0);
-        Player.Give(rewards, Const.FormatAction(DataAction.ExchangeOrnament, Text((int)DataAction.ExchangeOrnament)));
+        Player.Give(rewards, Const.FormatAction(DataAction.ExchangeOrnament, $"{(int)DataAction.ExchangeOrnament}"));
         FBTool.LogTaskParams(id == TASKID_FOLLOW_FB ? FBTaskParamType.FollowGetReward : FBTaskParamType.InviteGetReward);
         return rewards;
     }
@@ -172,7 +172,7 @@ public sealed partial class TaskInfo
         return false;
     }
 
-    static Dictionary<string, string> Reason(DataAction action, string name, int id) => new() { ["Action"] = Text((int)action), [name] = Text(id) };
+    static Dictionary<string, string> Reason(DataAction action, string name, int id) => new() { ["Action"] = $"{(int)action}", [name] = $"{id}" };
 
     /// <summary>What somebody writes because of it, if anything.</summary>
     public static void SendLetter(TableTask task)

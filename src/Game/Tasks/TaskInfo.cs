@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Tasks;
 
 /// <summary>How far the villa is renovated: which tasks are done, which are built, which can be begun, and what that costs.</summary>
@@ -168,8 +166,6 @@ public sealed partial class TaskInfo
         DebugUtil.LogError("未找到task ：" + id);
         return null;
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     bool IsForSale(TableTask task) => !Save.FinishedPayTask.Contains(task.Id) && PayTaskIsFinshed(task.Active);
 

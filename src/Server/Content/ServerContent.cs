@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Petalwheel.Server.Content;
@@ -47,7 +46,7 @@ sealed class ServerContent(string folder)
 
         var file = ContentFile.Read(path);
         var levels = file["Conditions"]!.AsArray().Where(static row => (string?)row!["class"] == "CommonLevelCondition")
-            .ToDictionary(static row => (int)row!["Id"]!, static row => int.Parse((string)row!["Args"]!, CultureInfo.InvariantCulture));
+            .ToDictionary(static row => (int)row!["Id"]!, static row => int.Parse((string)row!["Args"]!));
         return file["ConditionDatas"]!.AsArray().Where(row => row!["CheckList"] is JsonArray { Count: 1 } list && levels.ContainsKey((int)list[0]!))
             .ToDictionary(static row => (int)row!["Id"]!, row => levels[(int)row!["CheckList"]![0]!]);
     }

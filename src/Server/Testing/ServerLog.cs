@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using System.Text.Encodings.Web;
 
@@ -8,8 +7,7 @@ namespace Petalwheel.Server.Testing;
 public readonly record struct Answered(string Request, int Account, int Code, double Milliseconds, int Bytes)
 {
     /// <summary>Names come from outside, so they are written as JSON: no line break can forge a line.</summary>
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"\"{JavaScriptEncoder.Default.Encode(Request)}\" account {Account} code {Code} {Milliseconds:0.0} ms {Bytes} bytes");
+    public override string ToString() => $"\"{JavaScriptEncoder.Default.Encode(Request)}\" account {Account} code {Code} {Milliseconds:0.0} ms {Bytes} bytes";
 }
 
 /// <summary>Remembers the last answered requests and writes a line for each, in the background.</summary>
@@ -67,7 +65,7 @@ public sealed class ServerLog : IDisposable
         {
             if (lines.Length == 0)
                 timer!.Change(delay, Timeout.InfiniteTimeSpan);
-            lines.Append(CultureInfo.InvariantCulture, $"{clock.GetUtcNow():yyyy-MM-dd HH:mm:ss} {text}\n");
+            lines.Append($"{clock.GetUtcNow():yyyy-MM-dd HH:mm:ss} {text}\n");
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Map;
@@ -55,7 +54,7 @@ public sealed class DebugOptionTests : TestGame
 
         CounterManager.Instance.RegisterCounterId(CounterManager.DailyStarsSymbol, 1);
         Option("ExcuteFunc").Run();
-        Assert.Equal(1 + int.Parse(Table.Func.Get(stars)!.Param2, CultureInfo.InvariantCulture), CounterManager.Instance.GetCounterIdValue(CounterManager.DailyStarsSymbol));
+        Assert.Equal(1 + int.Parse(Table.Func.Get(stars)!.Param2), CounterManager.Instance.GetCounterIdValue(CounterManager.DailyStarsSymbol));
     }
 
     [Fact]
@@ -113,7 +112,7 @@ public sealed class DebugOptionTests : TestGame
         Loop.Log.Written += line =>
         {
             if (line.Message.Split(" => ") is [_, var share])
-                shares.Add(float.Parse(share, CultureInfo.InvariantCulture));
+                shares.Add(float.Parse(share));
         };
         Option(option).Run();
         Assert.Equal(1, shares.Sum(), 0.01);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Petalwheel.Avatar;
 using Petalwheel.Boot;
 using Petalwheel.DevTools;
 using Petalwheel.Events;

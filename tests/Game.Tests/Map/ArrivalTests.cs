@@ -1,6 +1,5 @@
 using System.Numerics;
 using Petalwheel.Map;
-using Petalwheel.Story;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Map;

@@ -1,5 +1,4 @@
 using Petalwheel.Events;
-using Petalwheel.Player;
 using Petalwheel.Tables;
 
 namespace Petalwheel.Tests.Net;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Petalwheel.Tests.Player;
 
@@ -12,7 +11,7 @@ public sealed class SaveKillTests : IDisposable
     /// <summary>Two seconds between two saves; the rest is a frame, and the disk.</summary>
     const double MayBeLost = 2.5;
 
-    static readonly int kills = int.Parse(Environment.GetEnvironmentVariable("PETALWHEEL_KILLS") ?? "3", CultureInfo.InvariantCulture);
+    static readonly int kills = int.Parse(Environment.GetEnvironmentVariable("PETALWHEEL_KILLS") ?? "3");
 
     readonly string folder = Directory.CreateTempSubdirectory("petalwheel-kills-").FullName;
 
@@ -81,7 +80,7 @@ public sealed class SaveKillTests : IDisposable
     {
         while (await game.StandardOutput.ReadLineAsync(CancellationToken.None) is { } line)
         {
-            if (line.StartsWith(Mark, StringComparison.Ordinal) && long.TryParse(line[Mark.Length..], CultureInfo.InvariantCulture, out var moment))
+            if (line.StartsWith(Mark, StringComparison.Ordinal) && long.TryParse(line[Mark.Length..], out var moment))
                 return moment;
         }
 

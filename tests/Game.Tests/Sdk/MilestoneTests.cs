@@ -1,4 +1,3 @@
-using Petalwheel.Boot;
 using Petalwheel.Sdk;
 using Petalwheel.Tables;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using Petalwheel.Story;
 
@@ -132,7 +131,7 @@ public class ShowcaseTests
         void Tell(SceneObject thing)
         {
             var place = thing.Place;
-            text.Append(CultureInfo.InvariantCulture, $"{thing.Path} {(thing.Active ? "on" : "off")} {place.Position:0.00} {place.Turn.Y:0} {place.WorldScale.X:0.000}");
+            text.Append($"{thing.Path} {(thing.Active ? "on" : "off")} {place.Position:0.00} {place.Turn.Y:0} {place.WorldScale.X:0.000}");
             foreach (var part in thing.Components)
             {
                 text.Append(part switch

@@ -1,7 +1,6 @@
 using Petalwheel.DevTools;
 using Petalwheel.Sdk;
 using Petalwheel.Tables;
-using Petalwheel.Tasks;
 using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Wordplay;

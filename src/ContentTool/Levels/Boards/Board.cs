@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.ContentTool;
 
 /// <summary>Where an answer stands. An alone word crosses no other: it is a little extra that pays coins.</summary>
@@ -10,7 +8,7 @@ public readonly record struct Placement(int Row, int Column, bool IsAcross, bool
     public static Placement Parse(string text)
     {
         if (text.Split('|') is [var row, var column, ("H" or "V" or "HA" or "VA") and var direction, { Length: > 0 } word]
-            && byte.TryParse(row, CultureInfo.InvariantCulture, out var firstRow) && byte.TryParse(column, CultureInfo.InvariantCulture, out var firstColumn))
+            && byte.TryParse(row, out var firstRow) && byte.TryParse(column, out var firstColumn))
             return new(firstRow, firstColumn, direction[0] == 'H', direction.Length == 2, word);
 
         throw new InvalidDataException($"'{text}' places no word; '0|2|H|CAT' would.");

@@ -1,5 +1,4 @@
 using Petalwheel.Tables;
-using Petalwheel.Wordplay;
 
 namespace Petalwheel.ContentTool;
 

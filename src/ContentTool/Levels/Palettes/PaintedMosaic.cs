@@ -1,5 +1,3 @@
-using Petalwheel.Engine;
-
 namespace Petalwheel.ContentTool;
 
 /// <summary>Turns a picture of the palette editor into bars of letters. The levels give them colours of their own.</summary>

@@ -49,7 +49,7 @@ static class EventWords
         if (inner is ['\'', .. var words, '\''])
             return (text[..open], words);
 
-        return double.TryParse(inner, CultureInfo.InvariantCulture, out var number)
+        return double.TryParse(inner, out var number)
             ? (text[..open], number)
             : throw new FormatException($"'{inner}' is neither a 'text' nor a number");
     }
@@ -61,7 +61,7 @@ static class EventWords
         if (method is null)
             return null;
 
-        object?[]? told = method.GetParameters() is not [var wanted] ? [] : argument is null ? null : [Convert.ChangeType(argument, wanted.ParameterType, CultureInfo.InvariantCulture)];
+        object?[]? told = method.GetParameters() is not [var wanted] ? [] : argument is null ? null : [Convert.ChangeType(argument, wanted.ParameterType)];
         return valueType is null
             ? (Action<Component>)(component => Invoke(method, component, told!))
             : (Delegate)forwarding.MakeGenericMethod(valueType).Invoke(null, [method, told])!;

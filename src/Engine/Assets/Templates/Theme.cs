@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml.Linq;
 
 namespace Petalwheel.Engine;
@@ -24,7 +23,7 @@ public sealed class Theme
                     Read(part, colors, static text => Engine.Color.Parse(text));
                     break;
                 case "Sizes":
-                    Read(part, sizes, static text => float.Parse(text, CultureInfo.InvariantCulture));
+                    Read(part, sizes, static text => float.Parse(text));
                     break;
                 case "Pictures" or "Sounds":
                     Read(part, paths, static text => text);

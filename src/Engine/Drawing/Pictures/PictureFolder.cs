@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Engine;
 
 /// <summary>
@@ -63,7 +61,7 @@ public sealed class PictureFolder(string root)
         return rows;
     }
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float Number(string text) => float.Parse(text);
 
     readonly record struct Row(Borders Borders, SoftShadow Shadow, bool IsZoomed);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Engine;
@@ -88,7 +87,7 @@ public sealed partial class PanelGui
 
         var align = Align;
         Align = TextAlign.Center;
-        Label(value.ToString(null, CultureInfo.InvariantCulture), width - 2 * (side + Spacing), side);
+        Label(value.ToString(null, null), width - 2 * (side + Spacing), side);
         Align = align;
         return Button("+", side) ? value + step : value;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Avatar;
 
 /// <summary>
@@ -141,7 +139,7 @@ public sealed partial class AvatarSystem(string actorID, EAvatarPolyType type)
     {
         foreach (var piece in outfit.Split(',', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (int.TryParse(piece, CultureInfo.InvariantCulture, out var id))
+            if (int.TryParse(piece, out var id))
                 yield return id;
         }
     }

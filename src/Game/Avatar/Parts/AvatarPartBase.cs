@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Petalwheel.Avatar.ConflictResult.EConflictType;
 
 namespace Petalwheel.Avatar;
@@ -20,7 +19,7 @@ public abstract class AvatarPartBase
         foreach (var entry in config.ConflictAvatarPartIDs.Concat(config.ConflictAvatarIDs))
         {
             if (entry.Split(':') is [var target, var action])
-                conflicts.Add(new(int.Parse(target, CultureInfo.InvariantCulture), (ConflictResult.EConflictType)int.Parse(action, CultureInfo.InvariantCulture)));
+                conflicts.Add(new(int.Parse(target), (ConflictResult.EConflictType)int.Parse(action)));
         }
     }
 

@@ -75,7 +75,7 @@ public sealed class AssetBundleVersionInfo
     /// <summary>The number after the first underscore; 100 for a name without one.</summary>
     public static int getNameIndex(string name) => name.Split('_') switch
     {
-        [_, var number, ..] => int.TryParse(number, CultureInfo.InvariantCulture, out var index) ? index : 0,
+        [_, var number, ..] => int.TryParse(number, out var index) ? index : 0,
         _ => IndexOfUnnumbered,
     };
 

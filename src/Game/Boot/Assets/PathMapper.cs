@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Boot;
 
 /// <summary>Where the pictures and figures of a feature lie. The empty text says that there is none.</summary>
@@ -34,7 +32,7 @@ public static class PathMapper
 
     /// <summary>"BG123" lies with the other backgrounds of its ten; a name without a number has none.</summary>
     public static string getStoryBackgroundByName(string pBGName) =>
-        int.TryParse(pBGName.Replace("BG", ""), CultureInfo.InvariantCulture, out var number) ? $"Spine/StorySpines/Story{number / 10 * 10:0000}/{pBGName}_SkeletonData" : "";
+        int.TryParse(pBGName.Replace("BG", ""), out var number) ? $"Spine/StorySpines/Story{number / 10 * 10:0000}/{pBGName}_SkeletonData" : "";
 
     public static string getRolePosterSpineByID(string pRoleID, int pIndex) =>
         PosterName(pRoleID, pIndex) is { } poster ? $"Spine/PosterSpines/{pRoleID}s/{poster}/{poster}_SkeletonData" : "";
@@ -67,7 +65,7 @@ public static class PathMapper
 
     /// <summary>The number between two underscores of a name, if there is one.</summary>
     static int? Number(string name, int part) =>
-        name.Split('_').ElementAtOrDefault(part) is { } text && int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+        name.Split('_').ElementAtOrDefault(part) is { } text && int.TryParse(text, out var number) ? number : null;
 
     static string PhotoFolder(int photo) => $"Photo{(photo - FirstPhoto) / PhotosInFolder + 1:000}";
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Boot;
 
 /// <summary>
@@ -222,7 +220,7 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
         foreach (var stars in (int[])[screens.returnedStars, screens.returnFountainStars])
         {
             if (stars > 0 && screens.ShowUI(UIModuleEnum.UIConfirmTips) is UIConfirmTips told)
-                told.SetData(static () => { }, null, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Reset01"), stars), "Button_ok", "Button_No");
+                told.SetData(static () => { }, null, string.Format(LanguageTool.Get("Reset01"), stars), "Button_ok", "Button_No");
         }
 
         (screens.returnedStars, screens.returnFountainStars) = (0, 0);
@@ -248,7 +246,7 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
     /// <summary>What comes, in the player's words: the level of the story, or the event.</summary>
     static string TitleOf(object?[] objs) => objs switch
     {
-        [PlayType.COMMON, ..] => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level),
+        [PlayType.COMMON, ..] => string.Format(LanguageTool.Get("Main_Level"), DataManager.userInfo.Level),
         [_, _, int id, ..] when GMTable.ActivityConfig.Get(id)?.Title is { Length: > 0 } title => LanguageTool.Get(title),
         _ => "",
     };

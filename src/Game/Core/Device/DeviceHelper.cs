@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -42,6 +41,6 @@ public static class DeviceHelper
     public static string GetResolution()
     {
         var size = Device.ScreenSize;
-        return string.Create(CultureInfo.InvariantCulture, $"{size.X:0} x {size.Y:0} @ {GameLoop.Current.App.FrameRate}Hz");
+        return $"{size.X:0} x {size.Y:0} @ {GameLoop.Current.App.FrameRate}Hz";
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Core;
 
 /// <summary>The device as the server wants to know it at the login, the same for the whole run.</summary>
@@ -12,7 +10,7 @@ public sealed class DeviceInfo
     public string appver = AssetBundleConfig.Instance.appVersion;
     public string userid = DeviceHelper.GetDeviceId();
     public string devicecountry = DeviceHelper.GetCountry();
-    public string timestamp = SystemClock.Now.ToString(CultureInfo.InvariantCulture);
+    public string timestamp = SystemClock.Now.ToString();
     public string netstatus = DeviceHelper.GetNetworkStatus().ToString();
     public string syslanguage = DeviceHelper.GetCountry();
     public string sysver = DeviceHelper.GetOSVersion();

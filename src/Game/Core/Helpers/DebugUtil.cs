@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Core;
 
 /// <summary>The game's own log lines. On a player's device they are switched off and cost nothing but the test.</summary>
@@ -31,7 +29,7 @@ public static class DebugUtil
 
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, str, args);
+            return string.Format(str, args);
         }
         catch (FormatException)
         {

@@ -1,7 +1,5 @@
 // The game itself calls nothing in this folder: it stays for its names. Each summary tells what to use instead.
 
-using System.Globalization;
-
 namespace Petalwheel.Core;
 
 /// <summary>A log that stays on the device, a file for each day. Several writers may share it. Whoever listens to <see cref="Log"/> hears every line.</summary>
@@ -15,7 +13,7 @@ public sealed class LogFileWriter
         try
         {
             var folder = Directory.CreateDirectory(GameLoop.Current.Files.Persistent + "/logs/");
-            var day = GameLoop.Current.Clocks.Device.LocalDateTime.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+            var day = GameLoop.Current.Clocks.Device.LocalDateTime.ToString("yyyyMMdd");
             streamWriter = new StreamWriter(new FileStream($"{folder.FullName}log_{day}.txt", FileMode.Append, FileAccess.Write, FileShare.ReadWrite));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

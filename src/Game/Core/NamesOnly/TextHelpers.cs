@@ -58,7 +58,7 @@ public static partial class Utils
         if (Fill(ref format, "%ss", "%s", rest))
             milliseconds %= 1000;
 
-        return format.Replace("%ms", milliseconds.ToString(CultureInfo.InvariantCulture));
+        return format.Replace("%ms", milliseconds.ToString());
     }
 
     public static string GetMonthName(int month) => month is >= 1 and <= 12 ? months[month - 1] : "error";
@@ -86,7 +86,7 @@ public static partial class Utils
         if (mark is null)
             return false;
 
-        format = format.Replace(mark, value.ToString(mark == padded ? "00" : "0", CultureInfo.InvariantCulture));
+        format = format.Replace(mark, value.ToString(mark == padded ? "00" : "0"));
         return true;
     }
 }

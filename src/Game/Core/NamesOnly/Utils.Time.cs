@@ -33,5 +33,5 @@ public static partial class Utils
         ParseTimeMilliSecond(timeStamp).Add(GameLoop.Current.Clocks.Device.Offset).ToString(format, CultureInfo.CurrentCulture);
 
     public static DateTime ConvertTime(string timestring, DateTime defaultTime) =>
-        DateTime.TryParse(timestring, CultureInfo.InvariantCulture, out var time) ? time : defaultTime;
+        DateTime.TryParse(timestring, out var time) ? time : defaultTime;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -47,7 +46,7 @@ public static partial class CommonUtil
         var (days, hours, minutes) = (second / m_DaySeconds, second / 3600 % 24, second % 3600 / 60);
         return days > 0 ? Units("Time_DayHour", days, hours) : hours > 0 ? Units("Time_HourMinute", hours, minutes) : Units("Time_MinuteSecond", minutes, second % 60);
 
-        static string Units(string key, int large, int small) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), large, small);
+        static string Units(string key, int large, int small) => string.Format(LanguageTool.Get(key), large, small);
     }
 
     public static int GetTimeStamp(bool isServerTime) => isServerTime ? SystemClock.ServerTime : SystemClock.Now;
@@ -81,5 +80,5 @@ public static partial class CommonUtil
     static int DaysUp(int second) => (int)Math.Ceiling((double)second / m_DaySeconds);
 
     static int Part(string[] parts, int index) =>
-        int.TryParse(parts.ElementAtOrDefault(index), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        int.TryParse(parts.ElementAtOrDefault(index), out var number) ? number : 0;
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Core;
 
 /// <summary>
@@ -38,7 +36,7 @@ public static class LanguageTool
     public static string GetRandomName()
     {
         var count = Table.RandomName.Count();
-        var row = Table.RandomName.Get(GameLoop.Current.Random.Next(1, Math.Max(2, count)).ToString(CultureInfo.InvariantCulture));
+        var row = Table.RandomName.Get(GameLoop.Current.Random.Next(1, Math.Max(2, count)).ToString());
         return row is null ? "" : GetLangType() == LangType.CHN ? row.CHA : row.EN;
     }
 
@@ -75,7 +73,7 @@ public static class LanguageTool
     {
         'p' => id == "0" ? StorageManager.IsReady ? DataManager.userInfo.ShownName : "" : null,
         'c' => RoleInForce(id) is { } role ? Get(role.Name, LangType.NONE, depth - 1) : null,
-        't' => int.TryParse(id, CultureInfo.InvariantCulture, out var number) && Table.Task.Get(number) is { } task ? Get($"{task.Id}", LangType.NONE, depth - 1) : null,
+        't' => int.TryParse(id, out var number) && Table.Task.Get(number) is { } task ? Get($"{task.Id}", LangType.NONE, depth - 1) : null,
         'i' => Table.MapObj.Get(id) is { } thing ? Get(thing.Id, LangType.NONE, depth - 1) : null,
         _ => null,
     };

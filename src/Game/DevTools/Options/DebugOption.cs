@@ -42,12 +42,12 @@ public sealed class DebugOption
     /// <summary>The names to choose from; none where anything can be written.</summary>
     public string[] Choices => property?.PropertyType is { IsEnum: true } type ? Enum.GetNames(type) : [];
 
-    public string Text => Convert.ToString(property?.GetValue(SROptions.Current), CultureInfo.InvariantCulture) ?? "";
+    public string Text => Convert.ToString(property?.GetValue(SROptions.Current)) ?? "";
 
     public void Run() => Call(() => action!.Invoke(SROptions.Current, null));
 
     /// <summary>One press of plus (1) or minus (-1).</summary>
-    public void Step(int direction) => WriteNumber(Convert.ToDouble(property!.GetValue(SROptions.Current), CultureInfo.InvariantCulture) + direction * increment);
+    public void Step(int direction) => WriteNumber(Convert.ToDouble(property!.GetValue(SROptions.Current)) + direction * increment);
 
     /// <summary>What makes no sense changes nothing.</summary>
     public void Write(string text)
@@ -69,7 +69,7 @@ public sealed class DebugOption
     {
         var wanted = Math.Clamp(number, range?.Min ?? int.MinValue, range?.Max ?? int.MaxValue);
         if (!double.IsNaN(wanted))
-            Write(Convert.ChangeType(wanted, property!.PropertyType, CultureInfo.InvariantCulture));
+            Write(Convert.ChangeType(wanted, property!.PropertyType));
     }
 
     void Write(object value) => Call(() => property!.SetValue(SROptions.Current, value));

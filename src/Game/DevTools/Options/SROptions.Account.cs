@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using System.Globalization;
 
 namespace Petalwheel.DevTools;
 
@@ -28,7 +27,7 @@ public sealed partial class SROptions
     {
         StorageManager.Instance.Clear();
         GameLoop.Current.Prefs.DeleteAll();
-        CPlayerPrefs.SetString(TestDevice, Args1.Trim() is { Length: > 0 } chosen ? chosen : "Dev" + unchecked((int)(DateTime.UtcNow.Ticks / 1_000_000)).ToString(CultureInfo.InvariantCulture));
+        CPlayerPrefs.SetString(TestDevice, Args1.Trim() is { Length: > 0 } chosen ? chosen : "Dev" + unchecked((int)(DateTime.UtcNow.Ticks / 1_000_000)).ToString());
         DeletGMTableData();
         ApplicationHelper.ApplicationQuit();
     }

@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using System.Globalization;
 
 namespace Petalwheel.DevTools;
 
@@ -30,8 +29,8 @@ public sealed partial class SROptions
 
     void TryOut(Func<int> draw, Func<int, string> name)
     {
-        var draws = int.TryParse(Args1, CultureInfo.InvariantCulture, out var wanted) && wanted > 0 ? wanted : UsualDraws;
+        var draws = int.TryParse(Args1, out var wanted) && wanted > 0 ? wanted : UsualDraws;
         foreach (var drawn in Enumerable.Range(0, draws).Select(_ => draw()).CountBy(static place => place).OrderBy(static place => place.Key))
-            Log.Info(string.Create(CultureInfo.InvariantCulture, $"{name(drawn.Key)} => {(float)drawn.Value / draws:0.###}"));
+            Log.Info($"{name(drawn.Key)} => {(float)drawn.Value / draws:0.###}");
     }
 }

@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using System.Globalization;
 
 namespace Petalwheel.DevTools;
 
@@ -17,7 +16,7 @@ public sealed partial class SROptions
     [Category(Test), DisplayName("删除邮件")]
     public void DeleteEmail()
     {
-        if (int.TryParse(Args1, CultureInfo.InvariantCulture, out var id))
+        if (int.TryParse(Args1, out var id))
             ServerDataManager.serverMailInfo.DeleteMail([id], null);
     }
 
@@ -45,7 +44,7 @@ public sealed partial class SROptions
             Send(CupLetters + rank, LanguageTool.Get("Rank_Mail_Title"), LanguageTool.Get("TourMatch_mail").Replace("{0}", $"{rank}", StringComparison.Ordinal), reward);
     }
 
-    static int? NumberIn(string text, int otherwise) => text == "" ? otherwise : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
+    static int? NumberIn(string text, int otherwise) => text == "" ? otherwise : int.TryParse(text, out var number) ? number : null;
 
     static void Send(int id, string title, string content, List<Goods> reward) =>
         Letters.AddNewMail(new MailData(id, title, content, LanguageTool.Get("Rank_Mail_Sender"), reward, ""));

@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using System.Globalization;
 
 namespace Petalwheel.DevTools;
 
@@ -26,7 +25,7 @@ public sealed partial class SROptions
         get => StoryManager.Instance.loadCurrent()?.CutsceneName?.Replace(EpisodePrefix, "", StringComparison.Ordinal) ?? "";
         set
         {
-            if (StoryManager.Instance.loadCurrent() is not { } record || !int.TryParse(value, CultureInfo.InvariantCulture, out var group))
+            if (StoryManager.Instance.loadCurrent() is not { } record || !int.TryParse(value, out var group))
                 return;
 
             (record.CutsceneName, record.DialogGroupID, record.CutsceneDuration, record.DialogIndex) = ($"{EpisodePrefix}{group:00}", group, 0, 0);
@@ -60,7 +59,7 @@ public sealed partial class SROptions
     [Category(Map), DisplayName("测试Dialog")]
     public void TestDialog()
     {
-        if (!int.TryParse(Args1, CultureInfo.InvariantCulture, out var group))
+        if (!int.TryParse(Args1, out var group))
             return;
 
         UIManager.Instance.HideUI(nameof(UIDebugOptions));

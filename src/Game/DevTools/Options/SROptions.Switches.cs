@@ -1,5 +1,4 @@
 using System.ComponentModel;
-using System.Globalization;
 
 namespace Petalwheel.DevTools;
 
@@ -53,7 +52,7 @@ public sealed partial class SROptions
     public float TimeScale { get => (float)GameLoop.Current.Clocks.Scale; set => GameLoop.Current.Clocks.Scale = value; }
 
     [Category(ServerClock), DisplayName("服务器时间")]
-    public string ServerTime => SystemClock.SecondToDateTime(SystemClock.ServerTime).ToString(CultureInfo.InvariantCulture);
+    public string ServerTime => SystemClock.SecondToDateTime(SystemClock.ServerTime).ToString();
 
     /// <summary>Opens this account of the server to look at it. Nothing is saved there meanwhile.</summary>
     [Category(Account), DisplayName("设置uid 如果设置不上传数据")]

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Petalwheel.DevTools;
 
@@ -38,7 +37,7 @@ public sealed partial class DemoGui : ToolPanel
 
     protected override void Update()
     {
-        var time = Clocks.Real.ToString(CultureInfo.InvariantCulture);
+        var time = Clocks.Real.ToString();
         lock (actionlist)
         {
             foreach (var action in actionlist)

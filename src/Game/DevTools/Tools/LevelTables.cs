@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.DevTools;
 
 /// <summary>The levels as tables with tabs, as the content tool writes them with <c>levels export</c>.</summary>
@@ -24,5 +22,5 @@ public static class LevelTables
     public static List<string[]> Read(string folder, string name) =>
         [.. File.ReadLines(Path.Combine(folder, name + ".txt")).Skip(HeadLines).Where(static line => line != "").Select(static line => Array.ConvertAll(line.Split('\t'), static column => column.Trim('"')))];
 
-    public static int NumberIn(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public static int NumberIn(string text) => int.TryParse(text, out var number) ? number : 0;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.DevTools;
@@ -69,8 +68,7 @@ public sealed class TestImage : ToolPanel
         marks = Array.ConvertAll(corners, corner => new Vector2(Vector3.Dot(corner, planeRight), Vector3.Dot(corner, planeUp)));
         var (top, side, bottom) = (corners[1] - corners[0], corners[0] - corners[3], corners[2] - corners[3]);
         var turned = Between(top, planeRight) * (Vector3.Dot(Vector3.Cross(planeRight, top), normal) > 0 ? -1 : 1);
-        Tell(string.Create(CultureInfo.InvariantCulture,
-            $"w={top.Length() / 2:P}   h={Vector3.Cross(top, side).Length() / top.Length() / 2:P}  H={Between(side, bottom) - 90:N2}  R={turned:N2}"));
+        Tell($"w={top.Length() / 2:P}   h={Vector3.Cross(top, side).Length() / top.Length() / 2:P}  H={Between(side, bottom) - 90:N2}  R={turned:N2}");
     }
 
     Quaternion TurnOf(int thing) => Quaternion.CreateFromYawPitchRoll(things[thing].Yaw * Degree, things[thing].Pitch * Degree, 0);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A reward on the page of a collection: a cup of the tower, and what it brings.</summary>
@@ -24,7 +22,7 @@ public sealed class AccumulationItem : Component
     public void Init(UIAccumulation page, IAccumulationRow row, IAccumulation collection)
     {
         (uiAccumulation, info, logic) = (page, row, collection);
-        CountText.Value = row.RewardCondition.ToString(CultureInfo.InvariantCulture);
+        CountText.Value = row.RewardCondition.ToString();
         ShowImage.Sprite = row.Reward.Picture;
         GoodsCount.Value = row.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
         DesText.Value = row.Reward.Name;

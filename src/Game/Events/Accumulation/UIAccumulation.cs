@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of a collection: a tower that grows with what was found in levels, and a reward at each of its cups.</summary>
@@ -69,7 +67,7 @@ public sealed class UIAccumulation : BaseActivityEntry
 
     void SetSliderValue(int count)
     {
-        CurCollectText.Value = count.ToString(CultureInfo.InvariantCulture);
+        CurCollectText.Value = count.ToString();
         AwardSlider.Height = NormalProgress(count);
         awardList.ForEach(item => item.Refresh(count));
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The race of the server's calendar. Each level with paint is a step; in a run without such levels, each level of the story.</summary>
@@ -11,7 +9,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     public override DataAction BIAction => DataAction.ActTouchdown;
     public IReadOnlyList<IRaceGift> Rows => GMTable.Ball.GetAll();
     public string[] Runners => [.. Course.Skip(1)];
-    public int GetEndPointLevelNum => int.TryParse(Course.FirstOrDefault(), CultureInfo.InvariantCulture, out var end) ? end : int.MaxValue;
+    public int GetEndPointLevelNum => int.TryParse(Course.FirstOrDefault(), out var end) ? end : int.MaxValue;
     public int Won => HasLevels ? LevelManager.GetActivityLevel(TypeID, ID) : ActivityData?[StoryLevels] ?? 0;
     public bool ShouldShowBallNotifyTip => !Save.BallShowNotifyTip.Contains(ID);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -19,7 +18,7 @@ public sealed class BallPlayerItem : Component
     public void SetData(string name, int steps, float way, bool isOwn)
     {
         icon.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name));
-        processText.Value = steps.ToString(CultureInfo.InvariantCulture);
+        processText.Value = steps.ToString();
         own.Active = isOwn;
         trail?.Object.Position = 0;
         trail?.Sprite = Res.LoadResource<Sprite>(PathMapper.getBallIcon(name + "_trail"));

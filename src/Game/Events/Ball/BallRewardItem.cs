@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A gift beside the way of the race. Who taps it sees what is in it.</summary>
@@ -23,7 +21,7 @@ public sealed class BallRewardItem : Component
     {
         (tableBall, logic) = (row, race);
         mark.Active = row.ProcessNum < race.GetEndPointLevelNum;
-        levelText.Value = row.ProcessNum.ToString(CultureInfo.InvariantCulture);
+        levelText.Value = row.ProcessNum.ToString();
         SetRewardState();
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of the banquet: the dishes on their way to the table, and what comes with them.</summary>
@@ -73,7 +71,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
 
     void RefreshCurLevelInfo() =>
         detailTxt.Value = Logic.GetCurLevelTable() is { } dish && !Logic.CheckDishDinnerStateByTableId(dish.Id)
-            ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Diner_text"), LanguageTool.Get(dish.DishName), dish.LevelNum - Logic.CurMainLvlNum)
+            ? string.Format(LanguageTool.Get("Activity_Diner_text"), LanguageTool.Get(dish.DishName), dish.LevelNum - Logic.CurMainLvlNum)
             : LanguageTool.Get("Banquet_Ready");
 
     /// <summary>The bar goes on to a dish that was paid for.</summary>

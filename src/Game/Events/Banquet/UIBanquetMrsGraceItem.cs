@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A dish of the banquet, and the gift that comes with it.</summary>
@@ -30,10 +28,10 @@ public sealed class UIBanquetMrsGraceItem : Component
     public void SetData(UIBanquetMrsGrace page, GMTableBanquet dish, BanquetMrsGraceLogic logic)
     {
         (this.page, this.dish, Logic) = (page, dish, logic);
-        levelTxt.Value = dish.LevelNum.ToString(CultureInfo.InvariantCulture);
+        levelTxt.Value = dish.LevelNum.ToString();
         dishIcon.Sprite = dish.Skin[0].Picture;
         dishNameTxt.Value = LanguageTool.Get(dish.DishName);
-        buyBtnTxt.Value = dish.Consume.ToString(CultureInfo.InvariantCulture);
+        buyBtnTxt.Value = dish.Consume.ToString();
     }
 
     public void RefreshData()

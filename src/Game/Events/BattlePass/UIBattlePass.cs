@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The album: its pages below each other, and under them the next page with a great reward, however far the player has scrolled.</summary>
@@ -40,7 +38,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
     {
         var (won, last) = (Album.CurrActivityProgress, Pages[^1].UnlockCondition);
         progress.Value = (float)won / last;
-        ProgressText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Battle_Pass_progress"), Math.Min(won, last), last);
+        ProgressText.Value = string.Format(LanguageTool.Get("Battle_Pass_progress"), Math.Min(won, last), last);
         btnGetBp.Object.Active = !Album.HasBuyBattlePass;
         rows.RefreshCells();
         InitMaskItem();
@@ -67,7 +65,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
             uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         ShowSeason(SystemClock.SecondToDateTime(run?.activity_start ?? SystemClock.Now).Month);
-        btnGetBp.Label!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Album_Buy"), Prices.Of(Album.ID));
+        btnGetBp.Label!.Value = string.Format(LanguageTool.Get("Album_Buy"), Prices.Of(Album.ID));
         rows.Source = this;
         rows.Reload();
         ShowReached(0);

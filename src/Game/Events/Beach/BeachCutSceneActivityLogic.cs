@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>An event that sells a story pack: its page offers it, leads to its levels, and is done when everything has been built.</summary>
@@ -56,5 +54,5 @@ public sealed class BeachCutSceneActivityLogic(int typeId) : BaseActivityLogic(t
     protected internal override bool CanBegin(GMTableActivityConfig config) =>
         base.CanBegin(config) && Table.PaidCutSceneConfig.Get(PackOf(config.ExtraParams)) is { } pack && PaidCutSceneLogic.CheckCondition(pack);
 
-    static int PackOf(string parameters) => int.TryParse(parameters, CultureInfo.InvariantCulture, out var pack) ? pack : 0;
+    static int PackOf(string parameters) => int.TryParse(parameters, out var pack) ? pack : 0;
 }

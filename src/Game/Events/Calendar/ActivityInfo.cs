@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 
 namespace Petalwheel.Events;
 
@@ -43,7 +42,7 @@ public sealed class ActivityInfo
     /// <summary>How the players of a run stand, as the server writes it. Nobody answers for a run whose row is not here, or in which the player may not take part.</summary>
     public static void GetRankingList(string activityId, Action<string, bool> callback)
     {
-        if (!int.TryParse(activityId, CultureInfo.InvariantCulture, out var id) || GMTable.ActivityConfig.Get(id) is not { ActivityType: (int)ActivityId.Rank } row
+        if (!int.TryParse(activityId, out var id) || GMTable.ActivityConfig.Get(id) is not { ActivityType: (int)ActivityId.Rank } row
             || !ConditionManager.Instance.CheckCondition(row.Condition))
             return;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>One run of an event: seen from its first time to its last, played between the two in the middle. All are seconds of the server's clock.</summary>
@@ -11,7 +9,7 @@ public sealed class ActivityItem
     public ActivityItem(JsonTree run)
     {
         activity_id = run["activity_id"].Text;
-        _ = int.TryParse(activity_id, CultureInfo.InvariantCulture, out activity_id_int);
+        _ = int.TryParse(activity_id, out activity_id_int);
         activity_type = run["activity_type"].Int;
         activity_show_start = run["activity_show_start"].Int;
         activity_start = run["activity_start"].Int;
@@ -23,7 +21,7 @@ public sealed class ActivityItem
     /// <summary>A run that the game schedules by itself.</summary>
     public ActivityItem(int id, int type, int start, int duration)
     {
-        activity_id = id.ToString(CultureInfo.InvariantCulture);
+        activity_id = id.ToString();
         (activity_id_int, activity_type) = (id, type);
         activity_show_start = activity_start = start;
         activity_end = activity_show_end = start + duration;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The event configuration on this device, a file for each sheet, and the number of its version.</summary>
@@ -13,7 +11,7 @@ static class SheetCache
     public static long Version
     {
         get => File.Exists(VersionFile) && JsonTree.TryParse(File.ReadAllText(VersionFile), out var state) ? state[0]["state"].Long : 0;
-        private set => Files.Replace(VersionFile, $$"""[{"state":"{{value.ToString(CultureInfo.InvariantCulture)}}"}]""");
+        private set => Files.Replace(VersionFile, $$"""[{"state":"{{value}}"}]""");
     }
 
     /// <summary>Replaces everything. Whoever is interrupted here finds no version next time and fetches it again.</summary>

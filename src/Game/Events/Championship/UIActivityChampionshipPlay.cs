@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A level of the Butterfly Derby. Butterflies settle on its board one after the other, and every one that is caught is a point.</summary>
@@ -61,5 +59,5 @@ public sealed class UIActivityChampionshipPlay : UIActivityPlay
         Logic.IsFinishEnterLevelTip = ShowEnterTip(EnterTip, butterfyComponent.Trigger);
     }
 
-    void UpdateScore() => collectProgress.Value = string.Format(CultureInfo.InvariantCulture, "{0}/{1}", CollectButterfly, Most);
+    void UpdateScore() => collectProgress.Value = string.Format("{0}/{1}", CollectButterfly, Most);
 }

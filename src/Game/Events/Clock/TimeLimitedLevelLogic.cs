@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -54,12 +52,12 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
         }
     }
 
-    public float GetTLLPageHeight => float.TryParse(ExtraParam(0), CultureInfo.InvariantCulture, out var height) ? height : UsualPageHeight;
+    public float GetTLLPageHeight => float.TryParse(ExtraParam(0), out var height) ? height : UsualPageHeight;
 
     public override int LevelsLeft => IsOpen ? Math.Max(0, ItemLvlDataList.Count - FinishedLevelsCount) : 0;
 
     /// <summary>How many boards the sheet holds for each level.</summary>
-    public int GetTLLLevelRandomNum => int.TryParse(ExtraParam(1), CultureInfo.InvariantCulture, out var boards) ? boards : Variants;
+    public int GetTLLLevelRandomNum => int.TryParse(ExtraParam(1), out var boards) ? boards : Variants;
 
     /// <summary>The first level that is not solved, or the last one of all.</summary>
     public TimeLimitedLvlItemLvlNodeData? GetCurUnlockLevelNodeData =>

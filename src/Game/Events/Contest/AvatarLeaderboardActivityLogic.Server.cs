@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Petalwheel.Events;
@@ -95,7 +94,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
     static AvatarLeaderboardData ReadCandidate(JsonTree card) => new()
     {
         PlayerNickName = card["_NickName"].Text, PlayerIcon = card["_HeadIconID"].Text, PlayerID = card["pid"].Text, PlayerBIID = card["bipid"].Int,
-        PlayerAvatarInfo = card["dressup"].Text, PlayerVotingCount = int.Parse(card["likes"].Text, CultureInfo.InvariantCulture),
+        PlayerAvatarInfo = card["dressup"].Text, PlayerVotingCount = int.Parse(card["likes"].Text),
     };
 
     /// <summary>Takes over the player's own row, if the answer has one.</summary>

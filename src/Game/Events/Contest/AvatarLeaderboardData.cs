@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Somebody's outfit in the contest.</summary>
@@ -23,5 +21,5 @@ public sealed class AvatarLeaderboardData
     /// <summary>Only for reports.</summary>
     public int PlayerBIID;
 
-    public Sprite? Portrait() => int.TryParse(PlayerIcon, CultureInfo.InvariantCulture, out var id) ? CommonUtil.GetProfileSprite(id) : null;
+    public Sprite? Portrait() => int.TryParse(PlayerIcon, out var id) ? CommonUtil.GetProfileSprite(id) : null;
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A day in the fortnight: what it brings, and how many of its riddles are solved. A tap turns the calendar to it.</summary>
@@ -23,7 +21,7 @@ public sealed class UIDCDay : Component
     {
         (day, choose) = (shown, whenTapped);
         var (row, state) = (DailyChallengeInfo.Days[day], Riddles.StateOf(day));
-        date.Value = Riddles.DateOfDay(day).Day.ToString(CultureInfo.InvariantCulture);
+        date.Value = Riddles.DateOfDay(day).Day.ToString();
         gift.Sprite = row.Reward.Picture;
         gift.Object.Active = state != RiddleState.Taken;
         taken.Active = state == RiddleState.Taken;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of a day: its riddles, what they bring, and the one thing that can be done.</summary>
@@ -60,12 +58,12 @@ public sealed class UIDCItem : Component
         ButtonChallengePast.Clicked += PlayPast;
     }
 
-    static string Say(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), values);
+    static string Say(string key, params object[] values) => string.Format(LanguageTool.Get(key), values);
 
     void ShowDate(DateTime date)
     {
         month.Value = LanguageTool.Get($"Daily_Month{date.Month}");
-        DateTxt.Value = date.Day.ToString(CultureInfo.InvariantCulture);
+        DateTxt.Value = date.Day.ToString();
         weekday.Value = LanguageTool.Get($"Daily_Weekday{(int)date.DayOfWeek}");
         when.Value = Say("Riddle_Opens", weekday.Value);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The calendar of riddles: the page of one day, today's at first, and the whole fortnight below it.</summary>
@@ -23,7 +21,7 @@ public sealed class UIDailyChallengePanel : StackBaseUI
     {
         page.Show(chosen, this);
         var (done, all) = (Enumerable.Range(0, Days.Count).Sum(Riddles.ProgressOf), Days.Sum(static day => day.LevelNum));
-        solved.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Riddle_Solved"), done, all);
+        solved.Value = string.Format(LanguageTool.Get("Riddle_Solved"), done, all);
         bar.Value = (float)done / all;
         foreach (var (i, day) in firstDay.Repeat(Days.Count).Index())
             day.Get<UIDCDay>()!.Show(i, i == chosen, Choose);

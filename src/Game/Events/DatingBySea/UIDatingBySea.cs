@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of the letters from the sea: a shore on which they lie, and at its end what they lead to.</summary>
@@ -65,7 +63,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
         var next = Logic.GetCurStageTable();
         btnEnterLevel.Active = Logic.IsOpen;
         btnBuyLevels.Active = Logic.IsOpen && next is not null;
-        sliderBuyTxt.Value = (next?.Consume ?? 0).ToString(CultureInfo.InvariantCulture);
+        sliderBuyTxt.Value = (next?.Consume ?? 0).ToString();
         RefreshBottomTipCurStageLvl();
     }
 
@@ -74,7 +72,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
         var way = Logic.GetCurStageSchedule();
         bottomTipTxt.Value = way.field3 == 0
             ? LanguageTool.Get("Letters_All")
-            : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Letters_Way"), Math.Min(way.field1, way.field2), way.field2);
+            : string.Format(LanguageTool.Get("Letters_Way"), Math.Min(way.field1, way.field2), way.field2);
     }
 
     void OnShowUIThisActivity()
@@ -129,7 +127,7 @@ public sealed class UIDatingBySea : BaseActivityEntry
     /// <summary>The bar is full when every letter has been read.</summary>
     float Width() => sliderBgRect.Width * Logic.GetFinishedStageCount() / items.Count;
 
-    void ShowShare() => sliderTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{Math.Round(100 * sliderRect.Width / sliderBgRect.Width)}%");
+    void ShowShare() => sliderTxt.Value = $"{Math.Round(100 * sliderRect.Width / sliderBgRect.Width)}%";
 
     void OnClickHelp()
     {

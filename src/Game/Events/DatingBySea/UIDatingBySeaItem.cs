@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A bottle on the shore, or at its end what all the letters lead to.</summary>
@@ -29,7 +27,7 @@ public sealed class UIDatingBySeaItem : Component
     public void SetData(GMTableDatingBySea row, DatingBySeaLogic logic)
     {
         (Row, Logic) = (row, logic);
-        orderTxt.Value = row.Id.ToString(CultureInfo.InvariantCulture);
+        orderTxt.Value = row.Id.ToString();
         RefreshGiftState();
     }
 

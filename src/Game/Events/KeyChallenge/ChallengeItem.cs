@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A mission: how far it is, what it pays, and the way to where it is done. It can be swapped for another.</summary>
@@ -45,10 +43,10 @@ public sealed class ChallengeItem : Component
     public void Refresh()
     {
         var (target, progress) = (info.Args.Count, Math.Max(0, CurProgress));
-        Object.Name = info.Id.ToString(CultureInfo.InvariantCulture);
+        Object.Name = info.Id.ToString();
         state = progress < target ? AwardState.Not : logic.TryGetChallengeNode(info.Id, out var node) && node.IsGetAward ? AwardState.Gain : AwardState.NotGain;
         Title.Value = LanguageTool.Get(info.Title);
-        Des.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(info.Des), target);
+        Des.Value = string.Format(LanguageTool.Get(info.Des), target);
         ProgressText.Value = $"{progress}/{target}";
         Slider.Value = (float)progress / target;
         Icon.Sprite = info.FihishAward[0].Picture;

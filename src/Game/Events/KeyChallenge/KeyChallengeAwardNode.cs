@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -24,7 +23,7 @@ public sealed class KeyChallengeAwardNode : Component
     public void Init(KeyChallengeActivityLogic logic, GMTableKeyChallenge gift)
     {
         (this.logic, info) = (logic, gift);
-        CountText.Value = gift.UnlockCondition.ToString(CultureInfo.InvariantCulture);
+        CountText.Value = gift.UnlockCondition.ToString();
         Icon.Place.LocalScale = new Vector3(gift.Next is null ? last : 1);
         Refresh();
     }

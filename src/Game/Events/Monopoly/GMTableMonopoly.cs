@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>What is special about a tile of the promenade.</summary>
@@ -19,7 +17,7 @@ public sealed class GMTableMonopoly : GMRow<GMTableMonopoly>
     public int JumpDirection { get; private set; }
     public int LandDirection { get; private set; }
 
-    public TileKind Kind => Award.Split('_') is [var kind, _] ? (TileKind)int.Parse(kind, CultureInfo.InvariantCulture) : TileKind.Plain;
+    public TileKind Kind => Award.Split('_') is [var kind, _] ? (TileKind)int.Parse(kind) : TileKind.Plain;
 
     /// <summary>What lies there. Of a gift the first number is its row, of a level how hard it is, and what it pays follows.</summary>
     public Goods Reward => Table.string2Triangle_int_int_int(Award.Split('_')[^1]);

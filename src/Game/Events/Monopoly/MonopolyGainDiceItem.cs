@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A mark on the way to the day's dice: after so many levels, so many of them.</summary>
@@ -11,7 +9,7 @@ public sealed class MonopolyGainDiceItem : Component
 
     public void SetData(int levels, int dice, bool isReached)
     {
-        (textLevel.Value, textDiceNum.Value) = (levels.ToString(CultureInfo.InvariantCulture), CommonUtil.Times(dice));
+        (textLevel.Value, textDiceNum.Value) = (levels.ToString(), CommonUtil.Times(dice));
         (textLevel.Object.Active, imgNode.Active) = (!isReached, isReached);
     }
 }

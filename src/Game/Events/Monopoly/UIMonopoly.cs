@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The promenade around the garden: the board, and every way to more dice.</summary>
@@ -84,8 +82,8 @@ public sealed class UIMonopoly : BaseActivityEntry
             return;
 
         var isFree = Logic.FreeDices > 0;
-        textPebbles.Value = Text(DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
-        textDices.Value = textHeld.Value = Text(Logic.Dices);
+        textPebbles.Value = $"{DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton)}";
+        textDices.Value = textHeld.Value = $"{Logic.Dices}";
         throwText.Value = LanguageTool.Get(isFree ? "Monopoly_Free" : "Monopoly_Throw");
         imgDicesNumBg.Active = !isFree && Logic.Dices > 0;
         btnDices.Active = btnProp.Active = btnWatchAds.Active = levels.Active = Logic.IsOpen;
@@ -149,7 +147,7 @@ public sealed class UIMonopoly : BaseActivityEntry
     {
         var hold = Loop.InputBlocks.Hold("Comma walks", this);
         isWalking = true;
-        textDices.Value = textHeld.Value = Text(Logic.Dices);
+        textDices.Value = textHeld.Value = $"{Logic.Dices}";
         yield return Wait.For(board.StartMove(from, thrown.Steps, isThrown));
 
         hold.Release();
@@ -210,6 +208,4 @@ public sealed class UIMonopoly : BaseActivityEntry
     }
 
     void OnClickHelp() => UICurrencyTips.Open(CommonSpineTipsType.Monopoly);
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Shows what lies ahead of Comma. For a price, the player chooses how far he walks.</summary>
@@ -25,7 +23,7 @@ public sealed class UIMonopolyProp : BaseUI
         consume = Table.string2Triangle_int_int_int(Table.GameConst.ChangeDicesPrice);
         m_TopBarType = CommonUtil.GetTopbarType(consume.Kind);
         priceIcon.Sprite = consume.Picture;
-        priceText.Value = consume.Count.ToString(CultureInfo.InvariantCulture);
+        priceText.Value = consume.Count.ToString();
         ShowWay();
     }
 
@@ -51,7 +49,7 @@ public sealed class UIMonopolyProp : BaseUI
 
     void OnBtnNumberClick(int count)
     {
-        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Dice_20"), consume.Count);
+        var question = string.Format(LanguageTool.Get("Activity_Dice_20"), consume.Count);
         UIConfirmTips.Ask(() => Choose(count), static () => TableBI.PlayDice(3, 0), question, "Button_Yse", "Button_No");
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The Crystal Board: levels of its own pay crystals, and whoever has most of them leads.</summary>
@@ -21,7 +19,7 @@ public sealed class RankActivityLogic(int typeId) : RankedActivityLogic(typeId)
         EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, static _ => ServerDataManager.RankInfo.SendQueue());
     }
 
-    protected override void Ask(int run, Action<string, bool> answer) => ActivityInfo.GetRankingList(run.ToString(CultureInfo.InvariantCulture), answer);
+    protected override void Ask(int run, Action<string, bool> answer) => ActivityInfo.GetRankingList(run.ToString(), answer);
 
     protected override IReadOnlyList<IRankBand>? BandsOf(int run) => GMManager.ReadRankDataByActivityId(run)?.GetAll();
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -205,7 +203,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
         foreach (var (text, end) in User.RankActivityEndTimes.ToArray())
         {
             if (end <= SystemClock.ServerTime && text != shown && ActivityManager.CanGetReward(text)
-                && int.TryParse(text, CultureInfo.InvariantCulture, out var id) && GMTable.ActivityConfig.Get(id)?.ActivityType == TypeID)
+                && int.TryParse(text, out var id) && GMTable.ActivityConfig.Get(id)?.ActivityType == TypeID)
                 Ask(id, (reply, isGood) => Settle(text, id, isGood ? Read(reply) : []));
         }
     }

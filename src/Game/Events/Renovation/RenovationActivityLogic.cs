@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -38,7 +36,7 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
         if (CheckCanEnterCurUnlockStageLevel())
             LevelManager.EnterActivityPlay(TypeID, ID, Player.Renovation, PlayType.ACTIVITY);
         else
-            UISkinShopItemLockTip.Say(string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Renovation_Tips"), GetLockLevelRemainDays()), isLocked: false);
+            UISkinShopItemLockTip.Say(string.Format(LanguageTool.Get("Renovation_Tips"), GetLockLevelRemainDays()), isLocked: false);
     }
 
     public bool CheckCanEnterCurUnlockStageLevel() => LevelManager.GetActivityLevel(TypeID, ID) < LastLevelNow;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The furniture of a room by design, and the gifts for having enough of it.</summary>
@@ -106,7 +104,7 @@ public sealed class UIRenovation : StackBaseUI
             var isTaken = Logic.GetStageRewardStateByIndex(stage) == NormalRewardGetState.IsGot;
             gift.Child("Open")!.Active = isTaken;
             gift.Child("Closed")!.Active = !isTaken;
-            gift.Child<Text>("Count/Text")!.Value = RenovationActivityLogic.PiecesFor(stage).ToString(CultureInfo.InvariantCulture);
+            gift.Child<Text>("Count/Text")!.Value = RenovationActivityLogic.PiecesFor(stage).ToString();
         }
     }
 

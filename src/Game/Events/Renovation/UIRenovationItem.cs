@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A piece of furniture that can be had for paint pots.</summary>
@@ -26,7 +24,7 @@ public sealed class UIRenovationItem : Component
         skinIcon.Sprite = Table.SkinReward.Picture;
         nameTxt.Value = Table.SkinReward.Name;
         buyGoodsIcon.Sprite = Table.ConsumeNum.Picture;
-        buyBtnTxt.Value = Table.ConsumeNum.Count.ToString(CultureInfo.InvariantCulture);
+        buyBtnTxt.Value = Table.ConsumeNum.Count.ToString();
 
         var isClosed = info.CDState != RenoSkinCDState.UnLock;
         gotMark.Active = info.obtainState;

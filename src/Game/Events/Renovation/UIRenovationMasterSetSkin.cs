@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The last question before a piece by design is the player's. It can be seen in the villa meanwhile.</summary>
@@ -36,7 +34,7 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
         skinNameTxt.Value = piece.SkinReward.Name;
         skinIconImg.Sprite = piece.SkinReward.Picture;
         goodsIconImg.Sprite = piece.ConsumeNum.Picture;
-        skinCostTxt.Value = piece.ConsumeNum.Count.ToString(CultureInfo.InvariantCulture);
+        skinCostTxt.Value = piece.ConsumeNum.Count.ToString();
     }
 
     protected override void OnShowBegin()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A bundle on a sale, with its price and its button.</summary>
@@ -34,7 +32,7 @@ public sealed class TraffickingItem : Component
         CountText.Value = bundle.Content is [{ Count: > 1 } only] ? CommonUtil.GetGoodsCountStr(only, "×") : "";
         CurrencyIcon.Sprite = bundle.Price.Picture;
         OriginalPrice.Object.Active = bundle.OriginalPrice.Count != bundle.Price.Count;
-        OriginalPrice.Value = Text(bundle.OriginalPrice.Count);
+        OriginalPrice.Value = $"{bundle.OriginalPrice.Count}";
         PreviewBtn.Active = bundle.IsPreview;
         Refresh();
     }
@@ -44,7 +42,7 @@ public sealed class TraffickingItem : Component
         var left = logic.GetRemain(info, out var price);
         (Selling.Active, SellOut.Active) = (left > 0, left < 1);
         stock?.Value = left > 0 ? PointOffer.StockOf(left, info.Inventory) : "";
-        Price.Value = Text(price);
+        Price.Value = $"{price}";
     }
 
     Sprite? Picture => info.Icon == "" ? info.Content[0].Picture : Res.LoadResource<Sprite>(info.Icon);
@@ -72,6 +70,4 @@ public sealed class TraffickingItem : Component
         if (isBought)
             UIGetReward.Open(missing)?.StopQueue();
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -54,7 +52,7 @@ public sealed class UIConfirmBuy : BaseUI
             LayOut(goods);
 
         var missing = goods.Count(static item => !item.IsOwned);
-        MultipleDesText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Fanmaiche_04"), goods.Count, missing);
+        MultipleDesText.Value = string.Format(LanguageTool.Get("Fanmaiche_04"), goods.Count, missing);
         ShowPrice(price, goods.Count, missing);
     }
 
@@ -77,8 +75,8 @@ public sealed class UIConfirmBuy : BaseUI
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
         CurrencyIcon.Sprite = price.Picture;
         OriginalPrice.Object.Active = count > 1 && missing < count;
-        OriginalPrice.Value = Text(price.Count);
-        PriceText.Value = Text(ISale.PriceOf(price.Count, count, missing));
+        OriginalPrice.Value = $"{price.Count}";
+        PriceText.Value = $"{ISale.PriceOf(price.Count, count, missing)}";
     }
 
     void LayOut(List<Goods> goods)
@@ -123,6 +121,4 @@ public sealed class UIConfirmBuy : BaseUI
         callback = null;
         confirm?.Invoke();
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

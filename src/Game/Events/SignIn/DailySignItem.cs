@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -22,7 +21,7 @@ public sealed class DailySignItem : Component
     public void SetData(int index, TableDailySign row)
     {
         (this.index, data) = (index, row);
-        textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), index + 1);
+        textDay.Value = string.Format(LanguageTool.Get("Daily_Day"), index + 1);
         goods.Value = CommonUtil.GetItemName(row.Award.Kind);
         imgIcon.Sprite = row.Award.Picture;
         textNum.Value = CommonUtil.Times(row.Award.Count);
@@ -56,7 +55,7 @@ public sealed class DailySignStageItem : Component
     public void SetData(TableDailySignStage row)
     {
         data = row;
-        textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), row.Days);
+        textDay.Value = string.Format(LanguageTool.Get("Daily_Day"), row.Days);
     }
 
     public void Refresh()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The reels: three with signs, and one with the prizes. What was won is the player's before they turn.</summary>
@@ -65,7 +63,7 @@ public class UISlotMachines : StackBaseUI
 
     void Refresh()
     {
-        pointsText.Value = Machine.Points.ToString(CultureInfo.InvariantCulture);
+        pointsText.Value = Machine.Points.ToString();
         centerScrollView.Refresh();
         SwitchFree(Machine.IsFree);
     }
@@ -179,7 +177,7 @@ public class UISlotMachines : StackBaseUI
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn);
 
     static void ShowPrice(Picture icon, Text text, Goods price) =>
-        (icon.Sprite, text.Value) = (price.Picture, price.Count.ToString(CultureInfo.InvariantCulture));
+        (icon.Sprite, text.Value) = (price.Picture, price.Count.ToString());
 }
 
 /// <summary>The dial in the hall.</summary>

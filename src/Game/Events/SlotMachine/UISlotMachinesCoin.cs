@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Five reels with figures, which spell out what a spin has given.</summary>
@@ -41,7 +39,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
     void Refresh()
     {
         var count = GMTable.SlotMachineCoin.Count();
-        BottomText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("laohuji_coin_01"), Math.Clamp(_logic.Cursor - 1, 0, count), count);
+        BottomText.Value = string.Format(LanguageTool.Get("laohuji_coin_01"), Math.Clamp(_logic.Cursor - 1, 0, count), count);
         StartBtn.Active = _logic is { Next: not null, IsOpen: true };
         if (_logic.Next is not { } row)
         {
@@ -49,9 +47,9 @@ public sealed class UISlotMachinesCoin : StackBaseUI
             return;
         }
 
-        MaxText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("laohuji_coin_03"), row.Max - 1);
+        MaxText.Value = string.Format(LanguageTool.Get("laohuji_coin_03"), row.Max - 1);
         PriceIcon.Sprite = row.Price.Picture;
-        Price.Value = Math.Abs(row.Price.Count).ToString(CultureInfo.InvariantCulture);
+        Price.Value = Math.Abs(row.Price.Count).ToString();
     }
 
     void EndPlay()

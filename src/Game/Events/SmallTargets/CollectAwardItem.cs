@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>One target: what it pays, and how far it is. On the win screen it stands for the whole event.</summary>
@@ -39,11 +37,11 @@ public sealed class CollectAwardItem : Component
         var (next, progress) = (logic.CalculateNormalProgress(count).Target, ProgressAt(count));
         var isReached = count >= target.UnlockCondition;
         marker.Sprite = isReached ? done : target.Id == next?.Id ? now : off;
-        IDText.Value = isReached ? "" : target.Id.ToString(CultureInfo.InvariantCulture);
+        IDText.Value = isReached ? "" : target.Id.ToString();
         ShowAward(0, AwardIcon, countText);
         ShowAward(1, more, moreText);
         OkGo.Active = isReached;
-        nameText?.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(logic.Title + "_Step"), progress.field2);
+        nameText?.Value = string.Format(LanguageTool.Get(logic.Title + "_Step"), progress.field2);
         doneGo?.Active = isReached;
         nowGo?.Active = target.Id == next?.Id && !isReached;
         Fill.Width = Width(progress);
@@ -88,7 +86,7 @@ public sealed class CollectAwardItem : Component
 
     float Width(Int2 progress) => progress.field2 == 0 ? 0 : Max * progress.field1 / progress.field2;
 
-    static string Words(Int2 progress) => string.Format(CultureInfo.InvariantCulture, "{0} / {1}", progress.field1, progress.field2);
+    static string Words(Int2 progress) => string.Format("{0} / {1}", progress.field1, progress.field2);
 
     void Click() => logic.ShowTip();
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -28,12 +27,12 @@ public sealed class ThemeItem : Component
     public void Init(UITheme page, IThemeRow row, ITheme theme)
     {
         (this.page, this.row, logic) = (page, row, theme);
-        unlockNum.Value = Text(row.UnlockCondition);
+        unlockNum.Value = $"{row.UnlockCondition}";
         imageFurnitureIcon.Sprite = row.Award.Picture;
         countText.Value = row.Award.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Award, "×") : "";
         nameText.Value = row.Award.Name;
-        textBlackNoBuy.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Thanksgiving_02"), row.UnlockCondition);
-        moneyNum.Value = Text(row.Consume);
+        textBlackNoBuy.Value = string.Format(LanguageTool.Get("Thanksgiving_02"), row.UnlockCondition);
+        moneyNum.Value = $"{row.Consume}";
         Refresh();
     }
 
@@ -69,6 +68,4 @@ public sealed class ThemeItem : Component
         else if (logic.Buy(row))
             page.ShowBought(row);
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The page of a theme: a way from reward to reward, which the player climbs level by level.</summary>
@@ -74,7 +72,7 @@ public sealed class UITheme : BaseActivityEntry
     void FlashUI()
     {
         items.ForEach(static item => item.Refresh());
-        progress.Value = string.Format(CultureInfo.InvariantCulture, "{0} / {1}", Theme.Won, nodes.LastOrDefault());
+        progress.Value = string.Format("{0} / {1}", Theme.Won, nodes.LastOrDefault());
     }
 
     void ShowReached(List<IThemeRow> rows)

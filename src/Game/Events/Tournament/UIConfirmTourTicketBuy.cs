@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Sells tickets of the cup, for coins or for emeralds.</summary>
@@ -32,7 +30,7 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
         addNumIcon.Value = CommonUtil.Times(table?.TicketNum ?? 0);
         costCoinNumTxt.Value = $"{table?.CoinCost}";
         costACoinNumTxt.Value = $"{table?.ACoinCost}";
-        dailyTipsTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_22"), Table.GameConst.TourFreeTicketNumOneDay);
+        dailyTipsTxt.Value = string.Format(LanguageTool.Get("TourMatch_22"), Table.GameConst.TourFreeTicketNumOneDay);
     }
 
     protected override void OnShowBegin()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Something on the page of a trade, with its price.</summary>
@@ -30,7 +28,7 @@ public sealed class TradeItem : Component
         CountText.Value = row.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
         NameText.Value = row.Name == "" ? row.Reward.Name : LanguageTool.Get(row.Name);
         CurrencyIcon.Sprite = trade.CurrencyIcon;
-        UnlockCount.Value = row.RewardCondition.ToString(CultureInfo.InvariantCulture);
+        UnlockCount.Value = row.RewardCondition.ToString();
         PreviewBtn.Active = row.IsPreview;
         Refresh();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -41,7 +40,7 @@ public sealed class UITrade : BaseActivityEntry
 
     public void Refresh() => list.ForEach(static item => item.Refresh());
 
-    internal void ShowCount() => CurCountText.Value = Trade.Held.ToString(CultureInfo.InvariantCulture);
+    internal void ShowCount() => CurCountText.Value = Trade.Held.ToString();
 
     void LayOut()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -95,7 +94,7 @@ public sealed class UIWishingTree : StackBaseUI
         BtnMakeAWish.Greyed = wish is null;
         ImgGoodsIcon.Active = TxtGoodsCost.Object.Active = wish is { ConsumeNum: > 0 };
         TxtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { ConsumeNum: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
-        TxtGoodsCost.Value = (wish?.ConsumeNum ?? 0).ToString(CultureInfo.InvariantCulture);
+        TxtGoodsCost.Value = (wish?.ConsumeNum ?? 0).ToString();
         TxtGoodsCost.Color = Logic.IsEnoughMakeWish ? CostColor : LackColor;
     }
 
@@ -207,7 +206,7 @@ public sealed class UIWishingTree : StackBaseUI
 
     void OnClickNextGiftTip(ExtraGiftBindItem gift)
     {
-        TxtNextGiftTip.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Wish_tips_2"), gift.WishNum - Logic.GetCurObtainedTreeGiftTotalNum);
+        TxtNextGiftTip.Value = string.Format(LanguageTool.Get("Wish_tips_2"), gift.WishNum - Logic.GetCurObtainedTreeGiftTotalNum);
         BtnNextGiftTip.Place.Position = gift.Place.Position;
         var place = BtnNextGiftTip.Box.AnchoredPosition;
         BtnNextGiftTip.Box.AnchoredPosition = new Vector2(Math.Clamp(place.X, -FarthestTip, FarthestTip), place.Y + AboveGift);

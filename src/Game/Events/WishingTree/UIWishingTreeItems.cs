@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -76,7 +75,7 @@ public sealed class ExtraGiftBindItem : Component
     public void SetData(WishingTreeActivityLogic tree, GMTableWishingTree about)
     {
         (logic, row) = (tree, about);
-        TxtNumber.Value = about.WishNum.ToString(CultureInfo.InvariantCulture);
+        TxtNumber.Value = about.WishNum.ToString();
         gift.Sprite = IsObtained ? open : closed;
         glow.Active = IsUnlock;
     }

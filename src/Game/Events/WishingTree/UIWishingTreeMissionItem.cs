@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A mission that pays wishing coins.</summary>
@@ -38,7 +36,7 @@ public sealed class UIWishingTreeMissionItem : Component
     void RefreshView()
     {
         var (state, progress) = (MissionProxy.GetMissionStateById(table), MissionProxy.ProgressOf(table));
-        TxtDes.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(table.Des), table.Args.Count);
+        TxtDes.Value = string.Format(LanguageTool.Get(table.Des), table.Args.Count);
         TxtSlider.Value = $"{progress}/{table.Args.Count}";
         slider.Value = (float)progress / table.Args.Count;
         ImgAwardIcon.Sprite = table.FihishAward[0].Picture;

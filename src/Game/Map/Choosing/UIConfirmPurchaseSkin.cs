@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Map;
@@ -132,7 +131,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
         else if (IsNewShop)
             Take(need);
         else
-            Pay(Table.GoodsId.Flower, need, new() { ["Action"] = $"{(int)DataAction.ShopCollection}", ["CollectionID"] = Text(row.GoodId) }, () =>
+            Pay(Table.GoodsId.Flower, need, new() { ["Action"] = $"{(int)DataAction.ShopCollection}", ["CollectionID"] = $"{row.GoodId}" }, () =>
             {
                 TableBI.petal_Exchange(row.GoodId, need, flowers, Player.Flowers);
                 Take(need);
@@ -153,7 +152,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
             return;
         }
 
-        Pay(Table.GoodsId.ACoin, row.Price, new() { ["Action"] = $"{(int)DataAction.ShopSuit}", ["skinShopID"] = Text(skinShopID) }, () =>
+        Pay(Table.GoodsId.ACoin, row.Price, new() { ["Action"] = $"{(int)DataAction.ShopSuit}", ["skinShopID"] = $"{skinShopID}" }, () =>
         {
             TableBI.Skin_Suit_Buy(skinShopID, row.Price);
             TakeAll();
@@ -182,7 +181,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
         foreach (var style in selectList)
         {
             if (!Player.HasSkin(style) || skinShopType == SkinShopType.SuitShop)
-                Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, new() { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = Text(style) });
+                Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, new() { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = $"{style}" });
 
             GroupOf(style).Save(DataTransfer.GetSkinIdx(style));
         }
@@ -191,6 +190,4 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
         foreach (var style in selectList)
             GroupOf(style).Appear();
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Map;
 
 /// <summary>Asks whether a whole suit shall be put up at once.</summary>
@@ -16,7 +14,7 @@ public sealed class UIReplaceAll : Component
 
     public void Open(int ready, int all, Action whenConfirmed)
     {
-        content.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("UISetSkin_SuitKey"), ready, all);
+        content.Value = string.Format(LanguageTool.Get("UISetSkin_SuitKey"), ready, all);
         confirmed = whenConfirmed;
         panel.Active = true;
     }

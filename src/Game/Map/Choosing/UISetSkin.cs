@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Map;
@@ -249,7 +248,7 @@ public sealed partial class UISetSkin : BaseUI
             return;
         }
 
-        var action = new Dictionary<string, string> { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = row.Id.ToString(CultureInfo.InvariantCulture) };
+        var action = new Dictionary<string, string> { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = row.Id.ToString() };
         Player.ChangeGoodsCount(row.Channel, -row.Price, 0, action);
         Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, row.Id, action);
         Decide();

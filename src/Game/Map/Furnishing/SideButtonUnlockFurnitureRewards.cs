@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Map;
 
 /// <summary>How far the present room is furnished, and the presents on the way. It stands on the main view.</summary>
@@ -92,7 +90,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
         tipTittle.Value = LanguageTool.Get(track.Row.TipsTittle);
         tipMessage.Value = track.IsAllGiven
             ? LanguageTool.Get("RoomTrack_Done")
-            : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(track.Row.TipMessage), track.Missing);
+            : string.Format(LanguageTool.Get(track.Row.TipMessage), track.Missing);
         if (track.IsAllGiven)
             return;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Map;
 
 /// <summary>Suits whose pieces come with the levels that the player has passed, or sooner for emeralds.</summary>
@@ -94,10 +92,10 @@ public sealed class UIFurnitureSuits : BaseUI
     {
         var (suit, extra) = (selected.Suit, ExtraLevel(selected.Suit));
         var (words, level) = suit.isActivity ? ("UI_Furniture_FeastLevel", LevelsWon(suit)) : ("UI_Furniture_CurLevel", Player.Level);
-        textProgress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(extra > 0 ? words + 1 : words), level, extra);
+        textProgress.Value = string.Format(LanguageTool.Get(extra > 0 ? words + 1 : words), level, extra);
         var price = GetPrice(suit, out var levels);
         sooner.Active = levels > 0;
-        levelsText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title9"), levels);
+        levelsText.Value = string.Format(LanguageTool.Get("Skin_Drop_Title9"), levels);
         priceText.Value = $"{price}";
         while (pieces.Count < suit.Furniture.Length)
         {
@@ -117,7 +115,7 @@ public sealed class UIFurnitureSuits : BaseUI
     void AskToPay()
     {
         var price = GetPrice(selected.Suit, out var levels);
-        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title5"), price, levels);
+        var question = string.Format(LanguageTool.Get("Skin_Drop_Title5"), price, levels);
         UIConfirmTips.Ask(() => Pay(selected.Suit), static () => { }, question, "Button_ok", "Button_No");
     }
 
@@ -216,7 +214,7 @@ public sealed class SuitPiece : Component
         CommonUtil.SetImgGray(imageFurnitureIcon, !hasCome);
         nameText.Value = hasCome
             ? LanguageTool.Get(Table.MapSkin.Get(style)?.Name)
-            : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Condition_Level"), Table.Condition.Get(condition)?.Param);
+            : string.Format(LanguageTool.Get("Condition_Level"), Table.Condition.Get(condition)?.Param);
         Lock.Active = !hasCome;
         button.Object.Active = hasCome && !isUsed;
         gou.Active = hasCome && isUsed;

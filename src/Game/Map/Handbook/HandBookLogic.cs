@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Map;
 
 /// <summary>The furniture handbook: which suits the player has collected, and where a present waits for a whole one.</summary>
@@ -85,7 +83,7 @@ public sealed class HandBookLogic : IFeature
 
     public int GetAllAreaHasGiftRedPointNum() => GetAllSubHandbookDataList().Count(HasGift);
 
-    public static Dictionary<string, string> BIHandbook(int suitRowId) => Const.FormatAction(DataAction.HandbookSuit, suitRowId.ToString(CultureInfo.InvariantCulture));
+    public static Dictionary<string, string> BIHandbook(int suitRowId) => Const.FormatAction(DataAction.HandbookSuit, suitRowId.ToString());
 
     bool HasGift(SubHandBookData suit) => suit.IsComplete && GetHandbookData(suit.AreaDataID) is { IsUnLock: true } && !CheckSuitGiftIsGot(suit.ID);
 

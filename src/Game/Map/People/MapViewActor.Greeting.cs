@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Map;
 
 // Whoever is touched stops, waves, says something and goes on.
@@ -30,7 +28,7 @@ public sealed partial class MapViewActor : IPointerDown, IPointerUp, IBeginDrag
         Play(Waving);
         greeting = greeting % Greetings + 1;
         UIBubble.DestoryAllBubble();
-        var words = string.Create(CultureInfo.InvariantCulture, $"Bubble_{actorId}0{greeting}");
+        var words = $"Bubble_{actorId}0{greeting}";
         UIBubble.ShowBubble(words, Head);
         CatVoice.Say($"{actorId}", LanguageTool.Get(words));
         Loop.Routines.StopAll(this);

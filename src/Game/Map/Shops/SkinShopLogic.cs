@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Map;
 
 /// <summary>What the two furniture shops share: how blossoms count there, and what is new in them.</summary>
@@ -54,7 +52,7 @@ public sealed class SkinShopLogic : IFeature
             CounterManager.Instance.RegisterCounterId(CounterManager.SkinShopNewSymbol, 0);
     }
 
-    public static string GetIsSuitNewKey(int suitId) => IsSuitNewStr + suitId.ToString(CultureInfo.InvariantCulture);
+    public static string GetIsSuitNewKey(int suitId) => IsSuitNewStr + suitId.ToString();
 
     /// <summary>Until the player has looked at its pieces.</summary>
     public static bool IsSuitNew(int suitId) => CPlayerPrefs.GetInt(GetIsSuitNewKey(suitId), 1) == 1;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Map;
 
 /// <summary>The furniture shops: single variants for blossoms, and whole suits, room by room.</summary>
@@ -42,7 +40,7 @@ public class UISkinShop_New : BaseUI
         scrollerSuitRoom.Source = SuitSource;
         flowerTab.clickEvent += SetScrollerSkinShopActive;
         suitTab.clickEvent += SetScrollerSuitSkinShopActive;
-        suitTab.lockClickEvent += static () => UISkinShopItemLockTip.Say(string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_SkinShop - 1));
+        suitTab.lockClickEvent += static () => UISkinShopItemLockTip.Say(string.Format(LanguageTool.Get("Lock_Tips"), Table.UnlockConfig.MainUI_Unlock_SkinShop - 1));
     }
 
     protected override void InitData(object?[] objs)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Map;
@@ -96,8 +95,7 @@ public sealed partial class MapViewObject : Component
     protected override void OnCreated() => (usualPlace, usualScale) = (Place.LocalPosition, Place.LocalScale);
 
     /// <summary>A variant has a picture, and perhaps moving art beside it.</summary>
-    string GetSkinPath(int? index, FurnitureSkinType type) => string.Create(CultureInfo.InvariantCulture,
-        $"{(type == FurnitureSkinType.SKINTYPE_DYNAMIC ? MapConst.MapObjectPath : MapConst.MapStaticPath)}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index}");
+    string GetSkinPath(int? index, FurnitureSkinType type) => $"{(type == FurnitureSkinType.SKINTYPE_DYNAMIC ? MapConst.MapObjectPath : MapConst.MapStaticPath)}{MapConfig.GetAreaNameByRoomName(OwnerRoomID)}/{OwnerRoomID}/{ObjId}_{index}";
 
     Sprite? LoadStaticSkin(int index)
     {
@@ -165,7 +163,7 @@ public sealed partial class MapViewObject : Component
         {
             var parts = entry.Split(": ");
             var numbers = parts[^1].Split(' ');
-            var point = new Vector2(float.Parse(numbers[0], CultureInfo.InvariantCulture), float.Parse(numbers[1], CultureInfo.InvariantCulture));
+            var point = new Vector2(float.Parse(numbers[0]), float.Parse(numbers[1]));
             foreach (var index in parts[0].Split(','))
                 points[index] = point;
         }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 static class MailDate
@@ -8,6 +6,6 @@ static class MailDate
     public static string Of(DateTimeOffset day)
     {
         var months = LanguageTool.Get("Mail_Months").Split(' ');
-        return string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Mail_Date"), months[day.Month - 1], day.Day);
+        return string.Format(LanguageTool.Get("Mail_Date"), months[day.Month - 1], day.Day);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>The letters that the player got on this device, newest first, until they are deleted by hand or have been finished for long.</summary>
@@ -10,7 +8,7 @@ static class MailHistory
     /// <summary>What the preferences hold, and the letters in it. They are read once, and again only when something else stands there.</summary>
     static (object? Text, List<MailData> Mails) known = (null, []);
 
-    public static string Key => StorageManager.Account.Uid.ToString(CultureInfo.InvariantCulture) + "_LocalMailData";
+    public static string Key => StorageManager.Account.Uid.ToString() + "_LocalMailData";
 
     static Prefs Store => GameLoop.Current.Prefs;
 

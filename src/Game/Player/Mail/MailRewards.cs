@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>What lies in a letter: goods, or something that the people who help players can set right, written as goods below 0.</summary>
@@ -11,7 +9,7 @@ static class MailRewards
 
     public static void Give(MailData mail)
     {
-        var action = Const.FormatAction(DataAction.Mail, (mail.IsFromServer ? mail.ServerId : mail.Id).ToString(CultureInfo.InvariantCulture));
+        var action = Const.FormatAction(DataAction.Mail, (mail.IsFromServer ? mail.ServerId : mail.Id).ToString());
         foreach (var reward in mail.Reward ?? [])
             Give(reward, action);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>Logs in with an account of the platform's own login module.</summary>
@@ -62,6 +60,6 @@ public sealed class AppleLoginLogic : PlatformLoginLogic
         LogInNextAs(user.userID);
         giaSession = user.sessionID ?? "";
         gamerID = user.gamePlayerId is { Length: > 0 } known ? known
-            : string.IsNullOrEmpty(StorageManager.Account.FbId) ? "" : StorageManager.Account.Uid.ToString(CultureInfo.InvariantCulture);
+            : string.IsNullOrEmpty(StorageManager.Account.FbId) ? "" : StorageManager.Account.Uid.ToString();
     }
 }

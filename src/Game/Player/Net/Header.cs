@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>What stands above a request: which build asks, when, and in whose session.</summary>
@@ -27,7 +25,7 @@ public sealed class Header(Dictionary<string, string> headers)
     internal static Dictionary<string, string> Sign()
     {
         var settings = GameConfig.Instance;
-        var time = SystemClock.Now.ToString(CultureInfo.InvariantCulture);
+        var time = SystemClock.Now.ToString();
         return new Dictionary<string, string>
         {
             ["appid"] = settings.Appid,

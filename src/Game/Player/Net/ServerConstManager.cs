@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>The server's constants, fetched once. Until they are here, or without a server, every one of them is empty.</summary>
@@ -37,5 +35,5 @@ public sealed class ServerConstManager : D_MonoSingleton<ServerConstManager>
         getConst(name, localised) is { Length: > 0 } value ? [.. value.Trim(' ', '\n', '\r', '\t').Split(',')] : [];
 
     T Read<T>(ServerConstName name, bool localised, T usual) where T : ISpanParsable<T> =>
-        T.TryParse(getConst(name, localised), CultureInfo.InvariantCulture, out var value) ? value : usual;
+        T.TryParse(getConst(name, localised), null, out var value) ? value : usual;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Player;
@@ -33,7 +32,7 @@ public sealed class UISelectGameData : BaseUI
     {
         villa.Child<ProfileItem>("Head")!.InitData(Table.Head.Get(head) is null ? Table.GameConst.defaultHeadIcon : head);
         villa.Child<Text>("Name")!.Value = UserInfo.NameToShow(name);
-        villa.Child<Text>("Level")!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), Math.Max(1, level));
+        villa.Child<Text>("Level")!.Value = string.Format(LanguageTool.Get("Main_Level"), Math.Max(1, level));
     }
 
     void GoThere()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 // What the player has once and for all: furniture, dresses, pictures, story. Who gets such a thing again gets its price back instead.
@@ -175,9 +173,7 @@ public sealed partial class UserInfo
         if (reward is null or { Kind: 0 } or { Count: 0 })
             return;
 
-        Give(reward, Const.FormatAction(DataAction.GoodsRepeated, Text(goods), Text(item)), Const.GMSource);
+        Give(reward, Const.FormatAction(DataAction.GoodsRepeated, $"{goods}", $"{item}"), Const.GMSource);
         AddRepeatedRewardChangeDataButNotShowGain(new Goods(goods, 1, item));
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 // What the player has bought, watched and reached.
@@ -94,7 +92,7 @@ public sealed partial class UserInfo
     /// <summary>1 before the first counted ad of a day, and one more after each.</summary>
     public int WatchAdCount(AdType adType, bool plus)
     {
-        var (countKey, timeKey) = (WatchCount + Text((int)adType), WatchTime + Text((int)adType));
+        var (countKey, timeKey) = (WatchCount + $"{(int)adType}", WatchTime + $"{(int)adType}");
         var lastTime = CPlayerPrefs.GetInt(timeKey, StorageManager.Account.InstallTime);
         if (!SystemClock.Instance.SameDay(lastTime, SystemClock.Now))
             CPlayerPrefs.SetInt(countKey, 1);
@@ -105,7 +103,7 @@ public sealed partial class UserInfo
 
         CPlayerPrefs.SetInt(countKey, ++count);
         CPlayerPrefs.SetInt(timeKey, SystemClock.Now);
-        CPlayerPrefs.SetInt(WatchLevel + Text(LevelManager.CurActivityId.field2), LevelManager.GetActivityWillEnterLevel(LevelManager.CurActivityId));
+        CPlayerPrefs.SetInt(WatchLevel + $"{LevelManager.CurActivityId.field2}", LevelManager.GetActivityWillEnterLevel(LevelManager.CurActivityId));
         return count;
     }
 
@@ -116,7 +114,7 @@ public sealed partial class UserInfo
 
     /// <summary>Levels since the last counted ad, in the villa's story or in one event.</summary>
     public int WatchAdDeltaLevel(AdType adType, Int2 actyId) =>
-        LevelManager.GetActivityWillEnterLevel(actyId) - CPlayerPrefs.GetInt(WatchLevel + Text(actyId.field2));
+        LevelManager.GetActivityWillEnterLevel(actyId) - CPlayerPrefs.GetInt(WatchLevel + $"{actyId.field2}");
 
     /// <summary>
     /// Counts the ads after won levels, to offer a game without them once a day. 0 begins a run of the game, 1 asks before an ad,
@@ -147,7 +145,7 @@ public sealed partial class UserInfo
 
     static bool IsSameProduct(int one, int other) => one % SameProductBeyond == other % SameProductBeyond;
 
-    static int LastWatched(AdType adType) => CPlayerPrefs.GetInt(WatchTime + Text((int)adType), -1);
+    static int LastWatched(AdType adType) => CPlayerPrefs.GetInt(WatchTime + $"{(int)adType}", -1);
 
-    static string OfPlayer(string key) => key + StorageManager.Account.Uid.ToString(CultureInfo.InvariantCulture);
+    static string OfPlayer(string key) => key + StorageManager.Account.Uid;
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>
@@ -144,8 +142,8 @@ public sealed partial class UserInfo
             return;
         }
 
-        var sum = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(Currencies.Of(goodsId)!.Sum!), price);
-        var text = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title10"), sum);
+        var sum = string.Format(LanguageTool.Get(Currencies.Of(goodsId)!.Sum!), price);
+        var text = string.Format(LanguageTool.Get("Skin_Drop_Title10"), sum);
         var isAnswered = false;
         question.SetData(() => Answer(GetGoodsCount(goodsId) >= price), () => Answer(false), text, "Button_Yse", "Button_No");
         // A yes is told in the frame after the question has closed.

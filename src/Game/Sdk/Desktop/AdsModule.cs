@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>
@@ -57,7 +55,7 @@ public sealed class AdsModule(GameLoop loop)
 
     public bool isLoaded(string id) => ready.ContainsKey(id);
 
-    public string fetchAdEcpm(string id) => ready.TryGetValue(id, out var film) ? film.Value.ToString(CultureInfo.InvariantCulture) : "0";
+    public string fetchAdEcpm(string id) => ready.TryGetValue(id, out var film) ? film.Value.ToString() : "0";
 
     public void displayAd(string id, ModuleActivity activity)
     {

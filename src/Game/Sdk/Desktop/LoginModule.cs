@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Sdk;
 
 /// <summary>
@@ -61,7 +59,7 @@ public sealed class LoginModule(GameLoop loop)
     object Describe(int platform) => new
     {
         userID = guest, userType = bound.ContainsValue(guest) ? 1 : 2, userStatus = 1, lastLoginPlatform = platform,
-        lastLoginTime = loop.Clocks.Device.DateTime.ToString("s", CultureInfo.InvariantCulture), sessionID = $"{Guid.NewGuid():N}",
+        lastLoginTime = loop.Clocks.Device.DateTime.ToString("s"), sessionID = $"{Guid.NewGuid():N}",
         accountRelateds = bound.Where(account => account.Value == guest).Select(static account => new { platform = account.Key, openid = DeviceHelper.NameOf(account.Value) }),
     };
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>
@@ -13,7 +11,7 @@ public sealed class AdManager : Singleton<AdManager>
 
     public AdManager()
     {
-        adForPremiere.OnLoadedCallback = ad => AdPreciousManager.Instance.setAdsValue(double.Parse(adForPremiere.Value, CultureInfo.InvariantCulture), ad);
+        adForPremiere.OnLoadedCallback = ad => AdPreciousManager.Instance.setAdsValue(double.Parse(adForPremiere.Value), ad);
         SDKIniter.StandIn(static loop => new AdsModule(loop), VELADS.ModuleClass, VELADS.LogicClass);
         VELADS.init(ParamConfig.Instance.ZQD_AppId_Android, GameConfig.DebugEnable);
     }
@@ -69,7 +67,7 @@ public sealed class AdManager : Singleton<AdManager>
             opened: static () => EventDispatcher.TriggerEvent(EventKey.OnAdRewardShow),
             closed: ad =>
             {
-                OnAdClose?.Invoke(int.Parse(customParamDict["watchTime"], CultureInfo.InvariantCulture));
+                OnAdClose?.Invoke(int.Parse(customParamDict["watchTime"]));
                 if (!hasSeenAll)
                     Report(AdStep.Cancel, ad.platformDesc, ad.platformId);
             },
@@ -111,7 +109,7 @@ public sealed class AdManager : Singleton<AdManager>
         unit.OnAdCloseCallback = ad =>
         {
             IsShowing = false;
-            values["watchTime"] = (SystemClock.Now - LastShowAdTime).ToString(CultureInfo.InvariantCulture);
+            values["watchTime"] = (SystemClock.Now - LastShowAdTime).ToString();
             closed(ad);
             report(AdStep.Close, ad.platformDesc, ad.platformId);
         };
@@ -127,7 +125,7 @@ public sealed class AdManager : Singleton<AdManager>
 
     static Dictionary<string, string> At(Dictionary<string, string> values, AdStep step, string? platform, string? placementId)
     {
-        values["step"] = ((int)step).ToString(CultureInfo.InvariantCulture);
+        values["step"] = ((int)step).ToString();
         (values["platform"], values["placementId"]) = (platform ?? "", placementId ?? "");
         return values;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>
@@ -122,7 +120,7 @@ public sealed class WatchVideo : Component
 
     void UpdataWatchAdRecord()
     {
-        Save.LevelWatchAdRecord = string.Create(CultureInfo.InvariantCulture, $"{adRecord.field1}:{adRecord.field2}");
+        Save.LevelWatchAdRecord = $"{adRecord.field1}:{adRecord.field2}";
         Object.Active = adRecord.field1 > 0;
         if (!Object.Active)
             return;

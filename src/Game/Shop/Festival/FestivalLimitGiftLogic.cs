@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Shop;
@@ -154,7 +153,7 @@ public sealed class FestivalLimitGiftLogic : IFeature
 
     static string KeyOf(TableFestivalLimitGift row) => $"{Kind}_{row.ActyId}";
 
-    static string RestOf(TableFestivalLimitGift row) => row.ActyId.ToString(CultureInfo.InvariantCulture);
+    static string RestOf(TableFestivalLimitGift row) => row.ActyId.ToString();
 
     void OnFinishScene(string scene)
     {

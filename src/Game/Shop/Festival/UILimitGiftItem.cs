@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>A gift with its picture, what it holds, how long it stays and what it costs.</summary>
@@ -49,7 +47,7 @@ public sealed class UILimitGiftItem : Component
         discountText.Value = LanguageTool.Get(product.Bonus);
         previewBtn.Object.Active = row.IsPreview && UICommonLogic.IsOnMap;
         var left = FestivalLimitGiftLogic.LeftToBuy(row);
-        BuyCount.Value = left > 0 ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("pack_Purchase_Limit"), left) : "";
+        BuyCount.Value = left > 0 ? string.Format(LanguageTool.Get("pack_Purchase_Limit"), left) : "";
         ShowGoods(product.Content);
         ShowPrice(product);
         time.Active = info.ActivityItem is not null;
@@ -87,7 +85,7 @@ public sealed class UILimitGiftItem : Component
         price.Box.AnchoredPosition = price.Box.AnchoredPosition with { X = before.Active ? BesidePriceBefore : 0 };
         (price.Object.Active, CoinGo.Active) = (!isForGoods, isForGoods);
         if (isForGoods)
-            (currency.Sprite, coinPrice.Value) = (CommonUtil.GetItemSprite(product.IsCoinSale), product.Price.ToString(CultureInfo.InvariantCulture));
+            (currency.Sprite, coinPrice.Value) = (CommonUtil.GetItemSprite(product.IsCoinSale), product.Price.ToString());
         else
             price.Value = Prices.Of(product.Id);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>The parcel that nobody ordered: first it can only be listened to, then it can be opened.</summary>
@@ -48,7 +46,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
             MysteriousPackageGiftState.UnLock => "Activity_Mystery_02",
             _ => "EventEnded",
         });
-        until.Value = string.Format(CultureInfo.InvariantCulture, when, MysteriousPackageLogic.HoursToOpen);
+        until.Value = string.Format(when, MysteriousPackageLogic.HoursToOpen);
         label.Value = LanguageTool.Get(state == MysteriousPackageGiftState.UnLock ? "Activity_Mystery_03" : "Button_ok");
         time.Active = isHere && MysteriousPackageLogic.GetStageEndTime > SystemClock.ServerTime;
         if (state == MysteriousPackageGiftState.UnLock)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>
@@ -137,7 +135,7 @@ public sealed class SaveMoneyCardLogic : IFeature
     static MailData Letter(TableSaveMoneyCard row, int day, int time) => new(
         row.Id * 100 + day,
         LanguageTool.Get("Card"),
-        string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(row.MailContent), row.ExtraAward.Count - day - 1, SystemClock.TimeFormate(time)),
+        string.Format(LanguageTool.Get(row.MailContent), row.ExtraAward.Count - day - 1, SystemClock.TimeFormate(time)),
         LanguageTool.Get("Rank_Mail_Sender"),
         [row.ExtraAward[day]],
         $"SMC|{Table.Store.Get(row.Id)?.Icon}");

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>A savings card on the shelf. Once it is bought, its button gives what the day brings.</summary>
@@ -59,9 +57,9 @@ public sealed class SaveMoneyCardProduct : ProductBase
             _ => Prices.Of(row.Id),
         };
         Des.Value = isBought
-            ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Fund_09"), days - settled)
+            ? string.Format(LanguageTool.Get("Activity_Fund_09"), days - settled)
             : Table.SaveMoneyCard.Get(row.Id) is { ExtraAward: [var daily, ..] } card
-                ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Savings_Short"), row.Content[0].Count, daily.Count, card.ExtraAward.Count)
+                ? string.Format(LanguageTool.Get("Savings_Short"), row.Content[0].Count, daily.Count, card.ExtraAward.Count)
                 : "";
         var end = 0;
         countdown.Active = !isBought && SaveMoneyCardLogic.TryGetActyItem(row.Id, out end);

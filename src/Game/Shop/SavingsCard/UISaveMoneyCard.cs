@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>Tells what a savings card brings, and sells it. Opened with: the card, its state, and who opened it.</summary>
@@ -46,9 +44,9 @@ public sealed class UISaveMoneyCard : StackBaseUI
         title.Value = LanguageTool.Get(product.Name);
         PriceTxt.Value = IsForSale ? Prices.Of(_id) : LanguageTool.Get("Button_ok");
         Icon.Sprite = Res.LoadResource<Sprite>(Const.GiftPath + product.Icon);
-        FirstText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(card.Des), now.Count, daily.Count, days);
+        FirstText.Value = string.Format(LanguageTool.Get(card.Des), now.Count, daily.Count, days);
         SetDetail(atOnce, now, LanguageTool.Get("Activity_Fund_03"));
-        SetDetail(eachDay, daily, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Activity_Fund_04"), days));
+        SetDetail(eachDay, daily, string.Format(LanguageTool.Get("Activity_Fund_04"), days));
     }
 
     static void SetDetail(SceneObject row, Goods goods, string text)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>The stories that events bring. They stay in the book when their event is over.</summary>
@@ -18,7 +16,7 @@ public sealed partial class StoryManager
 
     static ActivityItem? Running => ServerDataManager.activityInfo.TryGetActivityItem((int)ActivityId.Choice, out var run) && run.IsOpen ? run : null;
 
-    public bool IsActivityStoryNew(int storyId) => CPlayerPrefs.GetInt($"ActivityStory_New_{storyId.ToString(CultureInfo.InvariantCulture)}", 1) == 1;
+    public bool IsActivityStoryNew(int storyId) => CPlayerPrefs.GetInt($"ActivityStory_New_{storyId}", 1) == 1;
 
     /// <summary>The one that is told now stands first, the others follow from the latest on.</summary>
     public void ResortActivityStories()
@@ -28,8 +26,8 @@ public sealed partial class StoryManager
         activityStoryList =
         [
             .. Table.StoryActivity.GetAll()
-                .Where(story => story.SortIndex != Hidden && told.Contains(story.Id.ToString(CultureInfo.InvariantCulture)))
-                .OrderByDescending(story => story.Id.ToString(CultureInfo.InvariantCulture) == now).ThenByDescending(static story => story.SortIndex),
+                .Where(story => story.SortIndex != Hidden && told.Contains(story.Id.ToString()))
+                .OrderByDescending(story => story.Id.ToString() == now).ThenByDescending(static story => story.SortIndex),
         ];
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>A character's stories stand in volumes of a planned size, counted from 1. What is more than planned fills one volume of its own.</summary>
@@ -52,5 +50,5 @@ public sealed partial class StoryManager
 
     static int[] SizesOf(string roleId) => Table.StoryVolume.Get(roleId)?.VolumeList ?? [];
 
-    static string KeyOf(int roleIndex) => VolumeOf + roleIndex.ToString(CultureInfo.InvariantCulture);
+    static string KeyOf(int roleIndex) => VolumeOf + roleIndex.ToString();
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>The book of the characters' stories: who has which, in what order, and where the player stands in each.</summary>
@@ -74,7 +72,7 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         var start = isActivity && storyId == currentStoryID ? Table.StoryActivity.Get(storyId)?.StorySplit.FirstOrDefault() : Table.StoryBook.Get(storyId)?.StartGroupID;
         if (start is not { } group)
         {
-            Log.Error($"{(isActivity ? "StoryActivity" : "Story")} ID:{storyId.ToString(CultureInfo.InvariantCulture)} doesn't exist!!");
+            Log.Error($"{(isActivity ? "StoryActivity" : "Story")} ID:{storyId} doesn't exist!!");
             return;
         }
 

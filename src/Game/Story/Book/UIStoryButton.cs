@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>A story on somebody's board: still to be read, read to an end, or not open yet.</summary>
@@ -33,7 +31,7 @@ public sealed class UIStoryButton : Component
     void Choose()
     {
         if (isLocked)
-            UISkinShopItemLockTip.Say(string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Choice_tips_06"), index + 1));
+            UISkinShopItemLockTip.Say(string.Format(LanguageTool.Get("Choice_tips_06"), index + 1));
         else
             clickDel?.Invoke(index);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 public enum StoryChapterState { Lock, Unlock, Purchase }
@@ -67,7 +65,7 @@ public sealed class UIStoryChapterItem : Component
             return;
 
         imgCurrency.Sprite = CommonUtil.GetItemSprite(storyBook!.UnlockRes.Kind);
-        textPrice.Value = storyBook.UnlockRes.Count.ToString(CultureInfo.InvariantCulture);
+        textPrice.Value = storyBook.UnlockRes.Count.ToString();
     }
 
     /// <summary>How many of a story's endings the player has come to.</summary>
@@ -96,7 +94,7 @@ public sealed class UIStoryChapterItem : Component
         if (CommonUtil.IsEnough(price))
         {
             UIConfirmTips.Ask(
-                Buy, static () => { }, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title16"), localIndex + 1, price.Count));
+                Buy, static () => { }, string.Format(LanguageTool.Get("Skin_Drop_Title16"), localIndex + 1, price.Count));
         }
         else if (price.Kind == ids.Coin || price.Kind == ids.ACoin || price.Kind == ids.Ornament)
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Story;
@@ -226,7 +225,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     {
         var stories = Book.getStoriesOfRoleID(role);
         (who.Value, about.Value) = (LanguageTool.Get($"StoryBook_Who_{role}"), LanguageTool.Get($"StoryBook_About_{role}"));
-        progress.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Choice_tips_04"), stories.Count(static story => UIStoryChapterItem.EndingsOf(story.Id) > 0), stories.Count);
+        progress.Value = string.Format(LanguageTool.Get("Choice_tips_04"), stories.Count(static story => UIStoryChapterItem.EndingsOf(story.Id) > 0), stories.Count);
 
         if (CheckDownload(role))
             ShowVolume(role, stories, Math.Min(Book.GetRoleVolume(currentRoleIndex), Book.getVolumeTotalNum(role)));
@@ -286,7 +285,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
 
     void OpenStory(int index) => UIStoryDetail.Open(RoleId, index);
 
-    static string VolumeName(int volume) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Book_Volume"), volume);
+    static string VolumeName(int volume) => string.Format(LanguageTool.Get("Book_Volume"), volume);
 
     static bool IsHere(string role) => AssetBundleManager.Instance.IsAssetDone(DownloadKey.STORY_ROLE + role, check: true);
 }

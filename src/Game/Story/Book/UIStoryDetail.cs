@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>
@@ -248,5 +246,5 @@ public sealed class UIStoryDetail : BaseUI
 
     void Report(int action) => TableBI.StoryState(action, Shown.Id, Book.loadData(Shown.Id)?.GetRewardCount ?? 1);
 
-    static string Format(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), values);
+    static string Format(string key, params object[] values) => string.Format(LanguageTool.Get(key), values);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>One who has stories to tell, on a banner of their own.</summary>
@@ -29,7 +27,7 @@ public sealed class UIStoryItem : Component
         var isComing = first.StartGroupID == NotWritten;
         isClosed = isComing || !ConditionManager.Instance.CheckCondition(first.ConditionID);
         head.Sprite = Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + Table.Head.Get(row?.HeadID ?? 0)?.HeadIcon);
-        banner.Sprite = Res.LoadResource<Sprite>("Texture/StoryBanner/StoryBanner_" + int.Parse(role, CultureInfo.InvariantCulture).ToString("00", CultureInfo.InvariantCulture));
+        banner.Sprite = Res.LoadResource<Sprite>("Texture/StoryBanner/StoryBanner_" + int.Parse(role).ToString("00"));
         nameText.Value = LanguageTool.Get(row?.Name);
         tipText.Value = isComing ? LanguageTool.Get("Wait_Title") : isClosed ? LanguageTool.Get(first.UnlockTip) : "";
         (tip.Active, lockSign.Active, newSign.Active) = (isClosed, isClosed, StoryManager.Instance.roleHasNewStory(role));

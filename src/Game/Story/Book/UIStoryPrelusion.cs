@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>
@@ -58,7 +56,7 @@ public sealed class UIStoryPrelusion : BaseUI
         var role = Table.Role.Get(roleID);
         var name = LanguageTool.Get(role?.Name);
         headImage.Sprite = Table.Head.Get(role?.HeadID ?? 0) is { } head ? Res.LoadResource<Sprite>("Texture/Base/NpcIcon/" + head.HeadIcon) : null;
-        title.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Book_Calling"), name);
+        title.Value = string.Format(LanguageTool.Get("Book_Calling"), name);
         (leftNameText.Value, rightNameText.Value) = (RoleController.NameOf("1"), name);
 
         prelusionDialogList = GetDialogList();

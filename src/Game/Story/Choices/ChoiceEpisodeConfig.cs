@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>What a step of a clip does: lets people speak, changes the background, or ends the story.</summary>
@@ -33,7 +31,7 @@ public sealed record ChoiceEpisodeConfig(List<ChoiceClipConfig> clips)
     }
 
     /// <summary>The clip that begins with a group.</summary>
-    public static string NameOf(int group) => string.Create(CultureInfo.InvariantCulture, $"C_task{group:00}");
+    public static string NameOf(int group) => $"C_task{group:00}";
 
     static IEnumerable<ChoiceStepConfig> StepsOf(string element)
     {
@@ -46,5 +44,5 @@ public sealed record ChoiceEpisodeConfig(List<ChoiceClipConfig> clips)
             yield return new ChoiceStepConfig(ChoiceStepType.End, [parts[2]]);
     }
 
-    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    static int Number(string text) => int.Parse(text);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Story;
@@ -21,7 +20,7 @@ public sealed class ShowRewardEvent : ScreenHold
             return null;
 
         gained.Add(RewardID);
-        var reason = ((int)DataAction.Task).ToString(CultureInfo.InvariantCulture);
+        var reason = ((int)DataAction.Task).ToString();
         DataManager.userInfo.Give(rewards, new Dictionary<string, string> { ["Action"] = reason, ["V1"] = reason });
         return UIGetReward.OpenBox(rewards, Vector3.Zero);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Tables;
 
 /// <summary>Every text that players see, in all languages, split over many files by the beginning of the key.</summary>
@@ -56,7 +54,7 @@ public sealed class TableLanguage : TableRow<TableLanguage, string>
 
     static string DialogFileOf(ReadOnlySpan<char> number)
     {
-        if (!int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out var group))
+        if (!int.TryParse(number, out var group))
             return "Lang_1";
 
         return group switch
@@ -71,5 +69,5 @@ public sealed class TableLanguage : TableRow<TableLanguage, string>
 
     /// <summary>A key that only looks like a story's has no file of its own.</summary>
     static string StoryFileOf(ReadOnlySpan<char> number) =>
-        int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out var line) ? $"Story{line / 10000:D4}" : CommonFile;
+        int.TryParse(number, out var line) ? $"Story{line / 10000:D4}" : CommonFile;
 }

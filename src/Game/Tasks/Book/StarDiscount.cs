@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Tasks;
 
 /// <summary>Now and then a film takes some stars off the price of a task: so often a day, with a pause and some tasks at the full price between two of them.</summary>
@@ -10,7 +8,7 @@ static class StarDiscount
     static DateTime Now => GameLoop.Current.Clocks.Device.LocalDateTime;
 
     /// <summary>What the last film was watched for; long ago if there was none.</summary>
-    static DateTime Last => new(long.TryParse(Save.TaskAdsTime, CultureInfo.InvariantCulture, out var ticks) ? ticks : 0);
+    static DateTime Last => new(long.TryParse(Save.TaskAdsTime, out var ticks) ? ticks : 0);
 
     /// <summary>So many stars less; 0 when there is no film for this task now.</summary>
     public static int Of(TableTask task)
@@ -31,7 +29,7 @@ static class StarDiscount
     public static void Watch(TableTask task, Action begin) => AdManager.Instance.ShowRewardAd(
         () =>
         {
-            (Save.TaskAdsCount, Save.TaskAdsTime) = (LeftToday(Rule!) - 1, Now.Ticks.ToString(CultureInfo.InvariantCulture));
+            (Save.TaskAdsCount, Save.TaskAdsTime) = (LeftToday(Rule!) - 1, Now.Ticks.ToString());
             Save.TaskAdsSpan = Rule!.TaskSpan;
             begin();
         },

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Tasks;
@@ -68,7 +67,7 @@ public sealed class UIFinishTask : BaseUI
 
     /// <summary>"27:46:40"; hours may take more than two digits.</summary>
     internal static string formateTime(int seconds) =>
-        string.Format(CultureInfo.InvariantCulture, "{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds % 3600 / 60, seconds % 60);
+        string.Format("{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds % 3600 / 60, seconds % 60);
 
     void ShowTime(int left)
     {

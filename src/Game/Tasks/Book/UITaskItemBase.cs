@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Tasks;
 
 /// <summary>A favour that the town asks for in the task book: where other tasks have their price, it has what it brings.</summary>
@@ -28,7 +26,7 @@ public abstract class UITaskItemBase : TaskRow
         mImgTaskIcon.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
         mTxtTaskName.Value = LanguageTool.Get(task.TaskName);
         mImgReward.Sprite = CommonUtil.GetItemSprite(task.CurrencyType);
-        mTxtReward.Value = task.Star.ToString(CultureInfo.InvariantCulture);
+        mTxtReward.Value = task.Star.ToString();
         mBtnExecute.Label!.Value = LanguageTool.Get(Caption);
         mBtnExecute.Object.Active = mImgReward.Object.Active = !IsComplete;
         Image_Gou.Object.Active = false;

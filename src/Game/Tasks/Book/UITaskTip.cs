@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Tasks;
 
 /// <summary>Slides in when people have spoken of a new task, and goes by itself. Opened with the task.</summary>
@@ -52,6 +50,6 @@ public sealed class UITaskTip : BaseUI
         var id = objs is [int first, ..] ? first : 0;
         var task = Table.Task.Get(id);
         taskIcon.Sprite = task is null ? null : Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
-        taskTxt.Value = task is null ? id.ToString(CultureInfo.InvariantCulture) : LanguageTool.Get(task.TaskName);
+        taskTxt.Value = task is null ? id.ToString() : LanguageTool.Get(task.TaskName);
     }
 }

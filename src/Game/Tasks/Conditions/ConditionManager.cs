@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Tasks;
 
 /// <summary>
@@ -29,8 +27,8 @@ public sealed class ConditionManager : D_MonoSingleton<ConditionManager>
     public string GetConditionDesc(int id) => GetConditionTypeBase(id, 0) switch
     {
         null => Missing(""),
-        TaskCondition task => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Condition_Task"), LanguageTool.Get(Table.Task.Get(task.TaskId)?.TaskName)),
-        CommonLevelCondition level => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Condition_Level"), level.ConditionLevel),
+        TaskCondition task => string.Format(LanguageTool.Get("Condition_Task"), LanguageTool.Get(Table.Task.Get(task.TaskId)?.TaskName)),
+        CommonLevelCondition level => string.Format(LanguageTool.Get("Condition_Level"), level.ConditionLevel),
         _ => "",
     };
 

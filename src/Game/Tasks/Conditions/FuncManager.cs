@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Tasks;
 
 /// <summary>Does what a row of data says: changes a counter, opens a screen, or plays a cutscene.</summary>
@@ -34,7 +32,7 @@ public sealed class FuncManager : D_MonoSingleton<FuncManager>
 
     static void ChangeCounter(TableFunc row)
     {
-        if (!int.TryParse(row.Param1, CultureInfo.InvariantCulture, out var counter) || !int.TryParse(row.Param2, CultureInfo.InvariantCulture, out var amount))
+        if (!int.TryParse(row.Param1, out var counter) || !int.TryParse(row.Param2, out var amount))
             DebugUtil.LogError($"param error {row.Param1} {row.Param2}");
         else if (CounterManager.Instance.IsExistCountId(counter))
             CounterManager.Instance.ChangeCounterValue(counter, amount);

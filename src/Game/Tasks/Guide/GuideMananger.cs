@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Tasks;
@@ -212,7 +211,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
                 PlayInItsArea(step.args);
                 break;
             case { GuideType: Cutscene }:
-                AreaManager.Instance.openAreaWithOP(LivingArea, () => ShowRepair(Table.Task.Get(int.Parse(step.args, CultureInfo.InvariantCulture))!));
+                AreaManager.Instance.openAreaWithOP(LivingArea, () => ShowRepair(Table.Task.Get(int.Parse(step.args))!));
                 CompleteStep();
                 break;
             case { GuideType: OpenScreen, Id: StoryStep }:
@@ -265,7 +264,7 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
     static void PlayInItsArea(string args)
     {
         var parts = args.Split(' ');
-        var area = parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : AreaManager.Instance.currentAreaID;
+        var area = parts.Length > 1 ? int.Parse(parts[1]) : AreaManager.Instance.currentAreaID;
         if (AreaManager.Instance.openAreaWithOP(area, Play) != 1)
             Play();
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Tasks;
@@ -181,7 +180,7 @@ public sealed class GuideUI : BaseUI
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {
             lesson = new WordLesson(pan, play, finger);
-            tipText.Value = string.Format(CultureInfo.InvariantCulture, tipText.Value, play.GetGuideSpellWordColorStr(), play.NextWord);
+            tipText.Value = string.Format(tipText.Value, play.GetGuideSpellWordColorStr(), play.NextWord);
             tipIcon.Active = false;
         }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Tasks;
 
 /// <summary>Decides of what the player is reminded while away: a finished building, a word that is still missing, the villa itself.</summary>
@@ -43,7 +41,7 @@ public sealed class NotificationLogic : IFeature
     /// <summary>One of the messages that a reminder can have.</summary>
     internal static (string Title, string Content) GetPushTitleAndContent(int id)
     {
-        var name = id.ToString(CultureInfo.InvariantCulture);
+        var name = id.ToString();
         var messages = Table.NotificationMsg.Get(id)?.MsgList ?? [];
         var parts = messages.Length == 0 ? [name + "_Title"] : LanguageTool.Get(messages[Random.Shared.Next(messages.Length)]).Split('_');
         return (parts[0], parts.Length > 1 ? parts[1] : name + "_Content");
@@ -102,7 +100,7 @@ public sealed class NotificationLogic : IFeature
 
         TableBI.NoticeUIAction(7, 0);
         Desktop.SendNotification(
-            LevelAnswerPushId, LanguageTool.Get("levelAnswerPushTitle"), string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("levelAnswerPushContent"), word), Now.AddSeconds(Rules.offlineTimePushWord));
+            LevelAnswerPushId, LanguageTool.Get("levelAnswerPushTitle"), string.Format(LanguageTool.Get("levelAnswerPushContent"), word), Now.AddSeconds(Rules.offlineTimePushWord));
     }
 
     void OnLevelChange(int old, int level)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Ui;
 
 /// <summary>What the player sees while the account opens and new content comes in.</summary>
@@ -72,7 +70,7 @@ public sealed class UIGameLoading : BaseUI
         if (progressInfo is not { start: true, sucess: false, fail: false } download)
             return;
 
-        Show(download.Share, string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Progress_Download"), (int)(download.Share * 100)));
+        Show(download.Share, string.Format(LanguageTool.Get("Progress_Download"), (int)(download.Share * 100)));
         sizeText.Value = download.Sizes;
         speedUpdateTime += (float)Clocks.GameStep;
         if (speedUpdateTime < SpeedEvery)
@@ -82,7 +80,7 @@ public sealed class UIGameLoading : BaseUI
         speedText.Value = TellSpeed(download.downloadSpeed);
     }
 
-    internal static string TellSpeed(float megabytes) => string.Create(CultureInfo.InvariantCulture, $"{(megabytes > 1 ? megabytes : megabytes * Kilobytes)}{(megabytes > 1 ? "MB/s" : "KB/s")}");
+    internal static string TellSpeed(float megabytes) => $"{(megabytes > 1 ? megabytes : megabytes * Kilobytes)}{(megabytes > 1 ? "MB/s" : "KB/s")}";
 
     Tween FillTo(double percent, double seconds) => Loop.Tweens.Number(mockLoginProgress, percent, seconds, now =>
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Ui;
 
 /// <summary>The title screen. From here the player goes into the villa.</summary>
@@ -120,7 +118,7 @@ public sealed class UIGameLogin : BaseUI
             return null;
 
         StorageManager.Instance.LostFile = null;
-        return SaveNotice.Tell(string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Save_Lost"), Path.GetFileName(file)));
+        return SaveNotice.Tell(string.Format(LanguageTool.Get("Save_Lost"), Path.GetFileName(file)));
     }
 
     static BaseUI? TellPrivacy() => User.IsShowPrivacyTip ? null : UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Ui;
 
 /// <summary>
@@ -35,7 +33,7 @@ public sealed class SideButtonCommonPlay : BaseSideButton
         var isOver = Levels.IsComplete;
         levelSize = Math.Max(levelSize, levelNum.FontSize);
         levelNum.FontSize = isOver ? ElsewhereSize : levelSize;
-        levelNum.Value = isOver ? LevelManager.Elsewhere.Name : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), Levels.Next);
+        levelNum.Value = isOver ? LevelManager.Elsewhere.Name : string.Format(LanguageTool.Get("Main_Level"), Levels.Next);
     }
 
     protected override void OnShowBegin()

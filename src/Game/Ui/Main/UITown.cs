@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Ui;
 
 /// <summary>The places of the villa. A tap leads there, if it has opened.</summary>
@@ -54,7 +52,7 @@ public sealed class AreaBlock : Component
 
     public Signal<int> clickEvent = new();
 
-    public int areaID => int.Parse(Object.Name[Prefix.Length..], CultureInfo.InvariantCulture);
+    public int areaID => int.Parse(Object.Name[Prefix.Length..]);
 
     /// <summary>The player can go there.</summary>
     public void setActive(bool pActive) => button.Greyed = signLock.Active = !pActive;

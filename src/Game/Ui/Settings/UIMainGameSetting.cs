@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Ui;
 
 /// <summary>The settings of the game, and the ways to the player's account and to people who help. Every switch is saved as it is turned.</summary>
@@ -81,7 +79,7 @@ public sealed class UIMainGameSetting : BaseUI
         head.InitData(player.HeadIconID);
         head.ShowNew(DataManager.ProfileInfo.IsRed);
         Text_NickName.Value = player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(player.NickName);
-        level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), player.Level);
+        level.Value = string.Format(LanguageTool.Get("Main_Level"), player.Level);
         VersionText.Value = Version();
     }
 
@@ -153,15 +151,15 @@ public sealed class UIMainGameSetting : BaseUI
 
     static string Version()
     {
-        var player = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Set_Player"), StorageManager.Account.Uid);
+        var player = string.Format(LanguageTool.Get("Set_Player"), StorageManager.Account.Uid);
         if (!GameConfig.DebugEnable)
             return player;
 
-        return string.Create(CultureInfo.InvariantCulture, $"""
+        return $"""
             AppVersion: {AssetBundleConfig.Instance.appVersion}   AssetVersion: {AssetBundleManager.GetVersion()}
             DevID: {StorageManager.Account.DevId}
             StoryUserType: {StoryManager.Instance.UserType}   LastPush: {new DateTime(Save.LastStoryPushedTime):yyyy-MM-dd HH:mm}
             {player}
-            """);
+            """;
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Ui;
 
 // The counters of the top bar, each for one of the currencies. Here stands what only one of them does.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Ui;
 
 /// <summary>Shows how much time is left, and calls back when it is up.</summary>
@@ -35,7 +33,7 @@ public sealed class UICountDown : Component
     public void SetEndText(string key) => m_TimeText?.Value = LanguageTool.Get(key);
 
     public void SetText(int seconds) => m_TimeText?.Value = IsWholeDays(seconds)
-        ? string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(seconds < 2 * SystemClock.secondsOfDay ? "Time_OneDay" : "Time_Days"), seconds / SystemClock.secondsOfDay)
+        ? string.Format(LanguageTool.Get(seconds < 2 * SystemClock.secondsOfDay ? "Time_OneDay" : "Time_Days"), seconds / SystemClock.secondsOfDay)
         : CommonUtil.SecondToTimeFormatActivity(seconds);
 
     /// <summary>"5 days" reads better than "5d 0h".</summary>

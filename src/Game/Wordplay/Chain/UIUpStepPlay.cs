@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Wordplay;
@@ -54,7 +53,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         forceGuide.Init(this, window);
         skill.InitData(this);
         window.InitWord(this, ChooseLevel(GetCurLevel()), Results, UpdateProgress);
-        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
+        levelTxt.Value = string.Format(LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
         UITopBar.Instance.Show(TopBarType.Coin, false);
         Run(pan.InitPanLayout(window.LevelData.Word, PanIsPointerDownCallBackAction, PanIsPointerUpCallBackAction));
         LevelStat.LoadStatData(0);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -220,7 +219,7 @@ public sealed partial class UIUpStepPlayForceGuide : Component
     {
         guideTipContext.Active = true;
         guideTipContext.Box.AnchoredPosition = new Vector2(0, height);
-        guideTipText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), args);
+        guideTipText.Value = string.Format(LanguageTool.Get(key), args);
     }
 
     void PointAt(SceneObject thing, bool isAbove)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -25,7 +24,7 @@ public sealed class DailyPuzzlePlay : BasePlay
 
     /// <summary>Month and day, as the player's language writes them.</summary>
     public static string DateText(DateTimeOffset day) =>
-        string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Date"), LanguageTool.Get($"Daily_Month{day.Month}"), day.Day);
+        string.Format(LanguageTool.Get("Daily_Date"), LanguageTool.Get($"Daily_Month{day.Month}"), day.Day);
 
     public override void Startup()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -36,7 +35,7 @@ public sealed class DailyPuzzleProgress : Component
         {
             var mark = starBgs[i].Object.Parent!.Box;
             mark.AnchoredPosition = mark.AnchoredPosition with { X = ThreeInts[i] / maxWordNums * BarLength };
-            progressTxts[i].Value = ThreeInts[i].ToString(CultureInfo.InvariantCulture);
+            progressTxts[i].Value = ThreeInts[i].ToString();
         }
 
         SetStarsCount();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -59,7 +58,7 @@ public sealed class UIDailyAward : Component
 
         fill.Amount = (float)Last / Top;
         cursorRTrans.AnchoredPosition = new Vector2(Last * len_PerUnit + start_x, CursorY);
-        cursorText.Value = Last.ToString(CultureInfo.InvariantCulture);
+        cursorText.Value = Last.ToString();
     }
 
     /// <summary>Lets the new stars run along the track, and what they reach opens.</summary>
@@ -74,7 +73,7 @@ public sealed class UIDailyAward : Component
         Loop.Tweens.Number(last, now, Seconds, crowns =>
         {
             fill.Amount = (float)crowns / top;
-            cursorText.Value = ((int)crowns).ToString(CultureInfo.InvariantCulture);
+            cursorText.Value = ((int)crowns).ToString();
         }).Then(() =>
         {
             foreach (var (award, item) in phaseChacheComs.Zip(GetAwardItemStateList(now)))
@@ -110,7 +109,7 @@ public sealed class UIDailyPhaseAward : Component
         var state = item.State;
         markImg.Active = state == NormalRewardGetState.IsGot;
         lightImg.Active = state == NormalRewardGetState.UnLock;
-        crownCountTxt.Value = Row.Number.ToString(CultureInfo.InvariantCulture);
+        crownCountTxt.Value = Row.Number.ToString();
         itemIcon.Sprite = Row.Award.Picture;
         itemIcon.Object.Active = state == NormalRewardGetState.IsGot || IsOwned;
         itemIcon.Alpha = state == NormalRewardGetState.Lock ? 0.5f : 1;

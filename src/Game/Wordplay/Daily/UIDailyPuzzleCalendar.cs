@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -61,7 +60,7 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
         curTime = Loop.Clocks.Device.LocalDateTime;
         (year, month) = (curTime.Year, curTime.Month);
         dateTxt.Value = LanguageTool.Get($"Daily_Weekday{(int)curTime.DayOfWeek}");
-        dayTxt.Value = curTime.Day.ToString(CultureInfo.InvariantCulture);
+        dayTxt.Value = curTime.Day.ToString();
         var isSolved = LevelManager.DailyTodayComplete();
         playBtnObj.Object.Active = !isSolved;
         setCount.Object.Active = isSolved;
@@ -72,7 +71,7 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
 
     void UpdateData()
     {
-        monthTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Month"), LanguageTool.Get($"Daily_Month{month}"), year);
+        monthTxt.Value = string.Format(LanguageTool.Get("Daily_Month"), LanguageTool.Get($"Daily_Month{month}"), year);
         InitCalendarView(InitDTDataList(year, month, curTime));
     }
 
@@ -141,7 +140,7 @@ public sealed class UIDayOfMonth : Component
 
     public void SetData(CDateTime day, int stars, bool isToday)
     {
-        dayTxt.Value = day.dt.Day.ToString(CultureInfo.InvariantCulture);
+        dayTxt.Value = day.dt.Day.ToString();
         dayTxt.Color = isToday ? Color.White : Loop.Assets.Theme.Color("ink");
         dayTxt.Alpha = day.isCurMonth ? 1 : 0.4f;
         highLightImg.Active = isToday && day.isCurMonth;

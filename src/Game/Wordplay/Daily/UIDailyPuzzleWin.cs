@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -35,8 +34,8 @@ public sealed class UIDailyPuzzleWin : BaseUI
             return;
 
         coins.Active = coin > 0;
-        CoinText.Value = "+" + coin.ToString(CultureInfo.InvariantCulture);
-        FlowerText.Value = "+" + flowers.ToString(CultureInfo.InvariantCulture);
+        CoinText.Value = "+" + coin;
+        FlowerText.Value = "+" + flowers;
         setCount.SetData(0);
         Loop.Routines.After(StarsAfter, () =>
         {

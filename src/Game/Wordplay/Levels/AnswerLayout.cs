@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>Where a word stands on the board. Row 0 is the top one, column 0 the left one.</summary>
@@ -26,8 +24,8 @@ public sealed class AnswerLayout : AnsLayout
         if (text.Split('|') is not [var row, var column, var direction, var word])
             throw new FormatException($"'{text}' is no placed word");
 
-        firstLetterRow = byte.Parse(row, CultureInfo.InvariantCulture);
-        firstLetterCol = byte.Parse(column, CultureInfo.InvariantCulture);
+        firstLetterRow = byte.Parse(row);
+        firstLetterCol = byte.Parse(column);
         isHorizontal = direction is "H" or "HA";
         isAloneWord = direction is "HA" or "VA";
         answer = word;

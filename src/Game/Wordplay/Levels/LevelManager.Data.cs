@@ -1,5 +1,4 @@
 using Petalwheel.DevTools;
-using System.Globalization;
 
 namespace Petalwheel.Wordplay;
 
@@ -143,7 +142,7 @@ public static partial class LevelManager
         SetCurLevelAward(new LevelDetail
         {
             _id = curLevel,
-            _levelLayout = Res.LoadResource<string>(DailyPath + curLevel.ToString(CultureInfo.InvariantCulture)) ?? "",
+            _levelLayout = Res.LoadResource<string>(DailyPath + curLevel.ToString()) ?? "",
         });
     }
 

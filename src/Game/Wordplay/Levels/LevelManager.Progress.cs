@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 // What the save keeps of levels: the half solved one, how far the player is in each event, and the special kinds of main level.
@@ -116,7 +114,7 @@ public static partial class LevelManager
         const int firstSheet = 6;
         var weights = WeightsOf(score);
         foreach (var sheet in Enumerable.Range(0, count).CountBy(_ => firstSheet + Utils.RandomByWeight(weights)).OrderBy(static sheet => sheet.Key))
-            DebugUtil.Log(string.Create(CultureInfo.InvariantCulture, $"词库{sheet.Key} 频率{(float)sheet.Value / count}"));
+            DebugUtil.Log($"词库{sheet.Key} 频率{(float)sheet.Value / count}");
     }
 
     /// <summary>How likely each band of levels is for a score in the cup.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Petalwheel.DevTools;
 
 namespace Petalwheel.Wordplay;
@@ -55,7 +54,7 @@ public static partial class LevelManager
 
     /// <summary>Where players go on who have won every level of the story, and what leads there: most levels first, then the puzzle of the day.</summary>
     public static (string Name, Action Open) Elsewhere =>
-        ActivityManager.Instance.WithMostLevels is { } activity ? ($"{LanguageTool.Get(activity.Title)}\n{string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Elsewhere"), activity.LevelsLeft)}", activity.Show)
+        ActivityManager.Instance.WithMostLevels is { } activity ? ($"{LanguageTool.Get(activity.Title)}\n{string.Format(LanguageTool.Get("Main_Elsewhere"), activity.LevelsLeft)}", activity.Show)
         : !DailyTodayComplete() ? (LanguageTool.Get("Main_Puzzle"), static () => UIManager.Instance.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar))
         : (LanguageTool.Get("Main_Events"), static () => UIManager.Instance.ShowUI(nameof(UIAllActivities)));
 

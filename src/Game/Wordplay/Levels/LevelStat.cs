@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>
@@ -31,7 +29,7 @@ public static class LevelStat
     /// <summary>Seconds of play up to the last word found.</summary>
     public static int GetTotalTime => GetValue(TotalTime).field2;
 
-    static string StoredAs => "Activity_" + curleveltype.Value.ToString(CultureInfo.InvariantCulture);
+    static string StoredAs => "Activity_" + curleveltype.Value;
 
     /// <summary>The daily puzzle keeps its count apart from the story.</summary>
     public const int DailyPuzzle = -2;
@@ -157,5 +155,5 @@ public static class LevelStat
         SaveStatData();
     }
 
-    static string KeyOf(int hint) => "skill" + hint.ToString(CultureInfo.InvariantCulture);
+    static string KeyOf(int hint) => "skill" + hint;
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>
@@ -88,7 +86,7 @@ public abstract class ActivityCollectPlay : UIActivityPlay
 
     void UpdateCollect()
     {
-        collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString(CultureInfo.InvariantCulture);
+        collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString();
         if (isComplete)
             collectComponent.PlayCollectSuccessAnim(SuccessAnim);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>
@@ -141,7 +139,7 @@ public sealed class MainCollectPlay : SpecialPlay
 
     void UpdateCollect()
     {
-        collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString(CultureInfo.InvariantCulture);
+        collectProgress.Value = Math.Max(0, LevelManager.CurMaxCollect - CollectButterfly).ToString();
         if (isComplete)
             collectComponent.PlayCollectSuccessAnim($"idleFirefly{CurLevelDifficulty?.Difficulty.field2 ?? 0}");
     }

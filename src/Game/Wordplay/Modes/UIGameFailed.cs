@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>The level is lost. The player tries again or goes home; the screen on which the level was played does the rest.</summary>
@@ -29,7 +27,7 @@ public sealed class UIGameFailed : BaseUI
     /// <summary>Shows how much was gathered of how much.</summary>
     public void SetFailedData(int target, int remainCount, Sprite? icon)
     {
-        (Count.Value, TargetNum.Value, Icon.Sprite) = (remainCount.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"/{target}"), icon);
+        (Count.Value, TargetNum.Value, Icon.Sprite) = (remainCount.ToString(), $"/{target}", icon);
         counter.Active = true;
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>A level of the story with several boards. Only the last one wins it; who leaves goes on with the board where he was.</summary>
@@ -93,7 +91,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
         ShowRound(curRoundIndex);
     }
 
-    void ShowRound(int round) => txtRoundNum.Value = string.Create(CultureInfo.InvariantCulture, $"{round}/{maxRoundIndex}");
+    void ShowRound(int round) => txtRoundNum.Value = $"{round}/{maxRoundIndex}";
 
     void SetRoundTextProcessTween(int round, float fill) => imgRoundProcess.FillTo(Math.Min(fill, 1), FillSeconds).Then(() => ShowRound(round));
 
@@ -110,8 +108,8 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
     /// <summary>A band with the number of the round comes over the board and goes again.</summary>
     void ShowNextRoundAni()
     {
-        newRoundTextNum.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Round_Number"), curRoundIndex);
-        newRoundTextRound.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Round_Of"), maxRoundIndex);
+        newRoundTextNum.Value = string.Format(LanguageTool.Get("Round_Number"), curRoundIndex);
+        newRoundTextRound.Value = string.Format(LanguageTool.Get("Round_Of"), maxRoundIndex);
         newRoundRoot.Active = true;
         newRoundRoot.GetOrAdd<GroupFade>().Alpha = 1;
         newRoundImgBg.Place.LocalScale = System.Numerics.Vector3.Zero;

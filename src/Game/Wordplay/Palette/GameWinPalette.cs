@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -26,7 +25,7 @@ public sealed class GameWinPalette : GameWinBase
         base.InitData(objs);
         total = DataManager.userInfo.GetGoodsCount(PaintDrop);
         Topbar.Init(PaintDrop, total - 1, false);
-        level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), LevelManager.CurBasePlay?.GetCurLevel() ?? 1);
+        level.Value = string.Format(LanguageTool.Get("Win_Level"), LevelManager.CurBasePlay?.GetCurLevel() ?? 1);
         coins.Value = $"+{((List<Goods>)objs[0]!).Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count)}";
         PlayFanfare();
     }

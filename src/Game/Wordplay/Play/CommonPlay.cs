@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>An ordinary level of the story.</summary>
@@ -25,7 +23,7 @@ public class CommonPlay : BasePlay
     {
         base.OnInitData();
         FinishLayout = Introduce;
-        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
+        levelTxt.Value = string.Format(LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
     }
 
     protected override void ReadProgressData()

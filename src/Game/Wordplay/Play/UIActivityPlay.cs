@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>A level of an event that has its own.</summary>
@@ -17,7 +15,7 @@ public class UIActivityPlay : BasePlay
     {
         curLevelIsNewest = true;
         base.OnInitData();
-        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Number" : "Main_Level"), LevelManager.ShownLevel);
+        levelTxt.Value = string.Format(LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Number" : "Main_Level"), LevelManager.ShownLevel);
     }
 
     /// <summary>Whoever comes from the Night at the Cove, or the Room by Design, is told once what these levels are good for.</summary>

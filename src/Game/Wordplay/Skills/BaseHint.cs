@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>
@@ -58,8 +56,8 @@ public abstract class BaseHint : Component
     {
         playWord = play;
         action = Const.FormatAction(
-            DataAction.LevelInnerItem, Text(GoodId), Text(play.ActivityId.field2), Text(play.GetCurLevel()),
-            $"{play.CurLevelDifficulty?.WordSheet}_{Text(LevelManager.MainCollectStorage.CurLevelID)}");
+            DataAction.LevelInnerItem, $"{GoodId}", $"{play.ActivityId.field2}", $"{play.GetCurLevel()}",
+            $"{play.CurLevelDifficulty?.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}");
         UpdateCount();
     }
 
@@ -77,7 +75,7 @@ public abstract class BaseHint : Component
         costObj.Active = false;
         countObj.Active = true;
         countTxt.Set($"{count}");
-        countObj.Box.Size = new(DigitWidth * Text(count).Length + BadgeHeight, BadgeHeight);
+        countObj.Box.Size = new(DigitWidth * $"{count}".Length + BadgeHeight, BadgeHeight);
     }
 
     /// <summary>Uses the one that a film has brought.</summary>
@@ -170,8 +168,6 @@ public abstract class BaseHint : Component
         EventDispatcher.RemoveEventListener<PropsType>(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
     }
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
-
     void CountChanged(int goods, int old, int count)
     {
         if (goods == GoodId && playWord is not null)
@@ -197,7 +193,7 @@ public abstract class BaseHint : Component
 
         coinTxt.Set($"{Cost}");
         timeTxt?.Object.Parent!.Active = true;
-        timeTxt?.Value = left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        timeTxt?.Value = left.ToString(@"hh\:mm\:ss");
     }
 
     void StopCountdown()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -52,7 +51,7 @@ public sealed class HintForFilm : Component
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked += WatchFilm;
 
-    static string Key(TableLevelAdSkill row) => row.Id.ToString(CultureInfo.InvariantCulture);
+    static string Key(TableLevelAdSkill row) => row.Id.ToString();
 
     /// <summary>Two numbers are the first and the last one; otherwise there is no last one.</summary>
     static bool Holds(int[] range, int value) => range[0] <= value && (range is not [_, var last] || value <= last);

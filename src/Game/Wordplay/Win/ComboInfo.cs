@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -86,7 +85,7 @@ public sealed class ComboInfo : Component
     public void ShowExtraAward()
     {
         successIcon.Active = SuccessGo.Active = true;
-        SuccessGo.Child<Text>("Text")!.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Combo_Award"), Award!.comboMax);
+        SuccessGo.Child<Text>("Text")!.Value = string.Format(LanguageTool.Get("Combo_Award"), Award!.comboMax);
         SuccessGo.Child<Picture>("Icon")!.Sprite = awardIcon.Sprite;
         SuccessGo.Child<Text>("Num")!.Value = $"+{Award.award[0].Count}";
         SuccessGo.Place.LocalScale = Vector3.Zero;

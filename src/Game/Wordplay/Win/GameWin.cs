@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -55,7 +54,7 @@ public sealed class GameWin : GameWinBase
         }
 
         var won = DataManager.userInfo.Level - 1;
-        level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Win_Level"), won);
+        level.Value = string.Format(LanguageTool.Get("Win_Level"), won);
         var combo = objs.ElementAtOrDefault(3) as int? ?? 0;
         if (combo > 0)
             level.Value += $" · {LanguageTool.Get("Combo")} ×{combo}";

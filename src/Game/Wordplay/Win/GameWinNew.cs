@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -69,7 +68,7 @@ public sealed class GameWinNew : GameWinBase
         }
 
         PlayFanfare();
-        level.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Won" : "Win_Level"), LevelWon);
+        level.Value = string.Format(LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Won" : "Win_Level"), LevelWon);
         rewards1.AddRange(rewards.Where(static goods => goods.Count > 0).OrderBy(static goods => !IsStar(goods.Kind)));
         rewards2.AddRange(extra.Where(static goods => goods.Count > 0));
         m_TopBarType = rewards1.Concat(rewards2).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));

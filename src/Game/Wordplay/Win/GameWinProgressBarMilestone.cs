@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>Leads to the next level of the story that unlocks something: a feature, a chapter of someone's story, a garment.</summary>
@@ -96,13 +94,13 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
     };
 
     static int IndexOf(TableLevelProgressMilestone chapter) =>
-        int.TryParse(chapter.FuncArg.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out var index) ? Math.Max(0, index) : 0;
+        int.TryParse(chapter.FuncArg.ElementAtOrDefault(2), out var index) ? Math.Max(0, index) : 0;
 
     static bool IsAvatar(TableLevelProgressMilestone row) => row.FuncArg is [var kind, ..] && kind == $"{Table.GoodsId.Avatar}";
 
     /// <summary>The clothes that a garment stands for in the dressing room; 0 when it is the room itself that opens.</summary>
     static int CategoryOf(TableLevelProgressMilestone row) =>
-        int.TryParse(row.FuncArg.ElementAtOrDefault(2), CultureInfo.InvariantCulture, out var garment) ? Table.Dress.Get(garment)?.AvatarPartID ?? garment : 0;
+        int.TryParse(row.FuncArg.ElementAtOrDefault(2), out var garment) ? Table.Dress.Get(garment)?.AvatarPartID ?? garment : 0;
 
     static string PathOf(TableLevelProgressMilestone row) => PathMapper.GetSettlementDressPartIcon(row.MilestoneIcon);
 }

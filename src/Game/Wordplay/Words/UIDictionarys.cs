@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>Explains the words that were found in a level. A word that should not be in the game can be reported.</summary>
@@ -98,7 +96,7 @@ public sealed partial class UIDictionarys : BaseUI
     {
         var thing = wordTxtClone.Copy(page);
         thing.Active = true;
-        thing.Child<Text>("Text")!.Value = string.Create(CultureInfo.InvariantCulture, $"{words.Count + 1}. {word}");
+        thing.Child<Text>("Text")!.Value = $"{words.Count + 1}. {word}";
         thing.Get<Button>()!.Clicked += () => OnWordClick(word);
         return thing.Get<Picture>()!;
     }
@@ -152,7 +150,7 @@ public sealed partial class UIDictionarys : BaseUI
         yield return $"<size=40><color=#B02F58>{data.Word}</color></size>\n";
         foreach (var (number, (text, kind)) in data.ExplainList.Index())
         {
-            yield return string.Create(CultureInfo.InvariantCulture, $"{number + 1}. <color=#7E526D>({kind})</color>");
+            yield return $"{number + 1}. <color=#7E526D>({kind})</color>";
             foreach (var token in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 yield return " " + token;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>Lists the bonus words of a level, and shows how many are missing for the next award.</summary>
@@ -34,7 +32,7 @@ public sealed class UIExtraWord : BaseUI
         {
             var line = wordTxtClone.Object.Copy(wordsContent);
             line.Active = true;
-            line.Get<Text>()!.Value = string.Create(CultureInfo.InvariantCulture, $"{number + 1}. {word.ToUpperInvariant()}");
+            line.Get<Text>()!.Value = $"{number + 1}. {word.ToUpperInvariant()}";
         }
 
         ShowProgress();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Avatar;
 
 /// <summary>Something that can be bought: at once while it is tried on, or later together with all the rest.</summary>
@@ -32,7 +30,7 @@ public sealed class DressNeedBuyItem : AvatarMenuItem
         hotObj.Active = isForSale && offer.Mark == "hot" && !newObj.Active;
         unlockText.Object.Active = !offer.IsUnlocked;
         if (!offer.IsUnlocked)
-            unlockText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Condition_Avatar_Level"), ConditionManager.Instance.GetConditionParam(offer.UnlockCondition));
+            unlockText.Value = string.Format(LanguageTool.Get("Condition_Avatar_Level"), ConditionManager.Instance.GetConditionParam(offer.UnlockCondition));
 
         CommonUtil.SetImgGray(m_icon, !offer.IsUnlocked);
     }

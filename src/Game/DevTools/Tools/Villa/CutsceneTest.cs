@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.DevTools;
 
 /// <summary>The villa for testers: they jump to a task and play the cutscenes around it, by number or by name. The title's button leads here.</summary>
@@ -30,7 +28,7 @@ public sealed class CutsceneTest : Component, IGameScene
     protected override void OnStarted()
     {
         sideToggle.Changed += onSideToggleChange;
-        taskInput.Value = Task.ToString(CultureInfo.InvariantCulture);
+        taskInput.Value = Task.ToString();
         EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, OnCutsceneStart);
         EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutsceneEnd);
     }
@@ -54,7 +52,7 @@ public sealed class CutsceneTest : Component, IGameScene
     /// <summary>Builds the villa as it is at that task.</summary>
     void reloadTask()
     {
-        if (!int.TryParse(taskInput.Value, CultureInfo.InvariantCulture, out var task))
+        if (!int.TryParse(taskInput.Value, out var task))
             return;
 
         Task = task;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text;
 
@@ -130,7 +129,7 @@ public sealed class GetSelectSkinPos : VillaTool
         return $"{things[0].OwnerRoomID}  {skin}  {(things.Count > 1 ? "捆绑物品： " : "")}{names}";
     }
 
-    static string TextOf(Vector4 record) => string.Create(CultureInfo.InvariantCulture, $"{record.X:F2},0,{record.Z:F2},{record.W:F2}");
+    static string TextOf(Vector4 record) => $"{record.X:F2},0,{record.Z:F2},{record.W:F2}";
 
     void Copy(Vector4 record)
     {
@@ -143,7 +142,7 @@ public sealed class GetSelectSkinPos : VillaTool
     {
         var text = new StringBuilder("皮肤号          选肤位置").AppendLine();
         foreach (var (skin, record) in theSkinsPos)
-            text.Append(CultureInfo.InvariantCulture, $" {skin}    {TextOf(record)}").AppendLine();
+            text.Append($" {skin}    {TextOf(record)}").AppendLine();
 
         return text.ToString();
     }

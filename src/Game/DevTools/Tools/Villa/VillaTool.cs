@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.DevTools;
 
 /// <summary>A tool above the villa. Everything stands there as if it had been built, and the player can look around as ever.</summary>
@@ -74,7 +72,7 @@ public abstract class VillaTool : ToolPanel, IGameScene
         if (!gui.Button("Search", 80))
             return index;
 
-        var found = int.TryParse(typed, CultureInfo.InvariantCulture, out var wanted) ? numbers.IndexOf(wanted) : -1;
+        var found = int.TryParse(typed, out var wanted) ? numbers.IndexOf(wanted) : -1;
         typed = "";
         return found < 0 ? index : found;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.DevTools;
 
 /// <summary>Turns the pages of a table of levels, so that one sees which boards are wrong.</summary>
@@ -60,7 +58,7 @@ public sealed class LevelCommonEditor : ToolPanel
             Show(first + Max);
 
         // Whoever types a row begins the page there.
-        var typed = gui.Field(first.ToString(CultureInfo.InvariantCulture), 90);
+        var typed = gui.Field(first.ToString(), 90);
         if (LevelTables.NumberIn(typed) is var start && start != first && start < line.Count)
             Show(start);
 

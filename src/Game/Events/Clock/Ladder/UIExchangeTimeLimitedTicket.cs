@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Another hourglass: for coins, or for a film, of which there are some each day.</summary>
@@ -60,7 +58,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     {
         var (price, seen) = (ParseCoinExchangeInfo().Price, FilmsToday);
         m_TopBarType = TopBarType.TimeLimitedLevelTicket | CommonUtil.GetTopbarType(price.Kind);
-        (ImgBuyByCoin.Sprite, TxtBuyByCoin.Value) = (price.Picture, price.Count.ToString(CultureInfo.InvariantCulture));
+        (ImgBuyByCoin.Sprite, TxtBuyByCoin.Value) = (price.Picture, price.Count.ToString());
         BtnWatchADs.Object.Active = AdManager.IsOffered;
         BtnWatchADs.Greyed = seen >= MostFilms;
         TxtWatchAdsProcess.Value = $"{seen}/{MostFilms}";
@@ -92,7 +90,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
         }
 
         SoundPlay.PlaySFX(Table.Sound.sfx_subworld_open);
-        var question = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Skin_Drop_Title14"), price.Count, CommonUtil.GetItemName(price.Kind), goods.Count, CommonUtil.GetItemName(goods.Kind));
+        var question = string.Format(LanguageTool.Get("Skin_Drop_Title14"), price.Count, CommonUtil.GetItemName(price.Kind), goods.Count, CommonUtil.GetItemName(goods.Kind));
         UIConfirmTips.Ask(Buy, static () => { }, question);
     }
 

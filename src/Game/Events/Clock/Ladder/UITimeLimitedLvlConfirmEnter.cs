@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A level before it is played: how much time there is, what it gives, and who was fastest.</summary>
@@ -78,7 +76,7 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
 
         var own = Logic.TLLAllLevelsRankData[dataInfo.ID].MineData.RecordTime;
         RankRightMine.Object.Active = own > 0;
-        RankRightMine.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Acitvity_LimitLevel_List2"), UITimeLimitedLvlConfirmEnterRankItem.Seconds(own));
+        RankRightMine.Value = string.Format(LanguageTool.Get("Acitvity_LimitLevel_List2"), UITimeLimitedLvlConfirmEnterRankItem.Seconds(own));
     }
 
     void OnClickEnterLevel()
@@ -92,5 +90,5 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeTimeLimitedTicket);
     }
 
-    static string Say(string key, int number) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), number);
+    static string Say(string key, int number) => string.Format(LanguageTool.Get(key), number);
 }

@@ -46,7 +46,7 @@ public sealed class UITimeLimitedLvlConfirmEnterRankItem : Component
     }
 
     /// <summary>A time in seconds with one place after the point, and none where it is zero.</summary>
-    public static string Seconds(int milliseconds) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Clock_Seconds"),
+    public static string Seconds(int milliseconds) => string.Format(LanguageTool.Get("Clock_Seconds"),
         Math.Round(Math.Max(milliseconds, TimeLimitedLevelLogic.ShortestRecord) / 1000m, 1, MidpointRounding.AwayFromZero));
 
     static string Shorten(string name)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Petalwheel.Events.GamePlayMrsShirlySpineCtrl;
 
 namespace Petalwheel.Events;
@@ -81,7 +80,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         var row = Logic.GetItemLevelNodeDataById(Level)?.TableInfo;
         CurLevelLimitedTimeSecond = row?.LimitTime ?? UsualSeconds;
         HandleActivityResInfo(row ?? new GMTableTimeLimitedLvl());
-        levelTxt.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Acitvity_LimitLevel_Tips4"), Level);
+        levelTxt.Value = string.Format(LanguageTool.Get("Acitvity_LimitLevel_Tips4"), Level);
         SetCombo(false);
         (isTimerClockEnable, isPauseTimeRiver, scheduleStage) = (false, false, 1);
         ImgSliderFill.Sprite = fills[0];
@@ -247,5 +246,5 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     }
 
     void Report(int state, int time) =>
-        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], Variant.ToString(CultureInfo.InvariantCulture));
+        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], Variant.ToString());
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Tells the rules before the first level of a run.</summary>
@@ -19,7 +17,7 @@ public sealed class UITimeLimitedLvlEnterLevelTip : BaseUI
         base.InitData(objs);
         Callback = null;
         if (objs is [int seconds, string key])
-            txtTips.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), seconds);
+            txtTips.Value = string.Format(LanguageTool.Get(key), seconds);
     }
 
     protected override void OnHideBegin()

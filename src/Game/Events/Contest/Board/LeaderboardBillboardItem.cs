@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>One of the board, on the podium or below it. A tap shows the outfit.</summary>
@@ -28,8 +26,8 @@ public sealed class LeaderboardBillboardItem : ListCell
             return;
 
         playerNickNameText.Value = Markup.Plain(data.PlayerNickName);
-        playerVoteCountText.Value = data.PlayerVotingCount.ToString(CultureInfo.InvariantCulture);
-        playerRankText.Value = data.PlayerRank == 0 ? "-" : data.PlayerRank.ToString(CultureInfo.InvariantCulture);
+        playerVoteCountText.Value = data.PlayerVotingCount.ToString();
+        playerRankText.Value = data.PlayerRank == 0 ? "-" : data.PlayerRank.ToString();
         playerIconImage.Sprite = data.Portrait();
         EnableSelect(OwnerPanel?.Selected == data);
     }

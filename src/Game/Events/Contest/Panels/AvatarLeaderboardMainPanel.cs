@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The player's own outfit, how it does, and the ways to the other panels.</summary>
@@ -56,8 +54,8 @@ public sealed class AvatarLeaderboardMainPanel : AvatarLeaderboardPanelBase
 
     void ShowNumbers(AvatarLeaderboardData own)
     {
-        playerCurrentRankText.Value = own.PlayerRank == 0 ? "-" : own.PlayerRank.ToString(CultureInfo.InvariantCulture);
-        playerCurrentVoteCountText.Value = own.PlayerVotingCount.ToString(CultureInfo.InvariantCulture);
-        playerVoteTimesText.Value = DataManager.userInfo.AvatarLeaderboardTicket.ToString(CultureInfo.InvariantCulture);
+        playerCurrentRankText.Value = own.PlayerRank == 0 ? "-" : own.PlayerRank.ToString();
+        playerCurrentVoteCountText.Value = own.PlayerVotingCount.ToString();
+        playerVoteTimesText.Value = DataManager.userInfo.AvatarLeaderboardTicket.ToString();
     }
 }

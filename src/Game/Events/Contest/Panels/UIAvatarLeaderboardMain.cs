@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>The contest of outfits: a figure before a wallpaper, and panels to enter, to vote and to compare.</summary>
@@ -46,7 +44,7 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI
 
     /// <summary>The wallpaper of the contest, whatever has been tried on the wall.</summary>
     public void ShowWallpaper() =>
-        stage.ShowWallpaper(int.TryParse(Contest.ExtraParams[0], CultureInfo.InvariantCulture, out var id) && Table.DressWallpaper.Get(id) is not null ? id : DressLogic.DefaultWallpaper);
+        stage.ShowWallpaper(int.TryParse(Contest.ExtraParams[0], out var id) && Table.DressWallpaper.Get(id) is not null ? id : DressLogic.DefaultWallpaper);
 
     /// <summary>Explains what the player can do here, one thing after the other.</summary>
     public void CheckCanGuide(bool isMain)

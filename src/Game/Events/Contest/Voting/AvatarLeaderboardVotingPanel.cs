@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>Shows somebody's outfit and asks what the player thinks of it. Each answer costs a ticket.</summary>
@@ -124,7 +122,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         RefreshVotingPlayer();
     }
 
-    void ShowLikes(int likes) => votingPlayerVoteCountText.Value = likes.ToString(CultureInfo.InvariantCulture);
+    void ShowLikes(int likes) => votingPlayerVoteCountText.Value = likes.ToString();
 
     void OpenPurchaseTicketPanel() => purchaseComponent.SetData(rewards.Refresh);
 }

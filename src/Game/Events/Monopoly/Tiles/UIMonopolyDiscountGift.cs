@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A basket at a good price. It closes when it was bought.</summary>
@@ -62,7 +60,7 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
         var isForGoods = mTableStore.IsCoinSale != 0;
         (currenty.Active, money.Active) = (isForGoods, !isForGoods);
         imgCurrency.Sprite = isForGoods ? CommonUtil.GetItemSprite(mTableStore.IsCoinSale) : null;
-        textCurrencyPrice.Value = mTableStore.Price.ToString(CultureInfo.InvariantCulture);
+        textCurrencyPrice.Value = mTableStore.Price.ToString();
         textMoneyPrice.Value = Prices.Of(mTableStore.Id);
         textMoneyOriPrice.Value = Prices.Before(mTableStore.Id, out _);
         textMoneyOriPrice.Object.Active = textMoneyOriPrice.Value != "";

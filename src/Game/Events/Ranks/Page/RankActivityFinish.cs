@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>What a board of players says when its run is over: the player's place and its prize, which is given here once.</summary>
@@ -16,7 +14,7 @@ public class RankActivityFinish : Component
     {
         (rankActivityLogic, rankUI) = (logic, page);
         var own = logic.HasPlace ? logic.MyRankData : null;
-        myRankText.Value = own is null ? LanguageTool.Get("EventEnded") : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Rank_MyRank"), own.rank);
+        myRankText.Value = own is null ? LanguageTool.Get("EventEnded") : string.Format(LanguageTool.Get("Rank_MyRank"), own.rank);
         RankBandItem.ShowRewards(rewards, own is null ? [] : logic.GetRewardByRankNum(own.rank)?.Reward ?? []);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>What a board of players says while its run lasts: the time that is left, how much is missing to a better prize, and the way to a level.</summary>
@@ -37,5 +35,5 @@ public sealed class RankActivityRanking : Component
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
     }
 
-    static string Say(string key, int number) => string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(key), number);
+    static string Say(string key, int number) => string.Format(LanguageTool.Get(key), number);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>A player on a board of scores.</summary>
@@ -25,7 +23,7 @@ public sealed class RankItem : ListCell
         var card = RankList.GetRankUserInfo(row.userinfo) ?? new RankUserInfo();
         var isSelf = card.pid == StorageManager.Account.Uid;
         rankBg.Sprite = isSelf ? own : usual;
-        rankNumTxt.Value = row.rank == 0 ? "-" : row.rank > lastNumber ? $"{lastNumber}+" : Text(row.rank);
+        rankNumTxt.Value = row.rank == 0 ? "-" : row.rank > lastNumber ? $"{lastNumber}+" : $"{row.rank}";
         playerIcon.InitData(HeadOf(card));
         playerNameTxt.Value = NameOf(card);
         currencyIcon.Sprite = board.CurrencyIcon;
@@ -39,7 +37,7 @@ public sealed class RankItem : ListCell
     /// <summary>Shows a score that is being counted up, and how much of the way that has come. On it the number swells.</summary>
     public void SetMoneyNumAni(int score, float share)
     {
-        moneyNumTxt.Value = Text(score);
+        moneyNumTxt.Value = $"{score}";
         moneyNumTxt.Place.LocalScale = new(1 + Swell * MathF.Sin(MathF.PI * share));
     }
 
@@ -51,8 +49,6 @@ public sealed class RankItem : ListCell
         var name = card.pid == StorageManager.Account.Uid ? DataManager.userInfo.NickName : card._NickName;
         return string.IsNullOrEmpty(name) ? $"guest_{card.pid}" : Markup.Plain(name);
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>Stands above the places that win the same, and shows what that is.</summary>
@@ -63,7 +59,7 @@ public sealed class RankBandItem : ListCell
 
     public void SetData(IRankBand band)
     {
-        places.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(band.RankEnd > RankActivityLogic.LastRanked ? "Rank_PlacesFrom" : "Rank_Places"), band.RankStart, band.RankEnd);
+        places.Value = string.Format(LanguageTool.Get(band.RankEnd > RankActivityLogic.LastRanked ? "Rank_PlacesFrom" : "Rank_Places"), band.RankStart, band.RankEnd);
         ShowRewards(rewards, band.Reward);
     }
 
@@ -77,7 +73,7 @@ public sealed class RankBandItem : ListCell
                 continue;
 
             cell.Child("Icon")!.Get<Picture>()!.Sprite = rewards[index].Picture;
-            cell.Child("Count")!.Get<Text>()!.Value = rewards[index].Count.ToString(CultureInfo.InvariantCulture);
+            cell.Child("Count")!.Get<Text>()!.Value = rewards[index].Count.ToString();
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -27,7 +26,7 @@ public sealed class DailySignActivityItem : Component
     public void SetData(DailySignActivityLogic logic, GMTableDailySign day)
     {
         (this.logic, dailySignData) = (logic, day);
-        textDay.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Daily_Day"), day.Id);
+        textDay.Value = string.Format(LanguageTool.Get("Daily_Day"), day.Id);
         item.Active = false;
         imgTips.Active = HoldsTicket;
         foreach (var reward in day.Reward)

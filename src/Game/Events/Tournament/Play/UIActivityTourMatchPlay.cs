@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -88,5 +86,5 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
     }
 
     void Report(int state, int time) =>
-        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], GetCurLevel().ToString(CultureInfo.InvariantCulture));
+        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], GetCurLevel().ToString());
 }

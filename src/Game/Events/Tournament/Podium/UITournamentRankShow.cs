@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Events;
 
 /// <summary>
@@ -80,7 +78,7 @@ public sealed partial class UITournamentRankShow : BaseUI
     internal void InitView(RankPlayDatasServer podium)
     {
         var rank = podium.own.rank;
-        ownRank.Value = rank == 0 ? LanguageTool.Get("TourMatch_17") : string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_18"), rank);
+        ownRank.Value = rank == 0 ? LanguageTool.Get("TourMatch_17") : string.Format(LanguageTool.Get("TourMatch_18"), rank);
         IsShowMyPlayPanel(GetTourItemByRank(rank) is not null);
         foreach (var winner in podium.dressup_list)
             SetRoleInfo(winner, winner.rank == rank ? Own : winner.Dressups?.FirstOrDefault());

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Events;
@@ -35,8 +34,8 @@ public sealed class UITournamentGetReward : BaseUI
         isAppear = honor.Active = t1.Object.Active = t2.Object.Active = tap.Active = wreath.Object.Active = false;
         var pennants = TournamentActivityLogic.StorageData.GetButterfly(ActivityManager.Instance.TournamentActivityLogic.ID);
         numText.Value = $"+{num}";
-        t1.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_01"), pennants);
-        t2.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("TourMatch_02"), num);
+        t1.Value = string.Format(LanguageTool.Get("TourMatch_01"), pennants);
+        t2.Value = string.Format(LanguageTool.Get("TourMatch_02"), num);
     }
 
     protected override void OnShowBegin()

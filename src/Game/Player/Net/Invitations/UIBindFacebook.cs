@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>Invites the player to make a villa pass, and names the present for it, if that still waits.</summary>
@@ -17,7 +15,7 @@ public sealed class UIBindFacebook : StackBaseUI
         var present = Table.BindFb.Head()!.BindAward[0];
         (icon.Sprite, award.Value) = (present.Picture, $"+{present.Count}");
         icon.Object.Active = !StorageManager.User.ReceiveBindFbAward;
-        content.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get(icon.Object.Active ? "bindFbAward" : "bindFb_Again"), present.Count);
+        content.Value = string.Format(LanguageTool.Get(icon.Object.Active ? "bindFbAward" : "bindFb_Again"), present.Count);
     }
 
     void Bind()

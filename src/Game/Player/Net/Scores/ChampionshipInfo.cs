@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>Scores of the Butterfly Derby: one for each thing that is collected in its levels.</summary>
@@ -8,7 +6,7 @@ public sealed class ChampionshipInfo() : ScoreQueue<ChampionshipSynScoreBody>("C
     public void SendScore(int score, int actype, int actyId, int levelType, int level, int money, Action? callback = null)
     {
         TableBI.ActRankUpload(score, SystemClock.ServerTime);
-        Send(new ChampionshipSynScoreBody(score, Text(actyId), Text(actype), levelType, level, money), callback);
+        Send(new ChampionshipSynScoreBody(score, $"{actyId}", $"{actype}", levelType, level, money), callback);
     }
 
     /// <summary>How the players of a run stand. Nobody answers for a run whose row is not here, or in which the player may not take part.</summary>
@@ -17,7 +15,7 @@ public sealed class ChampionshipInfo() : ScoreQueue<ChampionshipSynScoreBody>("C
         if (GMTable.ActivityConfig.Get(actyId) is not { } row || !ConditionManager.Instance.CheckCondition(row.Condition))
             return;
 
-        HttpRequestTool.SendMessage(new ChampionshipBody(Text(actyId), Text(actype), money), text =>
+        HttpRequestTool.SendMessage(new ChampionshipBody($"{actyId}", $"{actype}", money), text =>
         {
             var isGood = JsonTree.Parse(text)["code"].Is(0);
             callback(isGood ? text : "", isGood);
@@ -28,6 +26,4 @@ public sealed class ChampionshipInfo() : ScoreQueue<ChampionshipSynScoreBody>("C
         stored["score"].Int, stored["activity_id"].Text, stored["activity_type"].Text, stored["levelType"].Int, stored["level"].Int, stored["chargeMoney"].Int);
 
     protected override (string, int, int) Describe(ChampionshipSynScoreBody body) => (body.activity_id, body.levelType, body.level);
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

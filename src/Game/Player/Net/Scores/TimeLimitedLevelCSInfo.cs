@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>Times of timed levels: who was fastest, and how fast the player was.</summary>
@@ -13,7 +11,7 @@ public sealed class TimeLimitedLevelCSInfo() : ScoreQueue<C2S_TimeLimitedLevel_S
         if (!ActivityManager.IsActivityConfigInit)
             return;
 
-        HttpRequestTool.SendMessage(new C2S_TimeLimitedLevel_GetAllLevelsRank(Text(activity), (int)ActivityId.TimeLimitedLevel), text =>
+        HttpRequestTool.SendMessage(new C2S_TimeLimitedLevel_GetAllLevelsRank($"{activity}", (int)ActivityId.TimeLimitedLevel), text =>
         {
             var isGood = JsonTree.Parse(text)["code"].Is(0);
             callback(isGood, isGood ? text : "");
@@ -21,7 +19,7 @@ public sealed class TimeLimitedLevelCSInfo() : ScoreQueue<C2S_TimeLimitedLevel_S
     }
 
     public void SendMineRankRecord(int activity, int level, int time) =>
-        Send(new C2S_TimeLimitedLevel_SendMineRank(Text(activity), (int)ActivityId.TimeLimitedLevel, level, time));
+        Send(new C2S_TimeLimitedLevel_SendMineRank($"{activity}", (int)ActivityId.TimeLimitedLevel, level, time));
 
     protected override bool IsRefused(C2S_TimeLimitedLevel_SendMineRank body, JsonTree code)
     {
@@ -39,6 +37,4 @@ public sealed class TimeLimitedLevelCSInfo() : ScoreQueue<C2S_TimeLimitedLevel_S
         new(stored["activity_id"].Text, stored["activity_type"].Int, stored["level"].Int, stored["score"].Int);
 
     protected override (string, int, int) Describe(C2S_TimeLimitedLevel_SendMineRank body) => (body.activity_id, body.activity_type, body.level);
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Player;
 
 /// <summary>All that the Harbour Cup asks of the server: its board, the outfits on its podium, and the scores.</summary>
@@ -12,32 +10,32 @@ public sealed class TourMatchInfo() : ScoreQueue<TourMatchSynScoreBody>("TourMat
 
     /// <summary>It goes out with the next turn.</summary>
     public void SendScore(int score, int actype, int actyId, int levelType, int level, int tickets) =>
-        EnCacheQueue(new TourMatchSynScoreBody(score, Text(actyId), actype, levelType, level, tickets));
+        EnCacheQueue(new TourMatchSynScoreBody(score, $"{actyId}", actype, levelType, level, tickets));
 
     /// <summary>Mends a small gap between the score here and the one on the server, once after all have arrived.</summary>
     public void Verify(int delta, int id, int acty, int tickets)
     {
         if (delta <= LargestGap && isVerify)
-            EnCacheQueue(new TourMatchSynScoreBody(delta, Text(id), acty, acty, 0, tickets));
+            EnCacheQueue(new TourMatchSynScoreBody(delta, $"{id}", acty, acty, 0, tickets));
 
         isVerify = false;
     }
 
     /// <summary>Fifty rows of the board from a place on.</summary>
-    public static void GetTourMatchAllData(int actype, int actyId, int index, Action<bool, string>? callback) => Ask(new TourMatchBody(Text(actyId), actype, index), callback);
+    public static void GetTourMatchAllData(int actype, int actyId, int index, Action<bool, string>? callback) => Ask(new TourMatchBody($"{actyId}", actype, index), callback);
 
     /// <summary>The podium, and the board below it.</summary>
-    public static void GetTourMatchAllData2(int actype, int actyId, Action<bool, string>? callback) => Ask(new TourMatchBody2(Text(actyId), actype), callback);
+    public static void GetTourMatchAllData2(int actype, int actyId, Action<bool, string>? callback) => Ask(new TourMatchBody2($"{actyId}", actype), callback);
 
     public static void UploadDressUpData(int actype, int actyId, string dressdata, Action<bool> callback) =>
-        HttpRequestTool.SendMessage(new UploadDressUpDataBody(Text(actyId), actype, dressdata), text => callback(JsonTree.Parse(text)["code"].Is(0)), error =>
+        HttpRequestTool.SendMessage(new UploadDressUpDataBody($"{actyId}", actype, dressdata), text => callback(JsonTree.Parse(text)["code"].Is(0)), error =>
         {
             DebugUtil.LogError(error);
             callback(false);
         });
 
     public static void GetDressUpData(int actype, int actyId, Action<bool, string> callback) =>
-        HttpRequestTool.SendMessage(new DressUpDataBody(Text(actyId), actype), text => callback(JsonTree.Parse(text)["code"].Is(0), text), error =>
+        HttpRequestTool.SendMessage(new DressUpDataBody($"{actyId}", actype), text => callback(JsonTree.Parse(text)["code"].Is(0), text), error =>
         {
             DebugUtil.LogError("GetDressUpData, jsonData is error, result == false, error == " + error);
             callback(false, error);
@@ -72,6 +70,4 @@ public sealed class TourMatchInfo() : ScoreQueue<TourMatchSynScoreBody>("TourMat
             callback?.Invoke(false, "");
         });
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

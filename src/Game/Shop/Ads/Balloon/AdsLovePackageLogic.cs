@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>
@@ -107,7 +105,7 @@ public sealed class AdsLovePackageLogic : IFeature
         else
             Log.Error(" LovePackage user pay layer data error!!! return; ");
 
-        static int Read(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        static int Read(string text) => int.TryParse(text, out var number) ? number : 0;
     }
 
     /// <summary>A new day brings new gifts.</summary>

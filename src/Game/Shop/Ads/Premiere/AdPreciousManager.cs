@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>
@@ -90,12 +88,12 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     }
 
     Dictionary<string, string> Describe(string address, AdStep step, int activityId, VelAd? film = null) => AdReports.Describe(
-        address, step, AdScene.HighPrice, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, activityId, film?.platformDesc ?? "", film?.platformId ?? "", adsValue.ToString(CultureInfo.InvariantCulture));
+        address, step, AdScene.HighPrice, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, activityId, film?.platformDesc ?? "", film?.platformId ?? "", adsValue.ToString());
 
     /// <summary>An empty list fits everyone.</summary>
     static bool Fits<T>(T[] wanted, T? own) => wanted is [] || wanted.Contains(own);
 
-    static DateTime Read(string? ticks) => long.TryParse(ticks, CultureInfo.InvariantCulture, out var time) ? new DateTime(time) : DateTime.MinValue;
+    static DateTime Read(string? ticks) => long.TryParse(ticks, out var time) ? new DateTime(time) : DateTime.MinValue;
 
-    static string Text(DateTime time) => time.Ticks.ToString(CultureInfo.InvariantCulture);
+    static string Text(DateTime time) => time.Ticks.ToString();
 }

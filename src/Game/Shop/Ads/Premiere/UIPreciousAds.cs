@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Shop;
 
 /// <summary>Invites to a premiere, and shows what may be in the surprise.</summary>
@@ -28,7 +26,7 @@ public sealed class UIPreciousAds : StackBaseUI
     {
         base.InitData(objs);
         AdPreciousManager.markShowed();
-        left.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Premiere_Left"), StorageManager.User.PreciousAdsCount);
+        left.Value = string.Format(LanguageTool.Get("Premiere_Left"), StorageManager.User.PreciousAdsCount);
         noThanks.Active = false;
         AdPreciousManager.Instance.ReportOffer("MainScene", AdStep.OutsideBtn);
         TableBI.Ad_ShowRewardVideoBtn(7);

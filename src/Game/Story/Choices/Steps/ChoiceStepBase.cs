@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Story;
 
 /// <summary>One step of a clip. It leads on when it has finished, unless the player has left meanwhile.</summary>
@@ -24,7 +22,7 @@ public abstract class ChoiceStepBase
 
     protected abstract void parseParams();
 
-    protected int Number => int.Parse(mParams[0], CultureInfo.InvariantCulture);
+    protected int Number => int.Parse(mParams[0]);
 
     /// <summary>The screen that the story is told on, opened with its first step.</summary>
     protected static UIChoice? Screen => UIManager.Instance.Existing() is not { } screens ? null

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>Where the words of a palette level lie.</summary>
@@ -21,11 +19,11 @@ public sealed class AnswerColorLayout : AnsLayout
         if (text.Split('|') is not [var row, var column, var direction, var length, var shown, var original])
             throw new FormatException($"'{text}' is no place for a word");
 
-        firstLetterRow = byte.Parse(row, CultureInfo.InvariantCulture);
-        firstLetterCol = byte.Parse(column, CultureInfo.InvariantCulture);
+        firstLetterRow = byte.Parse(row);
+        firstLetterCol = byte.Parse(column);
         isHorizontal = direction is "H" or "HA";
         isAloneWord = direction is "HA" or "VA";
-        (answer, Length, ColorId, OriginalHtmlColorId) = (length, byte.Parse(length, CultureInfo.InvariantCulture), shown, original);
+        (answer, Length, ColorId, OriginalHtmlColorId) = (length, byte.Parse(length), shown, original);
     }
 
     public int Length { get; }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Petalwheel.Wordplay;
@@ -148,7 +147,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     {
         _level = LevelManager.curLevel;
         _detail = LoadLevelData();
-        LevelText.Value = string.Format(CultureInfo.InvariantCulture, LanguageTool.Get("Main_Level"), _level);
+        LevelText.Value = string.Format(LanguageTool.Get("Main_Level"), _level);
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{_level}", "");
         FillShelf();
         InitLayout();

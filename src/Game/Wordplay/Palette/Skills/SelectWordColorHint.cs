@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Petalwheel.Wordplay;
 
 /// <summary>The eraser: takes back a word that the player points at. Another press calls it off. Who has none may get one for a film now and then.</summary>
@@ -18,7 +16,7 @@ public sealed class SelectWordColorHint : PaletteHint
     /// <summary>From which level on a film is offered, by which row, and how many were seen. A new day forgets it.</summary>
     static StorageDictionary<string, Int3> Record => LevelManager.adSkillRecord;
 
-    string Key => GoodId.ToString(CultureInfo.InvariantCulture);
+    string Key => GoodId.ToString();
 
     /// <summary>Whoever has none may get one for a film.</summary>
     public void OfferFilm()
