@@ -13,7 +13,7 @@ sealed class MixerVoice(SoundClip clip, MixerChannel channel, bool loops, double
     readonly float rise = (float)(1 / (Math.Max(fadeIn, ShortestFade) * Tape.Rate));
     int waiting = Tape.FrameAt(delay), late;
     double place = Tape.FrameAt(from);
-    float gain = fadeIn > 0 ? 0 : 1;
+    float gain = fadeIn > 0 || from > 0 ? 0 : 1;
     volatile float fall;
 
     public bool IsOver { get; private set; }

@@ -3,6 +3,9 @@ namespace Petalwheel.Engine;
 /// <summary>Plays music, one piece at a time, and effects, as many as there are. Without a sound device everything runs on in silence.</summary>
 public sealed class Speaker
 {
+    /// <summary>Within which the same effect, begun again, is one sound: five at once are not richer, only too loud.</summary>
+    const double OneMoment = 0.03;
+
     readonly GameLoop loop;
     readonly List<Playback> effects = [];
 
@@ -59,6 +62,9 @@ public sealed class Speaker
     public Playback Play(SoundClip clip, bool loops = false, double delay = 0, float volume = 1, float pitch = 1, Action? ended = null)
     {
         EffectsBegun++;
+        if (!loops && ended is null && effects.Find(other => other.Clip == clip && !other.Loops && Math.Abs(other.Position + delay) < OneMoment) is { } same)
+            return same;
+
         var playback = Start(clip, Mixer.Effects, loops, delay, volume, pitch, 0, ended);
         effects.Add(playback);
         return playback;

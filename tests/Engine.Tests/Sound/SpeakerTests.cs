@@ -58,6 +58,50 @@ public class SpeakerTests
         Assert.Equal(0, speaker.PlayMusic(tune, loops: false).Position);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Kept_music_that_a_power_cut_has_emptied_is_made_anew(int share)
+    {
+        using var host = new TestHost();
+        var (sounds, folder) = (host.Loop.Sounds, Path.Combine(host.Loop.Files.Persistent, "Music"));
+        (sounds.Find, sounds.CacheFolder, host.Loop.Speaker.Mixer.IsHeard) = (Find, folder, true);
+        Play();
+        var file = Assert.Single(Directory.GetFiles(folder));
+        var kept = File.ReadAllBytes(file);
+        File.WriteAllBytes(file, new byte[kept.Length * share]);
+        sounds.Forget("tune");
+        Play();
+
+        Assert.Equal(kept, File.ReadAllBytes(file));
+
+        void Play()
+        {
+            host.Loop.Speaker.PlayMusic(sounds.Get("tune")!);
+            host.Await(() => Loudest(host.Loop.Speaker) > 0.01, "the tune");
+            host.Loop.Speaker.StopMusic(0);
+            Loudest(host.Loop.Speaker);
+        }
+    }
+
+    [Fact]
+    public void The_same_effect_begun_five_times_at_once_is_as_loud_as_one()
+    {
+        Assert.Equal(Begin(1), Begin(5));
+
+        static float Begin(int times)
+        {
+            using var host = new TestHost();
+            (host.Loop.Sounds.Find, host.Loop.Speaker.Mixer.IsHeard) = (Find, true);
+            var tap = host.Loop.Sounds.Get("tap")!;
+            _ = tap.Make();
+            for (var i = 0; i < times; i++)
+                host.Loop.Speaker.Play(tap);
+
+            return Loudest(host.Loop.Speaker);
+        }
+    }
+
     [Fact]
     public void Muted_sounds_run_on_and_stopped_ones_end()
     {
@@ -69,26 +113,19 @@ public class SpeakerTests
         _ = hum.Make();
         var playing = speaker.Play(hum, loops: true);
 
-        Assert.True(Loudest() > 0.05);
+        Assert.True(Loudest(speaker) > 0.05);
         speaker.MutesEffects = true;
-        Loudest();
-        Assert.Equal(0, Loudest());
+        Loudest(speaker);
+        Assert.Equal(0, Loudest(speaker));
         speaker.MutesEffects = false;
-        Loudest();
-        Assert.True(Loudest() > 0.05);
+        Loudest(speaker);
+        Assert.True(Loudest(speaker) > 0.05);
         speaker.Volume = 0;
-        Assert.Equal(0, Loudest());
+        Assert.Equal(0, Loudest(speaker));
         speaker.Volume = 1;
         speaker.Stop(playing);
-        Loudest();
-        Assert.Equal(0, Loudest());
-
-        float Loudest()
-        {
-            var samples = new float[Mixer.Rate / 2];
-            speaker.Mixer.Fill(samples);
-            return samples.Max(MathF.Abs);
-        }
+        Loudest(speaker);
+        Assert.Equal(0, Loudest(speaker));
     }
 
     [Theory]
@@ -115,6 +152,14 @@ public class SpeakerTests
         Assert.Null(host.Loop.Sounds.Get("Audios/Sound/nothing"));
 
         Assert.Single(host.Lines);
+    }
+
+    /// <summary>Of the next half second.</summary>
+    static float Loudest(Speaker speaker)
+    {
+        var samples = new float[Mixer.Rate / 2];
+        speaker.Mixer.Fill(samples);
+        return samples.Max(MathF.Abs);
     }
 
     static SoundFile? Find(string path) => texts.TryGetValue(path, out var text) ? new SoundFile(path, path == "tune" ? "tune.score" : path, text) : null;

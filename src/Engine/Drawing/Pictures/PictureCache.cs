@@ -6,13 +6,14 @@ using System.Text;
 
 namespace Petalwheel.Engine;
 
-/// <summary>Keeps what took long to draw, by content and scale, so that the next start is quick. Safe on any thread.</summary>
+/// <summary>Keeps drawn pictures, packed, by their content and scale. Safe on any thread.</summary>
 public sealed class PictureCache(string? folder)
 {
     /// <summary>Rises when pictures are drawn in another way than before.</summary>
     const int Version = 2;
     const int HeaderLength = 24;
-    static readonly TimeSpan keptUnused = TimeSpan.FromDays(30);
+
+    readonly DiskCache disk = new(folder);
 
     public string KeyOf(PictureFile file, float pixelsPerUnit)
     {
@@ -28,75 +29,29 @@ public sealed class PictureCache(string? folder)
         return Convert.ToHexStringLower(hash.GetHashAndReset()[..16]);
     }
 
-    public Raster? Find(string key)
+    public Raster? Find(string key) => disk.Find(key, static file =>
     {
-        if (folder is null || !File.Exists(PathOf(key)))
-            return null;
-
-        try
-        {
-            using var file = File.OpenRead(PathOf(key));
-            Span<byte> header = stackalloc byte[HeaderLength];
-            file.ReadExactly(header);
-            var size = MemoryMarshal.Cast<byte, int>(header);
-            var frame = MemoryMarshal.Cast<byte, float>(header[8..]);
-            var pixels = new byte[checked(size[0] * size[1] * 4)];
-            using var unpacked = new ZLibStream(file, CompressionMode.Decompress);
-            unpacked.ReadExactly(pixels);
-            File.SetLastAccessTimeUtc(PathOf(key), DateTime.UtcNow);
-            return new Raster(size[0], size[1], pixels, new Vector4(frame[..4]));
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException or OverflowException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
+        Span<byte> header = stackalloc byte[HeaderLength];
+        file.ReadExactly(header);
+        var size = MemoryMarshal.Cast<byte, int>(header);
+        var frame = MemoryMarshal.Cast<byte, float>(header[8..]);
+        var pixels = new byte[checked(size[0] * size[1] * 4)];
+        using var unpacked = new ZLibStream(file, CompressionMode.Decompress);
+        unpacked.ReadExactly(pixels);
+        return new Raster(size[0], size[1], pixels, new Vector4(frame[..4]));
+    });
 
     public void Keep(string key, Raster raster)
     {
-        if (folder is null)
-            return;
+        var file = new MemoryStream();
+        file.Write(MemoryMarshal.AsBytes<int>([raster.Width, raster.Height]));
+        file.Write(MemoryMarshal.AsBytes<float>([raster.Frame.X, raster.Frame.Y, raster.Frame.Z, raster.Frame.W]));
+        using (var packed = new ZLibStream(file, CompressionLevel.Fastest, leaveOpen: true))
+            packed.Write(raster.Pixels);
 
-        try
-        {
-            var path = PathOf(key);
-            var draft = $"{path}.{Environment.CurrentManagedThreadId}";
-            Directory.CreateDirectory(folder);
-            using (var file = File.Create(draft))
-            {
-                file.Write(MemoryMarshal.AsBytes<int>([raster.Width, raster.Height]));
-                file.Write(MemoryMarshal.AsBytes<float>([raster.Frame.X, raster.Frame.Y, raster.Frame.Z, raster.Frame.W]));
-                using var packed = new ZLibStream(file, CompressionLevel.Fastest);
-                packed.Write(raster.Pixels);
-            }
-
-            File.Move(draft, path, overwrite: true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // A full or locked disk only makes the next start slower.
-        }
+        disk.Keep(key, file.GetBuffer().AsSpan(0, (int)file.Length));
     }
 
-    /// <summary>Throws out what nobody has asked for in a month.</summary>
-    public void Tidy()
-    {
-        if (folder is null || !Directory.Exists(folder))
-            return;
-
-        try
-        {
-            foreach (var file in new DirectoryInfo(folder).EnumerateFiles())
-            {
-                if (DateTime.UtcNow - file.LastAccessTimeUtc > keptUnused)
-                    file.Delete();
-            }
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // Another copy of the game tidies up at this moment.
-        }
-    }
-
-    string PathOf(string key) => Path.Combine(folder!, key);
+    /// <inheritdoc cref="DiskCache.Tidy"/>
+    public void Tidy() => disk.Tidy();
 }

@@ -18,9 +18,14 @@ sealed class Piano(string folder) : Timbre
     /// <summary>The recordings are softer than the instruments of the synthesiser.</summary>
     const float Gain = 4.5f;
 
+    /// <summary>Recordings of neighbouring keys differ by up to 5 decibels. All are brought to one line, which falls towards the high ones.</summary>
+    const double LoudnessOfMiddleC = -24.2, FallsPerSemitone = 0.05;
+    const int MiddleC = 60;
+
     static readonly string[] names = ["C", "D#", "F#", "A"];
 
-    readonly Dictionary<int, float[]> recordings = [];
+    /// <summary>Together they take 50 MB, and are needed only while music is made.</summary>
+    readonly Dictionary<int, WeakReference<float[]>> recordings = [];
 
     public override void Play(in Note note, Tape tape)
     {
@@ -50,19 +55,24 @@ sealed class Piano(string folder) : Timbre
     {
         lock (recordings)
         {
-            if (!recordings.TryGetValue(semitones, out var recording))
-                recordings.Add(semitones, recording = Read(Path.Combine(folder, $"{names[semitones / 3 % 4]}{semitones / 12 - 1}v10.ogg")));
+            if (!recordings.TryGetValue(semitones, out var known) || !known.TryGetTarget(out var recording))
+                recordings[semitones] = new(recording = Read(semitones));
 
             return recording;
         }
     }
 
-    static float[] Read(string file)
+    float[] Read(int semitones)
     {
-        using var reader = new VorbisReader(file);
+        using var reader = new VorbisReader(Path.Combine(folder, $"{names[semitones / 3 % 4]}{semitones / 12 - 1}v10.ogg"));
         var samples = new float[Math.Min(Tape.FrameAt(LongestRing), (int)reader.TotalSamples) * 2];
         for (int at = 0, count; at < samples.Length && (count = reader.ReadSamples(samples, at, samples.Length - at)) > 0;)
             at += count;
+
+        var loudness = LoudnessOfMiddleC - (semitones - MiddleC) * FallsPerSemitone;
+        var gain = (float)Math.Pow(10, (loudness - Loudness.Of(samples, moment: 1)) / 20);
+        foreach (ref var sample in samples.AsSpan())
+            sample *= gain;
 
         return samples;
     }
