@@ -143,6 +143,7 @@ public static class StartUp
         ExceptionHandling.SetupExceptionHandling,
         GameController.ZQDSetOnlineTimeParams,
         static () => GameLoop.Current.Routines.Start(PrepareVilla()),
+        static () => GameLoop.Current.Routines.Start(LittleByLittle(SoundPlay.Preparations())),
         static () => EventDispatcher.TriggerEvent(EventKey.FinishGameInit),
         ActivityManager.Instance.NotificationLogic.CheckSpecialPush,
         static () => GameController.Instance.Existing()?.Inited = true,
@@ -176,8 +177,10 @@ public static class StartUp
             GameLoop.Guard(null, step);
     }
 
+    /// <summary>Its music begins at once; from then on one piece gives way to the next.</summary>
     static void ShowTitle()
     {
+        const float musicChanges = 1;
         if (Screens is not { } screens)
             return;
 
@@ -186,6 +189,7 @@ public static class StartUp
         SoundPlay.SetBGMusicCrossDuration(0);
         SoundPlay.PlaySFX(Table.Sound.sfx_logo);
         title?.ChooseMusic();
+        SoundPlay.SetBGMusicCrossDuration(musicChanges);
     }
 
     /// <summary>While the player looks at the title, and not before it stands still. New content may have come since the tables were read.</summary>

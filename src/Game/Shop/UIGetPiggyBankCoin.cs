@@ -40,7 +40,10 @@ public sealed class UIGetPiggyBankCoin : BaseUI
         base.OnShowEnd();
         player.Play("appear").Then(() => Hide());
         for (var i = 0; i < Coins; i++)
-            Loop.Routines.After(FirstCoin + i * BetweenCoins, static () => SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins), this);
+        {
+            var pitch = SoundPlay.PitchOf(i);
+            Loop.Routines.After(FirstCoin + i * BetweenCoins, () => SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins, pitch: pitch), this);
+        }
     }
 
     protected override void OnHideEnd()

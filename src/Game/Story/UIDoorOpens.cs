@@ -55,8 +55,8 @@ public sealed class UIDoorOpens : BaseUI
         letters = Loop.Tweens.Chain().Wait(FirstLetter);
         for (var i = 0; i < word.Length; i++)
         {
-            var click = $"sfx_click_letter_{i + 1}";
-            letters.Call(() => SoundPlay.PlaySFX(click)).Append(petals[i].Child(Letter)!.ScaleTo(1, LetterGrows).With(Ease.OutBack));
+            var number = i + 1;
+            letters.Call(() => LineDrawer.PlayClickLetterSound(number)).Append(petals[i].Child(Letter)!.ScaleTo(1, LetterGrows).With(Ease.OutBack));
         }
     }
 

@@ -8,6 +8,9 @@ public static class SoundPlay
     /// <summary>Clips whose names contain one of these are there before anything is downloaded.</summary>
     static readonly string[] basicNames = ["entergame", "se_kaishi"];
 
+    /// <summary>Steps of a row of bells, in semitones. None of them leaves the key of the music.</summary>
+    static readonly int[] steps = [0, 3, 5, 8, 10, 12, 15];
+
     /// <summary>In which a press, what it opens, and that panel's own sound are one thing.</summary>
     const double OneMoment = 0.1;
 
@@ -61,6 +64,18 @@ public static class SoundPlay
         Speaker.Tap = CommonUtil.PlayCommonBtnSound;
     }
 
+    /// <summary>Steps that have all effects made beside the title, since a fanfare that comes late is none, and then the music that a new player hears next.</summary>
+    public static Action[] Preparations()
+    {
+        var loop = GameLoop.Current;
+        if (!loop.Speaker.Mixer.IsHeard)
+            return [];
+
+        var effects = loop.Assets.PathsOf(AssetKind.Sound).Where(static path => !path.Contains("/BGM_", StringComparison.Ordinal));
+        var music = new[] { Table.Sound.BGM_boats_left, Table.Sound.BGM_home, Table.Sound.BGM_play1 }.Select(static name => PathOf("Music", name));
+        return [.. effects.Concat(music).Select(path => (Action)(() => loop.Sounds.PrepareAhead(path)))];
+    }
+
     public static void PlayMusic(string name, bool looping = true)
     {
         if (inited.Value && Load("Music", name) is { } clip)
@@ -78,6 +93,9 @@ public static class SoundPlay
 
         return Speaker.Play(clip, looping, delay, volume, pitch);
     }
+
+    /// <summary>How much higher the next of several equal bells is.</summary>
+    public static float PitchOf(int bell) => MathF.Pow(2, steps[Math.Min(bell, steps.Length - 1)] / 12f);
 
     /// <summary>A panel comes or goes. When the button that was pressed for it is heard, or a sound of its own, that is enough.</summary>
     public static void PlayPanel(string name) => GameLoop.Current.Routines.After(0, () =>
@@ -126,11 +144,13 @@ public static class SoundPlay
 
     static SoundClip? Load(string kind, string name)
     {
-        var path = $"Audios/{(Array.Exists(basicNames, name.Contains) ? "Base" : kind)}/{name}";
+        var path = PathOf(kind, name);
         var clip = GameLoop.Current.Assets.Get<SoundClip>(path);
         if (clip is null)
             Log.Error($"{kind} [{path}] is not exist ");
 
         return clip;
     }
+
+    static string PathOf(string kind, string name) => $"Audios/{(Array.Exists(basicNames, name.Contains) ? "Base" : kind)}/{name}";
 }

@@ -9,6 +9,9 @@ class Overtones : Timbre
     const int Step = 32;
     const double Highest = 16000;
 
+    /// <summary>A struck tone that is let go rings on for as long again as it was held, but no longer than this.</summary>
+    const double LongestRelease = 0.5;
+
     /// <summary>For each sine: how many times the pitch, how loud, and how long it rings beside the first.</summary>
     public (double Ratio, double Level, double Ring)[] Parts { get; init; } = [];
 
@@ -20,37 +23,44 @@ class Overtones : Timbre
     /// <summary>In semitones.</summary>
     public double Vibrato { get; init; }
 
+    public override double SecondsOf(in Note note) => HeldOf(note) is var held && Ring > 0 ? held + Math.Clamp(held, Release, LongestRelease) : held + Release;
+
     public override void Play(in Note note, Tape tape)
     {
         var hertz = note.Pitch.Hertz;
-        var ring = Ring * Math.Pow(440 / hertz, 0.5);
-        var held = Ring > 0 ? Math.Min(note.Length, ring * 6) : note.Length;
-        var frames = Tape.FrameAt(held + Release);
+        var frames = Tape.FrameAt(SecondsOf(note));
         var mono = ArrayPool<float>.Shared.Rent(frames + Step);
         Array.Clear(mono);
         for (var i = 0; i < Parts.Length; i++)
         {
             if (Parts[i].Ratio * hertz < Highest)
-                AddPart(mono.AsSpan(0, frames), i, hertz, note.Slide, Ring > 0 ? ring * Parts[i].Ring : 0);
+                AddPart(mono.AsSpan(0, frames), i, note);
         }
 
-        Write(mono.AsSpan(0, frames), note, Tape.FrameAt(held), tape);
+        Write(mono.AsSpan(0, frames), note, Tape.FrameAt(HeldOf(note)), tape);
         ArrayPool<float>.Shared.Return(mono);
     }
+
+    /// <summary>Low tones ring longer; 0 for those that are held.</summary>
+    double RingOf(in Note note) => Ring * Math.Pow(440 / note.Pitch.Hertz, 0.5);
+
+    /// <summary>A struck tone has died away after a time, however long it is held.</summary>
+    double HeldOf(in Note note) => Ring > 0 ? Math.Min(note.Length, RingOf(note) * 6) : note.Length;
 
     /// <summary>How loud a part is after this share of the note.</summary>
     protected virtual double LevelAt(int part, double hertz, double share) => Parts[part].Level;
 
     /// <summary>A pointer that turns and shrinks; its height is the wave.</summary>
-    void AddPart(Span<float> mono, int part, double hertz, double slide, double ring)
+    void AddPart(Span<float> mono, int part, in Note note)
     {
         var (x, y) = (1.0, 0.0);
+        var (hertz, held, ring) = (note.Pitch.Hertz, HeldOf(note), RingOf(note) * Parts[part].Ring);
         var fade = ring > 0 ? Math.Exp(-1 / (ring * Tape.Rate)) : 1;
         for (var start = 0; start < mono.Length; start += Step)
         {
             var share = start / (double)mono.Length;
             var seconds = start / (double)Tape.Rate;
-            var bend = slide * share + Vibrato * Math.Min(1, seconds * 3) * Math.Sin(seconds * 33);
+            var bend = note.Slide * Math.Min(1, seconds / held) + Vibrato * Math.Min(1, seconds * 3) * Math.Sin(seconds * 33);
             var angle = Math.Tau * hertz * Parts[part].Ratio * Math.Pow(2, bend / 12) / Tape.Rate;
             var (turnX, turnY) = (Math.Cos(angle) * fade, Math.Sin(angle) * fade);
             var level = LevelAt(part, hertz, share);

@@ -27,5 +27,8 @@ abstract class Timbre
 
     public static Timbre? Find(string name) => all.GetValueOrDefault(name);
 
+    /// <summary>How long a note sounds, with what rings on when it is let go.</summary>
+    public virtual double SecondsOf(in Note note) => note.Length;
+
     public abstract void Play(in Note note, Tape tape);
 }

@@ -28,8 +28,9 @@ sealed class Synth : SoundRecipe
     {
         Volume = steps["answer"];
         Read(file, find, 0);
-        var end = notes.Count == 0 ? 0 : notes.Max(each => each.Note.At + each.Note.Length);
-        Length = LoopEnd = loop > 0 ? loop : end + (room > 0 ? RoomTail : DryTail) + echoAfter * Echoes;
+        var tail = room > 0 ? RoomTail : DryTail;
+        var end = notes.Count == 0 ? tail : notes.Max(each => each.Note.At + Math.Max(each.Note.Length + tail, each.Timbre.SecondsOf(each.Note)));
+        Length = LoopEnd = loop > 0 ? loop : end + echoAfter * Echoes;
     }
 
     public override Tape Make()

@@ -27,7 +27,7 @@ public sealed class FirstScene : Component
     protected override void OnStarted()
     {
         SoundPlay.Init();
-        SoundPlay.PlayMusic("BGM_play1");
+        SoundPlay.PlayMusic(Table.Sound.BGM_play1);
     }
 
     /// <summary>Shows the letters that are joined, and keeps them while a word is judged.</summary>
@@ -45,13 +45,13 @@ public sealed class FirstScene : Component
     {
         if (!board.Lay(word))
         {
-            SoundPlay.PlaySFX("sfx_wrong");
+            SoundPlay.PlaySFX(Table.Sound.sfx_wrong);
             pill.ShakePosition(new Vector3(WrongShake, 0, 0) / Visuals.PictureUnits, Pop).Then(() => pill.Active = false);
             return;
         }
 
         count.Set($"{board.FoundCount}/{board.WordCount}");
-        SoundPlay.PlaySFX("sfx_word_show");
+        SoundPlay.PlaySFX(Table.Sound.sfx_match);
         sparkles.Play();
         linnet.Play(0, "laughing");
         linnet.Then(0, "calm", loop: true);
@@ -62,7 +62,7 @@ public sealed class FirstScene : Component
 
     void Praise()
     {
-        SoundPlay.PlaySFX("sfx_level_win");
+        SoundPlay.PlaySFX(Table.Sound.sfx_level_win);
         done.Active = true;
         done.ScaleTo(1, Pop).From(new(new Vector3(0.6f))).With(Ease.OutBack);
     }

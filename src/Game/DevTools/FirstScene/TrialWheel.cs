@@ -94,7 +94,7 @@ public sealed class TrialWheel : Graphic, IPointerDown, IDrag, IPointerUp, IPoin
     {
         chosen.Add(one);
         Mark(one, true);
-        SoundPlay.PlaySFX($"sfx_click_letter_{chosen.Count}");
+        LineDrawer.PlayClickLetterSound(chosen.Count);
         Changed.Raise(string.Concat(chosen.Select(LetterOn)));
     }
 

@@ -109,4 +109,14 @@ public sealed class TableSound : TableRecord<TableSound>
     public string sfx_juqing_01 { get => Read(ref field); private set; } = "";
     public string sfx_juqing_02 { get => Read(ref field); private set; } = "";
     public string sfx_juqing_03 { get => Read(ref field); private set; } = "";
+    public string se_photo { get => Read(ref field); private set; } = "";
+    public string sfx_board_solved { get => Read(ref field); private set; } = "";
+    public string sfx_paint { get => Read(ref field); private set; } = "";
+    public string sfx_pour { get => Read(ref field); private set; } = "";
+    public string sfx_glass_full { get => Read(ref field); private set; } = "";
+    public string sfx_brush { get => Read(ref field); private set; } = "";
+    public string sfx_erase { get => Read(ref field); private set; } = "";
+    public string sfx_gull { get => Read(ref field); private set; } = "";
+    public string BGM_boats_left { get => Read(ref field); private set; } = "";
+    public string BGM_night { get => Read(ref field); private set; } = "";
 }

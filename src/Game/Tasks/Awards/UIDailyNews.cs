@@ -32,7 +32,7 @@ public sealed class UIDailyNews : BaseUI
     {
         base.OnHideEnd();
         UIManager.Instance.MaskUI(false, Mask);
-        SoundPlay.PlaySFX("se_photo");
+        SoundPlay.PlaySFX(Table.Sound.se_photo);
     }
 
     /// <summary>The gift is the player's before the hand turns to it.</summary>

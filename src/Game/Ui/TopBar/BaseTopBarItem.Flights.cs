@@ -11,9 +11,9 @@ public abstract partial class BaseTopBarItem
     /// <summary>How far the counter's picture jumps when something arrives, and for how long.</summary>
     const float Jump = 0.16f, JumpSeconds = 0.2f;
 
-    /// <summary>Of many coins only some are heard, those between the first and the last softly.</summary>
+    /// <summary>Of many pieces only some are heard, those between the first and the last softly.</summary>
     const int MostChinks = 5;
-    const float SoftChink = 0.4f, ChinkRises = 0.06f;
+    const float SoftChink = 0.4f;
 
     protected const string Models = Const.FunctionUIPath + "TopBar/";
 
@@ -43,12 +43,20 @@ public abstract partial class BaseTopBarItem
 
     protected virtual float GetIntervalTime() => FlyIntervalTime;
 
-    protected virtual void FlyBegin(Vector3 position, bool isFrom)
+    protected virtual void FlyBegin(FlyItemData piece)
     {
     }
 
-    protected virtual void FlyEnd(Vector3 position, bool isFrom)
+    protected virtual void FlyEnd(FlyItemData piece)
     {
+        if (!piece.Flight.IsFrom && Currency is { Chinks: true })
+            Chime(piece, Table.Sound.sfx_common_getcoins);
+    }
+
+    protected static void Chime(FlyItemData piece, string sound)
+    {
+        if (piece.Chink is { } chink)
+            SoundPlay.PlaySFX(sound, volume: piece.IsLast || chink == 0 ? 1 : SoftChink, pitch: SoundPlay.PitchOf(chink));
     }
 
     /// <summary>The last piece has arrived. Ends the flight, perhaps after a moment.</summary>
@@ -139,7 +147,7 @@ public abstract partial class BaseTopBarItem
         if (piece.Exists())
             Launch(piece, flight);
 
-        FlyBegin(flight.TargetPos, flight.IsFrom);
+        FlyBegin(piece);
         CommonUtil.DelayCall(flight.FlyTime, () => Arrive(piece));
     }
 
@@ -160,12 +168,9 @@ public abstract partial class BaseTopBarItem
     {
         var flight = piece.Flight;
         var isLast = piece.IsLast;
-        FlyEnd(flight.TargetPos, flight.IsFrom);
+        FlyEnd(piece);
         if (!flight.IsFrom)
         {
-            if (Currency is { Chinks: true } && piece.Chink is { } chink)
-                SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins, volume: piece.IsLast || chink == 0 ? 1 : SoftChink, pitch: 1 + ChinkRises * chink);
-
             Follow(piece);
             IconTarget.PunchScale(new Vector3(Jump), JumpSeconds, vibrato: 1).Replacing();
         }

@@ -13,7 +13,7 @@ public sealed class FlyItemData : Component
 
     [NotCopied] public bool IsLast { get; internal set; }
 
-    /// <summary>Its number among the sounds of its flight; none when it arrives in silence.</summary>
+    /// <summary>Its number among the sounds of its flight; none when it flies in silence.</summary>
     [NotCopied] public int? Chink { get; internal set; }
 
     /// <summary>It was copied from something of the caller's, and belongs to nobody else.</summary>

@@ -9,7 +9,7 @@ public abstract class StarCounter : BaseTopBarItem
 
     protected override float GetFlyTime(bool isFrom) => m_StarFlyTime;
 
-    protected override void FlyBegin(Vector3 position, bool isFrom) => SoundPlay.PlaySFX(isFrom ? Table.Sound.sfx_common_starfly : Table.Sound.sfx_level_getstar);
+    protected override void FlyBegin(FlyItemData piece) => Chime(piece, piece.Flight.IsFrom ? Table.Sound.sfx_common_starfly : Table.Sound.sfx_level_getstar);
 }
 
 public sealed class TopBarStar : StarCounter

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Petalwheel.Ui;
 
 /// <summary>Tickets are seen off slowly when they are spent.</summary>
@@ -13,10 +11,10 @@ public abstract class TicketCounter : BaseTopBarItem
 
     protected override float GetIntervalTime() => Interval;
 
-    protected override void FlyBegin(Vector3 position, bool isFrom)
+    protected override void FlyBegin(FlyItemData piece)
     {
-        if (isFrom)
-            SoundPlay.PlaySFX(Table.Sound.sfx_common_starfly);
+        if (piece.Flight.IsFrom)
+            Chime(piece, Table.Sound.sfx_common_starfly);
     }
 }
 

@@ -60,7 +60,7 @@ public partial class BasePlay
     {
         yield return Wait.Seconds(CheerAfter);
 
-        SoundPlay.PlaySFX("sfx_board_solved");
+        SoundPlay.PlaySFX(Table.Sound.sfx_board_solved);
         var first = allCells.Min(static cell => cell.row + cell.col);
         allCells.ForEach(cell => cell.Cheer((cell.row + cell.col - first) * BetweenCheers));
 

@@ -6,7 +6,7 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
 {
-    const string EnterTip = Const.ActivityUIPath + "CommonUI/16", Cry = "sfx_gull";
+    const string EnterTip = Const.ActivityUIPath + "CommonUI/16";
     const float FailPause = 2;
     const int Lost = 4, TriesAgain = 6;
 
@@ -28,7 +28,7 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
         Cup.UpdateUsedTicketState(0);
         Cup.AddButterfly(CollectButterfly, GetCurLevel());
         LevelManager.CurScore += CollectButterfly;
-        SoundPlay.PlaySFX(Cry);
+        SoundPlay.PlaySFX(Table.Sound.sfx_gull);
         base.GameComplete();
     }
 
@@ -75,7 +75,7 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
 
     void SendGull()
     {
-        SoundPlay.PlaySFX(Cry);
+        SoundPlay.PlaySFX(Table.Sound.sfx_gull);
         butterflyComponent.Trigger();
     }
 

@@ -97,7 +97,7 @@ public sealed class UITournamentGetReward : BaseUI
         var told = leaf.Get<AnimationEventCallback>()!;
         (told.parm, told.EventF1) = (laurels, AnimationComplete);
         leaf.Get<MotionPlayer>()!.Play("fly");
-        SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins, pitch: 1 + direction / 720);
+        SoundPlay.PlaySFX(Table.Sound.sfx_common_getcoins, pitch: SoundPlay.PitchOf((int)(direction / 72)));
     }
 
     /// <summary>A leaf is out, and sets off to the counter with its share.</summary>

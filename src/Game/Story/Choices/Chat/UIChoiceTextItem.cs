@@ -20,12 +20,15 @@ public sealed class UIChoiceTextItem : Component, IDilatoryOp
     {
     }
 
-    public void configTextItem(Sprite? icon, string content, bool isTyping, Action whenSized)
+    public void configTextItem(Sprite? icon, string content, bool isTyping, bool isNew, Action whenSized)
     {
         (headImage.Sprite, this.content, contentText.Value) = (icon, content, "");
         signTyping.Active = isTyping;
         if (!isTyping)
         {
+            if (isNew)
+                SoundPlay.PlaySFX(Table.Sound.sfx_juqing_02);
+
             recountContentSize();
             return;
         }

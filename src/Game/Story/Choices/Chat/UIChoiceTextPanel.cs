@@ -137,7 +137,7 @@ public sealed class UIChoiceTextPanel : Component
         var message = (isOwn ? textRTemplate : textLTemplate).Object.Copy(rectTextContainer).Get<UIChoiceTextItem>()!;
         messages.Add(message);
         message.Object.Active = true;
-        message.configTextItem(HeadOf(line), content, !isOwn && !line.isHistory && !isFirst, ShowLast);
+        message.configTextItem(HeadOf(line), content, isTyping: !isOwn && !line.isHistory && !isFirst, isNew: !line.isHistory, ShowLast);
         ShowLast();
         return message;
     }

@@ -8,7 +8,6 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class PaletteCell : BaseCell
 {
-    const int Notes = 7;
     const float Shown = 0.3f, HintFlight = 0.5f, UsualSize = 66;
 
     [Bind] Picture face = null!;
@@ -80,7 +79,7 @@ public sealed class PaletteCell : BaseCell
         Show(sign, colorId);
         DoFade();
         Paint.Splash(Object, colorId, GetEffectScale());
-        SoundPlay.PlaySFX($"sfx_paint_{Math.Min(index + 1, Notes)}");
+        SoundPlay.PlaySFX(Table.Sound.sfx_paint, pitch: SoundPlay.PitchOf(index));
     }
 
     void DoFade()

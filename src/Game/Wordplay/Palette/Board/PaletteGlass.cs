@@ -63,7 +63,7 @@ public sealed class PaletteGlass : Component
         if (wasFull || shown < Max)
             return;
 
-        SoundPlay.PlaySFX("sfx_glass_full");
+        SoundPlay.PlaySFX(Table.Sound.sfx_glass_full);
         full.ScaleTo(1, Rise).From(new(Vector3.Zero)).With(Ease.OutBack);
         Hop();
     }

@@ -95,7 +95,7 @@ public sealed partial class PaletteWord : Component, IPointerClick
     /// <summary>Its paint flies to the glass.</summary>
     public void FlyGlass(PaletteGlass glass, int portion, SceneObject layer) => Loop.Routines.After(FlyGlassDelay, () =>
     {
-        SoundPlay.PlaySFX("sfx_pour");
+        SoundPlay.PlaySFX(Table.Sound.sfx_pour);
         var middle = (cells[0].Place.Position + cells[^1].Place.Position) / 2;
         Paint.Pour(layer, glass.colorId, middle, glass.Place.Position, PourSeconds, () => glass.Existing()?.Pour(portion));
     }, glass);

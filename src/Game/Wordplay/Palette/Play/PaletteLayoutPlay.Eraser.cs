@@ -70,7 +70,7 @@ public sealed partial class PaletteLayoutPlay
 
         SwitchWordData(info);
         place.Empty();
-        SoundPlay.PlaySFX("sfx_erase");
+        SoundPlay.PlaySFX(Table.Sound.sfx_erase);
         Paint.Splash(place.Object, info.CId, 1.5f);
         SaveProgress();
         CheckComplete();

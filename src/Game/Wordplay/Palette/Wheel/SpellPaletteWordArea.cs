@@ -49,7 +49,7 @@ public sealed class SpellPaletteWordArea : Component
         var hold = Loop.InputBlocks.Hold("the crayon paints the wheel", this);
         brush.Active = true;
         brush.Child<Picture>("Tip")!.Color = CommonUtil.GetColor(colorId);
-        SoundPlay.PlaySFX("sfx_brush");
+        SoundPlay.PlaySFX(Table.Sound.sfx_brush);
         foreach (var (place, letter) in Letters.Index())
             letter.DoLetterColor(colorId, Sweep * (place + 0.5) / pan.panLetterList.Count);
 
