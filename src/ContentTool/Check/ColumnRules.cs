@@ -9,8 +9,6 @@ static class ColumnRules
 {
     static readonly ConcurrentDictionary<Type, (PropertyInfo Column, Attribute[] Meanings)[]> columnsByType = new();
 
-    static AssetSource Assets => GameLoop.Current.Assets;
-
     public static void Check(string content, Findings findings)
     {
         foreach (var sheet in Table.All.OfType<ISheet>().Where(static sheet => ColumnsOf(sheet.GetType()).Length > 0))
@@ -35,7 +33,7 @@ static class ColumnRules
     {
         foreach (var (column, meanings) in ColumnsOf(row.GetType()))
         {
-            foreach (var missing in NamesIn(column.GetValue(row)).SelectMany(name => name is Goods goods ? [GoodsRules.Missing(goods)] : meanings.Select(meaning => Missing(meaning, name))).OfType<string>())
+            foreach (var missing in NamesIn(column.GetValue(row)).SelectMany(name => Missing(name, meanings)).OfType<string>())
                 findings.Add(file, id, column.Name, missing);
         }
     }
@@ -65,15 +63,20 @@ static class ColumnRules
         _ => [],
     };
 
-    static string? Missing(Attribute meaning, object name) => meaning switch
+    static IEnumerable<string?> Missing(object name, Attribute[] meanings) => name is Goods goods ? [GoodsRules.Missing(goods)] : meanings.Select(meaning => Missing(name, meaning));
+
+    static string? Missing(object name, Attribute meaning) => meaning switch
     {
         TextAttribute when !Texts.Exists($"{name}") => $"there is no text '{name}'",
         ConditionAttribute when !Conditions.Exists((int)name) => $"there is no condition {name}",
-        RowAttribute row when !((ISheet)typeof(Table).GetField(NameOf(row.Table))!.GetValue(null)!).Has(name) => $"{NameOf(row.Table)} has no row {(name is string ? $"'{name}'" : name)}",
-        PictureAttribute picture => picture.Paths.Select(path => string.Format(path, name)).Where(static path => !Assets.Has(AssetKind.Sprite, path))
-            .Select(static path => $"there is no picture {path}").FirstOrDefault(),
+        RowAttribute row when !SheetOf(row.Table).Has(name) => $"{NameOf(row.Table)} has no row {(name is string ? $"'{name}'" : name)}",
+        PictureAttribute picture when PathsOf(picture, name).FirstOrDefault(static path => !GameLoop.Current.Assets.Has(AssetKind.Sprite, path)) is { } path => $"there is no picture {path}",
         _ => null,
     };
+
+    static IEnumerable<string> PathsOf(PictureAttribute picture, object name) => picture.Paths.Select(path => string.Format(path, name));
+
+    static ISheet SheetOf(Type table) => (ISheet)typeof(Table).GetField(NameOf(table))!.GetValue(null)!;
 
     static string NameOf(Type table) => table.Name["Table".Length..];
 }

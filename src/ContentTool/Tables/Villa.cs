@@ -34,10 +34,17 @@ public sealed class Villa
 
     public IEnumerable<Room> RoomsToMend => Rooms.Where(room => room.HasTasks);
 
-    public Room RoomOfSkin(int skin) => Find(Rooms, room => room.Number == skin / 1000, $"furniture.tsv: no room of rooms.tsv has the number {skin / 1000}, where {skin} stands.");
-    public Room RoomOfTask(int task) => Find(RoomsToMend, room => task >= room.FirstTask && task <= room.LastTask, $"tasks.tsv: no room of rooms.tsv has task {task}.");
-    public Room RoomCalled(string id) => Find(Rooms, room => room.Id == id, $"There is no room '{id}' in rooms.tsv{Spelling.Hint(id, Rooms.Select(static room => room.Id))}");
-    public Furniture PieceCalled(string name) => Find(Furniture, piece => piece.Object == name, $"There is no '{name}' in furniture.tsv{Spelling.Hint(name, Furniture.Select(static piece => piece.Object))}");
+    public Room RoomOfSkin(int skin) => Rooms.FirstOrDefault(room => room.Number == skin / 1000)
+        ?? throw new InvalidDataException($"furniture.tsv: no room of rooms.tsv has the number {skin / 1000}, where {skin} stands.");
+
+    public Room RoomOfTask(int task) => RoomsToMend.FirstOrDefault(room => task >= room.FirstTask && task <= room.LastTask)
+        ?? throw new InvalidDataException($"tasks.tsv: no room of rooms.tsv has task {task}.");
+
+    public Room RoomCalled(string id) => Rooms.FirstOrDefault(room => room.Id == id)
+        ?? throw new InvalidDataException($"There is no room '{id}' in rooms.tsv{Spelling.Hint(id, Rooms.Select(static room => room.Id))}");
+
+    public Furniture PieceCalled(string name) => Furniture.FirstOrDefault(piece => piece.Object == name)
+        ?? throw new InvalidDataException($"There is no '{name}' in furniture.tsv{Spelling.Hint(name, Furniture.Select(static piece => piece.Object))}");
 
     /// <summary>The last main task before this one, 0 before the first.</summary>
     public int MainTaskBefore(int task) => Tasks.LastOrDefault(other => other.Id < task && !other.IsSide)?.Id ?? 0;
@@ -46,8 +53,6 @@ public sealed class Villa
     public int TaskThatOpens(int task) => MainTaskBefore(task) is > 0 and var before && RoomOfTask(before).Chapter == RoomOfTask(task).Chapter ? before : 0;
 
     public bool ClosesChapter(int task) => Tasks.Last(other => RoomOfTask(other.Id).Chapter == RoomOfTask(task).Chapter).Id == task;
-
-    static T Find<T>(IEnumerable<T> all, Func<T, bool> isMeant, string without) where T : class => all.FirstOrDefault(isMeant) ?? throw new InvalidDataException(without);
 
     /// <summary>The condition that holds once a task is finished; 0 always holds.</summary>
     public static int ConditionOfTask(int task) => task == 0 ? 0 : 4000 + task - 10000;

@@ -1,6 +1,9 @@
 namespace Petalwheel.Tables;
 
-/// <summary>The column holds keys of texts. The content check follows this and the three below in every table; an empty cell, or a number that is not above 0, names nothing.</summary>
+/// <summary>
+/// The column holds keys of texts. The content check follows this note, and the three below, in every table. An empty cell names nothing, nor does
+/// a number that is not above 0.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class TextAttribute : Attribute;
 

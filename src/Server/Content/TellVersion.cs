@@ -13,7 +13,7 @@ sealed class TellVersion(AssetShelf shelf, ServerSettings settings) : IHandler
 
     /// <summary>Shown as it is, before the game knows its player's language.</summary>
     const string NoticeTitle = "A new Petalwheel is here · 新版本来了";
-    const string NoticeText = "This copy is too old to go on. Fetch the new one: your villa comes along.\n此版本太旧，无法继续。请下载新版，别墅会跟你一起来。";
+    const string NoticeText = "This copy is too old to go on. Fetch the new one: your villa comes along.\n此版本太旧，无法继续。请下载新版，庄园会跟你一起来。";
 
     public string Request => "QCheckVersion";
     public bool NeedsSession => false;
