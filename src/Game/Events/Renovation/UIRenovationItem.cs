@@ -31,7 +31,6 @@ public sealed class UIRenovationItem : Component
         buyBtn.Object.Active = !info.obtainState && !isClosed && UIRenovation.Logic.IsOpen;
         buyBtn.Greyed = !CommonUtil.IsEnough(Table.ConsumeNum);
         lockImgObj.Active = isClosed;
-        skinIcon.Alpha = isClosed ? 0.45f : 1;
         SetCountTimer();
     }
 
