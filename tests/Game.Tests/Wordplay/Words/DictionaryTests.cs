@@ -91,7 +91,7 @@ public class DictionaryTests
 
     static SceneObject Opened(ServedGame game)
     {
-        game.Await(() => game.Screens.GetUI(UIModuleEnum.UIDictionarys) is { m_CurrentStage: UILifeCircle.ShowEnd }, "the dictionary");
+        game.Await(() => game.Screens.GetUI(UIModuleEnum.UIDictionarys) is { m_CurrentStage: UILifeCircle.ShowEnd } && !game.Loop.InputBlocks.Any, "the dictionary");
         return game.Screens.GetUI(UIModuleEnum.UIDictionarys)!.Object;
     }
 
