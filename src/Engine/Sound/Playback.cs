@@ -4,13 +4,13 @@ namespace Petalwheel.Engine;
 public sealed class Playback
 {
     readonly Clocks clocks;
-    readonly double begins;
-    readonly double speed;
+    readonly double started, begins, speed;
 
     internal Playback(SoundClip clip, Clocks clocks, bool loops, double delay, double speed, Action? ended, double from)
     {
         (Clip, Loops, Ended, this.clocks, this.speed) = (clip, loops, ended, clocks, speed);
-        begins = clocks.Real + delay - from / speed;
+        started = clocks.Real;
+        begins = started + delay - from / speed;
     }
 
     public SoundClip Clip { get; }
@@ -27,6 +27,8 @@ public sealed class Playback
         }
     }
 
+    /// <summary>Seconds since it was asked for.</summary>
+    internal double Age => clocks.Real - started;
     internal Action? Ended { get; }
     internal bool IsOver => !Loops && (clocks.Real - begins) * speed >= Clip.Length;
     internal MixerVoice? Voice { get; init; }

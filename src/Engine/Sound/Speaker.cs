@@ -91,13 +91,14 @@ public sealed class Speaker
 
     public void Stop(Playback? playback) => Stop(playback, playback == Music ? CrossFade : 0);
 
+    /// <summary>What has hardly begun goes as quickly as it came.</summary>
     void Stop(Playback? playback, double fade)
     {
         if (playback is null)
             return;
 
         playback.IsPlaying = false;
-        playback.Voice?.FadeOut(fade);
+        playback.Voice?.FadeOut(Math.Min(fade, playback.Age));
         effects.Remove(playback);
         if (Music != playback)
             return;

@@ -116,7 +116,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
         newRoundImgBg.ScaleTo(1, SlideIn).With(Ease.OutBack);
         newRoundTextNum.AnchorXTo(0, SlideIn).From(new(-Outside));
         newRoundTextRound.AnchorXTo(0, SlideIn).From(new(Outside));
-        SoundPlay.PlaySFX(Table.Sound.sfx_word_show);
+        SoundPlay.PlaySFX(Table.Sound.sfx_special_panel_show);
         newRoundRoot.Get<GroupFade>()!.FadeTo(0, FadeOut).After(Stay).Then(() =>
         {
             newRoundRoot.Active = isAnnounced = false;
