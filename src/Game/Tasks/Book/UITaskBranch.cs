@@ -119,7 +119,7 @@ public sealed class UITaskBranch : TaskRow
             button.Object.Child<Text>("Text_RewardNum")!.Value = $"{task.Star}";
 
         ShowGroup(newSteps);
-        buildTime.Value = CommonUtil.SecondToTimeFormat(task.BuildTime);
+        buildTime.Value = string.Format(LanguageTool.Get("Build_Takes"), task.BuildTime / 60f);
         checkAds(task);
         ShowBar(group.All > 1);
         ShowState();
