@@ -10,7 +10,6 @@ public partial class TestGame : TestHost
 
     public TestGame()
     {
-        EventDispatcher.Controller.IsStrict = true;
         Loop.Assets.Classes.Add(typeof(Table).Assembly);
         Loop.Assets.AddFolder(content);
         Res.instance.Init();

@@ -17,7 +17,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     const string Bundle = "Activity";
     const int NoAnnouncement = 0, DailyAnnouncement = 2, LetterOfEnd = 2900;
 
-    readonly List<(string EventId, Delegate Handler)> heard = [];
+    readonly HeardEvents heard = new();
 
     public abstract bool IsLocal { get; }
     public virtual int GroupId => 0;
@@ -208,19 +208,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     protected virtual void RegisterOnlyOneEvent() => Hear(EventKey.SceneFinishedLoading, OnSceneFinish);
 
     /// <summary>Listens to an event of the bus until the run is over.</summary>
-    protected void Hear(string eventId, Delegate handler)
-    {
-        EventDispatcher.Controller.AddEventListener(eventId, handler);
-        heard.Add((eventId, handler));
-    }
+    protected void Hear<THandler>(EventIdOf<THandler> id, THandler handler) where THandler : Delegate => heard.Add(id, handler);
 
-    protected virtual void UnRegisterEvent()
-    {
-        foreach (var (eventId, handler) in heard)
-            EventDispatcher.Controller.RemoveEventListener(eventId, handler);
-
-        heard.Clear();
-    }
+    protected virtual void UnRegisterEvent() => heard.End();
 
     protected virtual void OnSceneFinish(string scene)
     {

@@ -79,7 +79,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
             server.TradeActivity.Collect, server.AccumulationActivity.Collect, local.LocalTradeActivityLogic.Collect, local.LocalAccumulationActivityLogic.Collect]);
         Array.ForEach(server.Features, static feature => GameLoop.Guard(null, feature.Init));
         Array.ForEach(Instance.ServerEvents, static activity => activity.Init());
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, Instance.OnSceneFinish);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnNews);
         EventDispatcher.AddEventListener(EventKey.ActivityDataInit, Instance.OnNews);
     }

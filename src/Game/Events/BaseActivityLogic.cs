@@ -66,8 +66,8 @@ public abstract class BaseActivityLogic(int typeId) : ActivityLogic(typeId)
     /// <summary>Hears of each level that is won: those of the story, and when it has none left, those of events.</summary>
     protected void HearOfLevels(Action won)
     {
-        Hear(EventKey.MainLevelChange, (int before, int now) => won());
-        Hear(EventKey.ActyLevelChange, (int activity, int before, int now, List<Goods> reward) =>
+        Hear(EventKey.MainLevelChange, (_, _) => won());
+        Hear(EventKey.ActyLevelChange, (activity, before, now, reward) =>
         {
             if (LevelManager.CompleteAllLevel())
                 won();

@@ -94,8 +94,8 @@ public static partial class MapManager
         StandingScenes.Renew(root);
         StandingScenes.ReplayBegun(root);
         DayCycleController.Instance.ChangeToDayMode(0);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
+        EventDispatcher.AddEventListener(EventKey.TaskFinished, TellFinishedTask);
+        EventDispatcher.AddEventListener(EventKey.TaskBuilding, TellBegunTask);
         GameEvents.LoadingEvents.EndLoadingSceneEvent.SafeInvoke();
         if (isFirst)
             TableBI.LoadProgress(Arrived, StorageManager.User.LoginCount, 0, 0, 0, "");
@@ -133,8 +133,8 @@ public static partial class MapManager
     public static void ExitMap(bool isForce)
     {
         DropPrepared();
-        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, TellFinishedTask);
-        EventDispatcher.RemoveEventListener<int>(EventKey.TaskBuilding, TellBegunTask);
+        EventDispatcher.RemoveEventListener(EventKey.TaskFinished, TellFinishedTask);
+        EventDispatcher.RemoveEventListener(EventKey.TaskBuilding, TellBegunTask);
         CutsceneManager.StopAll();
         UITaskLeftTimeBubble.DestoryAllBubble();
         StoryManager.Instance.resetRing();

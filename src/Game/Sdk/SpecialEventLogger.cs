@@ -14,12 +14,12 @@ public static class SpecialEventLogger
 
     public static void Init()
     {
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnRechargeResult, OnRecharge);
+        EventDispatcher.AddEventListener(EventKey.OnRechargeResult, OnRecharge);
         EventDispatcher.AddEventListener(EventKey.OnBackGame, static () => enterGameTime.Value = GameLoop.Current.Clocks.Real);
         EventDispatcher.AddEventListener(EventKey.OnOutGame, CountFirstDay);
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, static (won, _) => Log(OfLevel(won)));
-        EventDispatcher.AddEventListener<int>(EventKey.ChapterChange, static chapter => Log(chapter == 2 ? [SpecialEventKey.Search] : []));
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, static task => Log(OfTask(task)));
+        EventDispatcher.AddEventListener(EventKey.MainLevelChange, static (won, _) => Log(OfLevel(won)));
+        EventDispatcher.AddEventListener(EventKey.ChapterChange, static chapter => Log(chapter == 2 ? [SpecialEventKey.Search] : []));
+        EventDispatcher.AddEventListener(EventKey.TaskFinished, static task => Log(OfTask(task)));
         EventDispatcher.AddEventListener(EventKey.OnAdView1, static () => logEvent(SpecialEventKey.AdView1));
         EventDispatcher.AddEventListener(EventKey.OnAdRewardClick, static () => logEvent(SpecialEventKey.AdRewardClick));
         EventDispatcher.AddEventListener(EventKey.OnAdRewardShow, static () => logEvent(SpecialEventKey.AdRewardShow));

@@ -70,13 +70,13 @@ public sealed class UIShop : BaseUI
 
     protected override void OnEnabled()
     {
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+        EventDispatcher.AddEventListener(EventKey.OnPurchaseResult, PurchaseResult);
         EventDispatcher.AddEventListener(EventKey.HeartBeat, RefreshCards);
     }
 
     protected override void OnDisabled()
     {
-        EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
+        EventDispatcher.RemoveEventListener(EventKey.OnPurchaseResult, PurchaseResult);
         EventDispatcher.RemoveEventListener(EventKey.HeartBeat, RefreshCards);
     }
 

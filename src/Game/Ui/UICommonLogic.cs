@@ -42,11 +42,11 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
             return;
 
         isListening = true;
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, _ => SetCutscene(true));
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, _ => SetCutscene(false));
-        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIShowBegine, OnShowBegin);
-        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideBegine, OnHideBegin);
-        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideEnd, OnHideEnd);
+        EventDispatcher.AddEventListener(EventKey.CutsceneStart, _ => SetCutscene(true));
+        EventDispatcher.AddEventListener(EventKey.CutsceneEnd, _ => SetCutscene(false));
+        EventDispatcher.AddEventListener(EventKey.UIShowBegine, OnShowBegin);
+        EventDispatcher.AddEventListener(EventKey.UIHideBegine, OnHideBegin);
+        EventDispatcher.AddEventListener(EventKey.UIHideEnd, OnHideEnd);
         EventDispatcher.AddEventListener(EventKey.DestroyAllUI, RefreshTopBar);
         RefreshTopBar();
         Run(PrepareCommonScreens());

@@ -34,15 +34,4 @@ public class EventTests
         Assert.Throws<EventException>(() => EventDispatcher.AddEventListener<int>("Test", _ => { }));
         Assert.Throws<EventException>(() => EventDispatcher.TriggerEvent("Test", 1));
     }
-
-    [Fact]
-    public void The_catalogue_finds_a_wrong_type_where_nobody_listens()
-    {
-        using var game = new TestGame();
-
-        EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 1, 2);
-        EventDispatcher.TriggerEvent(EventKey.OnGetSkins, new List<int>());
-        Assert.Throws<EventException>(() => EventDispatcher.TriggerEvent(EventKey.MainLevelChange, 1));
-        Assert.Throws<EventException>(() => EventDispatcher.AddEventListener<int>(EventKey.OnRankActivityDataBack, _ => { }));
-    }
 }

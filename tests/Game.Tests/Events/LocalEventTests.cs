@@ -26,7 +26,7 @@ public class LocalEventTests
     {
         using var game = Begin();
         List<int> ended = [];
-        EventDispatcher.AddEventListener<ActivityConfigData>(EventKey.LocalActivityFinishOrEnd, entry => ended.Add(entry.Id));
+        EventDispatcher.AddEventListener(EventKey.LocalActivityFinishOrEnd, entry => ended.Add(entry.Id));
 
         game.DeviceTime += TimeSpan.FromSeconds(Day);
         game.Run(4);

@@ -26,7 +26,7 @@ public class RankedEventTests
         if (board is RankChampionshipLogic derby)
             derby.SendScore(1);
         else
-            EventDispatcher.TriggerEvent<int, int, int, List<Goods>>(EventKey.ActyLevelChange, board.ID, 1, 2, [new(1, 20, 0), new(126, 1, 0)]);
+            EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, board.ID, 1, 2, [new(1, 20, 0), new(126, 1, 0)]);
 
         game.Await(() => board.MyRankData is { score: 1 }, "the score on the board");
         Assert.InRange(board.MyRankData!.rank, 1, 999);
@@ -158,7 +158,7 @@ public class RankedEventTests
         Visit(game);
         var board = ActivityManager.Instance.RankActivityLogic;
         board.Show();
-        EventDispatcher.TriggerEvent<int, int, int, List<Goods>>(EventKey.ActyLevelChange, board.ID, 1, 2, [new(126, 10, 0)]);
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, board.ID, 1, 2, [new(126, 10, 0)]);
         return board;
     }
 

@@ -52,7 +52,7 @@ public class SignInTests
         using var game = Begin(server);
         DataManager.userInfo.Level = 20;
         var signed = 0;
-        EventDispatcher.AddEventListener<int, int>(EventKey.Sign, (_, _) => signed++);
+        EventDispatcher.AddEventListener(EventKey.Sign, (_, _) => signed++);
         game.Root = game.Show(UIModuleEnum.UIDailySign).Object;
         game.Press("Wheel");
         game.TurnTo(UIModuleEnum.UICheckInTurntable);

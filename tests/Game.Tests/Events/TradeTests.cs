@@ -33,7 +33,7 @@ public sealed class TradeTests : IDisposable
     {
         StorageManager.Instance.Init();
         List<(int, int)> heard = [];
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, (before, now) => heard.Add((before, now)));
+        EventDispatcher.AddEventListener(EventKey.MainLevelChange, (before, now) => heard.Add((before, now)));
         var seeds = new Acty_TradeItemInfo(EventKey.MainLevelChange) { TotalCollect = 4 };
         seeds.TotalCollect = 4;
         seeds.TotalCollect = 9;

@@ -37,7 +37,7 @@ public class MailTests
         using var server = new NearServer();
         using var game = new ServedGame(server.Gateway).Start();
         List<int> unread = [];
-        EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, unread.Add);
+        EventDispatcher.AddEventListener(EventKey.OnUnReadMailNumChange, unread.Add);
         Box.AddNewMail(6);
         var letter = Box.GetMailById(6)!;
 

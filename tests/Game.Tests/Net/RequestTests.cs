@@ -59,7 +59,7 @@ public sealed class RequestTests : IDisposable
     [InlineData("", "error")]
     public void A_reply_that_can_be_read_is_handed_over_whatever_its_code(string reply, string expected)
     {
-        EventDispatcher.AddEventListener<HttpPacket>(EventKey.SessionExpiredOrEmpty, _ => heard.Add("session over"));
+        EventDispatcher.AddEventListener(EventKey.SessionExpiredOrEmpty, _ => heard.Add("session over"));
         answer = call => calls.Count == 1 ? WebReply.Of(reply) : null;
         HttpRequestTool.SendMessage(new HeartBeatBody(), _ => heard.Add("take"), _ => heard.Add("error"));
         game.Run(0.2);

@@ -16,7 +16,7 @@ public sealed class PurchaseTests : IDisposable
         game.Root = game.Screens.Object;
         Purchaser.Init();
         game.Loop.Purchases.Decide = _ => true;
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, (success, product) => results.Add((success, product.Id)));
+        EventDispatcher.AddEventListener(EventKey.OnPurchaseResult, (success, product) => results.Add((success, product.Id)));
     }
 
     static UserInfo Player => DataManager.userInfo;

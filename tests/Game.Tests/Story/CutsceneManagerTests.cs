@@ -12,8 +12,8 @@ public sealed class CutsceneManagerTests : IDisposable
     {
         StorageManager.Instance.Init();
         _ = game.Screens;
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, name => heard.Add("+" + name));
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, name => heard.Add("-" + name));
+        EventDispatcher.AddEventListener(EventKey.CutsceneStart, name => heard.Add("+" + name));
+        EventDispatcher.AddEventListener(EventKey.CutsceneEnd, name => heard.Add("-" + name));
         Add("C/C_one", "");
         Add("0/T_two", "LinkCutscene=\"C_one\"");
         Add("R/R_birds", "");

@@ -16,9 +16,9 @@ public sealed class TaskTests : IDisposable
         StorageManager.Instance.Init();
         _ = game.Screens;
         AreaManager.Instance.init();
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, id => heard.Add($"finished {id}"));
-        EventDispatcher.AddEventListener<int>(EventKey.ChapterChange, chapter => heard.Add($"chapter {chapter}"));
-        EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, id => heard.Add($"building {id}"));
+        EventDispatcher.AddEventListener(EventKey.TaskFinished, id => heard.Add($"finished {id}"));
+        EventDispatcher.AddEventListener(EventKey.ChapterChange, chapter => heard.Add($"chapter {chapter}"));
+        EventDispatcher.AddEventListener(EventKey.TaskBuilding, id => heard.Add($"building {id}"));
         DataManager.userInfo.Stars = 5;
     }
 

@@ -21,7 +21,7 @@ public sealed class LifecycleTests : IDisposable
         Write("Many", "many='true' animation='NONE'");
         Write("Covering", "window='FULLSCREEN' animation='NONE'");
         foreach (var key in new[] { EventKey.UIShowBegine, EventKey.UIShowEnd, EventKey.UIHideBegine, EventKey.UIHideEnd })
-            EventDispatcher.AddEventListener<BaseUI>(key, screen => record.Add($"{screen.m_PrefabName}:\"{key}\"{(screen.Object.Active ? "" : " (off)")}"));
+            EventDispatcher.AddEventListener(key, screen => record.Add($"{screen.m_PrefabName}:\"{key}\"{(screen.Object.Active ? "" : " (off)")}"));
     }
 
     public void Dispose() => game.Dispose();

@@ -29,8 +29,8 @@ public sealed class RealScreenTests : IDisposable
         UICommonLogic.Instance.Init();
         var chance = new Random(seed);
         List<BaseUI> leaving = [];
-        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideBegine, leaving.Add);
-        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideEnd, screen => leaving.Remove(screen));
+        EventDispatcher.AddEventListener(EventKey.UIHideBegine, leaving.Add);
+        EventDispatcher.AddEventListener(EventKey.UIHideEnd, screen => leaving.Remove(screen));
 
         for (var i = 0; i < 250; i++)
         {

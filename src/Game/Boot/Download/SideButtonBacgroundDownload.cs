@@ -21,7 +21,7 @@ public sealed class SideButtonBacgroundDownload : BaseSideButton
 
     internal override void Watch(bool isOpen)
     {
-        foreach (var signal in (string[])[EventKey.AssetBundleBatchLoadStart, EventKey.AssetBundleBatchLoadSucess])
+        foreach (var signal in (EventId[])[EventKey.AssetBundleBatchLoadStart, EventKey.AssetBundleBatchLoadSucess])
         {
             if (isOpen)
                 EventDispatcher.AddEventListener(signal, Tell);
@@ -34,7 +34,7 @@ public sealed class SideButtonBacgroundDownload : BaseSideButton
     void Tell()
     {
         if (IsEnable())
-            EventDispatcher.TriggerEvent<BaseSideButton>(EventKey.OnUIMainGameRightToolBtnNewEventStart, this);
+            EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnNewEventStart, this);
         else
             EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
     }

@@ -12,13 +12,12 @@ public sealed class UIABDownload : BaseUI
 
     protected override void OnAwake() => okBtnObj.Clicked += () => Hide();
 
-    protected override void OnEnabled()
+    protected override void OnShowBegin()
     {
-        EventDispatcher.AddEventListener(EventKey.AssetBundleBatchLoadSucess, Close);
+        base.OnShowBegin();
+        Hear(EventKey.AssetBundleBatchLoadSucess, Close);
         ShowProgress();
     }
-
-    protected override void OnDisabled() => EventDispatcher.RemoveEventListener(EventKey.AssetBundleBatchLoadSucess, Close);
 
     protected override void Update()
     {

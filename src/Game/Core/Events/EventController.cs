@@ -11,9 +11,6 @@ public sealed class EventController
 
     public IReadOnlyDictionary<string, List<Delegate>> TheRouter => theRouter;
 
-    /// <summary>Compares the types of every handler and every raise with the catalogue. Tests switch it on.</summary>
-    public bool IsStrict { get; set; }
-
     public bool ContainsEvent(string eventType) => theRouter.ContainsKey(eventType);
 
     /// <summary>Keeps an event's handlers through <see cref="Cleanup"/>.</summary>
@@ -30,7 +27,6 @@ public sealed class EventController
 
     public void AddEventListener(string eventType, Delegate handler)
     {
-        CompareWithCatalogue(eventType, handler.GetType());
         if (!theRouter.TryGetValue(eventType, out var handlers))
             theRouter[eventType] = handlers = [];
 
@@ -59,7 +55,6 @@ public sealed class EventController
     /// <summary>Calls the handlers that are there now. A failing one is logged and the rest still run.</summary>
     public void TriggerEvent<THandler, TArguments>(string eventType, TArguments arguments, Action<THandler, TArguments> call) where THandler : Delegate
     {
-        CompareWithCatalogue(eventType, typeof(THandler));
         if (!theRouter.TryGetValue(eventType, out var handlers))
             return;
 
@@ -77,26 +72,5 @@ public sealed class EventController
                 Log.Exception(error, handler.Target as EngineObject);
             }
         }
-    }
-
-    void CompareWithCatalogue(string eventType, Type handler)
-    {
-        if (!IsStrict || EventCatalogue.ArgumentsOf(eventType) is not { } expected)
-            return;
-
-        var given = string.Join("; ", handler.GetGenericArguments().Select(NameOf));
-        if (given != expected)
-            throw new EventException($"Event {eventType} carries ({expected}), not ({given}).");
-    }
-
-    static string NameOf(Type type)
-    {
-        if (type == typeof(Goods))
-            return nameof(Goods);
-
-        if (type.IsGenericType)
-            return $"{type.Name[..type.Name.IndexOf('`')]}<{string.Join(", ", type.GetGenericArguments().Select(NameOf))}>";
-
-        return type == typeof(int) ? "int" : type == typeof(string) ? "string" : type == typeof(bool) ? "bool" : type == typeof(float) ? "float" : type.Name;
     }
 }

@@ -28,13 +28,12 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
     {
         base.OnShowBegin();
         EnterLevelBtn.Clicked += Go;
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
+        Hear(EventKey.OnPurchaseResult, OnPurchase);
     }
 
     public override void OnHideBegin()
     {
         EnterLevelBtn.Clicked -= Go;
-        EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
         base.OnHideBegin();
     }
 

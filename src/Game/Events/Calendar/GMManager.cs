@@ -33,7 +33,7 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
 
     public static void Init()
     {
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Instance.OnSceneFinishedLoading);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, Instance.OnSceneFinishedLoading);
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, Instance.OnOnActivityItemsBack);
         Check();
     }

@@ -26,7 +26,7 @@ public sealed partial class AvatarLeaderboardActivityLogic(int typeId) : BaseAct
     public override void Init()
     {
         base.Init();
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
     }
 
     public Dictionary<string, string> BIAvatarLeaderBoard(int voteUid, int voteType) => Const.FormatAction(BIAction, $"{ID}", $"{voteUid}", $"{voteType}");

@@ -29,10 +29,10 @@ public sealed class HalloweenActivityLogic : IFeature
 
     public void Init()
     {
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, CutsceneEnd);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
+        EventDispatcher.AddEventListener(EventKey.CutsceneEnd, CutsceneEnd);
         EventDispatcher.AddEventListener(EventKey.OnHalloweenLevelEnd, HalloweenLevelEnd);
-        EventDispatcher.AddEventListener<int, int, int, List<Goods>>(EventKey.ActyLevelChange, OnLevelWon);
+        EventDispatcher.AddEventListener(EventKey.ActyLevelChange, OnLevelWon);
     }
 
     /// <summary>It is announced again next year.</summary>

@@ -18,6 +18,7 @@ public abstract class BaseActivityEntry : Component
 
     [NotCopied] protected UIActivityEntry? ParentUI { get; private set; }
 
+    [NotCopied] readonly HeardEvents heard = new();
     [NotCopied] ActivityLogic? activity;
 
     /// <summary>The number of the event.</summary>
@@ -41,13 +42,14 @@ public abstract class BaseActivityEntry : Component
     {
     }
 
-    public virtual void OnHideBegin()
-    {
-    }
+    public virtual void OnHideBegin() => heard.End();
 
     public virtual void OnHideEnd()
     {
     }
+
+    /// <summary>Listens to an event of the bus until the page closes.</summary>
+    protected void Hear<THandler>(EventIdOf<THandler> id, THandler handler) where THandler : Delegate => heard.Add(id, handler);
 
     /// <summary>Closes the hub.</summary>
     public void Hide(bool immediately = false)

@@ -25,7 +25,7 @@ public sealed class EventNews : IFeature
     public void CountNew() => (Notes[NewOnThatDay], Notes[LastNew]) = (NewToday + 1, SystemClock.Now);
 
     /// <summary>Once, for all runs.</summary>
-    public void Init() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, LeadThere);
+    public void Init() => EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, LeadThere);
 
     /// <summary>The levels of the last account bring this one nothing.</summary>
     public void Refresh() => waiting.Clear();

@@ -30,13 +30,7 @@ public sealed class UIHalloweenMapImage : MapBadge
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideEnd, OnOtherClosed);
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<BaseUI>(EventKey.UIHideEnd, OnOtherClosed);
+        Hear(EventKey.UIHideEnd, OnOtherClosed);
     }
 
     protected override void Open()

@@ -55,9 +55,9 @@ public sealed class ChallengeItem : Component
         ShowButtons();
     }
 
-    protected override void OnEnabled() => EventDispatcher.AddEventListener<int>(EventKey.OnChallengeChanged, OnProgressChanged);
+    protected override void OnEnabled() => EventDispatcher.AddEventListener(EventKey.OnChallengeChanged, OnProgressChanged);
 
-    protected override void OnDisabled() => EventDispatcher.RemoveEventListener<int>(EventKey.OnChallengeChanged, OnProgressChanged);
+    protected override void OnDisabled() => EventDispatcher.RemoveEventListener(EventKey.OnChallengeChanged, OnProgressChanged);
 
     void OnProgressChanged(int id)
     {

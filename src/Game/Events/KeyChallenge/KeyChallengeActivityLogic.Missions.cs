@@ -95,11 +95,11 @@ public sealed partial class KeyChallengeActivityLogic
         base.RegisterOnlyOneEvent();
         Hear(EventKey.MainLevelChange, OnMainLevel);
         Hear(EventKey.ActyLevelChange, OnEventLevel);
-        Hear(StorageUserInfo.StorageUserInfo_Change_GoodsCount, OnGoods);
+        Hear(new EventId<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount), OnGoods);
         Hear(EventKey.Sign, OnSign);
         Hear(EventKey.OnRoleDressDataChanged, OnClothes);
-        Hear(StorageUserInfo.StorageUserInfo_Change_ExistAvatar, OnNewClothes);
-        Hear(StorageUserInfo.StorageUserInfo_Change_ExistingSkins, OnNewFurniture);
+        Hear(new EventId<int>(StorageUserInfo.StorageUserInfo_Change_ExistAvatar), OnNewClothes);
+        Hear(new EventId<int>(StorageUserInfo.StorageUserInfo_Change_ExistingSkins), OnNewFurniture);
         Hear(EventKey.OnStoryEnd, OnStory);
         Hear(EventKey.OnUseProp, OnUseProp);
     }

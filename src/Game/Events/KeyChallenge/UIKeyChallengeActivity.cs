@@ -53,19 +53,13 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     {
         base.OnShowBegin();
         TaskScrollRect.Position = TaskScrollRect.Position with { Y = 1 };
-        EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, OnKeyChanged);
+        Hear(new EventId<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount), OnKeyChanged);
     }
 
     public override void OnResume()
     {
         base.OnResume();
         items.ForEach(static item => item.Refresh());
-    }
-
-    public override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, OnKeyChanged);
     }
 
     public override void OnHideEnd()

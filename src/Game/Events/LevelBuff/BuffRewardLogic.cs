@@ -32,7 +32,7 @@ public sealed class BuffRewardLogic : IFeature
     public void Init()
     {
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, OnActivity);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnLoadSceneFinish);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnLoadSceneFinish);
     }
 
     /// <summary>Another account has taken over. A bonus that runs there comes back in the villa.</summary>

@@ -37,10 +37,10 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
             return;
 
         IsInit = true;
-        EventDispatcher.AddEventListener<string>(EventKey.OnRoomUnlock, _ => UpdateActivity());
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, _ => UpdateActivity());
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinished);
-        EventDispatcher.AddEventListener<ActivityConfigData>(EventKey.LocalActivityFinishOrEnd, OnLocalActivityFinish);
+        EventDispatcher.AddEventListener(EventKey.OnRoomUnlock, _ => UpdateActivity());
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, _ => UpdateActivity());
+        EventDispatcher.AddEventListener(EventKey.TaskFinished, OnTaskFinished);
+        EventDispatcher.AddEventListener(EventKey.LocalActivityFinishOrEnd, OnLocalActivityFinish);
         Array.ForEach(Logics, static logic => logic.Init());
     }
 

@@ -51,8 +51,8 @@ public sealed class UIMonopoly : BaseActivityEntry
     {
         base.OnShowBegin();
         TableBI.UIAction(1, 2, 37, Id);
-        EventDispatcher.AddEventListener(EventKey.OnRefreshMonopoly, RefreshView);
-        EventDispatcher.AddEventListener<int, bool>(EventKey.OnPlayDices, PlayDices);
+        Hear(EventKey.OnRefreshMonopoly, RefreshView);
+        Hear(EventKey.OnPlayDices, PlayDices);
     }
 
     public override void OnShowEnd()
@@ -70,8 +70,6 @@ public sealed class UIMonopoly : BaseActivityEntry
     public override void OnHideEnd()
     {
         base.OnHideEnd();
-        EventDispatcher.RemoveEventListener(EventKey.OnRefreshMonopoly, RefreshView);
-        EventDispatcher.RemoveEventListener<int, bool>(EventKey.OnPlayDices, PlayDices);
         Logic.isOpenShop = false;
     }
 

@@ -16,7 +16,7 @@ public sealed class RankActivityLogic(int typeId) : RankedActivityLogic(typeId)
     {
         base.Init();
         EventDispatcher.AddEventListener(EventKey.Rank_SendFlower_Success, OnSendFlowerSuccess);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, static _ => ServerDataManager.RankInfo.SendQueue());
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, static _ => ServerDataManager.RankInfo.SendQueue());
     }
 
     protected override void Ask(int run, Action<string, bool> answer) => ActivityInfo.GetRankingList(run.ToString(), answer);

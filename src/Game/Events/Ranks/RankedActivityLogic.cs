@@ -62,8 +62,8 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     public override void Init()
     {
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, UpdateData);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnArrival);
-        EventDispatcher.AddEventListener<int, int, int, List<Goods>>(EventKey.ActyLevelChange, OnActLevelChange);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnArrival);
+        EventDispatcher.AddEventListener(EventKey.ActyLevelChange, OnActLevelChange);
     }
 
     /// <summary>What a rank wins in the present run; none when its rows are not here.</summary>

@@ -20,7 +20,7 @@ public sealed class SideButtonActivity : BaseSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<ActivityId>(EventKey.OnRankActivityDataBack, SetMyRank);
+        EventDispatcher.AddEventListener(EventKey.OnRankActivityDataBack, SetMyRank);
         noNetObj.Active = !IsOnline;
         timeObj.Active = true;
         countDown.SetData(Board.TryGetActivity(out var run) ? run.activity_end : Board.LastSeen.End, () => timeObj.Active = false, isServerTime: true);
@@ -30,7 +30,7 @@ public sealed class SideButtonActivity : BaseSideButton
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        EventDispatcher.RemoveEventListener<ActivityId>(EventKey.OnRankActivityDataBack, SetMyRank);
+        EventDispatcher.RemoveEventListener(EventKey.OnRankActivityDataBack, SetMyRank);
     }
 
     protected override void OnPointerClick(SceneObject clicked)

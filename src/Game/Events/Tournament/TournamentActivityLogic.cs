@@ -48,7 +48,7 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
     public override void Init()
     {
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, UpdateActivity);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
     }
 
     /// <summary>Takes on the season that is to be seen, if there is one.</summary>

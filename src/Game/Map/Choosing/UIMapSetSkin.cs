@@ -37,14 +37,13 @@ public sealed class UIMapSetSkin : BaseUI
         ShowSetSkinBubbles();
         ExplainTheOnlyOne();
         MapManager.SetActorsActive(false);
-        EventDispatcher.AddEventListener<bool>(EventKey.OnPackRedChange, SetRedPointActive);
+        Hear(EventKey.OnPackRedChange, SetRedPointActive);
         TableBI.Public_Furniture_Click(1, bubbleList.Count);
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        EventDispatcher.RemoveEventListener<bool>(EventKey.OnPackRedChange, SetRedPointActive);
         MapManager.ShowFurnitureOnly(false, this);
         TableBI.Public_Furniture_Click(2, bubbleList.Count);
         ClearSetSkinBubbles();

@@ -20,9 +20,9 @@ public sealed class LockObjPackageLogic : IFeature
     public void Init()
     {
         Refresh();
-        EventDispatcher.AddEventListener<List<int>>(EventKey.OnGetSkins, OnGetSkins);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinished);
-        EventDispatcher.AddEventListener<string>(EventKey.OnRoomUnlock, static room => Packages.Remove(room));
+        EventDispatcher.AddEventListener(EventKey.OnGetSkins, OnGetSkins);
+        EventDispatcher.AddEventListener(EventKey.TaskFinished, OnTaskFinished);
+        EventDispatcher.AddEventListener(EventKey.OnRoomUnlock, static room => Packages.Remove(room));
     }
 
     /// <summary>A padlock hangs there, or a package.</summary>

@@ -40,15 +40,13 @@ public sealed class UILockRoom : BaseUI
         foreach (var room in Table.MapRoom.GetAll().Where(static room => AreaManager.Instance.currentArea.Contains(room.num) && LockObjPackageLogic.IsClosed(room)))
             Add(room);
 
-        EventDispatcher.AddEventListener<List<int>>(EventKey.OnGetSkins, OnGetSkins);
-        EventDispatcher.AddEventListener<string>(EventKey.OnRoomUnlock, OnRoomUnlock);
+        Hear(EventKey.OnGetSkins, OnGetSkins);
+        Hear(EventKey.OnRoomUnlock, OnRoomUnlock);
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<List<int>>(EventKey.OnGetSkins, OnGetSkins);
-        EventDispatcher.RemoveEventListener<string>(EventKey.OnRoomUnlock, OnRoomUnlock);
         Loop.Routines.StopAll(this);
         EndFlight();
         foreach (var item in roomDic.Values)

@@ -39,7 +39,7 @@ public sealed class SkinShopLogic : IFeature
     public void Init()
     {
         Refresh();
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, SetTaskRed);
+        EventDispatcher.AddEventListener(EventKey.TaskFinished, SetTaskRed);
         EventDispatcher.AddEventListener<int, int>(StorageUserInfo.StorageUserInfo_Change_Level, OnLevelChange);
     }
 

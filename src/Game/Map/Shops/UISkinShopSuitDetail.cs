@@ -41,13 +41,7 @@ public sealed class UISkinShopSuitDetail : BaseUI
         base.OnShowBegin();
         scrollerSuitDetail.Reload();
         btnAll.Object.Active = IsSoldWhole;
-        EventDispatcher.AddEventListener(EventKey.OnSuitDetailDataChange, OnSuitDetailItemDataChange);
-    }
-
-    protected override void OnHideEnd()
-    {
-        base.OnHideEnd();
-        EventDispatcher.RemoveEventListener(EventKey.OnSuitDetailDataChange, OnSuitDetailItemDataChange);
+        Hear(EventKey.OnSuitDetailDataChange, OnSuitDetailItemDataChange);
     }
 
     protected override void OnResume()

@@ -120,7 +120,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
     protected override void Initialize()
     {
-        EventDispatcher.AddEventListener<HttpPacket>(EventKey.SessionExpiredOrEmpty, OnSessionExpiredOrEmpty);
+        EventDispatcher.AddEventListener(EventKey.SessionExpiredOrEmpty, OnSessionExpiredOrEmpty);
         facebookLoginLogic = Object.Add<FacebookLoginLogic>();
         appleLoginLogic = Object.Add<AppleLoginLogic>();
         currentLoginLogic = facebookLoginLogic;

@@ -34,7 +34,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
     public static void Init()
     {
         Instance.inited = true;
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinishedLoading);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinishedLoading);
         heartBeatInfo.HeartBeat();
         activityInfo.GetAllActivity();
         ChampionshipInfo.ReadCacheData();

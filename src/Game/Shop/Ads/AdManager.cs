@@ -37,7 +37,7 @@ public sealed class AdManager : Singleton<AdManager>
     {
         _ = Instance;
         EventDispatcher.AddEventListener(EventKey.HeartBeat, OnHeartBeat);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, static scene => AdPreciousManager.Announce(scene));
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, static scene => AdPreciousManager.Announce(scene));
 
         static void OnHeartBeat()
         {

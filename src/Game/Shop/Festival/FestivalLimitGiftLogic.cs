@@ -34,9 +34,9 @@ public sealed class FestivalLimitGiftLogic : IFeature
     public void Init()
     {
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, LoadData);
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, PurchaseResult);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, _ => LoadData());
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnFinishScene);
+        EventDispatcher.AddEventListener(EventKey.OnPurchaseResult, PurchaseResult);
+        EventDispatcher.AddEventListener(EventKey.TaskFinished, _ => LoadData());
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnFinishScene);
         LoadData();
     }
 

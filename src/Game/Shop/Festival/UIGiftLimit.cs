@@ -32,13 +32,12 @@ public sealed class UIGiftLimit : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnBought);
+        Hear(EventKey.OnPurchaseResult, OnBought);
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnBought);
         if (fliesAway && UICommonLogic.IsOnMap)
             PopStackManager.Instance.EnQueueFlyData(new PopFlyData("", Button, AnyPicture, 1, FestivalGiftArt.IconOf(gift)));
     }

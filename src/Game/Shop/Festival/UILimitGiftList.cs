@@ -22,13 +22,7 @@ public sealed class UILimitGiftList : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<bool, int>(EventKey.OnLimitGiftPurchaseResult, OnBought);
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<bool, int>(EventKey.OnLimitGiftPurchaseResult, OnBought);
+        Hear(EventKey.OnLimitGiftPurchaseResult, OnBought);
     }
 
     void Refresh()

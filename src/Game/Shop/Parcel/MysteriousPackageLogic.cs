@@ -41,7 +41,7 @@ public sealed class MysteriousPackageLogic : IFeature
 
     static StorageDictionary<int, int> States => StorageManager.User.MysteriousPackageGiftDic;
 
-    public void Init() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnLoadSceneFinish);
+    public void Init() => EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnLoadSceneFinish);
 
     public static bool IsShowMainEnterIcon()
     {

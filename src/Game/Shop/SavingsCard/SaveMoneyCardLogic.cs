@@ -24,7 +24,7 @@ public sealed class SaveMoneyCardLogic : IFeature
     public void Init()
     {
         EventDispatcher.AddEventListener(EventKey.HeartBeat, OnHeardBeat);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
     }
 
     /// <summary>Another account has come: what the last one has seen doesn't count.</summary>

@@ -30,13 +30,7 @@ public sealed class UISaveMoneyCard : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
+        Hear(EventKey.OnPurchaseResult, OnPurchase);
     }
 
     void SetData(TableSaveMoneyCard card, TableStore product, Goods now, Goods daily, int days)

@@ -74,7 +74,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener(EventKey.AssetBundleBatchLoadSucess, RefreshChapterItems);
+        Hear(EventKey.AssetBundleBatchLoadSucess, RefreshChapterItems);
     }
 
     protected override void OnShowEnd()
@@ -95,7 +95,6 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        EventDispatcher.RemoveEventListener(EventKey.AssetBundleBatchLoadSucess, RefreshChapterItems);
         Book.markRoleChecked();
     }
 

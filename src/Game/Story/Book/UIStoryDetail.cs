@@ -77,12 +77,11 @@ public sealed class UIStoryDetail : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener(EventKey.OnStoryEnd, refreshInfo);
+        Hear(EventKey.OnStoryEnd, refreshInfo);
     }
 
     protected override void OnHideEnd()
     {
-        EventDispatcher.RemoveEventListener(EventKey.OnStoryEnd, refreshInfo);
         poster.Data = null;
         base.OnHideEnd();
     }

@@ -139,12 +139,11 @@ public sealed class UIChoice : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener(EventKey.ChoiceSelectEnd, SelectSuitEnd);
+        Hear(EventKey.ChoiceSelectEnd, SelectSuitEnd);
     }
 
     protected override void OnHideBegin()
     {
-        EventDispatcher.RemoveEventListener(EventKey.ChoiceSelectEnd, SelectSuitEnd);
         StopRoutines();
         uiChoiceDialog.Reset();
         base.OnHideBegin();

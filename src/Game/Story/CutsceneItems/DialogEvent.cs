@@ -16,7 +16,7 @@ public sealed class DialogEvent : ScreenHold
         var canSkip = CutsceneManager.CheckCutscneCanSkipDialog(cutscene.Object.Name) || GuideMananger.Instance.CheckIsFirstCutsceneGuiding();
         Forget();
         box = UIDialog.Open(DialogId, canSkip);
-        EventDispatcher.AddEventListener<UIDialog>(EventKey.CutsceneSkip, OnSkip);
+        EventDispatcher.AddEventListener(EventKey.CutsceneSkip, OnSkip);
         return box;
     }
 
@@ -38,7 +38,7 @@ public sealed class DialogEvent : ScreenHold
     void Forget()
     {
         if (box is not null)
-            EventDispatcher.RemoveEventListener<UIDialog>(EventKey.CutsceneSkip, OnSkip);
+            EventDispatcher.RemoveEventListener(EventKey.CutsceneSkip, OnSkip);
 
         box = null;
     }

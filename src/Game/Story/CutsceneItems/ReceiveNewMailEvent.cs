@@ -13,7 +13,7 @@ public sealed class ReceiveNewMailEvent : TimelineItem
             return;
 
         isWaiting = true;
-        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIHideEnd, OnUIHideEnd);
+        EventDispatcher.AddEventListener(EventKey.UIHideEnd, OnUIHideEnd);
         Timeline?.Pause();
     }
 
@@ -39,6 +39,6 @@ public sealed class ReceiveNewMailEvent : TimelineItem
             return;
 
         isWaiting = false;
-        EventDispatcher.RemoveEventListener<BaseUI>(EventKey.UIHideEnd, OnUIHideEnd);
+        EventDispatcher.RemoveEventListener(EventKey.UIHideEnd, OnUIHideEnd);
     }
 }

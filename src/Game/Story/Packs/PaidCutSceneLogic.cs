@@ -18,8 +18,8 @@ public sealed class PaidCutSceneLogic : IFeature
     /// <summary>Once, when the save is loaded.</summary>
     public void Init()
     {
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnScene);
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnScene);
+        EventDispatcher.AddEventListener(EventKey.OnPurchaseResult, OnPurchase);
     }
 
     public static bool IsBuy(int pack) => DataManager.userInfo.IsExistPaidCutScene(pack);

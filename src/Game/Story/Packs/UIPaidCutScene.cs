@@ -61,13 +61,12 @@ public sealed class UIPaidCutScene : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
+        Hear(EventKey.OnPurchaseResult, OnPurchase);
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
         if (!isBuy)
             PopStackManager.Instance.EnQueue(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get(config!.PayCutsceneName + "_LaterTitle"), LanguageTool.Get(config.PayCutsceneName + "_Later"), LanguageTool.Get("Button_ok"), null, false);
     }

@@ -21,14 +21,8 @@ public sealed class UIPaidCutsceneMapImage : MapBadge
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<int>(EventKey.BuyPaidSceneSuccess, Refresh);
+        Hear(EventKey.BuyPaidSceneSuccess, Refresh);
         Loop.Routines.After(MainViewComes, static () => GuideMananger.Tell(Back), this);
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<int>(EventKey.BuyPaidSceneSuccess, Refresh);
     }
 
     protected override void Open() => PaidCutSceneLogic.Enter(pack);

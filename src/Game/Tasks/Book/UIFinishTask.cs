@@ -41,7 +41,7 @@ public sealed class UIFinishTask : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, CloseWith);
+        Hear(EventKey.TaskFinished, CloseWith);
         NpcShow.Play(0, "idle", loop: true);
         title.Value = LanguageTool.Get(Task.TaskName);
         piece.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(Task));
@@ -50,12 +50,6 @@ public sealed class UIFinishTask : BaseUI
         Text_CardConsumeNum.Value = $"{cards} / {Table.GameConst.ServeCardUse}";
         Button_NeedCoin.Box.AnchoredPosition = cards > 0 ? placeOfCoins : Button_Complete.Box.AnchoredPosition;
         ShowTime(Tasks.TaskLeftTime(taskId));
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, CloseWith);
     }
 
     protected override void Update()

@@ -63,8 +63,8 @@ public sealed class UITask : BaseUI
         isCloseManual = false;
         m_TopBarType = DataManager.taskInfo.GetActivePayTaskIDList().Count > 0 ? TopBarType.Crown | TopBarType.Star : TopBarType.Star;
         Button_Yeqian[(int)YeQian.Photo].Object.Active = Table.Photo.Count() > 0;
-        EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, Close);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, Close);
+        Hear(EventKey.TaskBuilding, Close);
+        Hear(EventKey.TaskFinished, Close);
         ChangeYeQian(YeQian.Assignment);
     }
 
@@ -79,8 +79,6 @@ public sealed class UITask : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<int>(EventKey.TaskBuilding, Close);
-        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, Close);
         Loop.InputBlocks.Hold("closing of the task book", this);
     }
 

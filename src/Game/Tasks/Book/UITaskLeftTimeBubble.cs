@@ -48,13 +48,12 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, CloseWith);
+        Hear(EventKey.TaskFinished, CloseWith);
     }
 
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<int>(EventKey.TaskFinished, CloseWith);
         BubblePool.Value.Remove(this);
     }
 

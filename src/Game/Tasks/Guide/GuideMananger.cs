@@ -145,16 +145,16 @@ public sealed class GuideMananger : D_MonoSingleton<GuideMananger>
 
     protected override void Initialize()
     {
-        EventDispatcher.AddEventListener<BaseUI>(EventKey.UIShowEnd, OnScreen);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnScene);
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutscene);
+        EventDispatcher.AddEventListener(EventKey.UIShowEnd, OnScreen);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnScene);
+        EventDispatcher.AddEventListener(EventKey.CutsceneEnd, OnCutscene);
     }
 
     protected override void OnDestroyed()
     {
-        EventDispatcher.RemoveEventListener<BaseUI>(EventKey.UIShowEnd, OnScreen);
-        EventDispatcher.RemoveEventListener<string>(EventKey.SceneFinishedLoading, OnScene);
-        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutscene);
+        EventDispatcher.RemoveEventListener(EventKey.UIShowEnd, OnScreen);
+        EventDispatcher.RemoveEventListener(EventKey.SceneFinishedLoading, OnScene);
+        EventDispatcher.RemoveEventListener(EventKey.CutsceneEnd, OnCutscene);
     }
 
     /// <summary>A hint that was open where the player comes from is gone.</summary>

@@ -17,12 +17,12 @@ public sealed class NotificationLogic : IFeature
 
     public void Init()
     {
-        EventDispatcher.AddEventListener<int>(EventKey.TaskBuilding, OnTaskStart);
-        EventDispatcher.AddEventListener<int>(EventKey.TaskFinished, OnTaskFinish);
+        EventDispatcher.AddEventListener(EventKey.TaskBuilding, OnTaskStart);
+        EventDispatcher.AddEventListener(EventKey.TaskFinished, OnTaskFinish);
         EventDispatcher.AddEventListener(EventKey.OnOutGame, OnOutGame);
         EventDispatcher.AddEventListener(EventKey.OnBackGame, static () => Desktop.CancelNotification(LevelAnswerPushId));
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, OnLevelChange);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+        EventDispatcher.AddEventListener(EventKey.MainLevelChange, OnLevelChange);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
         EventDispatcher.AddEventListener<bool, bool>(StorageUserInfo.StorageUserInfo_Change_OpenNotification, static (_, _) => Desktop.ApplyChoice());
         Desktop.ApplyChoice();
         Desktop.CancelNotification(LevelAnswerPushId);

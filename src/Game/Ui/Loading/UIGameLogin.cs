@@ -39,7 +39,7 @@ public sealed class UIGameLogin : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, ChooseMusic);
+        Hear(EventKey.OnActivityItemsBack, ChooseMusic);
         RefreshButtons();
         testButton.Object.Active = GameConfig.Instance.cutsceneTestEnable;
         appVersionText.Value = "v" + AssetBundleConfig.Instance.appVersion;
@@ -67,7 +67,6 @@ public sealed class UIGameLogin : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        EventDispatcher.RemoveEventListener(EventKey.OnActivityItemsBack, ChooseMusic);
         music = "";
     }
 

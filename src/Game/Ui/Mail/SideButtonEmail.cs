@@ -34,9 +34,9 @@ public sealed class SideButtonEmail : BaseSideButton
         UIMailDetail.Open(mail);
     }
 
-    protected override void OnCreated() => EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);
+    protected override void OnCreated() => EventDispatcher.AddEventListener(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);
 
-    protected override void OnDestroyed() => EventDispatcher.RemoveEventListener<int>(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);
+    protected override void OnDestroyed() => EventDispatcher.RemoveEventListener(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);
 
     void ShowCount(int unread)
     {
@@ -51,7 +51,7 @@ public sealed class SideButtonEmail : BaseSideButton
         {
             ShowCount(unread);
             if (!IsShown)
-                EventDispatcher.TriggerEvent<BaseSideButton>(EventKey.OnUIMainGameRightToolBtnNewEventStart, this);
+                EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnNewEventStart, this);
         }
         else if (redPointObj.Active && Mails.MailIconEnQueFly)
         {

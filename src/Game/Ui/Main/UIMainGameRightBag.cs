@@ -42,13 +42,13 @@ public sealed class UIMainGameRightBag : Component
     {
         allActiveList.Clear();
         EventDispatcher.AddEventListener(EventKey.OnUIMainGameRightToolBtnEventEnd, RefreshLayoutState);
-        EventDispatcher.AddEventListener<BaseSideButton>(EventKey.OnUIMainGameRightToolBtnNewEventStart, RefreshLayoutStateEventStart);
+        EventDispatcher.AddEventListener(EventKey.OnUIMainGameRightToolBtnNewEventStart, RefreshLayoutStateEventStart);
     }
 
     public void OnHide()
     {
         EventDispatcher.RemoveEventListener(EventKey.OnUIMainGameRightToolBtnEventEnd, RefreshLayoutState);
-        EventDispatcher.RemoveEventListener<BaseSideButton>(EventKey.OnUIMainGameRightToolBtnNewEventStart, RefreshLayoutStateEventStart);
+        EventDispatcher.RemoveEventListener(EventKey.OnUIMainGameRightToolBtnNewEventStart, RefreshLayoutStateEventStart);
         currentTweener.Kill();
         allActiveList.Clear();
     }

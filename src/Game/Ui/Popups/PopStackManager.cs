@@ -149,7 +149,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             waiting.Clear();
     }
 
-    public void RegisterCutSceneEndEvent() => EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutSceneEnd);
+    public void RegisterCutSceneEndEvent() => EventDispatcher.AddEventListener(EventKey.CutsceneEnd, OnCutSceneEnd);
 
     protected override void Initialize()
     {
@@ -157,7 +157,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             popDic[type] = [];
 
         EventDispatcher.AddEventListener(EventKey.UIMainViewShowEnd, Pop);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, _ => (shownOnVisit, hasAnnounced) = (0, false));
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, _ => (shownOnVisit, hasAnnounced) = (0, false));
         DailyOffer.Init();
     }
 
@@ -185,7 +185,7 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         if (popCutSceneData is not { } ended || ended.CutSceneName != name)
             return;
 
-        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutSceneEnd);
+        EventDispatcher.RemoveEventListener(EventKey.CutsceneEnd, OnCutSceneEnd);
         popCutSceneData = null;
         ended.Callback?.Invoke();
         if (ended.EndShowUI != "")

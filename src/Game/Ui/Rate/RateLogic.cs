@@ -14,8 +14,8 @@ public sealed class RateLogic : IFeature
 
     public void Init()
     {
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutsceneEnd);
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneLoaded);
+        EventDispatcher.AddEventListener(EventKey.CutsceneEnd, OnCutsceneEnd);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneLoaded);
         EventDispatcher.AddEventListener(EventKey.OnBackGame, OnBackGame);
         EventDispatcher.AddEventListener<string?, string?>(StorageAccountInfo.StorageAccountInfo_Change_AppVersion, OnAppUpdated);
     }

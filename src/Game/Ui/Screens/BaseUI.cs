@@ -9,6 +9,7 @@ namespace Petalwheel.Ui;
 [MakesObject("Screen", FillsCanvas = true, StartsOff = true)]
 public partial class BaseUI : Component, IGate
 {
+    [NotCopied] readonly HeardEvents heard = new();
     [NotCopied] Action? closed;
 
     /// <summary>What is moved when the screen comes and goes; the whole screen unless the template names another object.</summary>
@@ -94,6 +95,9 @@ public partial class BaseUI : Component, IGate
         callbacks?.Invoke();
     }
 
+    /// <summary>Listens to an event of the bus until the screen closes.</summary>
+    protected void Hear<THandler>(EventIdOf<THandler> id, THandler handler) where THandler : Delegate => heard.Add(id, handler);
+
     /// <summary>Another screen of the stack came on top.</summary>
     protected virtual void OnPause()
     {
@@ -175,6 +179,7 @@ public partial class BaseUI : Component, IGate
                 OnShowEnd();
                 break;
             case UILifeCircle.HideBegin:
+                heard.End();
                 OnHideBegin();
                 break;
             case UILifeCircle.HideEnd:

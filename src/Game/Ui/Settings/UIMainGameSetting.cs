@@ -54,15 +54,8 @@ public sealed class UIMainGameSetting : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener(EventKey.FB_Bind_Sucess, ShowAccount);
-        EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, ShowMails);
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener(EventKey.FB_Bind_Sucess, ShowAccount);
-        EventDispatcher.RemoveEventListener<int>(EventKey.OnUnReadMailNumChange, ShowMails);
+        Hear(EventKey.FB_Bind_Sucess, ShowAccount);
+        Hear(EventKey.OnUnReadMailNumChange, ShowMails);
     }
 
     /// <summary>The player may have another name or portrait now.</summary>

@@ -200,8 +200,8 @@ public sealed class UITopBar : Component
             item.RefreshWidth();
         }
 
-        EventDispatcher.AddEventListener<int>(EventKey.HelpMessageRefresh, OnHelpMessageRefresh);
-        EventDispatcher.AddEventListener<int>(EventKey.OnUnReadMailNumChange, _ => ShowNews());
+        EventDispatcher.AddEventListener(EventKey.HelpMessageRefresh, OnHelpMessageRefresh);
+        EventDispatcher.AddEventListener(EventKey.OnUnReadMailNumChange, _ => ShowNews());
         EventDispatcher.AddEventListener(EventKey.FinishGameInit, DataManager.userInfo.ForgetFlights);
         ReBuildLayout();
     }

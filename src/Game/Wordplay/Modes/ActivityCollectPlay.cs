@@ -72,7 +72,7 @@ public abstract class ActivityCollectPlay : UIActivityPlay
 
     protected override void GameComplete()
     {
-        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, LevelManager.CurCollectGoods);
+        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, LevelManager.CurCollectGoods!);
         base.GameComplete();
     }
 

@@ -94,7 +94,7 @@ public sealed class MainCollectPlay : SpecialPlay
 
     protected override void GameComplete()
     {
-        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, LevelManager.CurCollectGoods);
+        EventDispatcher.TriggerEvent(EventKey.OnLevelCollect, LevelManager.CurCollectGoods!);
         base.GameComplete();
     }
 

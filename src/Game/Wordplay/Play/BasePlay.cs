@@ -124,16 +124,16 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         dicBtnObj.Get<Button>()!.Clicked += OpenDictionary;
         extraWordBtnObj.Get<Button>()!.Clicked += OpenBonusWords;
         GameWinDicClick = OpenDictionary;
-        EventDispatcher.AddEventListener<Cell>(EventKey.DictionaryCellEventKey, CellClick);
-        EventDispatcher.AddEventListener<bool>(EventKey.LockGameScreen, LockScreen);
+        EventDispatcher.AddEventListener(EventKey.DictionaryCellEventKey, CellClick);
+        EventDispatcher.AddEventListener(EventKey.LockGameScreen, LockScreen);
     }
 
     protected override void OnStarted() => isExiting = false;
 
     protected override void OnDestroyed()
     {
-        EventDispatcher.RemoveEventListener<Cell>(EventKey.DictionaryCellEventKey, CellClick);
-        EventDispatcher.RemoveEventListener<bool>(EventKey.LockGameScreen, LockScreen);
+        EventDispatcher.RemoveEventListener(EventKey.DictionaryCellEventKey, CellClick);
+        EventDispatcher.RemoveEventListener(EventKey.LockGameScreen, LockScreen);
     }
 
     protected override void OnAndroidExit()

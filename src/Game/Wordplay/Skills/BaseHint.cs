@@ -159,13 +159,13 @@ public abstract class BaseHint : Component
     {
         UIEventListener.Get(Object).onClick += OnClickBtn;
         EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, CountChanged);
-        EventDispatcher.AddEventListener<PropsType>(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
+        EventDispatcher.AddEventListener(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
     }
 
     protected override void OnDestroyed()
     {
         EventDispatcher.RemoveEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount, CountChanged);
-        EventDispatcher.RemoveEventListener<PropsType>(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
+        EventDispatcher.RemoveEventListener(PropsDiscountData.PropsDiscountData_Change_Vlaue, DiscountChanged);
     }
 
     void CountChanged(int goods, int old, int count)

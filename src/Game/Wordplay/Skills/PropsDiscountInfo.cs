@@ -6,7 +6,7 @@ public enum PropsType { HINT, DIRECTED_HINT, MULTI_HINT }
 /// <summary>A hint costs less until a moment of the device's clock.</summary>
 public sealed class PropsDiscountData
 {
-    public const string PropsDiscountData_Change_Vlaue = nameof(PropsDiscountData_Change_Vlaue);
+    public static readonly EventId<PropsType> PropsDiscountData_Change_Vlaue = new(nameof(PropsDiscountData_Change_Vlaue));
 
     public PropsType type;
 

@@ -31,7 +31,7 @@ public sealed class LevelEntryTests : IDisposable
     public void A_won_level_leads_to_the_next_in_the_same_scene_and_leaving_ends_it()
     {
         var heard = new List<(int, int)>();
-        EventDispatcher.AddEventListener<int, int>(EventKey.MainLevelChange, (old, now) => heard.Add((old, now)));
+        EventDispatcher.AddEventListener(EventKey.MainLevelChange, (old, now) => heard.Add((old, now)));
         LevelManager.EnterGamePlay();
         Arrive();
         Assert.Equal((SceneName.GamePlayScene, "UICommonPlay", 1), (SceneLoadManager.Instance.CurrentSceneName, Played.m_PrefabName, Played.Level));

@@ -18,8 +18,8 @@ public sealed class UIAvatarMenuLogic(DressMenu menu, DressStage stage)
     public void OnShow()
     {
         OnHide();
-        EventDispatcher.AddEventListener<DressUIShortType>(EventKey.OnDressSelectTypeChange, menu.OnSelectTypeChange);
-        EventDispatcher.AddEventListener<int, int>(EventKey.OnSelectOneDressShop, OnSelectOneDress);
+        EventDispatcher.AddEventListener(EventKey.OnDressSelectTypeChange, menu.OnSelectTypeChange);
+        EventDispatcher.AddEventListener(EventKey.OnSelectOneDressShop, OnSelectOneDress);
         EventDispatcher.AddEventListener(EventKey.OnCancelOneDressShop, ShowWholeBody);
         EventDispatcher.AddEventListener(EventKey.OnRefreshDressList, Refresh);
         UIEventListener.Get(stage.Object).onClick += ClickRole;
@@ -29,8 +29,8 @@ public sealed class UIAvatarMenuLogic(DressMenu menu, DressStage stage)
 
     public void OnHide()
     {
-        EventDispatcher.RemoveEventListener<DressUIShortType>(EventKey.OnDressSelectTypeChange, menu.OnSelectTypeChange);
-        EventDispatcher.RemoveEventListener<int, int>(EventKey.OnSelectOneDressShop, OnSelectOneDress);
+        EventDispatcher.RemoveEventListener(EventKey.OnDressSelectTypeChange, menu.OnSelectTypeChange);
+        EventDispatcher.RemoveEventListener(EventKey.OnSelectOneDressShop, OnSelectOneDress);
         EventDispatcher.RemoveEventListener(EventKey.OnCancelOneDressShop, ShowWholeBody);
         EventDispatcher.RemoveEventListener(EventKey.OnRefreshDressList, Refresh);
         UIEventListener.Get(stage.Object).onClick -= ClickRole;

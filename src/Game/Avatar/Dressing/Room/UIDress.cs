@@ -74,13 +74,13 @@ public sealed class UIDress : BaseUI
 
     protected override void OnEnabled()
     {
-        EventDispatcher.AddEventListener<List<int>>(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
+        EventDispatcher.AddEventListener(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
         RedPointSystem.Instance.OnRedPointNotifyDataChanged += RefreshRedPointInfo;
     }
 
     protected override void OnDisabled()
     {
-        EventDispatcher.RemoveEventListener<List<int>>(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
+        EventDispatcher.RemoveEventListener(EventKey.OnBuyAvatarSuccessedEvent, OnBuyAvatarSuccessedHandler);
         RedPointSystem.Instance.OnRedPointNotifyDataChanged -= RefreshRedPointInfo;
     }
 

@@ -23,13 +23,10 @@ public sealed class UIDressConfirmBuy : BaseUI
         close.Clicked += () => Hide();
     }
 
-    protected override void OnEnabled() => EventDispatcher.AddEventListener(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
-
-    protected override void OnDisabled() => EventDispatcher.RemoveEventListener(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
-
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
+        Hear(EventKey.OnShoppingCartChanged, RefreshBuyDressList);
         RefreshBuyDressList();
     }
 

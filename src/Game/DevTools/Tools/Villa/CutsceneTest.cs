@@ -29,14 +29,14 @@ public sealed class CutsceneTest : Component, IGameScene
     {
         sideToggle.Changed += onSideToggleChange;
         taskInput.Value = Task.ToString();
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, OnCutsceneStart);
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutsceneEnd);
+        EventDispatcher.AddEventListener(EventKey.CutsceneStart, OnCutsceneStart);
+        EventDispatcher.AddEventListener(EventKey.CutsceneEnd, OnCutsceneEnd);
     }
 
     protected override void OnDestroyed()
     {
-        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneStart, OnCutsceneStart);
-        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutsceneEnd);
+        EventDispatcher.RemoveEventListener(EventKey.CutsceneStart, OnCutsceneStart);
+        EventDispatcher.RemoveEventListener(EventKey.CutsceneEnd, OnCutsceneEnd);
     }
 
     /// <summary>Numbers are those of side stories from now on, or of the villa's own tasks.</summary>

@@ -31,13 +31,7 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<bool, TableStore>(EventKey.OnPurchaseResult, OnPurchase);
+        Hear(EventKey.OnPurchaseResult, OnPurchase);
     }
 
     void ShowGoods()

@@ -54,15 +54,9 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         if (IsInFront)
             SoundPlay.PlaySFX(Table.Sound.sfx_special_panel_show);
 
-        EventDispatcher.AddEventListener<ActivityId>(EventKey.OnRankActivityDataBack, Refresh);
+        Hear(EventKey.OnRankActivityDataBack, Refresh);
         TableBI.OpenRankUI();
         Logic.UpdateData();
-    }
-
-    public override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<ActivityId>(EventKey.OnRankActivityDataBack, Refresh);
     }
 
     public int GetNumberOfCells(LongList list) => rows.Count;

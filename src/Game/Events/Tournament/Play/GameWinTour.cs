@@ -64,7 +64,7 @@ public sealed class GameWinTour : GameWinBase
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        EventDispatcher.AddEventListener<bool>(EventKey.OnGameWinTourButterFlyShow, UpdateButterFlyShow);
+        Hear(EventKey.OnGameWinTourButterFlyShow, UpdateButterFlyShow);
         foreach (var (place, (icon, _)) in items.Index())
             Grow(icon.Object.Parent!, BetweenItems * place);
 
@@ -76,12 +76,6 @@ public sealed class GameWinTour : GameWinBase
         base.OnShowEnd();
         _taskQueue.Enqueue(ShowProgress);
         LevelInterAd();
-    }
-
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        EventDispatcher.RemoveEventListener<bool>(EventKey.OnGameWinTourButterFlyShow, UpdateButterFlyShow);
     }
 
     protected override void HandleTaskAnim()

@@ -8,7 +8,7 @@ public sealed class BindFBLogic : IFeature
 
     public void Init()
     {
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, _ => Invite());
+        EventDispatcher.AddEventListener(EventKey.CutsceneEnd, _ => Invite());
         EventDispatcher.AddEventListener(EventKey.OnHideTaskManual, Invite);
         EventDispatcher.AddEventListener(EventKey.FB_Bind_Sucess, Pay);
     }

@@ -18,7 +18,7 @@ public sealed class FBFansLogic : IFeature
 
     public void Init()
     {
-        EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, Invite);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, Invite);
         EventDispatcher.AddEventListener(EventKey.OnOutGame, OnOutGame);
         EventDispatcher.AddEventListener(EventKey.OnBackGame, OnBackGame);
     }

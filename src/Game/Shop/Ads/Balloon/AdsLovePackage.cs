@@ -46,17 +46,17 @@ public sealed class AdsLovePackage : BaseDynamicMap
     protected override void OnEnabled()
     {
         EventDispatcher.AddEventListener(EventKey.OnLovePackageStartFlyBallon, StartPlayFlyBallonAni);
-        EventDispatcher.AddEventListener<int>(EventKey.OnLovePackageChangeSceneBackFlyBallon, ChangeSceneBackFlyBallonAni);
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneStart, OnCutSceneStart);
-        EventDispatcher.AddEventListener<string>(EventKey.CutsceneEnd, OnCutScenceEnd);
+        EventDispatcher.AddEventListener(EventKey.OnLovePackageChangeSceneBackFlyBallon, ChangeSceneBackFlyBallonAni);
+        EventDispatcher.AddEventListener(EventKey.CutsceneStart, OnCutSceneStart);
+        EventDispatcher.AddEventListener(EventKey.CutsceneEnd, OnCutScenceEnd);
     }
 
     protected override void OnDisabled()
     {
         EventDispatcher.RemoveEventListener(EventKey.OnLovePackageStartFlyBallon, StartPlayFlyBallonAni);
-        EventDispatcher.RemoveEventListener<int>(EventKey.OnLovePackageChangeSceneBackFlyBallon, ChangeSceneBackFlyBallonAni);
-        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneStart, OnCutSceneStart);
-        EventDispatcher.RemoveEventListener<string>(EventKey.CutsceneEnd, OnCutScenceEnd);
+        EventDispatcher.RemoveEventListener(EventKey.OnLovePackageChangeSceneBackFlyBallon, ChangeSceneBackFlyBallonAni);
+        EventDispatcher.RemoveEventListener(EventKey.CutsceneStart, OnCutSceneStart);
+        EventDispatcher.RemoveEventListener(EventKey.CutsceneEnd, OnCutScenceEnd);
         Leave();
     }
 

@@ -28,7 +28,7 @@ public sealed class AdsLovePackageLogic : IFeature
     static bool GetOpenState() => bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.LovePackageSwitch, true), out var isOn) && isOn
         && ConditionManager.Instance.CheckCondition(Opening) && SystemClock.Instance.CheckNetworkReachability() && AdManager.IsLoaded;
 
-    public void Init() => EventDispatcher.AddEventListener<string>(EventKey.SceneFinishedLoading, OnSceneFinish);
+    public void Init() => EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
 
     /// <summary>Another account has come.</summary>
     public void Refresh() => (IsFirstEnterMainScene, LPTableCurRandomAward) = (true, null);
