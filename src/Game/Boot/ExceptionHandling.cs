@@ -5,7 +5,7 @@ namespace Petalwheel.Boot;
 /// <summary>Reports errors that nobody caught. One that comes with each frame is told every half minute at most.</summary>
 public static class ExceptionHandling
 {
-    const float interval = 30;
+    const float Interval = 30;
 
     static readonly LoopLocal<bool> isExceptionHandlingSetup = new(), isUploadUpdateError = new(static () => true);
 
@@ -38,6 +38,6 @@ public static class ExceptionHandling
             return;
 
         isUploadUpdateError.Value = false;
-        CommonUtil.DelayCall(interval, static () => isUploadUpdateError.Value = true);
+        CommonUtil.DelayCall(Interval, static () => isUploadUpdateError.Value = true);
     }
 }

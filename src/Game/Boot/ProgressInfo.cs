@@ -13,11 +13,10 @@ public sealed class ProgressInfo
     public int totalCount, startIndex;
     public bool start, sucess, fail;
 
-    float mTotalSize, startTime, totalKilobytes;
-    int _curIndex;
-    bool hasInitDownload, _curIndexDone;
+    float roundedSize, startTime, totalKilobytes;
+    bool hasInitDownload;
 
-    public float totalSize => mTotalSize;
+    public float totalSize => roundedSize;
     public float receivedSize => MathF.Round(ReceivedKilobytes * KTM_FACTOR);
 
     /// <summary>From 0 to 1, of all files.</summary>
@@ -43,18 +42,18 @@ public sealed class ProgressInfo
     /// <summary>The file in transfer; another one is not done yet.</summary>
     public int curIndex
     {
-        get => _curIndex;
+        get;
         set
         {
-            if (_curIndex == value)
+            if (field == value)
                 return;
 
-            _curIndex = value;
-            _curIndexDone = false;
+            field = value;
+            curIndexDone = false;
         }
     }
 
-    public bool curIndexDone { get => _curIndexDone; set => _curIndexDone = value; }
+    public bool curIndexDone { get; set; }
 
     /// <summary>Only the first call counts.</summary>
     public void initDownload(float kilobytes, float startTime)
@@ -63,7 +62,7 @@ public sealed class ProgressInfo
             return;
 
         totalKilobytes = kilobytes;
-        mTotalSize = MathF.Round(kilobytes * KTM_FACTOR);
+        roundedSize = MathF.Round(kilobytes * KTM_FACTOR);
         this.startTime = startTime;
         hasInitDownload = true;
     }
@@ -72,7 +71,7 @@ public sealed class ProgressInfo
     {
         start = sucess = fail = hasInitDownload = false;
         totalCount = 0;
-        doneSize = currentFileSize = totalKilobytes = mTotalSize = startTime = curProgress = 0;
+        doneSize = currentFileSize = totalKilobytes = roundedSize = startTime = curProgress = 0;
         curIndex = 0;
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class ActivityManager
     const string Bundle = "Activity";
 
     /// <summary>By the number of the run.</summary>
-    readonly Dictionary<int, ActivityEntryConfig> Dic = [];
+    readonly Dictionary<int, ActivityEntryConfig> dic = [];
 
     /// <summary>How the server's events look is known.</summary>
     public static bool IsActivityConfigInit => GMManager.TableIsInit(nameof(GMTable.ActivityConfig));
@@ -19,12 +19,12 @@ public sealed partial class ActivityManager
 
     public bool IsWaiteLoadAsset => ActivateAsset && !AssetBundleManager.Instance.IsAssetDone(Bundle);
 
-    public void EnPool(ActivityEntryConfig entry) => Dic.TryAdd(entry.id, entry);
+    public void EnPool(ActivityEntryConfig entry) => dic.TryAdd(entry.id, entry);
 
-    public void DePool(int id) => Dic.Remove(id);
+    public void DePool(int id) => dic.Remove(id);
 
     /// <summary>The pages that the player can turn to now, in their order.</summary>
-    public List<ActivityEntryConfig> SetActivityEntryConfig() => [.. Dic.Values.Where(static entry => entry.logic.IsEnter && entry.logic.ID == entry.id).OrderBy(static entry => entry.priority)];
+    public List<ActivityEntryConfig> SetActivityEntryConfig() => [.. dic.Values.Where(static entry => entry.logic.IsEnter && entry.logic.ID == entry.id).OrderBy(static entry => entry.priority)];
 
     /// <summary>The race of the server and the game's own do not disturb each other.</summary>
     public static void SetGMActyEndTime(int type, int endTime)

@@ -22,10 +22,10 @@ public sealed class PointShop : Component
     /// <summary>What the player reads who has too few points.</summary>
     public string tooFew = "laohuji_04";
 
-    [Bind("Bg/Rows")] SceneObject Content = null!;
-    [Bind("Bg/Rows/Row")] SceneObject TemplateItem = null!;
-    [Bind("Bg/Points/Icon")] Picture CurrencyIcon = null!;
-    [Bind("Bg/Points/Text")] Text CurrencyCount = null!;
+    [Bind("Bg/Rows")] SceneObject content = null!;
+    [Bind("Bg/Rows/Row")] SceneObject templateItem = null!;
+    [Bind("Bg/Points/Icon")] Picture currencyIcon = null!;
+    [Bind("Bg/Points/Text")] Text currencyCount = null!;
 
     [NotCopied] readonly List<SceneObject> items = [];
     [NotCopied] Func<IEnumerable<PointOffer>> offers = static () => [];
@@ -44,22 +44,22 @@ public sealed class PointShop : Component
     {
         items.ForEach(static item => item.Destroy());
         items.Clear();
-        TemplateItem.Active = false;
-        CurrencyIcon.Sprite = CommonUtil.GetItemSprite(points);
-        CurrencyCount.Value = DataManager.userInfo.GetGoodsCount(points).ToString();
+        templateItem.Active = false;
+        currencyIcon.Sprite = CommonUtil.GetItemSprite(points);
+        currencyCount.Value = DataManager.userInfo.GetGoodsCount(points).ToString();
         foreach (var offer in offers().OrderBy(static offer => offer.IsGone))
             items.Add(Make(offer));
     }
 
     SceneObject Make(PointOffer offer)
     {
-        var item = TemplateItem.Copy(Content);
+        var item = templateItem.Copy(content);
         (item.Active, item.Name) = (true, $"Row {offer.Id}");
         item.Child<Picture>("Icon")!.Sprite = offer.Reward.Picture;
         item.Child<Text>("Icon/Count")!.Value = offer.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(offer.Reward, "×") : "";
         item.Child<Text>("Name")!.Value = offer.Reward.Name;
         item.Child<Text>("Left")!.Value = offer.Stock;
-        item.Child<Picture>("Buy/Row/Icon")!.Sprite = CurrencyIcon.Sprite;
+        item.Child<Picture>("Buy/Row/Icon")!.Sprite = currencyIcon.Sprite;
         item.Child<Text>("Buy/Row/Price")!.Value = offer.Price.ToString();
         item.Child("Ok")!.Active = offer.IsGone;
         item.Child("Buy")!.Active = !offer.IsGone;

@@ -3,13 +3,13 @@ namespace Petalwheel.Player;
 /// <summary>Hands out what the player has and has done, each part made when it is first asked for.</summary>
 public sealed class DataManager : D_MonoSingleton<DataManager>
 {
-    UserInfo? _userInfo;
-    TaskInfo? _taskInfo;
-    RoomAwardInfo? _roomAwardInfo;
-    ChapterAwardInfo? _chapterAwardInfo;
+    UserInfo? user;
+    TaskInfo? tasks;
+    RoomAwardInfo? rooms;
+    ChapterAwardInfo? chapters;
     ProfileInfo? profileInfo;
-    SkillInfo? _skillInfo;
-    LevelInfo? _levelInfo;
+    SkillInfo? skills;
+    LevelInfo? levels;
 
     /// <summary>The last line that was spoken in a cutscene.</summary>
     public int lastDialogId { get; set; }
@@ -20,20 +20,20 @@ public sealed class DataManager : D_MonoSingleton<DataManager>
     /// <summary>Whether the shops of furniture may remind of money that could be spent.</summary>
     public bool isShowSkinShopMoneyRed { get; set; } = true;
 
-    public static UserInfo userInfo => Instance._userInfo ??= new UserInfo();
-    public static TaskInfo taskInfo => Instance._taskInfo ??= new TaskInfo();
+    public static UserInfo userInfo => Instance.user ??= new UserInfo();
+    public static TaskInfo taskInfo => Instance.tasks ??= new TaskInfo();
 
     /// <summary>Which rooms are finished.</summary>
-    public static RoomAwardInfo roomAwardInfo => Instance._roomAwardInfo ??= new RoomAwardInfo();
+    public static RoomAwardInfo roomAwardInfo => Instance.rooms ??= new RoomAwardInfo();
 
     /// <summary>Which gifts for finished chapters wait.</summary>
-    public static ChapterAwardInfo chapterAwardInfo => Instance._chapterAwardInfo ??= new ChapterAwardInfo();
+    public static ChapterAwardInfo chapterAwardInfo => Instance.chapters ??= new ChapterAwardInfo();
 
     /// <summary>What helps the player in a level.</summary>
-    public static SkillInfo skillInfo => Instance._skillInfo ??= SkillInfo.Make();
+    public static SkillInfo skillInfo => Instance.skills ??= SkillInfo.Make();
 
     /// <summary>How far the player is in the story's levels.</summary>
-    public static LevelInfo levelInfo => Instance._levelInfo ??= new LevelInfo();
+    public static LevelInfo levelInfo => Instance.levels ??= new LevelInfo();
 
     /// <summary>Which portraits are new to the player.</summary>
     public static ProfileInfo ProfileInfo => Instance.profileInfo ??= ProfileInfo.Make();

@@ -8,10 +8,10 @@ namespace Petalwheel.Player;
 /// </summary>
 public sealed class StorageManager : D_MonoSingleton<StorageManager>
 {
-    const string storageKey = "StorageData";
+    const string StorageKey = "StorageData";
     const string DamagedKey = "StorageData_damaged";
     const string FormerKey = "StorageData_former";
-    const float localInterval = 2, remoteInterval = 10;
+    const float LocalInterval = 2, RemoteInterval = 10;
     const int ForcedSteps = 10;
 
     readonly Dictionary<Type, StorageBase> storageTypeMap = [];
@@ -95,13 +95,13 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     {
         var device = GameLoop.Current.Prefs;
         LostFile = device.LostFile;
-        if (!CPlayerPrefs.HasKey(storageKey))
+        if (!CPlayerPrefs.HasKey(StorageKey))
         {
             DebugUtil.Log("No local storage data can read! ");
             return;
         }
 
-        var text = CPlayerPrefs.GetString(storageKey);
+        var text = CPlayerPrefs.GetString(StorageKey);
         if (SetData(text, true))
             return;
 
@@ -184,10 +184,10 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         if (string.IsNullOrEmpty(text))
             return;
 
-        if (CPlayerPrefs.HasKey(storageKey))
-            CPlayerPrefs.SetString(FormerKey, CPlayerPrefs.GetString(storageKey));
+        if (CPlayerPrefs.HasKey(StorageKey))
+            CPlayerPrefs.SetString(FormerKey, CPlayerPrefs.GetString(StorageKey));
 
-        CPlayerPrefs.SetString(storageKey, text);
+        CPlayerPrefs.SetString(StorageKey, text);
         GameLoop.Current.Prefs.Hurry();
         lastSavedLocalVersion = localVersion;
     }
@@ -195,7 +195,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     public void SaveToRemote(ulong dataVersion)
     {
         remoteTickTime = 0;
-        if (SendToServer is null || (IsWritten ? CPlayerPrefs.GetString(storageKey) : getJson()) is not { } text)
+        if (SendToServer is null || (IsWritten ? CPlayerPrefs.GetString(StorageKey) : getJson()) is not { } text)
             return;
 
         syncLock = true;
@@ -228,7 +228,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     {
         if (Inited)
         {
-            CPlayerPrefs.DeleteKey(storageKey);
+            CPlayerPrefs.DeleteKey(StorageKey);
             CPlayerPrefs.DeleteKey(FormerKey);
         }
 
@@ -265,14 +265,14 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
 
         var step = (float)Clocks.GameStep;
         localTickTime += step;
-        if (localTickTime > localInterval && localVersion > lastSavedLocalVersion)
+        if (localTickTime > LocalInterval && localVersion > lastSavedLocalVersion)
         {
             SyncForce = false;
             SaveToLocal(null);
         }
 
         remoteTickTime += step;
-        if (remoteTickTime > remoteInterval && localVersion > lastSavedRemoteVersion && !syncLock && SendToServer is not null)
+        if (remoteTickTime > RemoteInterval && localVersion > lastSavedRemoteVersion && !syncLock && SendToServer is not null)
         {
             SaveToLocal(null);
             SaveToRemote(localVersion);
@@ -286,7 +286,7 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     }
 
     /// <summary>Whether the device's copy holds the newest change.</summary>
-    bool IsWritten => localVersion == lastSavedLocalVersion && CPlayerPrefs.HasKey(storageKey);
+    bool IsWritten => localVersion == lastSavedLocalVersion && CPlayerPrefs.HasKey(StorageKey);
 
     T GetSection<T>() where T : StorageBase => (T)storageTypeMap[typeof(T)];
 

@@ -4,9 +4,9 @@ namespace Petalwheel.Shop;
 public sealed class CutSceneProduct : ProductBase
 {
     [Bind("Title")] Text title = null!;
-    [Bind("Detail")] Button OpenDetailPanelBtn = null!;
-    [Bind("Preview")] Button PreviewBtn = null!;
-    [Bind("Lock")] Button LockBtn = null!;
+    [Bind("Detail")] Button openDetailPanelBtn = null!;
+    [Bind("Preview")] Button previewBtn = null!;
+    [Bind("Lock")] Button lockBtn = null!;
     [Bind("Lock/Text")] Text lockText = null!;
 
     [NotCopied] TablePaidCutSceneConfig? config;
@@ -18,8 +18,8 @@ public sealed class CutSceneProduct : ProductBase
         var isOwned = config is not null && DataManager.userInfo.IsExistPaidCutScene(config.Id);
         var isOpen = config is not null && !isOwned && ConditionManager.Instance.CheckCondition(config.ConditionID);
         title.Value = LanguageTool.Get(config?.PayCutsceneName);
-        LockBtn.Object.Active = !isOpen && !isOwned;
-        OpenDetailPanelBtn.Object.Active = PreviewBtn.Object.Active = isOpen && UICommonLogic.IsOnMap;
+        lockBtn.Object.Active = !isOpen && !isOwned;
+        openDetailPanelBtn.Object.Active = previewBtn.Object.Active = isOpen && UICommonLogic.IsOnMap;
         BuyBtn.Object.Active = isOpen;
         lockText.Value = ConditionText("Fufei_Tips_02");
     }
@@ -27,9 +27,9 @@ public sealed class CutSceneProduct : ProductBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        OpenDetailPanelBtn.Clicked += OpenDetails;
-        PreviewBtn.Clicked += () => Previews.Show(config!.Skins, config.CamPos_Size, hideList: config.HideList);
-        LockBtn.Clicked += () => UISkinShopItemLockTip.Say(ConditionText("Condition_Fufei"));
+        openDetailPanelBtn.Clicked += OpenDetails;
+        previewBtn.Clicked += () => Previews.Show(config!.Skins, config.CamPos_Size, hideList: config.HideList);
+        lockBtn.Clicked += () => UISkinShopItemLockTip.Say(ConditionText("Condition_Fufei"));
     }
 
     string ConditionText(string frame) => config switch

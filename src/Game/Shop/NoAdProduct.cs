@@ -3,7 +3,7 @@ namespace Petalwheel.Shop;
 /// <summary>Days without advertisements. Who has many of them left cannot buy more.</summary>
 public sealed class NoAdProduct : ProductBase
 {
-    [Bind("Days")] Text NoAdTime = null!;
+    [Bind("Days")] Text noAdTime = null!;
     [Bind("Activated")] SceneObject activatedBtnObj = null!;
     [Bind("CountDown")] SceneObject countdown = null!;
     [Bind("CountDown/Text")] UICountDown countDownScript = null!;
@@ -16,7 +16,7 @@ public sealed class NoAdProduct : ProductBase
     {
         base.SetData(row);
         var days = row.Content is [var quiet, ..] ? quiet.Item / secondOfDay : 0;
-        NoAdTime.Value = string.Format(LanguageTool.Get("Shop_QuietFor"), days);
+        noAdTime.Value = string.Format(LanguageTool.Get("Shop_QuietFor"), days);
         countdown.Active = true;
         countDownScript.SetData(DataManager.userInfo.NoAdExp, () => countdown.Active = false, isServerTime: true);
         ShowState();

@@ -13,10 +13,10 @@ public class PackageProduct : ProductBase
     /// <summary>First the coins, then a place for each other thing.</summary>
     [Bind("Normal/Goods")] SceneObject itemContent = null!;
     [Bind("Icon")] SceneObject basket = null!;
-    [Bind("Extra")] SceneObject ExtraGo = null!;
+    [Bind("Extra")] SceneObject extraGo = null!;
     [Bind("Extra/Icon")] Picture extraIcon = null!;
     [Bind("Extra/Preview")] Button previewBtn = null!;
-    [Bind("Extra/CountDown/Text")] UICountDown CutDown = null!;
+    [Bind("Extra/CountDown/Text")] UICountDown cutDown = null!;
 
     [NotCopied] Goods? extraContent;
 
@@ -74,13 +74,13 @@ public class PackageProduct : ProductBase
         extraIcon.Sprite = extra.Picture;
         previewBtn.Object.Active = UICommonLogic.IsOnMap
             && (extra.Kind == Table.GoodsId.Gift ? Table.Gift.Get(extra.Item)?.IsPreview == true : CommonUtil.IsSkin(extra));
-        CutDown.SetData(run!.activity_show_end, () => ShowExtra(false), isServerTime: true);
+        cutDown.SetData(run!.activity_show_end, () => ShowExtra(false), isServerTime: true);
     }
 
     /// <summary>The basket makes room for what stands before it.</summary>
     void ShowExtra(bool isShown)
     {
-        ExtraGo.Active = isShown;
+        extraGo.Active = isShown;
         basket.Place.LocalScale = new Vector3(isShown ? SmallBasket : 1);
         basket.Box.AnchoredPosition = basket.Box.AnchoredPosition with { Y = isShown ? BasketRaised : BasketRests };
     }

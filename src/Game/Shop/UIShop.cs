@@ -16,25 +16,25 @@ public sealed class UIShop : BaseUI
         [ProductType.SaveMoneyCard] = "SaveMoneyCardProductModel",
     };
 
-    [Bind("Close")] Button CloseBtn = null!;
+    [Bind("Close")] Button closeBtn = null!;
     [Bind("Tabs")] Row tabs = null!;
-    [Bind("Tabs/Gift")] Button GiftMark = null!;
-    [Bind("Tabs/Coin")] Button CoinMark = null!;
-    [Bind("Tabs/Green")] Button GreenMark = null!;
-    [Bind("Tabs/Cutscene")] Button PayCutsceneMark = null!;
+    [Bind("Tabs/Gift")] Button giftMark = null!;
+    [Bind("Tabs/Coin")] Button coinMark = null!;
+    [Bind("Tabs/Green")] Button greenMark = null!;
+    [Bind("Tabs/Cutscene")] Button payCutsceneMark = null!;
     [Bind("Shelf")] ScrollArea scrollRect = null!;
 
     /// <summary>Large products stand below each other, small ones side by side.</summary>
     [Bind("Shelf/Viewport/Content/Large")] SceneObject large = null!;
     [Bind("Shelf/Viewport/Content/Small")] SceneObject small = null!;
-    [Bind("SellOut")] SceneObject SellOut = null!;
+    [Bind("SellOut")] SceneObject sellOut = null!;
 
     public Color selectTextColor = Color.White, cancelTextColor = Color.White;
 
     [NotCopied] readonly Dictionary<int, Button> sheetDic = [];
     [NotCopied] readonly Dictionary<int, ProductBase> productDic = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
-    [NotCopied] int openShopType = 1, CurrentBookMark = None, productId = None;
+    [NotCopied] int openShopType = 1, currentBookMark = None, productId = None;
 
     static UserInfo Player => DataManager.userInfo;
 
@@ -59,8 +59,8 @@ public sealed class UIShop : BaseUI
 
     protected override void OnAwake()
     {
-        CloseBtn.Clicked += () => Hide(true);
-        foreach (var (number, tab) in ((Button[])[GiftMark, CoinMark, GreenMark, PayCutsceneMark]).Index())
+        closeBtn.Clicked += () => Hide(true);
+        foreach (var (number, tab) in ((Button[])[giftMark, coinMark, greenMark, payCutsceneMark]).Index())
         {
             sheetDic[number + 1] = tab;
             tab.Clicked += () => SwitchBookMark(number + 1);
@@ -87,7 +87,7 @@ public sealed class UIShop : BaseUI
         PutOut();
         openShopType = objs.ElementAtOrDefault(0) as int? ?? 1;
         productId = objs.ElementAtOrDefault(2) as int? ?? None;
-        CurrentBookMark = None;
+        currentBookMark = None;
         SwitchBookMark(objs.ElementAtOrDefault(1) as int? ?? 1);
         UpdateRedPoint();
         TableBI.Open_Close_Shop(Opened, openShopType, ShopOfThis);
@@ -118,26 +118,26 @@ public sealed class UIShop : BaseUI
 
         productDic.Clear();
         UITopBar.Instance.BackLastClickState(barItems);
-        if (sheetDic.GetValueOrDefault(CurrentBookMark) is { } tab)
+        if (sheetDic.GetValueOrDefault(currentBookMark) is { } tab)
             SetState(tab, false);
 
-        CurrentBookMark = None;
+        currentBookMark = None;
     }
 
     public void SwitchBookMark(int tab)
     {
-        if (tab == CurrentBookMark || !sheetDic.TryGetValue(tab, out var chosen))
+        if (tab == currentBookMark || !sheetDic.TryGetValue(tab, out var chosen))
             return;
 
-        if (sheetDic.TryGetValue(CurrentBookMark, out var former))
+        if (sheetDic.TryGetValue(currentBookMark, out var former))
             SetState(former, false);
 
         SetState(chosen, true);
-        CurrentBookMark = tab;
+        currentBookMark = tab;
         foreach (var (id, product) in productDic)
             product.Object.Active = TabOf(id) == tab;
 
-        SellOut.Active = !productDic.Keys.Any(id => TabOf(id) == tab);
+        sellOut.Active = !productDic.Keys.Any(id => TabOf(id) == tab);
         scrollRect.Position = scrollRect.Position with { Y = 1 };
     }
 

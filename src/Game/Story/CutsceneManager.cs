@@ -11,7 +11,7 @@ public static class CutsceneManager
     const float BeforeResumed = 0.1f;
     const string LockRoom = "UILockRoom";
 
-    static readonly LoopLocal<Dictionary<string, Cutscene>> PlayingCutscenes = new(static () => []);
+    static readonly LoopLocal<Dictionary<string, Cutscene>> playingCutscenes = new(static () => []);
     static readonly LoopLocal<bool> isStoppingAll = new();
 
     static readonly LoopLocal<string?> main = new();
@@ -31,7 +31,7 @@ public static class CutsceneManager
         var isMain = IsMain(cutName);
         if (isMain)
             StopAll();
-        else if (PlayingCutscenes.Value.TryGetValue(cutName, out var running))
+        else if (playingCutscenes.Value.TryGetValue(cutName, out var running))
             running.Stop();
 
         if (Load(cutName) is not { } cutscene)
@@ -43,7 +43,7 @@ public static class CutsceneManager
             cutscene.isCloned |= SceneLoadManager.Instance is { isInTestScene: true };
         }
 
-        PlayingCutscenes.Value[cutName] = cutscene;
+        playingCutscenes.Value[cutName] = cutscene;
         cutscene.CutsceneFinished += CutsceneFinishCallBack;
         MapManager.prepareCast(cutscene, isMain);
         cutscene.LoadReference(clear: true);
@@ -93,13 +93,13 @@ public static class CutsceneManager
     {
         var wasStopping = isStoppingAll.Value;
         isStoppingAll.Value = true;
-        foreach (var cutscene in PlayingCutscenes.Value.Values.Reverse().ToArray())
+        foreach (var cutscene in playingCutscenes.Value.Values.Reverse().ToArray())
             cutscene.Stop();
 
         isStoppingAll.Value = wasStopping;
     }
 
-    public static bool IsPlaying(string cutname) => PlayingCutscenes.Value.ContainsKey(cutname);
+    public static bool IsPlaying(string cutname) => playingCutscenes.Value.ContainsKey(cutname);
 
     /// <summary>Whether the task that this cutscene belongs to lets its dialogues be skipped.</summary>
     public static bool CheckCutscneCanSkipDialog(string cutsceneName) =>
@@ -117,7 +117,7 @@ public static class CutsceneManager
 
     static bool IsMain(string name) => name.StartsWith("T_", StringComparison.Ordinal) || name.StartsWith("C_", StringComparison.Ordinal);
 
-    static Cutscene? FindMain() => MainCutsene is { } name ? PlayingCutscenes.Value.GetValueOrDefault(name).Existing() : null;
+    static Cutscene? FindMain() => MainCutsene is { } name ? playingCutscenes.Value.GetValueOrDefault(name).Existing() : null;
 
     static Cutscene? Load(string name)
     {
@@ -146,10 +146,10 @@ public static class CutsceneManager
 
     static void CutsceneFinishCallBack(Cutscene cutscene)
     {
-        if (PlayingCutscenes.Value.FirstOrDefault(entry => entry.Value == cutscene).Key is not { } name)
+        if (playingCutscenes.Value.FirstOrDefault(entry => entry.Value == cutscene).Key is not { } name)
             return;
 
-        PlayingCutscenes.Value.Remove(name);
+        playingCutscenes.Value.Remove(name);
         cutscene.CutsceneFinished -= CutsceneFinishCallBack;
         var isMain = IsMain(name);
         MapManager.CutsceneEnd(cutscene, isMain);

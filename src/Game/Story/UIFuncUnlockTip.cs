@@ -5,14 +5,14 @@ namespace Petalwheel.Story;
 /// </summary>
 public sealed class UIFuncUnlockTip : BaseUI
 {
-    [Bind("Bg/Icon")] Picture Icon = null!;
+    [Bind("Bg/Icon")] Picture icon = null!;
 
     /// <summary>The cover of a new story takes the place of the picture.</summary>
-    [Bind("Bg/Cover")] SceneObject UnlockStoryGo = null!;
-    [Bind("Bg/Cover/Poster/Picture")] Picture StoryIcon = null!;
-    [Bind("Bg/Text")] Text DesText = null!;
-    [Bind("Bg/Buttons/Cancel")] Button CancelBtn = null!;
-    [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
+    [Bind("Bg/Cover")] SceneObject unlockStoryGo = null!;
+    [Bind("Bg/Cover/Poster/Picture")] Picture storyIcon = null!;
+    [Bind("Bg/Text")] Text desText = null!;
+    [Bind("Bg/Buttons/Cancel")] Button cancelBtn = null!;
+    [Bind("Bg/Buttons/Ok")] Button okBtn = null!;
 
     [NotCopied] Action? okCallback, closeCallback;
 
@@ -23,8 +23,8 @@ public sealed class UIFuncUnlockTip : BaseUI
 
     protected override void OnAwake()
     {
-        CancelBtn.Clicked += () => Hide();
-        OkBtn.Clicked += OKClick;
+        cancelBtn.Clicked += () => Hide();
+        okBtn.Clicked += OKClick;
     }
 
     protected override void InitData(object?[] objs)
@@ -33,17 +33,17 @@ public sealed class UIFuncUnlockTip : BaseUI
         var unlocked = objs.ElementAtOrDefault(0) as string ?? "";
         (okCallback, closeCallback) = (objs.ElementAtOrDefault(1) as Action, objs.ElementAtOrDefault(2) as Action);
         var parts = unlocked.Split(',');
-        CancelBtn.Object.Active = parts.Length == 3 && Table.Role.Get(parts[1]) is not null;
+        cancelBtn.Object.Active = parts.Length == 3 && Table.Role.Get(parts[1]) is not null;
         var milestone = Table.LevelProgressMilestone.GetAll().Find(row => row.FuncArg.SequenceEqual(parts));
-        UnlockStoryGo.Active = CancelBtn.Object.Active;
-        Icon.Object.Active = !UnlockStoryGo.Active;
-        if (UnlockStoryGo.Active)
-            StoryIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getRolePosterPicByID(parts[1], int.TryParse(parts[2], out var index) ? index : 0));
+        unlockStoryGo.Active = cancelBtn.Object.Active;
+        icon.Object.Active = !unlockStoryGo.Active;
+        if (unlockStoryGo.Active)
+            storyIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getRolePosterPicByID(parts[1], int.TryParse(parts[2], out var index) ? index : 0));
 
-        Icon.Sprite = parts is [_, var role, ..] && Table.Role.Get(role) is not null
+        icon.Sprite = parts is [_, var role, ..] && Table.Role.Get(role) is not null
             ? Res.LoadResource<Sprite>(PathMapper.getCharacterRolePicByID(role))
             : Res.LoadResource<Sprite>(PathMapper.GetSettlementDressPartIcon(milestone?.MilestoneIcon ?? ""));
-        DesText.Value = TextOf(parts);
+        desText.Value = TextOf(parts);
     }
 
     protected override void OnHideBegin()

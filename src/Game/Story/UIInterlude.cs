@@ -5,9 +5,9 @@ public sealed class UIInterlude : BaseUI
 {
     public float duration = 0.4f;
 
-    [Bind("img_bg")] GroupFade img_bg = null!;
+    [Bind("img_bg")] GroupFade imgBg = null!;
     [Bind("Words")] SceneObject words = null!;
-    [Bind("Words/Txt_content")] Text Txt_content = null!;
+    [Bind("Words/Txt_content")] Text txtContent = null!;
 
     [NotCopied] string content = "";
     [NotCopied] Tween animTweener;
@@ -18,7 +18,7 @@ public sealed class UIInterlude : BaseUI
     {
         content = objs.ElementAtOrDefault(0) as string ?? "";
         Say("");
-        img_bg.Alpha = 0;
+        imgBg.Alpha = 0;
     }
 
     protected override void OnShowEnd()
@@ -42,13 +42,13 @@ public sealed class UIInterlude : BaseUI
     protected internal override void PlayAnimation(Action callback, bool isEnter)
     {
         animTweener.Kill();
-        animTweener = img_bg.FadeTo(isEnter ? 1 : 0, duration).With(isEnter ? Ease.InQuad : Ease.OutQuad).Then(callback);
+        animTweener = imgBg.FadeTo(isEnter ? 1 : 0, duration).With(isEnter ? Ease.InQuad : Ease.OutQuad).Then(callback);
     }
 
     /// <summary>Each sentence begins on a line of its own. The plate is there as long as it has something to say.</summary>
     void Say(string text)
     {
-        Txt_content.Value = text.Replace(". ", ".\n").Replace("。", "。\n").TrimEnd();
+        txtContent.Value = text.Replace(". ", ".\n").Replace("。", "。\n").TrimEnd();
         words.Active = text != "";
     }
 }

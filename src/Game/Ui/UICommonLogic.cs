@@ -13,7 +13,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     const string Toast = "DefaultTipMessage";
 
     /// <summary>The main view stays beside these.</summary>
-    static readonly string[] IgnoreMainGameViewBlockList = [UIModuleEnum.UIMainGameView, UIModuleEnum.UIGameLogin, UIModuleEnum.UIGameLoading];
+    static readonly string[] ignoreMainGameViewBlockList = [UIModuleEnum.UIMainGameView, UIModuleEnum.UIGameLogin, UIModuleEnum.UIGameLoading];
 
     /// <summary>They may be wanted at any moment, and then at once.</summary>
     static readonly string[] commonTemplates =
@@ -109,7 +109,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
     /// <summary>One that is on its way out comes back when it is wanted again.</summary>
     static bool IsMainViewOpen => Screens.GetUI(UIModuleEnum.UIMainGameView) is { IsOpen: true };
 
-    static bool KeepsMainViewAway(BaseUI screen) => Screens.IsBelongCommonLayout(screen) && !IgnoreMainGameViewBlockList.Contains(screen.m_PrefabName);
+    static bool KeepsMainViewAway(BaseUI screen) => Screens.IsBelongCommonLayout(screen) && !ignoreMainGameViewBlockList.Contains(screen.m_PrefabName);
 
     void SetCutscene(bool isPlaying)
     {

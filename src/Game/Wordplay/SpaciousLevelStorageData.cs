@@ -5,7 +5,7 @@ public sealed class SpaciousLevelStorageData(string mode)
 {
     const int LatelyKept = 5, MostDraws = 10;
 
-    string? _name = mode;
+    [SavedAs("_name")] string? name = mode;
     int bindMainLevel, repeat;
     bool alreadlyTip;
     List<int> lately = [];
@@ -19,7 +19,7 @@ public sealed class SpaciousLevelStorageData(string mode)
     {
     }
 
-    public string Name => _name ?? "";
+    public string Name => name ?? "";
 
     /// <summary>The main level for which all of this holds.</summary>
     public int BindMainLevel { get => bindMainLevel; set => Write(ref bindMainLevel, value); }

@@ -11,7 +11,7 @@ public static class AvatarHelper
     const int PLACE_HOLDER_LENGTH = 32;
     const char Seen = '1';
 
-    static readonly LoopLocal<Dictionary<string, Sprite>> AVATAR_MASK_DICT = new(static () => []);
+    static readonly LoopLocal<Dictionary<string, Sprite>> avatarMasks = new(static () => []);
 
     /// <summary>The row for something and what covers it.</summary>
     public static TableAvatarMaskInfo? GetAvatarMaskInfo(AvatarPartData main, params ReadOnlySpan<AvatarPartData> covering)
@@ -46,7 +46,7 @@ public static class AvatarHelper
             return null;
         }
 
-        return AVATAR_MASK_DICT.Value.TryGetValue(text, out var known) ? known : AVATAR_MASK_DICT.Value[text] = GenerateMaskTextureByPlaceHolderIdentifiler(text);
+        return avatarMasks.Value.TryGetValue(text, out var known) ? known : avatarMasks.Value[text] = GenerateMaskTextureByPlaceHolderIdentifiler(text);
     }
 
     static Sprite GenerateMaskTextureByPlaceHolderIdentifiler(string text)

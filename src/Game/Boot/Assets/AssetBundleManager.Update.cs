@@ -3,23 +3,21 @@ namespace Petalwheel.Boot;
 // The way from what came with the app to what the content server offers.
 public sealed partial class AssetBundleManager
 {
-    const string assetUrlKey = "AssetUrlKey";
-
-    string _assetUrl = "";
+    const string AssetUrlKey = "AssetUrlKey";
 
     /// <summary>Where the bundles of the present version are fetched from; known again after a restart.</summary>
     public string assetUrl
     {
-        get => _assetUrl == "" && CPlayerPrefs.HasKey(assetUrlKey) ? _assetUrl = CPlayerPrefs.GetString(assetUrlKey) : _assetUrl;
+        get => field == "" && CPlayerPrefs.HasKey(AssetUrlKey) ? field = CPlayerPrefs.GetString(AssetUrlKey) : field;
         set
         {
-            if (value == "" || value == _assetUrl)
+            if (value == "" || value == field)
                 return;
 
-            _assetUrl = value;
-            CPlayerPrefs.SetString(assetUrlKey, value);
+            field = value;
+            CPlayerPrefs.SetString(AssetUrlKey, value);
         }
-    }
+    } = "";
 
     /// <summary>Puts the bundles that came with the app in place, if they are newer than those on the device.</summary>
     public IEnumerator<Wait> Init(Action<float>? progress = null)

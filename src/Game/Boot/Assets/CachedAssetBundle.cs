@@ -5,7 +5,7 @@ public sealed class CachedAssetBundle(Bundle bundle, AssetBundleInfo info) : Idl
 {
     public readonly string AssetBundleName = bundle.Name;
     public readonly AssetBundleInfo bundleInfo = info;
-    readonly Dictionary<string, CachedObject> CachedObjectDictionary = [];
+    readonly Dictionary<string, CachedObject> cachedObjectDictionary = [];
 
     /// <summary>None once it was closed.</summary>
     public Bundle? assetBundle { get; private set; } = bundle;
@@ -20,18 +20,18 @@ public sealed class CachedAssetBundle(Bundle bundle, AssetBundleInfo info) : Idl
 
     public T? LoadAsset<T>(string assetName) where T : class => LoadCachedObject<T>(assetName)?.GetAsset<T>();
 
-    public CachedObject? GetCachedObject(string assetName) => CachedObjectDictionary.GetValueOrDefault(assetName);
+    public CachedObject? GetCachedObject(string assetName) => cachedObjectDictionary.GetValueOrDefault(assetName);
 
     public CachedObject RegisterRawObject(string assetName, object rawObjectFromBundle) =>
-        CachedObjectDictionary[assetName] = new CachedObject(rawObjectFromBundle, this);
+        cachedObjectDictionary[assetName] = new CachedObject(rawObjectFromBundle, this);
 
     /// <summary>Unused when everything from it is.</summary>
-    public override void CheckIdle() => Idle = CachedObjectDictionary.Values.All(static entry => entry.Idle);
+    public override void CheckIdle() => Idle = cachedObjectDictionary.Values.All(static entry => entry.Idle);
 
     /// <summary>Keeps only what is in use.</summary>
     public void Release()
     {
-        foreach (var (name, entry) in CachedObjectDictionary)
+        foreach (var (name, entry) in cachedObjectDictionary)
         {
             entry.Release();
             entry.CheckIdle();
@@ -39,7 +39,7 @@ public sealed class CachedAssetBundle(Bundle bundle, AssetBundleInfo info) : Idl
                 continue;
 
             entry.Unload(true);
-            CachedObjectDictionary.Remove(name);
+            cachedObjectDictionary.Remove(name);
             CheckIdle();
         }
     }
@@ -51,9 +51,9 @@ public sealed class CachedAssetBundle(Bundle bundle, AssetBundleInfo info) : Idl
             GameLoop.Current.Assets.Close(assetBundle);
 
         assetBundle = null;
-        foreach (var entry in CachedObjectDictionary.Values)
+        foreach (var entry in cachedObjectDictionary.Values)
             entry.Unload(unloadallLoadedObjects);
 
-        CachedObjectDictionary.Clear();
+        cachedObjectDictionary.Clear();
     }
 }

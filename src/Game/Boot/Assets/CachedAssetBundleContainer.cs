@@ -3,7 +3,7 @@ namespace Petalwheel.Boot;
 /// <summary>The open bundles, by name. Whoever looks for an asset that lies in a closed one has it opened.</summary>
 public sealed class CachedAssetBundleContainer : IdleClass
 {
-    readonly Dictionary<string, CachedAssetBundle> CachedAssetBundleDictionary = [];
+    readonly Dictionary<string, CachedAssetBundle> cachedAssetBundleDictionary = [];
 
     public CachedAssetBundleContainer()
     {
@@ -12,9 +12,9 @@ public sealed class CachedAssetBundleContainer : IdleClass
         GameLoop.Current.Assets.OpenFor = OpenFor;
     }
 
-    public bool CheckAssetBundleExists(string assetBundleName) => CachedAssetBundleDictionary.ContainsKey(assetBundleName);
+    public bool CheckAssetBundleExists(string assetBundleName) => cachedAssetBundleDictionary.ContainsKey(assetBundleName);
 
-    public CachedAssetBundle? GetCachedAssetBundle(string assetBundleName) => CachedAssetBundleDictionary.GetValueOrDefault(assetBundleName);
+    public CachedAssetBundle? GetCachedAssetBundle(string assetBundleName) => cachedAssetBundleDictionary.GetValueOrDefault(assetBundleName);
 
     /// <summary>Opens a bundle and all that it needs, unless they are open.</summary>
     public CachedAssetBundle? LoadCachedAssetBundle(AssetBundleInfo bundleInfo)
@@ -30,7 +30,7 @@ public sealed class CachedAssetBundleContainer : IdleClass
         if (bundleInfo.AssetBundleName is not { } name || CheckAssetBundleExists(name) || Open(name) is not { } bundle)
             return;
 
-        CachedAssetBundleDictionary.Add(name, new CachedAssetBundle(bundle, bundleInfo));
+        cachedAssetBundleDictionary.Add(name, new CachedAssetBundle(bundle, bundleInfo));
         foreach (var needed in bundleInfo.DependenciesBundleNames ?? [])
             LoadBundle(needed);
     }
@@ -40,16 +40,16 @@ public sealed class CachedAssetBundleContainer : IdleClass
     {
         var name = loadedAssetBundle.Name;
         if (!CheckAssetBundleExists(name))
-            CachedAssetBundleDictionary.Add(name, new CachedAssetBundle(loadedAssetBundle, AssetBundleManager.Instance.GetAssetBundleInfo(name)));
+            cachedAssetBundleDictionary.Add(name, new CachedAssetBundle(loadedAssetBundle, AssetBundleManager.Instance.GetAssetBundleInfo(name)));
     }
 
     /// <summary>Whether another open bundle needs this one.</summary>
     public bool IsDepended(string bundleName) =>
-        CachedAssetBundleDictionary.Values.Any(other => other.bundleInfo.DependenciesBundleNames?.Contains(bundleName) == true);
+        cachedAssetBundleDictionary.Values.Any(other => other.bundleInfo.DependenciesBundleNames?.Contains(bundleName) == true);
 
     public void Unload(string assetBundleName)
     {
-        if (CachedAssetBundleDictionary.Remove(assetBundleName, out var entry))
+        if (cachedAssetBundleDictionary.Remove(assetBundleName, out var entry))
             entry.Unload(true);
     }
 
@@ -57,7 +57,7 @@ public sealed class CachedAssetBundleContainer : IdleClass
     public void Release()
     {
         List<string> unused = [];
-        foreach (var (name, entry) in CachedAssetBundleDictionary)
+        foreach (var (name, entry) in cachedAssetBundleDictionary)
         {
             if (entry.bundleInfo.releaseMode == ReleaseMode.Persistent)
                 continue;
@@ -73,10 +73,10 @@ public sealed class CachedAssetBundleContainer : IdleClass
 
     public void UnloadAll(bool unloadAllLoadedObject)
     {
-        foreach (var entry in CachedAssetBundleDictionary.Values)
+        foreach (var entry in cachedAssetBundleDictionary.Values)
             entry.Unload(unloadAllLoadedObject);
 
-        CachedAssetBundleDictionary.Clear();
+        cachedAssetBundleDictionary.Clear();
     }
 
     /// <summary>One that was damaged on the device goes, so that it is fetched again; what came with the game serves meanwhile.</summary>

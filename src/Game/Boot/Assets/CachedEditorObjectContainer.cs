@@ -3,15 +3,15 @@ namespace Petalwheel.Boot;
 /// <summary>What was loaded from loose files, by path.</summary>
 public sealed class CachedEditorObjectContainer : IdleClass
 {
-    readonly Dictionary<string, CachedObject> CachedObjectDictionary = [];
+    readonly Dictionary<string, CachedObject> cachedObjectDictionary = [];
     readonly HashSet<string> missing = [];
 
     public CachedObject? LoadCachedObject<T>(string assetPath) where T : class
     {
-        if (CachedObjectDictionary.TryGetValue(assetPath, out var known))
+        if (cachedObjectDictionary.TryGetValue(assetPath, out var known))
             return known;
 
-        return LoadWithOutCache<T>(assetPath) is { } asset ? CachedObjectDictionary[assetPath] = new CachedObject(asset) : null;
+        return LoadWithOutCache<T>(assetPath) is { } asset ? cachedObjectDictionary[assetPath] = new CachedObject(asset) : null;
     }
 
     /// <summary>The asset itself; a template where objects are asked for.</summary>
@@ -29,24 +29,24 @@ public sealed class CachedEditorObjectContainer : IdleClass
     /// <summary>Lets go of everything that nobody uses.</summary>
     public void Release()
     {
-        foreach (var (path, entry) in CachedObjectDictionary)
+        foreach (var (path, entry) in cachedObjectDictionary)
         {
             entry.CheckIdle();
             if (!entry.Idle)
                 continue;
 
             entry.Release();
-            CachedObjectDictionary.Remove(path);
+            cachedObjectDictionary.Remove(path);
         }
     }
 
     /// <summary>Reads everything anew from now on. What is in use goes on living.</summary>
     public void UnloadAll()
     {
-        foreach (var entry in CachedObjectDictionary.Values)
+        foreach (var entry in cachedObjectDictionary.Values)
             entry.Unload(false);
 
-        CachedObjectDictionary.Clear();
+        cachedObjectDictionary.Clear();
         missing.Clear();
     }
 

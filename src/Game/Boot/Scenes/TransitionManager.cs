@@ -5,7 +5,7 @@ public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
 {
     [Bind("Transition")] SceneObject parent = null!;
 
-    [NotCopied] readonly Dictionary<string, PetalCurtain> SpineAniPrefabDic = [];
+    [NotCopied] readonly Dictionary<string, PetalCurtain> spineAniPrefabDic = [];
     [NotCopied] PetalCurtain? playing;
 
     /// <summary>Something of the cover can be seen.</summary>
@@ -20,13 +20,13 @@ public sealed class TransitionManager : S_MonoSingleton<TransitionManager>
     /// <summary>Without a template of that name the change goes on without a cover, and none comes back.</summary>
     public PetalCurtain? PlayTransition(string template, string animation, Action? callback, bool autoHide, string skin)
     {
-        if (!SpineAniPrefabDic.TryGetValue(template, out var curtain))
+        if (!spineAniPrefabDic.TryGetValue(template, out var curtain))
         {
             if (Res.LoadResource<SceneObject>(Const.FunctionUIPath + template)?.Get<PetalCurtain>() is not { } made)
                 return null;
 
             made.Object.SetParent(parent, keepWorldPlace: false);
-            SpineAniPrefabDic[template] = curtain = made;
+            spineAniPrefabDic[template] = curtain = made;
         }
 
         playing = curtain;

@@ -19,7 +19,7 @@ public sealed class TTimer(float interval, uint loops, Action? action)
     public uint m_LoopsCount = Math.Max(loops, 1);
     public Signal m_Event = new();
 
-    Action? m_Delegate = action;
+    Action? handler = action;
     uint currentLoopsCount;
     float elapsedTime, currentCycleElapsedTime;
     bool isPaused;
@@ -39,13 +39,13 @@ public sealed class TTimer(float interval, uint loops, Action? action)
     public uint LoopsCount() => m_LoopsCount;
     public uint CurrentLoopsCount() => currentLoopsCount;
     public uint RemainingLoopsCount() => m_LoopsCount - currentLoopsCount;
-    public Action? Delegate() => m_Delegate;
+    public Action? Delegate() => handler;
     public float ElapsedTime() => elapsedTime;
     public float CurrentCycleElapsedTime() => currentCycleElapsedTime;
     public float CurrentCycleRemainingTime() => Math.Max(m_Interval - currentCycleElapsedTime, 0);
     public float Duration() => m_LoopsCount == INFINITE ? LongerThanAnyGame : m_Interval * m_LoopsCount;
     public float RemainingTime() => m_LoopsCount == INFINITE && m_Interval > 0 ? LongerThanAnyGame : Math.Max(m_Interval * m_LoopsCount - elapsedTime, 0);
-    public bool ShouldClear() => m_Delegate is null || Math.Abs(RemainingTime()) < Nearly;
+    public bool ShouldClear() => handler is null || Math.Abs(RemainingTime()) < Nearly;
 
     /// <summary>Takes the settings that a template has given.</summary>
     public void UpdateActionFromEvent()
@@ -54,7 +54,7 @@ public sealed class TTimer(float interval, uint loops, Action? action)
             m_LoopsCount = INFINITE;
 
         if (m_Event.HasHandlers)
-            m_Delegate = m_Event.Raise;
+            handler = m_Event.Raise;
     }
 
     /// <summary>Its owner calls this every frame; it runs its action at most once in each.</summary>
@@ -63,7 +63,7 @@ public sealed class TTimer(float interval, uint loops, Action? action)
         if (isPaused)
             return;
 
-        if (m_Delegate is null || m_Interval < 0)
+        if (handler is null || m_Interval < 0)
         {
             m_Interval = 0;
             return;
@@ -82,6 +82,6 @@ public sealed class TTimer(float interval, uint loops, Action? action)
 
         currentCycleElapsedTime -= m_Interval;
         currentLoopsCount++;
-        m_Delegate();
+        handler();
     }
 }

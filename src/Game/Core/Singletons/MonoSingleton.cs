@@ -3,13 +3,13 @@ namespace Petalwheel.Core;
 /// <summary>A manager that is looked for in the scenes and made only when none is there.</summary>
 public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, new()
 {
-    static readonly LoopLocal<T?> m_Instance = new();
+    static readonly LoopLocal<T?> single = new();
 
     public static T instance
     {
         get
         {
-            ref var known = ref m_Instance.Value;
+            ref var known = ref single.Value;
             known = known.Existing() ?? Find();
             if (known is not null)
                 return known;
@@ -25,9 +25,9 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>, n
     {
     }
 
-    protected override void OnCreated() => m_Instance.Value = m_Instance.Value.Existing() ?? (T)this;
+    protected override void OnCreated() => single.Value = single.Value.Existing() ?? (T)this;
 
-    protected override void OnQuit() => m_Instance.Value = null;
+    protected override void OnQuit() => single.Value = null;
 
     static T? Find() => GameLoop.Current.Scenes.Everything().Select(root => root.GetBelow<T>()).FirstOrDefault(found => found is not null);
 }

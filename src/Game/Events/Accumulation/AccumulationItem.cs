@@ -4,14 +4,14 @@ namespace Petalwheel.Events;
 public sealed class AccumulationItem : Component
 {
     [Bind("Cup")] Picture cup = null!;
-    [Bind("Cup/Count")] Text CountText = null!;
-    [Bind("Card/Icon")] Picture ShowImage = null!;
-    [Bind("Card/Icon/Count")] Text GoodsCount = null!;
+    [Bind("Cup/Count")] Text countText = null!;
+    [Bind("Card/Icon")] Picture showImage = null!;
+    [Bind("Card/Icon/Count")] Text goodsCount = null!;
     [Bind("Card/Look")] LookButton look = null!;
-    [Bind("Card/Name")] Text DesText = null!;
-    [Bind("Card/Ready")] SceneObject NotGainBG = null!;
-    [Bind("Card/Done")] SceneObject GainBG = null!;
-    [Bind("Card/Take")] SceneObject Btn = null!;
+    [Bind("Card/Name")] Text desText = null!;
+    [Bind("Card/Ready")] SceneObject notGainBG = null!;
+    [Bind("Card/Done")] SceneObject gainBG = null!;
+    [Bind("Card/Take")] SceneObject btn = null!;
 
     public Sprite? full, empty;
 
@@ -22,18 +22,18 @@ public sealed class AccumulationItem : Component
     public void Init(UIAccumulation page, IAccumulationRow row, IAccumulation collection)
     {
         (uiAccumulation, info, logic) = (page, row, collection);
-        CountText.Value = row.RewardCondition.ToString();
-        ShowImage.Sprite = row.Reward.Picture;
-        GoodsCount.Value = row.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
-        DesText.Value = row.Reward.Name;
+        countText.Value = row.RewardCondition.ToString();
+        showImage.Sprite = row.Reward.Picture;
+        goodsCount.Value = row.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
+        desText.Value = row.Reward.Name;
     }
 
     /// <summary>Shows the state for so many collected, which may be fewer than there are while the tower still grows.</summary>
     public void Refresh(int seen)
     {
-        GainBG.Active = logic.IsExist(info);
-        look.SetData(info.Reward, isOwn: GainBG.Active);
-        NotGainBG.Active = Btn.Active = logic.IsReady(info) && seen >= info.RewardCondition;
+        gainBG.Active = logic.IsExist(info);
+        look.SetData(info.Reward, isOwn: gainBG.Active);
+        notGainBG.Active = btn.Active = logic.IsReady(info) && seen >= info.RewardCondition;
         cup.Sprite = seen >= info.RewardCondition ? full : empty;
     }
 

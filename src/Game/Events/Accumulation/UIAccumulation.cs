@@ -9,15 +9,15 @@ public sealed class UIAccumulation : BaseActivityEntry
     public float _head = 44, _step = 118;
 
     [Bind("Title/Text")] Text title = null!;
-    [Bind("Time/Text")] UICountDown CutDown = null!;
-    [Bind("Counter/Icon")] Picture Icon = null!;
-    [Bind("Counter/Text")] Text CurCollectText = null!;
-    [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Time/Text")] UICountDown cutDown = null!;
+    [Bind("Counter/Icon")] Picture icon = null!;
+    [Bind("Counter/Text")] Text curCollectText = null!;
+    [Bind("Help")] Button helpBtn = null!;
     [Bind("Preview")] SceneObject previewBtn = null!;
-    [Bind("Play")] Button EnterCommonLevelBtn = null!;
-    [Bind("Tower/Fill")] Box AwardSlider = null!;
-    [Bind("Tower/Rows")] SceneObject ParentRect = null!;
-    [Bind("Tower/Rows/Row")] AccumulationItem NodeGoTemplate = null!;
+    [Bind("Play")] Button enterCommonLevelBtn = null!;
+    [Bind("Tower/Fill")] Box awardSlider = null!;
+    [Bind("Tower/Rows")] SceneObject parentRect = null!;
+    [Bind("Tower/Rows/Row")] AccumulationItem nodeGoTemplate = null!;
 
     [NotCopied] readonly List<AccumulationItem> awardList = [];
     [NotCopied] int[] nodes = [];
@@ -34,15 +34,15 @@ public sealed class UIAccumulation : BaseActivityEntry
             return;
         }
 
-        CutDown.SetData(run.activity_end, EndPlay, isServerTime: !Collection.IsLocal);
+        cutDown.SetData(run.activity_end, EndPlay, isServerTime: !Collection.IsLocal);
         previewBtn.Active = Previews.Has(Collection.Rows[^1].Reward);
         title.Value = LanguageTool.Get(Collection.Title);
-        Icon.Sprite = Collection.CurrencyIcon;
+        icon.Sprite = Collection.CurrencyIcon;
         nodes = [.. Collection.Rows.Select(static row => row.RewardCondition)];
-        NodeGoTemplate.Object.Active = false;
+        nodeGoTemplate.Object.Active = false;
         foreach (var row in Collection.Rows.Reverse())
         {
-            var item = NodeGoTemplate.Object.Copy(ParentRect);
+            var item = nodeGoTemplate.Object.Copy(parentRect);
             (item.Active, item.Name) = (true, $"Row {row.Id}");
             awardList.Add(item.Get<AccumulationItem>()!);
             awardList[^1].Init(this, row, Collection);
@@ -57,8 +57,8 @@ public sealed class UIAccumulation : BaseActivityEntry
         base.OnShowEnd();
         WhenInFront(() =>
         {
-            AwardSlider.Object.HeightTo(NormalProgress(Collection.Held), GrowSeconds).Replacing().Then(Refresh);
-            CurCollectText.CountTo(Collection.Held, CountSeconds).Replacing();
+            awardSlider.Object.HeightTo(NormalProgress(Collection.Held), GrowSeconds).Replacing().Then(Refresh);
+            curCollectText.CountTo(Collection.Held, CountSeconds).Replacing();
             Collection.AnimFillCount = Collection.Held;
         });
     }
@@ -67,8 +67,8 @@ public sealed class UIAccumulation : BaseActivityEntry
 
     void SetSliderValue(int count)
     {
-        CurCollectText.Value = count.ToString();
-        AwardSlider.Height = NormalProgress(count);
+        curCollectText.Value = count.ToString();
+        awardSlider.Height = NormalProgress(count);
         awardList.ForEach(item => item.Refresh(count));
     }
 
@@ -76,11 +76,11 @@ public sealed class UIAccumulation : BaseActivityEntry
 
     void EndPlay()
     {
-        CutDown.SetEndText("EventEnded");
-        EnterCommonLevelBtn.Object.Active = false;
+        cutDown.SetEndText("EventEnded");
+        enterCommonLevelBtn.Object.Active = false;
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Collection.HelpDesc), HelpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Collection.HelpDesc), helpBtn);
 
     void OnClickPreView() => Previews.Show(Collection.Rows[^1].Reward);
 

@@ -11,10 +11,10 @@ public sealed class UIBallActivity : BaseActivityEntry
     [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("Help")] Button helpBtn = null!;
     [Bind("Play")] SceneObject gotoLevelObj = null!;
-    [Bind("Field")] SceneObject MainNode = null!;
+    [Bind("Field")] SceneObject mainNode = null!;
     [Bind("Field/Runner")] BallPlayerItem runnerTemplate = null!;
     [Bind("Field/Gift")] BallRewardItem giftTemplate = null!;
-    [Bind("Choice")] UIBallSelect Ballselect = null!;
+    [Bind("Choice")] UIBallSelect ballselect = null!;
 
     [NotCopied] readonly List<BallPlayerItem> playerBallItems = [];
     [NotCopied] readonly List<BallRewardItem> ballRewardItems = [];
@@ -50,10 +50,10 @@ public sealed class UIBallActivity : BaseActivityEntry
     /// <summary>Shows the race, or the choice of a runner.</summary>
     public void ShowMain(bool showRace)
     {
-        MainNode.Active = showRace;
-        Ballselect.Object.Active = !showRace;
+        mainNode.Active = showRace;
+        ballselect.Object.Active = !showRace;
         if (!showRace)
-            Ballselect.Init(this);
+            ballselect.Init(this);
 
         var (names, places, end) = (Race.GetBallTextureList(), Race.GetProcessList(), Race.GetEndPointLevelNum);
         for (var i = 0; i < playerBallItems.Count; i++)
@@ -77,7 +77,7 @@ public sealed class UIBallActivity : BaseActivityEntry
         runnerTemplate.Object.Active = giftTemplate.Object.Active = false;
         foreach (var row in Race.Rows)
         {
-            var gift = giftTemplate.Object.Copy(MainNode);
+            var gift = giftTemplate.Object.Copy(mainNode);
             (gift.Active, gift.Name) = (true, $"Gift {row.Id}");
             gift.Box.AnchoredPosition += new Vector2(Way(row.ProcessNum), 0);
             ballRewardItems.Add(gift.Get<BallRewardItem>()!);
@@ -86,7 +86,7 @@ public sealed class UIBallActivity : BaseActivityEntry
 
         foreach (var _ in Race.GetBallTextureList())
         {
-            var runner = runnerTemplate.Object.Copy(MainNode);
+            var runner = runnerTemplate.Object.Copy(mainNode);
             runner.Active = true;
             runner.Box.AnchoredPosition -= new Vector2(0, lane * playerBallItems.Count);
             playerBallItems.Add(runner.Get<BallPlayerItem>()!);

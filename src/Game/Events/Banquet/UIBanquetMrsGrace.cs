@@ -12,31 +12,31 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
     [Bind("Help")] Button helpBtn = null!;
     [Bind("Play")] Button btnEnterLevel = null!;
     [Bind("Says/Text")] Text detailTxt = null!;
-    [Bind("Table")] SceneObject DestDishContent = null!;
+    [Bind("Table")] SceneObject destDishContent = null!;
     [Bind("Menu/Bar/Fill")] Box sliderRect = null!;
-    [Bind("Menu/Dishes")] SceneObject Content = null!;
-    [Bind("Menu/Dishes/Dish")] UIBanquetMrsGraceItem ItemTemplate = null!;
+    [Bind("Menu/Dishes")] SceneObject content = null!;
+    [Bind("Menu/Dishes/Dish")] UIBanquetMrsGraceItem itemTemplate = null!;
 
     [NotCopied] readonly List<UIBanquetMrsGraceItem> items = [];
     [NotCopied] int[] nodes = [];
-    [NotCopied] BanquetMrsGraceLogic Logic = null!;
+    [NotCopied] BanquetMrsGraceLogic logic = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Logic = (BanquetMrsGraceLogic)objs[0]!;
-        if (Logic.TryGetActivity(out var run))
+        logic = (BanquetMrsGraceLogic)objs[0]!;
+        if (logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         var dishes = BanquetMrsGraceLogic.GetAllLevelTable();
         nodes = [.. dishes.Select(static dish => dish.LevelNum)];
-        ItemTemplate.Object.Active = false;
+        itemTemplate.Object.Active = false;
         foreach (var dish in dishes)
         {
-            var item = ItemTemplate.Object.Copy(Content);
+            var item = itemTemplate.Object.Copy(content);
             (item.Active, item.Name) = (true, $"Dish {dish.Id}");
             items.Add(item.Get<UIBanquetMrsGraceItem>()!);
-            items[^1].SetData(this, dish, Logic);
+            items[^1].SetData(this, dish, logic);
         }
 
         sliderRect.Width = Progress();
@@ -62,7 +62,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
     /// <summary>What was served stands on the table.</summary>
     void RefreshDeskDishState()
     {
-        foreach (var (place, item) in DestDishContent.Children.Zip(items))
+        foreach (var (place, item) in destDishContent.Children.Zip(items))
         {
             place.Active = item.IsServed;
             place.Get<Picture>()!.Sprite = item.Dish;
@@ -70,14 +70,14 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
     }
 
     void RefreshCurLevelInfo() =>
-        detailTxt.Value = Logic.GetCurLevelTable() is { } dish && !Logic.CheckDishDinnerStateByTableId(dish.Id)
-            ? string.Format(LanguageTool.Get("Activity_Diner_text"), LanguageTool.Get(dish.DishName), dish.LevelNum - Logic.CurMainLvlNum)
+        detailTxt.Value = logic.GetCurLevelTable() is { } dish && !logic.CheckDishDinnerStateByTableId(dish.Id)
+            ? string.Format(LanguageTool.Get("Activity_Diner_text"), LanguageTool.Get(dish.DishName), dish.LevelNum - logic.CurMainLvlNum)
             : LanguageTool.Get("Banquet_Ready");
 
     /// <summary>The bar goes on to a dish that was paid for.</summary>
     internal void ShowCooked(Action then) => sliderRect.Object.WidthTo(Progress(), CookSeconds).Replacing().Then(then);
 
-    float Progress() => CommonUtil.NormalProgress(Logic.CurMainLvlNum, nodes, head, 0, step, 0);
+    float Progress() => CommonUtil.NormalProgress(logic.CurMainLvlNum, nodes, head, 0, step, 0);
 
     void EndPlay()
     {
@@ -85,7 +85,7 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
         btnEnterLevel.Object.Active = false;
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
 
     void OnClickEnterMainLvl()
     {

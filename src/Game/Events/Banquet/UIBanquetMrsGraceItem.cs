@@ -19,15 +19,15 @@ public sealed class UIBanquetMrsGraceItem : Component
 
     [NotCopied] UIBanquetMrsGrace page = null!;
     [NotCopied] GMTableBanquet dish = null!;
-    [NotCopied] BanquetMrsGraceLogic Logic = null!;
+    [NotCopied] BanquetMrsGraceLogic logic = null!;
 
     public Sprite? Dish => dishIcon.Sprite;
-    public bool IsReady => Logic.CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock;
-    public bool IsServed => Logic.CheckGiftIsGot(dish.Id);
+    public bool IsReady => logic.CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock;
+    public bool IsServed => logic.CheckGiftIsGot(dish.Id);
 
     public void SetData(UIBanquetMrsGrace page, GMTableBanquet dish, BanquetMrsGraceLogic logic)
     {
-        (this.page, this.dish, Logic) = (page, dish, logic);
+        (this.page, this.dish, this.logic) = (page, dish, logic);
         levelTxt.Value = dish.LevelNum.ToString();
         dishIcon.Sprite = dish.Skin[0].Picture;
         dishNameTxt.Value = LanguageTool.Get(dish.DishName);
@@ -36,20 +36,20 @@ public sealed class UIBanquetMrsGraceItem : Component
 
     public void RefreshData()
     {
-        var isCooked = Logic.CheckDishDinnerStateByTableId(dish.Id);
-        var isCurrent = !isCooked && dish == Logic.GetCurLevelTable();
+        var isCooked = logic.CheckDishDinnerStateByTableId(dish.Id);
+        var isCurrent = !isCooked && dish == logic.GetCurLevelTable();
         node.Sprite = isCooked ? done : isCurrent ? now : off;
         levelTxt.Object.Active = !isCooked;
         giftBoxIcon.Sprite = Res.LoadResource<Sprite>(GiftIconPath + dish.GiftIcon + (IsServed ? "_open" : ""));
         dinnerhMark.Active = IsServed;
-        buyBtn.Active = isCurrent && Logic.IsOpen;
+        buyBtn.Active = isCurrent && logic.IsOpen;
         dishIcon.Alpha = isCooked || isCurrent ? 1 : 0.45f;
     }
 
     /// <summary>Everything is the player's before the gift is shown; then the dish stands in the villa.</summary>
     internal void OnGetRewardAndPlayCutScene()
     {
-        if (Logic.Serve(dish) is not { } exchange)
+        if (logic.Serve(dish) is not { } exchange)
             return;
 
         page.RefreshPanel();
@@ -74,7 +74,7 @@ public sealed class UIBanquetMrsGraceItem : Component
         if (DataManager.userInfo.ACoins < dish.Consume)
             UIShop.Open(ShopVisit.Banquet, ShopTab.Emeralds);
         else
-            Logic.BuyDishDinnerByACoin(dish, Cook);
+            logic.BuyDishDinnerByACoin(dish, Cook);
     }
 
     void Cook(bool isPaid)

@@ -8,7 +8,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
 
     [Bind("Top/Time/Text")] UICountDown uiCountDown = null!;
     [Bind("Top/Won/Progress")] Slider progress = null!;
-    [Bind("Top/Won/Progress/Text")] Text ProgressText = null!;
+    [Bind("Top/Won/Progress/Text")] Text progressText = null!;
     [Bind("Buttons/Buy")] Button btnGetBp = null!;
     [Bind("Top/Help")] Button btnTip = null!;
     [Bind("Seasons")] SceneObject seasons = null!;
@@ -38,7 +38,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
     {
         var (won, last) = (Album.CurrActivityProgress, Pages[^1].UnlockCondition);
         progress.Value = (float)won / last;
-        ProgressText.Value = string.Format(LanguageTool.Get("Battle_Pass_progress"), Math.Min(won, last), last);
+        progressText.Value = string.Format(LanguageTool.Get("Battle_Pass_progress"), Math.Min(won, last), last);
         btnGetBp.Object.Active = !Album.HasBuyBattlePass;
         rows.RefreshCells();
         InitMaskItem();

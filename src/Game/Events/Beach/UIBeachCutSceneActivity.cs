@@ -3,11 +3,11 @@ namespace Petalwheel.Events;
 /// <summary>The page of a story pack: what it costs, then the way to its levels, and at last that it is over.</summary>
 public sealed class UIBeachCutSceneActivity : BaseActivityEntry
 {
-    [Bind("Theme")] Picture ThemeImage = null!;
+    [Bind("Theme")] Picture themeImage = null!;
     [Bind("Title/Text")] Text title = null!;
-    [Bind("Time/Text")] UICountDown CutDown = null!;
+    [Bind("Time/Text")] UICountDown cutDown = null!;
     [Bind("Card/Text")] Text about = null!;
-    [Bind("Card/Play")] Button EnterLevelBtn = null!;
+    [Bind("Card/Play")] Button enterLevelBtn = null!;
 
     [NotCopied] BeachCutSceneActivityLogic logic = null!;
 
@@ -17,9 +17,9 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
         logic = (BeachCutSceneActivityLogic)objs[0]!;
         title.Value = LanguageTool.Get(logic.Title);
         about.Value = LanguageTool.Get(logic.Pack?.PayCutsceneName + "_About");
-        ThemeImage.Sprite = Res.LoadResource<Sprite>($"{Const.ActivityUIPath}BeachCutscene/{logic.ID}_3");
+        themeImage.Sprite = Res.LoadResource<Sprite>($"{Const.ActivityUIPath}BeachCutscene/{logic.ID}_3");
         if (logic.TryGetActivity(out var run))
-            CutDown.SetData(run.activity_show_end, () => CutDown.SetEndText("EventEnded"), isServerTime: true);
+            cutDown.SetData(run.activity_show_end, () => cutDown.SetEndText("EventEnded"), isServerTime: true);
 
         Refresh();
     }
@@ -27,17 +27,17 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
     public override void OnShowBegin()
     {
         base.OnShowBegin();
-        EnterLevelBtn.Clicked += Go;
+        enterLevelBtn.Clicked += Go;
         Hear(EventKey.OnPurchaseResult, OnPurchase);
     }
 
     public override void OnHideBegin()
     {
-        EnterLevelBtn.Clicked -= Go;
+        enterLevelBtn.Clicked -= Go;
         base.OnHideBegin();
     }
 
-    void Refresh() => EnterLevelBtn.Label!.Value =
+    void Refresh() => enterLevelBtn.Label!.Value =
         logic.IsFinish ? LanguageTool.Get("FINISH")
         : logic.IsGet ? LanguageTool.Get("Thanksgiving_04")
         : Prices.Of(logic.BindStoreId);

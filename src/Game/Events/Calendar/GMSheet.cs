@@ -19,7 +19,7 @@ public interface IGMSheet
 /// <summary>A sheet of the event configuration. It is filled once in a run of the game; until then it has no rows.</summary>
 public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
 {
-    static readonly string FileName = "GMTable/" + typeof(TRow).Name[nameof(GMTable).Length..];
+    static readonly string fileName = "GMTable/" + typeof(TRow).Name[nameof(GMTable).Length..];
     static readonly Column<TRow>[] columns = Column<TRow>.Of(typeof(GMRow<TRow>));
 
     static readonly LoopLocal<GMSheet<TRow>> own = new(static () => new GMSheet<TRow>());
@@ -90,7 +90,7 @@ public sealed class GMSheet<TRow> : IGMSheet where TRow : GMRow<TRow>, new()
             if (dic.TryAdd(row.Id, row))
                 items.Add(row);
             else
-                DebugUtil.LogError($"{FileName} id duplicate :{row.Id}");
+                DebugUtil.LogError($"{fileName} id duplicate :{row.Id}");
         }
 
         Inited = true;

@@ -11,7 +11,7 @@ public sealed class UIChoiceActivity : BaseActivityEntry
     [Bind("Poster/Picture")] Puppet poster = null!;
     [Bind("Card/Name")] Text tale = null!;
     [Bind("Card/Text")] Text introduction = null!;
-    [Bind("Card/Play")] Button CutscenePlayBtn = null!;
+    [Bind("Card/Play")] Button cutscenePlayBtn = null!;
 
     [NotCopied] ChoiceActivityLogic logic = null!;
 
@@ -35,7 +35,7 @@ public sealed class UIChoiceActivity : BaseActivityEntry
     public override void OnShowBegin()
     {
         base.OnShowBegin();
-        CutscenePlayBtn.Clicked += Read;
+        cutscenePlayBtn.Clicked += Read;
     }
 
     public override void OnShowEnd()
@@ -46,7 +46,7 @@ public sealed class UIChoiceActivity : BaseActivityEntry
 
     public override void OnHideEnd()
     {
-        CutscenePlayBtn.Clicked -= Read;
+        cutscenePlayBtn.Clicked -= Read;
         base.OnHideEnd();
     }
 

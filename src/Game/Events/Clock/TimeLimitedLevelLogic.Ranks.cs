@@ -8,7 +8,7 @@ public sealed partial class TimeLimitedLevelLogic
 
     const int Begun = 1, Left = 2, Won = 3, Lost = 4;
 
-    double? LevelChallegeBeginPlayTimeTick;
+    double? levelChallegeBeginPlayTimeTick;
 
     /// <summary>The best times of this run, as the save keeps them.</summary>
     public TimeLimitedLevelRankData TLLAllLevelsRankData
@@ -26,17 +26,17 @@ public sealed partial class TimeLimitedLevelLogic
     /// <summary>The clock of a try runs from now on.</summary>
     public void SetBeginLevelChanllege(int level)
     {
-        LevelChallegeBeginPlayTimeTick = GameLoop.Current.Clocks.Real;
+        levelChallegeBeginPlayTimeTick = GameLoop.Current.Clocks.Real;
         TableBI.PlayAction(BITimeLimitedLevel(TryBegun, level, RecordOf(level)), 1, Begun);
     }
 
     /// <summary>A try is over. When it was won, its time may be the player's best.</summary>
     public void SetEndLevelChanllege(int level, bool isWon, bool isLeft)
     {
-        if (LevelChallegeBeginPlayTimeTick is not { } begin)
+        if (levelChallegeBeginPlayTimeTick is not { } begin)
             return;
 
-        LevelChallegeBeginPlayTimeTick = null;
+        levelChallegeBeginPlayTimeTick = null;
         var time = (int)((GameLoop.Current.Clocks.Real - begin) * 1000);
         if (isWon)
             TrySendMineRankRecord(level, time);

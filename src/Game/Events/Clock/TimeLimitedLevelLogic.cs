@@ -16,7 +16,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     const string UsualPage = "page-1";
     const float UsualPageHeight = 960;
 
-    int LastRandomLevelIndex;
+    int lastRandomLevelIndex;
 
     public override DataAction BIAction => DataAction.TimeLimitedLevel;
 
@@ -159,8 +159,8 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     /// <summary>Draws a board for a level, another one than the last time.</summary>
     int TransTableLevelId2SheetId(int level)
     {
-        LastRandomLevelIndex = OtherVariant(LastRandomLevelIndex);
-        return level * BoardsPerLevel + LastRandomLevelIndex;
+        lastRandomLevelIndex = OtherVariant(lastRandomLevelIndex);
+        return level * BoardsPerLevel + lastRandomLevelIndex;
     }
 
     /// <summary>A level is solved: the next one is open, and back in the villa the ladder shows it.</summary>

@@ -18,7 +18,7 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
     int DayPlayed => dayIndex == None ? Today : dayIndex;
 
     /// <summary>The player is at a riddle. Back in the villa they see what has become of its day.</summary>
-    bool EnterDailyChallengeLevel;
+    bool enterDailyChallengeLevel;
 
     public override DataAction BIAction => DataAction.ActDailyChallenge;
 
@@ -117,10 +117,10 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
     protected override void OnSceneFinish(string scene)
     {
         base.OnSceneFinish(scene);
-        if (scene != SceneName.MapScene || !EnterDailyChallengeLevel)
+        if (scene != SceneName.MapScene || !enterDailyChallengeLevel)
             return;
 
-        (dayIndex, EnterDailyChallengeLevel) = (None, false);
+        (dayIndex, enterDailyChallengeLevel) = (None, false);
         if (IsShow)
             PopStackManager.Instance.Push(Config!.UIName);
     }
@@ -148,14 +148,14 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
         StorageManager.UpdateLocalVersion();
     }
 
-    void EnterLevel(int day) => (dayIndex, EnterDailyChallengeLevel) = (day, true);
+    void EnterLevel(int day) => (dayIndex, enterDailyChallengeLevel) = (day, true);
 
     void onLevelfinish(int activity, int won, int next, List<Goods> reward)
     {
         if (activity != ID)
             return;
 
-        EnterDailyChallengeLevel = true;
+        enterDailyChallengeLevel = true;
         Change(DayPlayed, static record => record.progress++);
     }
 }

@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>Leads to the riddles, with a dot while a present waits, or until the player has seen what today brings.</summary>
 public sealed class SideButtonDailyChallenge : EventSideButton
 {
-    [Bind("Badge")] SceneObject RedPoint = null!;
+    [Bind("Badge")] SceneObject redPoint = null!;
 
     static DailyChallengeInfo Riddles => DataManager.dailyChallengeInfo;
 
@@ -11,18 +11,18 @@ public sealed class SideButtonDailyChallenge : EventSideButton
 
     public override bool IsEnable()
     {
-        RedPoint.Active = Riddles.CallsPlayer;
+        redPoint.Active = Riddles.CallsPlayer;
         return Riddles.IsOpen;
     }
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_DailyChallenge;
 
-    public override bool GetRedPointState() => RedPoint.Active;
+    public override bool GetRedPointState() => redPoint.Active;
 
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
         Riddles.showDCPanel(Riddles.Now);
-        RedPoint.Active = Riddles.CallsPlayer;
+        redPoint.Active = Riddles.CallsPlayer;
     }
 }

@@ -4,20 +4,20 @@ namespace Petalwheel.Events;
 public sealed class UIDCItem : Component
 {
     [Bind("Sheet/Month")] Text month = null!;
-    [Bind("Sheet/Date")] Text DateTxt = null!;
+    [Bind("Sheet/Date")] Text dateTxt = null!;
     [Bind("Sheet/Weekday")] Text weekday = null!;
     [Bind("Sheet/Riddles/Riddle")] SceneObject riddle = null!;
-    [Bind("Sheet/Gift/Icon")] Picture GoodsIcon = null!;
-    [Bind("Sheet/Gift/Name")] Text Name_Dec = null!;
+    [Bind("Sheet/Gift/Icon")] Picture goodsIcon = null!;
+    [Bind("Sheet/Gift/Name")] Text nameDec = null!;
     [Bind("Sheet/Gift/Look")] LookButton look = null!;
-    [Bind("Collect")] Button ButtonFinish = null!;
-    [Bind("Play")] Button ButtonChallenge = null!;
-    [Bind("Play/Dot")] SceneObject Reddot_Challenge = null!;
-    [Bind("Past")] Button ButtonChallengePast = null!;
-    [Bind("Past/Price")] Text ChallengePast_cost_Text = null!;
-    [Bind("Wait")] SceneObject ButtonWaiting = null!;
+    [Bind("Collect")] Button buttonFinish = null!;
+    [Bind("Play")] Button buttonChallenge = null!;
+    [Bind("Play/Dot")] SceneObject reddotChallenge = null!;
+    [Bind("Past")] Button buttonChallengePast = null!;
+    [Bind("Past/Price")] Text challengePastCostText = null!;
+    [Bind("Wait")] SceneObject buttonWaiting = null!;
     [Bind("Wait/Text")] Text when = null!;
-    [Bind("Taken")] SceneObject ButtonCollected = null!;
+    [Bind("Taken")] SceneObject buttonCollected = null!;
 
     [NotCopied] int day;
     [NotCopied] UIDailyChallengePanel panel = null!;
@@ -31,11 +31,11 @@ public sealed class UIDCItem : Component
         (day, panel) = (shown, shownBy);
         ShowDate(Riddles.DateOfDay(day));
         ShowRiddles(Riddles.ProgressOf(day));
-        GoodsIcon.Sprite = Row.Reward.Picture;
+        goodsIcon.Sprite = Row.Reward.Picture;
         look.SetData(Row.Reward);
-        Name_Dec.Value = CommonUtil.IsSkin(Row.Reward) ? CommonUtil.GetSkinName(Row.Reward.Item)! : CommonUtil.Times(Row.Reward.Count);
+        nameDec.Value = CommonUtil.IsSkin(Row.Reward) ? CommonUtil.GetSkinName(Row.Reward.Item)! : CommonUtil.Times(Row.Reward.Count);
 
-        ChallengePast_cost_Text.Value = $"{Math.Abs(Row.Cost.Count)}";
+        challengePastCostText.Value = $"{Math.Abs(Row.Cost.Count)}";
         RefreshButtonFunction();
     }
 
@@ -43,19 +43,19 @@ public sealed class UIDCItem : Component
     void RefreshButtonFunction()
     {
         var state = Riddles.StateOf(day);
-        ButtonWaiting.Active = state == RiddleState.Ahead;
-        ButtonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;
-        Reddot_Challenge.Active = day == Riddles.Today && !Riddles.Played(day);
-        ButtonChallengePast.Object.Active = state == RiddleState.Missed && Riddles.IsOpen;
-        ButtonFinish.Object.Active = state == RiddleState.Solved;
-        ButtonCollected.Active = state == RiddleState.Taken;
+        buttonWaiting.Active = state == RiddleState.Ahead;
+        buttonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;
+        reddotChallenge.Active = day == Riddles.Today && !Riddles.Played(day);
+        buttonChallengePast.Object.Active = state == RiddleState.Missed && Riddles.IsOpen;
+        buttonFinish.Object.Active = state == RiddleState.Solved;
+        buttonCollected.Active = state == RiddleState.Taken;
     }
 
     protected override void OnCreated()
     {
-        ButtonFinish.Clicked += Collect;
-        ButtonChallenge.Clicked += () => Riddles.Play(day);
-        ButtonChallengePast.Clicked += PlayPast;
+        buttonFinish.Clicked += Collect;
+        buttonChallenge.Clicked += () => Riddles.Play(day);
+        buttonChallengePast.Clicked += PlayPast;
     }
 
     static string Say(string key, params object[] values) => string.Format(LanguageTool.Get(key), values);
@@ -63,7 +63,7 @@ public sealed class UIDCItem : Component
     void ShowDate(DateTime date)
     {
         month.Value = LanguageTool.Get($"Daily_Month{date.Month}");
-        DateTxt.Value = date.Day.ToString();
+        dateTxt.Value = date.Day.ToString();
         weekday.Value = LanguageTool.Get($"Daily_Weekday{(int)date.DayOfWeek}");
         when.Value = Say("Riddle_Opens", weekday.Value);
     }
@@ -78,7 +78,7 @@ public sealed class UIDCItem : Component
             one.Child<Text>("Name")!.Value = Say("Riddle_Number", i + 1);
         }
 
-        ButtonChallenge.Label!.Value = Say("Riddle_Number", solved + 1);
+        buttonChallenge.Label!.Value = Say("Riddle_Number", solved + 1);
     }
 
     void Collect()

@@ -16,27 +16,27 @@ public sealed class UIDatingBySea : BaseActivityEntry
     [Bind("Bottom/Bar/Fill")] Box sliderRect = null!;
     [Bind("Bottom/Bar/Text")] Text sliderTxt = null!;
     [Bind("Bottom/Tip")] Text bottomTipTxt = null!;
-    [Bind("Letters")] SceneObject Content = null!;
+    [Bind("Letters")] SceneObject content = null!;
     [Bind("Final")] UIDatingBySeaItem finalGiftItem = null!;
 
     [NotCopied] readonly List<UIDatingBySeaItem> items = [];
-    [NotCopied] DatingBySeaLogic Logic = null!;
+    [NotCopied] DatingBySeaLogic logic = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Logic = (DatingBySeaLogic)objs[0]!;
-        if (Logic.TryGetActivity(out var run))
+        logic = (DatingBySeaLogic)objs[0]!;
+        if (logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, () => timer.SetEndText("EventEnded"), isServerTime: true);
 
-        foreach (var (place, stage) in Content.Children.Zip(DatingBySeaLogic.GetAllStageData()))
+        foreach (var (place, stage) in content.Children.Zip(DatingBySeaLogic.GetAllStageData()))
         {
             items.Add(place.Get<UIDatingBySeaItem>()!);
-            items[^1].SetData(stage, Logic);
+            items[^1].SetData(stage, logic);
         }
 
         if (DatingBySeaLogic.GetFinalRewardInfo() is { } final)
-            finalGiftItem.SetData(final, Logic);
+            finalGiftItem.SetData(final, logic);
 
         sliderRect.Width = Width();
         ShowShare();
@@ -60,16 +60,16 @@ public sealed class UIDatingBySea : BaseActivityEntry
     {
         items.ForEach(static item => item.RefreshGiftState());
         finalGiftItem.RefreshGiftState();
-        var next = Logic.GetCurStageTable();
-        btnEnterLevel.Active = Logic.IsOpen;
-        btnBuyLevels.Active = Logic.IsOpen && next is not null;
+        var next = logic.GetCurStageTable();
+        btnEnterLevel.Active = logic.IsOpen;
+        btnBuyLevels.Active = logic.IsOpen && next is not null;
         sliderBuyTxt.Value = (next?.Consume ?? 0).ToString();
         RefreshBottomTipCurStageLvl();
     }
 
     void RefreshBottomTipCurStageLvl()
     {
-        var way = Logic.GetCurStageSchedule();
+        var way = logic.GetCurStageSchedule();
         bottomTipTxt.Value = way.field3 == 0
             ? LanguageTool.Get("Letters_All")
             : string.Format(LanguageTool.Get("Letters_Way"), Math.Min(way.field1, way.field2), way.field2);
@@ -85,12 +85,12 @@ public sealed class UIDatingBySea : BaseActivityEntry
     void TryStartPlayArrowAni()
     {
         if (this.Exists())
-            updownArrow.Active = Logic.GetCurStageTable() is not null;
+            updownArrow.Active = logic.GetCurStageTable() is not null;
     }
 
     bool TryGetStageGift()
     {
-        if (Logic.GetDue() is not { } row || !Logic.Take(row))
+        if (logic.GetDue() is not { } row || !logic.Take(row))
             return false;
 
         var item = items.Find(item => item.Row == row) ?? finalGiftItem;
@@ -125,34 +125,34 @@ public sealed class UIDatingBySea : BaseActivityEntry
     }
 
     /// <summary>The bar is full when every letter has been read.</summary>
-    float Width() => sliderBgRect.Width * Logic.GetFinishedStageCount() / items.Count;
+    float Width() => sliderBgRect.Width * logic.GetFinishedStageCount() / items.Count;
 
     void ShowShare() => sliderTxt.Value = $"{Math.Round(100 * sliderRect.Width / sliderBgRect.Width)}%";
 
     void OnClickHelp()
     {
         updownArrow.Active = false;
-        UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), btnHelp)?.closedEvent += TryStartPlayArrowAni;
+        UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), btnHelp)?.closedEvent += TryStartPlayArrowAni;
     }
 
     void OnClickEnterMainLvl()
     {
-        TableBI.UIAction(1, 2, 54, Logic.ID);
-        Logic.IsEnterMainLvlFromUIBtn = Logic.GetCurStageTable() is not null;
+        TableBI.UIAction(1, 2, 54, logic.ID);
+        logic.IsEnterMainLvlFromUIBtn = logic.GetCurStageTable() is not null;
         LevelManager.EnterGamePlay();
     }
 
     void OnClickBuyCurStageRemainLvls()
     {
         updownArrow.Active = false;
-        if (Logic.GetCurStageTable() is not { } stage)
+        if (logic.GetCurStageTable() is not { } stage)
             return;
 
-        TableBI.UIAction(1, 2, 55, Logic.ID);
+        TableBI.UIAction(1, 2, 55, logic.ID);
         if (DataManager.userInfo.ACoins < stage.Consume)
             UIShop.Open(ShopVisit.Letters, ShopTab.Emeralds);
         else
-            Logic.BuyLevels(stage, isPaid =>
+            logic.BuyLevels(stage, isPaid =>
             {
                 if (isPaid && this.Exists())
                     TryGetStageGift();

@@ -15,18 +15,18 @@ public sealed class UIDatingBySeaItem : Component
     /// <summary>How a letter looks that has been read.</summary>
     public Sprite? read;
 
-    [NotCopied] DatingBySeaLogic Logic = null!;
+    [NotCopied] DatingBySeaLogic logic = null!;
 
     [NotCopied] public GMTableDatingBySea Row { get; private set; } = null!;
 
     /// <summary>Furniture in it can be looked at in its place before it is won.</summary>
     bool CanBeSeen => !IsGot && Row.Reward.Exists(Previews.Has);
     bool IsFinalReward => Row.LevelNum == 0;
-    bool IsGot => Logic.CheckGiftIsGot(Row.Id);
+    bool IsGot => logic.CheckGiftIsGot(Row.Id);
 
     public void SetData(GMTableDatingBySea row, DatingBySeaLogic logic)
     {
-        (Row, Logic) = (row, logic);
+        (Row, this.logic) = (row, logic);
         orderTxt.Value = row.Id.ToString();
         RefreshGiftState();
     }

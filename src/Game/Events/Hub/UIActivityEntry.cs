@@ -8,10 +8,10 @@ public sealed class UIActivityEntry : StackBaseUI
 {
     [Bind("Pages")] CommonPageView pageView = null!;
     [Bind("Pages/Viewport/Content")] Row parent = null!;
-    [Bind("Dots")] SceneObject dian_parent = null!;
+    [Bind("Dots")] SceneObject dianParent = null!;
     [Bind("Dots/Dot")] SceneObject dotTemplate = null!;
-    [Bind("Left")] SceneObject LeftButton = null!;
-    [Bind("Right")] SceneObject RightButton = null!;
+    [Bind("Left")] SceneObject leftButton = null!;
+    [Bind("Right")] SceneObject rightButton = null!;
 
     [NotCopied] readonly List<HubPage> pages = [];
     [NotCopied] readonly List<SceneObject> dianList = [];
@@ -34,7 +34,7 @@ public sealed class UIActivityEntry : StackBaseUI
         foreach (var entry in ActivityManager.Instance.SetActivityEntryConfig().Where(static entry => UITopBar.HasScreen(entry.pagePath)))
         {
             pages.Add(new HubPage(entry, FillView(new SceneObject("Place", parent.Object))));
-            var (dot, place) = (dotTemplate.Copy(dian_parent), dianList.Count);
+            var (dot, place) = (dotTemplate.Copy(dianParent), dianList.Count);
             dot.Active = true;
             dot.Get<Button>()!.Clicked += () => pageView.TurnToPage(place);
             dianList.Add(dot);
@@ -157,9 +157,9 @@ public sealed class UIActivityEntry : StackBaseUI
     void ShowPlace()
     {
         m_TopBarType = pages.ElementAtOrDefault(curPage)?.Content?.MyTopBar ?? TopBarType.None;
-        LeftButton.Active = curPage > 0;
-        RightButton.Active = curPage < pages.Count - 1;
-        dian_parent.Active = pages.Count > 1;
+        leftButton.Active = curPage > 0;
+        rightButton.Active = curPage < pages.Count - 1;
+        dianParent.Active = pages.Count > 1;
         for (var i = 0; i < dianList.Count; i++)
         {
             dianList[i].Child("ON")!.Active = i == curPage;

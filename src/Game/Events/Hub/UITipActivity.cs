@@ -4,15 +4,15 @@ namespace Petalwheel.Events;
 public sealed class UITipActivity : StackBaseUI
 {
     [Bind("Bg/Title")] SceneObject titleHolder = null!;
-    [Bind("Bg/Title/Text")] Text TitleText = null!;
-    [Bind("Bg/Content")] Text ContentText = null!;
-    [Bind("Bg/Ok")] SceneObject OkButton = null!;
+    [Bind("Bg/Title/Text")] Text titleText = null!;
+    [Bind("Bg/Content")] Text contentText = null!;
+    [Bind("Bg/Ok")] SceneObject okButton = null!;
     [Bind("Bg/Ok/Text")] Text textButton = null!;
     [Bind("Bg/Look")] SceneObject lookButton = null!;
     [Bind("Bg/Look/Text")] Text textLook = null!;
-    [Bind("Bg/Picture")] Picture ShowImage = null!;
+    [Bind("Bg/Picture")] Picture showImage = null!;
     [Bind("Bg/Time")] SceneObject time = null!;
-    [Bind("Bg/Time/Text")] UICountDown CutDown = null!;
+    [Bind("Bg/Time/Text")] UICountDown cutDown = null!;
 
     [NotCopied] Action? okAction, lookAction;
     [NotCopied] bool looks;
@@ -33,17 +33,17 @@ public sealed class UITipActivity : StackBaseUI
         if (objs is not [var title, var text, var button, var moment, var action, ..])
             return;
 
-        (TitleText.Value, ContentText.Value, textButton.Value) = (title as string ?? "", text as string ?? "", button as string ?? "");
-        titleHolder.Active = TitleText.Value != "";
+        (titleText.Value, contentText.Value, textButton.Value) = (title as string ?? "", text as string ?? "", button as string ?? "");
+        titleHolder.Active = titleText.Value != "";
         okAction = action as Action;
         time.Active = ShowTime(moment);
-        ShowImage.Sprite = objs is [_, _, _, _, _, string path, ..] ? Res.LoadResource<Sprite>(path) : null;
+        showImage.Sprite = objs is [_, _, _, _, _, string path, ..] ? Res.LoadResource<Sprite>(path) : null;
         (looks, lookAction) = (false, null);
         if (objs is [_, _, _, _, _, _, (string there, Action look)])
             (textLook.Value, lookAction) = (there, look);
 
         lookButton.Active = lookAction is not null;
-        OkButton.Box.AnchoredPosition = OkButton.Box.AnchoredPosition with { X = lookButton.Active ? -lookButton.Box.AnchoredPosition.X : 0 };
+        okButton.Box.AnchoredPosition = okButton.Box.AnchoredPosition with { X = lookButton.Active ? -lookButton.Box.AnchoredPosition.X : 0 };
     }
 
     protected override void OnHideEnd()
@@ -64,11 +64,11 @@ public sealed class UITipActivity : StackBaseUI
     bool ShowTime(object? moment)
     {
         if (moment is ActivityItem run)
-            CutDown.SetData(run.activity_end, null, isServerTime: !LocalActivityManager.Instance.IsRunActy(run.activity_id_int));
+            cutDown.SetData(run.activity_end, null, isServerTime: !LocalActivityManager.Instance.IsRunActy(run.activity_id_int));
         else if (moment is int end)
-            CutDown.SetData(end, null, isServerTime: true);
+            cutDown.SetData(end, null, isServerTime: true);
         else if (moment is Int2 days)
-            CutDown.SetData(0, () => CutDown.m_TimeText?.Value = $"{Day(days.field1)} – {Day(days.field2)}", isServerTime: true);
+            cutDown.SetData(0, () => cutDown.m_TimeText?.Value = $"{Day(days.field1)} – {Day(days.field2)}", isServerTime: true);
         else
             return false;
 

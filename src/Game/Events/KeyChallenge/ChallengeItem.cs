@@ -5,19 +5,19 @@ public sealed class ChallengeItem : Component
 {
     const double FlipSeconds = 0.1;
 
-    [Bind("Tag")] Picture TitleImage = null!;
-    [Bind("Tag/Text")] Text TagTxt = null!;
-    [Bind("Tag/Time")] UICountDown CountDown = null!;
-    [Bind("Title")] Text Title = null!;
-    [Bind("Des")] Text Des = null!;
-    [Bind("Bar")] Slider Slider = null!;
-    [Bind("Bar/Text")] Text ProgressText = null!;
-    [Bind("Award")] Picture Icon = null!;
-    [Bind("Award/Count")] Text CountTxt = null!;
-    [Bind("Go")] Picture BtnImage = null!;
-    [Bind("Go/Text")] Text BtnText = null!;
-    [Bind("Swap")] SceneObject ResetBtn = null!;
-    [Bind("Done")] SceneObject FinishGo = null!;
+    [Bind("Tag")] Picture titleImage = null!;
+    [Bind("Tag/Text")] Text tagTxt = null!;
+    [Bind("Tag/Time")] UICountDown countDown = null!;
+    [Bind("Title")] Text title = null!;
+    [Bind("Des")] Text des = null!;
+    [Bind("Bar")] Slider slider = null!;
+    [Bind("Bar/Text")] Text progressText = null!;
+    [Bind("Award")] Picture icon = null!;
+    [Bind("Award/Count")] Text countTxt = null!;
+    [Bind("Go")] Picture btnImage = null!;
+    [Bind("Go/Text")] Text btnText = null!;
+    [Bind("Swap")] SceneObject resetBtn = null!;
+    [Bind("Done")] SceneObject finishGo = null!;
 
     public Sprite? Green, Yellow, DaySprite, WeekSprite, FinishSprite;
     public Color GreenEdge, YellowEdge;
@@ -45,12 +45,12 @@ public sealed class ChallengeItem : Component
         var (target, progress) = (info.Args.Count, Math.Max(0, CurProgress));
         Object.Name = info.Id.ToString();
         state = progress < target ? AwardState.Not : logic.TryGetChallengeNode(info.Id, out var node) && node.IsGetAward ? AwardState.Gain : AwardState.NotGain;
-        Title.Value = LanguageTool.Get(info.Title);
-        Des.Value = string.Format(LanguageTool.Get(info.Des), target);
-        ProgressText.Value = $"{progress}/{target}";
-        Slider.Value = (float)progress / target;
-        Icon.Sprite = info.FihishAward[0].Picture;
-        CountTxt.Value = CommonUtil.Times(info.FihishAward[0].Count);
+        title.Value = LanguageTool.Get(info.Title);
+        des.Value = string.Format(LanguageTool.Get(info.Des), target);
+        progressText.Value = $"{progress}/{target}";
+        slider.Value = (float)progress / target;
+        icon.Sprite = info.FihishAward[0].Picture;
+        countTxt.Value = CommonUtil.Times(info.FihishAward[0].Count);
         ShowTime();
         ShowButtons();
     }
@@ -68,23 +68,23 @@ public sealed class ChallengeItem : Component
     void ShowTime()
     {
         var isDay = KeyChallengeActivityLogic.IsDay(info.Time);
-        TagTxt.Value = LanguageTool.Get(isDay ? "DAY" : "WEEK");
-        TitleImage.Sprite = state == AwardState.Gain ? FinishSprite : isDay ? DaySprite : WeekSprite;
-        CountDown.Object.Active = isDay && state != AwardState.Gain;
-        if (CountDown.Object.Active)
-            CountDown.SetData(SystemClock.ServerNextDay, () => CountDown.SetEndText("Time End"), isServerTime: true);
+        tagTxt.Value = LanguageTool.Get(isDay ? "DAY" : "WEEK");
+        titleImage.Sprite = state == AwardState.Gain ? FinishSprite : isDay ? DaySprite : WeekSprite;
+        countDown.Object.Active = isDay && state != AwardState.Gain;
+        if (countDown.Object.Active)
+            countDown.SetData(SystemClock.ServerNextDay, () => countDown.SetEndText("Time End"), isServerTime: true);
     }
 
     void ShowButtons()
     {
         var leads = state == AwardState.Not && LeadsSomewhere;
-        FinishGo.Active = state == AwardState.Gain;
-        BtnImage.Object.Active = Icon.Object.Active = !FinishGo.Active;
-        ResetBtn.Active = state == AwardState.Not;
-        (BtnImage.Sprite, BtnText.OutlineColor) = leads ? (Yellow, YellowEdge) : (Green, GreenEdge);
-        BtnText.Value = LanguageTool.Get(leads ? "GO" : "CLAIM");
-        CommonUtil.SetImgGray(BtnImage, state == AwardState.Not && !leads);
-        CommonUtil.SetLabelGray(BtnText, state == AwardState.Not && !leads);
+        finishGo.Active = state == AwardState.Gain;
+        btnImage.Object.Active = icon.Object.Active = !finishGo.Active;
+        resetBtn.Active = state == AwardState.Not;
+        (btnImage.Sprite, btnText.OutlineColor) = leads ? (Yellow, YellowEdge) : (Green, GreenEdge);
+        btnText.Value = LanguageTool.Get(leads ? "GO" : "CLAIM");
+        CommonUtil.SetImgGray(btnImage, state == AwardState.Not && !leads);
+        CommonUtil.SetLabelGray(btnText, state == AwardState.Not && !leads);
     }
 
     void Click()

@@ -7,10 +7,10 @@ public sealed class KeyChallengeAwardNode : Component
 {
     const float BubbleDistance = 40;
 
-    [Bind("Glow")] SceneObject BGEffect = null!;
-    [Bind("Gift")] Picture Icon = null!;
+    [Bind("Glow")] SceneObject bgEffect = null!;
+    [Bind("Gift")] Picture icon = null!;
     [Bind("Marker")] Picture marker = null!;
-    [Bind("Marker/Count")] Text CountText = null!;
+    [Bind("Marker/Count")] Text countText = null!;
 
     public Sprite? done, now, off;
 
@@ -23,18 +23,18 @@ public sealed class KeyChallengeAwardNode : Component
     public void Init(KeyChallengeActivityLogic logic, GMTableKeyChallenge gift)
     {
         (this.logic, info) = (logic, gift);
-        CountText.Value = gift.UnlockCondition.ToString();
-        Icon.Place.LocalScale = new Vector3(gift.Next is null ? last : 1);
+        countText.Value = gift.UnlockCondition.ToString();
+        icon.Place.LocalScale = new Vector3(gift.Next is null ? last : 1);
         Refresh();
     }
 
     public void Refresh()
     {
         var state = logic.StateOf(info);
-        BGEffect.Active = state == AwardState.NotGain;
-        Icon.Sprite = info.PictureOf(isOpen: state == AwardState.Gain);
+        bgEffect.Active = state == AwardState.NotGain;
+        icon.Sprite = info.PictureOf(isOpen: state == AwardState.Gain);
         marker.Sprite = state == AwardState.Gain ? done : state == AwardState.NotGain ? now : off;
-        CountText.Object.Active = state != AwardState.Gain;
+        countText.Object.Active = state != AwardState.Gain;
     }
 
     /// <summary>Opens the gift, or tells what is in it.</summary>
@@ -42,7 +42,7 @@ public sealed class KeyChallengeAwardNode : Component
     {
         if (!logic.GainAward(info))
         {
-            UIReward.Open(info.Award, Icon.Place.Position, BubbleDistance);
+            UIReward.Open(info.Award, icon.Place.Position, BubbleDistance);
             return;
         }
 

@@ -3,10 +3,10 @@ namespace Petalwheel.Events;
 /// <summary>Sells keys.</summary>
 public sealed class UIBuyKeyTip : BaseUI
 {
-    [Bind("Bg/Key")] Picture KeyImage = null!;
-    [Bind("Bg/Key/Count")] Text KeyTxt = null!;
-    [Bind("Bg/Buy/Row/Currency")] Picture Icon = null!;
-    [Bind("Bg/Buy/Row/Price")] Text PriceTxt = null!;
+    [Bind("Bg/Key")] Picture keyImage = null!;
+    [Bind("Bg/Key/Count")] Text keyTxt = null!;
+    [Bind("Bg/Buy/Row/Currency")] Picture icon = null!;
+    [Bind("Bg/Buy/Row/Price")] Text priceTxt = null!;
 
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
@@ -15,8 +15,8 @@ public sealed class UIBuyKeyTip : BaseUI
         base.InitData(objs);
         var (price, keys) = KeyChallengeActivityLogic.Exchange;
         m_TopBarType = CommonUtil.GetTopbarType(price.Kind) | CommonUtil.GetTopbarType(keys.Kind);
-        (Icon.Sprite, PriceTxt.Value) = (price.Picture, $"{price.Count}");
-        (KeyImage.Sprite, KeyTxt.Value) = (keys.Picture, $"+{keys.Count}");
+        (icon.Sprite, priceTxt.Value) = (price.Picture, $"{price.Count}");
+        (keyImage.Sprite, keyTxt.Value) = (keys.Picture, $"+{keys.Count}");
     }
 
     protected override void OnShowBegin()

@@ -9,14 +9,14 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     public float head = 70, step = 108;
 
     [Bind("Title/Text")] Text title = null!;
-    [Bind("Time/Text")] UICountDown CountDown = null!;
-    [Bind("Help")] Button HelpBtn = null!;
-    [Bind("Gifts/Fill")] Box FillRect = null!;
-    [Bind("Gifts/Nodes")] SceneObject GiftParent = null!;
-    [Bind("Gifts/Nodes/Node")] KeyChallengeAwardNode NodeAwardTemplate = null!;
-    [Bind("Missions")] ScrollArea TaskScrollRect = null!;
-    [Bind("Missions/Viewport/Content")] SceneObject ChallengeInfoParent = null!;
-    [Bind("Missions/Viewport/Content/Mission")] ChallengeItem ChallengeItemTemplate = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
+    [Bind("Help")] Button helpBtn = null!;
+    [Bind("Gifts/Fill")] Box fillRect = null!;
+    [Bind("Gifts/Nodes")] SceneObject giftParent = null!;
+    [Bind("Gifts/Nodes/Node")] KeyChallengeAwardNode nodeAwardTemplate = null!;
+    [Bind("Missions")] ScrollArea taskScrollRect = null!;
+    [Bind("Missions/Viewport/Content")] SceneObject challengeInfoParent = null!;
+    [Bind("Missions/Viewport/Content/Mission")] ChallengeItem challengeItemTemplate = null!;
 
     [NotCopied] readonly List<KeyChallengeAwardNode> awardNodes = [];
     [NotCopied] readonly List<ChallengeItem> items = [];
@@ -30,29 +30,29 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
         logic.ShowAwardCallback = GetAward;
         title.Value = LanguageTool.Get(logic.Title);
         if (logic.TryGetActivity(out var run))
-            CountDown.SetData(run.activity_end, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
+            countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
 
         var (missions, gifts) = (logic.GetCurChallengeList(), GMTable.KeyChallenge.GetAll());
         nodes = [.. gifts.Select(static gift => gift.UnlockCondition)];
         foreach (var gift in gifts)
         {
-            awardNodes.Add(Add(NodeAwardTemplate, GiftParent));
+            awardNodes.Add(Add(nodeAwardTemplate, giftParent));
             awardNodes[^1].Init(logic, gift);
         }
 
         foreach (var mission in missions)
         {
-            items.Add(Add(ChallengeItemTemplate, ChallengeInfoParent));
+            items.Add(Add(challengeItemTemplate, challengeInfoParent));
             items[^1].Init(logic, this, mission);
         }
 
-        FillRect.Width = Reached;
+        fillRect.Width = Reached;
     }
 
     public override void OnShowBegin()
     {
         base.OnShowBegin();
-        TaskScrollRect.Position = TaskScrollRect.Position with { Y = 1 };
+        taskScrollRect.Position = taskScrollRect.Position with { Y = 1 };
         Hear(new EventId<int, int, int>(StorageUserInfo.StorageUserInfo_Change_GoodsCount), OnKeyChanged);
     }
 
@@ -98,10 +98,10 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     void OnKeyChanged(int goods, int before, int now)
     {
         if (goods == logic.CurrencyType)
-            FillRect.Object.WidthTo(Reached, GrowSeconds).Replacing().Then(() => awardNodes.ForEach(static node => node.Refresh()));
+            fillRect.Object.WidthTo(Reached, GrowSeconds).Replacing().Then(() => awardNodes.ForEach(static node => node.Refresh()));
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), HelpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
 
     static T Add<T>(T model, SceneObject parent) where T : Component
     {

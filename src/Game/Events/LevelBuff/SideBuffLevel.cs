@@ -5,7 +5,7 @@ public sealed class SideBuffLevel : BaseSideButton
 {
     const int OpenedByButton = 2;
 
-    [Bind("Time/Text")] UICountDown CountDown = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
 
     [NotCopied] BuffData? data;
 
@@ -15,7 +15,7 @@ public sealed class SideBuffLevel : BaseSideButton
     {
         base.OnShowBegin();
         if (data is not null)
-            CountDown.SetData(data.EndTime, () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
+            countDown.SetData(data.EndTime, () => EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd), isServerTime: true);
     }
 
     protected override void OnPointerClick(SceneObject clicked)

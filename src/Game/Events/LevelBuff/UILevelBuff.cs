@@ -5,13 +5,13 @@ public sealed class UILevelBuff : StackBaseUI
 {
     const int OpenedByItself = 1;
 
-    [Bind("Bg/Time/Text")] UICountDown CountDown = null!;
+    [Bind("Bg/Time/Text")] UICountDown countDown = null!;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         TableBI.UIAction(1, objs.ElementAtOrDefault(1) as int? ?? OpenedByItself, 32, 0);
-        CountDown.SetData(objs.ElementAtOrDefault(0) as int? ?? 0, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
+        countDown.SetData(objs.ElementAtOrDefault(0) as int? ?? 0, () => countDown.SetEndText("EventEnded"), isServerTime: true);
     }
 
     void Play()

@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 // Deadlines on the device's clock, looked at once a second. What callbacks add and remove waits for the next look.
 public sealed partial class LocalActivityManager
 {
-    const double cutDown = 1;
+    const double CutDown = 1;
 
     readonly Dictionary<int, LocalActyTimeTask> timeTasks = [];
     readonly List<LocalActyTimeTask> tempTimeTasks = [];
@@ -19,7 +19,7 @@ public sealed partial class LocalActivityManager
     protected override void Update()
     {
         sinceLastLook += Clocks.GameStep;
-        if (sinceLastLook <= cutDown)
+        if (sinceLastLook <= CutDown)
             return;
 
         sinceLastLook = 0;

@@ -13,9 +13,9 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     const int FirstTask = 10001;
 
     /// <summary>By group, the events that may begin, and the one that holds it.</summary>
-    readonly SortedDictionary<int, List<ActivityConfigData>> WaitActy = [];
-    readonly Dictionary<int, ActivityConfigData> RunActy = [];
-    bool IsInit;
+    readonly SortedDictionary<int, List<ActivityConfigData>> waitActy = [];
+    readonly Dictionary<int, ActivityConfigData> runActy = [];
+    bool isInit;
 
     public static LocalActivityConfig ConfigNew => Res.LoadResource<LocalActivityConfig>(List) ?? new();
 
@@ -33,10 +33,10 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     public void Init()
     {
-        if (IsInit)
+        if (isInit)
             return;
 
-        IsInit = true;
+        isInit = true;
         EventDispatcher.AddEventListener(EventKey.OnRoomUnlock, _ => UpdateActivity());
         EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, _ => UpdateActivity());
         EventDispatcher.AddEventListener(EventKey.TaskFinished, OnTaskFinished);
@@ -47,17 +47,17 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     /// <summary>Another account has taken over. Its events go on at the next scene.</summary>
     public void Refresh()
     {
-        WaitActy.Clear();
-        RunActy.Clear();
+        waitActy.Clear();
+        runActy.Clear();
         timeTasks.Clear();
         tempTimeTasks.Clear();
         delTimeTasks.Clear();
         Array.ForEach(Logics, static logic => logic.Refresh());
     }
 
-    public bool IsRunActy(int id) => RunActy.Values.Any(entry => entry.Id == id);
+    public bool IsRunActy(int id) => runActy.Values.Any(entry => entry.Id == id);
 
-    public bool isRunActyType(int typeId) => RunActy.Values.Any(entry => entry.ActivityType == typeId);
+    public bool isRunActyType(int typeId) => runActy.Values.Any(entry => entry.ActivityType == typeId);
 
     public IReadOnlyList<BaseLocalActivityLogic> AllEvents => Logics;
 
@@ -83,11 +83,11 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     /// <summary>Goes on with the events that run, and lets each free group begin one of those that wait.</summary>
     public void UpdateActivity()
     {
-        WaitActy.Clear();
+        waitActy.Clear();
         ConfigNew.activityConfigs.ForEach(HandleData);
-        foreach (var (group, waiting) in WaitActy.Reverse())
+        foreach (var (group, waiting) in waitActy.Reverse())
         {
-            if (!RunActy.ContainsKey(group) && waiting.Find(MayBegin) is { } next)
+            if (!runActy.ContainsKey(group) && waiting.Find(MayBegin) is { } next)
                 Begin(next);
         }
     }
@@ -128,8 +128,8 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
             return;
         }
 
-        if (!WaitActy.TryGetValue(entry.GroupId, out var waiting))
-            WaitActy[entry.GroupId] = waiting = [];
+        if (!waitActy.TryGetValue(entry.GroupId, out var waiting))
+            waitActy[entry.GroupId] = waiting = [];
 
         waiting.Add(entry);
     }
@@ -151,7 +151,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
 
     void GoOn(ActivityConfigData entry, LimitActivityData record)
     {
-        if (RunActy.TryGetValue(entry.GroupId, out var running) && running != entry)
+        if (runActy.TryGetValue(entry.GroupId, out var running) && running != entry)
         {
             DebugUtil.LogWarning("{0} is running", running.Id);
             return;
@@ -167,7 +167,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     void ActivateActy(ActivityConfigData entry, LimitActivityData record, bool isReset)
     {
         var logic = LogicOf(entry);
-        RunActy[entry.GroupId] = entry;
+        runActy[entry.GroupId] = entry;
         SetCDTime(entry.GroupId, record[BaseLocalActivityLogic.StartTime] + entry.Duration + entry.CD);
         DebugUtil.Log("<color=#EF6B0B>激活活动 {0}</color>", entry.Id);
         logic.Activate(entry, record, GetActivityData(entry), isReset);
@@ -176,7 +176,7 @@ public sealed partial class LocalActivityManager : D_MonoSingleton<LocalActivity
     /// <summary>The group begins its next event when it has rested.</summary>
     void OnLocalActivityFinish(ActivityConfigData entry)
     {
-        if (!RunActy.Remove(entry.GroupId))
+        if (!runActy.Remove(entry.GroupId))
             DebugUtil.LogError("运行活动id错误{0}", entry.Id);
 
         DebugUtil.Log("<color=#EF6B0B>活动完成 {0}</color>", entry.Id);

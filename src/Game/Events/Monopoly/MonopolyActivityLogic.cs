@@ -10,7 +10,7 @@ public sealed partial class MonopolyActivityLogic(int typeId) : BaseActivityLogi
     public const int Wheel = 2100001;
 
     const int DailyFreeDices = 1, MaxDaliyGainDices = 3, LevelsPerTier = 100;
-    const int freeDicesKey = -100, getDicesKey = -101, watchAdsKey = -102, currStepKey = -103, doubleRewardKey = -104, getDiceByPassLevel = -105, bubbleTypeKey = -106, SameDayKey = -10;
+    const int FreeDicesKey = -100, GetDicesKey = -101, WatchAdsKey = -102, CurrStepKey = -103, DoubleRewardKey = -104, LevelDicesKey = -105, BubbleTypeKey = -106, SameDayKey = -10;
 
     public static IReadOnlyList<GMTableMonopoly> Tiles => GMTable.Monopoly.GetAll();
 
@@ -20,18 +20,18 @@ public sealed partial class MonopolyActivityLogic(int typeId) : BaseActivityLogi
     public override int LevelsLeft => 0;
 
     /// <summary>The tile on which the player stands.</summary>
-    public int CurrStep { get => this[currStepKey]; private set => this[currStepKey] = value; }
+    public int CurrStep { get => this[CurrStepKey]; private set => this[CurrStepKey] = value; }
 
     /// <summary>What is special about it, while it can still be taken; 0 when nothing is left there.</summary>
-    public int BubbleType { get => this[bubbleTypeKey]; private set => this[bubbleTypeKey] = value; }
+    public int BubbleType { get => this[BubbleTypeKey]; private set => this[BubbleTypeKey] = value; }
 
     /// <summary>So many plain rewards will count twice.</summary>
-    public int DoubleRewardTimes { get => this[doubleRewardKey]; private set => this[doubleRewardKey] = value; }
+    public int DoubleRewardTimes { get => this[DoubleRewardKey]; private set => this[DoubleRewardKey] = value; }
 
     /// <summary>Left today: throws that cost nothing, films, and how often levels bring dice.</summary>
-    public int FreeDices { get => this[freeDicesKey]; private set => this[freeDicesKey] = value; }
-    public int WatchAdsTimes { get => this[watchAdsKey]; private set => this[watchAdsKey] = value; }
-    public int DailyGetDices { get => this[getDicesKey]; private set => this[getDicesKey] = value; }
+    public int FreeDices { get => this[FreeDicesKey]; private set => this[FreeDicesKey] = value; }
+    public int WatchAdsTimes { get => this[WatchAdsKey]; private set => this[WatchAdsKey] = value; }
+    public int DailyGetDices { get => this[GetDicesKey]; private set => this[GetDicesKey] = value; }
 
     /// <summary>Levels of the story that were won today.</summary>
     public int PassedLevel
@@ -41,7 +41,7 @@ public sealed partial class MonopolyActivityLogic(int typeId) : BaseActivityLogi
     }
 
     /// <summary>Dice that levels have brought and the player has not seen yet.</summary>
-    public int GetDiceByPassLevel { get => this[getDiceByPassLevel]; private set => this[getDiceByPassLevel] = value; }
+    public int GetDiceByPassLevel { get => this[LevelDicesKey]; private set => this[LevelDicesKey] = value; }
 
     /// <summary>So many levels bring dice, and how many.</summary>
     public int GainDices_Level => Table.string2ArrayInt(LevelDice)[0];

@@ -31,19 +31,19 @@ public sealed class UIMonopoly : BaseActivityEntry
     [Bind("Levels/Go")] SceneObject btnEnterLevel = null!;
     [Bind("Levels/Bar/Fill")] SceneObject imgProgressFill = null!;
 
-    [NotCopied] MonopolyActivityLogic Logic = null!;
+    [NotCopied] MonopolyActivityLogic logic = null!;
     [NotCopied] bool isWalking;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Logic = (MonopolyActivityLogic)objs[0]!;
-        Logic.IsSameDay();
-        if (Logic.TryGetActivity(out var run))
+        logic = (MonopolyActivityLogic)objs[0]!;
+        logic.IsSameDay();
+        if (logic.TryGetActivity(out var run))
             uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
 
         board.LayOut();
-        board.UpdateSignPos(Logic.CurrStep);
+        board.UpdateSignPos(logic.CurrStep);
         RefreshView();
     }
 
@@ -70,7 +70,7 @@ public sealed class UIMonopoly : BaseActivityEntry
     public override void OnHideEnd()
     {
         base.OnHideEnd();
-        Logic.isOpenShop = false;
+        logic.isOpenShop = false;
     }
 
     /// <summary>While Comma walks, nothing tells yet what waits at the end.</summary>
@@ -79,16 +79,16 @@ public sealed class UIMonopoly : BaseActivityEntry
         if (isWalking)
             return;
 
-        var isFree = Logic.FreeDices > 0;
+        var isFree = logic.FreeDices > 0;
         textPebbles.Value = $"{DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton)}";
-        textDices.Value = textHeld.Value = $"{Logic.Dices}";
+        textDices.Value = textHeld.Value = $"{logic.Dices}";
         throwText.Value = LanguageTool.Get(isFree ? "Monopoly_Free" : "Monopoly_Throw");
-        imgDicesNumBg.Active = !isFree && Logic.Dices > 0;
-        btnDices.Active = btnProp.Active = btnWatchAds.Active = levels.Active = Logic.IsOpen;
-        textWatchTimes.Value = $"{Logic.WatchAdsTimes}/{Table.GameConst.MonopolyWatchaAdsTimes}";
-        imgShopRedPoint.Active = !Logic.isOpenShop && Logic.Offers().Any(static offer => !offer.IsGone && offer.Price <= DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
-        doubled.Active = Logic.DoubleRewardTimes > 0;
-        board.SetBubbleInfo(Logic.CurrStep, (TileKind)Logic.BubbleType);
+        imgDicesNumBg.Active = !isFree && logic.Dices > 0;
+        btnDices.Active = btnProp.Active = btnWatchAds.Active = levels.Active = logic.IsOpen;
+        textWatchTimes.Value = $"{logic.WatchAdsTimes}/{Table.GameConst.MonopolyWatchaAdsTimes}";
+        imgShopRedPoint.Active = !logic.isOpenShop && logic.Offers().Any(static offer => !offer.IsGone && offer.Price <= DataManager.userInfo.GetGoodsCount(Table.GoodsId.Jetton));
+        doubled.Active = logic.DoubleRewardTimes > 0;
+        board.SetBubbleInfo(logic.CurrStep, (TileKind)logic.BubbleType);
         InitGetDiceProgress();
     }
 
@@ -96,13 +96,13 @@ public sealed class UIMonopoly : BaseActivityEntry
     void InitGetDiceProgress()
     {
         var marks = levels.GetAllBelow<MonopolyGainDiceItem>();
-        var nodes = marks.Select((_, place) => Logic.GainDices_Level * (place + 1)).ToArray();
-        var passed = Math.Min(Logic.PassedLevel, nodes[^1]);
+        var nodes = marks.Select((_, place) => logic.GainDices_Level * (place + 1)).ToArray();
+        var passed = Math.Min(logic.PassedLevel, nodes[^1]);
         foreach (var (place, mark) in marks.Index())
-            mark.SetData(nodes[place], Logic.GainDices_Number, passed >= nodes[place]);
+            mark.SetData(nodes[place], logic.GainDices_Number, passed >= nodes[place]);
 
         imgProgressFill.Box.Width = CommonUtil.NormalProgress(passed, nodes, head, buffer, step, 0);
-        btnEnterLevel.Active = Logic.DailyGetDices > 0;
+        btnEnterLevel.Active = logic.DailyGetDices > 0;
         textTips.Value = LanguageTool.Get(passed < nodes[^1] ? "Activity_Dice_18" : "Activity_Dice_19");
     }
 
@@ -116,17 +116,17 @@ public sealed class UIMonopoly : BaseActivityEntry
 
     void ShowLevelDice()
     {
-        if (Logic.TakeLevelDice() is { } dice)
+        if (logic.TakeLevelDice() is { } dice)
             ShowReward(dice);
     }
 
     void OnBtnDicesClick()
     {
-        if (Logic.TellIfOver())
+        if (logic.TellIfOver())
             return;
 
-        var from = Logic.CurrStep;
-        if (Logic.Throw() is { } thrown)
+        var from = logic.CurrStep;
+        if (logic.Throw() is { } thrown)
             StartMove(from, thrown, isThrown: true);
         else
             OnBtnBuyClick();
@@ -135,8 +135,8 @@ public sealed class UIMonopoly : BaseActivityEntry
     /// <summary>Goes so far without a throw.</summary>
     void PlayDices(int steps, bool isCostDices)
     {
-        var from = Logic.CurrStep;
-        StartMove(from, Logic.Walk(steps, isCostDices), isThrown: isCostDices);
+        var from = logic.CurrStep;
+        StartMove(from, logic.Walk(steps, isCostDices), isThrown: isCostDices);
     }
 
     void StartMove(int from, MonopolyThrow thrown, bool isThrown) => Run(Move(from, thrown, isThrown));
@@ -145,7 +145,7 @@ public sealed class UIMonopoly : BaseActivityEntry
     {
         var hold = Loop.InputBlocks.Hold("Comma walks", this);
         isWalking = true;
-        textDices.Value = textHeld.Value = $"{Logic.Dices}";
+        textDices.Value = textHeld.Value = $"{logic.Dices}";
         yield return Wait.For(board.StartMove(from, thrown.Steps, isThrown));
 
         hold.Release();
@@ -168,7 +168,7 @@ public sealed class UIMonopoly : BaseActivityEntry
     void OnBtnBubbleClick()
     {
         TableBI.UIAction(1, 2, 51, Id);
-        Open(MonopolyActivityLogic.Tiles[Logic.CurrStep]);
+        Open(MonopolyActivityLogic.Tiles[logic.CurrStep]);
     }
 
     internal static void Open(GMTableMonopoly tile) => UIManager.Instance.ShowUI(
@@ -187,13 +187,13 @@ public sealed class UIMonopoly : BaseActivityEntry
 
     void OnBtnAdsClick()
     {
-        if (Logic.WatchAdsTimes < 1)
+        if (logic.WatchAdsTimes < 1)
             UISkinShopItemLockTip.Say(LanguageTool.Get("NoAds_Tomorrow"), isLocked: false);
         else
             MonopolyFilm.Show("MonopolyMain", Table.string2List_Triangle_int_int_int(Table.GameConst.MonopolyWatchAdReward), isOfTile: false);
     }
 
-    void OnBtnEnterLevelClick() => Logic.EnterStoryLevel();
+    void OnBtnEnterLevelClick() => logic.EnterStoryLevel();
 
     void OnBtnBuyClick() => UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeDices);
 
@@ -201,7 +201,7 @@ public sealed class UIMonopoly : BaseActivityEntry
 
     void OnBtnShopClick()
     {
-        Logic.isOpenShop = true;
+        logic.isOpenShop = true;
         UIManager.Instance.ShowUI(UIModuleEnum.UIMonopolyShop);
     }
 

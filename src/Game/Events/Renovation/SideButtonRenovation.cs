@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>Leads to the room by design, and tells when something there can be had.</summary>
 public sealed class SideButtonRenovation : EventSideButton
 {
-    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Icon")] Picture icon = null!;
     [Bind("Badge")] SceneObject redPointObj = null!;
 
     static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
@@ -15,7 +15,7 @@ public sealed class SideButtonRenovation : EventSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        Icon.Sprite = Logic.EnterEnterIcon;
+        icon.Sprite = Logic.EnterEnterIcon;
         redPointObj.Active = Logic.CheckCanGetRewardRedPoint() || Logic.CheckCanExchangSkinRedPoint();
     }
 

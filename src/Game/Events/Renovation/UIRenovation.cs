@@ -12,7 +12,7 @@ public sealed class UIRenovation : StackBaseUI
     [Bind("Play")] SceneObject btnEnterLevel = null!;
     [Bind("Way/Bar/Fill")] Box sliderMaskRect = null!;
     [Bind("Way/Gifts")] SceneObject giftList = null!;
-    [Bind("Rows")] SceneObject Content = null!;
+    [Bind("Rows")] SceneObject content = null!;
     [Bind("Rows/Row")] UIRenovationItem itemTemplete = null!;
     [Bind("Rules")] SceneObject btnFirstTips = null!;
     [Bind("Rules/Card/Text")] Text rules = null!;
@@ -63,7 +63,7 @@ public sealed class UIRenovation : StackBaseUI
         var pieces = Logic.GetAllItemInfos();
         while (items.Count < pieces.Count)
         {
-            items.Add(itemTemplete.Object.Copy(Content).Get<UIRenovationItem>()!);
+            items.Add(itemTemplete.Object.Copy(content).Get<UIRenovationItem>()!);
             items[^1].Object.Name = $"Row {items.Count}";
         }
 

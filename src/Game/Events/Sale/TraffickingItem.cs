@@ -3,18 +3,18 @@ namespace Petalwheel.Events;
 /// <summary>A bundle on a sale, with its price and its button.</summary>
 public sealed class TraffickingItem : Component
 {
-    [Bind("Icon")] Picture Icon = null!;
-    [Bind("Icon/Count")] Text CountText = null!;
-    [Bind("Name")] Text NameText = null!;
-    [Bind("Selling")] SceneObject Selling = null!;
-    [Bind("Selling/Buy/Row/Currency")] Picture CurrencyIcon = null!;
-    [Bind("Selling/Buy/Row/Price")] Text Price = null!;
-    [Bind("Selling/Original")] Text OriginalPrice = null!;
-    [Bind("SoldOut")] SceneObject SellOut = null!;
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Icon/Count")] Text countText = null!;
+    [Bind("Name")] Text nameText = null!;
+    [Bind("Selling")] SceneObject selling = null!;
+    [Bind("Selling/Buy/Row/Currency")] Picture currencyIcon = null!;
+    [Bind("Selling/Buy/Row/Price")] Text price = null!;
+    [Bind("Selling/Original")] Text originalPrice = null!;
+    [Bind("SoldOut")] SceneObject sellOut = null!;
     [Bind("Left")] Text? stock = null;
-    [Bind("Preview")] SceneObject PreviewBtn = null!;
-    [Bind("Discount")] SceneObject DisCount = null!;
-    [Bind("Discount/Text")] Text DisCountText = null!;
+    [Bind("Preview")] SceneObject previewBtn = null!;
+    [Bind("Discount")] SceneObject disCount = null!;
+    [Bind("Discount/Text")] Text disCountText = null!;
 
     [NotCopied] ISale logic = null!;
     [NotCopied] UITraffickingSell uiTrafficking = null!;
@@ -25,24 +25,24 @@ public sealed class TraffickingItem : Component
     public void Init(ISale logic, UITraffickingSell screen, IBundle bundle)
     {
         (this.logic, uiTrafficking, info) = (logic, screen, bundle);
-        DisCount.Active = bundle.Discount != "";
-        DisCountText.Value = bundle.Discount;
-        Icon.Sprite = Picture;
-        NameText.Value = Name;
-        CountText.Value = bundle.Content is [{ Count: > 1 } only] ? CommonUtil.GetGoodsCountStr(only, "×") : "";
-        CurrencyIcon.Sprite = bundle.Price.Picture;
-        OriginalPrice.Object.Active = bundle.OriginalPrice.Count != bundle.Price.Count;
-        OriginalPrice.Value = $"{bundle.OriginalPrice.Count}";
-        PreviewBtn.Active = bundle.IsPreview;
+        disCount.Active = bundle.Discount != "";
+        disCountText.Value = bundle.Discount;
+        icon.Sprite = Picture;
+        nameText.Value = Name;
+        countText.Value = bundle.Content is [{ Count: > 1 } only] ? CommonUtil.GetGoodsCountStr(only, "×") : "";
+        currencyIcon.Sprite = bundle.Price.Picture;
+        originalPrice.Object.Active = bundle.OriginalPrice.Count != bundle.Price.Count;
+        originalPrice.Value = $"{bundle.OriginalPrice.Count}";
+        previewBtn.Active = bundle.IsPreview;
         Refresh();
     }
 
     public void Refresh()
     {
         var left = logic.GetRemain(info, out var price);
-        (Selling.Active, SellOut.Active) = (left > 0, left < 1);
+        (selling.Active, sellOut.Active) = (left > 0, left < 1);
         stock?.Value = left > 0 ? PointOffer.StockOf(left, info.Inventory) : "";
-        Price.Value = $"{price}";
+        this.price.Value = $"{price}";
     }
 
     Sprite? Picture => info.Icon == "" ? info.Content[0].Picture : Res.LoadResource<Sprite>(info.Icon);

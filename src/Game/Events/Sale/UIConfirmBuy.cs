@@ -9,20 +9,20 @@ public sealed class UIConfirmBuy : BaseUI
 
     public float rowHeight = 158;
 
-    [Bind("Bg")] Box Bg = null!;
-    [Bind("Bg/Single")] SceneObject Single = null!;
-    [Bind("Bg/Single/Icon")] Picture ContentImage = null!;
-    [Bind("Bg/Single/Icon/Count")] Text CountText = null!;
-    [Bind("Bg/Single/Name")] Text NameText = null!;
-    [Bind("Bg/Multiple")] SceneObject Multiple = null!;
-    [Bind("Bg/Multiple/Description")] Text MultipleDesText = null!;
-    [Bind("Bg/Multiple/Pages")] CommonPageView PageView = null!;
-    [Bind("Bg/Multiple/Pages/Viewport/Content/Page")] SceneObject LayoutTemp = null!;
-    [Bind("Bg/Multiple/Pages/Viewport/Content/Page/Item")] SceneObject ItemTemp = null!;
-    [Bind("Bg/Multiple/Nodes/Node")] SceneObject NodeTemp = null!;
-    [Bind("Bg/Buy/Row/Currency")] Picture CurrencyIcon = null!;
-    [Bind("Bg/Buy/Row/Price")] Text PriceText = null!;
-    [Bind("Bg/Original")] Text OriginalPrice = null!;
+    [Bind("Bg")] Box bg = null!;
+    [Bind("Bg/Single")] SceneObject single = null!;
+    [Bind("Bg/Single/Icon")] Picture contentImage = null!;
+    [Bind("Bg/Single/Icon/Count")] Text countText = null!;
+    [Bind("Bg/Single/Name")] Text nameText = null!;
+    [Bind("Bg/Multiple")] SceneObject multiple = null!;
+    [Bind("Bg/Multiple/Description")] Text multipleDesText = null!;
+    [Bind("Bg/Multiple/Pages")] CommonPageView pageView = null!;
+    [Bind("Bg/Multiple/Pages/Viewport/Content/Page")] SceneObject layoutTemp = null!;
+    [Bind("Bg/Multiple/Pages/Viewport/Content/Page/Item")] SceneObject itemTemp = null!;
+    [Bind("Bg/Multiple/Nodes/Node")] SceneObject nodeTemp = null!;
+    [Bind("Bg/Buy/Row/Currency")] Picture currencyIcon = null!;
+    [Bind("Bg/Buy/Row/Price")] Text priceText = null!;
+    [Bind("Bg/Original")] Text originalPrice = null!;
 
     [NotCopied] readonly List<SceneObject> nodes = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
@@ -33,7 +33,7 @@ public sealed class UIConfirmBuy : BaseUI
     public static void Open(Sprite? picture, Goods price, Action confirm, List<Goods> goods) =>
         UIManager.Instance.ShowUI(UIModuleEnum.UIConfirmBuy, picture, price, confirm, goods);
 
-    protected override void OnAwake() => PageView.OnPageChanged += SetNode;
+    protected override void OnAwake() => pageView.OnPageChanged += SetNode;
 
     protected override void InitData(object?[] objs)
     {
@@ -42,24 +42,24 @@ public sealed class UIConfirmBuy : BaseUI
             return;
 
         callback = confirm;
-        Single.Active = goods.Count == 1;
-        Multiple.Active = !Single.Active;
-        ContentImage.Sprite = picture as Sprite;
-        NameText.Value = goods[0].Name;
-        CountText.Value = goods[0].Count > 1 ? CommonUtil.GetGoodsCountStr(goods[0], "×") : "";
-        Bg.Height -= rowHeight * (Single.Active ? 1 : Math.Max(0, (InPage - goods.Count) / InRow));
-        if (Multiple.Active)
+        single.Active = goods.Count == 1;
+        multiple.Active = !single.Active;
+        contentImage.Sprite = picture as Sprite;
+        nameText.Value = goods[0].Name;
+        countText.Value = goods[0].Count > 1 ? CommonUtil.GetGoodsCountStr(goods[0], "×") : "";
+        bg.Height -= rowHeight * (single.Active ? 1 : Math.Max(0, (InPage - goods.Count) / InRow));
+        if (multiple.Active)
             LayOut(goods);
 
         var missing = goods.Count(static item => !item.IsOwned);
-        MultipleDesText.Value = string.Format(LanguageTool.Get("Fanmaiche_04"), goods.Count, missing);
+        multipleDesText.Value = string.Format(LanguageTool.Get("Fanmaiche_04"), goods.Count, missing);
         ShowPrice(price, goods.Count, missing);
     }
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        PageView.InitPage();
+        pageView.InitPage();
         SetNode(0);
     }
 
@@ -73,25 +73,25 @@ public sealed class UIConfirmBuy : BaseUI
     {
         m_TopBarType = CommonUtil.GetTopbarType(price.Kind);
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
-        CurrencyIcon.Sprite = price.Picture;
-        OriginalPrice.Object.Active = count > 1 && missing < count;
-        OriginalPrice.Value = $"{price.Count}";
-        PriceText.Value = $"{ISale.PriceOf(price.Count, count, missing)}";
+        currencyIcon.Sprite = price.Picture;
+        originalPrice.Object.Active = count > 1 && missing < count;
+        originalPrice.Value = $"{price.Count}";
+        priceText.Value = $"{ISale.PriceOf(price.Count, count, missing)}";
     }
 
     void LayOut(List<Goods> goods)
     {
-        LayoutTemp.Active = ItemTemp.Active = NodeTemp.Active = false;
+        layoutTemp.Active = itemTemp.Active = nodeTemp.Active = false;
         foreach (var onPage in goods.OrderBy(CommonUtil.IsExistGoods).Chunk(InPage))
         {
-            var page = Add(LayoutTemp, LayoutTemp.Parent!);
+            var page = Add(layoutTemp, layoutTemp.Parent!);
             page.Get<Grid>()!.Columns = Math.Min(InRow, onPage.Length);
-            nodes.Add(Add(NodeTemp, NodeTemp.Parent!));
+            nodes.Add(Add(nodeTemp, nodeTemp.Parent!));
             foreach (var item in onPage)
-                Fill(Add(ItemTemp, page), item);
+                Fill(Add(itemTemp, page), item);
         }
 
-        NodeTemp.Parent!.Active = nodes.Count > 1;
+        nodeTemp.Parent!.Active = nodes.Count > 1;
     }
 
     static void Fill(SceneObject cell, Goods goods)

@@ -5,14 +5,14 @@ public class UITraffickingSell : StackBaseUI
 {
     public int MaxCountInPage = 6;
 
-    [Bind("Time/Text")] UICountDown CutDown = null!;
-    [Bind("Recommended")] TraffickingItem RecommendItem = null!;
-    [Bind("Pages")] CommonPageView PageView = null!;
-    [Bind("Pages/Viewport/Content/Page")] SceneObject PageLayout = null!;
-    [Bind("Pages/Viewport/Content/Page/Item")] TraffickingItem ItemTemplate = null!;
-    [Bind("Nodes/Node")] SceneObject NodePointTemplate = null!;
-    [Bind("Left")] SceneObject LeftTip = null!;
-    [Bind("Right")] SceneObject RightTip = null!;
+    [Bind("Time/Text")] UICountDown cutDown = null!;
+    [Bind("Recommended")] TraffickingItem recommendItem = null!;
+    [Bind("Pages")] CommonPageView pageView = null!;
+    [Bind("Pages/Viewport/Content/Page")] SceneObject pageLayout = null!;
+    [Bind("Pages/Viewport/Content/Page/Item")] TraffickingItem itemTemplate = null!;
+    [Bind("Nodes/Node")] SceneObject nodePointTemplate = null!;
+    [Bind("Left")] SceneObject leftTip = null!;
+    [Bind("Right")] SceneObject rightTip = null!;
 
     [NotCopied] readonly List<TraffickingItem> items = [];
     [NotCopied] readonly List<SceneObject> nodes = [];
@@ -23,17 +23,17 @@ public class UITraffickingSell : StackBaseUI
     public void Refresh()
     {
         items.ForEach(static item => item.Refresh());
-        foreach (var gone in items.Where(item => item != RecommendItem && item.IsSoldOut))
+        foreach (var gone in items.Where(item => item != recommendItem && item.IsSoldOut))
             gone.Object.MoveToFront();
     }
 
-    protected override void OnAwake() => PageView.OnPageChanged += PageChanged;
+    protected override void OnAwake() => pageView.OnPageChanged += PageChanged;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         if (Sale.TryGetActivity(out var run))
-            CutDown.SetData(run.activity_end, () => CutDown.SetEndText("EventEnded"), isServerTime: !Sale.IsLocal);
+            cutDown.SetData(run.activity_end, () => cutDown.SetEndText("EventEnded"), isServerTime: !Sale.IsLocal);
 
         if (items.Count == 0)
             LayOut([.. Sale.Bundles.OrderBy(bundle => Sale.IsSellOut(bundle)).ThenBy(static bundle => bundle.Rank)]);
@@ -44,28 +44,28 @@ public class UITraffickingSell : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        PageView.InitPage();
-        PageView.ScrollToFirstPage();
+        pageView.InitPage();
+        pageView.ScrollToFirstPage();
     }
 
     void LayOut(List<IBundle> bundles)
     {
-        RecommendItem.Object.Active = PageLayout.Active = ItemTemplate.Object.Active = NodePointTemplate.Active = false;
+        recommendItem.Object.Active = pageLayout.Active = itemTemplate.Object.Active = nodePointTemplate.Active = false;
         if (bundles.Find(static bundle => bundle.IsRecommend) is { } best)
-            Show(RecommendItem, best);
+            Show(recommendItem, best);
 
         foreach (var onPage in bundles.Where(static bundle => !bundle.IsRecommend).Chunk(MaxCountInPage))
         {
-            var page = PageLayout.Copy(PageLayout.Parent);
+            var page = pageLayout.Copy(pageLayout.Parent);
             (page.Active, page.Name) = (true, $"Page {nodes.Count + 1}");
             foreach (var bundle in onPage)
-                Show(ItemTemplate.Object.Copy(page).Get<TraffickingItem>()!, bundle);
+                Show(itemTemplate.Object.Copy(page).Get<TraffickingItem>()!, bundle);
 
-            nodes.Add(NodePointTemplate.Copy(NodePointTemplate.Parent));
+            nodes.Add(nodePointTemplate.Copy(nodePointTemplate.Parent));
             nodes[^1].Active = true;
         }
 
-        NodePointTemplate.Parent!.Active = nodes.Count > 1;
+        nodePointTemplate.Parent!.Active = nodes.Count > 1;
     }
 
     void Show(TraffickingItem item, IBundle bundle)
@@ -78,13 +78,13 @@ public class UITraffickingSell : StackBaseUI
 
     void PageChanged(int page)
     {
-        LeftTip.Active = page > 0;
-        RightTip.Active = page < nodes.Count - 1;
+        leftTip.Active = page > 0;
+        rightTip.Active = page < nodes.Count - 1;
         for (var i = 0; i < nodes.Count; i++)
             nodes[i].Child("Image")!.Active = i == page;
     }
 
-    void TurnBy(int by) => PageView.TurnToPage(Math.Clamp(PageView.CurPageIndex + by, 0, nodes.Count - 1));
+    void TurnBy(int by) => pageView.TurnToPage(Math.Clamp(pageView.CurPageIndex + by, 0, nodes.Count - 1));
 }
 
 /// <summary>Calla's stall on the quay.</summary>

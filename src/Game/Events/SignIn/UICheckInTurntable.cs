@@ -4,18 +4,18 @@ namespace Petalwheel.Events;
 public sealed class UICheckInTurntable : BaseUI
 {
     const string Mask = nameof(UICheckInTurntable);
-    const int giftId = 11005, FilmAtSignIn = 5;
+    const int GiftId = 11005, FilmAtSignIn = 5;
     const double RestSeconds = 1, AllLit = 0.5;
 
     [Bind("Title/Text")] Text title = null!;
     [Bind("Wheel")] PrizeWheel wheel = null!;
     [Bind("Wheel/Lamps")] TurnTableBlink blink = null!;
-    [Bind("Sign")] SceneObject SignBtn = null!;
-    [Bind("Film")] SceneObject WatchAdBtn = null!;
-    [Bind("Tomorrow")] SceneObject EndText = null!;
+    [Bind("Sign")] SceneObject signBtn = null!;
+    [Bind("Film")] SceneObject watchAdBtn = null!;
+    [Bind("Tomorrow")] SceneObject endText = null!;
 
     static DailySignLogic SignIn => ActivityManager.Instance.DailySignLogic;
-    internal static TableGift Gift => Table.Gift.Get(giftId)!;
+    internal static TableGift Gift => Table.Gift.Get(GiftId)!;
 
     protected override void InitData(object?[] objs)
     {
@@ -35,10 +35,10 @@ public sealed class UICheckInTurntable : BaseUI
     void RefreshState()
     {
         title.Value = LanguageTool.Get(SignIn.CanSign ? "Sign_WheelToday" : "Sign_WheelTitle");
-        SignBtn.Active = SignIn.CanSign;
-        WatchAdBtn.Active = SignIn.HasBonus;
-        EndText.Active = !SignIn.CanSign && !SignIn.HasBonus;
-        if (WatchAdBtn.Active)
+        signBtn.Active = SignIn.CanSign;
+        watchAdBtn.Active = SignIn.HasBonus;
+        endText.Active = !SignIn.CanSign && !SignIn.HasBonus;
+        if (watchAdBtn.Active)
             TableBI.Ad_ShowRewardVideoBtn(FilmAtSignIn);
     }
 
@@ -100,7 +100,7 @@ public sealed class UICheckInTurntable : BaseUI
         if (!Object.Active)
             return;
 
-        SignBtn.Active = WatchAdBtn.Active = false;
+        signBtn.Active = watchAdBtn.Active = false;
         UIManager.Instance.MaskUI(true, Mask);
         TurningTableLights();
         wheel.Spin(place, () =>

@@ -4,9 +4,9 @@ namespace Petalwheel.Events;
 public sealed class UIDailySign : BaseUI
 {
     [Bind("Gifts/Bar/Fill")] Box imgProgressFill = null!;
-    [Bind("Gifts/Stages")] SceneObject StageRewardContent = null!;
+    [Bind("Gifts/Stages")] SceneObject stageRewardContent = null!;
     [Bind("Gifts/Stages/Stage")] DailySignStageItem tempStageRewardItem = null!;
-    [Bind("Days")] SceneObject DailySignItemContent = null!;
+    [Bind("Days")] SceneObject dailySignItemContent = null!;
     [Bind("Days/Day")] DailySignItem tempDailySignItem = null!;
     [Bind("Claim")] Button btnClaim = null!;
     [Bind("Wheel")] SceneObject btnWheel = null!;
@@ -29,10 +29,10 @@ public sealed class UIDailySign : BaseUI
         btnClaim.Clicked += OnBtnClaimClick;
         tempStageRewardItem.Object.Active = tempDailySignItem.Object.Active = false;
         foreach (var stage in Table.DailySignStage.GetAll())
-            dailySignStageItemList.Add(Add(tempStageRewardItem, StageRewardContent, item => item.SetData(stage)));
+            dailySignStageItemList.Add(Add(tempStageRewardItem, stageRewardContent, item => item.SetData(stage)));
 
         foreach (var (index, day) in Table.DailySign.GetAll().Index())
-            dailySignItemList.Add(Add(tempDailySignItem, DailySignItemContent, item => item.SetData(index, day)));
+            dailySignItemList.Add(Add(tempDailySignItem, dailySignItemContent, item => item.SetData(index, day)));
     }
 
     protected override void OnShowBegin()

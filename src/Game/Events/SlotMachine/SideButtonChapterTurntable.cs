@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>Leads to the penny reels until every spin has been bought.</summary>
 public sealed class SideButtonChapterTurntable : EventSideButton
 {
-    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Icon")] Picture icon = null!;
 
     protected override ActivityLogic Event => ActivityManager.Instance.SlotMachineCoinLogic;
 
@@ -12,6 +12,6 @@ public sealed class SideButtonChapterTurntable : EventSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        Icon.Sprite = Event.EnterEnterIcon;
+        icon.Sprite = Event.EnterEnterIcon;
     }
 }

@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>Leads to the reels, the game's own or the server's.</summary>
 public sealed class SideButtonRoomTurntable : EventSideButton
 {
-    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Icon")] Picture icon = null!;
 
     protected override ActivityLogic Event =>
         LocalActivityManager.Instance.LocalSlotMachineActivityLogic is { IsEnter: true } own ? own : ActivityManager.Instance.SlotMachineActivityLogic;
@@ -13,6 +13,6 @@ public sealed class SideButtonRoomTurntable : EventSideButton
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        Icon.Sprite = Event.EnterEnterIcon;
+        icon.Sprite = Event.EnterEnterIcon;
     }
 }

@@ -5,8 +5,8 @@ public enum SlotMachineState { idle, work, finish }
 /// <summary>The case around the reels: its lever, and the lamps that tell what the machine does. While it works nothing can be pressed.</summary>
 public sealed class SlotCabinet : Component
 {
-    [Bind("Lever")] MotionPlayer Animator = null!;
-    [Bind("Lamps")] MotionPlayer Blink = null!;
+    [Bind("Lever")] MotionPlayer animator = null!;
+    [Bind("Lamps")] MotionPlayer blink = null!;
 
     [NotCopied] InputHold? hold;
 
@@ -17,10 +17,10 @@ public sealed class SlotCabinet : Component
         if (state == SlotMachineState.work)
         {
             hold = Loop.InputBlocks.Hold("the reels turn", this);
-            Animator.Play("Pull");
+            animator.Play("Pull");
         }
 
-        Blink.Play(state switch
+        blink.Play(state switch
         {
             SlotMachineState.work => "Turning",
             SlotMachineState.finish => "Finish",

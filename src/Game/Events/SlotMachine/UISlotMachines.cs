@@ -13,21 +13,21 @@ public class UISlotMachines : StackBaseUI
     public Sprite[] SlotBG = [];
 
     [Bind("Time/Text")] UICountDown runTime = null!;
-    [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Help")] Button helpBtn = null!;
     [Bind("Points/Icon")] Picture pointsIcon = null!;
     [Bind("Points/Text")] Text pointsText = null!;
     [Bind("Machine/Signs/1")] ScrollPageComponent vScrollView1 = null!;
     [Bind("Machine/Signs/2")] ScrollPageComponent vScrollView2 = null!;
     [Bind("Machine/Signs/3")] ScrollPageComponent vScrollView3 = null!;
     [Bind("Machine/Prizes")] ScrollPageComponent centerScrollView = null!;
-    [Bind("Machine")] MotionPlayer Anim = null!;
+    [Bind("Machine")] MotionPlayer anim = null!;
     [Bind("Machine")] SlotCabinet cabinet = null!;
     [Bind("Once/Free")] SceneObject freeText = null!;
     [Bind("Once/Row")] SceneObject price = null!;
     [Bind("Once/Row/Icon")] Picture priceIcon = null!;
     [Bind("Once/Row/Price")] Text priceText = null!;
     [Bind("Once/Time")] SceneObject freeTime = null!;
-    [Bind("Once/Time/Text")] UICountDown CutDown = null!;
+    [Bind("Once/Time/Text")] UICountDown cutDown = null!;
     [Bind("Ten/Row/Icon")] Picture tenIcon = null!;
     [Bind("Ten/Row/Price")] Text tenText = null!;
     [Bind("Shop")] PointShop shop = null!;
@@ -73,7 +73,7 @@ public class UISlotMachines : StackBaseUI
         freeText.Active = isFree;
         price.Active = freeTime.Active = !isFree;
         if (!isFree)
-            CutDown.SetData(Machine.GetResetTime, () => SwitchFree(true), isServerTime: !Machine.IsLocal);
+            cutDown.SetData(Machine.GetResetTime, () => SwitchFree(true), isServerTime: !Machine.IsLocal);
     }
 
     void OnClickOneTimes()
@@ -126,7 +126,7 @@ public class UISlotMachines : StackBaseUI
     /// <summary>Ten prizes at once are too much for the machine.</summary>
     void Boom()
     {
-        Anim.Play("Boom");
+        anim.Play("Boom");
         SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_06);
         SoundPlay.PlaySFX(Table.Sound.sfx_se_choujiang_07, delay: BurstGoesOn);
     }
@@ -137,7 +137,7 @@ public class UISlotMachines : StackBaseUI
             return;
 
         Refresh();
-        Anim.Stop();
+        anim.Stop();
         cabinet.SwitchState(SlotMachineState.idle);
         foreach (var reel in (ScrollPageComponent[])[vScrollView1, vScrollView2, vScrollView3, centerScrollView])
             reel.Idle();
@@ -174,7 +174,7 @@ public class UISlotMachines : StackBaseUI
     IEnumerable<PointOffer> Offers() => Machine.Rows.Where(static row => row.IsShowShop)
         .Select(row => new PointOffer(row.Id, row.Reward, Math.Abs(row.Price.Count), row.Reward.IsOwned ? 0 : 1, 1, () => Machine.Buy(row)));
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), HelpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Machine.Config?.HelpDesc ?? ""), helpBtn);
 
     static void ShowPrice(Picture icon, Text text, Goods price) =>
         (icon.Sprite, text.Value) = (price.Picture, price.Count.ToString());

@@ -8,14 +8,14 @@ public sealed class UISlotMachinesCoin : StackBaseUI
     static readonly string[] figures = [.. Enumerable.Range(0, 10).Select(static figure => $"{figure}")];
 
     [Bind("Time/Text")] UICountDown runTime = null!;
-    [Bind("Help")] Button HelpBtn = null!;
+    [Bind("Help")] Button helpBtn = null!;
     [Bind("Machine")] SlotCabinet cabinet = null!;
     [Bind("Machine/Figures")] SceneObject list = null!;
-    [Bind("Machine/Most")] Text MaxText = null!;
-    [Bind("Machine/Steps")] Text BottomText = null!;
-    [Bind("Spin")] SceneObject StartBtn = null!;
-    [Bind("Spin/Row/Icon")] Picture PriceIcon = null!;
-    [Bind("Spin/Row/Price")] Text Price = null!;
+    [Bind("Machine/Most")] Text maxText = null!;
+    [Bind("Machine/Steps")] Text bottomText = null!;
+    [Bind("Spin")] SceneObject startBtn = null!;
+    [Bind("Spin/Row/Icon")] Picture priceIcon = null!;
+    [Bind("Spin/Row/Price")] Text price = null!;
 
     static SlotMachineCoinLogic _logic => ActivityManager.Instance.SlotMachineCoinLogic;
 
@@ -39,23 +39,23 @@ public sealed class UISlotMachinesCoin : StackBaseUI
     void Refresh()
     {
         var count = GMTable.SlotMachineCoin.Count();
-        BottomText.Value = string.Format(LanguageTool.Get("laohuji_coin_01"), Math.Clamp(_logic.Cursor - 1, 0, count), count);
-        StartBtn.Active = _logic is { Next: not null, IsOpen: true };
+        bottomText.Value = string.Format(LanguageTool.Get("laohuji_coin_01"), Math.Clamp(_logic.Cursor - 1, 0, count), count);
+        startBtn.Active = _logic is { Next: not null, IsOpen: true };
         if (_logic.Next is not { } row)
         {
-            MaxText.Value = LanguageTool.Get("laohuji_coin_02");
+            maxText.Value = LanguageTool.Get("laohuji_coin_02");
             return;
         }
 
-        MaxText.Value = string.Format(LanguageTool.Get("laohuji_coin_03"), row.Max - 1);
-        PriceIcon.Sprite = row.Price.Picture;
-        Price.Value = Math.Abs(row.Price.Count).ToString();
+        maxText.Value = string.Format(LanguageTool.Get("laohuji_coin_03"), row.Max - 1);
+        priceIcon.Sprite = row.Price.Picture;
+        price.Value = Math.Abs(row.Price.Count).ToString();
     }
 
     void EndPlay()
     {
         runTime.SetEndText("EventEnded");
-        StartBtn.Active = false;
+        startBtn.Active = false;
     }
 
     void OnClickStart()
@@ -89,5 +89,5 @@ public sealed class UISlotMachinesCoin : StackBaseUI
         shown.CloseCallBack = () => cabinet.SwitchState(SlotMachineState.idle);
     };
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(_logic.HelpDesc), HelpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(_logic.HelpDesc), helpBtn);
 }

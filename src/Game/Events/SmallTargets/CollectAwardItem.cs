@@ -7,13 +7,13 @@ public sealed class CollectAwardItem : Component
     const double GrowSeconds = 0.8;
 
     [Bind("Marker")] Picture marker = null!;
-    [Bind("Marker/Text")] Text IDText = null!;
-    [Bind("Award")] Picture AwardIcon = null!;
+    [Bind("Marker/Text")] Text idText = null!;
+    [Bind("Award")] Picture awardIcon = null!;
     [Bind("Award/Count")] Text countText = null!;
-    [Bind("Bar/Fill")] Box Fill = null!;
-    [Bind("Bar/Text")] Text ProgressTxt = null!;
-    [Bind("Ok")] SceneObject OkGo = null!;
-    [Bind("Time/Text")] UICountDown? CountDown = null;
+    [Bind("Bar/Fill")] Box fill = null!;
+    [Bind("Bar/Text")] Text progressTxt = null!;
+    [Bind("Ok")] SceneObject okGo = null!;
+    [Bind("Time/Text")] UICountDown? countDown = null;
 
     /// <summary>Only where all targets stand together: what each asks for, and the second thing that it pays.</summary>
     [Bind("Name")] Text? nameText = null;
@@ -37,19 +37,19 @@ public sealed class CollectAwardItem : Component
         var (next, progress) = (logic.CalculateNormalProgress(count).Target, ProgressAt(count));
         var isReached = count >= target.UnlockCondition;
         marker.Sprite = isReached ? done : target.Id == next?.Id ? now : off;
-        IDText.Value = isReached ? "" : target.Id.ToString();
-        ShowAward(0, AwardIcon, countText);
+        idText.Value = isReached ? "" : target.Id.ToString();
+        ShowAward(0, awardIcon, countText);
         ShowAward(1, more, moreText);
-        OkGo.Active = isReached;
+        okGo.Active = isReached;
         nameText?.Value = string.Format(LanguageTool.Get(logic.Title + "_Step"), progress.field2);
         doneGo?.Active = isReached;
         nowGo?.Active = target.Id == next?.Id && !isReached;
-        Fill.Width = Width(progress);
-        ProgressTxt.Value = Words(progress);
+        fill.Width = Width(progress);
+        progressTxt.Value = Words(progress);
     }
 
     /// <summary>Tells how long the event still lasts, where there is room for it.</summary>
-    public void SetCountDown(int endTime) => CountDown?.SetData(endTime, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
+    public void SetCountDown(int endTime) => countDown?.SetData(endTime, () => countDown.SetEndText("EventEnded"), isServerTime: true);
 
     /// <summary>Shows the way from what the player saw last to now. A target that was reached meanwhile is filled first.</summary>
     public void SliderAnim()
@@ -59,12 +59,12 @@ public sealed class CollectAwardItem : Component
         if (next?.Id == target.Id)
         {
             var progress = ProgressAt(logic.CurCollect);
-            ProgressTxt.Value = Words(progress);
-            Fill.Object.WidthTo(Width(progress), GrowSeconds).Replacing();
+            progressTxt.Value = Words(progress);
+            fill.Object.WidthTo(Width(progress), GrowSeconds).Replacing();
             return;
         }
 
-        Fill.Object.WidthTo(Max, GrowSeconds).Replacing().Then(() => Init(logic, next!, logic.CurCollect));
+        fill.Object.WidthTo(Max, GrowSeconds).Replacing().Then(() => Init(logic, next!, logic.CurCollect));
     }
 
     /// <summary>How much of the way from the target before it is done.</summary>
@@ -90,5 +90,5 @@ public sealed class CollectAwardItem : Component
 
     void Click() => logic.ShowTip();
 
-    void ShowDetail() => UIReward.Open(target.Award, AwardIcon.Place.Position, BubbleDistance);
+    void ShowDetail() => UIReward.Open(target.Award, awardIcon.Place.Position, BubbleDistance);
 }

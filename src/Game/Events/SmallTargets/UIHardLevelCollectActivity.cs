@@ -3,12 +3,12 @@ namespace Petalwheel.Events;
 /// <summary>The page of the ladybird hunt: how many have been found, and what they lead to.</summary>
 public sealed class UIHardLevelCollectActivity : BaseActivityEntry
 {
-    [Bind("Time/Text")] UICountDown CountDown = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
     [Bind("Help")] Button helpBtn = null!;
-    [Bind("Counter/Icon")] Picture CollectIcon = null!;
-    [Bind("Counter/Text")] Text ProgressTxt = null!;
+    [Bind("Counter/Icon")] Picture collectIcon = null!;
+    [Bind("Counter/Text")] Text progressTxt = null!;
     [Bind("Rows")] SmallTargetList rows = null!;
-    [Bind("Play")] SceneObject EnterLevelBtn = null!;
+    [Bind("Play")] SceneObject enterLevelBtn = null!;
 
     [NotCopied] HardLevelCollectActivityLogic logic = null!;
 
@@ -16,17 +16,17 @@ public sealed class UIHardLevelCollectActivity : BaseActivityEntry
     {
         base.InitData(objs);
         logic = (HardLevelCollectActivityLogic)objs[0]!;
-        CollectIcon.Sprite = logic.CurrencyIcon;
-        ProgressTxt.Value = $"{logic.CurCollect}";
+        collectIcon.Sprite = logic.CurrencyIcon;
+        progressTxt.Value = $"{logic.CurCollect}";
         rows.SetData(logic);
         if (logic.TryGetActivity(out var run))
-            CountDown.SetData(run.activity_end, EndPlay, isServerTime: true);
+            countDown.SetData(run.activity_end, EndPlay, isServerTime: true);
     }
 
     void EndPlay()
     {
-        CountDown.SetEndText("EventEnded");
-        EnterLevelBtn.Active = false;
+        countDown.SetEndText("EventEnded");
+        enterLevelBtn.Active = false;
     }
 
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);

@@ -4,9 +4,9 @@ namespace Petalwheel.Events;
 public sealed class UISmallTarget : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
-    [Bind("Bg/Time/Text")] UICountDown CountDown = null!;
+    [Bind("Bg/Time/Text")] UICountDown countDown = null!;
     [Bind("Bg/Content")] Text content = null!;
-    [Bind("Bg/Rows")] SmallTargetList Content = null!;
+    [Bind("Bg/Rows")] SmallTargetList rows = null!;
 
     public static UISmallTarget? Open(SmallTargetActivityLogic activity) => UIManager.Instance.ShowUI<UISmallTarget>("Activity/SmallTargets/UISmallTarget", activity);
 
@@ -18,8 +18,8 @@ public sealed class UISmallTarget : BaseUI
 
         TableBI.UIAction(1, 2, 1, _logic.ID);
         (title.Value, content.Value) = (LanguageTool.Get(_logic.Title), LanguageTool.Get(_logic.HelpDesc));
-        Content.SetData(_logic);
+        rows.SetData(_logic);
         if (_logic.TryGetActivity(out var run))
-            CountDown.SetData(run.activity_end, () => CountDown.SetEndText("EventEnded"), isServerTime: true);
+            countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
     }
 }

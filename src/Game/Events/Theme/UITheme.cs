@@ -10,29 +10,29 @@ public sealed class UITheme : BaseActivityEntry
 
     [Bind("Time/Text")] UICountDown uiCountDown = null!;
     [Bind("Progress/Text")] Text progress = null!;
-    [Bind("Preview")] SceneObject SuitShowBtn = null!;
-    [Bind("Play")] Button ThanksgivingDayBtn = null!;
-    [Bind("Way/Fill")] Box level_Image_green = null!;
-    [Bind("Way/Rows")] SceneObject Model_Furniture_parent = null!;
-    [Bind("Way/Rows/Row")] ThemeItem Model_Furinture = null!;
+    [Bind("Preview")] SceneObject suitShowBtn = null!;
+    [Bind("Play")] Button thanksgivingDayBtn = null!;
+    [Bind("Way/Fill")] Box levelImageGreen = null!;
+    [Bind("Way/Rows")] SceneObject modelFurnitureParent = null!;
+    [Bind("Way/Rows/Row")] ThemeItem modelFurinture = null!;
 
     [NotCopied] readonly List<ThemeItem> items = [];
     [NotCopied] int[] nodes = [];
 
-    [NotCopied] ITheme Theme = null!;
+    [NotCopied] ITheme theme = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Theme = (ITheme)objs[0]!;
-        if (!Theme.TryGetActivity(out var run))
+        theme = (ITheme)objs[0]!;
+        if (!theme.TryGetActivity(out var run))
             return;
 
-        ThanksgivingDayBtn.Object.Active = true;
-        SuitShowBtn.Active = Theme.Rows.Any(static row => Previews.Has(row.Award));
-        uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !Theme.IsLocal);
+        thanksgivingDayBtn.Object.Active = true;
+        suitShowBtn.Active = theme.Rows.Any(static row => Previews.Has(row.Award));
+        uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !theme.IsLocal);
         LayOut();
-        level_Image_green.Height = Height(Theme.TD_ACLevel_Data);
+        levelImageGreen.Height = Height(theme.TD_ACLevel_Data);
         FlashUI();
     }
 
@@ -40,7 +40,7 @@ public sealed class UITheme : BaseActivityEntry
     public override void OnShowEnd()
     {
         base.OnShowEnd();
-        var reached = Theme.Claim();
+        var reached = theme.Claim();
         WhenInFront(() => LevelAnima().Then(() => ShowReached(reached)));
     }
 
@@ -54,25 +54,25 @@ public sealed class UITheme : BaseActivityEntry
     }
 
     /// <summary>The bar climbs to where the player is now.</summary>
-    Tween LevelAnima() => level_Image_green.Object.HeightTo(Height(Theme.Won), ClimbSeconds).Replacing();
+    Tween LevelAnima() => levelImageGreen.Object.HeightTo(Height(theme.Won), ClimbSeconds).Replacing();
 
     void LayOut()
     {
-        nodes = [.. Theme.Rows.Select(static row => row.UnlockCondition)];
-        Model_Furinture.Object.Active = false;
-        foreach (var row in Theme.Rows.Reverse())
+        nodes = [.. theme.Rows.Select(static row => row.UnlockCondition)];
+        modelFurinture.Object.Active = false;
+        foreach (var row in theme.Rows.Reverse())
         {
-            var item = Model_Furinture.Object.Copy(Model_Furniture_parent);
+            var item = modelFurinture.Object.Copy(modelFurnitureParent);
             (item.Active, item.Name) = (true, $"Row {row.Id}");
             items.Add(item.Get<ThemeItem>()!);
-            items[^1].Init(this, row, Theme);
+            items[^1].Init(this, row, theme);
         }
     }
 
     void FlashUI()
     {
         items.ForEach(static item => item.Refresh());
-        progress.Value = string.Format("{0} / {1}", Theme.Won, nodes.LastOrDefault());
+        progress.Value = string.Format("{0} / {1}", theme.Won, nodes.LastOrDefault());
     }
 
     void ShowReached(List<IThemeRow> rows)
@@ -82,9 +82,9 @@ public sealed class UITheme : BaseActivityEntry
             return;
 
         List<Goods> awards = [.. rows.Select(static row => row.Award)];
-        var staged = Theme.IsLocal ? null : rows.FindLast(HasScene);
+        var staged = theme.IsLocal ? null : rows.FindLast(HasScene);
         WonFurniture.Show(awards.FindAll(award => award != staged?.Award));
-        var marker = items[^(Theme.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
+        var marker = items[^(theme.Rows.ToList().IndexOf(rows[^1]) + 1)].MarkerPlace;
         ShowReward(awards, marker, staged is null ? null : () => ShowBuilt(staged.TaskID));
     }
 
@@ -96,10 +96,10 @@ public sealed class UITheme : BaseActivityEntry
     void EndPlay()
     {
         uiCountDown.SetEndText("EventEnded");
-        ThanksgivingDayBtn.Object.Active = false;
+        thanksgivingDayBtn.Object.Active = false;
     }
 
-    void Preview() => Previews.Show([.. Theme.Rows.Select(static row => row.Award)]);
+    void Preview() => Previews.Show([.. theme.Rows.Select(static row => row.Award)]);
 
-    void Play() => Theme.EnterLevel();
+    void Play() => theme.EnterLevel();
 }

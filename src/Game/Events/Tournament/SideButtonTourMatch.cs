@@ -5,7 +5,7 @@ public sealed class SideButtonTourMatch : BaseSideButton
 {
     const int FromSideButton = 2, Cup = 9;
 
-    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Icon")] Picture icon = null!;
     [Bind("Time/Text")] UICountDown cutdown = null!;
 
     /// <summary>Of a running season, and of its results.</summary>
@@ -49,7 +49,7 @@ public sealed class SideButtonTourMatch : BaseSideButton
         }
 
         var isInSeason = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
-        Icon.Sprite = isInSeason ? season : results;
+        icon.Sprite = isInSeason ? season : results;
         cutdown.SetData(isInSeason ? run.activity_end : run.activity_show_end, () => Loop.Routines.After(1, RefreshSeason, this, realTime: true), isServerTime: true);
     }
 }

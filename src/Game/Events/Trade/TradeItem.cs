@@ -6,16 +6,16 @@ public sealed class TradeItem : Component
     const int FlyingGoods = 3;
     const float FlightSeconds = 1.5f, RestSeconds = 0.5f;
 
-    [Bind("Icon")] Picture Icon = null!;
-    [Bind("Icon/Count")] Text CountText = null!;
-    [Bind("Name")] Text NameText = null!;
-    [Bind("Get/Not")] SceneObject NotGo = null!;
-    [Bind("Ready")] SceneObject NotGainGo = null!;
-    [Bind("Done")] SceneObject GainGo = null!;
-    [Bind("Get")] SceneObject PriceGo = null!;
-    [Bind("Get/Row/Currency")] Picture CurrencyIcon = null!;
-    [Bind("Get/Row/Price")] Text UnlockCount = null!;
-    [Bind("Preview")] SceneObject PreviewBtn = null!;
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Icon/Count")] Text countText = null!;
+    [Bind("Name")] Text nameText = null!;
+    [Bind("Get/Not")] SceneObject notGo = null!;
+    [Bind("Ready")] SceneObject notGainGo = null!;
+    [Bind("Done")] SceneObject gainGo = null!;
+    [Bind("Get")] SceneObject priceGo = null!;
+    [Bind("Get/Row/Currency")] Picture currencyIcon = null!;
+    [Bind("Get/Row/Price")] Text unlockCount = null!;
+    [Bind("Preview")] SceneObject previewBtn = null!;
 
     [NotCopied] ITradeRow info = null!;
     [NotCopied] UITrade uiTrade = null!;
@@ -24,21 +24,21 @@ public sealed class TradeItem : Component
     public void Init(UITrade page, ITradeRow row, ITrade trade)
     {
         (uiTrade, info, tradeLogic) = (page, row, trade);
-        Icon.Sprite = row.Reward.Picture;
-        CountText.Value = row.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
-        NameText.Value = row.Name == "" ? row.Reward.Name : LanguageTool.Get(row.Name);
-        CurrencyIcon.Sprite = trade.CurrencyIcon;
-        UnlockCount.Value = row.RewardCondition.ToString();
-        PreviewBtn.Active = row.IsPreview;
+        icon.Sprite = row.Reward.Picture;
+        countText.Value = row.Reward.Count > 1 ? CommonUtil.GetGoodsCountStr(row.Reward, "×") : "";
+        nameText.Value = row.Name == "" ? row.Reward.Name : LanguageTool.Get(row.Name);
+        currencyIcon.Sprite = trade.CurrencyIcon;
+        unlockCount.Value = row.RewardCondition.ToString();
+        previewBtn.Active = row.IsPreview;
         Refresh();
     }
 
     public void Refresh()
     {
-        GainGo.Active = tradeLogic.IsExist(info);
-        NotGainGo.Active = tradeLogic.IsAffordable(info);
-        NotGo.Active = !GainGo.Active && !NotGainGo.Active;
-        PriceGo.Active = !GainGo.Active;
+        gainGo.Active = tradeLogic.IsExist(info);
+        notGainGo.Active = tradeLogic.IsAffordable(info);
+        notGo.Active = !gainGo.Active && !notGainGo.Active;
+        priceGo.Active = !gainGo.Active;
     }
 
     void OnClickPreview() => Previews.Show(info.Reward, hideList: info.HideList);
@@ -46,7 +46,7 @@ public sealed class TradeItem : Component
     void OnClickShowFoodDetail()
     {
         if (info.IsShowDetail)
-            UIFoodDetail.Open(Icon.Sprite, LanguageTool.Get(info.Name), LanguageTool.Get(info.Desc));
+            UIFoodDetail.Open(icon.Sprite, LanguageTool.Get(info.Name), LanguageTool.Get(info.Desc));
     }
 
     /// <summary>What was traded is the player's at once. Then the price flies to it, and it is shown.</summary>
@@ -58,7 +58,7 @@ public sealed class TradeItem : Component
         tradeLogic.AddAwardNode(info);
         var hold = Loop.InputBlocks.Hold(nameof(TradeItem), this);
         uiTrade.ShowCount();
-        FlyItem.Take().Fly(tradeLogic.CurrencyType, uiTrade.CounterPlace, PriceGo, FlyingGoods, FlightSeconds, isParticle: false, callBack: () =>
+        FlyItem.Take().Fly(tradeLogic.CurrencyType, uiTrade.CounterPlace, priceGo, FlyingGoods, FlightSeconds, isParticle: false, callBack: () =>
         {
             uiTrade.Refresh();
             Loop.Routines.After(RestSeconds, () =>

@@ -3,9 +3,9 @@ namespace Petalwheel.Events;
 /// <summary>Tells more about something that can be traded for.</summary>
 public sealed class UIFoodDetail : BaseUI
 {
-    [Bind("Bg/Icon")] Picture Icon = null!;
-    [Bind("Bg/Title/Text")] Text Title = null!;
-    [Bind("Bg/Content")] Text Content = null!;
+    [Bind("Bg/Icon")] Picture icon = null!;
+    [Bind("Bg/Title/Text")] Text title = null!;
+    [Bind("Bg/Content")] Text content = null!;
 
     public static UIFoodDetail? Open(Sprite? picture, string name, string text) =>
         UIManager.Instance.ShowUI<UIFoodDetail>(UIModuleEnum.UIFoodDetail, picture, name, text);
@@ -13,8 +13,8 @@ public sealed class UIFoodDetail : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Icon.Sprite = objs.ElementAtOrDefault(0) as Sprite;
-        Title.Value = objs.ElementAtOrDefault(1) as string ?? "";
-        Content.Value = objs.ElementAtOrDefault(2) as string ?? "";
+        icon.Sprite = objs.ElementAtOrDefault(0) as Sprite;
+        title.Value = objs.ElementAtOrDefault(1) as string ?? "";
+        content.Value = objs.ElementAtOrDefault(2) as string ?? "";
     }
 }

@@ -6,64 +6,64 @@ namespace Petalwheel.Events;
 public sealed class UITrade : BaseActivityEntry
 {
     [Bind("Counter/Icon")] Picture currencyIcon = null!;
-    [Bind("Counter/Text")] Text CurCountText = null!;
-    [Bind("Time/Text")] UICountDown CutDown = null!;
-    [Bind("Help")] Button HelpBtn = null!;
-    [Bind("Preview")] SceneObject PreViewBtn = null!;
-    [Bind("Play")] Button EnterMainLevel = null!;
-    [Bind("Rows")] SceneObject Content = null!;
-    [Bind("Rows/Row")] TradeItem Template = null!;
+    [Bind("Counter/Text")] Text curCountText = null!;
+    [Bind("Time/Text")] UICountDown cutDown = null!;
+    [Bind("Help")] Button helpBtn = null!;
+    [Bind("Preview")] SceneObject preViewBtn = null!;
+    [Bind("Play")] Button enterMainLevel = null!;
+    [Bind("Rows")] SceneObject content = null!;
+    [Bind("Rows/Row")] TradeItem template = null!;
 
     [NotCopied] readonly List<TradeItem> list = [];
 
-    [NotCopied] ITrade Trade = null!;
+    [NotCopied] ITrade trade = null!;
 
     internal Vector3 CounterPlace => currencyIcon.Place.Position;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Trade = (ITrade)objs[0]!;
-        if (!Trade.TryGetActivity(out var run))
+        trade = (ITrade)objs[0]!;
+        if (!trade.TryGetActivity(out var run))
         {
             DebugUtil.LogError("Trade not show");
             return;
         }
 
-        EnterMainLevel.Object.Active = true;
-        PreViewBtn.Active = Trade.Furniture.Count > 0 && Trade.Config!.CamPosSize.Length > 0;
-        CutDown.SetData(run.activity_end, EndPlay, isServerTime: !Trade.IsLocal);
-        currencyIcon.Sprite = Trade.CurrencyIcon;
+        enterMainLevel.Object.Active = true;
+        preViewBtn.Active = trade.Furniture.Count > 0 && trade.Config!.CamPosSize.Length > 0;
+        cutDown.SetData(run.activity_end, EndPlay, isServerTime: !trade.IsLocal);
+        currencyIcon.Sprite = trade.CurrencyIcon;
         ShowCount();
         LayOut();
     }
 
     public void Refresh() => list.ForEach(static item => item.Refresh());
 
-    internal void ShowCount() => CurCountText.Value = Trade.Held.ToString();
+    internal void ShowCount() => curCountText.Value = trade.Held.ToString();
 
     void LayOut()
     {
-        Template.Object.Active = false;
-        foreach (var row in Trade.Rows)
+        template.Object.Active = false;
+        foreach (var row in trade.Rows)
         {
-            var item = Template.Object.Copy(Content);
+            var item = template.Object.Copy(content);
             (item.Active, item.Name) = (true, $"Row {row.Id}");
             list.Add(item.Get<TradeItem>()!);
-            list[^1].Init(this, row, Trade);
+            list[^1].Init(this, row, trade);
         }
     }
 
     void EndPlay()
     {
-        CutDown.SetEndText("EventEnded");
-        EnterMainLevel.Object.Active = false;
+        cutDown.SetEndText("EventEnded");
+        enterMainLevel.Object.Active = false;
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Trade.HelpDesc), HelpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(trade.HelpDesc), helpBtn);
 
     /// <summary>Shows the villa with everything that this trade can bring.</summary>
-    void OnClickPreView() => Previews.Show(Trade.Furniture, Trade.Config!.CamPosSize, hideList: Trade.Config.HideList);
+    void OnClickPreView() => Previews.Show(trade.Furniture, trade.Config!.CamPosSize, hideList: trade.Config.HideList);
 
     void EnterMainLevelClick() => LevelManager.EnterGamePlay();
 }

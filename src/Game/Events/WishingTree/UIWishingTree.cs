@@ -11,19 +11,19 @@ public sealed class UIWishingTree : StackBaseUI
     const float Dusk = 0.55f, AboveGift = 116, FarthestTip = 196;
 
     [Bind("Time/Text")] UICountDown countDownTimer = null!;
-    [Bind("Help")] Button BtnHelp = null!;
-    [Bind("Boxes")] SceneObject TransBoxRoot = null!;
+    [Bind("Help")] Button btnHelp = null!;
+    [Bind("Boxes")] SceneObject transBoxRoot = null!;
     [Bind("Bg/Bar/Fill")] Box sliderMaskRect = null!;
     [Bind("Bg/Bar/Gifts")] SceneObject giftList = null!;
     [Bind("Bg")] UIWishingTreeMission missions = null!;
-    [Bind("Wish")] Button BtnMakeAWish = null!;
-    [Bind("Wish/Row/Text")] Text TxtMakeAWish = null!;
-    [Bind("Wish/Row/Coin")] SceneObject ImgGoodsIcon = null!;
-    [Bind("Wish/Row/Cost")] Text TxtGoodsCost = null!;
-    [Bind("Skip")] SceneObject BtnSkipAni = null!;
-    [Bind("Dusk")] Picture TransPlaAniBlckBg = null!;
-    [Bind("Next")] SceneObject BtnNextGiftTip = null!;
-    [Bind("Next/Text")] Text TxtNextGiftTip = null!;
+    [Bind("Wish")] Button btnMakeAWish = null!;
+    [Bind("Wish/Row/Text")] Text txtMakeAWish = null!;
+    [Bind("Wish/Row/Coin")] SceneObject imgGoodsIcon = null!;
+    [Bind("Wish/Row/Cost")] Text txtGoodsCost = null!;
+    [Bind("Skip")] SceneObject btnSkipAni = null!;
+    [Bind("Dusk")] Picture transPlaAniBlckBg = null!;
+    [Bind("Next")] SceneObject btnNextGiftTip = null!;
+    [Bind("Next/Text")] Text txtNextGiftTip = null!;
 
     /// <summary>How long the bar is.</summary>
     public float length = 560;
@@ -43,7 +43,7 @@ public sealed class UIWishingTree : StackBaseUI
     {
         base.InitData(objs);
         targetItem = null;
-        BtnNextGiftTip.Active = false;
+        btnNextGiftTip.Active = false;
         SetMaskPanel(false);
         missions.InitData(RefreshView);
         if (Logic.TryGetActivity(out var run))
@@ -76,7 +76,7 @@ public sealed class UIWishingTree : StackBaseUI
 
     void RefreshView()
     {
-        foreach (var (box, present) in TransBoxRoot.Children.Zip(WishingTreeActivityLogic.GetAllItemRewardData))
+        foreach (var (box, present) in transBoxRoot.Children.Zip(WishingTreeActivityLogic.GetAllItemRewardData))
             box.Get<UIWishingTreeGiftItem>()!.SetData(present, Logic.IsTreeRewardObtained(present.Id));
 
         foreach (var (place, gift) in giftList.Children.Zip(WishingTreeActivityLogic.GetAllItemExtraRewardData))
@@ -90,18 +90,18 @@ public sealed class UIWishingTree : StackBaseUI
     void RefreshBottom()
     {
         var wish = Logic.GetCurMakeWishData;
-        BtnMakeAWish.Object.Active = Logic.IsOpen;
-        BtnMakeAWish.Greyed = wish is null;
-        ImgGoodsIcon.Active = TxtGoodsCost.Object.Active = wish is { ConsumeNum: > 0 };
-        TxtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { ConsumeNum: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
-        TxtGoodsCost.Value = (wish?.ConsumeNum ?? 0).ToString();
-        TxtGoodsCost.Color = Logic.IsEnoughMakeWish ? CostColor : LackColor;
+        btnMakeAWish.Object.Active = Logic.IsOpen;
+        btnMakeAWish.Greyed = wish is null;
+        imgGoodsIcon.Active = txtGoodsCost.Object.Active = wish is { ConsumeNum: > 0 };
+        txtMakeAWish.Value = LanguageTool.Get(wish switch { null => "Wish_Button_3", { ConsumeNum: 0 } => "Wish_Button_2", _ => "Wish_Button_1" });
+        txtGoodsCost.Value = (wish?.ConsumeNum ?? 0).ToString();
+        txtGoodsCost.Color = Logic.IsEnoughMakeWish ? CostColor : LackColor;
     }
 
     void EndPlay()
     {
         countDownTimer.SetEndText("EventEnded");
-        BtnMakeAWish.Object.Active = false;
+        btnMakeAWish.Object.Active = false;
         UIManager.Instance.HideUI(UIModuleEnum.UIExchangeWishingCOINS);
     }
 
@@ -117,12 +117,12 @@ public sealed class UIWishingTree : StackBaseUI
             return;
         }
 
-        UIWishingTreeGiftItem[] closed = [.. TransBoxRoot.Children.Select(static box => box.Get<UIWishingTreeGiftItem>()!).Where(static box => !box.IsOpen)];
+        UIWishingTreeGiftItem[] closed = [.. transBoxRoot.Children.Select(static box => box.Get<UIWishingTreeGiftItem>()!).Where(static box => !box.IsOpen)];
         if (Logic.MakeWish() is not { } present)
             return;
 
         targetItem = Array.Find(closed, box => box.Id == present.Id)!;
-        BtnNextGiftTip.Active = false;
+        btnNextGiftTip.Active = false;
         SetMaskPanel(true);
         sweep = Run(PlayWishAni(closed));
     }
@@ -130,8 +130,8 @@ public sealed class UIWishingTree : StackBaseUI
     /// <summary>While the light wanders it is dark around the presents, and a tap anywhere is for who can't wait.</summary>
     void SetMaskPanel(bool isWandering)
     {
-        BtnSkipAni.Active = isWandering;
-        TransPlaAniBlckBg.FadeTo(isWandering ? Dusk : 0, DuskSeconds).Replacing();
+        btnSkipAni.Active = isWandering;
+        transPlaAniBlckBg.FadeTo(isWandering ? Dusk : 0, DuskSeconds).Replacing();
     }
 
     /// <summary>Nobody is asked to buy coins while missions still pay some.</summary>
@@ -206,19 +206,19 @@ public sealed class UIWishingTree : StackBaseUI
 
     void OnClickNextGiftTip(ExtraGiftBindItem gift)
     {
-        TxtNextGiftTip.Value = string.Format(LanguageTool.Get("Wish_tips_2"), gift.WishNum - Logic.GetCurObtainedTreeGiftTotalNum);
-        BtnNextGiftTip.Place.Position = gift.Place.Position;
-        var place = BtnNextGiftTip.Box.AnchoredPosition;
-        BtnNextGiftTip.Box.AnchoredPosition = new Vector2(Math.Clamp(place.X, -FarthestTip, FarthestTip), place.Y + AboveGift);
-        BtnNextGiftTip.Active = true;
+        txtNextGiftTip.Value = string.Format(LanguageTool.Get("Wish_tips_2"), gift.WishNum - Logic.GetCurObtainedTreeGiftTotalNum);
+        btnNextGiftTip.Place.Position = gift.Place.Position;
+        var place = btnNextGiftTip.Box.AnchoredPosition;
+        btnNextGiftTip.Box.AnchoredPosition = new Vector2(Math.Clamp(place.X, -FarthestTip, FarthestTip), place.Y + AboveGift);
+        btnNextGiftTip.Active = true;
         Loop.Routines.After(TipSeconds, HideTip, this);
     }
 
-    void HideTip() => BtnNextGiftTip.Active = false;
+    void HideTip() => btnNextGiftTip.Active = false;
 
     /// <summary>Who is new here is shown the presents at first, and after a wish the missions.</summary>
     static void CheckCanGuide(Action then) => GuideMananger.Tell(
         DataManager.userInfo.AlreadyGuide.Contains(PresentsShown) ? "WishingTreeMissionButton" : "WishingTreeTreeGiftBox", then);
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), BtnHelp);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), btnHelp);
 }

@@ -9,8 +9,8 @@ public sealed class UIWishingTreeGiftItem : Component
     const double SelectSeconds = 0.5;
 
     [Bind("Icon")] Picture icon = null!;
-    [Bind("Open")] SceneObject ImgBoxIconOpen = null!;
-    [Bind("Light")] Picture ImgSweepIcon = null!;
+    [Bind("Open")] SceneObject imgBoxIconOpen = null!;
+    [Bind("Light")] Picture imgSweepIcon = null!;
 
     [NotCopied] GMTableWishingTree dataInfo = null!;
 
@@ -26,11 +26,11 @@ public sealed class UIWishingTreeGiftItem : Component
         (dataInfo, IsOpen) = (present, isOpen);
         icon.Sprite = present.Award[0].Picture;
         icon.Alpha = isOpen ? 0.5f : 1;
-        ImgBoxIconOpen.Active = isOpen;
+        imgBoxIconOpen.Active = isOpen;
         StopSweepAni();
     }
 
-    public void StopSweepAni() => ImgSweepIcon.Object.Active = false;
+    public void StopSweepAni() => imgSweepIcon.Object.Active = false;
 
     /// <summary>This is the one.</summary>
     public void PlaySelectAni() => Object.PunchScale(new Vector3(0.3f), SelectSeconds, vibrato: 4);
@@ -39,10 +39,10 @@ public sealed class UIWishingTreeGiftItem : Component
     public void PlaySweepAni(double seconds, bool isFinal)
     {
         CommonUtil.PlayCommonBtnSound();
-        (ImgSweepIcon.Object.Active, ImgSweepIcon.Alpha) = (true, 0);
-        var light = ImgSweepIcon.FadeTo(1, seconds).With(Ease.OutQuad).Replacing();
+        (imgSweepIcon.Object.Active, imgSweepIcon.Alpha) = (true, 0);
+        var light = imgSweepIcon.FadeTo(1, seconds).With(Ease.OutQuad).Replacing();
         if (!isFinal)
-            light.Then(() => ImgSweepIcon.FadeTo(0, seconds / 2));
+            light.Then(() => imgSweepIcon.FadeTo(0, seconds / 2));
     }
 
     void OnClickPreviewBtn()
@@ -59,7 +59,7 @@ public sealed class ExtraGiftBindItem : Component
 
     [Bind("Gift")] Picture gift = null!;
     [Bind("Glow")] SceneObject glow = null!;
-    [Bind("Count")] Text TxtNumber = null!;
+    [Bind("Count")] Text txtNumber = null!;
 
     public Sprite? closed, open;
 
@@ -75,7 +75,7 @@ public sealed class ExtraGiftBindItem : Component
     public void SetData(WishingTreeActivityLogic tree, GMTableWishingTree about)
     {
         (logic, row) = (tree, about);
-        TxtNumber.Value = about.WishNum.ToString();
+        txtNumber.Value = about.WishNum.ToString();
         gift.Sprite = IsObtained ? open : closed;
         glow.Active = IsUnlock;
     }

@@ -7,10 +7,10 @@ public sealed class UIWishingTreeMission : Component
 {
     const double ScrollSeconds = 0.3, PunchSeconds = 0.5;
 
-    [Bind("Today/Time")] UICountDown CountDown = null!;
-    [Bind("Missions")] ScrollArea TaskScrollRect = null!;
-    [Bind("Missions/Viewport/Content")] SceneObject MissionInfoParent = null!;
-    [Bind("Missions/Viewport/Content/Mission")] UIWishingTreeMissionItem ItemTemplate = null!;
+    [Bind("Today/Time")] UICountDown countDown = null!;
+    [Bind("Missions")] ScrollArea taskScrollRect = null!;
+    [Bind("Missions/Viewport/Content")] SceneObject missionInfoParent = null!;
+    [Bind("Missions/Viewport/Content/Mission")] UIWishingTreeMissionItem itemTemplate = null!;
 
     [NotCopied] readonly List<UIWishingTreeMissionItem> items = [];
     [NotCopied] Action paid = null!;
@@ -21,15 +21,15 @@ public sealed class UIWishingTreeMission : Component
     public void InitData(Action paid)
     {
         this.paid = paid;
-        CountDown.SetData(SystemClock.ServerNextDay, EndDay, isServerTime: true);
+        countDown.SetData(SystemClock.ServerNextDay, EndDay, isServerTime: true);
     }
 
     public void ReLoadData()
     {
-        ItemTemplate.Object.Active = false;
+        itemTemplate.Object.Active = false;
         var missions = Logic.MissionProxy.GetAllCurChallengeLibList();
         while (items.Count < missions.Count)
-            items.Add(ItemTemplate.Object.Copy(MissionInfoParent).Get<UIWishingTreeMissionItem>()!);
+            items.Add(itemTemplate.Object.Copy(missionInfoParent).Get<UIWishingTreeMissionItem>()!);
 
         foreach (var (place, item) in items.Index())
         {
@@ -47,7 +47,7 @@ public sealed class UIWishingTreeMission : Component
     {
         if (items.FindIndex(static item => item.Object.Active && !item.IsObtained) is var next and >= 0)
         {
-            TaskScrollRect.ScrollTo(new Vector2(0, 1 - (float)next / Math.Max(1, items.Count - 1)), ScrollSeconds).Replacing();
+            taskScrollRect.ScrollTo(new Vector2(0, 1 - (float)next / Math.Max(1, items.Count - 1)), ScrollSeconds).Replacing();
             items[next].Object.PunchScale(new Vector3(0.06f), PunchSeconds, vibrato: 4);
         }
     }
@@ -55,7 +55,7 @@ public sealed class UIWishingTreeMission : Component
     /// <summary>Who is here at midnight sees the new missions come.</summary>
     void EndDay()
     {
-        CountDown.SetEndText("Time End");
+        countDown.SetEndText("Time End");
         if (!Logic.IsOpen)
             return;
 

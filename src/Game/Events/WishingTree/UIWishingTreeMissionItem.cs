@@ -3,14 +3,14 @@ namespace Petalwheel.Events;
 /// <summary>A mission that pays wishing coins.</summary>
 public sealed class UIWishingTreeMissionItem : Component
 {
-    [Bind("Des")] Text TxtDes = null!;
+    [Bind("Des")] Text txtDes = null!;
     [Bind("Bar")] Slider slider = null!;
-    [Bind("Bar/Text")] Text TxtSlider = null!;
-    [Bind("Award")] Picture ImgAwardIcon = null!;
-    [Bind("Award/Count")] Text TxtAwardNum = null!;
-    [Bind("Done")] SceneObject ImgComplete = null!;
-    [Bind("Go")] Picture BtnGoLvl = null!;
-    [Bind("Go/Text")] Text TxtBtnGo = null!;
+    [Bind("Bar/Text")] Text txtSlider = null!;
+    [Bind("Award")] Picture imgAwardIcon = null!;
+    [Bind("Award/Count")] Text txtAwardNum = null!;
+    [Bind("Done")] SceneObject imgComplete = null!;
+    [Bind("Go")] Picture btnGoLvl = null!;
+    [Bind("Go/Text")] Text txtBtnGo = null!;
     [Bind("Go/Film")] SceneObject film = null!;
 
     public Sprite? Green, Yellow;
@@ -36,16 +36,16 @@ public sealed class UIWishingTreeMissionItem : Component
     void RefreshView()
     {
         var (state, progress) = (MissionProxy.GetMissionStateById(table), MissionProxy.ProgressOf(table));
-        TxtDes.Value = string.Format(LanguageTool.Get(table.Des), table.Args.Count);
-        TxtSlider.Value = $"{progress}/{table.Args.Count}";
+        txtDes.Value = string.Format(LanguageTool.Get(table.Des), table.Args.Count);
+        txtSlider.Value = $"{progress}/{table.Args.Count}";
         slider.Value = (float)progress / table.Args.Count;
-        ImgAwardIcon.Sprite = table.FihishAward[0].Picture;
-        TxtAwardNum.Value = CommonUtil.Times(table.FihishAward[0].Count);
-        ImgComplete.Active = state == NormalRewardGetState.IsGot;
-        BtnGoLvl.Object.Active = !ImgComplete.Active && (!IsFilm || AdManager.IsOffered);
+        imgAwardIcon.Sprite = table.FihishAward[0].Picture;
+        txtAwardNum.Value = CommonUtil.Times(table.FihishAward[0].Count);
+        imgComplete.Active = state == NormalRewardGetState.IsGot;
+        btnGoLvl.Object.Active = !imgComplete.Active && (!IsFilm || AdManager.IsOffered);
         film.Active = IsFilm;
-        (BtnGoLvl.Sprite, TxtBtnGo.OutlineColor) = state == NormalRewardGetState.UnLock ? (Green, GreenEdge) : (Yellow, YellowEdge);
-        TxtBtnGo.Value = LanguageTool.Get(state == NormalRewardGetState.UnLock ? "CLAIM" : IsFilm ? "Wish_Watch" : "GO");
+        (btnGoLvl.Sprite, txtBtnGo.OutlineColor) = state == NormalRewardGetState.UnLock ? (Green, GreenEdge) : (Yellow, YellowEdge);
+        txtBtnGo.Value = LanguageTool.Get(state == NormalRewardGetState.UnLock ? "CLAIM" : IsFilm ? "Wish_Watch" : "GO");
     }
 
     void OnBtnClick()

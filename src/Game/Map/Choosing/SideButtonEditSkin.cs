@@ -3,7 +3,7 @@ namespace Petalwheel.Map;
 /// <summary>Lets the player choose among the furniture of the whole villa.</summary>
 public sealed class SideButtonEditSkin : BaseSideButton
 {
-    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Icon")] Picture icon = null!;
     [Bind("Badge")] SceneObject redPoint = null!;
 
     public override bool IsEnable() => ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_Furniture);
@@ -33,6 +33,6 @@ public sealed class SideButtonEditSkin : BaseSideButton
             return;
 
         CounterManager.Instance.RegisterCounterId(CounterManager.GlobalSetSkinTipSymbol, 0);
-        AnimTip.Open(Icon, "Unlock_Tips", "", Icon.Sprite);
+        AnimTip.Open(icon, "Unlock_Tips", "", icon.Sprite);
     }
 }

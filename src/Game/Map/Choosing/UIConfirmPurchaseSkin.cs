@@ -9,11 +9,11 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
 {
     const float SuitViewSeconds = 0.3f;
 
-    [Bind("Bottom/Title/Text")] Text Text_Name = null!;
+    [Bind("Bottom/Title/Text")] Text textName = null!;
     [Bind("Bottom/Card/Image_Skin")] Picture imageSkin = null!;
     [Bind("Bottom/Price")] Picture goods = null!;
     [Bind("Bottom/Price/Text_MoneyNum")] Text textMoneyNum = null!;
-    [Bind("Bottom/Sure")] Button SureBtn = null!;
+    [Bind("Bottom/Sure")] Button sureBtn = null!;
     [Bind("Bottom/Cancel")] Button cancelBtn = null!;
 
     /// <summary>The styles that are to be bought, one for each piece.</summary>
@@ -32,7 +32,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
 
     protected override void OnAwake()
     {
-        SureBtn.Clicked += Sure;
+        sureBtn.Clicked += Sure;
         cancelBtn.Clicked += () => Hide();
     }
 
@@ -46,7 +46,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
         else
             ShowSuit(Table.SuitSkinShop.Get(skinShopID)!);
 
-        SureBtn.Label!.Value = LanguageTool.Get(goods.Object.Active ? "SetSkin_Buy" : "SetSkin_Sure");
+        sureBtn.Label!.Value = LanguageTool.Get(goods.Object.Active ? "SetSkin_Buy" : "SetSkin_Sure");
         m_TopBarType = ParamConfig.Instance.PackageType == "DE" ? TopBarType.None : isFlowerShop ? TopBarType.Flower : TopBarType.ACoin;
     }
 
@@ -96,7 +96,7 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
 
     void Fill(string? name, Sprite? icon, int currency, int price)
     {
-        Text_Name.Value = LanguageTool.Get(name);
+        textName.Value = LanguageTool.Get(name);
         imageSkin.Sprite = icon;
         goods.Sprite = CommonUtil.GetItemSprite(currency);
         textMoneyNum.Value = $"{price}";

@@ -5,8 +5,8 @@ public sealed class UIMapSetSkin : BaseUI
 {
     const float LookSeconds = 0.3f;
 
-    [Bind("Return")] Button Button_Return = null!;
-    [Bind("Bag")] Button Button_Bag = null!;
+    [Bind("Return")] Button buttonReturn = null!;
+    [Bind("Bag")] Button buttonBag = null!;
     [Bind("Bag/Red")] SceneObject redPoint = null!;
     [Bind("Suits")] Button buttonSuits = null!;
     [Bind("Bubbles")] SceneObject holder = null!;
@@ -18,8 +18,8 @@ public sealed class UIMapSetSkin : BaseUI
 
     protected override void OnAwake()
     {
-        Button_Return.Clicked += () => Hide();
-        Button_Bag.Clicked += OnPackage;
+        buttonReturn.Clicked += () => Hide();
+        buttonBag.Clicked += OnPackage;
         buttonSuits.Clicked += OpenSuits;
     }
 

@@ -16,7 +16,7 @@ public sealed partial class UISetSkin : BaseUI
     const float FreeViewAbove = 150;
 
     [Bind("Bottom/Title/Text")] Text message = null!;
-    [Bind("Bottom/Sure")] Button SureBtn = null!;
+    [Bind("Bottom/Sure")] Button sureBtn = null!;
     [Bind("Bottom/Cancel")] Button normalBtn = null!;
     [Bind("Bottom/Offer")] Button adBtn = null!;
     [Bind("Bottom/Price")] Picture goods = null!;
@@ -55,7 +55,7 @@ public sealed partial class UISetSkin : BaseUI
 
     protected override void OnAwake()
     {
-        SureBtn.Clicked += () => Answer(Sure);
+        sureBtn.Clicked += () => Answer(Sure);
         normalBtn.Clicked += () => Answer(Cancel);
         adBtn.Clicked += () => Answer(LookAD);
         contentChild.Object.Active = false;
@@ -180,7 +180,7 @@ public sealed partial class UISetSkin : BaseUI
         group.Show(index);
         group.Blink();
         adBtn.Object.Active = chosen.IsOffered;
-        SureBtn.Object.Active = !chosen.IsOffered;
+        sureBtn.Object.Active = !chosen.IsOffered;
         ShowPrice(chosen.Row, chosen.IsOffered ? Table.GoodsId.Ornament : Has(chosen.Row) ? 0 : chosen.Row.Channel);
         if (chosen.IsOffered)
             TableBI.Ad_ShowRewardVideoBtn(4);
@@ -191,7 +191,7 @@ public sealed partial class UISetSkin : BaseUI
     {
         const float besidePrice = -50;
         goods.Object.Active = currency is >= 1 and <= LastGoods;
-        foreach (var label in (Text[])[SureBtn.Label!, adBtn.Label!])
+        foreach (var label in (Text[])[sureBtn.Label!, adBtn.Label!])
             label.Box.AnchoredPosition = label.Box.AnchoredPosition with { X = goods.Object.Active ? besidePrice : 0 };
 
         if (!goods.Object.Active)

@@ -4,10 +4,10 @@ namespace Petalwheel.Map;
 public sealed class UIWatchAds : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
-    [Bind("Bg/Card/SkinIcon")] Picture SkinIcon = null!;
-    [Bind("Bg/Buttons/CoinButton")] Button CoinButton = null!;
+    [Bind("Bg/Card/SkinIcon")] Picture skinIcon = null!;
+    [Bind("Bg/Buttons/CoinButton")] Button coinButton = null!;
     [Bind("Bg/Buttons/CoinButton/Price")] Text coinNum = null!;
-    [Bind("Bg/Buttons/WatchButton")] Button WatchButton = null!;
+    [Bind("Bg/Buttons/WatchButton")] Button watchButton = null!;
 
     [NotCopied] SkinGroup group = null!;
     [NotCopied] TableMapSkin? mapSkin;
@@ -20,8 +20,8 @@ public sealed class UIWatchAds : BaseUI
 
     protected override void OnAwake()
     {
-        CoinButton.Clicked += CoinCallBack;
-        WatchButton.Clicked += WatchCallBack;
+        coinButton.Clicked += CoinCallBack;
+        watchButton.Clicked += WatchCallBack;
     }
 
     protected override void InitData(object?[] objs)
@@ -35,9 +35,9 @@ public sealed class UIWatchAds : BaseUI
             return;
 
         title.Value = LanguageTool.Get(mapSkin.Name);
-        SkinIcon.Sprite = CommonUtil.GetSkinSprite(mapSkin.Id);
+        skinIcon.Sprite = CommonUtil.GetSkinSprite(mapSkin.Id);
         coinNum.Value = $"{mapSkin.Price}";
-        WatchButton.Object.Active = AdManager.IsOffered;
+        watchButton.Object.Active = AdManager.IsOffered;
     }
 
     protected override void OnShowBegin()

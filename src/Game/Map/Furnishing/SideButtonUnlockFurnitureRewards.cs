@@ -6,14 +6,14 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     const double FillSeconds = 0.75;
 
     [Bind("Bar")] Slider slider = null!;
-    [Bind("Bar/Text")] Text Text_ProgressValue = null!;
+    [Bind("Bar/Text")] Text textProgressValue = null!;
     [Bind("Name")] Text roomName = null!;
-    [Bind("Bar/Nodes")] SceneObject model_Parent = null!;
+    [Bind("Bar/Nodes")] SceneObject modelParent = null!;
     [Bind("Bar/Nodes/Node")] SceneObject model = null!;
     [Bind("Tip")] SceneObject tipBG = null!;
     [Bind("Tip/Title")] Text tipTittle = null!;
-    [Bind("Tip/Next/Icon")] Picture AwardIcon = null!;
-    [Bind("Tip/Next/Icon/Count")] Text AwawrNum = null!;
+    [Bind("Tip/Next/Icon")] Picture awardIcon = null!;
+    [Bind("Tip/Next/Icon/Count")] Text awawrNum = null!;
     [Bind("Tip/Next/Text")] Text tipMessage = null!;
 
     [NotCopied] readonly RoomRewardTrack track = new();
@@ -69,8 +69,8 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
         model.Active = false;
         for (var i = 0; i < track.Row.Num.Length; i++)
         {
-            var node = model.Copy(model_Parent);
-            node.Box.AnchoredPosition = node.Box.AnchoredPosition with { X = model_Parent.Box.Width * track.Row.Num[i] / track.Total };
+            var node = model.Copy(modelParent);
+            node.Box.AnchoredPosition = node.Box.AnchoredPosition with { X = modelParent.Box.Width * track.Row.Num[i] / track.Total };
             node.Child("Given")!.Active = i < track.NextNode;
             node.Active = true;
             destroyList.Add(node);
@@ -82,11 +82,11 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
         ShowTip();
     }
 
-    void Write(int built) => Text_ProgressValue.Value = $"{built}/{track.Total}";
+    void Write(int built) => textProgressValue.Value = $"{built}/{track.Total}";
 
     void ShowTip()
     {
-        AwardIcon.Object.Active = !track.IsAllGiven;
+        awardIcon.Object.Active = !track.IsAllGiven;
         tipTittle.Value = LanguageTool.Get(track.Row.TipsTittle);
         tipMessage.Value = track.IsAllGiven
             ? LanguageTool.Get("RoomTrack_Done")
@@ -95,7 +95,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
             return;
 
         var next = track.Row.Awards[track.NextNode];
-        AwardIcon.Sprite = next.Picture;
-        AwawrNum.Value = CommonUtil.Times(next.Count);
+        awardIcon.Sprite = next.Picture;
+        awawrNum.Value = CommonUtil.Times(next.Count);
     }
 }

@@ -169,7 +169,7 @@ public sealed class SuitTile : Component
     [Bind("Icon")] Picture imageSuitIcon = null!;
     [Bind("Name")] Text textSuitName = null!;
     [Bind("Progress")] Slider progress = null!;
-    [Bind("Progress/Text")] Text Text_ProgressValue = null!;
+    [Bind("Progress/Text")] Text textProgressValue = null!;
 
     public Signal<SuitTile> Chosen = new();
 
@@ -184,7 +184,7 @@ public sealed class SuitTile : Component
         var come = suit.Complete.Count(condition => UIFurnitureSuits.HasCome(suit, condition));
         imageSuitIcon.Sprite = Res.LoadResource<Sprite>(Icons + suit.SuitIcon);
         textSuitName.Value = LanguageTool.Get(suit.SuitName);
-        Text_ProgressValue.Value = $"{come}/{suit.Complete.Length}";
+        textProgressValue.Value = $"{come}/{suit.Complete.Length}";
         progress.Value = (float)come / suit.Complete.Length;
     }
 
@@ -196,7 +196,7 @@ public sealed class SuitPiece : Component
 {
     [Bind("Icon")] Picture imageFurnitureIcon = null!;
     [Bind("Name")] Text nameText = null!;
-    [Bind("Lock")] SceneObject Lock = null!;
+    [Bind("Lock")] SceneObject padlock = null!;
     [Bind("Use")] Button button = null!;
     [Bind("Have")] SceneObject gou = null!;
 
@@ -215,7 +215,7 @@ public sealed class SuitPiece : Component
         nameText.Value = hasCome
             ? LanguageTool.Get(Table.MapSkin.Get(style)?.Name)
             : string.Format(LanguageTool.Get("Condition_Level"), Table.Condition.Get(condition)?.Param);
-        Lock.Active = !hasCome;
+        padlock.Active = !hasCome;
         button.Object.Active = hasCome && !isUsed;
         gou.Active = hasCome && isUsed;
     }

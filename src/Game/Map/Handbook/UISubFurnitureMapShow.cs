@@ -5,11 +5,11 @@ public sealed class UISubFurnitureMapShow : BaseUI
 {
     const int SeenFromTheTop = 3;
 
-    [Bind("Bg/Title/Text")] Text TitleTxt = null!;
-    [Bind("Bg/Close")] Button CloseBtn = null!;
+    [Bind("Bg/Title/Text")] Text titleTxt = null!;
+    [Bind("Bg/Close")] Button closeBtn = null!;
     [Bind("Bg/Suits")] ScrollArea scroll = null!;
-    [Bind("Bg/Suits/Viewport/Content")] Column Content = null!;
-    [Bind("Bg/Suits/Viewport/Content/Suit")] UISubFurnitureMapShowItem ItemTemplate = null!;
+    [Bind("Bg/Suits/Viewport/Content")] Column content = null!;
+    [Bind("Bg/Suits/Viewport/Content/Suit")] UISubFurnitureMapShowItem itemTemplate = null!;
 
     [NotCopied] readonly List<UISubFurnitureMapShowItem> items = [];
 
@@ -17,8 +17,8 @@ public sealed class UISubFurnitureMapShow : BaseUI
 
     protected override void OnAwake()
     {
-        CloseBtn.Clicked += () => Hide();
-        ItemTemplate.Object.Active = false;
+        closeBtn.Clicked += () => Hide();
+        itemTemplate.Object.Active = false;
     }
 
     protected override void InitData(object?[] objs)
@@ -29,10 +29,10 @@ public sealed class UISubFurnitureMapShow : BaseUI
         if (objs is not [int id, ..] || logic.GetHandbookData(id) is not { } page)
             return;
 
-        TitleTxt.Value = LanguageTool.Get(page.tableArea.TitleKey);
+        titleTxt.Value = LanguageTool.Get(page.tableArea.TitleKey);
         var suits = page.tableArea.FurnitureSuit.Select(logic.GetSubHandbookData).OfType<SubHandBookData>().ToList();
         while (items.Count < suits.Count)
-            items.Add(ItemTemplate.Object.Copy(Content.Object).Get<UISubFurnitureMapShowItem>()!);
+            items.Add(itemTemplate.Object.Copy(content.Object).Get<UISubFurnitureMapShowItem>()!);
 
         for (var i = 0; i < items.Count; i++)
         {
@@ -56,8 +56,8 @@ public sealed class UISubFurnitureMapShow : BaseUI
     void RefreshScrollPosByRedPointItem()
     {
         var place = items.FindIndex(static item => item.Object.Active && item.IsShowingGiftBox);
-        var height = ItemTemplate.Box.Height;
-        var end = (place + 1) * height + place * Content.Gap;
+        var height = itemTemplate.Box.Height;
+        var end = (place + 1) * height + place * content.Gap;
         scroll.Offset = scroll.Offset with { Y = place < SeenFromTheTop ? 0 : Math.Max(0, end - scroll.Window!.Height) };
     }
 }
@@ -68,30 +68,30 @@ public sealed class UISubFurnitureMapShowItem : Component
     const string SecondTabIconPath = "Texture/Base/HandBook/SecondTabMap/";
     const int EventsOnly = 1001, TakesGift = 30, HasGift = 31;
 
-    [Bind("Window/Icon")] Picture IconImg = null!;
-    [Bind("Title")] Text TitleText = null!;
+    [Bind("Window/Icon")] Picture iconImg = null!;
+    [Bind("Title")] Text titleText = null!;
     [Bind("Tips")] Text tipsTxt = null!;
     [Bind("Progress")] Slider processSlider = null!;
-    [Bind("Preview")] Button PreViewBtn = null!;
-    [Bind("Pieces")] Button ChooseBtn = null!;
-    [Bind("GiftBox")] Button GiftBox = null!;
+    [Bind("Preview")] Button preViewBtn = null!;
+    [Bind("Pieces")] Button chooseBtn = null!;
+    [Bind("GiftBox")] Button giftBox = null!;
 
     [NotCopied] SubHandBookData subData = null!;
 
-    public bool IsShowingGiftBox => GiftBox.Object.Active;
+    public bool IsShowingGiftBox => giftBox.Object.Active;
 
     public void SetData(SubHandBookData data)
     {
         subData = data;
-        TitleText.Value = LanguageTool.Get(data.tableSuit.NameKey);
-        IconImg.Sprite = Res.LoadResource<Sprite>(SecondTabIconPath + data.tableSuit.PreViewIcon);
+        titleText.Value = LanguageTool.Get(data.tableSuit.NameKey);
+        iconImg.Sprite = Res.LoadResource<Sprite>(SecondTabIconPath + data.tableSuit.PreViewIcon);
         RefreshSchedule();
     }
 
     public void RefreshSchedule()
     {
         var skins = subData.FurnitureSkins;
-        GiftBox.Object.Active = subData.IsComplete && !HandBookLogic.CheckSuitGiftIsGot(subData.ID);
+        giftBox.Object.Active = subData.IsComplete && !HandBookLogic.CheckSuitGiftIsGot(subData.ID);
         tipsTxt.Object.Active = !subData.IsComplete && skins is [var first, ..] && Table.MapSkin.Get(first)?.Channel == EventsOnly;
         processSlider.Object.Active = skins.Count > 0;
         processSlider.Value = skins.Count > 0 ? (float)subData.ScheduleNum / skins.Count : 0;
@@ -100,9 +100,9 @@ public sealed class UISubFurnitureMapShowItem : Component
 
     protected override void OnCreated()
     {
-        PreViewBtn.Clicked += OnClickPreViewBtn;
-        ChooseBtn.Clicked += OnClickCheckBtn;
-        GiftBox.Clicked += OnClickGiftBoxBtn;
+        preViewBtn.Clicked += OnClickPreViewBtn;
+        chooseBtn.Clicked += OnClickCheckBtn;
+        giftBox.Clicked += OnClickGiftBoxBtn;
     }
 
     /// <summary>Shows the whole suit in its room, wherever that is.</summary>
@@ -129,7 +129,7 @@ public sealed class UISubFurnitureMapShowItem : Component
         HandBookLogic.UpdateSuitGiftGot(subData.ID);
         DataManager.userInfo.Give(rewards, HandBookLogic.BIHandbook(subData.ID), 1);
         TableBI.UIAction(1, 2, HasGift, 0);
-        GiftBox.Object.Active = false;
-        UIGetReward.OpenBox(rewards, GiftBox.Place.Position);
+        giftBox.Object.Active = false;
+        UIGetReward.OpenBox(rewards, giftBox.Place.Position);
     }
 }

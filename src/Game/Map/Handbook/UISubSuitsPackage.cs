@@ -4,9 +4,9 @@ namespace Petalwheel.Map;
 public sealed class UISubSuitsPackage : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
-    [Bind("Bg/Ok")] Button OkButton = null!;
+    [Bind("Bg/Ok")] Button okButton = null!;
     [Bind("Bg/Pieces")] ScrollArea scroll = null!;
-    [Bind("Bg/Pieces/Viewport/Content")] Grid Content = null!;
+    [Bind("Bg/Pieces/Viewport/Content")] Grid content = null!;
     [Bind("Bg/Pieces/Viewport/Content/Piece")] SceneObject pattern = null!;
 
     [NotCopied] readonly List<SceneObject> destroyList = [];
@@ -16,7 +16,7 @@ public sealed class UISubSuitsPackage : BaseUI
 
     protected override void OnAwake()
     {
-        OkButton.Clicked += () => Hide();
+        okButton.Clicked += () => Hide();
         pattern.Active = false;
     }
 
@@ -45,7 +45,7 @@ public sealed class UISubSuitsPackage : BaseUI
 
     void Add(int style)
     {
-        var piece = pattern.Copy(Content.Object);
+        var piece = pattern.Copy(content.Object);
         piece.Name = $"{style}";
         var icon = piece.Child<Picture>("Icon")!;
         var isGot = HandBookLogic.CheckFurnitureSkinGotState(style);

@@ -7,7 +7,7 @@ public sealed class UITaskFurnitureMap : Component, ITaskYeQian, IListSource
 
     [Bind("Rooms")] LongList scroller = null!;
 
-    [NotCopied] List<HandBookData> DataList = [];
+    [NotCopied] List<HandBookData> dataList = [];
 
     public string TopContent => "SuitTitle";
 
@@ -25,7 +25,7 @@ public sealed class UITaskFurnitureMap : Component, ITaskYeQian, IListSource
 
     public void OnHideEnd() => scroller.Clear();
 
-    public int GetNumberOfCells(LongList list) => DataList.Count;
+    public int GetNumberOfCells(LongList list) => dataList.Count;
 
     public float GetCellViewSize(LongList list, int dataIndex) => CellHeight;
 
@@ -33,7 +33,7 @@ public sealed class UITaskFurnitureMap : Component, ITaskYeQian, IListSource
     {
         var cell = list.TakeCell<UITaskFurnitureMapItem>();
         cell.Object.Name = $"handbookCell{dataIndex}";
-        cell.SetData(DataList[dataIndex]);
+        cell.SetData(dataList[dataIndex]);
         return cell;
     }
 
@@ -41,8 +41,8 @@ public sealed class UITaskFurnitureMap : Component, ITaskYeQian, IListSource
     void Refresh()
     {
         var position = scroller.Count > 0 ? scroller.Area.Position.Y : 1;
-        DataList = Logic.GetAllHandbookDataList();
-        var waiting = DataList.FindIndex(static page => page.IsUnLock && (Logic.CheckAreaRedPointById(page.ID) || HandBookLogic.GetNewAreaCheckedState(page.ID)));
+        dataList = Logic.GetAllHandbookDataList();
+        var waiting = dataList.FindIndex(static page => page.IsUnLock && (Logic.CheckAreaRedPointById(page.ID) || HandBookLogic.GetNewAreaCheckedState(page.ID)));
         scroller.Reload(waiting < 0 ? position : 1);
         if (waiting >= 0)
             scroller.JumpTo(waiting);
@@ -54,16 +54,16 @@ public sealed class UITaskFurnitureMapItem : ListCell
 {
     const string FirstTabIconPath = "Texture/Base/HandBook/FirstTabMap/";
 
-    [Bind] Button BgBtn = null!;
-    [Bind("Map")] Picture BgMapImg = null!;
-    [Bind("Title")] Text TitleText = null!;
-    [Bind("Open")] SceneObject OpenRoot = null!;
-    [Bind("Open/Tips")] Text TipsText = null!;
-    [Bind("Open/Button")] Button OpenBtn = null!;
-    [Bind("Open/RedPoint")] SceneObject RedPoint = null!;
-    [Bind("Open/New")] SceneObject CornerImage = null!;
-    [Bind("Lock")] SceneObject LockRoot = null!;
-    [Bind("Lock/Text")] Text LockText = null!;
+    [Bind] Button bgBtn = null!;
+    [Bind("Map")] Picture bgMapImg = null!;
+    [Bind("Title")] Text titleText = null!;
+    [Bind("Open")] SceneObject openRoot = null!;
+    [Bind("Open/Tips")] Text tipsText = null!;
+    [Bind("Open/Button")] Button openBtn = null!;
+    [Bind("Open/RedPoint")] SceneObject redPoint = null!;
+    [Bind("Open/New")] SceneObject cornerImage = null!;
+    [Bind("Lock")] SceneObject lockRoot = null!;
+    [Bind("Lock/Text")] Text lockText = null!;
 
     [NotCopied] HandBookData tujianData = null!;
 
@@ -72,21 +72,21 @@ public sealed class UITaskFurnitureMapItem : ListCell
         tujianData = data;
         data.UpdateUnLockState();
         var row = data.tableArea;
-        TitleText.Value = LanguageTool.Get(row.TitleKey);
-        TipsText.Value = LanguageTool.Get(row.TipsKey);
-        LockText.Value = LanguageTool.Get(row.LockKey);
-        BgMapImg.Sprite = Res.LoadResource<Sprite>(FirstTabIconPath + row.AreaIcon);
-        CommonUtil.SetImgGray(BgMapImg, !data.IsUnLock);
-        OpenRoot.Active = data.IsUnLock;
-        LockRoot.Active = !data.IsUnLock;
-        CornerImage.Active = HandBookLogic.GetNewAreaCheckedState(data.ID);
-        RedPoint.Active = ActivityManager.Instance.HandBookLogic.CheckAreaRedPointById(data.ID);
+        titleText.Value = LanguageTool.Get(row.TitleKey);
+        tipsText.Value = LanguageTool.Get(row.TipsKey);
+        lockText.Value = LanguageTool.Get(row.LockKey);
+        bgMapImg.Sprite = Res.LoadResource<Sprite>(FirstTabIconPath + row.AreaIcon);
+        CommonUtil.SetImgGray(bgMapImg, !data.IsUnLock);
+        openRoot.Active = data.IsUnLock;
+        lockRoot.Active = !data.IsUnLock;
+        cornerImage.Active = HandBookLogic.GetNewAreaCheckedState(data.ID);
+        redPoint.Active = ActivityManager.Instance.HandBookLogic.CheckAreaRedPointById(data.ID);
     }
 
     protected override void OnCreated()
     {
-        OpenBtn.Clicked += Open;
-        BgBtn.Clicked += OpenOrExplain;
+        openBtn.Clicked += Open;
+        bgBtn.Clicked += OpenOrExplain;
     }
 
     void OpenOrExplain()
@@ -100,7 +100,7 @@ public sealed class UITaskFurnitureMapItem : ListCell
     void Open()
     {
         UISubFurnitureMapShow.Open(tujianData.ID);
-        CornerImage.Active = false;
+        cornerImage.Active = false;
         HandBookLogic.UpdateNewAreaCheckedState(tujianData.ID);
     }
 }

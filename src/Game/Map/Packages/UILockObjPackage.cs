@@ -3,19 +3,19 @@ namespace Petalwheel.Map;
 /// <summary>Everything that waits for its piece to be built, room by room. What is new has a red point until the player has scrolled past it.</summary>
 public sealed class UILockObjPackage : BaseUI
 {
-    [Bind("Bg/Nothing")] SceneObject ImgNothing = null!;
-    [Bind("Bg/Close")] Button CloseBtn = null!;
+    [Bind("Bg/Nothing")] SceneObject imgNothing = null!;
+    [Bind("Bg/Close")] Button closeBtn = null!;
     [Bind("Bg/Rooms")] ScrollArea scroll = null!;
-    [Bind("Bg/Rooms/Viewport/Content")] Column model_parent = null!;
+    [Bind("Bg/Rooms/Viewport/Content")] Column modelParent = null!;
     [Bind("Bg/Rooms/Viewport/Content/Room")] SceneObject model = null!;
 
     [NotCopied] readonly List<SceneObject> destroyList = [];
-    [NotCopied] readonly List<UILockObjItem> LockObjItemList = [];
+    [NotCopied] readonly List<UILockObjItem> lockObjItemList = [];
 
     protected override void OnAwake()
     {
-        CloseBtn.Clicked += () => Hide();
-        scroll.Changed += _ => LockObjItemList.ForEach(item => item.OnScrollbarValueChanged(scroll.Window!));
+        closeBtn.Clicked += () => Hide();
+        scroll.Changed += _ => lockObjItemList.ForEach(item => item.OnScrollbarValueChanged(scroll.Window!));
         model.Active = false;
     }
 
@@ -25,21 +25,21 @@ public sealed class UILockObjPackage : BaseUI
         foreach (var package in ActivityManager.Instance.LockObjPackageLogic.LockObjSkinDic.Values.Where(static package => package.SkinsCout() > 0))
             CreateObjSkin(package);
 
-        ImgNothing.Active = destroyList.Count == 0;
+        imgNothing.Active = destroyList.Count == 0;
     }
 
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
         MoveVerticalScrollbar();
-        LockObjItemList.ForEach(item => item.OnScrollbarValueChanged(scroll.Window!));
+        lockObjItemList.ForEach(item => item.OnScrollbarValueChanged(scroll.Window!));
     }
 
     protected override void OnHideEnd()
     {
         base.OnHideEnd();
-        LockObjItemList.ForEach(static item => item.Leave());
-        LockObjItemList.Clear();
+        lockObjItemList.ForEach(static item => item.Leave());
+        lockObjItemList.Clear();
         destroyList.ForEach(static room => room.Destroy());
         destroyList.Clear();
     }
@@ -48,13 +48,13 @@ public sealed class UILockObjPackage : BaseUI
     void MoveVerticalScrollbar()
     {
         scroll.Offset = default;
-        if (LockObjItemList.Find(static item => item.IsRed) is { } first)
+        if (lockObjItemList.Find(static item => item.IsRed) is { } first)
             scroll.Offset = new(0, Math.Max(0, -scroll.Content!.FromStage(first.Box.StageCenter).Y - first.Box.Height));
     }
 
     void CreateObjSkin(LockRoomData package)
     {
-        var room = model.Copy(model_parent.Object);
+        var room = model.Copy(modelParent.Object);
         room.Name = package.roomid;
         room.Child<Text>("Name/Text")!.Value = LanguageTool.Get(Table.MapLockPackRoom.Get(package.roomid)?.Name);
         var pattern = room.Child<UILockObjItem>("Items/Item")!;
@@ -62,7 +62,7 @@ public sealed class UILockObjPackage : BaseUI
         {
             var item = pattern.Object.Copy().Get<UILockObjItem>()!;
             item.SetData(Table.MapSkin.Get(style)!);
-            LockObjItemList.Add(item);
+            lockObjItemList.Add(item);
         }
 
         pattern.Object.Active = false;
@@ -76,17 +76,17 @@ public sealed class UILockObjItem : Component
 {
     [Bind("Icon")] Picture skinIcon = null!;
     [Bind("Name")] Text nameTxt = null!;
-    [Bind("Preview")] Button PreviewBtn = null!;
+    [Bind("Preview")] Button previewBtn = null!;
     [Bind("Red")] SceneObject redPoint = null!;
 
-    [NotCopied] TableMapSkin MapSkin = null!;
+    [NotCopied] TableMapSkin mapSkin = null!;
     [NotCopied] bool wasInView;
 
     public bool IsRed => redPoint.Active;
 
     public void SetData(TableMapSkin skin)
     {
-        MapSkin = skin;
+        mapSkin = skin;
         Object.Name = $"{skin.Id}";
         skinIcon.Sprite = CommonUtil.GetSkinSprite(skin.Id);
         nameTxt.Value = LanguageTool.Get(skin.Name);
@@ -110,7 +110,7 @@ public sealed class UILockObjItem : Component
             Read();
     }
 
-    protected override void OnCreated() => PreviewBtn.Clicked += OnClickPreviewBtn;
+    protected override void OnCreated() => previewBtn.Clicked += OnClickPreviewBtn;
 
     void Read()
     {
@@ -118,13 +118,13 @@ public sealed class UILockObjItem : Component
             return;
 
         redPoint.Active = false;
-        ActivityManager.Instance.LockObjPackageLogic.AddForNewLockFurnitureList(MapSkin.Id);
+        ActivityManager.Instance.LockObjPackageLogic.AddForNewLockFurnitureList(mapSkin.Id);
     }
 
     void OnClickPreviewBtn()
     {
         Read();
-        var (style, clutter) = (MapSkin.Id, Table.MapJunk.Get(MapSkin.RoomType)?.junklist);
+        var (style, clutter) = (mapSkin.Id, Table.MapJunk.Get(mapSkin.RoomType)?.junklist);
         Previews.Show([style], hideList: clutter);
     }
 }

@@ -5,7 +5,7 @@ public sealed class UILockRoomPackage : BaseUI
 {
     [Bind("Bg/Title/Text")] Text title = null!;
     [Bind("Bg/Ok")] Button ok = null!;
-    [Bind("Bg/Pieces/Viewport/Content")] Grid model_parent = null!;
+    [Bind("Bg/Pieces/Viewport/Content")] Grid modelParent = null!;
     [Bind("Bg/Pieces/Viewport/Content/Piece")] SceneObject model = null!;
 
     [NotCopied] readonly List<SceneObject> destroyList = [];
@@ -25,7 +25,7 @@ public sealed class UILockRoomPackage : BaseUI
         title.Value = LanguageTool.Get(Table.MapLockPackRoom.Get(room)?.Name);
         foreach (var style in StorageManager.User.LockRoomsData.GetValueOrDefault(room)?.skinIDs.Values.SelectMany(static skins => skins) ?? [])
         {
-            var piece = model.Copy(model_parent.Object);
+            var piece = model.Copy(modelParent.Object);
             piece.Name = $"{style}";
             piece.Child<Picture>("Icon")!.Sprite = CommonUtil.GetSkinSprite(style);
             piece.Child<Text>("Name")!.Value = LanguageTool.Get(Table.MapSkin.Get(style)?.Name);

@@ -29,7 +29,7 @@ public sealed partial class MapViewActor : IPointerDown, IPointerUp, IBeginDrag
         greeting = greeting % Greetings + 1;
         UIBubble.DestoryAllBubble();
         var words = $"Bubble_{actorId}0{greeting}";
-        UIBubble.ShowBubble(words, Head);
+        UIBubble.ShowBubble(words, head);
         CatVoice.Say($"{actorId}", LanguageTool.Get(words));
         Loop.Routines.StopAll(this);
         Loop.Routines.After(GreetingSeconds, SetLive, this);

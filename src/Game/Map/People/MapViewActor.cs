@@ -9,7 +9,7 @@ public sealed partial class MapViewActor : Component
     const double Fade = 0.1;
 
     [Bind] Walker agent = null!;
-    [Bind("Head")] SceneObject Head = null!;
+    [Bind("Head")] SceneObject head = null!;
 
     [NotCopied] TableMapPoint? targetPoint;
     [NotCopied] bool walksInScene;
@@ -21,7 +21,7 @@ public sealed partial class MapViewActor : Component
     [NotCopied] public EState state { get; private set; }
 
     /// <summary>Where bubbles belong.</summary>
-    public SceneObject GetHead() => Head;
+    public SceneObject GetHead() => head;
 
     /// <summary>Becomes somebody, and stands at one of the places that are theirs.</summary>
     public void Init(TableRole role)

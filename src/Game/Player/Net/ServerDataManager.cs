@@ -3,7 +3,7 @@ namespace Petalwheel.Player;
 /// <summary>Holds what the game knows from its server, and asks it for the time once a minute.</summary>
 public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
 {
-    const double m_UpdateInterval = 60;
+    const double UpdateInterval = 60;
     const string MainScene = "Main";
 
     bool inited;
@@ -81,7 +81,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
         Butterflies.HandleCacheData();
         Cup.HandleCacheData();
         Times.HandleCacheData();
-        if (Clocks.Real - lastUpdateTime < m_UpdateInterval)
+        if (Clocks.Real - lastUpdateTime < UpdateInterval)
             return;
 
         lastUpdateTime = Clocks.Real;

@@ -11,9 +11,9 @@ public sealed class WatchVideo : Component
 
     [Bind("Icon")] Picture icon = null!;
     [Bind("Badge")] SceneObject badge = null!;
-    [Bind("Badge/Text")] Text RemainCount = null!;
+    [Bind("Badge/Text")] Text remainCount = null!;
     [Bind("Time")] SceneObject time = null!;
-    [Bind("Time/Text")] UICountDown CountDown = null!;
+    [Bind("Time/Text")] UICountDown countDown = null!;
 
     /// <summary>Films left today, and a moment of the day for which that holds.</summary>
     [NotCopied] Int2 adRecord = new(0, 0);
@@ -126,7 +126,7 @@ public sealed class WatchVideo : Component
             return;
 
         icon.Sprite = Day[Seen].Gift.Picture;
-        RemainCount.Set($"{LeftInStep}");
+        remainCount.Set($"{LeftInStep}");
         TableBI.Ad_ShowRewardVideoBtn(1);
         SetCD();
     }
@@ -135,6 +135,6 @@ public sealed class WatchVideo : Component
     {
         (badge.Active, time.Active) = (IsTimeEnd, !IsTimeEnd);
         if (!IsTimeEnd)
-            CountDown.SetData(Save.CDRecord[Wait], SetCD, isServerTime: false);
+            countDown.SetData(Save.CDRecord[Wait], SetCD, isServerTime: false);
     }
 }

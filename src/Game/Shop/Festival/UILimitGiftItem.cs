@@ -16,7 +16,7 @@ public sealed class UILimitGiftItem : Component
     [Bind("Corner/Text")] Text cornerText = null!;
     [Bind("Bonus")] SceneObject discount = null!;
     [Bind("Bonus/Text")] Text discountText = null!;
-    [Bind("Left")] Text BuyCount = null!;
+    [Bind("Left")] Text buyCount = null!;
     [Bind("Preview")] Button previewBtn = null!;
     [Bind("Buy")] Button buyBtn = null!;
     [Bind("Buy/Text")] Text price = null!;
@@ -24,7 +24,7 @@ public sealed class UILimitGiftItem : Component
     [Bind("Buy/Before/Text")] Text priceBefore = null!;
     [Bind("Buy/Saving")] SceneObject saving = null!;
     [Bind("Buy/Saving/Text")] Text savingText = null!;
-    [Bind("Buy/CoinPrice")] SceneObject CoinGo = null!;
+    [Bind("Buy/CoinPrice")] SceneObject coinGo = null!;
     [Bind("Buy/CoinPrice/Icon")] Picture currency = null!;
     [Bind("Buy/CoinPrice/Text")] Text coinPrice = null!;
 
@@ -47,7 +47,7 @@ public sealed class UILimitGiftItem : Component
         discountText.Value = LanguageTool.Get(product.Bonus);
         previewBtn.Object.Active = row.IsPreview && UICommonLogic.IsOnMap;
         var left = FestivalLimitGiftLogic.LeftToBuy(row);
-        BuyCount.Value = left > 0 ? string.Format(LanguageTool.Get("pack_Purchase_Limit"), left) : "";
+        buyCount.Value = left > 0 ? string.Format(LanguageTool.Get("pack_Purchase_Limit"), left) : "";
         ShowGoods(product.Content);
         ShowPrice(product);
         time.Active = info.ActivityItem is not null;
@@ -83,7 +83,7 @@ public sealed class UILimitGiftItem : Component
         savingText.Value = "−" + discount;
         before.Active = saving.Active = priceBefore.Value != "";
         price.Box.AnchoredPosition = price.Box.AnchoredPosition with { X = before.Active ? BesidePriceBefore : 0 };
-        (price.Object.Active, CoinGo.Active) = (!isForGoods, isForGoods);
+        (price.Object.Active, coinGo.Active) = (!isForGoods, isForGoods);
         if (isForGoods)
             (currency.Sprite, coinPrice.Value) = (CommonUtil.GetItemSprite(product.IsCoinSale), product.Price.ToString());
         else

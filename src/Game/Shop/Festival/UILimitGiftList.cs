@@ -6,7 +6,7 @@ public sealed class UILimitGiftList : StackBaseUI
     [Bind("Shelf/Viewport/Content/Gift")] UILimitGiftItem model = null!;
     [Bind("Shelf/Viewport/Content/Favourite")] UILimitGiftItem favourite = null!;
     [Bind("Shelf")] ScrollArea shelf = null!;
-    [Bind("NoGift")] SceneObject NoGift = null!;
+    [Bind("NoGift")] SceneObject noGift = null!;
 
     static FestivalLimitGiftLogic Gifts => ActivityManager.Instance.FestivalLimitGiftLogic;
 
@@ -39,7 +39,7 @@ public sealed class UILimitGiftList : StackBaseUI
             cell.Ended = () => cell.Object.Active = false;
         }
 
-        NoGift.Active = !Gifts.IsShowGifts;
+        noGift.Active = !Gifts.IsShowGifts;
     }
 
     /// <summary>New furniture and clothes are looked at in the villa, so the list makes room for them.</summary>

@@ -5,10 +5,10 @@ public sealed class SaveMoneyCardData
 {
     public const int StartTimeSymbol = -1, AwardDaysSymbol = -2, MaxAwardDaysSymbol = -3;
 
-    int _id;
+    [SavedAs("_id")] int id;
     readonly Dictionary<int, int> dic = [];
 
-    public int Id { get => _id; set => _id = value; }
+    public int Id { get => id; set => id = value; }
 
     /// <summary>0 when there is none.</summary>
     public int this[int key]

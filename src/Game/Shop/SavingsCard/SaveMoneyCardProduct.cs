@@ -4,11 +4,11 @@ namespace Petalwheel.Shop;
 public sealed class SaveMoneyCardProduct : ProductBase
 {
     [Bind("Title")] Text title = null!;
-    [Bind("Days")] Text Des = null!;
-    [Bind("Detail")] Button DetailBtn = null!;
-    [Bind("Red")] SceneObject RedPoint = null!;
+    [Bind("Days")] Text des = null!;
+    [Bind("Detail")] Button detailBtn = null!;
+    [Bind("Red")] SceneObject redPoint = null!;
     [Bind("CountDown")] SceneObject countdown = null!;
-    [Bind("CountDown/Text")] UICountDown Countdown = null!;
+    [Bind("CountDown/Text")] UICountDown clock = null!;
     [Bind("Buy/Text")] Text label = null!;
 
     [NotCopied] SaveCardState state;
@@ -27,7 +27,7 @@ public sealed class SaveMoneyCardProduct : ProductBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        DetailBtn.Clicked += () => ShowDetail();
+        detailBtn.Clicked += () => ShowDetail();
     }
 
     protected override void BtnClicked()
@@ -48,7 +48,7 @@ public sealed class SaveMoneyCardProduct : ProductBase
         state = _logic.GetCardState(row.Id, out var days, out var settled);
         var isBought = state is SaveCardState.BuyNotCollect or SaveCardState.Collect;
         IsShowRedPoint = state == SaveCardState.BuyNotCollect;
-        RedPoint.Active = IsShowRedPoint;
+        redPoint.Active = IsShowRedPoint;
         (BuyBtn.Greyed, BuyBtn.Enabled) = (state == SaveCardState.Collect, state != SaveCardState.Collect);
         label.Value = state switch
         {
@@ -56,7 +56,7 @@ public sealed class SaveMoneyCardProduct : ProductBase
             SaveCardState.Collect => LanguageTool.Get("tiaozhan_9"),
             _ => Prices.Of(row.Id),
         };
-        Des.Value = isBought
+        des.Value = isBought
             ? string.Format(LanguageTool.Get("Activity_Fund_09"), days - settled)
             : Table.SaveMoneyCard.Get(row.Id) is { ExtraAward: [var daily, ..] } card
                 ? string.Format(LanguageTool.Get("Savings_Short"), row.Content[0].Count, daily.Count, card.ExtraAward.Count)
@@ -64,6 +64,6 @@ public sealed class SaveMoneyCardProduct : ProductBase
         var end = 0;
         countdown.Active = !isBought && SaveMoneyCardLogic.TryGetActyItem(row.Id, out end);
         if (countdown.Active)
-            Countdown.SetData(end, () => Countdown.SetEndText("EventEnded"), isServerTime: true);
+            clock.SetData(end, () => clock.SetEndText("EventEnded"), isServerTime: true);
     }
 }

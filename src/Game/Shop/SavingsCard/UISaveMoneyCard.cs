@@ -4,26 +4,26 @@ namespace Petalwheel.Shop;
 public sealed class UISaveMoneyCard : StackBaseUI
 {
     [Bind("Bg/Ribbon/Text")] Text title = null!;
-    [Bind("Bg/Icon")] Picture Icon = null!;
-    [Bind("Bg/Text")] Text FirstText = null!;
+    [Bind("Bg/Icon")] Picture icon = null!;
+    [Bind("Bg/Text")] Text firstText = null!;
     [Bind("Bg/Rows/AtOnce")] SceneObject atOnce = null!;
     [Bind("Bg/Rows/EachDay")] SceneObject eachDay = null!;
-    [Bind("Bg/Buy")] Button BuyBtn = null!;
-    [Bind("Bg/Buy/Text")] Text PriceTxt = null!;
+    [Bind("Bg/Buy")] Button buyBtn = null!;
+    [Bind("Bg/Buy/Text")] Text priceTxt = null!;
 
-    [NotCopied] int _id;
+    [NotCopied] int id;
     [NotCopied] SaveCardState state;
 
     bool IsForSale => state is SaveCardState.NotBuy or SaveCardState.Finish;
 
-    protected override void OnAwake() => BuyBtn.Clicked += OnClickBuy;
+    protected override void OnAwake() => buyBtn.Clicked += OnClickBuy;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        (_id, state) = (objs.ElementAtOrDefault(0) as int? ?? 0, objs.ElementAtOrDefault(1) as SaveCardState? ?? SaveCardState.Null);
-        TableBI.UIAction(1, objs.ElementAtOrDefault(2) as int? ?? 1, 40, _id);
-        if (Table.SaveMoneyCard.Get(_id) is { ExtraAward: [var daily, ..] } card && Table.Store.Get(_id) is { Content: [var now, ..] } product)
+        (id, state) = (objs.ElementAtOrDefault(0) as int? ?? 0, objs.ElementAtOrDefault(1) as SaveCardState? ?? SaveCardState.Null);
+        TableBI.UIAction(1, objs.ElementAtOrDefault(2) as int? ?? 1, 40, id);
+        if (Table.SaveMoneyCard.Get(id) is { ExtraAward: [var daily, ..] } card && Table.Store.Get(id) is { Content: [var now, ..] } product)
             SetData(card, product, now, daily, card.ExtraAward.Count);
     }
 
@@ -36,9 +36,9 @@ public sealed class UISaveMoneyCard : StackBaseUI
     void SetData(TableSaveMoneyCard card, TableStore product, Goods now, Goods daily, int days)
     {
         title.Value = LanguageTool.Get(product.Name);
-        PriceTxt.Value = IsForSale ? Prices.Of(_id) : LanguageTool.Get("Button_ok");
-        Icon.Sprite = Res.LoadResource<Sprite>(Const.GiftPath + product.Icon);
-        FirstText.Value = string.Format(LanguageTool.Get(card.Des), now.Count, daily.Count, days);
+        priceTxt.Value = IsForSale ? Prices.Of(id) : LanguageTool.Get("Button_ok");
+        icon.Sprite = Res.LoadResource<Sprite>(Const.GiftPath + product.Icon);
+        firstText.Value = string.Format(LanguageTool.Get(card.Des), now.Count, daily.Count, days);
         SetDetail(atOnce, now, LanguageTool.Get("Activity_Fund_03"));
         SetDetail(eachDay, daily, string.Format(LanguageTool.Get("Activity_Fund_04"), days));
     }
@@ -53,14 +53,14 @@ public sealed class UISaveMoneyCard : StackBaseUI
     void OnClickBuy()
     {
         if (IsForSale)
-            Purchaser.Buy(_id);
+            Purchaser.Buy(id);
         else
             Hide();
     }
 
     void OnPurchase(bool isSuccess, TableStore row)
     {
-        if (isSuccess && row.Id == _id)
+        if (isSuccess && row.Id == id)
             Hide();
     }
 }

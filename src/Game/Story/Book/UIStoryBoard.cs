@@ -6,7 +6,7 @@ namespace Petalwheel.Story;
 public sealed class UIStoryBoard : BaseUI
 {
     const float Hidden = -510;
-    const double Slide = 0.3, mClickDelay = 1;
+    const double Slide = 0.3, ClickDelay = 1;
 
     [Bind("Place")] Puppet background = null!;
     [Bind("Figure")] Puppet figure = null!;
@@ -91,7 +91,7 @@ public sealed class UIStoryBoard : BaseUI
             return;
 
         canClickStory = false;
-        Loop.Routines.After(mClickDelay, () => canClickStory = true, this);
+        Loop.Routines.After(ClickDelay, () => canClickStory = true, this);
         var record = Book.configStory(stories[index].Id, false);
         Book.setStoryProgressOfRole(roleID, index);
         Book.resetPush();

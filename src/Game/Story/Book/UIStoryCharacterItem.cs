@@ -14,12 +14,12 @@ public sealed class UIStoryCharacterItem : Component
     [Bind("Lock")] SceneObject imgLock = null!;
     [Bind("New")] SceneObject imgNew = null!;
 
-    [NotCopied] Action<int>? OnClickCallBack;
+    [NotCopied] Action<int>? onClickCallBack;
     [NotCopied] int index;
 
     public void Init(int index, string characterPath, string roleName, bool isNew, bool isComingSoon, bool isLocked, string tip, Action<int>? whenClicked)
     {
-        (this.index, OnClickCallBack) = (index, whenClicked);
+        (this.index, onClickCallBack) = (index, whenClicked);
         imgRoleIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getCharacterRolePicByID(characterPath));
         (textRoleName.Value, textComingSoon.Value) = (roleName, tip);
         (imgNew.Active, imgLock.Active) = (isNew, isLocked);
@@ -37,6 +37,6 @@ public sealed class UIStoryCharacterItem : Component
     protected override void OnCreated() => btnRole.Clicked += () =>
     {
         imgNew.Active = false;
-        OnClickCallBack?.Invoke(index);
+        onClickCallBack?.Invoke(index);
     };
 }

@@ -7,7 +7,7 @@ public sealed class UIStoryDetail : BaseUI
 {
     const int GuideGroup = 10014, None = -1;
     const int Resumed = 1, Begun = 2, ReadAgain = 3, ReadAllAgain = 4, AskedAgain = 7, ListOpened = 12, Chosen = 13;
-    const double mClickDelay = 1;
+    const double ClickDelay = 1;
 
     [Bind("Poster")] SceneObject posterFrame = null!;
     [Bind("Poster/Picture")] Puppet poster = null!;
@@ -171,7 +171,7 @@ public sealed class UIStoryDetail : BaseUI
             return;
 
         canClickPlay = false;
-        Loop.Routines.After(mClickDelay, () => canClickPlay = true, this);
+        Loop.Routines.After(ClickDelay, () => canClickPlay = true, this);
         var isBegun = IsBegun(Shown);
         var record = Book.configStory(Shown.Id, false);
         TableBI.StoryState(isBegun ? Resumed : Begun, Shown.Id, record.GetRewardCount);

@@ -3,10 +3,10 @@ namespace Petalwheel.Story;
 /// <summary>Leads to the story packs in the shop, for a week from when the night at the cove can be had there.</summary>
 public sealed class SidePaidCutScene : BaseSideButton
 {
-    const int payCutsceneId = 501, Week = 7 * 24 * 3600;
+    const int PayCutsceneId = 501, Week = 7 * 24 * 3600;
 
     public override bool IsEnable() =>
-        PaidCutSceneLogic.IsShow(payCutsceneId) && SystemClock.Now < PaidCutSceneLogic.GetEndTime(Table.PaidCutSceneConfig.Get(payCutsceneId)) + Week;
+        PaidCutSceneLogic.IsShow(PayCutsceneId) && SystemClock.Now < PaidCutSceneLogic.GetEndTime(Table.PaidCutSceneConfig.Get(PayCutsceneId)) + Week;
 
     protected override void OnPointerClick(SceneObject clicked)
     {

@@ -9,8 +9,8 @@ public sealed class UIPaidCutScene : StackBaseUI
     [Bind("Bg/Ribbon/Text")] Text title = null!;
     [Bind("Bg/About")] Text about = null!;
     [Bind("Bg/Things/Thing")] SceneObject thingTemplate = null!;
-    [Bind("Bg/Buy")] Button BuyBtn = null!;
-    [Bind("Bg/Opening")] Button PlayPreCutSceneBtn = null!;
+    [Bind("Bg/Buy")] Button buyBtn = null!;
+    [Bind("Bg/Opening")] Button playPreCutSceneBtn = null!;
 
     [NotCopied] readonly List<SceneObject> shown = [];
     [NotCopied] TablePaidCutSceneConfig? config;
@@ -21,8 +21,8 @@ public sealed class UIPaidCutScene : StackBaseUI
     protected override void OnAwake()
     {
         thingTemplate.Active = false;
-        BuyBtn.Clicked += Buy;
-        PlayPreCutSceneBtn.Clicked += PlayPreCutScene;
+        buyBtn.Clicked += Buy;
+        playPreCutSceneBtn.Clicked += PlayPreCutScene;
     }
 
     protected override void InitData(object?[] objs)
@@ -42,7 +42,7 @@ public sealed class UIPaidCutScene : StackBaseUI
         title.Value = LanguageTool.Get(config!.PayCutsceneName);
         about.Value = LanguageTool.Get(config.PayCutsceneName + "_About");
         picture.Sprite = Res.LoadResource<Sprite>(config.AnnouncementImagePath);
-        BuyBtn.Label!.Value = Prices.Of(config.StoreId);
+        buyBtn.Label!.Value = Prices.Of(config.StoreId);
         shown.ForEach(static thing => thing.Destroy());
         shown.Clear();
         var width = Math.Min(ThingWidth, (RowWidth + Gap) / Math.Max(1, config.Skins.Count) - Gap);

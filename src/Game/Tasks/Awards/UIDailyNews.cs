@@ -8,7 +8,7 @@ public sealed class UIDailyNews : BaseUI
 
     [Bind("Wheel")] PrizeWheel wheel = null!;
     [Bind("Wheel/Lamps")] TurnTableBlink blink = null!;
-    [Bind("Start")] SceneObject StartBtn = null!;
+    [Bind("Start")] SceneObject startBtn = null!;
 
     [NotCopied] int taskId, giftId;
 
@@ -19,7 +19,7 @@ public sealed class UIDailyNews : BaseUI
         giftId = Table.Task.Get(taskId)!.chapterGift;
         wheel.Fill(Table.Gift.Get(giftId)!.GiftGoods);
         blink.Sequential(0.12, isLoop: true);
-        StartBtn.Active = true;
+        startBtn.Active = true;
     }
 
     protected override void OnShowBegin()
@@ -38,7 +38,7 @@ public sealed class UIDailyNews : BaseUI
     /// <summary>The gift is the player's before the hand turns to it.</summary>
     void StartClick()
     {
-        StartBtn.Active = false;
+        startBtn.Active = false;
         var drawn = CommonUtil.AnalysisGift(giftId, false);
         var place = drawn.Count == 0 ? -1 : Table.Gift.Get(giftId)!.GiftGoods.IndexOf(drawn[0]);
         var gifts = drawn is [var box, ..] && box.Kind == Table.GoodsId.Gift ? CommonUtil.Unpacked(CommonUtil.AnalysisGift(box.Item, true)) : drawn;

@@ -5,14 +5,14 @@ namespace Petalwheel.Tasks;
 /// <summary>Offers to do the rest of a task at once, for coins or for a card: then what it builds is there.</summary>
 public sealed class UIFinishTask : BaseUI
 {
-    [Bind("Bg/Time/txt_time")] Text txt_time = null!;
+    [Bind("Bg/Time/txt_time")] Text txtTime = null!;
     [Bind("Bg/Title/Text")] Text title = null!;
-    [Bind("Bg/Button_NeedCoin")] Button Button_NeedCoin = null!;
-    [Bind("Bg/Button_NeedCoin/Text_CoinConsumeNum")] Text Text_CoinConsumeNum = null!;
-    [Bind("Bg/Button_NeedCard")] Button Button_NeedCard = null!;
-    [Bind("Bg/Button_NeedCard/Text_CardConsumeNum")] Text Text_CardConsumeNum = null!;
-    [Bind("Bg/Button_Complete")] Button Button_Complete = null!;
-    [Bind("Bg/Window/View/NpcShow")] Puppet NpcShow = null!;
+    [Bind("Bg/Button_NeedCoin")] Button buttonNeedCoin = null!;
+    [Bind("Bg/Button_NeedCoin/Text_CoinConsumeNum")] Text textCoinConsumeNum = null!;
+    [Bind("Bg/Button_NeedCard")] Button buttonNeedCard = null!;
+    [Bind("Bg/Button_NeedCard/Text_CardConsumeNum")] Text textCardConsumeNum = null!;
+    [Bind("Bg/Button_Complete")] Button buttonComplete = null!;
+    [Bind("Bg/Window/View/NpcShow")] Puppet npcShow = null!;
     [Bind("Bg/Window/View/Piece")] Picture piece = null!;
 
     [NotCopied] int taskId, lastTime;
@@ -26,10 +26,10 @@ public sealed class UIFinishTask : BaseUI
 
     protected override void OnAwake()
     {
-        placeOfCoins = Button_NeedCoin.Box.AnchoredPosition;
-        Button_NeedCoin.Clicked += () => Pay(Table.GoodsId.Coin, Task.SpeedUp, "Coin");
-        Button_NeedCard.Clicked += () => Pay(Table.GoodsId.Card, Table.GameConst.ServeCardUse, "Card");
-        Button_Complete.Clicked += () => Tasks.EndTask(taskId);
+        placeOfCoins = buttonNeedCoin.Box.AnchoredPosition;
+        buttonNeedCoin.Clicked += () => Pay(Table.GoodsId.Coin, Task.SpeedUp, "Coin");
+        buttonNeedCard.Clicked += () => Pay(Table.GoodsId.Card, Table.GameConst.ServeCardUse, "Card");
+        buttonComplete.Clicked += () => Tasks.EndTask(taskId);
     }
 
     protected override void InitData(object?[] objs)
@@ -42,13 +42,13 @@ public sealed class UIFinishTask : BaseUI
     {
         base.OnShowBegin();
         Hear(EventKey.TaskFinished, CloseWith);
-        NpcShow.Play(0, "idle", loop: true);
+        npcShow.Play(0, "idle", loop: true);
         title.Value = LanguageTool.Get(Task.TaskName);
         piece.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(Task));
-        Text_CoinConsumeNum.Value = $"{Task.SpeedUp}";
+        textCoinConsumeNum.Value = $"{Task.SpeedUp}";
         var cards = DataManager.userInfo.GetGoodsCount(Table.GoodsId.Card);
-        Text_CardConsumeNum.Value = $"{cards} / {Table.GameConst.ServeCardUse}";
-        Button_NeedCoin.Box.AnchoredPosition = cards > 0 ? placeOfCoins : Button_Complete.Box.AnchoredPosition;
+        textCardConsumeNum.Value = $"{cards} / {Table.GameConst.ServeCardUse}";
+        buttonNeedCoin.Box.AnchoredPosition = cards > 0 ? placeOfCoins : buttonComplete.Box.AnchoredPosition;
         ShowTime(Tasks.TaskLeftTime(taskId));
     }
 
@@ -66,10 +66,10 @@ public sealed class UIFinishTask : BaseUI
     void ShowTime(int left)
     {
         lastTime = left;
-        txt_time.Value = formateTime(left);
-        Button_Complete.Object.Active = left < 1;
-        Button_NeedCoin.Object.Active = left > 0;
-        Button_NeedCard.Object.Active = left > 0 && DataManager.userInfo.GetGoodsCount(Table.GoodsId.Card) > 0;
+        txtTime.Value = formateTime(left);
+        buttonComplete.Object.Active = left < 1;
+        buttonNeedCoin.Object.Active = left > 0;
+        buttonNeedCard.Object.Active = left > 0 && DataManager.userInfo.GetGoodsCount(Table.GoodsId.Card) > 0;
     }
 
     void Pay(int goods, int price, string moneyType)

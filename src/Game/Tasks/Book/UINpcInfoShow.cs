@@ -8,20 +8,20 @@ public sealed class UINpcInfoShow : BaseUI
 {
     const float NeckInWindow = 172;
 
-    [Bind("Bg/Title")] Picture Image_NpcNameBG_1 = null!;
-    [Bind("Bg/Title/Text")] Text Text_NpcName = null!;
-    [Bind("Bg/Window")] Picture Panel_Bg = null!;
+    [Bind("Bg/Title")] Picture imageNpcNameBG1 = null!;
+    [Bind("Bg/Title/Text")] Text textNpcName = null!;
+    [Bind("Bg/Window")] Picture panelBg = null!;
     [Bind("Bg/Relation")] Picture relationPlate = null!;
-    [Bind("Bg/Relation/Text")] Text Text_Relation = null!;
+    [Bind("Bg/Relation/Text")] Text textRelation = null!;
     [Bind("Bg/Window/View/Place")] Puppet home = null!;
-    [Bind("Bg/Window/View/Figure")] Puppet Spine_NpcShow = null!;
+    [Bind("Bg/Window/View/Figure")] Puppet spineNpcShow = null!;
     [Bind("Bg/Stories")] Button stories = null!;
     [Bind("Bg/Scroll")] ScrollArea scroll = null!;
-    [Bind("Bg/Scroll/Viewport/Content/Text_Introduction_Title")] Text Text_Introduction_Title = null!;
-    [Bind("Bg/Scroll/Viewport/Content/Text_Introduction")] Text Text_Introduction = null!;
-    [Bind("Bg/Scroll/Viewport/Content/Image_Line1")] Picture Image_Line1 = null!;
-    [Bind("Bg/Scroll/Viewport/Content/Text_Fun_Title")] Text Text_Fun_Title = null!;
-    [Bind("Bg/Scroll/Viewport/Content/Text_Fun")] Text Text_Fun = null!;
+    [Bind("Bg/Scroll/Viewport/Content/Text_Introduction_Title")] Text textIntroductionTitle = null!;
+    [Bind("Bg/Scroll/Viewport/Content/Text_Introduction")] Text textIntroduction = null!;
+    [Bind("Bg/Scroll/Viewport/Content/Image_Line1")] Picture imageLine1 = null!;
+    [Bind("Bg/Scroll/Viewport/Content/Text_Fun_Title")] Text textFunTitle = null!;
+    [Bind("Bg/Scroll/Viewport/Content/Text_Fun")] Text textFun = null!;
 
     [NotCopied] string roleid = "";
 
@@ -45,23 +45,23 @@ public sealed class UINpcInfoShow : BaseUI
             return;
 
         Wear(PageLook.Of(role.Sex));
-        Text_NpcName.Value = RoleController.NameOf(roleid);
-        Text_Relation.Value = LanguageTool.Get(role.Relation);
-        Text_Introduction.Value = LanguageTool.Get(role.Introduct);
+        textNpcName.Value = RoleController.NameOf(roleid);
+        textRelation.Value = LanguageTool.Get(role.Relation);
+        textIntroduction.Value = LanguageTool.Get(role.Introduct);
         var heard = Table.Fun.GetAll().Where(IsKnown).Select(static line => LanguageTool.Get(line.Context)).ToList();
-        Image_Line1.Object.Active = Text_Fun_Title.Object.Active = Text_Fun.Object.Active = heard.Count > 0;
-        Text_Fun.Value = string.Join("\n\n", heard);
+        imageLine1.Object.Active = textFunTitle.Object.Active = textFun.Object.Active = heard.Count > 0;
+        textFun.Value = string.Join("\n\n", heard);
         stories.Object.Active = StoriesOf(roleid) is not null;
         scroll.Position = Vector2.Zero;
         home.Data = Res.LoadResource<PuppetData>("RoleBGs/" + role.BgSpineName);
-        Spine_NpcShow.Data = AvatarPortrait.Instance.Dress(roleid, Res.LoadResource<PuppetData>("Roles/" + role.HalfSpineName));
-        Spine_NpcShow.Object.Active = Spine_NpcShow.HasState;
-        if (!Spine_NpcShow.HasState)
+        spineNpcShow.Data = AvatarPortrait.Instance.Dress(roleid, Res.LoadResource<PuppetData>("Roles/" + role.HalfSpineName));
+        spineNpcShow.Object.Active = spineNpcShow.HasState;
+        if (!spineNpcShow.HasState)
             return;
 
-        Spine_NpcShow.Play(0, "idle", loop: true);
-        var neck = Spine_NpcShow.PlaceOf("head")?.Y ?? 0;
-        Spine_NpcShow.Box.AnchoredPosition = new Vector2(0, NeckInWindow - neck * Spine_NpcShow.Place.LocalScale.Y);
+        spineNpcShow.Play(0, "idle", loop: true);
+        var neck = spineNpcShow.PlaceOf("head")?.Y ?? 0;
+        spineNpcShow.Box.AnchoredPosition = new Vector2(0, NeckInWindow - neck * spineNpcShow.Place.LocalScale.Y);
     }
 
     void OpenStories()
@@ -82,12 +82,12 @@ public sealed class UINpcInfoShow : BaseUI
 
     void Wear(PageLook look)
     {
-        Image_NpcNameBG_1.Sprite = Res.LoadResource<Sprite>("Texture/Base/NPCInfo/ui_talking_namebg_" + look.Plate);
-        Panel_Bg.Color = Color.Parse(look.Ground);
-        Text_Introduction_Title.Color = Text_Fun_Title.Color = Color.Parse(look.Titles);
-        Image_Line1.Color = Color.Parse(look.Line);
-        Text_Relation.Color = Color.Parse(look.Relation);
-        relationPlate.Color = Text_NpcName.OutlineColor = Color.Parse(look.Dark);
+        imageNpcNameBG1.Sprite = Res.LoadResource<Sprite>("Texture/Base/NPCInfo/ui_talking_namebg_" + look.Plate);
+        panelBg.Color = Color.Parse(look.Ground);
+        textIntroductionTitle.Color = textFunTitle.Color = Color.Parse(look.Titles);
+        imageLine1.Color = Color.Parse(look.Line);
+        textRelation.Color = Color.Parse(look.Relation);
+        relationPlate.Color = textNpcName.OutlineColor = Color.Parse(look.Dark);
     }
 
     bool IsKnown(TableFun line) => line.RoldId == roleid && (line.ActiveTask == 0 || DataManager.taskInfo.TaskIsFinshed(line.ActiveTask));

@@ -6,17 +6,17 @@ public sealed class UIPayTaskBranch : Component
     const double CostSeconds = 0.4;
     const float CostRises = 40, NameAlone = -7, NameAboveFilm = 11;
 
-    [Bind("Image_TaskIcon")] Picture Image_TaskIcon = null!;
-    [Bind("Text_TaskName")] Text Text_TaskName = null!;
-    [Bind("Text_PaySECTION")] Text Text_PaySECTION = null!;
-    [Bind("Text_TaskProgress")] Text Text_TaskProgress = null!;
-    [Bind("Start_NoTimeBack")] Button Button_CanClick = null!;
+    [Bind("Image_TaskIcon")] Picture imageTaskIcon = null!;
+    [Bind("Text_TaskName")] Text textTaskName = null!;
+    [Bind("Text_PaySECTION")] Text textPaySection = null!;
+    [Bind("Text_TaskProgress")] Text textTaskProgress = null!;
+    [Bind("Start_NoTimeBack")] Button buttonCanClick = null!;
     [Bind("Start_NoTimeBack/Image_Reward")] Picture imageReward = null!;
     [Bind("Start_NoTimeBack/Text_RewardNum")] Text textRewardNum = null!;
-    [Bind("Ads_Btn")] Button Ads_Btn = null!;
+    [Bind("Ads_Btn")] Button adsBtn = null!;
     [Bind("Ads_Btn/Text")] Text adsDeductText = null!;
     [Bind("Ads_Btn/Star")] Picture filmCurrency = null!;
-    [Bind("Image_Fly")] Text Image_Fly = null!;
+    [Bind("Image_Fly")] Text imageFly = null!;
 
     [NotCopied] TableTask? task;
 
@@ -33,12 +33,12 @@ public sealed class UIPayTaskBranch : Component
     {
         task = Table.Task.Get(taskID)!;
         isPaying = false;
-        (Button_CanClick.Object.Active, Image_Fly.Object.Active) = (true, false);
-        Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
-        Text_TaskName.Value = LanguageTool.Get(task.TaskName);
-        Text_PaySECTION.Value = LanguageTool.Get(Table.PaidCutSceneConfig.GetAll().Find(pack => PaidCutSceneLogic.TypeOf(pack.Id) == task.Type)?.PayCutsceneName);
+        (buttonCanClick.Object.Active, imageFly.Object.Active) = (true, false);
+        imageTaskIcon.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
+        textTaskName.Value = LanguageTool.Get(task.TaskName);
+        textPaySection.Value = LanguageTool.Get(Table.PaidCutSceneConfig.GetAll().Find(pack => PaidCutSceneLogic.TypeOf(pack.Id) == task.Type)?.PayCutsceneName);
         var pack = Table.Task.GetAll().FindAll(other => other.Type == task.Type && other.Star > 0);
-        Text_TaskProgress.Value = $"{pack.Count(static other => Tasks.PayTaskIsFinshed(other.Id))}/{pack.Count}";
+        textTaskProgress.Value = $"{pack.Count(static other => Tasks.PayTaskIsFinshed(other.Id))}/{pack.Count}";
         imageReward.Sprite = CommonUtil.GetItemSprite(Currency);
         textRewardNum.Value = $"{task.Star}";
         discount = StarDiscount.Of(task);
@@ -47,16 +47,16 @@ public sealed class UIPayTaskBranch : Component
 
     protected override void OnCreated()
     {
-        Button_CanClick.Clicked += () => Begin(off: 0);
-        Ads_Btn.Clicked += Watch;
+        buttonCanClick.Clicked += () => Begin(off: 0);
+        adsBtn.Clicked += Watch;
     }
 
     void ShowFilm(TableTask offered)
     {
         var (isOffered, isFree) = (discount > 0, discount == offered.Star);
-        Ads_Btn.Object.Active = isOffered;
-        (Text_TaskName.Wraps, Text_TaskName.Shrinks) = (!isOffered, isOffered);
-        Text_TaskName.Box.AnchoredPosition = Text_TaskName.Box.AnchoredPosition with { Y = isOffered ? NameAboveFilm : NameAlone };
+        adsBtn.Object.Active = isOffered;
+        (textTaskName.Wraps, textTaskName.Shrinks) = (!isOffered, isOffered);
+        textTaskName.Box.AnchoredPosition = textTaskName.Box.AnchoredPosition with { Y = isOffered ? NameAboveFilm : NameAlone };
         if (!isOffered)
             return;
 
@@ -108,10 +108,10 @@ public sealed class UIPayTaskBranch : Component
             yield return Wait.Until(() => hasArrived);
 
             SoundPlay.PlaySFX(Table.Sound.sfx_common_starbeused);
-            (Button_CanClick.Object.Active, Image_Fly.Object.Active) = (false, true);
-            Image_Fly.Value = $"- {stars}";
-            Image_Fly.Box.AnchoredPosition = Button_CanClick.Box.AnchoredPosition;
-            Image_Fly.Object.AnchorYTo(Button_CanClick.Box.AnchoredPosition.Y + CostRises, CostSeconds);
+            (buttonCanClick.Object.Active, imageFly.Object.Active) = (false, true);
+            imageFly.Value = $"- {stars}";
+            imageFly.Box.AnchoredPosition = buttonCanClick.Box.AnchoredPosition;
+            imageFly.Object.AnchorYTo(buttonCanClick.Box.AnchoredPosition.Y + CostRises, CostSeconds);
             yield return Wait.Seconds(CostSeconds);
         }
         finally

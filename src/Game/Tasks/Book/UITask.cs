@@ -6,15 +6,15 @@ namespace Petalwheel.Tasks;
 /// </summary>
 public sealed class UITask : BaseUI
 {
-    [Bind("Bg/Title/Text")] Text Text_TopTip = null!;
+    [Bind("Bg/Title/Text")] Text textTopTip = null!;
     [Bind("Bg/Tabs")] SceneObject tabs = null!;
 
     /// <summary>A whole suit of furniture waits for its present.</summary>
-    [Bind("Bg/Tabs/Furniture/RedPoint")] SceneObject FurnitureRedPoint = null!;
+    [Bind("Bg/Tabs/Furniture/RedPoint")] SceneObject furnitureRedPoint = null!;
 
     [Bind("Bg/Close")] Button closeBtn = null!;
 
-    [NotCopied] Toggle[] Button_Yeqian = [];
+    [NotCopied] Toggle[] marks = [];
     [NotCopied] ITaskYeQian[] yeqianPanel = [];
     [NotCopied] YeQian curYeQianPanel = YeQian.None;
     [NotCopied] bool isCloseManual;
@@ -39,8 +39,8 @@ public sealed class UITask : BaseUI
             ((Component)yeqianPanel[i]).Object.Active = i == (int)page;
 
         var chosen = yeqianPanel[(int)page];
-        Button_Yeqian[(int)page].IsOn = true;
-        Text_TopTip.Value = LanguageTool.Get(chosen.TopContent);
+        marks[(int)page].IsOn = true;
+        textTopTip.Value = LanguageTool.Get(chosen.TopContent);
         chosen.OnInit();
         RefreshFurnitureRedPoint();
     }
@@ -48,12 +48,12 @@ public sealed class UITask : BaseUI
     protected override void OnAwake()
     {
         closeBtn.Clicked += OnClickBack;
-        Button_Yeqian = [.. tabs.GetAllBelow<Toggle>()];
-        yeqianPanel = [.. Button_Yeqian.Select(tab => Object.Child<ITaskYeQian>("Bg/" + tab.Object.Name)!)];
-        for (var i = 0; i < Button_Yeqian.Length; i++)
+        marks = [.. tabs.GetAllBelow<Toggle>()];
+        yeqianPanel = [.. marks.Select(tab => Object.Child<ITaskYeQian>("Bg/" + tab.Object.Name)!)];
+        for (var i = 0; i < marks.Length; i++)
         {
             var page = (YeQian)i;
-            Button_Yeqian[i].Changed += isOn => TurnTo(isOn, page);
+            marks[i].Changed += isOn => TurnTo(isOn, page);
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class UITask : BaseUI
         base.OnShowBegin();
         isCloseManual = false;
         m_TopBarType = DataManager.taskInfo.GetActivePayTaskIDList().Count > 0 ? TopBarType.Crown | TopBarType.Star : TopBarType.Star;
-        Button_Yeqian[(int)YeQian.Photo].Object.Active = Table.Photo.Count() > 0;
+        marks[(int)YeQian.Photo].Object.Active = Table.Photo.Count() > 0;
         Hear(EventKey.TaskBuilding, Close);
         Hear(EventKey.TaskFinished, Close);
         ChangeYeQian(YeQian.Assignment);
@@ -101,7 +101,7 @@ public sealed class UITask : BaseUI
 
     /// <summary>Whoever has turned to the furniture sees there which room it is.</summary>
     void RefreshFurnitureRedPoint() =>
-        FurnitureRedPoint.Active = curYeQianPanel != YeQian.Furniture && ActivityManager.Instance.HandBookLogic.CheckAllAreaHasGiftRedPoint();
+        furnitureRedPoint.Active = curYeQianPanel != YeQian.Furniture && ActivityManager.Instance.HandBookLogic.CheckAllAreaHasGiftRedPoint();
 
     void OnClickBack() => Hide();
 

@@ -13,15 +13,15 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     const double RowsCloseUp = 0.2, BarFills = 0.5, RowAppears = 0.1, NextRowAfter = 0.06;
     const float Opening = 0.9f;
 
-    [Bind("Chapter/Text_SECTION")] Text Text_SECTION = null!;
+    [Bind("Chapter/Text_SECTION")] Text textSection = null!;
     [Bind("Chapter/Progress")] Slider progress = null!;
-    [Bind("Chapter/Progress/Text")] Text Text_ProgressValue = null!;
-    [Bind("Chapter/Button_LiBao")] Button Button_LiBao = null!;
+    [Bind("Chapter/Progress/Text")] Text textProgressValue = null!;
+    [Bind("Chapter/Button_LiBao")] Button buttonLiBao = null!;
     [Bind("Scroll")] ScrollArea scroll = null!;
     [Bind("Scroll/Viewport/Content")] Column vertical = null!;
 
     /// <summary>Below the villa's own tasks: those of story packs, one for each pack that has something left.</summary>
-    [Bind("Pay")] Column PayTask = null!;
+    [Bind("Pay")] Column payTask = null!;
 
     [NotCopied] readonly List<TaskRow> rows = [];
     [NotCopied] readonly List<UIPayTaskBranch> payRows = [];
@@ -50,7 +50,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         ClearPayTaskPre();
     }
 
-    protected override void OnCreated() => Button_LiBao.Clicked += ShowGift;
+    protected override void OnCreated() => buttonLiBao.Clicked += ShowGift;
 
     /// <summary>A tap ends what is still being played.</summary>
     protected override void Update() => isHurried |= Loop.Pointer.WentDown;
@@ -189,7 +189,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     IEnumerator<Wait> ShowChapterAward()
     {
         var box = rewardList.Count == 0 ? null : UIManager.Instance.PushUI(
-            UIModuleEnum.UIGetRewardWithBox, rewardList, Button_LiBao.Object.Place.Position, LanguageTool.Get("CHAPTER_AWARD"));
+            UIModuleEnum.UIGetRewardWithBox, rewardList, buttonLiBao.Object.Place.Position, LanguageTool.Get("CHAPTER_AWARD"));
         if (box is null)
             yield break;
 
@@ -203,17 +203,17 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     {
         var row = Table.ChapterAward.Get(chapter);
         rewardList = row?.Award ?? [];
-        Text_SECTION.Value = LanguageTool.Get(row?.ChapterName ?? "Wait_Title");
-        Button_LiBao.Object.Active = rewardList.Count > 0;
+        textSection.Value = LanguageTool.Get(row?.ChapterName ?? "Wait_Title");
+        buttonLiBao.Object.Active = rewardList.Count > 0;
     }
 
     void ShowProgress(int done, int all)
     {
         progress.Share = all > 0 ? (float)done / all : 0;
-        Text_ProgressValue.Value = $"{done}/{all}";
+        textProgressValue.Value = $"{done}/{all}";
     }
 
-    void ShowGift() => UIReward.Open(rewardList, Button_LiBao.Object.Place.Position, Button_LiBao.Box.Height / 2);
+    void ShowGift() => UIReward.Open(rewardList, buttonLiBao.Object.Place.Position, buttonLiBao.Box.Height / 2);
 
     TaskRow LoadInitTaskBranchData(int task, int newSteps = 0)
     {
@@ -245,14 +245,14 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         ClearPayTaskPre();
         Tasks.GetActivePayTaskIDList().ForEach(LoadInitPayTaskBranchData);
 
-        PayTask.Object.Active = payRows.Count > 0;
-        scroll.Box.OffsetMin = scroll.Box.OffsetMin with { Y = BelowRows + (payRows.Count > 0 ? PayTask.Box.Height + PayTask.Gap : 0) };
+        payTask.Object.Active = payRows.Count > 0;
+        scroll.Box.OffsetMin = scroll.Box.OffsetMin with { Y = BelowRows + (payRows.Count > 0 ? payTask.Box.Height + payTask.Gap : 0) };
     }
 
     void LoadInitPayTaskBranchData(int task)
     {
         var thing = Res.LoadResource<SceneObject>(PayRowTemplate)!;
-        thing.SetParent(PayTask.Object, keepWorldPlace: false);
+        thing.SetParent(payTask.Object, keepWorldPlace: false);
         payRows.Add(thing.Get<UIPayTaskBranch>()!);
         payRows[^1].OnShow(task);
     }

@@ -8,21 +8,21 @@ public sealed class UITaskBranch : TaskRow
     const float Pale = 0.5f, CostRises = 40, NameAboveBar = 18, FilmBelowName = 178, FilmBesideBar = 380, WidthWithoutButton = 440;
 
     /// <summary>The card of a task beside the story's main way.</summary>
-    [Bind("Image_Addition")] SceneObject Image_Addition = null!;
-    [Bind("Middle/Image_TaskIcon")] Picture Image_TaskIcon = null!;
-    [Bind("Middle/Text_TaskName")] Text Text_TaskName = null!;
+    [Bind("Image_Addition")] SceneObject imageAddition = null!;
+    [Bind("Middle/Image_TaskIcon")] Picture imageTaskIcon = null!;
+    [Bind("Middle/Text_TaskName")] Text textTaskName = null!;
     [Bind("Middle/Hint")] Text hint = null!;
-    [Bind("Middle/TaskProgressBar")] Slider TaskProgressBar = null!;
-    [Bind("Middle/TaskProgressBar/Text")] Text Text_TaskProgress = null!;
-    [Bind("Start_NoTimeBack")] Button Start_NoTimeBack = null!;
-    [Bind("Start_TimeBack")] Button Start_TimeBack = null!;
+    [Bind("Middle/TaskProgressBar")] Slider taskProgressBar = null!;
+    [Bind("Middle/TaskProgressBar/Text")] Text textTaskProgress = null!;
+    [Bind("Start_NoTimeBack")] Button startNoTimeBack = null!;
+    [Bind("Start_TimeBack")] Button startTimeBack = null!;
     [Bind("Start_TimeBack/Gray")] Text buildTime = null!;
-    [Bind("Ads_Btn")] Button Ads_Btn = null!;
+    [Bind("Ads_Btn")] Button adsBtn = null!;
     [Bind("Ads_Btn/Text")] Text adsDeductText = null!;
-    [Bind("Run_TimeBack")] Button Run_TimeBack = null!;
+    [Bind("Run_TimeBack")] Button runTimeBack = null!;
     [Bind("Run_TimeBack/Green")] Text timeLeft = null!;
-    [Bind("Complete")] Button Complete = null!;
-    [Bind("Image_Fly")] Text Image_Fly = null!;
+    [Bind("Complete")] Button complete = null!;
+    [Bind("Image_Fly")] Text imageFly = null!;
 
     [NotCopied] TableTask? task;
     [NotCopied] int lastTime;
@@ -48,7 +48,7 @@ public sealed class UITaskBranch : TaskRow
     public void OnShow(int taskID, int newSteps = 0)
     {
         InitSelf(taskID, newSteps);
-        if (Ads_Btn.Object.Active)
+        if (adsBtn.Object.Active)
             StarDiscount.TellShown(task!);
     }
 
@@ -70,19 +70,19 @@ public sealed class UITaskBranch : TaskRow
             return;
 
         ShowSteps(group.Done);
-        TaskProgressBar.SlideTo((float)group.Done / group.All, StepSeconds);
+        taskProgressBar.SlideTo((float)group.Done / group.All, StepSeconds);
     }
 
     /// <summary>What stands there when all is done that this version of the game holds.</summary>
     public void CommingSoon()
     {
         task = null;
-        Image_Addition.Active = false;
+        imageAddition.Active = false;
         Object.GetOrAdd<GroupFade>().Alpha = 1;
         ShowBar(false);
-        Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getTaskIconByName(Table.GameConst.comingsoonIcon));
-        Text_TaskName.Value = LanguageTool.Get("Wait_Task");
-        Text_TaskName.Box.Width = WidthWithoutButton;
+        imageTaskIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getTaskIconByName(Table.GameConst.comingsoonIcon));
+        textTaskName.Value = LanguageTool.Get("Wait_Task");
+        textTaskName.Box.Width = WidthWithoutButton;
         hint.Value = LanguageTool.Get("Wait_Hint");
         OpenSpecifiedButton(TaskState.ComingSoon);
     }
@@ -91,11 +91,11 @@ public sealed class UITaskBranch : TaskRow
 
     protected override void OnCreated()
     {
-        Start_NoTimeBack.Clicked += () => Begin(off: 0);
-        Start_TimeBack.Clicked += () => Begin(off: 0);
-        Ads_Btn.Clicked += playAds;
-        Run_TimeBack.Clicked += Hurry;
-        Complete.Clicked += End;
+        startNoTimeBack.Clicked += () => Begin(off: 0);
+        startTimeBack.Clicked += () => Begin(off: 0);
+        adsBtn.Clicked += playAds;
+        runTimeBack.Clicked += Hurry;
+        complete.Clicked += End;
     }
 
     protected override void Update()
@@ -110,12 +110,12 @@ public sealed class UITaskBranch : TaskRow
     {
         task = Table.Task.Get(taskID)!;
         (IsMoving, isPaying) = (false, false);
-        Image_Addition.Active = task.Type != TaskInfo.MainTask;
+        imageAddition.Active = task.Type != TaskInfo.MainTask;
         Object.GetOrAdd<GroupFade>().Alpha = 1;
-        Image_TaskIcon.Sprite = Res.LoadResource<Sprite>(GetTaskIconPath(task));
-        Text_TaskName.Value = LanguageTool.Get(task.TaskName);
+        imageTaskIcon.Sprite = Res.LoadResource<Sprite>(GetTaskIconPath(task));
+        textTaskName.Value = LanguageTool.Get(task.TaskName);
         hint.Value = "";
-        foreach (var button in (Button[])[Start_NoTimeBack, Start_TimeBack])
+        foreach (var button in (Button[])[startNoTimeBack, startTimeBack])
             button.Object.Child<Text>("Text_RewardNum")!.Value = $"{task.Star}";
 
         ShowGroup(newSteps);
@@ -146,32 +146,32 @@ public sealed class UITaskBranch : TaskRow
         group = (0, together.Count(static other => Tasks.TaskIsFinshed(other.Id)), together.Count);
         ShowBar(group.All > 1);
         ShowSteps(group.Done - newSteps);
-        TaskProgressBar.Share = group.All > 0 ? (float)group.Shown / group.All : 0;
+        taskProgressBar.Share = group.All > 0 ? (float)group.Shown / group.All : 0;
     }
 
     void ShowSteps(int done)
     {
         group.Shown = done;
-        Text_TaskProgress.Value = $"{done}/{group.All}";
+        textTaskProgress.Value = $"{done}/{group.All}";
     }
 
     void ShowBar(bool isShown)
     {
-        TaskProgressBar.Object.Active = isShown;
+        taskProgressBar.Object.Active = isShown;
         var isAlone = !isShown && discount == 0;
-        Text_TaskName.Box.AnchoredPosition = Text_TaskName.Box.AnchoredPosition with { Y = isAlone ? 3 : NameAboveBar };
-        (Text_TaskName.Wraps, Text_TaskName.Shrinks) = (isAlone, !isAlone);
-        Ads_Btn.Box.AnchoredPosition = Ads_Btn.Box.AnchoredPosition with { X = isShown ? FilmBesideBar : FilmBelowName };
+        textTaskName.Box.AnchoredPosition = textTaskName.Box.AnchoredPosition with { Y = isAlone ? 3 : NameAboveBar };
+        (textTaskName.Wraps, textTaskName.Shrinks) = (isAlone, !isAlone);
+        adsBtn.Box.AnchoredPosition = adsBtn.Box.AnchoredPosition with { X = isShown ? FilmBesideBar : FilmBelowName };
     }
 
     void OpenSpecifiedButton(TaskState state)
     {
         State = state;
-        SceneObject[] forms = [Start_NoTimeBack.Object, Start_TimeBack.Object, Run_TimeBack.Object, Complete.Object, Image_Fly.Object, Image_Gou.Object];
+        SceneObject[] forms = [startNoTimeBack.Object, startTimeBack.Object, runTimeBack.Object, complete.Object, imageFly.Object, Image_Gou.Object];
         for (var form = 0; form < forms.Length; form++)
             forms[form].Active = form == (int)state;
 
-        Ads_Btn.Object.Active = discount > 0 && state is TaskState.Start_NoTimeBack or TaskState.Start_TimeBack;
+        adsBtn.Object.Active = discount > 0 && state is TaskState.Start_NoTimeBack or TaskState.Start_TimeBack;
     }
 
     void Begin(int off)
@@ -208,7 +208,7 @@ public sealed class UITaskBranch : TaskRow
     /// <summary>The stars fly to the button, and the task begins. Whoever leaves the game before has paid nothing and begun nothing.</summary>
     IEnumerator<Wait> Pay(TableTask begun, int stars)
     {
-        var start = State == TaskState.Start_TimeBack ? Start_TimeBack : Start_NoTimeBack;
+        var start = State == TaskState.Start_TimeBack ? startTimeBack : startNoTimeBack;
         MapManager.Prepare(begun.Id);
         var hold = Loop.InputBlocks.Hold("payment of a task", this);
         var hidden = 0;
@@ -225,9 +225,9 @@ public sealed class UITaskBranch : TaskRow
             hidden = stars;
             Player.UnIncludeStar += hidden;
             OpenSpecifiedButton(TaskState.Fly);
-            Image_Fly.Value = $"- {stars}";
-            Image_Fly.Box.AnchoredPosition = start.Box.AnchoredPosition;
-            Image_Fly.Object.AnchorYTo(start.Box.AnchoredPosition.Y + CostRises, CostSeconds);
+            imageFly.Value = $"- {stars}";
+            imageFly.Box.AnchoredPosition = start.Box.AnchoredPosition;
+            imageFly.Object.AnchorYTo(start.Box.AnchoredPosition.Y + CostRises, CostSeconds);
             yield return Wait.Seconds(CostSeconds);
         }
         finally

@@ -3,11 +3,11 @@ namespace Petalwheel.Tasks;
 /// <summary>A favour that the town asks for in the task book: where other tasks have their price, it has what it brings.</summary>
 public abstract class UITaskItemBase : TaskRow
 {
-    [Bind("Row/Icon")] Picture mImgTaskIcon = null!;
-    [Bind("Row/Name")] Text mTxtTaskName = null!;
-    [Bind("Row/Reward")] Picture mImgReward = null!;
-    [Bind("Row/Reward/Count")] Text mTxtReward = null!;
-    [Bind("Row/Execute")] Button mBtnExecute = null!;
+    [Bind("Row/Icon")] Picture imgTaskIcon = null!;
+    [Bind("Row/Name")] Text txtTaskName = null!;
+    [Bind("Row/Reward")] Picture imgReward = null!;
+    [Bind("Row/Reward/Count")] Text txtReward = null!;
+    [Bind("Row/Execute")] Button btnExecute = null!;
 
     [NotCopied] TableTask? task;
 
@@ -23,12 +23,12 @@ public abstract class UITaskItemBase : TaskRow
     {
         task = Table.Task.Get(id)!;
         IsMoving = false;
-        mImgTaskIcon.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
-        mTxtTaskName.Value = LanguageTool.Get(task.TaskName);
-        mImgReward.Sprite = CommonUtil.GetItemSprite(task.CurrencyType);
-        mTxtReward.Value = task.Star.ToString();
-        mBtnExecute.Label!.Value = LanguageTool.Get(Caption);
-        mBtnExecute.Object.Active = mImgReward.Object.Active = !IsComplete;
+        imgTaskIcon.Sprite = Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
+        txtTaskName.Value = LanguageTool.Get(task.TaskName);
+        imgReward.Sprite = CommonUtil.GetItemSprite(task.CurrencyType);
+        txtReward.Value = task.Star.ToString();
+        btnExecute.Label!.Value = LanguageTool.Get(Caption);
+        btnExecute.Object.Active = imgReward.Object.Active = !IsComplete;
         Image_Gou.Object.Active = false;
         if (!IsComplete)
             FBTool.LogTaskParams(Shown);
@@ -47,11 +47,11 @@ public abstract class UITaskItemBase : TaskRow
 
     protected override void ShowTick()
     {
-        mBtnExecute.Object.Active = mImgReward.Object.Active = false;
+        btnExecute.Object.Active = imgReward.Object.Active = false;
         Image_Gou.Object.Active = true;
     }
 
-    protected override void OnCreated() => mBtnExecute.Clicked += Execute;
+    protected override void OnCreated() => btnExecute.Clicked += Execute;
 
     void Execute()
     {

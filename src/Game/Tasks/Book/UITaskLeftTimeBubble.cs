@@ -8,7 +8,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     const float BounceDepth = 10;
 
     /// <summary>Those that are there, one for each task that is being built.</summary>
-    static readonly LoopLocal<List<UITaskLeftTimeBubble>> BubblePool = new(static () => []);
+    static readonly LoopLocal<List<UITaskLeftTimeBubble>> bubblePool = new(static () => []);
 
     [Bind("Bubble")] SceneObject bubble = null!;
     [Bind("Bubble/Run")] Button counting = null!;
@@ -20,16 +20,16 @@ public sealed class UITaskLeftTimeBubble : BaseUI
 
     public static void ShowBubble(int taskId, Vector3 worldPos)
     {
-        if (BubblePool.Value.Find(shown => shown.taskId == taskId) is { } known)
+        if (bubblePool.Value.Find(shown => shown.taskId == taskId) is { } known)
             known.bubble.Active = true;
         else if (UIManager.Instance.ShowUI(UIModuleEnum.UITaskLeftTimeBubble, taskId, worldPos) is UITaskLeftTimeBubble made)
-            BubblePool.Value.Add(made);
+            bubblePool.Value.Add(made);
     }
 
-    public static void DestoryAllBubble() => BubblePool.Value.ToList().ForEach(static shown => shown.Hide(immediately: true));
+    public static void DestoryAllBubble() => bubblePool.Value.ToList().ForEach(static shown => shown.Hide(immediately: true));
 
     /// <summary>Shows or hides them all without closing any.</summary>
-    public static void SetBubbleActive(bool active) => BubblePool.Value.ForEach(shown => shown.bubble.Active = active);
+    public static void SetBubbleActive(bool active) => bubblePool.Value.ForEach(shown => shown.bubble.Active = active);
 
     protected override void OnAwake()
     {
@@ -54,7 +54,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     protected override void OnHideBegin()
     {
         base.OnHideBegin();
-        BubblePool.Value.Remove(this);
+        bubblePool.Value.Remove(this);
     }
 
     protected override void Update()

@@ -8,8 +8,8 @@ namespace Petalwheel.Ui;
 /// </summary>
 public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDrag, IEndDrag, IScroll
 {
-    const float clickDragThreshold = 0.1f;
-    const double clickPressThreshold = 0.2;
+    const float ClickDragThreshold = 0.1f;
+    const double ClickPressThreshold = 0.2;
 
     [NotCopied] float pressDragLength;
     [NotCopied] double pressTime;
@@ -84,11 +84,11 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
     public override void OnPointerUp(Touch touch)
     {
         pressed = false;
-        var isStill = pressDragLength < clickDragThreshold;
+        var isStill = pressDragLength < ClickDragThreshold;
         if (isStill)
             Tell(onClick);
 
-        if (isStill && pressTime < clickPressThreshold)
+        if (isStill && pressTime < ClickPressThreshold)
             Tell(onClickDk, touch);
 
         Tell(onUp);
@@ -157,7 +157,7 @@ public sealed class EventTriggerListenerEx : CustomEventTrigger, IBeginDrag, IDr
             return;
 
         pressTime += Clocks.GameStep;
-        if (isTriggerLongPress || pressTime <= clickPressThreshold)
+        if (isTriggerLongPress || pressTime <= ClickPressThreshold)
             return;
 
         isTriggerLongPress = true;

@@ -3,7 +3,7 @@ namespace Petalwheel.Ui;
 /// <summary>Where no question can be asked, Escape closes the game when it is pressed twice. The text on its object says so after the first time.</summary>
 public sealed class ExitGame : Component
 {
-    const double fadingSeconds = 2;
+    const double FadingSeconds = 2;
 
     [NotCopied] Tween fading;
 
@@ -28,6 +28,6 @@ public sealed class ExitGame : Component
         }
 
         ExitMessageObj.Alpha = 1;
-        fading = ExitMessageObj.FadeTo(0, fadingSeconds).With(Ease.Linear);
+        fading = ExitMessageObj.FadeTo(0, FadingSeconds).With(Ease.Linear);
     }
 }

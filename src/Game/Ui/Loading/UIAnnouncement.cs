@@ -3,10 +3,10 @@ namespace Petalwheel.Ui;
 /// <summary>A notice of a new version.</summary>
 public sealed class UIAnnouncement : BaseUI
 {
-    [Bind("Bg/Ribbon/Text")] Text txt_title = null!;
-    [Bind("Bg/Content")] Text txt_context = null!;
-    [Bind("Bg/Buttons/Skip")] Button btn_Skip = null!;
-    [Bind("Bg/Buttons/Complete")] Button btn_Complete = null!;
+    [Bind("Bg/Ribbon/Text")] Text txtTitle = null!;
+    [Bind("Bg/Content")] Text txtContext = null!;
+    [Bind("Bg/Buttons/Skip")] Button btnSkip = null!;
+    [Bind("Bg/Buttons/Complete")] Button btnComplete = null!;
 
     [NotCopied] string appUrl = "";
     [NotCopied] bool isForce;
@@ -18,19 +18,19 @@ public sealed class UIAnnouncement : BaseUI
 
     protected override void OnAwake()
     {
-        btn_Skip.Clicked += () => Hide();
-        btn_Complete.Clicked += GetUpdate;
+        btnSkip.Clicked += () => Hide();
+        btnComplete.Clicked += GetUpdate;
     }
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        txt_title.Value = objs.ElementAtOrDefault(0) as string ?? "";
-        txt_context.Value = objs.ElementAtOrDefault(1) as string ?? "";
+        txtTitle.Value = objs.ElementAtOrDefault(0) as string ?? "";
+        txtContext.Value = objs.ElementAtOrDefault(1) as string ?? "";
         appUrl = objs.ElementAtOrDefault(2) as string ?? "";
         isForce = objs.ElementAtOrDefault(3) is true;
-        btn_Skip.Object.Active = appUrl != "" && !isForce;
-        btn_Complete.Label!.Value = LanguageTool.Get(appUrl == "" ? "Notice_Read" : "Notice_Update");
+        btnSkip.Object.Active = appUrl != "" && !isForce;
+        btnComplete.Label!.Value = LanguageTool.Get(appUrl == "" ? "Notice_Read" : "Notice_Update");
     }
 
     /// <summary>What must be read is not closed by Escape either.</summary>

@@ -7,7 +7,7 @@ public sealed class UIGameLoading : BaseUI
     const float SpeedEvery = 0.5f, Kilobytes = 1024;
     const int Tips = 5;
 
-    [Bind("Bar")] ProgressBar m_ProgressBar = null!;
+    [Bind("Bar")] ProgressBar progressBar = null!;
     [Bind("Message")] Text progressText = null!;
     [Bind("Bar/Percent")] Text followedProgressText = null!;
     [Bind("Speed")] Text speedText = null!;
@@ -41,7 +41,7 @@ public sealed class UIGameLoading : BaseUI
         speedText.Value = sizeText.Value = progressText.Value = "";
     }
 
-    protected override void OnAwake() => m_ProgressBar.init();
+    protected override void OnAwake() => progressBar.init();
 
     protected override void InitData(object?[] objs)
     {
@@ -90,7 +90,7 @@ public sealed class UIGameLoading : BaseUI
 
     void Show(float share, string message)
     {
-        m_ProgressBar.setProgress(share);
+        progressBar.setProgress(share);
         followedProgressText.Value = $"{(int)(share * 100)}%";
         progressText.Value = message;
     }

@@ -3,7 +3,7 @@ namespace Petalwheel.Ui;
 /// <summary>The title screen. From here the player goes into the villa.</summary>
 public sealed class UIGameLogin : BaseUI
 {
-    const int minCoin = -300;
+    const int MinCoin = -300;
     const double AppearSeconds = 0.2, FirstLook = 1.5;
 
     [Bind] GroupFade appearance = null!;
@@ -131,7 +131,7 @@ public sealed class UIGameLogin : BaseUI
             return;
         }
 
-        if (ServerConstManager.Instance.getList(ServerConstName.BlackList).Contains($"{StorageManager.Account.Uid}") || DataManager.userInfo.Coins <= minCoin)
+        if (ServerConstManager.Instance.getList(ServerConstName.BlackList).Contains($"{StorageManager.Account.Uid}") || DataManager.userInfo.Coins <= MinCoin)
         {
             UIConfirmTips.Ask(static () => { }, null, LanguageTool.Get("Black_List"), "Button_ok");
             return;

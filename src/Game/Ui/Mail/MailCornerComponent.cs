@@ -24,11 +24,11 @@ public class MailCornerComponent : Component
 /// <summary>The savings card that a letter speaks of.</summary>
 public sealed class MailCornerSMCComponent : MailCornerComponent
 {
-    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Icon")] Picture icon = null!;
 
     protected override void SetData(string[] parts)
     {
         if (parts is [_, var icon, ..])
-            Icon.Sprite = Res.LoadResource<Sprite>(Const.GiftPath + icon);
+            this.icon.Sprite = Res.LoadResource<Sprite>(Const.GiftPath + icon);
     }
 }

@@ -9,11 +9,11 @@ public sealed class SideButtonEmail : BaseSideButton
     [Bind("Badge/Text")] Text unReadMailNumTxt = null!;
     [Bind("Icon")] MotionPlayer ani = null!;
 
-    [NotCopied] bool IsPlayingEmailFlyToSetAni;
+    [NotCopied] bool isPlayingEmailFlyToSetAni;
 
     static MailLogic Mails => ActivityManager.Instance.MailLogic;
 
-    public override bool IsEnable() => Mails.GetUnReadMail() > 0 || (IsPlayingEmailFlyToSetAni && Mails.MailIconEnQueFly);
+    public override bool IsEnable() => Mails.GetUnReadMail() > 0 || (isPlayingEmailFlyToSetAni && Mails.MailIconEnQueFly);
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Mail;
 
@@ -46,7 +46,7 @@ public sealed class SideButtonEmail : BaseSideButton
 
     void OnUnReadMailNumChange(int unread)
     {
-        IsPlayingEmailFlyToSetAni = false;
+        isPlayingEmailFlyToSetAni = false;
         if (unread > 0)
         {
             ShowCount(unread);
@@ -55,7 +55,7 @@ public sealed class SideButtonEmail : BaseSideButton
         }
         else if (redPointObj.Active && Mails.MailIconEnQueFly)
         {
-            IsPlayingEmailFlyToSetAni = true;
+            isPlayingEmailFlyToSetAni = true;
             PopStackManager.Instance.EnQueueFlyData(new PopFlyData(
                 Self, $"{UIManager.Instance.TipLayer.Name}/UITopBar/TopBarRect/left/SetBtn", -1, 1, Icon, EndFlight, () => Object.Active = false));
         }
@@ -63,7 +63,7 @@ public sealed class SideButtonEmail : BaseSideButton
 
     void EndFlight()
     {
-        IsPlayingEmailFlyToSetAni = Mails.MailIconEnQueFly = false;
+        isPlayingEmailFlyToSetAni = Mails.MailIconEnQueFly = false;
         SetVisible(false, true);
         Object.Active = true;
         EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);

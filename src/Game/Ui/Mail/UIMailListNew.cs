@@ -8,7 +8,7 @@ public sealed class UIMailListNew : BaseUI, IListSource
     [Bind("Bg/Rows")] LongList scroller = null!;
     [Bind("Bg/Empty")] SceneObject textEmpty = null!;
 
-    [NotCopied] List<MailData> DataList = [];
+    [NotCopied] List<MailData> dataList = [];
 
     protected override void OnAwake() => scroller.Source = this;
 
@@ -25,7 +25,7 @@ public sealed class UIMailListNew : BaseUI, IListSource
         Refresh();
     }
 
-    public int GetNumberOfCells(LongList list) => DataList.Count;
+    public int GetNumberOfCells(LongList list) => dataList.Count;
 
     public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
 
@@ -33,14 +33,14 @@ public sealed class UIMailListNew : BaseUI, IListSource
     {
         var row = list.TakeCell<MailListItemNew>();
         row.Object.Name = $"Cell {dataIndex}";
-        row.SetData(DataList[dataIndex]);
+        row.SetData(dataList[dataIndex]);
         return row;
     }
 
     void Refresh()
     {
-        DataList = ActivityManager.Instance.MailLogic.GetSortedLocalMailData();
-        textEmpty.Active = DataList.Count == 0;
+        dataList = ActivityManager.Instance.MailLogic.GetSortedLocalMailData();
+        textEmpty.Active = dataList.Count == 0;
         scroller.Reload();
     }
 }
@@ -48,9 +48,9 @@ public sealed class UIMailListNew : BaseUI, IListSource
 /// <summary>One letter of the list. Its paper tells whether it waits for the player.</summary>
 public sealed class MailListItemNew : ListCell
 {
-    [Bind] Picture img_bg = null!;
-    [Bind] Button btn_click = null!;
-    [Bind("Icon")] Picture img_icon = null!;
+    [Bind] Picture imgBg = null!;
+    [Bind] Button btnClick = null!;
+    [Bind("Icon")] Picture imgIcon = null!;
     [Bind("Title")] Text titleText = null!;
     [Bind("Sender")] Text senderText = null!;
     [Bind("Time")] Text timeText = null!;
@@ -69,8 +69,8 @@ public sealed class MailListItemNew : ListCell
         titleText.Value = LanguageTool.Get(mail.Title);
         senderText.Value = LanguageTool.Get(mail.Sender);
         timeText.Value = MailDate.Of(mail.ReceiveTime);
-        img_bg.Sprite = state == MailDetailOpenState.NotOpen ? waiting : read;
-        img_icon.Sprite = state switch
+        imgBg.Sprite = state == MailDetailOpenState.NotOpen ? waiting : read;
+        imgIcon.Sprite = state switch
         {
             MailDetailOpenState.NotOpen => unreadIcon,
             MailDetailOpenState.OpenedButNotgetReward => giftIcon,
@@ -82,7 +82,7 @@ public sealed class MailListItemNew : ListCell
             gift.Show(first, isTaken: false);
     }
 
-    protected override void OnCreated() => btn_click.Clicked += OnClick;
+    protected override void OnCreated() => btnClick.Clicked += OnClick;
 
     void OnClick() => UIMailDetail.OpenFromList(data);
 }

@@ -11,7 +11,7 @@ public sealed class SideButtonCommonPlay : BaseSideButton
 
     [Bind("Text")] Text levelNum = null!;
     [Bind] Picture face = null!;
-    [Bind("Arrow")] Picture Arrow = null!;
+    [Bind("Arrow")] Picture arrow = null!;
 
     public Sprite? normal, hard, expert, pourple, green;
 
@@ -40,7 +40,7 @@ public sealed class SideButtonCommonPlay : BaseSideButton
     {
         base.OnShowBegin();
         (start, animStart, flag) = (0, 0, false);
-        Arrow.Object.Active = false;
+        arrow.Object.Active = false;
         Translate();
         Dress(Table.LevelDegree.Get(Levels.Next)?.Difficulty.field2 ?? 0);
     }
@@ -88,11 +88,11 @@ public sealed class SideButtonCommonPlay : BaseSideButton
 
     void Remind()
     {
-        Arrow.Object.Active = true;
-        Arrow.Alpha = 0;
-        Arrow.FadeTo(1, ArrowFadesIn);
-        var place = Arrow.Box.AnchoredPosition.Y;
-        Arrow.AnchorYTo(place - ArrowJump, punchtime / 2).With(Ease.InOutSine).ThereAndBack(2 * loop)
-            .Then(() => Arrow.FadeTo(0, ArrowFadesOut).Then(() => Arrow.Object.Active = false));
+        arrow.Object.Active = true;
+        arrow.Alpha = 0;
+        arrow.FadeTo(1, ArrowFadesIn);
+        var place = arrow.Box.AnchoredPosition.Y;
+        arrow.AnchorYTo(place - ArrowJump, punchtime / 2).With(Ease.InOutSine).ThereAndBack(2 * loop)
+            .Then(() => arrow.FadeTo(0, ArrowFadesOut).Then(() => arrow.Object.Active = false));
     }
 }

@@ -12,11 +12,11 @@ public sealed class UIMainGameRightBag : Component
     const float Gap = 16, OpenEnds = 80, SlideFrom = 1.2f, FreeBelow = 228;
     const double SlideSeconds = 0.5, SlideDelay = 0.1;
 
-    [Bind] Picture ImgPouchBg = null!;
-    [Bind("Viewport/RightToolBtns")] Column RightToolVerticalLayout = null!;
-    [Bind("Arrow")] Button BtnArrow = null!;
-    [Bind("Arrow/Sign")] SceneObject ArrowRect = null!;
-    [Bind("Arrow/RedPoint")] SceneObject ArrowRedPoint = null!;
+    [Bind] Picture imgPouchBg = null!;
+    [Bind("Viewport/RightToolBtns")] Column rightToolVerticalLayout = null!;
+    [Bind("Arrow")] Button btnArrow = null!;
+    [Bind("Arrow/Sign")] SceneObject arrowRect = null!;
+    [Bind("Arrow/RedPoint")] SceneObject arrowRedPoint = null!;
 
     public float mPouchAniTime = 0.5f;
 
@@ -74,8 +74,8 @@ public sealed class UIMainGameRightBag : Component
     {
         rest = Box.AnchoredPosition;
         scroll = Object.GetOrAdd<ScrollArea>();
-        (scroll.Content, scroll.Edge) = (RightToolVerticalLayout.Box, ScrollEdge.Clamped);
-        BtnArrow.Clicked += OnClickPouchArrow;
+        (scroll.Content, scroll.Edge) = (rightToolVerticalLayout.Box, ScrollEdge.Clamped);
+        btnArrow.Clicked += OnClickPouchArrow;
     }
 
     void Refresh()
@@ -87,14 +87,14 @@ public sealed class UIMainGameRightBag : Component
         for (var i = 0; i < sorted.Length; i++)
             sorted[i].m_ContentRect.Position = i;
 
-        ImgPouchBg.Enabled = HasPouch;
-        BtnArrow.Object.Active = HasPouch;
+        imgPouchBg.Enabled = HasPouch;
+        btnArrow.Object.Active = HasPouch;
         Box.Height = !HasPouch ? Gap + Heights : IsPouchStateOpen ? GetPouchOpenStateMaskHeight() : GetPouchCloseStateMaskHeight();
         ShowFolded(!HasPouch || IsPouchStateOpen);
     }
 
-    float GetPouchCloseStateMaskHeight() => allActiveList.Take(SeenWhenClosed).Sum(button => button.RectHeight() + RightToolVerticalLayout.Gap)
-        + RightToolVerticalLayout.Padding.Top + RightToolVerticalLayout.Padding.Bottom;
+    float GetPouchCloseStateMaskHeight() => allActiveList.Take(SeenWhenClosed).Sum(button => button.RectHeight() + rightToolVerticalLayout.Gap)
+        + rightToolVerticalLayout.Padding.Top + rightToolVerticalLayout.Padding.Bottom;
 
     float GetPouchOpenStateMaskHeight() => Math.Min(OpenEnds + Heights, Object.Parent!.Box.Height + rest.Y - FreeBelow);
 
@@ -112,8 +112,8 @@ public sealed class UIMainGameRightBag : Component
     /// <summary>Tells that something waits in what is folded away.</summary>
     void SetArrowRedPointState()
     {
-        ArrowRect.Place.LocalScale = new Vector3(1, IsPouchStateOpen ? -1 : 1, 1);
-        ArrowRedPoint.Active = HasPouch && !IsPouchStateOpen && Folded.Any(static button => button.GetRedPointState());
+        arrowRect.Place.LocalScale = new Vector3(1, IsPouchStateOpen ? -1 : 1, 1);
+        arrowRedPoint.Active = HasPouch && !IsPouchStateOpen && Folded.Any(static button => button.GetRedPointState());
     }
 
     void OnClickPouchArrow()

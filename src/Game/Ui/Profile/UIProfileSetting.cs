@@ -6,8 +6,8 @@ public sealed class UIProfileSetting : BaseUI
     const int OnPage = 9;
     const string PagePath = Const.FunctionUIPath + "Pages/Page", DotPath = Const.FunctionUIPath + "Pages/DianItem";
 
-    [Bind("Bg/Name/Text")] Text Text_Name = null!;
-    [Bind("Bg/Name")] Button Button_EditorName = null!;
+    [Bind("Bg/Name/Text")] Text textName = null!;
+    [Bind("Bg/Name")] Button buttonEditorName = null!;
     [Bind("Bg/Pages")] CommonPageView commonPageView = null!;
     [Bind("Bg/Pages/Viewport/Content")] SceneObject pageParent = null!;
     [Bind("Bg/Dots")] SceneObject dianParent = null!;
@@ -24,7 +24,7 @@ public sealed class UIProfileSetting : BaseUI
 
     protected override void OnAwake()
     {
-        Button_EditorName.Clicked += static () => UIManager.Instance.PushUI(UIModuleEnum.UISetName);
+        buttonEditorName.Clicked += static () => UIManager.Instance.PushUI(UIModuleEnum.UISetName);
         commonPageView.OnPageChanged = TurnTo;
     }
 
@@ -117,7 +117,7 @@ public sealed class UIProfileSetting : BaseUI
             item.ShowChosen(head.Id == location || head.Id == Player.HeadIconID, head.Id == Player.HeadIconID);
     }
 
-    void ShowName() => Text_Name.Value = Player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(Player.NickName);
+    void ShowName() => textName.Value = Player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(Player.NickName);
 
     void TurnTo(int page)
     {

@@ -15,7 +15,7 @@ public sealed class UICommonRewardItem : Component
     [Bind("Num")] Text numText = null!;
 
     /// <summary>The player had it already.</summary>
-    [Bind("Ok")] SceneObject OkImage = null!;
+    [Bind("Ok")] SceneObject okImage = null!;
 
     [NotCopied] SceneObject? profileModel;
 
@@ -46,7 +46,7 @@ public sealed class UICommonRewardItem : Component
 
     public void SetVisible(bool isVisible) => Object.Active = isVisible;
 
-    public void SetExist(bool isExist) => OkImage.Active = isExist;
+    public void SetExist(bool isExist) => okImage.Active = isExist;
 
     public void SetBg(Sprite? sprite) => bg.Sprite = sprite;
 

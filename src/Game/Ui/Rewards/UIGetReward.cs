@@ -22,7 +22,7 @@ public class UIGetReward : StackBaseUI
     [Bind("RewardPanel/PageView/Viewport/Content")] UICommonRewardList rewardListControl = null!;
     [Bind("RewardPanel/PageView/Viewport/Content")] Grid rows = null!;
     [Bind("Sky")] Picture sky = null!;
-    [Bind("EffectPoint")] SceneObject EffectPoint = null!;
+    [Bind("EffectPoint")] SceneObject effectPoint = null!;
 
     [NotCopied] protected readonly List<Goods> m_RewardList = [];
     /// <summary>Each of them counts so often.</summary>
@@ -31,7 +31,7 @@ public class UIGetReward : StackBaseUI
     [NotCopied] List<UICommonRewardItem> openBoxItemList = [];
     [NotCopied] Dictionary<int, Goods> exchangeDic = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
-    [NotCopied] SceneObject? Effect;
+    [NotCopied] SceneObject? effect;
 
     /// <summary>Which opening it is; what flew for an earlier one must not close this.</summary>
     [NotCopied] int opening;
@@ -110,9 +110,9 @@ public class UIGetReward : StackBaseUI
         sky.Alpha = 0;
         sky.FadeTo(1, 0.2).Replacing();
         SoundPlay.PlaySFX(Table.Sound.sfx_common_gift_show);
-        Effect = Res.LoadResource<SceneObject>("Effects/ParticleEffect/" + (m_RewardList.Count == 1 ? OneGlow : ManyGlows));
-        Effect?.SetParent(EffectPoint, keepWorldPlace: false);
-        Effect?.Active = true;
+        effect = Res.LoadResource<SceneObject>("Effects/ParticleEffect/" + (m_RewardList.Count == 1 ? OneGlow : ManyGlows));
+        effect?.SetParent(effectPoint, keepWorldPlace: false);
+        effect?.Active = true;
     }
 
     protected override void OnShowEnd()
@@ -134,10 +134,10 @@ public class UIGetReward : StackBaseUI
         opening++;
         ShowInTheirRooms();
         base.OnHideEnd();
-        if (Effect is not null)
-            Res.Recycle(Effect);
+        if (effect is not null)
+            Res.Recycle(effect);
 
-        Effect = null;
+        effect = null;
         ReleaseItems();
         exchangeDic = [];
         GuideMananger.Tell(Closed);

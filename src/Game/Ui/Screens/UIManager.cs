@@ -9,7 +9,7 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
     const string ActivityPrefix = "Activity/", WordPrefix = "GameWord";
 
     /// <summary>These lie below all stacked screens and never take part.</summary>
-    static readonly string[] IgnorePushUIName = [UIModuleEnum.UIGameLogin, UIModuleEnum.UIMainGameView, UIModuleEnum.CommonPlay, UIModuleEnum.DailyPuzzlePlay];
+    static readonly string[] ignorePushUIName = [UIModuleEnum.UIGameLogin, UIModuleEnum.UIMainGameView, UIModuleEnum.CommonPlay, UIModuleEnum.DailyPuzzlePlay];
 
     /// <summary>All screens there are, also kept ones that are closed. The one that was opened last is the last.</summary>
     [NotCopied] public List<BaseUI> UIModulesList { get; } = [];

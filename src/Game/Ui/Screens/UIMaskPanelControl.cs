@@ -6,7 +6,7 @@ public sealed class UIMaskPanelControl : Component
     const float MaskAlpha = 0.5f, DarkMaskAlpha = 0.7f;
 
     /// <summary>The mask stays where it is when these come and go.</summary>
-    static readonly string[] IgnoreControlMask =
+    static readonly string[] ignoreControlMask =
         [UIModuleEnum.UIBlackBar, UIModuleEnum.UIBubble, UIModuleEnum.UIMainGameView, UIModuleEnum.CommonPlay, UIModuleEnum.DailyPuzzlePlay];
 
     static readonly HashSet<string> darkScreens =
@@ -16,10 +16,10 @@ public sealed class UIMaskPanelControl : Component
         "Monopoly/UIMonopolyLuckyWheel", "Monopoly/UIMonopolyShop", "Monopoly/UIMonopolyWatchAds",
     ];
 
-    [Bind] Picture MaskBg = null!;
+    [Bind] Picture maskBg = null!;
 
     /// <summary>What the next tap does. One tap closes one screen.</summary>
-    [NotCopied] Action? MaskBgClickEvent;
+    [NotCopied] Action? maskBgClickEvent;
 
     static UIManager Screens => UIManager.Instance;
 
@@ -28,16 +28,16 @@ public sealed class UIMaskPanelControl : Component
     /// <summary>Finds its place anew after a screen came or went.</summary>
     public void UpdateMaskBg(BaseUI? sourceBaseUI)
     {
-        if (sourceBaseUI is not null && IgnoreControlMask.Contains(sourceBaseUI.m_PrefabName))
+        if (sourceBaseUI is not null && ignoreControlMask.Contains(sourceBaseUI.m_PrefabName))
             return;
 
         var target = Screens.UIModulesList.FindLast(static screen => Screens.IsUIVisible(screen) && !screen.m_UIDetail.m_HideMaskBg);
-        MaskBgClickEvent = target is { m_UIDetail.m_ClickMaskBgHide: true } ? target.OnCloseTrigger : null;
+        maskBgClickEvent = target is { m_UIDetail.m_ClickMaskBgHide: true } ? target.OnCloseTrigger : null;
         Object.Active = target is not null;
         if (target is null)
             return;
 
-        MaskBg.Alpha = darkScreens.Contains(target.m_PrefabName) ? DarkMaskAlpha : MaskAlpha;
+        maskBg.Alpha = darkScreens.Contains(target.m_PrefabName) ? DarkMaskAlpha : MaskAlpha;
         Object.SetParent(Screens.GetLayerParent(target), keepWorldPlace: false);
         Object.MoveToFront();
         Object.Position = target.Object.Position;
@@ -45,8 +45,8 @@ public sealed class UIMaskPanelControl : Component
 
     void MaskBgClick(SceneObject mask)
     {
-        var close = MaskBgClickEvent;
-        MaskBgClickEvent = null;
+        var close = maskBgClickEvent;
+        maskBgClickEvent = null;
         close?.Invoke();
     }
 }

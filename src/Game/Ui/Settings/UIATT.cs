@@ -5,7 +5,7 @@ namespace Petalwheel.Ui;
 /// <summary>Asks whether the game may learn from how the player plays. Opened with the place that asks, and what a yes does.</summary>
 public sealed class UIATT : BaseUI
 {
-    [NotCopied] int mShowPos;
+    [NotCopied] int showPos;
     [NotCopied] Action? allowed;
 
     [Sample(UIModuleEnum.UIATT)]
@@ -14,13 +14,13 @@ public sealed class UIATT : BaseUI
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        (mShowPos, allowed) = ((int)objs[0]!, objs.ElementAtOrDefault(1) as Action);
+        (showPos, allowed) = ((int)objs[0]!, objs.ElementAtOrDefault(1) as Action);
     }
 
     void Allow()
     {
         allowed?.Invoke();
-        NativeTool.ShowATT(mShowPos, _ => Hide());
+        NativeTool.ShowATT(showPos, _ => Hide());
     }
 
     void Refuse() => Hide();

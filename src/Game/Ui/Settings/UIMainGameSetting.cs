@@ -6,20 +6,20 @@ public sealed class UIMainGameSetting : BaseUI
     static readonly LangType[] languages = [LangType.EN, LangType.CHN];
 
     [Bind("Bg/Cards/Player/Head")] ProfileItem head = null!;
-    [Bind("Bg/Cards/Player/Name")] Text Text_NickName = null!;
+    [Bind("Bg/Cards/Player/Name")] Text textNickName = null!;
     [Bind("Bg/Cards/Player/Level")] Text level = null!;
-    [Bind("Bg/Cards/Player")] Button Button_Self = null!;
+    [Bind("Bg/Cards/Player")] Button buttonSelf = null!;
     [Bind("Bg/Cards/Sounds/Music/Switch")] Toggle music = null!;
     [Bind("Bg/Cards/Sounds/Sound/Switch")] Toggle sound = null!;
     [Bind("Bg/Cards/Choices/Reminders/Switch")] Toggle notification = null!;
     [Bind("Bg/Cards/Choices/Sharing/Switch")] Toggle doNotSell = null!;
     [Bind("Bg/Cards/Language/Choice")] DropDown language = null!;
-    [Bind("Bg/Cards/Ways/Mails")] SceneObject Button_mails = null!;
-    [Bind("Bg/Cards/Ways/Mails/Badge")] SceneObject mails_redPointObj = null!;
-    [Bind("Bg/Cards/Ways/Mails/Badge/Text")] Text mails_redPointTxt = null!;
-    [Bind("Bg/Cards/Ways/Login")] SceneObject Button_FaceBook_Login = null!;
-    [Bind("Bg/Cards/Ways/Logout")] SceneObject Button_FaceBook_Logout = null!;
-    [Bind("VersionText")] Text VersionText = null!;
+    [Bind("Bg/Cards/Ways/Mails")] SceneObject buttonMails = null!;
+    [Bind("Bg/Cards/Ways/Mails/Badge")] SceneObject mailsRedPointObj = null!;
+    [Bind("Bg/Cards/Ways/Mails/Badge/Text")] Text mailsRedPointTxt = null!;
+    [Bind("Bg/Cards/Ways/Login")] SceneObject buttonFaceBookLogin = null!;
+    [Bind("Bg/Cards/Ways/Logout")] SceneObject buttonFaceBookLogout = null!;
+    [Bind("VersionText")] Text versionText = null!;
 
     /// <summary>What the letter box takes from the buttons beside it.</summary>
     const float MailsWidth = 110;
@@ -28,11 +28,11 @@ public sealed class UIMainGameSetting : BaseUI
 
     protected override void OnAwake()
     {
-        Button_mails.Active = UITopBar.HasScreen(UIModuleEnum.UIMailListNew);
-        if (Button_mails.Active)
-            Button_FaceBook_Login.Box.Width = Button_FaceBook_Logout.Box.Width -= MailsWidth;
+        buttonMails.Active = UITopBar.HasScreen(UIModuleEnum.UIMailListNew);
+        if (buttonMails.Active)
+            buttonFaceBookLogin.Box.Width = buttonFaceBookLogout.Box.Width -= MailsWidth;
 
-        Button_Self.Clicked += OpenProfile;
+        buttonSelf.Clicked += OpenProfile;
         music.Changed += static isOn => SoundPlay.isMusicOpen = isOn;
         sound.Changed += static isOn => SoundPlay.isSoundOpen = isOn;
         notification.Changed += isOn => notification.IsOn = LocalNotificationManager.Instance.Switch(isOn);
@@ -71,21 +71,21 @@ public sealed class UIMainGameSetting : BaseUI
         var player = DataManager.userInfo;
         head.InitData(player.HeadIconID);
         head.ShowNew(DataManager.ProfileInfo.IsRed);
-        Text_NickName.Value = player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(player.NickName);
+        textNickName.Value = player.NickName == "" ? LanguageTool.Get("Profile_Nameless") : Markup.Plain(player.NickName);
         level.Value = string.Format(LanguageTool.Get("Main_Level"), player.Level);
-        VersionText.Value = Version();
+        versionText.Value = Version();
     }
 
     void ShowAccount()
     {
         var isOpen = LoginManager.Instance.IsFacebookLoginAvailable;
-        (Button_FaceBook_Login.Active, Button_FaceBook_Logout.Active) = (isOpen, !isOpen);
+        (buttonFaceBookLogin.Active, buttonFaceBookLogout.Active) = (isOpen, !isOpen);
     }
 
     void ShowMails(int unread)
     {
-        mails_redPointObj.Active = unread > 0;
-        mails_redPointTxt.Value = unread > 0 ? $"{unread}" : "";
+        mailsRedPointObj.Active = unread > 0;
+        mailsRedPointTxt.Value = unread > 0 ? $"{unread}" : "";
     }
 
     void OpenMails()

@@ -8,7 +8,7 @@ public sealed class UIPlayGameSetting : BaseUI
     [Bind("Bg/Sounds/Music/Switch")] Toggle musicToggle = null!;
     [Bind("Bg/Sounds/Sound/Switch")] Toggle soundToggle = null!;
     [Bind("Bg/Sounds/Reminders/Switch")] Toggle notifyToggle = null!;
-    [Bind("Bg/Ways/Replay")] SceneObject ReplayBtn = null!;
+    [Bind("Bg/Ways/Replay")] SceneObject replayBtn = null!;
 
     static IBasePlay? Play => LevelManager.CurBasePlay;
 
@@ -24,7 +24,7 @@ public sealed class UIPlayGameSetting : BaseUI
         base.InitData(objs);
         (musicToggle.IsOn, soundToggle.IsOn) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen);
         notifyToggle.IsOn = LocalNotificationManager.Instance.IsOn;
-        ReplayBtn.Active = Play is { IsShowReplay: true };
+        replayBtn.Active = Play is { IsShowReplay: true };
     }
 
     protected override void OnResume()

@@ -7,10 +7,10 @@ public sealed class AnimTip : StackBaseUI
 {
     const float BgAlpha = 0.6f;
 
-    [Bind("Bg")] Picture Bg = null!;
-    [Bind("Bg/Title")] Text Title = null!;
-    [Bind("Bg/Name")] Text Name = null!;
-    [Bind("Icon")] Picture Icon = null!;
+    [Bind("Bg")] Picture bg = null!;
+    [Bind("Bg/Title")] Text title = null!;
+    [Bind("Bg/Name")] Text name = null!;
+    [Bind("Icon")] Picture icon = null!;
 
     public float delay = 1, duration = 1;
     public Vector3 Scale = new(2), StartPos = new(0, 60, 0);
@@ -27,22 +27,22 @@ public sealed class AnimTip : StackBaseUI
     {
         base.InitData(objs);
         endPos = objs.ElementAtOrDefault(0) as Vector3? ?? Vector3.Zero;
-        Title.Value = LanguageTool.Get(objs[1] as string ?? "");
-        Name.Value = LanguageTool.Get(objs[2] as string ?? "");
-        Icon.Sprite = objs[3] as Sprite;
+        title.Value = LanguageTool.Get(objs[1] as string ?? "");
+        name.Value = LanguageTool.Get(objs[2] as string ?? "");
+        icon.Sprite = objs[3] as Sprite;
         callback = objs.ElementAtOrDefault(4) as Action;
-        (Bg.Alpha, Title.Alpha, Name.Alpha) = (BgAlpha, 1, 1);
-        (Icon.Place.LocalScale, Icon.Box.AnchoredPosition3D) = (Scale, StartPos);
+        (bg.Alpha, title.Alpha, name.Alpha) = (BgAlpha, 1, 1);
+        (icon.Place.LocalScale, icon.Box.AnchoredPosition3D) = (Scale, StartPos);
     }
 
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
-        foreach (var part in new Visual[] { Bg, Title, Name })
+        foreach (var part in new Visual[] { bg, title, name })
             part.FadeTo(0, duration).After(delay);
 
-        Icon.ScaleTo(1, duration).After(delay);
-        Icon.MoveTo(endPos, duration).After(delay).With(Ease.InOutQuad).Then(Arrive);
+        icon.ScaleTo(1, duration).After(delay);
+        icon.MoveTo(endPos, duration).After(delay).With(Ease.InOutQuad).Then(Arrive);
     }
 
     void Arrive()

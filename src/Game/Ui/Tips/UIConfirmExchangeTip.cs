@@ -5,13 +5,13 @@ namespace Petalwheel.Ui;
 /// </summary>
 public sealed class UIConfirmExchangeTip : BaseUI
 {
-    [Bind("Bg/Content")] Text Content = null!;
-    [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
-    [Bind("Bg/Buttons/Cancel")] Button CancelBtn = null!;
-    [Bind("Bg/Goods/Cost/Icon")] Picture Image1 = null!;
-    [Bind("Bg/Goods/Cost/Count")] Text Count1 = null!;
-    [Bind("Bg/Goods/Gain/Icon")] Picture Image2 = null!;
-    [Bind("Bg/Goods/Gain/Count")] Text Count2 = null!;
+    [Bind("Bg/Content")] Text content = null!;
+    [Bind("Bg/Buttons/Ok")] Button okBtn = null!;
+    [Bind("Bg/Buttons/Cancel")] Button cancelBtn = null!;
+    [Bind("Bg/Goods/Cost/Icon")] Picture image1 = null!;
+    [Bind("Bg/Goods/Cost/Count")] Text count1 = null!;
+    [Bind("Bg/Goods/Gain/Icon")] Picture image2 = null!;
+    [Bind("Bg/Goods/Gain/Count")] Text count2 = null!;
 
     [NotCopied] Goods triangle1 = new(), triangle2 = new();
     [NotCopied] Dictionary<string, string> bi = [];
@@ -19,8 +19,8 @@ public sealed class UIConfirmExchangeTip : BaseUI
 
     protected override void OnAwake()
     {
-        OkBtn.Clicked += Exchange;
-        CancelBtn.Clicked += () => Hide();
+        okBtn.Clicked += Exchange;
+        cancelBtn.Clicked += () => Hide();
     }
 
     protected override void InitData(object?[] objs)
@@ -35,11 +35,11 @@ public sealed class UIConfirmExchangeTip : BaseUI
 
         (triangle1, triangle2) = (cost, gain);
         (bi, this.source, openShop) = (action as Dictionary<string, string> ?? [], source as int? ?? 0, shop as int? ?? 0);
-        Image1.Sprite = cost.Picture;
-        Image2.Sprite = gain.Picture;
-        Count1.Set($"{Math.Abs(cost.Count)}");
-        Count2.Value = CommonUtil.Times(gain.Count);
-        Content.Value = text;
+        image1.Sprite = cost.Picture;
+        image2.Sprite = gain.Picture;
+        count1.Set($"{Math.Abs(cost.Count)}");
+        count2.Value = CommonUtil.Times(gain.Count);
+        content.Value = text;
     }
 
     void Exchange()

@@ -3,27 +3,27 @@ namespace Petalwheel.Ui;
 /// <summary>Names a price.</summary>
 public sealed class UITip : BaseUI
 {
-    [Bind("Bg/Price/Icon")] Picture Icon = null!;
-    [Bind("Bg/Price/Count")] Text NumTxt = null!;
-    [Bind("Bg/TipTxt")] Text TipTxt = null!;
-    [Bind("Bg/OkBtn")] Button OkBtn = null!;
+    [Bind("Bg/Price/Icon")] Picture icon = null!;
+    [Bind("Bg/Price/Count")] Text numTxt = null!;
+    [Bind("Bg/TipTxt")] Text tipTxt = null!;
+    [Bind("Bg/OkBtn")] Button okBtn = null!;
 
     [NotCopied] Goods price = new();
-    [NotCopied] Action? OkCallback;
+    [NotCopied] Action? okCallback;
 
     /// <param name="ok">Takes the price itself, or says that there is too little.</param>
     public static void Open(Goods price, string text, Action? ok) => UIManager.Instance.ShowUI(UIModuleEnum.UITip, price, text, ok);
 
-    protected override void OnAwake() => OkBtn.Clicked += OkClick;
+    protected override void OnAwake() => okBtn.Clicked += OkClick;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         price = (Goods)objs[0]!;
-        Icon.Sprite = price.Picture;
-        NumTxt.Set($"{price.Count}");
-        TipTxt.Value = objs.ElementAtOrDefault(1) as string ?? "";
-        OkCallback = objs.ElementAtOrDefault(2) as Action;
+        icon.Sprite = price.Picture;
+        numTxt.Set($"{price.Count}");
+        tipTxt.Value = objs.ElementAtOrDefault(1) as string ?? "";
+        okCallback = objs.ElementAtOrDefault(2) as Action;
         m_TopBarType = CommonUtil.GetTopbarType(price.Kind);
     }
 
@@ -35,6 +35,6 @@ public sealed class UITip : BaseUI
         if (CommonUtil.IsEnough(price))
             Hide(true);
 
-        OkCallback?.Invoke();
+        okCallback?.Invoke();
     }
 }

@@ -18,7 +18,7 @@ public sealed class UIUnlockTip : BaseUI
 
     [Bind("Box")] Column parentObj = null!;
     [Bind("Box/Text")] Text helpText = null!;
-    [Bind("Pointer")] SceneObject CornerRect = null!;
+    [Bind("Pointer")] SceneObject cornerRect = null!;
 
     /// <summary>Called when it has closed. The next opening forgets it.</summary>
     [NotCopied] public Action? CloseCallBack { get; set; }
@@ -52,13 +52,13 @@ public sealed class UIUnlockTip : BaseUI
     {
         var (size, half) = (parentObj.Box.Size, Box.Size / 2);
         var side = isUpper ? -1 : 1;
-        if (side * anchor.Y + Distance + CornerRect.Box.Height + size.Y > half.Y - Margin)
+        if (side * anchor.Y + Distance + cornerRect.Box.Height + size.Y > half.Y - Margin)
             side = -side;
 
         var x = anchor.X + (isLeft ? size.X / 2 - PointerFromEdge : PointerFromEdge - size.X / 2);
         var room = Math.Max(0, half.X - size.X / 2 - Margin);
-        parentObj.Box.AnchoredPosition = new Vector2(Math.Clamp(x, -room, room), anchor.Y + side * (Distance + CornerRect.Box.Height + size.Y / 2));
-        CornerRect.Box.AnchoredPosition = new Vector2(anchor.X, anchor.Y + side * (Distance + CornerRect.Box.Height / 2));
-        CornerRect.Place.LocalScale = new Vector3(1, side, 1);
+        parentObj.Box.AnchoredPosition = new Vector2(Math.Clamp(x, -room, room), anchor.Y + side * (Distance + cornerRect.Box.Height + size.Y / 2));
+        cornerRect.Box.AnchoredPosition = new Vector2(anchor.X, anchor.Y + side * (Distance + cornerRect.Box.Height / 2));
+        cornerRect.Place.LocalScale = new Vector3(1, side, 1);
     }
 }

@@ -20,7 +20,7 @@ public abstract partial class BaseTopBarItem
     public int MaxFlyObjNum = 10;
     public float FlyTime = 0.3f, FlyIntervalTime = 0.1f;
 
-    [NotCopied] readonly List<FlyItemData> FlyObjList = [];
+    [NotCopied] readonly List<FlyItemData> flyObjList = [];
 
     /// <summary>What flights that are only a show have added to the number.</summary>
     [NotCopied] int pretended;
@@ -81,7 +81,7 @@ public abstract partial class BaseTopBarItem
             (piece.Flight, piece.IncreValue, piece.IsLast) = (flight, shares[i], i == shares.Length - 1);
             piece.Chink = ChinkOf(i, shares.Length);
             piece.SetEffectEnable(piece.IsLast || !OnlyLastShines);
-            FlyObjList.Add(piece);
+            flyObjList.Add(piece);
             CommonUtil.DelayCall(GetIntervalTime() * i, () => SetOut(piece));
         }
     }
@@ -89,10 +89,10 @@ public abstract partial class BaseTopBarItem
     /// <summary>Takes what is flying out of sight. The number still follows.</summary>
     public void BreakOff()
     {
-        foreach (var piece in FlyObjList)
+        foreach (var piece in flyObjList)
             piece.Existing()?.Object.Active = false;
 
-        FlyObjList.Clear();
+        flyObjList.Clear();
     }
 
     /// <summary>Equal shares; what is left over goes with the last one.</summary>
@@ -115,7 +115,7 @@ public abstract partial class BaseTopBarItem
     /// <summary>When the counter has moved, what flies to it turns to where it stands now, and arrives in time.</summary>
     internal void AimAnew()
     {
-        foreach (var piece in FlyObjList)
+        foreach (var piece in flyObjList)
         {
             if (!piece.Exists() || piece.Flight.IsFrom || !piece.Way.IsAlive || piece.Aim == IconTarget.Place.Position)
                 continue;
@@ -156,7 +156,7 @@ public abstract partial class BaseTopBarItem
         var icon = piece.Object;
         var start = flight.IsFrom ? IconTarget.Place.Position : flight.TargetPos;
         piece.Aim = flight.IsFrom ? flight.TargetPos : IconTarget.Place.Position;
-        (icon.Place.Position, icon.Active) = (start, flight.IsShow && FlyObjList.Contains(piece));
+        (icon.Place.Position, icon.Active) = (start, flight.IsShow && flyObjList.Contains(piece));
         var bend = Utils.GetMiddlePoint(start, piece.Aim, flight.IsFrom ? BendOut : BendIn);
         piece.Way = icon.MoveAlong(Course.Smooth(bend, piece.Aim), flight.FlyTime).With(Ease.InOutCubic);
         var scale = flight.IsFrom ? OutwardScale : IconTarget.Box.Width / Math.Max(1, icon.Box.Width);
@@ -175,7 +175,7 @@ public abstract partial class BaseTopBarItem
             IconTarget.PunchScale(new Vector3(Jump), JumpSeconds, vibrato: 1).Replacing();
         }
 
-        FlyObjList.Remove(piece);
+        flyObjList.Remove(piece);
         if (piece.Exists())
             GiveBack(piece);
 

@@ -8,11 +8,11 @@ public sealed class TopBarComponent : Component
     const float LeastNumberWidth = 50, SmallScale = 0.85f;
     const int AlwaysLarge = 1000, AlwaysSmall = 9999;
 
-    [Bind("Bg")] SceneObject BgRect = null!;
-    [Bind("Bg/Count")] Text CountText = null!;
-    [Bind("Bg/Icon")] Picture Icon = null!;
-    [Bind("Bg/Plus")] SceneObject Plus = null!;
-    [Bind] GroupFade CanvasGroup = null!;
+    [Bind("Bg")] SceneObject bgRect = null!;
+    [Bind("Bg/Count")] Text countText = null!;
+    [Bind("Bg/Icon")] Picture icon = null!;
+    [Bind("Bg/Plus")] SceneObject plus = null!;
+    [Bind] GroupFade canvasGroup = null!;
 
     /// <summary>Of one digit, and of all beside the number.</summary>
     public float cellWidth = 17, RightSpace = 72;
@@ -20,17 +20,17 @@ public sealed class TopBarComponent : Component
     [NotCopied] int goodId;
 
     /// <summary>Where goods fly to.</summary>
-    public Box TopBarIconRect => Icon.Box;
+    public Box TopBarIconRect => icon.Box;
 
     public void Init(int goodsId, int count, bool isShow) => Init(goodsId, count, isShow, Utils.IsChinScreen() ? -76 : -11);
 
-    public void Init(int goodsId, int count, bool isShow, float posY) => Init(goodsId, count, isShow, BgRect.Box.AnchoredPosition with { Y = posY });
+    public void Init(int goodsId, int count, bool isShow, float posY) => Init(goodsId, count, isShow, bgRect.Box.AnchoredPosition with { Y = posY });
 
     public void Init(int goodsId, int count, bool isShow, Vector2 position)
     {
         goodId = goodsId;
-        BgRect.Box.AnchoredPosition = position;
-        Icon.Sprite = CommonUtil.GetItemSprite(goodsId);
+        bgRect.Box.AnchoredPosition = position;
+        icon.Sprite = CommonUtil.GetItemSprite(goodsId);
         UpdateCount(count);
         Activate(isShow);
         SetPlus(goodsId == Table.GoodsId.Coin && UITopBar.HasScreen(UIModuleEnum.UIShop));
@@ -38,16 +38,16 @@ public sealed class TopBarComponent : Component
 
     public void UpdateCount(int count)
     {
-        CountText.Value = Utils.FormatNumber(Math.Max(count, 0));
-        CountText.Box.Width = Math.Max(cellWidth * CountText.Length, LeastNumberWidth);
-        BgRect.Box.Width = CountText.Box.Width + RightSpace;
+        countText.Value = Utils.FormatNumber(Math.Max(count, 0));
+        countText.Box.Width = Math.Max(cellWidth * countText.Length, LeastNumberWidth);
+        bgRect.Box.Width = countText.Box.Width + RightSpace;
         if (count is < AlwaysLarge or > AlwaysSmall)
-            BgRect.Place.LocalScale = new Vector3(count > AlwaysSmall ? SmallScale : 1);
+            bgRect.Place.LocalScale = new Vector3(count > AlwaysSmall ? SmallScale : 1);
     }
 
-    public void SetPlus(bool isShown) => Plus.Active = isShown;
+    public void SetPlus(bool isShown) => plus.Active = isShown;
 
-    public void Activate(bool isShown) => CanvasGroup.Alpha = isShown ? 1 : 0;
+    public void Activate(bool isShown) => canvasGroup.Alpha = isShown ? 1 : 0;
 
     void Click()
     {

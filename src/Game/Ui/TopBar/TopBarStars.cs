@@ -17,7 +17,7 @@ public sealed class TopBarStar : StarCounter
     const float Interval = 0.2f, Glow = 0.3f, Rest = 0.1f;
 
     /// <summary>Bursts where spent stars have arrived.</summary>
-    [Bind("EndEffect")] SceneObject? EndEffect = null;
+    [Bind("EndEffect")] SceneObject? endEffect = null;
 
     protected override float OutwardScale => 0.5f;
     protected override bool OnlyLastShines => true;
@@ -26,13 +26,13 @@ public sealed class TopBarStar : StarCounter
 
     protected override void FlyAllEnd(Vector3 position, int deltaNum, bool isFrom, Action callback)
     {
-        if (isFrom && EndEffect is not null)
+        if (isFrom && endEffect is not null)
         {
-            (EndEffect.Place.Position, EndEffect.Active) = (position, true);
-            Emitter.PlayAll(EndEffect);
+            (endEffect.Place.Position, endEffect.Active) = (position, true);
+            Emitter.PlayAll(endEffect);
         }
 
-        CommonUtil.DelayCall(isFrom && EndEffect is not null ? Glow : Rest, callback);
+        CommonUtil.DelayCall(isFrom && endEffect is not null ? Glow : Rest, callback);
     }
 
     protected override void Open(string shop) => UIManager.Instance.PushUI(shop, CommonSpineTipsType.Star);

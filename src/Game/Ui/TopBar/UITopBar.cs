@@ -10,10 +10,10 @@ public sealed class UITopBar : Component
 {
     static readonly LoopLocal<UITopBar?> instance = new();
 
-    [Bind("TopBarRect")] SceneObject TopBarRectTrans = null!;
-    [Bind] GroupFade TopBarCanvasGroup = null!;
-    [Bind("TopBarRect/left/SetBtn")] SceneObject SetBtnObj = null!;
-    [Bind("TopBarRect/left/SetBtn")] Picture SetBtnImage = null!;
+    [Bind("TopBarRect")] SceneObject topBarRectTrans = null!;
+    [Bind] GroupFade topBarCanvasGroup = null!;
+    [Bind("TopBarRect/left/SetBtn")] SceneObject setBtnObj = null!;
+    [Bind("TopBarRect/left/SetBtn")] Picture setBtnImage = null!;
     [Bind("TopBarRect/left/SetBtn/RedPoint")] SceneObject newHelpMsgTip = null!;
 
     /// <summary>From the right edge to the first counter, and what the settings button takes beside it.</summary>
@@ -23,7 +23,7 @@ public sealed class UITopBar : Component
     /// <summary>What the button at the left edge takes, by which players go back.</summary>
     public float m_LeftSpace = 100;
 
-    [NotCopied] readonly Dictionary<TopBarType, BaseTopBarItem> TopBarItemDic = [];
+    [NotCopied] readonly Dictionary<TopBarType, BaseTopBarItem> topBarItemDic = [];
     [NotCopied] BaseTopBarItem[] inOrder = [];
 
     /// <summary>The bar, made when it is first asked for.</summary>
@@ -49,7 +49,7 @@ public sealed class UITopBar : Component
 
         CurrentShowType = type;
         Object.Active = type > 0 || isShowSetBtn;
-        SetBtnObj.Active = isShowSetBtn;
+        setBtnObj.Active = isShowSetBtn;
         ShowNews();
         ReBuildLayout();
     }
@@ -70,7 +70,7 @@ public sealed class UITopBar : Component
         if (isDialog)
             Object.Position = screen!.Object.Position;
 
-        TopBarCanvasGroup.Clickable = !isDialog;
+        topBarCanvasGroup.Clickable = !isDialog;
     }
 
     /// <summary>Lets the dark ground of the dialog in front cover the bar, or lifts it out again.</summary>
@@ -83,7 +83,7 @@ public sealed class UITopBar : Component
     }
 
     /// <summary>None for several counters at once.</summary>
-    public BaseTopBarItem? GetTopBarItem(TopBarType type) => TopBarItemDic.GetValueOrDefault(type);
+    public BaseTopBarItem? GetTopBarItem(TopBarType type) => topBarItemDic.GetValueOrDefault(type);
 
     /// <summary>Lets something fly to its counter or from it. Goods without a counter do not fly, and the callback comes at once.</summary>
     public void Fly(TopBarFlyData flyData, bool isShow = true) => Fly(flyData, flyData.Callback, isShow);
@@ -91,7 +91,7 @@ public sealed class UITopBar : Component
     /// <summary>Lets several things fly, and calls back once when all have arrived.</summary>
     public void Fly(IReadOnlyList<TopBarFlyData> flyList, Action? callback)
     {
-        var flying = flyList.Where(data => TopBarItemDic.ContainsKey(data.Type)).ToArray();
+        var flying = flyList.Where(data => topBarItemDic.ContainsKey(data.Type)).ToArray();
         var left = flying.Length;
         if (left == 0)
             callback?.Invoke();
@@ -130,16 +130,16 @@ public sealed class UITopBar : Component
 
     public void SetTopBarInteractable(bool isInteractable)
     {
-        TopBarCanvasGroup.Clickable = isInteractable;
-        SetBtnObj.Active = isInteractable;
+        topBarCanvasGroup.Clickable = isInteractable;
+        setBtnObj.Active = isInteractable;
     }
 
-    public void SetTopBarVisibale(bool isVisible) => TopBarCanvasGroup.Alpha = isVisible ? 1 : 0;
+    public void SetTopBarVisibale(bool isVisible) => topBarCanvasGroup.Alpha = isVisible ? 1 : 0;
 
     /// <summary>The main view came or went.</summary>
     public void EnterMainUI(bool isEnter)
     {
-        SetBtnImage.TakesTouches = isEnter;
+        setBtnImage.TakesTouches = isEnter;
         if (!isEnter)
             return;
 
@@ -151,14 +151,14 @@ public sealed class UITopBar : Component
 
     public static bool IsActive(TopBarType type, TopBarType showType) => (type & showType) != 0;
 
-    public SceneObject GetSetBtn() => SetBtnObj;
+    public SceneObject GetSetBtn() => setBtnObj;
 
     public void BreakOff() => Array.ForEach(inOrder, static item => item.BreakOff());
 
     /// <summary>Puts the counters side by side, from the right edge on. Long numbers make all of them smaller rather than cover what stands at the left.</summary>
     public void ReBuildLayout()
     {
-        var x = m_RightSpace + (SetBtnObj.Active ? m_SetBtnSpace : 0);
+        var x = m_RightSpace + (setBtnObj.Active ? m_SetBtnSpace : 0);
         foreach (var item in inOrder)
         {
             var isVisible = IsActive(item.ItemType, CurrentShowType);
@@ -167,8 +167,8 @@ public sealed class UITopBar : Component
                 x += item.Width + m_ItemSpace;
         }
 
-        var room = TopBarRectTrans.Box.Width - m_LeftSpace;
-        TopBarRectTrans.Place.LocalScale = new Vector3(x > room && room > 0 ? room / x : 1);
+        var room = topBarRectTrans.Box.Width - m_LeftSpace;
+        topBarRectTrans.Place.LocalScale = new Vector3(x > room && room > 0 ? room / x : 1);
 
         foreach (var item in inOrder)
             item.AimAnew();
@@ -188,12 +188,12 @@ public sealed class UITopBar : Component
     void Init()
     {
         if (Utils.IsChinScreen())
-            TopBarRectTrans.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
+            topBarRectTrans.Box.AnchoredPosition -= new Vector2(0, Const.ChinHeight);
 
         foreach (var item in Object.GetAllBelow<BaseTopBarItem>())
-            TopBarItemDic.Add(item.ItemType, item);
+            topBarItemDic.Add(item.ItemType, item);
 
-        inOrder = [.. TopBarItemDic.Values.OrderBy(static item => item.SortIndex)];
+        inOrder = [.. topBarItemDic.Values.OrderBy(static item => item.SortIndex)];
         foreach (var item in inOrder)
         {
             item.EnableClick(false);
@@ -215,7 +215,7 @@ public sealed class UITopBar : Component
     }
 
     /// <summary>Behind the settings button something waits to be seen.</summary>
-    void ShowNews() => newHelpMsgTip.Active = SetBtnObj.Active && UICommonLogic.IsOnMap
+    void ShowNews() => newHelpMsgTip.Active = setBtnObj.Active && UICommonLogic.IsOnMap
         && (DataManager.ProfileInfo.IsRed || ActivityManager.Instance.MailLogic.GetUnReadMail() > 0);
 
     void OnHelpMessageRefresh(int count) => newHelpMsgTip.Active = count > 0;

@@ -11,10 +11,10 @@ public sealed class PrizeWheel : Component
     /// <summary>How far the pointer is pushed aside, in degrees, and how fast it swings back.</summary>
     const float Push = 30, SwingBack = 9;
 
-    [Bind("Disc")] SceneObject TurnRect = null!;
+    [Bind("Disc")] SceneObject turnRect = null!;
     [Bind("Disc/Item")] SceneObject template = null!;
     [Bind("Hand")] SceneObject? hand = null;
-    [Bind("Pointer")] SceneObject? Arrow = null;
+    [Bind("Pointer")] SceneObject? arrow = null;
 
     /// <summary>From the middle of the disc to the middle of a prize.</summary>
     public float raduis = 180;
@@ -31,7 +31,7 @@ public sealed class PrizeWheel : Component
     [NotCopied] double sinceTick;
 
     float StepAngle => 360f / Math.Max(1, items.Count);
-    SceneObject Turning => hand ?? TurnRect;
+    SceneObject Turning => hand ?? turnRect;
 
     public void Fill(List<Goods> goods)
     {
@@ -62,12 +62,12 @@ public sealed class PrizeWheel : Component
         }
 
         sinceTick += Clocks.GameStep;
-        Arrow?.Place.LocalTurn *= MathF.Exp(-SwingBack * (float)Clocks.GameStep);
+        arrow?.Place.LocalTurn *= MathF.Exp(-SwingBack * (float)Clocks.GameStep);
         if (!isTurning || (int)(Turning.Place.LocalTurn.Z / StepAngle - 0.5f) is var now && now == part)
             return;
 
         part = now;
-        Arrow?.Place.LocalTurn = new Vector3(0, 0, Push);
+        arrow?.Place.LocalTurn = new Vector3(0, 0, Push);
         if (sinceTick < (hand is null ? ShortestTick : ShortestTickOfHand))
             return;
 
@@ -83,7 +83,7 @@ public sealed class PrizeWheel : Component
 
     void Lay(Goods prize, float angle)
     {
-        var item = template.Copy(TurnRect);
+        var item = template.Copy(turnRect);
         item.Active = true;
         item.Place.LocalTurn = new Vector3(0, 0, angle);
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);

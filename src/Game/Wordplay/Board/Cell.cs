@@ -19,7 +19,7 @@ public sealed class Cell : BaseCell, IPointerClick
     [Bind("CoinObj/Icon")] Picture icon = null!;
 
     /// <summary>Lights up behind a word that is pointed at.</summary>
-    [Bind("BG")] Picture BG = null!;
+    [Bind("BG")] Picture bg = null!;
 
     /// <summary>Shines for a moment over a letter that has just come.</summary>
     [Bind("Letter/Fresh")] Picture fresh = null!;
@@ -173,9 +173,9 @@ public sealed class Cell : BaseCell, IPointerClick
             AttachWords.Add(word);
     }
 
-    public void SwitchBg() => BG.Object.Active = true;
+    public void SwitchBg() => bg.Object.Active = true;
 
-    public void ResetBg() => BG.Object.Active = false;
+    public void ResetBg() => bg.Object.Active = false;
 
     public void Reset()
     {
@@ -184,7 +184,7 @@ public sealed class Cell : BaseCell, IPointerClick
         (hasFind, bShow) = (false, false);
         ShowCoin(false);
         AttachWords.Clear();
-        unknowBg.Object.Active = letterBg.Object.Active = BG.Object.Active = false;
+        unknowBg.Object.Active = letterBg.Object.Active = bg.Object.Active = false;
         Init("");
         Place.LocalScale = Vector3.One;
     }

@@ -9,7 +9,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
     [Bind("Bg/Buttons/Buy/Price")] Text costCoinNumTxt = null!;
     [Bind("Bg/Buttons/Watch")] Button watchAdBtn = null!;
     [Bind("Bg/Buttons/Watch/Left")] Text adRemainNumTxt = null!;
-    [Bind("Bg/Steps/Num")] Text ItemNum = null!;
+    [Bind("Bg/Steps/Num")] Text itemNum = null!;
 
     [NotCopied] Action? bought, givenUp;
 
@@ -47,7 +47,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
     {
         (bought, givenUp) = (whenBought, whenGivenUp);
         costCoinNumTxt.Set($"{Table.GameConst.UpStepCoinBuyStep}");
-        ItemNum.Set($"+{Table.GameConst.UpStepBuyStepOnceNum}");
+        itemNum.Set($"+{Table.GameConst.UpStepBuyStepOnceNum}");
         watchAdBtn.Object.Active = AdManager.IsOffered && FilmsLeft > 0;
         adRemainNumTxt.Set($"{FilmsLeft}/{Table.GameConst.UpStepWatchAdMaxNum}");
     }

@@ -16,7 +16,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/AnswerPreview")] public AnswerPreview PreviewAnswer = null!;
     [Bind("UILayer/Skills")] public SkillController skill = null!;
     [Bind("UILayer/StatusBar (1)/Content/Level")] Text levelTxt = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Setting")] Button SettingBtn = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Setting")] Button settingBtn = null!;
 
     /// <summary>The steps that are left.</summary>
     [Bind("UILayer/Steps")] public SceneObject TopLeftWord = null!;
@@ -124,7 +124,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     protected override void OnAwake()
     {
         GameWinDicClick = window.OpenDictionary;
-        SettingBtn.Clicked += OpenSettings;
+        settingBtn.Clicked += OpenSettings;
         bar.Changed += share => value.Box.AnchoredPosition = value.Box.AnchoredPosition with { Y = share * BarLength };
     }
 

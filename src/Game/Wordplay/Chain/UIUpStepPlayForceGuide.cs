@@ -16,9 +16,9 @@ public sealed partial class UIUpStepPlayForceGuide : Component
     [Bind("Layer")] GroupFade guideRootCanGroup = null!;
     [Bind("Layer/Shade")] RectMask rectMask = null!;
     [Bind("Layer/Lifted")] SceneObject tempTransParent = null!;
-    [Bind("Layer/GuideButton")] Box GuideButton = null!;
-    [Bind("Layer/Circle")] SceneObject CircleImage = null!;
-    [Bind("Layer/Finger")] SceneObject Finger = null!;
+    [Bind("Layer/GuideButton")] Box guideButton = null!;
+    [Bind("Layer/Circle")] SceneObject circleImage = null!;
+    [Bind("Layer/Finger")] SceneObject finger = null!;
     [Bind("Layer/Arrow")] SceneObject guideTipsArrowIcon = null!;
     [Bind("Layer/Tip")] SceneObject guideTipContext = null!;
     [Bind("Layer/Tip/Text")] Text guideTipText = null!;
@@ -73,7 +73,7 @@ public sealed partial class UIUpStepPlayForceGuide : Component
             upStepPlay.pan.lineDrawer.GuideMouseButtonDownFunc();
 
         SetGuideMaskActive(isDark: false);
-        CircleImage.Active = Finger.Active = false;
+        circleImage.Active = finger.Active = false;
     }
 
     /// <summary>Nothing of the guide is left on the level.</summary>
@@ -149,9 +149,9 @@ public sealed partial class UIUpStepPlayForceGuide : Component
         else
             PutBack();
 
-        Show(GuideButton, isDark: isFirst);
-        CircleImage.Active = isFirst;
-        lesson = new WordLesson(upStepPlay.pan, upStepPlay, Finger);
+        Show(guideButton, isDark: isFirst);
+        circleImage.Active = isFirst;
+        lesson = new WordLesson(upStepPlay.pan, upStepPlay, finger);
         SetGuideTipTextInfo();
     }
 
@@ -202,7 +202,7 @@ public sealed partial class UIUpStepPlayForceGuide : Component
     {
         UITopBar.Instance.Hide();
         guideRootCanGroup.Object.Active = true;
-        goBackFlyIcon.Active = goBackTitleRoot.Active = CircleImage.Active = Finger.Active = guideTipsArrowIcon.Active = guideTipContext.Active = false;
+        goBackFlyIcon.Active = goBackTitleRoot.Active = circleImage.Active = finger.Active = guideTipsArrowIcon.Active = guideTipContext.Active = false;
         blackBgBtn.Object.Active = waitsForTap;
         rectMask.SetTarget(hole);
         SetGuideMaskActive(isDark);

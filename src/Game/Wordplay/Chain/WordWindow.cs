@@ -20,8 +20,8 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
     const float Rest = 70, Headroom = 200;
 
     [Bind] WayAhead way = null!;
-    [Bind("ViewPort")] SceneObject ViewPort = null!;
-    [Bind("ViewPort/Line")] SceneObject Line = null!;
+    [Bind("ViewPort")] SceneObject viewPort = null!;
+    [Bind("ViewPort/Line")] SceneObject line = null!;
     [Bind("ViewPort/Line/Num")] Text goal = null!;
     [Bind("ViewPort/Line/LineBound")] public SceneObject LineBound = null!;
     [Bind("ViewPort/Tile")] SceneObject tile = null!;
@@ -40,28 +40,28 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
     Routine? glide;
 
     /// <summary>How far the view has climbed from where the chain begins.</summary>
-    public float Climb => Box.Area.Bottom + Rest - ViewPort.Place.LocalPosition.Y;
+    public float Climb => Box.Area.Bottom + Rest - viewPort.Place.LocalPosition.Y;
 
     /// <summary>Where the view stands with the newest word in its middle.</summary>
     Vector3 CurCenter => CenterOf(chain.Links is [.., var last] ? last : start);
 
-    float HeightAtGoal => Box.Area.Top - GoalBelow - Line.Place.LocalPosition.Y;
+    float HeightAtGoal => Box.Area.Top - GoalBelow - line.Place.LocalPosition.Y;
 
     /// <summary>Shows the goal, and then comes down to where the first word will stand.</summary>
     public void Glide(Action? whenThere = null) => glide = Run(Descend(whenThere));
 
     /// <summary>Looks up to the goal.</summary>
     public void LookAtGoal(Action whenThere) =>
-        ViewPort.LocalMoveTo(ViewPort.Place.LocalPosition with { Y = HeightAtGoal }, Descent / 2).With(Ease.InOutSine).Replacing().Then(whenThere);
+        viewPort.LocalMoveTo(viewPort.Place.LocalPosition with { Y = HeightAtGoal }, Descent / 2).With(Ease.InOutSine).Replacing().Then(whenThere);
 
     /// <summary>Comes back to the newest word.</summary>
-    public void LookAtNewest() => ViewPort.LocalMoveTo(CurCenter, Descent / 2).With(Ease.InOutSine).Replacing();
+    public void LookAtNewest() => viewPort.LocalMoveTo(CurCenter, Descent / 2).With(Ease.InOutSine).Replacing();
 
     /// <summary>The goal is reached: the line bursts into confetti, and the letters hop, from the lowest to the highest.</summary>
     public void GameWinAnim()
     {
         var rise = (totalCells[^1].Count + 1) * Between + Grow;
-        Loop.Routines.After(rise, () => PlayEffectManager.CreateEffect(Party, ViewPort, new Vector3(-ViewPort.Place.LocalPosition.X, Line.Place.LocalPosition.Y, 0), Vector3.One), this);
+        Loop.Routines.After(rise, () => PlayEffectManager.CreateEffect(Party, viewPort, new Vector3(-viewPort.Place.LocalPosition.X, line.Place.LocalPosition.Y, 0), Vector3.One), this);
         var seen = totalCells[^Math.Min(2, totalCells.Count)..].SelectMany(static word => word).OrderBy(static cell => cell.Place.LocalPosition.Y);
         foreach (var (letter, cell) in seen.Index())
         {
@@ -73,7 +73,7 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
     void IDrag.OnDrag(Touch touch)
     {
         way.ResetNoOperateGuideArrow(IsOver);
-        ViewPort.Place.LocalPosition = ViewPort.Place.LocalPosition with { Y = ClampToWindow(ViewPort.Place.LocalPosition.Y + touch.Movement.Y) };
+        viewPort.Place.LocalPosition = viewPort.Place.LocalPosition with { Y = ClampToWindow(viewPort.Place.LocalPosition.Y + touch.Movement.Y) };
         for (var i = 0; i < totalCells.Count; i++)
             Fade(i, 1);
     }
@@ -82,11 +82,11 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
     void IEndDrag.OnEndDrag(Touch touch)
     {
         if (totalCells.Count > 0)
-            UpDateViewPort(Enumerable.Range(0, totalCells.Count).MinBy(word => MathF.Abs(CenterOf(chain.Links[word]).Y - ViewPort.Place.LocalPosition.Y)));
+            UpDateViewPort(Enumerable.Range(0, totalCells.Count).MinBy(word => MathF.Abs(CenterOf(chain.Links[word]).Y - viewPort.Place.LocalPosition.Y)));
     }
 
     /// <summary>Between the first word and the goal.</summary>
-    float ClampToWindow(float y) => Math.Clamp(y, -Line.Place.LocalPosition.Y, Box.Area.Bottom + Rest);
+    float ClampToWindow(float y) => Math.Clamp(y, -line.Place.LocalPosition.Y, Box.Area.Bottom + Rest);
 
     /// <summary>An empty board that shows the goal of the chain.</summary>
     void Clear()
@@ -98,8 +98,8 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
         goal.Set($"{chain.Goal}");
         start = new ChainLink(new string(' ', LevelData.StartWordCount), false, default);
         var middle = CurCenter.X;
-        Line.Place.LocalPosition = new Vector3(-middle, (chain.Goal / WordChain.IntervalKm - 2) * Interval + LineAbove, 0);
-        ViewPort.Place.LocalPosition = new Vector3(middle, HeightAtGoal, 0);
+        line.Place.LocalPosition = new Vector3(-middle, (chain.Goal / WordChain.IntervalKm - 2) * Interval + LineAbove, 0);
+        viewPort.Place.LocalPosition = new Vector3(middle, HeightAtGoal, 0);
     }
 
     IEnumerator<Wait> Descend(Action? whenThere)
@@ -107,7 +107,7 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
         yield return Wait.Until(static () => TransitionManager.Instance is not { IsCovering: true });
         yield return Wait.Seconds(AtGoal);
 
-        ViewPort.LocalMoveTo(CurCenter, Descent).With(Ease.InOutSine).Replacing();
+        viewPort.LocalMoveTo(CurCenter, Descent).With(Ease.InOutSine).Replacing();
         InitDraw(start, Descent * Pale);
         yield return Wait.Seconds(Descent);
 
@@ -177,8 +177,8 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
     /// <summary>The line follows sideways.</summary>
     void MoveTo(Vector3 center)
     {
-        ViewPort.LocalMoveTo(center, Follow).With(Ease.OutCubic).Replacing();
-        Line.LocalMoveTo(Line.Place.LocalPosition with { X = -center.X }, Follow).With(Ease.OutCubic).Replacing();
+        viewPort.LocalMoveTo(center, Follow).With(Ease.OutCubic).Replacing();
+        line.LocalMoveTo(line.Place.LocalPosition with { X = -center.X }, Follow).With(Ease.OutCubic).Replacing();
     }
 
     void Fade(int word, float alpha) => totalCells[word].ForEach(cell => cell.Get<GroupFade>()!.FadeTo(alpha, Grow).Replacing());
@@ -193,7 +193,7 @@ public sealed partial class WordWindow : Component, IDrag, IEndDrag
 
     SceneObject Make(SceneObject pattern, Rung place, string letter)
     {
-        var cell = pattern.Copy(ViewPort);
+        var cell = pattern.Copy(viewPort);
         cell.Place.LocalPosition = InView(place);
         cell.Active = true;
         cell.Child<Text>("Letter")?.Value = letter;

@@ -12,10 +12,10 @@ public sealed class DailyPuzzlePlay : BasePlay
 
     [Bind("UILayer/StatusBar (1)/Content/Stars")] DailyPuzzleProgress dpProgress = null!;
     [Bind("UILayer/StatusBar (1)/Content/Level")] Text title = null!;
-    [Bind("UILayer/Item")] DailyPuzzleItem eff_dp_item = null!;
+    [Bind("UILayer/Item")] DailyPuzzleItem effDpItem = null!;
 
     [NotCopied] DailyPuzzleItem? dailyPuzzleItemCom;
-    [NotCopied] Cell? item_cell;
+    [NotCopied] Cell? itemCell;
 
     protected override int StatId => LevelStat.DailyPuzzle;
     protected override LevelMemory? Memory => null;
@@ -28,7 +28,7 @@ public sealed class DailyPuzzlePlay : BasePlay
 
     public override void Startup()
     {
-        (dailyPuzzleItemCom, item_cell, gameWinDelay) = (null, null, OverAfter);
+        (dailyPuzzleItemCom, itemCell, gameWinDelay) = (null, null, OverAfter);
         title.Value = DateText(Today);
         base.Startup();
         dpProgress.SetLengthCfg(levelLayout.layoutData.Length);
@@ -57,8 +57,8 @@ public sealed class DailyPuzzlePlay : BasePlay
 
     protected override void MultiCellsHintHook(List<Cell> cells)
     {
-        if (item_cell is not null && cells.Contains(item_cell))
-            FindItemNextPostion(item_cell);
+        if (itemCell is not null && cells.Contains(itemCell))
+            FindItemNextPostion(itemCell);
     }
 
     /// <summary>Picks the sunflower if a word through it is complete. A hint alone only drives it to the next hidden cell of its word.</summary>
@@ -94,15 +94,15 @@ public sealed class DailyPuzzlePlay : BasePlay
         }
 
         dailyPuzzleItemCom?.Object.Destroy();
-        (dailyPuzzleItemCom, item_cell) = (null, null);
+        (dailyPuzzleItemCom, itemCell) = (null, null);
     }
 
     void CreateDailyPuzzleItem(Cell cell)
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_dailyreward_flower);
-        dailyPuzzleItemCom ??= eff_dp_item.Object.Copy(Object).Get<DailyPuzzleItem>()!;
+        dailyPuzzleItemCom ??= effDpItem.Object.Copy(Object).Get<DailyPuzzleItem>()!;
         dailyPuzzleItemCom.SetParent(cell);
-        item_cell = cell;
+        itemCell = cell;
     }
 }
 

@@ -16,26 +16,26 @@ public sealed class DailyPuzzleProgress : Component
     public List<Picture> starBgs = [];
     public List<Text> progressTxts = [];
 
-    [NotCopied] int[] ThreeInts = [0, 0, 0];
+    [NotCopied] int[] threeInts = [0, 0, 0];
     [NotCopied] float maxWordNums = 6;
 
     /// <summary>Sunflowers that have arrived; the picked ones are counted at once.</summary>
     [NotCopied] int shown;
     [NotCopied] public int curProgress { get; private set; }
 
-    public int curStar => ThreeInts.Count(needed => curProgress >= needed);
+    public int curStar => threeInts.Count(needed => curProgress >= needed);
     public Vector3 IconPlace => itemIcon.Place.Position;
 
     public void SetLengthCfg(int answers)
     {
         var step = answers is >= 7 and <= 18 ? (answers - 1) / 3 : 3;
-        (ThreeInts, maxWordNums) = ([step, 2 * step, 3 * step], answers is >= 7 and <= 18 ? answers : 10);
+        (threeInts, maxWordNums) = ([step, 2 * step, 3 * step], answers is >= 7 and <= 18 ? answers : 10);
         (curProgress, shown, starProgress.Amount) = (0, 0, 0);
-        for (var i = 0; i < ThreeInts.Length; i++)
+        for (var i = 0; i < threeInts.Length; i++)
         {
             var mark = starBgs[i].Object.Parent!.Box;
-            mark.AnchoredPosition = mark.AnchoredPosition with { X = ThreeInts[i] / maxWordNums * BarLength };
-            progressTxts[i].Value = ThreeInts[i].ToString();
+            mark.AnchoredPosition = mark.AnchoredPosition with { X = threeInts[i] / maxWordNums * BarLength };
+            progressTxts[i].Value = threeInts[i].ToString();
         }
 
         SetStarsCount();
@@ -56,9 +56,9 @@ public sealed class DailyPuzzleProgress : Component
 
     void SetStarsCount()
     {
-        for (var i = 0; i < ThreeInts.Length; i++)
+        for (var i = 0; i < threeInts.Length; i++)
         {
-            var isReached = shown >= ThreeInts[i];
+            var isReached = shown >= threeInts[i];
             starBgs[i].Object.Active = isReached;
             if (isReached)
                 progressTxts[i].Color = reached;

@@ -8,7 +8,7 @@ public readonly record struct AwardItemState(TableDailyAward Row, NormalRewardGe
 /// <summary>The track on which the stars of the day's puzzles lead from one piece of furniture to the next.</summary>
 public sealed class UIDailyAward : Component
 {
-    const float start_x = 70, star_y = -45, len_PerUnit = 43.333332f, Margin = 148, Ahead = 560, CursorY = -30;
+    const float StartX = 70, StartY = -45, UnitLength = 43.333332f, Margin = 148, Ahead = 560, CursorY = -30;
     const double Seconds = 1.3;
     const string OldCrowns = "Daily_OldCrowns";
 
@@ -32,11 +32,11 @@ public sealed class UIDailyAward : Component
     {
         scrollRect.Horizontal = false;
         phaseAwardItemClone.Object.Active = false;
-        contentParent.Width = Top * len_PerUnit + Margin;
-        progressBar.Width = Top * len_PerUnit;
+        contentParent.Width = Top * UnitLength + Margin;
+        progressBar.Width = Top * UnitLength;
         InitInfo();
         var mostLeft = Math.Min(0, scrollRect.Window!.Width - contentParent.Width);
-        contentParent.AnchoredPosition = contentParent.AnchoredPosition with { X = Math.Clamp(Ahead - Crowns * len_PerUnit - start_x, mostLeft, 0) };
+        contentParent.AnchoredPosition = contentParent.AnchoredPosition with { X = Math.Clamp(Ahead - Crowns * UnitLength - StartX, mostLeft, 0) };
     }
 
     static List<AwardItemState> GetAwardItemStateList(int crowns) => Table.DailyAward.GetAll().ConvertAll(row => new AwardItemState(row,
@@ -52,12 +52,12 @@ public sealed class UIDailyAward : Component
 
             var award = phaseChacheComs[index];
             award.Object.Active = true;
-            award.Box.AnchoredPosition = new Vector2(item.Row.Number * len_PerUnit + start_x, star_y);
+            award.Box.AnchoredPosition = new Vector2(item.Row.Number * UnitLength + StartX, StartY);
             award.SetData(item);
         }
 
         fill.Amount = (float)Last / Top;
-        cursorRTrans.AnchoredPosition = new Vector2(Last * len_PerUnit + start_x, CursorY);
+        cursorRTrans.AnchoredPosition = new Vector2(Last * UnitLength + StartX, CursorY);
         cursorText.Value = Last.ToString();
     }
 
@@ -69,7 +69,7 @@ public sealed class UIDailyAward : Component
         if (last >= now)
             return;
 
-        cursorRTrans.Object.AnchorXTo(now * len_PerUnit + start_x, Seconds);
+        cursorRTrans.Object.AnchorXTo(now * UnitLength + StartX, Seconds);
         Loop.Tweens.Number(last, now, Seconds, crowns =>
         {
             fill.Amount = (float)crowns / top;

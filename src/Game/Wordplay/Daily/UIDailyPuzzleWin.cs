@@ -12,17 +12,17 @@ public sealed class UIDailyPuzzleWin : BaseUI
     [Bind("Title")] SceneObject title = null!;
     [Bind("Panel")] SceneObject mid = null!;
     [Bind("Panel/Goods/Coins")] SceneObject coins = null!;
-    [Bind("Panel/Goods/Coins/Text")] Text CoinText = null!;
-    [Bind("Panel/Goods/Blossoms/Text")] Text FlowerText = null!;
+    [Bind("Panel/Goods/Coins/Text")] Text coinText = null!;
+    [Bind("Panel/Goods/Blossoms/Text")] Text flowerText = null!;
     [Bind("Panel/Stars")] UISetCount setCount = null!;
     [Bind("Panel/Date")] Text dateTxt = null!;
-    [Bind("Go")] Button GoBtnObj = null!;
+    [Bind("Go")] Button goBtnObj = null!;
 
     /// <summary>With what the puzzle has brought.</summary>
     public static void Open(int coins, int flowers, int stars) =>
         UIManager.Instance.ShowUIFrom<UIDailyPuzzleWin>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath, coins, flowers, stars);
 
-    protected override void OnAwake() => GoBtnObj.Clicked += Exit;
+    protected override void OnAwake() => goBtnObj.Clicked += Exit;
 
     protected override void InitData(object?[] objs)
     {
@@ -34,8 +34,8 @@ public sealed class UIDailyPuzzleWin : BaseUI
             return;
 
         coins.Active = coin > 0;
-        CoinText.Value = "+" + coin;
-        FlowerText.Value = "+" + flowers;
+        coinText.Value = "+" + coin;
+        flowerText.Value = "+" + flowers;
         setCount.SetData(0);
         Loop.Routines.After(StarsAfter, () =>
         {
@@ -56,7 +56,7 @@ public sealed class UIDailyPuzzleWin : BaseUI
         cupImg.FadeTo(1, 0.3).After(0.1);
         title.Place.LocalScale = new Vector3(0, 1, 1);
         title.ScaleTo(Vector3.One, 0.5);
-        foreach (var (thing, late) in ((SceneObject, double)[])[(mid, 0.1), (GoBtnObj.Object, 0.2)])
+        foreach (var (thing, late) in ((SceneObject, double)[])[(mid, 0.1), (goBtnObj.Object, 0.2)])
         {
             thing.Place.LocalScale = Vector3.Zero;
             thing.ScaleTo(Vector3.One, 0.3).After(late);
@@ -70,7 +70,7 @@ public sealed class UIDailyPuzzleWin : BaseUI
         cupImg.FadeTo(0, 0.3).After(0.1);
         title.ScaleTo(Vector3.Zero, 0.3);
         mid.ScaleTo(Vector3.Zero, 0.3).After(0.1);
-        GoBtnObj.ScaleTo(Vector3.Zero, 0.3).After(0.1);
+        goBtnObj.ScaleTo(Vector3.Zero, 0.3).After(0.1);
         Loop.Routines.After(Leave, () =>
         {
             screens.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar);

@@ -17,7 +17,7 @@ public enum ButterflyState
 /// <summary>A small winged thing that visits a cell of the board and is gathered there.</summary>
 public sealed class ButterflyEntity : Component
 {
-    const string _fly = "fly", _idle = "idle";
+    const string FlyClip = "fly", IdleClip = "idle";
     const float Beside = 600, BendIn = 1.5f, BendOut = -1;
 
     [Bind("Puppet")] Puppet puppet = null!;
@@ -46,14 +46,14 @@ public sealed class ButterflyEntity : Component
     {
         if (state == ButterflyState.Feed && _state == ButterflyState.Null)
         {
-            puppet.Play(0, _fly, loop: true);
+            puppet.Play(0, FlyClip, loop: true);
             Loop.Routines.After(delay + duration, Rest, this);
             this.ScaleTo(scale, duration).With(Ease.Linear);
             tween = this.MoveAlong(Bent(targetPos, isRight ? BendIn : -BendIn), duration).After(delay).With(ease).Then(() => callback?.Invoke());
         }
         else if (state == ButterflyState.Collect && _state == ButterflyState.Feed)
         {
-            puppet.Play(0, _fly, loop: true);
+            puppet.Play(0, FlyClip, loop: true);
             var way = tween.IsAlive ? Course.Straight(targetPos) : Bent(targetPos, BendOut);
             tween.Kill();
             this.MoveAlong(way, duration).After(delay).With(ease).Then(() =>
@@ -70,9 +70,9 @@ public sealed class ButterflyEntity : Component
         _state = state;
     }
 
-    public void Pause() => puppet.Play(0, _idle);
+    public void Pause() => puppet.Play(0, IdleClip);
 
-    public void Resume() => puppet.Play(0, _idle, loop: true);
+    public void Resume() => puppet.Play(0, IdleClip, loop: true);
 
     void Rest()
     {

@@ -18,8 +18,8 @@ public sealed class CollectPlayComponent : Component
     const float PointAfter = 0.7f, PointAgain = 2;
 
     /// <summary>The tick that takes the place of the number.</summary>
-    [Bind("Ok")] Puppet OkSpine = null!;
-    [Bind("Success")] Puppet CollectSuccessSpine = null!;
+    [Bind("Ok")] Puppet okSpine = null!;
+    [Bind("Success")] Puppet collectSuccessSpine = null!;
 
     BasePlay basePlay = null!;
     Text? collectProgress;
@@ -37,7 +37,7 @@ public sealed class CollectPlayComponent : Component
     public void Init(BasePlay basePlay, Text? collectProgress = null)
     {
         (this.basePlay, this.collectProgress) = (basePlay, collectProgress);
-        OkSpine.Object.Active = CollectSuccessSpine.Object.Active = isFailed = false;
+        okSpine.Object.Active = collectSuccessSpine.Object.Active = isFailed = false;
         ClearData();
     }
 
@@ -86,9 +86,9 @@ public sealed class CollectPlayComponent : Component
     public void PlayCollectSuccessAnim(string animation)
     {
         collectProgress?.Object.Active = false;
-        OkSpine.Object.Active = CollectSuccessSpine.Object.Active = true;
-        OkSpine.Play(0, "idle");
-        CollectSuccessSpine.Play(0, animation).Completed += _ => CollectSuccessSpine.Object.Active = false;
+        okSpine.Object.Active = collectSuccessSpine.Object.Active = true;
+        okSpine.Play(0, "idle");
+        collectSuccessSpine.Play(0, animation).Completed += _ => collectSuccessSpine.Object.Active = false;
     }
 
     public void ClearData() => isTipAnimRunning = false;

@@ -6,28 +6,28 @@ public sealed class UIGameFailed : BaseUI
     /// <summary>The text that tells why, by its name.</summary>
     public enum TextKey { FAILED_introduce, FAILED_introduce1, FAILED_introduce2, FAILED_introduce3 }
 
-    [Bind("Bg/Buttons/BtnBack")] Button BtnBack = null!;
-    [Bind("Bg/Buttons/BtnReplay")] Button BtnReplay = null!;
+    [Bind("Bg/Buttons/BtnBack")] Button btnBack = null!;
+    [Bind("Bg/Buttons/BtnReplay")] Button btnReplay = null!;
 
     /// <summary>What the button says, and instead of it what it says where another try takes a ticket.</summary>
-    [Bind("Bg/Buttons/BtnReplay/Text")] Text TxtReplayNoTicket = null!;
+    [Bind("Bg/Buttons/BtnReplay/Text")] Text txtReplayNoTicket = null!;
     [Bind("Bg/Buttons/BtnReplay/Paid")] SceneObject paid = null!;
-    [Bind("Bg/Buttons/BtnReplay/Paid/Icon")] Picture ImgTicketIcon = null!;
-    [Bind("Bg/BtnHelp")] Button BtnHelp = null!;
-    [Bind("Bg/Middle/Text")] Text Content = null!;
+    [Bind("Bg/Buttons/BtnReplay/Paid/Icon")] Picture imgTicketIcon = null!;
+    [Bind("Bg/BtnHelp")] Button btnHelp = null!;
+    [Bind("Bg/Middle/Text")] Text content = null!;
 
     /// <summary>What was gathered; only where something is.</summary>
     [Bind("Bg/Middle/Counter")] SceneObject counter = null!;
-    [Bind("Bg/Middle/Counter/Icon")] Picture Icon = null!;
-    [Bind("Bg/Middle/Counter/Row/Count")] Text Count = null!;
-    [Bind("Bg/Middle/Counter/Row/TargetNum")] Text TargetNum = null!;
+    [Bind("Bg/Middle/Counter/Icon")] Picture icon = null!;
+    [Bind("Bg/Middle/Counter/Row/Count")] Text count = null!;
+    [Bind("Bg/Middle/Counter/Row/TargetNum")] Text targetNum = null!;
 
     Action? replayCallback, backCallback, helpCallback;
 
     /// <summary>Shows how much was gathered of how much.</summary>
     public void SetFailedData(int target, int remainCount, Sprite? icon)
     {
-        (Count.Value, TargetNum.Value, Icon.Sprite) = (remainCount.ToString(), $"/{target}", icon);
+        (count.Value, targetNum.Value, this.icon.Sprite) = (remainCount.ToString(), $"/{target}", icon);
         counter.Active = true;
     }
 
@@ -42,19 +42,19 @@ public sealed class UIGameFailed : BaseUI
         replayCallback = objs.ElementAtOrDefault(0) as Action;
         backCallback = objs.ElementAtOrDefault(1) as Action;
         helpCallback = objs.ElementAtOrDefault(2) as Action;
-        Content.Value = LanguageTool.Get($"{objs.ElementAtOrDefault(3) as TextKey? ?? TextKey.FAILED_introduce}");
-        BtnHelp.Object.Active = objs.ElementAtOrDefault(4) as bool? ?? true;
+        content.Value = LanguageTool.Get($"{objs.ElementAtOrDefault(3) as TextKey? ?? TextKey.FAILED_introduce}");
+        btnHelp.Object.Active = objs.ElementAtOrDefault(4) as bool? ?? true;
         m_TopBarType = objs.ElementAtOrDefault(5) is int goods ? CommonUtil.GetTopbarType(goods) : TopBarType.None;
         paid.Active = m_TopBarType == TopBarType.TournamentTicket;
-        TxtReplayNoTicket.Object.Active = !paid.Active;
+        txtReplayNoTicket.Object.Active = !paid.Active;
         counter.Active = false;
     }
 
     protected override void OnAwake()
     {
-        BtnBack.Clicked += Back;
-        BtnReplay.Clicked += Replay;
-        BtnHelp.Clicked += Help;
+        btnBack.Clicked += Back;
+        btnReplay.Clicked += Replay;
+        btnHelp.Clicked += Help;
     }
 
     protected override void OnHideBegin()
@@ -75,7 +75,7 @@ public sealed class UIGameFailed : BaseUI
     void Replay()
     {
         if (paid.Active)
-            ActivityManager.Instance.TournamentActivityLogic.PayForLevel(this, ImgTicketIcon.Place.Position, () => Close(replayCallback));
+            ActivityManager.Instance.TournamentActivityLogic.PayForLevel(this, imgTicketIcon.Place.Position, () => Close(replayCallback));
         else
             Close(replayCallback);
     }

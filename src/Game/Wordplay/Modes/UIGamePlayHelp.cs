@@ -17,7 +17,7 @@ public sealed class UIGamePlayHelp : BaseUI
 
     /// <summary>A page that is shown, and what belongs to it.</summary>
     [NotCopied] readonly List<(TableGameHelp Topic, string Name, SceneObject Page, Toggle Dot)> pages = [];
-    [NotCopied] readonly Dictionary<int, Toggle> HelpTitleTextDict = [];
+    [NotCopied] readonly Dictionary<int, Toggle> helpTitleTextDict = [];
 
     GamePlayHelpType currentHelpType = GamePlayHelpType.CommonPlay;
     string indexName = "";
@@ -61,11 +61,11 @@ public sealed class UIGamePlayHelp : BaseUI
             dot.Object.Destroy();
         }
 
-        foreach (var title in HelpTitleTextDict.Values)
+        foreach (var title in helpTitleTextDict.Values)
             title.Object.Destroy();
 
         pages.Clear();
-        HelpTitleTextDict.Clear();
+        helpTitleTextDict.Clear();
     }
 
     /// <summary>The pages of a topic about things that the player has met.</summary>
@@ -80,7 +80,7 @@ public sealed class UIGamePlayHelp : BaseUI
             if (names.Count == 0)
                 continue;
 
-            HelpTitleTextDict[topic.Type] = AddTitle(topic);
+            helpTitleTextDict[topic.Type] = AddTitle(topic);
             foreach (var name in names)
             {
                 if (Res.LoadResource<SceneObject>(Pages + name) is not { } page)
@@ -122,7 +122,7 @@ public sealed class UIGamePlayHelp : BaseUI
     void PageChanged(int number)
     {
         currentHelpType = (GamePlayHelpType)pages[number].Topic.Type;
-        foreach (var (type, title) in HelpTitleTextDict)
+        foreach (var (type, title) in helpTitleTextDict)
             title.IsOn = type == (int)currentHelpType;
 
         foreach (var (index, page) in pages.Index())

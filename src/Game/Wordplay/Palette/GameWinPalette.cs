@@ -10,21 +10,21 @@ public sealed class GameWinPalette : GameWinBase
 
     [Bind("Panel/Level")] Text level = null!;
     [Bind("Panel/Coins/Count")] Text coins = null!;
-    [Bind("Panel/Drop")] SceneObject FlyPoint = null!;
-    [Bind("Panel/Collect")] Button CollectBtn = null!;
-    [Bind("Topbar")] TopBarComponent Topbar = null!;
+    [Bind("Panel/Drop")] SceneObject flyPoint = null!;
+    [Bind("Panel/Collect")] Button collectBtn = null!;
+    [Bind("Topbar")] TopBarComponent topbar = null!;
 
     [NotCopied] int total;
 
     public static GameWinPalette? Open(List<Goods> rewards) => UIManager.Instance.ShowUI<GameWinPalette>("Activity/Championship/RankNormalLevel/UIGameWinPalette", rewards);
 
-    protected override void OnAwake() => CollectBtn.Clicked += OnClickCollect;
+    protected override void OnAwake() => collectBtn.Clicked += OnClickCollect;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         total = DataManager.userInfo.GetGoodsCount(PaintDrop);
-        Topbar.Init(PaintDrop, total - 1, false);
+        topbar.Init(PaintDrop, total - 1, false);
         level.Value = string.Format(LanguageTool.Get("Win_Level"), LevelManager.CurBasePlay?.GetCurLevel() ?? 1);
         coins.Value = $"+{((List<Goods>)objs[0]!).Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count)}";
         PlayFanfare();
@@ -33,7 +33,7 @@ public sealed class GameWinPalette : GameWinBase
     protected override void OnShowEnd()
     {
         base.OnShowEnd();
-        Topbar.Activate(true);
+        topbar.Activate(true);
         LevelInterAd();
     }
 
@@ -45,14 +45,14 @@ public sealed class GameWinPalette : GameWinBase
     {
         Loop.InputBlocks.Hold("a drop of paint flies", this);
         Hush();
-        var (from, to) = (FlyPoint.Place.Position, Topbar.TopBarIconRect.Position);
-        FlyPoint.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(from, to, 2), to), Flight).With(Ease.InOutSine);
-        FlyPoint.ScaleTo(0.4f, Flight).Then(() =>
+        var (from, to) = (flyPoint.Place.Position, topbar.TopBarIconRect.Position);
+        flyPoint.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(from, to, 2), to), Flight).With(Ease.InOutSine);
+        flyPoint.ScaleTo(0.4f, Flight).Then(() =>
         {
-            FlyPoint.Active = false;
+            flyPoint.Active = false;
             SoundPlay.PlaySFX(Table.Sound.sfx_addScore);
-            Topbar.UpdateCount(total);
-            Topbar.PunchScale(new Vector3(0.2f), 0.3);
+            topbar.UpdateCount(total);
+            topbar.PunchScale(new Vector3(0.2f), 0.3);
             Loop.Routines.After(Rest, ExitLevel, this);
         });
     }

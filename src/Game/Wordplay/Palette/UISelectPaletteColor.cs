@@ -8,15 +8,15 @@ public sealed class UISelectPaletteColor : BaseUI
     const float Radius = 186, Margin = 276, FanOut = 0.3f;
 
     /// <summary>How far the fan spreads, in degrees, for one colour, two, and so on.</summary>
-    static readonly float[] Angle = [0, 45, 90, 120, 140, 160];
+    static readonly float[] angle = [0, 45, 90, 120, 140, 160];
 
-    [Bind("Fan")] SceneObject ToggleGroupRect = null!;
-    [Bind("Fan/Color")] Button Template = null!;
-    [Bind("Close")] Button CancelClose = null!;
+    [Bind("Fan")] SceneObject toggleGroupRect = null!;
+    [Bind("Fan/Color")] Button template = null!;
+    [Bind("Close")] Button cancelClose = null!;
 
     [NotCopied] readonly List<Button> toggles = [];
-    [NotCopied] Action<string> OkCallback = null!;
-    [NotCopied] Func<string, bool> CheckColorCallback = null!;
+    [NotCopied] Action<string> okCallback = null!;
+    [NotCopied] Func<string, bool> checkColorCallback = null!;
     [NotCopied] Action? cancelCallback;
     [NotCopied] bool isInGuiding;
 
@@ -28,22 +28,22 @@ public sealed class UISelectPaletteColor : BaseUI
     public static void Open(List<string> colors, Vector3 place, Action<string> picked, Func<string, bool> check, Action closed, bool isInGuiding = false) =>
         UIManager.Instance.ShowUI("Activity/Championship/RankNormalLevel/UISelectPaletteColor", colors, picked, check, closed, place, isInGuiding);
 
-    protected override void OnAwake() => CancelClose.Clicked += () => Hide();
+    protected override void OnAwake() => cancelClose.Clicked += () => Hide();
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         var (colors, place) = ((List<string>)objs[0]!, (Vector3)objs[4]!);
-        (OkCallback, CheckColorCallback, cancelCallback, isInGuiding) = ((Action<string>)objs[1]!, (Func<string, bool>)objs[2]!, (Action)objs[3]!, (bool)objs[5]!);
+        (okCallback, checkColorCallback, cancelCallback, isInGuiding) = ((Action<string>)objs[1]!, (Func<string, bool>)objs[2]!, (Action)objs[3]!, (bool)objs[5]!);
         foreach (var old in toggles)
             old.Object.DestroyNow();
 
         toggles.Clear();
-        ToggleGroupRect.Place.Position = place;
+        toggleGroupRect.Place.Position = place;
         var room = Box.Width / 2 - Margin;
-        ToggleGroupRect.Place.LocalPosition = ToggleGroupRect.Place.LocalPosition with { X = Math.Clamp(ToggleGroupRect.Place.LocalPosition.X, -room, room) };
-        ToggleGroupRect.ScaleTo(1, 0.15).From(new(Vector3.Zero)).With(Ease.OutBack);
-        var spread = Angle[colors.Count - 1];
+        toggleGroupRect.Place.LocalPosition = toggleGroupRect.Place.LocalPosition with { X = Math.Clamp(toggleGroupRect.Place.LocalPosition.X, -room, room) };
+        toggleGroupRect.ScaleTo(1, 0.15).From(new(Vector3.Zero)).With(Ease.OutBack);
+        var spread = angle[colors.Count - 1];
         foreach (var (number, color) in colors.Index())
             AddColor(color, 90 + spread / 2 - spread / Math.Max(colors.Count - 1, 1) * number);
 
@@ -69,7 +69,7 @@ public sealed class UISelectPaletteColor : BaseUI
 
     void AddColor(string color, float angle)
     {
-        var toggle = Template.Object.Copy(ToggleGroupRect).Get<Button>()!;
+        var toggle = template.Object.Copy(toggleGroupRect).Get<Button>()!;
         (toggle.Object.Name, toggle.Object.Active) = (color, true);
         toggle.Object.Child<Picture>("Face")!.Sprite = Paint.Letter(color);
         toggle.Object.Child<Text>("Name")!.Value = Paint.NameOf(color);
@@ -82,13 +82,13 @@ public sealed class UISelectPaletteColor : BaseUI
 
     void Pick(string color)
     {
-        if (!CheckColorCallback(color))
+        if (!checkColorCallback(color))
         {
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Hard_Level4_useprops_hint"));
             return;
         }
 
-        OkCallback(color);
+        okCallback(color);
         Hide();
     }
 }

@@ -10,7 +10,7 @@ public partial class BasePlay
     /// <summary>What the counter of an event is copied from.</summary>
     [Bind("UILayer/StatusBar (1)/Content/Collects/Counter")] FlowerInfo flowerInfo = null!;
 
-    readonly List<FlowerInfo> FlowerInfos = [];
+    readonly List<FlowerInfo> flowerInfos = [];
     readonly Slot[] slots = [new(new Vector2(0, -20)), new(new Vector2(0, -84))];
 
     /// <summary>The events that take part in this level.</summary>
@@ -46,7 +46,7 @@ public partial class BasePlay
         var counter = flowerInfo.Object.Copy(flowerInfo.Object.Parent).Get<FlowerInfo>()!;
         counter.Init(activity.CurrencyIcon);
         counter.SetFlowerValue(activity.CurLevelCollectNum);
-        FlowerInfos.Add(counter);
+        flowerInfos.Add(counter);
         return counter;
     }
 
@@ -66,8 +66,8 @@ public partial class BasePlay
 
     void ClearCollects()
     {
-        FlowerInfos.ForEach(static counter => counter.Object.Destroy());
-        FlowerInfos.Clear();
+        flowerInfos.ForEach(static counter => counter.Object.Destroy());
+        flowerInfos.Clear();
         ActivityLogic.Clear();
         Array.ForEach(slots, static slot => slot.Info = null);
     }

@@ -7,7 +7,7 @@ public sealed class ComboHint : BaseHint
 {
     const float FlySeconds = 0.5f, GrowSeconds = 0.2f;
 
-    [Bind("Tip")] SceneObject Tip = null!;
+    [Bind("Tip")] SceneObject tip = null!;
 
     public override int GoodId => Table.GoodsId.ComboHint;
     public override int Cost => Skills.comboCost;
@@ -25,7 +25,7 @@ public sealed class ComboHint : BaseHint
     public void SetTip(bool isActive)
     {
         Board.SwapComboAndShuffle(isActive);
-        Tip.Active = isActive;
+        tip.Active = isActive;
         if (isActive)
             SendTrail(Board.ComboTuoweiEndPos.Place.Position, Place.Position, () => this.ScaleTo(1, GrowSeconds).Replacing().Then(Explain));
         else

@@ -3,15 +3,15 @@ namespace Petalwheel.Wordplay;
 /// <summary>What helps in a level: how much of it the player has, and what it costs otherwise. The wallet keeps the counts.</summary>
 public sealed class SkillInfo
 {
-    bool _multiHintUnlock;
+    bool hasMultiHint;
 
     public PropsDiscountInfo propsDisInfo { get; } = new();
 
     /// <summary>The hint for several letters can be used.</summary>
     public bool multiHintUnlock
     {
-        get => _multiHintUnlock;
-        set => CPlayerPrefs.SetBool(PrefKeys.MultiHint_Unlock, _multiHintUnlock = value);
+        get => hasMultiHint;
+        set => CPlayerPrefs.SetBool(PrefKeys.MultiHint_Unlock, hasMultiHint = value);
     }
 
     public int hintsCount { get => GetPropCount(Ids.RandomHint); set => SetPropCount(Ids.RandomHint, value); }
@@ -47,7 +47,7 @@ public sealed class SkillInfo
 
     public void Initilize()
     {
-        _multiHintUnlock = CPlayerPrefs.GetBool(PrefKeys.MultiHint_Unlock, true);
+        hasMultiHint = CPlayerPrefs.GetBool(PrefKeys.MultiHint_Unlock, true);
         propsDisInfo.Init();
     }
 

@@ -10,21 +10,21 @@ public abstract class FlyingTip : BaseUI
     const float Bend = 1, FlyAfter = 0.1f;
 
     [Bind] MotionPlayer anim = null!;
-    [Bind("Anywhere")] Button BtnBg = null!;
-    [Bind("Text")] SceneObject TxtBottom = null!;
-    [Bind("Fly")] SceneObject FlyItem = null!;
+    [Bind("Anywhere")] Button btnBg = null!;
+    [Bind("Text")] SceneObject txtBottom = null!;
+    [Bind("Fly")] SceneObject flyItem = null!;
 
     /// <summary>Seconds of the flight, and how large the picture is at its end.</summary>
     public float _duration = 1, tarScale = 0.5f;
 
     [NotCopied] Vector3 tarPos;
 
-    protected override void OnAwake() => BtnBg.Clicked += Fly;
+    protected override void OnAwake() => btnBg.Clicked += Fly;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        tarPos = objs is [Vector3 place] ? place : FlyItem.Place.Position;
+        tarPos = objs is [Vector3 place] ? place : flyItem.Place.Position;
         MarkSeen();
     }
 
@@ -32,7 +32,7 @@ public abstract class FlyingTip : BaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        BtnBg.Enabled = false;
+        btnBg.Enabled = false;
     }
 
     protected abstract void MarkSeen();
@@ -40,15 +40,15 @@ public abstract class FlyingTip : BaseUI
     void Idle()
     {
         anim.Play("idle");
-        BtnBg.Enabled = true;
+        btnBg.Enabled = true;
     }
 
     void Fly()
     {
         anim.Stop(keep: true);
-        BtnBg.Enabled = TxtBottom.Active = false;
-        FlyItem.ScaleTo(tarScale, _duration);
-        FlyItem.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(FlyItem.Place.Position, tarPos, Bend), tarPos), _duration)
+        btnBg.Enabled = txtBottom.Active = false;
+        flyItem.ScaleTo(tarScale, _duration);
+        flyItem.MoveAlong(Course.Smooth(Utils.GetMiddlePoint(flyItem.Place.Position, tarPos, Bend), tarPos), _duration)
             .After(FlyAfter).With(Ease.InOutCubic).Then(() => Hide(immediately: true));
     }
 }

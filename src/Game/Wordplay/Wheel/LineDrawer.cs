@@ -18,7 +18,7 @@ public sealed class LineDrawer : Component
     Pan pan = null!;
     IBasePlay playWord = null!;
     Vector3 mouseToWPos;
-    float OUTERRADIUS, INNERRADIUS;
+    float outerRadius, innerRadius;
     [NotCopied] Hand hand;
 
     /// <summary>What the player's first finger does on the wheel. It waits while nothing can be drawn, and while a guide shows how it is done.</summary>
@@ -244,8 +244,8 @@ public sealed class LineDrawer : Component
         const float narrow = 1.75f;
         Span<Vector3> corners = stackalloc Vector3[4];
         pan.deskBg.Box.GetCorners(corners);
-        OUTERRADIUS = Vector3.Distance(corners[0], corners[1]) / 2;
-        INNERRADIUS = OUTERRADIUS / narrow * letterCount switch { <= 5 => 0.65f, 6 => 0.8f, _ => 0.9f };
+        outerRadius = Vector3.Distance(corners[0], corners[1]) / 2;
+        innerRadius = outerRadius / narrow * letterCount switch { <= 5 => 0.65f, 6 => 0.8f, _ => 0.9f };
     }
 
     /// <summary>The first letter near enough, not the nearest.</summary>
@@ -260,9 +260,9 @@ public sealed class LineDrawer : Component
         return null;
     }
 
-    bool InOuterRing(Vector3 point) => Vector3.Distance(pan.deskBg.Place.Position, point) <= OUTERRADIUS;
+    bool InOuterRing(Vector3 point) => Vector3.Distance(pan.deskBg.Place.Position, point) <= outerRadius;
 
-    bool OutInnerRing(Vector3 point) => Vector3.Distance(pan.deskBg.Place.Position, point) >= INNERRADIUS;
+    bool OutInnerRing(Vector3 point) => Vector3.Distance(pan.deskBg.Place.Position, point) >= innerRadius;
 
     void DrawLine()
     {

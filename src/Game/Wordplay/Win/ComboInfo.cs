@@ -17,20 +17,20 @@ public sealed class ComboInfo : Component
     const float Gap = 0.1f;
 
     [Bind("Circle")] MotionPlayer circleComboAnim = null!;
-    [Bind("Circle/Fill")] Picture FillImage = null!;
-    [Bind("Circle/Run")] SceneObject ComboShowText = null!;
+    [Bind("Circle/Fill")] Picture fillImage = null!;
+    [Bind("Circle/Run")] SceneObject comboShowText = null!;
     [Bind("Circle/Run/Num")] Text comboNum = null!;
     [Bind("Circle/Award")] SceneObject award = null!;
     [Bind("Circle/Award/Icon")] Picture awardIcon = null!;
     [Bind("Circle/Award/Num")] Text awardNum = null!;
-    [Bind("Circle/Progress/Text")] Text ProgressText = null!;
+    [Bind("Circle/Progress/Text")] Text progressText = null!;
     [Bind("Circle/SuccessIcon")] SceneObject successIcon = null!;
     [Bind("Bursts")] SceneObject comboSpawnPos = null!;
-    [Bind("Success")] SceneObject SuccessGo = null!;
+    [Bind("Success")] SceneObject successGo = null!;
 
     /// <summary>Sparks of a word that brings the award nearer, and of the one that wins it.</summary>
     [Bind("Circle/FillParticle")] public Emitter FillParticle = null!;
-    [Bind("Circle/FillFinishParticle")] Emitter FillFinishParticle = null!;
+    [Bind("Circle/FillFinishParticle")] Emitter fillFinishParticle = null!;
 
     [NotCopied] readonly Queue<SceneObject> comboPool = [];
     ScheduledCall? filling;
@@ -44,7 +44,7 @@ public sealed class ComboInfo : Component
     public void Init(int combo, int highestCombo)
     {
         Release();
-        (IsFinishFill, SuccessGo.Active) = (false, false);
+        (IsFinishFill, successGo.Active) = (false, false);
         successIcon.Active = LevelManager.IsFinishExtraAward;
         if (Award is not { award: [var first, ..] })
             return;
@@ -84,14 +84,14 @@ public sealed class ComboInfo : Component
     /// <summary>The award is won. It is paid with the level.</summary>
     public void ShowExtraAward()
     {
-        successIcon.Active = SuccessGo.Active = true;
-        SuccessGo.Child<Text>("Text")!.Value = string.Format(LanguageTool.Get("Combo_Award"), Award!.comboMax);
-        SuccessGo.Child<Picture>("Icon")!.Sprite = awardIcon.Sprite;
-        SuccessGo.Child<Text>("Num")!.Value = $"+{Award.award[0].Count}";
-        SuccessGo.Place.LocalScale = Vector3.Zero;
-        SuccessGo.ScaleTo(1, TextSeconds).With(Ease.OutBack);
+        successIcon.Active = successGo.Active = true;
+        successGo.Child<Text>("Text")!.Value = string.Format(LanguageTool.Get("Combo_Award"), Award!.comboMax);
+        successGo.Child<Picture>("Icon")!.Sprite = awardIcon.Sprite;
+        successGo.Child<Text>("Num")!.Value = $"+{Award.award[0].Count}";
+        successGo.Place.LocalScale = Vector3.Zero;
+        successGo.ScaleTo(1, TextSeconds).With(Ease.OutBack);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
-        Loop.Routines.After(BannerStays, () => SuccessGo.Active = false, this);
+        Loop.Routines.After(BannerStays, () => successGo.Active = false, this);
     }
 
     /// <summary>The level ends.</summary>
@@ -123,13 +123,13 @@ public sealed class ComboInfo : Component
 
         IsFinishFill = combo >= goal;
         var share = Gap + (1 - 2 * Gap) * Math.Min(1, combo / (float)goal);
-        Loop.Tweens.Number(FillImage.Amount, share, FillSeconds, amount => FillImage.Amount = (float)amount, this).With(Ease.OutQuad);
-        ProgressText.Value = $"{Math.Min(combo, goal)}/{goal}";
+        Loop.Tweens.Number(fillImage.Amount, share, FillSeconds, amount => fillImage.Amount = (float)amount, this).With(Ease.OutQuad);
+        progressText.Value = $"{Math.Min(combo, goal)}/{goal}";
         if (combo < 1)
             return;
 
         SoundPlay.PlaySFX(Table.Sound.sfx_daily_star_unlock);
-        (IsFinishFill ? FillFinishParticle : FillParticle).Play();
+        (IsFinishFill ? fillFinishParticle : FillParticle).Play();
     }
 
     /// <summary>The row, or without one what it would win.</summary>
@@ -137,7 +137,7 @@ public sealed class ComboInfo : Component
     {
         comboNum.Value = CommonUtil.Times(combo);
         comboNum.Alpha = 1;
-        ComboShowText.ScaleTo(combo > 0 ? 1 : 0, TextSeconds).Replacing();
+        comboShowText.ScaleTo(combo > 0 ? 1 : 0, TextSeconds).Replacing();
         award.ScaleTo(combo > 0 ? 0 : 1, TextSeconds).Replacing();
     }
 

@@ -9,22 +9,22 @@ public sealed class GameWin : GameWinBase
     const int FitsInRow = 3;
 
     [Bind("Panel/Level")] Text level = null!;
-    [Bind("Panel/HardAward")] SceneObject HardAward = null!;
-    [Bind("Panel/HardAward/Item")] SceneObject ItemTemplate = null!;
+    [Bind("Panel/HardAward")] SceneObject hardAward = null!;
+    [Bind("Panel/HardAward/Item")] SceneObject itemTemplate = null!;
 
     /// <summary>Shines where a level has paid nothing but its star.</summary>
-    [Bind("Panel/AwardStar")] SceneObject AwardStarObj = null!;
-    [Bind("Panel/Dictionary")] Button DicBtn = null!;
+    [Bind("Panel/AwardStar")] SceneObject awardStarObj = null!;
+    [Bind("Panel/Dictionary")] Button dicBtn = null!;
     [Bind("Panel/Gift")] GameWinProgressBarReward lvlPrg = null!;
     [Bind("Panel/Buttons")] SceneObject buttons = null!;
-    [Bind("Panel/Buttons/BackHome")] Button BackHomeBtnObj = null!;
-    [Bind("Panel/Buttons/NextLevel")] Button NextLevelBtnObj = null!;
+    [Bind("Panel/Buttons/BackHome")] Button backHomeBtnObj = null!;
+    [Bind("Panel/Buttons/NextLevel")] Button nextLevelBtnObj = null!;
 
     [NotCopied] readonly List<(Picture Icon, Goods Goods)> recycle = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
     /// <summary>The player goes on to the next level and not home.</summary>
-    [NotCopied] bool IsEnterLevel;
+    [NotCopied] bool isEnterLevel;
     [NotCopied] bool isLeaving;
     [NotCopied] int totalFlowers;
 
@@ -38,9 +38,9 @@ public sealed class GameWin : GameWinBase
 
     protected override void OnAwake()
     {
-        DicBtn.Clicked += static () => LevelManager.CurBasePlay?.GameWinDicClick?.Invoke();
-        BackHomeBtnObj.Clicked += BackHomeBtnClick;
-        NextLevelBtnObj.Clicked += NextLevelBtnClick;
+        dicBtn.Clicked += static () => LevelManager.CurBasePlay?.GameWinDicClick?.Invoke();
+        backHomeBtnObj.Clicked += BackHomeBtnClick;
+        nextLevelBtnObj.Clicked += NextLevelBtnClick;
     }
 
     protected override void InitData(object?[] objs)
@@ -69,9 +69,9 @@ public sealed class GameWin : GameWinBase
         if (recycle.Count == 1)
             LetShine();
 
-        HardAward.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
+        hardAward.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
         lvlPrg.Init(won);
-        NextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
+        nextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
         m_TopBarType = recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
         PlayFanfare();
@@ -143,7 +143,7 @@ public sealed class GameWin : GameWinBase
         if (goods.Count < 1)
             return;
 
-        var item = ItemTemplate.Copy(HardAward);
+        var item = itemTemplate.Copy(hardAward);
         item.Active = true;
         item.Child("Hard")!.Active = isHard;
         var icon = item.Child<Picture>("Icon")!;
@@ -154,10 +154,10 @@ public sealed class GameWin : GameWinBase
     /// <summary>The only reward needs no card among others.</summary>
     void LetShine()
     {
-        var star = AwardStarObj.Child<Picture>("starIcon")!;
+        var star = awardStarObj.Child<Picture>("starIcon")!;
         star.Sprite = recycle[0].Icon.Sprite;
         recycle[0] = recycle[0] with { Icon = star };
-        (HardAward.Active, AwardStarObj.Active) = (false, true);
+        (hardAward.Active, awardStarObj.Active) = (false, true);
     }
 
     void CountUp(Text text, int count, double delay)
@@ -176,7 +176,7 @@ public sealed class GameWin : GameWinBase
         if (isLeaving)
             return;
 
-        (IsEnterLevel, isLeaving) = (isNext, true);
+        (isEnterLevel, isLeaving) = (isNext, true);
         Hush();
         _taskQueue.Clear();
         UITopBar.Instance.Fly(recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.Kind, award.Goods.Count, flyModel: award.Icon.Object)), null);
@@ -189,7 +189,7 @@ public sealed class GameWin : GameWinBase
 
     void Go()
     {
-        if (!IsEnterLevel)
+        if (!isEnterLevel)
         {
             ExitLevel();
             return;

@@ -23,11 +23,11 @@ public sealed class GameWinNew : GameWinBase
 
     [Bind("Panel/Level")] Text level = null!;
     [Bind("Buff")] GroupFade buffBadge = null!;
-    [Bind("Panel/Rewards")] SceneObject RewardContent = null!;
-    [Bind("Panel/Rewards/Item")] SceneObject RewardItem = null!;
-    [Bind("Panel/Progress")] SceneObject Progress = null!;
-    [Bind("Panel/Progress/Gift")] GameWinProgressBarReward PbRewards = null!;
-    [Bind("Panel/Progress/Milestone")] GameWinProgressBarMilestone PbMilestone = null!;
+    [Bind("Panel/Rewards")] SceneObject rewardContent = null!;
+    [Bind("Panel/Rewards/Item")] SceneObject rewardItem = null!;
+    [Bind("Panel/Progress")] SceneObject progress = null!;
+    [Bind("Panel/Progress/Gift")] GameWinProgressBarReward pbRewards = null!;
+    [Bind("Panel/Progress/Milestone")] GameWinProgressBarMilestone pbMilestone = null!;
     [Bind("Panel/Confirm")] Button btnConfirm = null!;
     [Bind("Collect")] SceneObject collect = null!;
     [Bind("Collect/Event")] CollectAwardItem collectTemplate = null!;
@@ -38,7 +38,7 @@ public sealed class GameWinNew : GameWinBase
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
     /// <summary>Goods of which a bonus gives more for a while, and the numbers that do not say so yet.</summary>
-    [NotCopied] Goods? _double;
+    [NotCopied] Goods? doubled;
     [NotCopied] readonly List<FlyItem> halves = [];
 
     [NotCopied] ScheduledCall? firstStep, starFlight, leaving;
@@ -74,8 +74,8 @@ public sealed class GameWinNew : GameWinBase
         m_TopBarType = rewards1.Concat(rewards2).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
         HandleCollect();
         ShowBuff();
-        PbRewards.Init(LevelWon);
-        PbMilestone.Init(LevelWon);
+        pbRewards.Init(LevelWon);
+        pbMilestone.Init(LevelWon);
         ShowRewards();
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
     }
@@ -121,7 +121,7 @@ public sealed class GameWinNew : GameWinBase
         if (buff is null)
             return;
 
-        _double = buff.Double;
+        doubled = buff.Double;
         badge.Child<Picture>("Icon")!.Sprite = buff.Double.Picture;
         badge.Child<Text>("Count")!.Value = CommonUtil.Times(buff.Double.Count);
         badge.Child<UICountDown>("Time")!.SetData(buff.EndTime, () => badge.Active = false, isServerTime: true);
@@ -146,9 +146,9 @@ public sealed class GameWinNew : GameWinBase
     {
         var count = rewards1.Count + rewards2.Count;
         var places = PlacesOf(count);
-        var hasBars = PbRewards.IsEnable || PbMilestone.IsEnable;
-        RewardContent.Box.AnchoredPosition = new Vector2(0, hasBars ? AboveBars : Alone);
-        RewardContent.Place.LocalScale = new Vector3(count < MostInARow ? LargeScale : UsualScale);
+        var hasBars = pbRewards.IsEnable || pbMilestone.IsEnable;
+        rewardContent.Box.AnchoredPosition = new Vector2(0, hasBars ? AboveBars : Alone);
+        rewardContent.Place.LocalScale = new Vector3(count < MostInARow ? LargeScale : UsualScale);
         for (var i = 0; i < count; i++)
         {
             var isHard = i >= rewards1.Count;
@@ -156,17 +156,17 @@ public sealed class GameWinNew : GameWinBase
         }
 
         _taskQueue.Enqueue(() => TellLimit(HandleTaskAnim));
-        if (PbRewards.IsEnable)
-            _taskQueue.Enqueue(() => PbRewards.ProgressAnim(HandleTaskAnim));
+        if (pbRewards.IsEnable)
+            _taskQueue.Enqueue(() => pbRewards.ProgressAnim(HandleTaskAnim));
 
-        if (PbMilestone.IsEnable)
-            _taskQueue.Enqueue(() => PbMilestone.ProgressAnim(FinalFly));
+        if (pbMilestone.IsEnable)
+            _taskQueue.Enqueue(() => pbMilestone.ProgressAnim(FinalFly));
 
         if (hasBars && count > MostInARow)
             panel.Box.Height += SecondRow;
 
-        Progress.Active = hasBars;
-        Progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -125.5f : -90);
+        progress.Active = hasBars;
+        progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -125.5f : -90);
         starFlight = Loop.Routines.After(FirstItem + GrowSeconds + StarRests, FlyStar, this);
         firstStep = Loop.Routines.After(FirstItem + BetweenItems * count + GrowSeconds, LevelInterAd, this);
     }
@@ -182,12 +182,12 @@ public sealed class GameWinNew : GameWinBase
 
     SceneObject MakeItem(Goods goods, bool isHard, Vector2 place)
     {
-        var item = RewardItem.Copy(RewardContent);
+        var item = rewardItem.Copy(rewardContent);
         (item.Name, item.Active, item.Place.LocalScale, item.Box.AnchoredPosition) = ($"{goods.Kind}_{isHard}", true, Vector3.Zero, place);
         item.Child("Hard")!.Active = isHard;
         var (icon, number) = (item.Child<Picture>("Icon")!, item.Child<Text>("Num")!);
         icon.Sprite = goods.Picture;
-        var isDoubled = goods.Kind == _double?.Kind;
+        var isDoubled = goods.Kind == doubled?.Kind;
         number.Value = $"+{(isDoubled ? goods.Count / 2 : goods.Count)}";
         flyItemDic.Add(new FlyItem(icon, number, goods.Kind, goods.Count));
         if (isDoubled)
@@ -208,18 +208,18 @@ public sealed class GameWinNew : GameWinBase
         }
         else if (firstStep is { IsWaiting: true })
         {
-            Loop.Tweens.SettleBelow(RewardContent);
+            Loop.Tweens.SettleBelow(rewardContent);
             FlyStar();
             ShowDoubled();
             TakeFirstStep();
         }
-        else if (PbRewards.IsFilling)
+        else if (pbRewards.IsFilling)
         {
-            PbRewards.CompleteProgress();
+            pbRewards.CompleteProgress();
         }
         else
         {
-            PbMilestone.CompleteProgress();
+            pbMilestone.CompleteProgress();
         }
     }
 
@@ -236,7 +236,7 @@ public sealed class GameWinNew : GameWinBase
     void BtnConfirm()
     {
         TakeFirstStep();
-        if (IsInFront && (_taskQueue.Count > 0 || PbRewards.IsFilling || PbMilestone.IsFilling))
+        if (IsInFront && (_taskQueue.Count > 0 || pbRewards.IsFilling || pbMilestone.IsFilling))
             CompleteAll();
 
         if (IsInFront)
@@ -246,17 +246,17 @@ public sealed class GameWinNew : GameWinBase
     void CompleteAll()
     {
         isCompletingAll = true;
-        var opensGiftFirst = PbRewards.IsEnable && !PbRewards.HasTriggered;
+        var opensGiftFirst = pbRewards.IsEnable && !pbRewards.HasTriggered;
         if (opensGiftFirst)
-            PbMilestone.TurnOnManualTrigger();
+            pbMilestone.TurnOnManualTrigger();
 
         while (_taskQueue.TryDequeue(out var step))
             step();
 
         if (opensGiftFirst)
-            PbRewards.CompleteProgress(PbMilestone.IsEnable ? PbMilestone.ExecuteTrigger : null);
+            pbRewards.CompleteProgress(pbMilestone.IsEnable ? pbMilestone.ExecuteTrigger : null);
 
-        PbMilestone.CompleteProgress();
+        pbMilestone.CompleteProgress();
     }
 
     /// <summary>The goods set out for their counters, and the player follows.</summary>

@@ -5,11 +5,11 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
 {
     const string StoryMilestone = "501";
 
-    [Bind("Slider")] SceneObject SliderRoot = null!;
+    [Bind("Slider")] SceneObject sliderRoot = null!;
 
     /// <summary>Takes the place of the bar when a garment is unlocked.</summary>
-    [Bind("Dress")] SceneObject DressUnlockRoot = null!;
-    [Bind("Dress/Icon")] Picture DressUnlockIcon = null!;
+    [Bind("Dress")] SceneObject dressUnlockRoot = null!;
+    [Bind("Dress/Icon")] Picture dressUnlockIcon = null!;
 
     [NotCopied] List<TableLevelProgressMilestone> milestoneList = [];
     [NotCopied] TableLevelProgressMilestone? reached;
@@ -38,10 +38,10 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
             (_nextPoints, _nextIconPath) = (next.Level, PathOf(next));
 
         var isDress = CheckIsAvatarUnlock();
-        (SliderRoot.Active, DressUnlockRoot.Active) = (!isDress, isDress);
+        (sliderRoot.Active, dressUnlockRoot.Active) = (!isDress, isDress);
         InitData(curLevel, goal.Level, milestoneList.FindLast(row => row.Level < curLevel)?.Level ?? 0, PathOf(goal));
         if (isDress)
-            DressUnlockIcon.Sprite = Icon.Sprite;
+            dressUnlockIcon.Sprite = Icon.Sprite;
 
         if (CheckIsAvatarPartNewGoodsUnlock())
             RedPointSystem.Instance.OnRedPointNotifyDataChange(new FirstUnlockRedPointNotifyData(CategoryOf(reached!)));

@@ -3,7 +3,7 @@ namespace Petalwheel.Wordplay;
 /// <summary>Leads to the next gift of the story, and opens the one that was just reached.</summary>
 public sealed class GameWinProgressBarReward : GameWinProgressBar
 {
-    [Bind("Icon")] Button ShowRewardBtn = null!;
+    [Bind("Icon")] Button showRewardBtn = null!;
 
     [NotCopied] LevelGift? gift;
 
@@ -26,7 +26,7 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
         InitData(curLevel, rows[at].Level, at == 0 ? 0 : rows[at - 1].Level, null);
     }
 
-    protected override void OnCreated() => ShowRewardBtn.Clicked += ShowRewardDetail;
+    protected override void OnCreated() => showRewardBtn.Clicked += ShowRewardDetail;
 
     protected override void Trigger(Action? callback)
     {

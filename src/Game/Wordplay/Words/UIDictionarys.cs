@@ -15,8 +15,8 @@ public sealed partial class UIDictionarys : BaseUI
     [Bind("Bg/Meaning/Text")] Text explainTxt = null!;
     [Bind("Bg/Meaning/Last")] SceneObject lastBtnObj = null!;
     [Bind("Bg/Meaning/Next")] SceneObject nextBtnObj = null!;
-    [Bind("Bg/Report")] SceneObject ReportBtn = null!;
-    [Bind("Bg/Report/Text")] Text ReportText = null!;
+    [Bind("Bg/Report")] SceneObject reportBtn = null!;
+    [Bind("Bg/Report/Text")] Text reportText = null!;
 
     /// <summary>Behind the word that is explained, and behind the others.</summary>
     public Sprite? selectSprite, unSelectSprite;
@@ -42,7 +42,7 @@ public sealed partial class UIDictionarys : BaseUI
         (wordExplainList, findExtraWords) = (explained, bonusWords);
         FillPages([.. explained.Keys]);
         explainTxt.Value = "";
-        lastBtnObj.Active = nextBtnObj.Active = ReportBtn.Active = false;
+        lastBtnObj.Active = nextBtnObj.Active = reportBtn.Active = false;
         if (words.Count == 0)
             return;
 
@@ -165,7 +165,7 @@ public sealed partial class UIDictionarys : BaseUI
     {
         curPage = page;
         explainTxt.Value = explainPages[curPage];
-        ReportBtn.Active = curPage == 0;
+        reportBtn.Active = curPage == 0;
         lastBtnObj.Active = curPage > 0;
         nextBtnObj.Active = curPage < explainPages.Count - 1;
     }
@@ -197,7 +197,7 @@ public sealed partial class UIDictionarys : BaseUI
         }
     }
 
-    void RefreshSensitiveWordState() => ReportText.Value = LanguageTool.Get(reported.Contains(curWord) ? "Button_Reported" : "Button_Report");
+    void RefreshSensitiveWordState() => reportText.Value = LanguageTool.Get(reported.Contains(curWord) ? "Button_Reported" : "Button_Report");
 
     void OpenExtraWords()
     {

@@ -7,7 +7,7 @@ namespace Petalwheel.Avatar;
 public sealed class UIDress : BaseUI
 {
     const int FromStory = 2, TypeOfStory = 5, TypeOfOthers = 4;
-    const double mSureDelay = 1;
+    const double SureDelay = 1;
 
     static readonly LoopLocal<(int Act, int Story, int Dialog, int Event)> visit = new();
 
@@ -97,7 +97,7 @@ public sealed class UIDress : BaseUI
             visit.Value.Event = objs[3] as int? ?? 0;
 
         (isUploadPlay, cartBadge.PaidText) = (false, "Dressing_Wear");
-        canPressSureFrom = Loop.Clocks.Game + (isFromChoice ? mSureDelay : 0);
+        canPressSureFrom = Loop.Clocks.Game + (isFromChoice ? SureDelay : 0);
         TableBI.UIAction(1, 2, isFromChoice ? TypeOfStory : TypeOfOthers, 0);
     }
 

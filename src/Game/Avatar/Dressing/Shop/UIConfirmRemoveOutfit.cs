@@ -3,25 +3,25 @@ namespace Petalwheel.Avatar;
 /// <summary>Asks whether a number may change, before something is done that changes it. Whoever opens it fills it with <see cref="SetData"/> at once.</summary>
 public sealed class UIConfirmRemoveOutfit : BaseUI
 {
-    const float m_midArrowMaxX = 187;
+    const float MidArrowMaxX = 187;
 
-    [Bind("Bg/Content")] Text Content = null!;
-    [Bind("Bg/Buttons/Ok")] Button OkBtn = null!;
-    [Bind("Bg/Buttons/Cancel")] Button CancelBtn = null!;
-    [Bind("Bg/Before")] Picture Image1 = null!;
-    [Bind("Bg/Before/Count")] Text Count1 = null!;
-    [Bind("Bg/After")] Picture Image2 = null!;
-    [Bind("Bg/After/Count")] Text Count2 = null!;
-    [Bind("Bg/Before/Count/Arrow")] Box ImageArrowRect = null!;
+    [Bind("Bg/Content")] Text content = null!;
+    [Bind("Bg/Buttons/Ok")] Button okBtn = null!;
+    [Bind("Bg/Buttons/Cancel")] Button cancelBtn = null!;
+    [Bind("Bg/Before")] Picture image1 = null!;
+    [Bind("Bg/Before/Count")] Text count1 = null!;
+    [Bind("Bg/After")] Picture image2 = null!;
+    [Bind("Bg/After/Count")] Text count2 = null!;
+    [Bind("Bg/Before/Count/Arrow")] Box imageArrowRect = null!;
 
     [NotCopied] Action? okAction, cancelAction;
 
     public void SetData(int num1, int iconId, int num2, string content, Action? okAction, Action? cancelAction)
     {
         if (CommonUtil.GetItemSprite(iconId) is { } icon)
-            Image1.Sprite = Image2.Sprite = icon;
+            image1.Sprite = image2.Sprite = icon;
 
-        (Count1.Value, Count2.Value) = ($"{num1}", $"{num2}");
+        (count1.Value, count2.Value) = ($"{num1}", $"{num2}");
         (this.okAction, this.cancelAction) = (okAction, cancelAction);
         SetContent(content);
     }
@@ -29,15 +29,15 @@ public sealed class UIConfirmRemoveOutfit : BaseUI
     /// <summary>The arrow stands half way between the two numbers.</summary>
     public void SetContent(string content)
     {
-        Content.Value = content;
-        var width = Math.Min(Count1.Box.Width, Count1.PreferredWidth);
-        ImageArrowRect.AnchoredPosition = ImageArrowRect.AnchoredPosition with { X = width + (m_midArrowMaxX - width) / 2 };
+        this.content.Value = content;
+        var width = Math.Min(count1.Box.Width, count1.PreferredWidth);
+        imageArrowRect.AnchoredPosition = imageArrowRect.AnchoredPosition with { X = width + (MidArrowMaxX - width) / 2 };
     }
 
     protected override void OnAwake()
     {
-        OkBtn.Clicked += () => Answer(okAction);
-        CancelBtn.Clicked += () => Answer(cancelAction);
+        okBtn.Clicked += () => Answer(okAction);
+        cancelBtn.Clicked += () => Answer(cancelAction);
     }
 
     void Answer(Action? action)

@@ -3,7 +3,7 @@ namespace Petalwheel.Boot;
 /// <summary>Loads one asset, once its bundle is open.</summary>
 public sealed class AssetBundleAssetLoader : AssetLoaderBase
 {
-    Action<string, object?>? OnGotAssetObjectCallback;
+    Action<string, object?>? onGotAssetObjectCallback;
     Bundle? assetBelongAssetBundle;
     object? asset;
 
@@ -17,7 +17,7 @@ public sealed class AssetBundleAssetLoader : AssetLoaderBase
         if (m_assetLoaderState == AssetLoaderState.DONE)
             onGotAssetCallback(Path, asset);
         else
-            OnGotAssetObjectCallback += onGotAssetCallback;
+            onGotAssetObjectCallback += onGotAssetCallback;
     }
 
     public override void Update()
@@ -33,8 +33,8 @@ public sealed class AssetBundleAssetLoader : AssetLoaderBase
 
     public override void OnAssetLoaded()
     {
-        var callbacks = OnGotAssetObjectCallback;
-        OnGotAssetObjectCallback = null;
+        var callbacks = onGotAssetObjectCallback;
+        onGotAssetObjectCallback = null;
         callbacks?.Invoke(Path, asset);
     }
 

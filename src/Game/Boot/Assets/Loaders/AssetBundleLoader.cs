@@ -4,7 +4,7 @@ namespace Petalwheel.Boot;
 public sealed class AssetBundleLoader : AssetLoaderBase
 {
     readonly HashSet<string> dependencyAssetBundleSet = [];
-    Action<string, Bundle?>? OnloadedAssetBundle;
+    Action<string, Bundle?>? onloadedAssetBundle;
     Bundle? assetBundle;
     bool isOpening;
 
@@ -20,7 +20,7 @@ public sealed class AssetBundleLoader : AssetLoaderBase
         if (IsLoadFinished)
             onLoadedAssetbundleCallback?.Invoke(Name, assetBundle);
         else
-            OnloadedAssetBundle += onLoadedAssetbundleCallback;
+            onloadedAssetBundle += onLoadedAssetbundleCallback;
     }
 
     public override void Update()
@@ -36,8 +36,8 @@ public sealed class AssetBundleLoader : AssetLoaderBase
         if (assetBundle is null)
             Log.Error(Name + " is Null");
 
-        var callbacks = OnloadedAssetBundle;
-        OnloadedAssetBundle = null;
+        var callbacks = onloadedAssetBundle;
+        onloadedAssetBundle = null;
         callbacks?.Invoke(Name, assetBundle);
     }
 

@@ -4,7 +4,7 @@ namespace Petalwheel.DevTools;
 public sealed class UI_ShowSkinPackage : VillaTool
 {
     /// <summary>By the suit's number. Pieces without a suit are left out.</summary>
-    SortedDictionary<int, List<TableMapSkin>> m_SkinsBySuitIdData = [];
+    SortedDictionary<int, List<TableMapSkin>> skinsBySuitIdData = [];
     List<int> suits = [];
     int index;
 
@@ -14,8 +14,8 @@ public sealed class UI_ShowSkinPackage : VillaTool
     protected override void Begin()
     {
         var here = Rooms.Select(static room => room.RoomId).ToHashSet();
-        m_SkinsBySuitIdData = new(Table.MapSkin.GetAll().Where(skin => skin.SuitID > 0 && here.Contains(skin.RoomType)).GroupBy(static skin => skin.SuitID).ToDictionary(static suit => suit.Key, static suit => suit.ToList()));
-        suits = [.. m_SkinsBySuitIdData.Keys];
+        skinsBySuitIdData = new(Table.MapSkin.GetAll().Where(skin => skin.SuitID > 0 && here.Contains(skin.RoomType)).GroupBy(static skin => skin.SuitID).ToDictionary(static suit => suit.Key, static suit => suit.ToList()));
+        suits = [.. skinsBySuitIdData.Keys];
         LoadUI(0);
     }
 
@@ -30,13 +30,13 @@ public sealed class UI_ShowSkinPackage : VillaTool
         if (next != index)
             LoadUI(next);
 
-        gui.Label($"{suits[index]}  {m_SkinsBySuitIdData[suits[index]][0].RoomType}");
+        gui.Label($"{suits[index]}  {skinsBySuitIdData[suits[index]][0].RoomType}");
     }
 
     void LoadUI(int shown)
     {
         index = shown;
-        if (suits.Count == 0 || m_SkinsBySuitIdData[suits[index]] is not [var first, ..] suit || MapManager.viewRoot?.GetMapViewRoomByRoomID(first.RoomType) is not { } room)
+        if (suits.Count == 0 || skinsBySuitIdData[suits[index]] is not [var first, ..] suit || MapManager.viewRoot?.GetMapViewRoomByRoomID(first.RoomType) is not { } room)
             return;
 
         MapManager.LookRoom(room.RoomId, 0);

@@ -5,11 +5,11 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
 {
     const string CheckTimeLimitedLvlLastWatchAdSymbolCDTime = "CheckTimeLimitedLvlLastWatchAdSymbolCDTime";
 
-    [Bind("Bg/Buttons/Buy")] Button BtnBuyByCoin = null!;
-    [Bind("Bg/Buttons/Buy/Icon")] Picture ImgBuyByCoin = null!;
-    [Bind("Bg/Buttons/Buy/Price")] Text TxtBuyByCoin = null!;
-    [Bind("Bg/Buttons/Watch")] Button BtnWatchADs = null!;
-    [Bind("Bg/Buttons/Watch/Count")] Text TxtWatchAdsProcess = null!;
+    [Bind("Bg/Buttons/Buy")] Button btnBuyByCoin = null!;
+    [Bind("Bg/Buttons/Buy/Icon")] Picture imgBuyByCoin = null!;
+    [Bind("Bg/Buttons/Buy/Price")] Text txtBuyByCoin = null!;
+    [Bind("Bg/Buttons/Watch")] Button btnWatchADs = null!;
+    [Bind("Bg/Buttons/Watch/Count")] Text txtWatchAdsProcess = null!;
 
     [NotCopied] List<BaseTopBarItem> topBarItems = [];
 
@@ -44,8 +44,8 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
 
     protected override void OnAwake()
     {
-        BtnBuyByCoin.Clicked += OnCostCoinBtnClick;
-        BtnWatchADs.Clicked += OnWatchAdBtnClick;
+        btnBuyByCoin.Clicked += OnCostCoinBtnClick;
+        btnWatchADs.Clicked += OnWatchAdBtnClick;
     }
 
     protected override void InitData(object?[] objs)
@@ -58,10 +58,10 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     {
         var (price, seen) = (ParseCoinExchangeInfo().Price, FilmsToday);
         m_TopBarType = TopBarType.TimeLimitedLevelTicket | CommonUtil.GetTopbarType(price.Kind);
-        (ImgBuyByCoin.Sprite, TxtBuyByCoin.Value) = (price.Picture, price.Count.ToString());
-        BtnWatchADs.Object.Active = AdManager.IsOffered;
-        BtnWatchADs.Greyed = seen >= MostFilms;
-        TxtWatchAdsProcess.Value = $"{seen}/{MostFilms}";
+        (imgBuyByCoin.Sprite, txtBuyByCoin.Value) = (price.Picture, price.Count.ToString());
+        btnWatchADs.Object.Active = AdManager.IsOffered;
+        btnWatchADs.Greyed = seen >= MostFilms;
+        txtWatchAdsProcess.Value = $"{seen}/{MostFilms}";
         TableBI.UIAction(1, 1, isInLevel ? 65 : 64, seen >= MostFilms ? 1 : 0);
     }
 

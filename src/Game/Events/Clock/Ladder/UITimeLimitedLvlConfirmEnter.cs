@@ -5,35 +5,35 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
 {
     const int Usual = 2, Hard = 3;
 
-    [Bind("Bg/Title")] Picture ImgBg = null!;
-    [Bind("Bg/Title/Text")] Text TxtTitle = null!;
-    [Bind("Bg/Watch")] Picture ImgContentBg = null!;
-    [Bind("Bg/Mark")] SceneObject ImgHardMark = null!;
+    [Bind("Bg/Title")] Picture imgBg = null!;
+    [Bind("Bg/Title/Text")] Text txtTitle = null!;
+    [Bind("Bg/Watch")] Picture imgContentBg = null!;
+    [Bind("Bg/Mark")] SceneObject imgHardMark = null!;
     [Bind("Bg/Mark/Text")] Text hardText = null!;
-    [Bind("Bg/Limit")] Text TxtBottomTips = null!;
+    [Bind("Bg/Limit")] Text txtBottomTips = null!;
     [Bind("Bg/Rewards")] SceneObject rewards = null!;
     [Bind("Bg/Rewards/Items/Item")] UITimeLimitedLvlConfirmEnterAwardItem awardItem = null!;
     [Bind("Bg/Ranks/Empty")] SceneObject nobody = null!;
-    [Bind("Bg/Ranks/Rows")] SceneObject RankLeftContent = null!;
-    [Bind("Bg/Ranks/Mine")] Text RankRightMine = null!;
-    [Bind("Bg/Go")] Button BtnGo = null!;
-    [Bind("Bg/Go/Icon")] Picture ImgTicketIcon = null!;
+    [Bind("Bg/Ranks/Rows")] SceneObject rankLeftContent = null!;
+    [Bind("Bg/Ranks/Mine")] Text rankRightMine = null!;
+    [Bind("Bg/Go")] Button btnGo = null!;
+    [Bind("Bg/Go/Icon")] Picture imgTicketIcon = null!;
 
-    [NotCopied] readonly List<UITimeLimitedLvlConfirmEnterAwardItem> AwardItemList = [];
+    [NotCopied] readonly List<UITimeLimitedLvlConfirmEnterAwardItem> awardItemList = [];
     [NotCopied] TimeLimitedLvlItemLvlNodeData dataInfo = null!;
 
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
 
     public static void Open(TimeLimitedLvlItemLvlNodeData level) => UIManager.Instance.ShowUI(UIModuleEnum.UITimeLimitedLvlConfirmEnter, level);
 
-    protected override void OnAwake() => BtnGo.Clicked += OnClickEnterLevel;
+    protected override void OnAwake() => btnGo.Clicked += OnClickEnterLevel;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
         dataInfo = (TimeLimitedLvlItemLvlNodeData)objs[0]!;
-        TxtTitle.Value = Say("Acitvity_LimitLevel_Title1", dataInfo.ID);
-        TxtBottomTips.Value = Say("Acitvity_LimitLevel_Tips2", dataInfo.TableInfo.LimitTime);
+        txtTitle.Value = Say("Acitvity_LimitLevel_Title1", dataInfo.ID);
+        txtBottomTips.Value = Say("Acitvity_LimitLevel_Tips2", dataInfo.TableInfo.LimitTime);
         RefreshHardIconInfo();
         RefreshReward();
         RefreshRank();
@@ -42,8 +42,8 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     void RefreshHardIconInfo()
     {
         var row = dataInfo.TableInfo;
-        (ImgBg.Sprite, ImgContentBg.Sprite) = (row.PictureOf("ribbon"), row.PictureOf("before"));
-        ImgHardMark.Active = row.Stage is Usual or Hard;
+        (imgBg.Sprite, imgContentBg.Sprite) = (row.PictureOf("ribbon"), row.PictureOf("before"));
+        imgHardMark.Active = row.Stage is Usual or Hard;
         hardText.Value = LanguageTool.Get(row.Stage == Hard ? "Clock_Hard" : "Clock_Usual");
     }
 
@@ -52,10 +52,10 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
         var goods = dataInfo.RewardState == AwardState.Null ? [] : dataInfo.TableInfo.StageRewards;
         rewards.Active = goods.Count > 0;
         awardItem.Object.Active = false;
-        while (AwardItemList.Count < goods.Count)
-            AwardItemList.Add(awardItem.Object.Copy(awardItem.Object.Parent).Get<UITimeLimitedLvlConfirmEnterAwardItem>()!);
+        while (awardItemList.Count < goods.Count)
+            awardItemList.Add(awardItem.Object.Copy(awardItem.Object.Parent).Get<UITimeLimitedLvlConfirmEnterAwardItem>()!);
 
-        foreach (var (index, item) in AwardItemList.Index())
+        foreach (var (index, item) in awardItemList.Index())
         {
             item.Object.Active = index < goods.Count;
             if (item.Object.Active)
@@ -67,7 +67,7 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     {
         var best = Logic.GetBestOf(dataInfo.ID);
         nobody.Active = best.Count == 0;
-        foreach (var (index, row) in RankLeftContent.Children.Index())
+        foreach (var (index, row) in rankLeftContent.Children.Index())
         {
             row.Active = index < best.Count;
             if (row.Active)
@@ -75,8 +75,8 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
         }
 
         var own = Logic.TLLAllLevelsRankData[dataInfo.ID].MineData.RecordTime;
-        RankRightMine.Object.Active = own > 0;
-        RankRightMine.Value = string.Format(LanguageTool.Get("Acitvity_LimitLevel_List2"), UITimeLimitedLvlConfirmEnterRankItem.Seconds(own));
+        rankRightMine.Object.Active = own > 0;
+        rankRightMine.Value = string.Format(LanguageTool.Get("Acitvity_LimitLevel_List2"), UITimeLimitedLvlConfirmEnterRankItem.Seconds(own));
     }
 
     void OnClickEnterLevel()
@@ -85,7 +85,7 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
             return;
 
         if (Logic.CheckTicketsEnoughEnter())
-            Logic.TLLUseTicketForPlay(this, ImgTicketIcon.Place.Position, () => Logic.EnterActivityLvl(dataInfo.ID));
+            Logic.TLLUseTicketForPlay(this, imgTicketIcon.Place.Position, () => Logic.EnterActivityLvl(dataInfo.ID));
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeTimeLimitedTicket);
     }

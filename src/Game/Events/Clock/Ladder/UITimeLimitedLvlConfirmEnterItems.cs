@@ -5,16 +5,16 @@ namespace Petalwheel.Events;
 /// <summary>Something that a level gives when it is solved for the first time.</summary>
 public sealed class UITimeLimitedLvlConfirmEnterAwardItem : Component
 {
-    [Bind("Icon")] Picture ImgIcon = null!;
-    [Bind("Count")] Text TxtCount = null!;
-    [Bind("Got")] SceneObject ObjRewardGotMark = null!;
+    [Bind("Icon")] Picture imgIcon = null!;
+    [Bind("Count")] Text txtCount = null!;
+    [Bind("Got")] SceneObject objRewardGotMark = null!;
     [Bind("Look")] LookButton look = null!;
 
     public void SetData(Goods goods, bool isGot)
     {
-        ImgIcon.Sprite = goods.Picture;
-        TxtCount.Value = CommonUtil.Times(goods.Count);
-        ObjRewardGotMark.Active = isGot;
+        imgIcon.Sprite = goods.Picture;
+        txtCount.Value = CommonUtil.Times(goods.Count);
+        objRewardGotMark.Active = isGot;
         look.SetData(goods, isOwn: isGot);
     }
 }
@@ -25,10 +25,10 @@ public sealed class UITimeLimitedLvlConfirmEnterRankItem : Component
     const int LongestName = 8;
 
     [Bind] Picture ground = null!;
-    [Bind("Medal")] Picture ImgRankMark = null!;
-    [Bind("Head")] ProfileItem HeadInfo = null!;
-    [Bind("Name")] Text TxtName = null!;
-    [Bind("Record")] Text TxtRecord = null!;
+    [Bind("Medal")] Picture imgRankMark = null!;
+    [Bind("Head")] ProfileItem headInfo = null!;
+    [Bind("Name")] Text txtName = null!;
+    [Bind("Record")] Text txtRecord = null!;
 
     public Sprite? own, usual;
 
@@ -39,10 +39,10 @@ public sealed class UITimeLimitedLvlConfirmEnterRankItem : Component
     {
         var isMine = row.PID == StorageManager.Account.Uid;
         ground.Sprite = isMine ? own : usual;
-        ImgRankMark.Sprite = medals[rank - 1];
-        HeadInfo.InitData(isMine ? DataManager.userInfo.HeadIconID : row.HeadIcon);
-        TxtName.Value = isMine ? LanguageTool.Get("Acitvity_LimitLevel_List3") : Markup.Plain(Shorten(row.NickName is { Length: > 0 } name ? name : $"guest_{row.PID}"));
-        TxtRecord.Value = Seconds(row.RecordTime);
+        imgRankMark.Sprite = medals[rank - 1];
+        headInfo.InitData(isMine ? DataManager.userInfo.HeadIconID : row.HeadIcon);
+        txtName.Value = isMine ? LanguageTool.Get("Acitvity_LimitLevel_List3") : Markup.Plain(Shorten(row.NickName is { Length: > 0 } name ? name : $"guest_{row.PID}"));
+        txtRecord.Value = Seconds(row.RecordTime);
     }
 
     /// <summary>A time in seconds with one place after the point, and none where it is zero.</summary>

@@ -7,11 +7,11 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
 {
     const float AboveMiddle = 40;
 
-    [Bind] Picture ImgBg = null!;
-    [Bind] Button BtnGoLevel = null!;
-    [Bind("Number")] Text TxtLvlNum = null!;
-    [Bind("Gift")] Button BtnGift = null!;
-    [Bind("Gift")] Picture ImgGiftIcon = null!;
+    [Bind] Picture imgBg = null!;
+    [Bind] Button btnGoLevel = null!;
+    [Bind("Number")] Text txtLvlNum = null!;
+    [Bind("Gift")] Button btnGift = null!;
+    [Bind("Gift")] Picture imgGiftIcon = null!;
     [Bind("Arrow")] SceneObject arrow = null!;
 
     public Sprite? done, now, off;
@@ -24,26 +24,26 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
         (ladder, dataInfo) = (shownBy, level);
         Object.Name = $"Level {level.ID}";
         SetPosition();
-        TxtLvlNum.Set($"{level.ID}");
+        txtLvlNum.Set($"{level.ID}");
         RefreshState();
     }
 
     public void RefreshState()
     {
-        ImgBg.Sprite = dataInfo.LvLState switch { NormalRewardGetState.IsGot => done, NormalRewardGetState.UnLock => now, _ => off };
+        imgBg.Sprite = dataInfo.LvLState switch { NormalRewardGetState.IsGot => done, NormalRewardGetState.UnLock => now, _ => off };
         arrow.Active = dataInfo.LvLState == NormalRewardGetState.UnLock;
-        BtnGift.Object.Active = dataInfo.RewardState != AwardState.Null;
-        TxtLvlNum.Object.Active = !BtnGift.Object.Active;
-        if (BtnGift.Object.Active)
-            ImgGiftIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(dataInfo.RewardState == AwardState.Gain ? dataInfo.TableInfo.GiftOpenIcon : dataInfo.TableInfo.GiftIcon));
+        btnGift.Object.Active = dataInfo.RewardState != AwardState.Null;
+        txtLvlNum.Object.Active = !btnGift.Object.Active;
+        if (btnGift.Object.Active)
+            imgGiftIcon.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(dataInfo.RewardState == AwardState.Gain ? dataInfo.TableInfo.GiftOpenIcon : dataInfo.TableInfo.GiftIcon));
     }
 
     void SetPosition() => Box.AnchoredPosition = new Vector2(dataInfo.TableInfo.RectPos.Kind, dataInfo.TableInfo.RectPos.Count);
 
     protected override void OnCreated()
     {
-        BtnGoLevel.Clicked += OnClickEnterLevelBtn;
-        BtnGift.Clicked += OnClickGiftButton;
+        btnGoLevel.Clicked += OnClickEnterLevelBtn;
+        btnGift.Clicked += OnClickGiftButton;
     }
 
     void OnClickEnterLevelBtn() => ladder.Choose(dataInfo);
@@ -57,6 +57,6 @@ public sealed class UITimeLimitedLvlItemLvlNode : Component
             return;
         }
 
-        UIReward.Open(dataInfo.TableInfo.StageRewards, BtnGift.Place.Position, AboveMiddle);
+        UIReward.Open(dataInfo.TableInfo.StageRewards, btnGift.Place.Position, AboveMiddle);
     }
 }

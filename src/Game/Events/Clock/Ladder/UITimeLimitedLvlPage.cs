@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>A page of the ladder.</summary>
 public sealed class UITimeLimitedLvlPage : ListCell
 {
-    [Bind] Picture ImgBg = null!;
+    [Bind] Picture imgBg = null!;
     [Bind("Level")] UITimeLimitedLvlItemLvlNode itemLvlBtnTemp = null!;
 
     [NotCopied] readonly List<UITimeLimitedLvlItemLvlNode> items = [];
@@ -22,7 +22,7 @@ public sealed class UITimeLimitedLvlPage : ListCell
             item.RefreshState();
     }
 
-    void LoadBgRes(string picture) => ImgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.GetTLLActivityIDIcon(Logic.ID, picture));
+    void LoadBgRes(string picture) => imgBg.Sprite = Res.LoadResource<Sprite>(PathMapper.GetTLLActivityIDIcon(Logic.ID, picture));
 
     void InitNodeItemView(UITimeLimitedLvlMain ladder, List<int> levels)
     {

@@ -20,12 +20,12 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     [Bind("Meadow/Top/Bar")] Picture bar = null!;
     [Bind("UILayer/PanArea/PanAreaBg")] Picture wheel = null!;
     [Bind("UILayer/StatusBar (1)/Content/Ribbon")] Picture ribbon = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Clock/Text")] Text TxtTimeClock = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask")] Box RectSliderMask = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fill")] Picture ImgSliderFill = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fade")] Picture ImgSliderFillFade = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Clock/Text")] Text txtTimeClock = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask")] Box rectSliderMask = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fill")] Picture imgSliderFill = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Clock/Mask/Fade")] Picture imgSliderFillFade = null!;
     [Bind("UILayer/Skills/AssignHint")] AssignHint assignHint = null!;
-    [Bind("UILayer/Hostess")] GamePlayMrsShirlySpineCtrl ShirlySpineController = null!;
+    [Bind("UILayer/Hostess")] GamePlayMrsShirlySpineCtrl shirlySpineController = null!;
 
     /// <summary>The bar by how much time is left.</summary>
     public Sprite[] fills = [];
@@ -33,10 +33,10 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     /// <summary>What the level's number is written in, by difficulty.</summary>
     public Color[] numbers = [];
 
-    [NotCopied] int scheduleStage, CurLevelLimitedTimeSecond, shownSeconds;
+    [NotCopied] int scheduleStage, curLevelLimitedTimeSecond, shownSeconds;
     [NotCopied] bool isTimerClockEnable, isPauseTimeRiver;
-    [NotCopied] double CurLevelFinishTimeStamp, leftTime;
-    [NotCopied] float SliderMaskTotalWidth;
+    [NotCopied] double curLevelFinishTimeStamp, leftTime;
+    [NotCopied] float sliderMaskTotalWidth;
 
     /// <summary>Between the end of the time and the screen that says so.</summary>
     [NotCopied] ScheduledCall? failing;
@@ -64,30 +64,30 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
             return;
 
         isPauseTimeRiver = isPause;
-        CurLevelFinishTimeStamp = Clocks.Real + leftTime;
+        curLevelFinishTimeStamp = Clocks.Real + leftTime;
         LockScreen(isPause);
     }
 
     protected override void OnAwake()
     {
         base.OnAwake();
-        SliderMaskTotalWidth = RectSliderMask.Width;
+        sliderMaskTotalWidth = rectSliderMask.Width;
     }
 
     protected override void OnInitData()
     {
         base.OnInitData();
         var row = Logic.GetItemLevelNodeDataById(Level)?.TableInfo;
-        CurLevelLimitedTimeSecond = row?.LimitTime ?? UsualSeconds;
+        curLevelLimitedTimeSecond = row?.LimitTime ?? UsualSeconds;
         HandleActivityResInfo(row ?? new GMTableTimeLimitedLvl());
         levelTxt.Value = string.Format(LanguageTool.Get("Acitvity_LimitLevel_Tips4"), Level);
         SetCombo(false);
         (isTimerClockEnable, isPauseTimeRiver, scheduleStage) = (false, false, 1);
-        ImgSliderFill.Sprite = fills[0];
-        ImgSliderFillFade.Object.Active = false;
-        RectSliderMask.Width = SliderMaskTotalWidth;
-        SetText(CurLevelLimitedTimeSecond);
-        ShirlySpineController.ChangeAniState(ShirlySpineAniName.idle);
+        imgSliderFill.Sprite = fills[0];
+        imgSliderFillFade.Object.Active = false;
+        rectSliderMask.Width = sliderMaskTotalWidth;
+        SetText(curLevelLimitedTimeSecond);
+        shirlySpineController.ChangeAniState(ShirlySpineAniName.idle);
         FinishLayout = Explain;
     }
 
@@ -99,11 +99,11 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
 
         if (AdManager.Instance.IsShowing)
         {
-            CurLevelFinishTimeStamp = Clocks.Real + leftTime;
+            curLevelFinishTimeStamp = Clocks.Real + leftTime;
             return;
         }
 
-        leftTime = Math.Max(0, CurLevelFinishTimeStamp - Clocks.Real);
+        leftTime = Math.Max(0, curLevelFinishTimeStamp - Clocks.Real);
         SetText((int)leftTime);
         SetSliderSchedule();
         if (leftTime <= 0)
@@ -117,7 +117,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
             return;
 
         isTimerClockEnable = false;
-        ShirlySpineController.ChangeAniState(ShirlySpineAniName.deyi_idle);
+        shirlySpineController.ChangeAniState(ShirlySpineAniName.deyi_idle);
         base.GameComplete();
     }
 
@@ -154,7 +154,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
 
     void Explain()
     {
-        if (Logic.IsFinishEnterLevelTip || UITimeLimitedLvlEnterLevelTip.Open(CurLevelLimitedTimeSecond, "Acitvity_LimitLevel_Title4") is not { } tip)
+        if (Logic.IsFinishEnterLevelTip || UITimeLimitedLvlEnterLevelTip.Open(curLevelLimitedTimeSecond, "Acitvity_LimitLevel_Title4") is not { } tip)
         {
             SetBeginLevelChanllege();
             return;
@@ -167,8 +167,8 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     void SetBeginLevelChanllege()
     {
         Logic.SetBeginLevelChanllege(Level);
-        leftTime = CurLevelLimitedTimeSecond;
-        CurLevelFinishTimeStamp = Clocks.Real + leftTime;
+        leftTime = curLevelLimitedTimeSecond;
+        curLevelFinishTimeStamp = Clocks.Real + leftTime;
         isTimerClockEnable = true;
     }
 
@@ -182,14 +182,14 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
             return;
 
         shownSeconds = seconds;
-        TxtTimeClock.Set($"{seconds}");
+        txtTimeClock.Set($"{seconds}");
     }
 
     /// <summary>The bar is as long as the time that is left, and changes its colour twice.</summary>
     void SetSliderSchedule()
     {
-        var share = (float)(leftTime / CurLevelLimitedTimeSecond);
-        RectSliderMask.Width = SliderMaskTotalWidth * share;
+        var share = (float)(leftTime / curLevelLimitedTimeSecond);
+        rectSliderMask.Width = sliderMaskTotalWidth * share;
         if ((scheduleStage == 1 && share < SecondStageShare) || (scheduleStage == 2 && leftTime < LastStageSeconds))
             SliderFillIconTransition();
     }
@@ -199,13 +199,13 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     {
         scheduleStage = Math.Min(scheduleStage + 1, Stages);
         var next = fills[scheduleStage - 1];
-        (ImgSliderFillFade.Sprite, ImgSliderFillFade.Alpha, ImgSliderFillFade.Object.Active) = (next, 0, true);
-        ImgSliderFillFade.FadeTo(1, FadeIn).Replacing().Then(() =>
+        (imgSliderFillFade.Sprite, imgSliderFillFade.Alpha, imgSliderFillFade.Object.Active) = (next, 0, true);
+        imgSliderFillFade.FadeTo(1, FadeIn).Replacing().Then(() =>
         {
-            ImgSliderFill.Sprite = next;
-            ImgSliderFillFade.FadeTo(0, FadeOut);
+            imgSliderFill.Sprite = next;
+            imgSliderFillFade.FadeTo(0, FadeOut);
         });
-        ShirlySpineController.ChangeAniState((ShirlySpineAniName)(scheduleStage - 1));
+        shirlySpineController.ChangeAniState((ShirlySpineAniName)(scheduleStage - 1));
     }
 
     void GameFailed()
@@ -213,7 +213,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         isTimerClockEnable = false;
         Logic.SetEndLevelChanllege(Level, isWon: false, isLeft: false);
         LockScreen(true);
-        ShirlySpineController.ChangeAniState(ShirlySpineAniName.huangzhang_idle);
+        shirlySpineController.ChangeAniState(ShirlySpineAniName.huangzhang_idle);
         PreShowGameFailedView();
         var time = LevelStat.GetTotalTime;
         Report(4, time);

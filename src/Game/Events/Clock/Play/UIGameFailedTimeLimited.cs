@@ -3,9 +3,9 @@ namespace Petalwheel.Events;
 /// <summary>Time is up. Another try takes another hourglass; whoever opens this says what then happens.</summary>
 public sealed class UIGameFailedTimeLimited : BaseUI
 {
-    [Bind("Bg/Buttons/BtnBack")] Button BtnBack = null!;
-    [Bind("Bg/Buttons/BtnReplay")] Button BtnRePlay = null!;
-    [Bind("Bg/Buttons/BtnReplay/Icon")] Picture ImgTicketIcon = null!;
+    [Bind("Bg/Buttons/BtnBack")] Button btnBack = null!;
+    [Bind("Bg/Buttons/BtnReplay")] Button btnRePlay = null!;
+    [Bind("Bg/Buttons/BtnReplay/Icon")] Picture imgTicketIcon = null!;
 
     [NotCopied] Action? useTicketCallback, cancelCallback;
 
@@ -15,8 +15,8 @@ public sealed class UIGameFailedTimeLimited : BaseUI
 
     protected override void OnAwake()
     {
-        BtnBack.Clicked += Back;
-        BtnRePlay.Clicked += Replay;
+        btnBack.Clicked += Back;
+        btnRePlay.Clicked += Replay;
     }
 
     protected override void InitData(object?[] objs)
@@ -41,7 +41,7 @@ public sealed class UIGameFailedTimeLimited : BaseUI
             return;
 
         if (Logic.CheckTicketsEnoughEnter())
-            Logic.TLLUseTicketForPlay(this, ImgTicketIcon.Place.Position, () => Close(useTicketCallback));
+            Logic.TLLUseTicketForPlay(this, imgTicketIcon.Place.Position, () => Close(useTicketCallback));
         else
             UIManager.Instance.ShowUI(UIModuleEnum.UIExchangeTimeLimitedTicket);
     }

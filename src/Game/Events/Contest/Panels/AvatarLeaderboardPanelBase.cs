@@ -7,7 +7,7 @@ public abstract class AvatarLeaderboardPanelBase : Component
 {
     const double FadeSeconds = 0.15;
 
-    [NotCopied] Action? OnPanelHideFinishCallback;
+    [NotCopied] Action? onPanelHideFinishCallback;
     [NotCopied] bool isLeaving;
 
     public abstract AvatarLeaderboardPanel PanelType { get; }
@@ -40,7 +40,7 @@ public abstract class AvatarLeaderboardPanelBase : Component
     /// <summary>Of several that want to follow, the last one does.</summary>
     public void OnPanelHide(Action onHideEndCallback)
     {
-        OnPanelHideFinishCallback = onHideEndCallback;
+        onPanelHideFinishCallback = onHideEndCallback;
         if (!isLeaving)
             OnPanelHide();
     }
@@ -51,7 +51,7 @@ public abstract class AvatarLeaderboardPanelBase : Component
     /// <summary>At once, with the whole screen.</summary>
     public void Drop()
     {
-        OnPanelHideFinishCallback = null;
+        onPanelHideFinishCallback = null;
         OnPanelHide();
         Object.Active = false;
     }
@@ -61,8 +61,8 @@ public abstract class AvatarLeaderboardPanelBase : Component
         Fade(from: 1, to: 0, () =>
         {
             Object.Active = false;
-            var next = OnPanelHideFinishCallback;
-            OnPanelHideFinishCallback = null;
+            var next = onPanelHideFinishCallback;
+            onPanelHideFinishCallback = null;
             next?.Invoke();
         });
     }

@@ -6,7 +6,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     const string DISLIKE_ANIMATION_NAME = "dodera_show_idle7";
     const double BeforeNextVote = 0.2;
 
-    static readonly string[] LIKE_ANIMATIONS = ["dodera_show_idle8", "dodera_show_idle9"];
+    static readonly string[] likeAnimations = ["dodera_show_idle8", "dodera_show_idle9"];
 
     [Bind("BtnContent/btn_like")] Button likeButton = null!;
     [Bind("BtnContent/btn_dislike")] Button dislikeButton = null!;
@@ -83,7 +83,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         Loop.Routines.After(BeforeNextVote, () => isPlayerLoading = false, this);
     }
 
-    void OnLikeClick() => Vote(isLike: true, LIKE_ANIMATIONS[Loop.Random.Next(LIKE_ANIMATIONS.Length)]);
+    void OnLikeClick() => Vote(isLike: true, likeAnimations[Loop.Random.Next(likeAnimations.Length)]);
 
     void OnDislikeClick() => Vote(isLike: false, DISLIKE_ANIMATION_NAME);
 

@@ -13,7 +13,7 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
     [Bind("Bg/Buy/Money/Price")] Text textMoneyPrice = null!;
 
     [NotCopied] readonly List<SceneObject> rewardItemList = [];
-    [NotCopied] TableStore mTableStore = null!;
+    [NotCopied] TableStore tableStore = null!;
 
     protected override int Control => 49;
     protected override int About => reward.Kind;
@@ -21,8 +21,8 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
     protected override void Show()
     {
         var gift = Table.FestivalLimitGift.Get(reward.Kind)!;
-        mTableStore = Table.Store.Get(gift.StoreId)!;
-        m_TopBarType = CommonUtil.GetTopbarType(mTableStore.IsCoinSale);
+        tableStore = Table.Store.Get(gift.StoreId)!;
+        m_TopBarType = CommonUtil.GetTopbarType(tableStore.IsCoinSale);
         imgRewardBg.Sprite = Res.LoadResource<Sprite>(PathMapper.getMonopolyIcon(gift.BG));
         ShowGoods();
         ShowPrice();
@@ -39,7 +39,7 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
         rewardItemList.ForEach(static item => item.Destroy());
         rewardItemList.Clear();
         rewardItem.Active = false;
-        foreach (var goods in mTableStore.Content)
+        foreach (var goods in tableStore.Content)
         {
             var item = rewardItem.Copy();
             item.Active = true;
@@ -51,12 +51,12 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
 
     void ShowPrice()
     {
-        var isForGoods = mTableStore.IsCoinSale != 0;
+        var isForGoods = tableStore.IsCoinSale != 0;
         (currenty.Active, money.Active) = (isForGoods, !isForGoods);
-        imgCurrency.Sprite = isForGoods ? CommonUtil.GetItemSprite(mTableStore.IsCoinSale) : null;
-        textCurrencyPrice.Value = mTableStore.Price.ToString();
-        textMoneyPrice.Value = Prices.Of(mTableStore.Id);
-        textMoneyOriPrice.Value = Prices.Before(mTableStore.Id, out _);
+        imgCurrency.Sprite = isForGoods ? CommonUtil.GetItemSprite(tableStore.IsCoinSale) : null;
+        textCurrencyPrice.Value = tableStore.Price.ToString();
+        textMoneyPrice.Value = Prices.Of(tableStore.Id);
+        textMoneyOriPrice.Value = Prices.Before(tableStore.Id, out _);
         textMoneyOriPrice.Object.Active = textMoneyOriPrice.Value != "";
     }
 
@@ -65,19 +65,19 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
         if (mLogic.TellIfOver())
             return;
 
-        if (mTableStore.IsCoinSale != 0 && !CommonUtil.IsEnough(mTableStore.IsCoinSale, mTableStore.Price))
+        if (tableStore.IsCoinSale != 0 && !CommonUtil.IsEnough(tableStore.IsCoinSale, tableStore.Price))
         {
-            UIShop.OpenFor(mTableStore.IsCoinSale, ShopVisit.Gift);
+            UIShop.OpenFor(tableStore.IsCoinSale, ShopVisit.Gift);
             return;
         }
 
         mLogic.LeaveTile();
-        Purchaser.Buy(mTableStore.Id);
+        Purchaser.Buy(tableStore.Id);
     }
 
     void OnPurchase(bool isSuccess, TableStore row)
     {
-        if (isSuccess && row.Id == mTableStore.Id)
+        if (isSuccess && row.Id == tableStore.Id)
             Hide(true);
     }
 }

@@ -15,13 +15,13 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     [Bind("Rows")] LongList scroller = null!;
     [Bind("Rows/Cell")] RankItem cell = null!;
     [Bind("Rows/Band")] RankBandItem bandCell = null!;
-    [Bind("Mine")] RankItem MyRankItem = null!;
-    [Bind("Ranking")] RankActivityRanking Ranking = null!;
+    [Bind("Mine")] RankItem myRankItem = null!;
+    [Bind("Ranking")] RankActivityRanking ranking = null!;
     [Bind("Finish")] protected RankActivityFinish Finish = null!;
 
     /// <summary>A band, or a player.</summary>
     [NotCopied] readonly List<(IRankBand? Band, RankData? Player)> rows = [];
-    [NotCopied] RankedActivityLogic Logic = null!;
+    [NotCopied] RankedActivityLogic logic = null!;
 
     [NotCopied] Tween counting;
 
@@ -31,21 +31,21 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     /// <summary>What a level has just added to the player's score, as far as it is not counted up yet.</summary>
     [NotCopied] protected int _changeScore;
 
-    List<Goods> FirstPrize => Logic.Bands is [var first, ..] ? first.Reward : [];
+    List<Goods> FirstPrize => logic.Bands is [var first, ..] ? first.Reward : [];
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Logic = (RankedActivityLogic)objs[0]!;
-        title.Value = LanguageTool.Get(Logic.Title);
+        logic = (RankedActivityLogic)objs[0]!;
+        title.Value = LanguageTool.Get(logic.Title);
         previewBtn.Object.Active = FirstPrize.Exists(Previews.Has);
         cell.Object.Active = bandCell.Object.Active = false;
         scroller.Source = this;
         scroller.Area.Offset = default;
-        Refresh((ActivityId)Logic.TypeID);
+        Refresh((ActivityId)logic.TypeID);
         UpdateScoreAni();
-        if (Logic.IsOpen && Logic.TryGetActivity(out var run))
-            Ranking.StartCountDown(run, Logic.UpdateData);
+        if (logic.IsOpen && logic.TryGetActivity(out var run))
+            ranking.StartCountDown(run, logic.UpdateData);
     }
 
     public override void OnShowBegin()
@@ -56,7 +56,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
 
         Hear(EventKey.OnRankActivityDataBack, Refresh);
         TableBI.OpenRankUI();
-        Logic.UpdateData();
+        logic.UpdateData();
     }
 
     public int GetNumberOfCells(LongList list) => rows.Count;
@@ -73,25 +73,25 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         }
 
         var row = list.TakeCell(cell);
-        row.SetData(Logic, rows[dataIndex].Player!, dataIndex == ownIndex ? _changeScore : 0);
+        row.SetData(logic, rows[dataIndex].Player!, dataIndex == ownIndex ? _changeScore : 0);
         return row;
     }
 
     /// <summary>The server has told how the players stand.</summary>
     protected virtual void Refresh(ActivityId type)
     {
-        if (type != (ActivityId)Logic.TypeID)
+        if (type != (ActivityId)logic.TypeID)
             return;
 
         foreach (var (index, place) in podium.Children.Index())
-            place.Get<Top3Show>()!.SetData(Logic.RankDataList.Find(row => row.rank == index + 1), Logic.GetRewardByRankNum(index + 1));
+            place.Get<Top3Show>()!.SetData(logic.RankDataList.Find(row => row.rank == index + 1), logic.GetRewardByRankNum(index + 1));
 
-        Ranking.Object.Active = Logic.IsOpen;
-        Finish.Object.Active = !Logic.IsOpen;
-        Ranking.SetData(Logic);
-        Finish.SetData(Logic, this);
-        if (Logic.HasPlace)
-            MyRankItem.SetData(Logic, Logic.MyRankData!, _changeScore);
+        ranking.Object.Active = logic.IsOpen;
+        Finish.Object.Active = !logic.IsOpen;
+        ranking.SetData(logic);
+        Finish.SetData(logic, this);
+        if (logic.HasPlace)
+            myRankItem.SetData(logic, logic.MyRankData!, _changeScore);
 
         FillRows();
     }
@@ -104,22 +104,22 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     }
 
     /// <summary>Shows the furniture of the first prize where it will stand.</summary>
-    void Preview() => Previews.Show(FirstPrize, Logic.Config?.CamPosSize, hideList: Logic.Config?.HideList);
+    void Preview() => Previews.Show(FirstPrize, logic.Config?.CamPosSize, hideList: logic.Config?.HideList);
 
-    void OnBtnHelpClick() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
+    void OnBtnHelpClick() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
 
     void FillRows()
     {
         rows.Clear();
-        foreach (var band in Logic.Bands.Where(band => band.RankStart > podium.Children.Count))
+        foreach (var band in logic.Bands.Where(band => band.RankStart > podium.Children.Count))
         {
             rows.Add((band, null));
-            rows.AddRange(Logic.RankDataList.Where(row => band.RankStart <= row.rank && row.rank <= band.RankEnd).Select(static row => ((IRankBand?)null, (RankData?)row)));
+            rows.AddRange(logic.RankDataList.Where(row => band.RankStart <= row.rank && row.rank <= band.RankEnd).Select(static row => ((IRankBand?)null, (RankData?)row)));
         }
 
-        ownIndex = Logic.HasPlace ? rows.FindIndex(row => row.Player == Logic.MyRankData) : -1;
-        scroller.Box.OffsetMin = new Vector2(scroller.Box.OffsetMin.X, Logic.IsOpen ? BelowRows : BelowRowsAtEnd);
-        scroller.Padding = scroller.Padding with { Bottom = Logic.IsOpen && Logic.HasPlace ? BelowRowsAtEnd - BelowRows : 0 };
+        ownIndex = logic.HasPlace ? rows.FindIndex(row => row.Player == logic.MyRankData) : -1;
+        scroller.Box.OffsetMin = new Vector2(scroller.Box.OffsetMin.X, logic.IsOpen ? BelowRows : BelowRowsAtEnd);
+        scroller.Padding = scroller.Padding with { Bottom = logic.IsOpen && logic.HasPlace ? BelowRowsAtEnd - BelowRows : 0 };
         var offset = scroller.Area.Offset;
         scroller.Reload();
         scroller.Area.Offset = offset;
@@ -129,25 +129,25 @@ public abstract class RankPage : BaseActivityEntry, IListSource
     /// <summary>The player's own row waits at the lower edge while it is out of sight above or below.</summary>
     void SetMyActive()
     {
-        if (Logic.IsOpen && Logic.HasPlace)
-            MyRankItem.StandInFor(scroller, ownIndex);
+        if (logic.IsOpen && logic.HasPlace)
+            myRankItem.StandInFor(scroller, ownIndex);
         else
-            MyRankItem.Object.Active = false;
+            myRankItem.Object.Active = false;
     }
 
     /// <summary>Counts up what is new of the player's score, wherever it stands. News from the server does not cut that off.</summary>
     void UpdateScoreAni()
     {
         counting.Kill();
-        var added = _changeScore = Logic.HasPlace ? _changeScore : 0;
+        var added = _changeScore = logic.HasPlace ? _changeScore : 0;
         if (added < 1)
             return;
 
         counting = Loop.Tweens.Number(0, 1, CountSeconds, share =>
         {
             _changeScore = (int)(added * (1 - share));
-            foreach (var own in (RankItem?[])[MyRankItem, scroller.CellAt(ownIndex) as RankItem])
-                own?.SetMoneyNumAni(Logic.MyRankData!.score - _changeScore, (float)share);
+            foreach (var own in (RankItem?[])[myRankItem, scroller.CellAt(ownIndex) as RankItem])
+                own?.SetMoneyNumAni(logic.MyRankData!.score - _changeScore, (float)share);
         }, this).After(BeforeCount);
     }
 }

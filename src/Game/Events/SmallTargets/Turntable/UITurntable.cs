@@ -11,8 +11,8 @@ public class UITurntable : BaseUI
 
     [Bind("Wheel")] PrizeWheel wheel = null!;
     [Bind("Wheel/Lamps")] MotionPlayer blink = null!;
-    [Bind("Wheel/Flash")] Picture FlashGroup = null!;
-    [Bind("Start")] SceneObject StartBtn = null!;
+    [Bind("Wheel/Flash")] Picture flashGroup = null!;
+    [Bind("Start")] SceneObject startBtn = null!;
 
     [NotCopied] List<Goods> goods = [];
     [NotCopied] Action? closeCallback;
@@ -28,8 +28,8 @@ public class UITurntable : BaseUI
         base.InitData(objs);
         (goods, target, closeCallback) = (Table.Gift.Get((int)objs[0]!)!.GiftGoods, objs.ElementAtOrDefault(1) as int? ?? 0, objs.ElementAtOrDefault(2) as Action);
         wheel.Fill(goods);
-        StartBtn.Active = true;
-        FlashGroup.Alpha = 0;
+        startBtn.Active = true;
+        flashGroup.Alpha = 0;
         blink.Play("Idle");
     }
 
@@ -49,13 +49,13 @@ public class UITurntable : BaseUI
             return;
 
         target = drawn;
-        StartBtn.Active = false;
+        startBtn.Active = false;
         UIManager.Instance.MaskUI(true, Mask);
         blink.Play("Turning");
         wheel.Spin(target, () =>
         {
             blink.Play("Finish");
-            flash = FlashGroup.FadeTo(1, FlashSeconds).ThereAndBack();
+            flash = flashGroup.FadeTo(1, FlashSeconds).ThereAndBack();
             Loop.Routines.After(rest, ShowAward, this);
         });
     }

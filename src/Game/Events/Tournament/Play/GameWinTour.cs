@@ -6,16 +6,16 @@ namespace Petalwheel.Events;
 /// </summary>
 public sealed class GameWinTour : GameWinBase
 {
-    [Bind("Panel/HardAward")] SceneObject HardAward = null!;
-    [Bind("Panel/HardAward/Item")] SceneObject ItemTemplate = null!;
+    [Bind("Panel/HardAward")] SceneObject hardAward = null!;
+    [Bind("Panel/HardAward/Item")] SceneObject itemTemplate = null!;
     [Bind("Panel/Progress")] LevelProgressBar lvlPrg = null!;
     [Bind("Panel/Progress/Stage")] Text stage = null!;
     [Bind("Panel/Full")] SceneObject full = null!;
     [Bind("Panel/Buttons")] SceneObject buttons = null!;
-    [Bind("Panel/Buttons/BackHome")] Button BackHomeBtnObj = null!;
-    [Bind("Panel/Buttons/NextLevel")] Button NextLevelBtnObj = null!;
-    [Bind("Panel/Buttons/NextLevel/Icon")] Picture ImgTicketIcon = null!;
-    [Bind("Season")] TopBarComponent ButterflyComponent = null!;
+    [Bind("Panel/Buttons/BackHome")] Button backHomeBtnObj = null!;
+    [Bind("Panel/Buttons/NextLevel")] Button nextLevelBtnObj = null!;
+    [Bind("Panel/Buttons/NextLevel/Icon")] Picture imgTicketIcon = null!;
+    [Bind("Season")] TopBarComponent butterflyComponent = null!;
 
     [NotCopied] readonly List<(Picture Icon, Goods Goods)> items = [];
 
@@ -29,8 +29,8 @@ public sealed class GameWinTour : GameWinBase
 
     protected override void OnAwake()
     {
-        BackHomeBtnObj.Clicked += BackHomeBtnClick;
-        NextLevelBtnObj.Clicked += NextLevelBtnClick;
+        backHomeBtnObj.Clicked += BackHomeBtnClick;
+        nextLevelBtnObj.Clicked += NextLevelBtnClick;
     }
 
     protected override void InitData(object?[] objs)
@@ -55,9 +55,9 @@ public sealed class GameWinTour : GameWinBase
         if (band.field2 > 0)
             lvlPrg.setProgress(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly));
 
-        NextLevelBtnObj.Object.Active = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
+        nextLevelBtnObj.Object.Active = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
         m_TopBarType = items.Aggregate(TopBarType.TournamentTicket, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
-        ButterflyComponent.Init(logic.CurrencyType, Total, true);
+        butterflyComponent.Init(logic.CurrencyType, Total, true);
         PlayFanfare(waits: false);
     }
 
@@ -84,7 +84,7 @@ public sealed class GameWinTour : GameWinBase
             next();
     }
 
-    void UpdateButterFlyShow(bool isShown) => ButterflyComponent.Activate(isShown);
+    void UpdateButterFlyShow(bool isShown) => butterflyComponent.Activate(isShown);
 
     /// <summary>Nobody leaves before the laurels are seen.</summary>
     void ShowProgress()
@@ -117,7 +117,7 @@ public sealed class GameWinTour : GameWinBase
             return;
 
         if (SystemClock.Instance.CheckNetworkReachability())
-            logic.PayForLevel(this, ImgTicketIcon.Place.Position, () => Leave(GoOn));
+            logic.PayForLevel(this, imgTicketIcon.Place.Position, () => Leave(GoOn));
         else
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
     }
@@ -142,7 +142,7 @@ public sealed class GameWinTour : GameWinBase
 
     void ShowAward(Goods goods)
     {
-        var item = ItemTemplate.Copy(HardAward);
+        var item = itemTemplate.Copy(hardAward);
         item.Active = true;
         item.Child<Text>("Num")!.Value = $"+{goods.Count}";
         var icon = item.Child<Picture>("Icon")!;

@@ -8,7 +8,7 @@ public enum TourItemPositionState { Left, Mid, Right }
 public sealed partial class UITournamentRankShow
 {
     const float HalfWay = 0.5f;
-    const double moveDelayTime = 0.4, SnapTime = 0.1;
+    const double MoveDelayTime = 0.4, SnapTime = 0.1;
 
     /// <summary>Who stands left, in the middle and right, when the first, the second or the third is in the middle.</summary>
     static readonly int[][] posArrList = [[2, 1, 3], [3, 2, 1], [1, 3, 2]];
@@ -67,7 +67,7 @@ public sealed partial class UITournamentRankShow
         curFocusRank = isWanted ? item.rank : focus;
         GetTourItemByRank(curFocusRank)!.Object.MoveToFront();
         Array.ForEach(roleImgs, static item => item.SetItemCanDrag(false));
-        Loop.Tweens.Number(Math.Max(0, ratio), isWanted ? 1 : 0, ratio is 1 or < 0 ? SnapTime : moveDelayTime, share => SetDragMovingItemsByRatio(focus, item.rank, (float)share), this)
+        Loop.Tweens.Number(Math.Max(0, ratio), isWanted ? 1 : 0, ratio is 1 or < 0 ? SnapTime : MoveDelayTime, share => SetDragMovingItemsByRatio(focus, item.rank, (float)share), this)
             .Then(ResetDragItemsParamsState);
     }
 

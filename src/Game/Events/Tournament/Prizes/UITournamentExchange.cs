@@ -3,9 +3,9 @@ namespace Petalwheel.Events;
 /// <summary>Tells how many pennants bring how many laurels, and what of it the player has reached in this season.</summary>
 public sealed class UITournamentExchange : BaseUI
 {
-    [Bind("Bg/Mine/Text")] Text ButterflyText = null!;
-    [Bind("Bg/Rows/Row")] UITournamentExchangeItem ItemTemplate = null!;
-    [Bind("Bg/Rows")] SceneObject Content = null!;
+    [Bind("Bg/Mine/Text")] Text butterflyText = null!;
+    [Bind("Bg/Rows/Row")] UITournamentExchangeItem itemTemplate = null!;
+    [Bind("Bg/Rows")] SceneObject content = null!;
 
     [NotCopied] readonly List<UITournamentExchangeItem> items = [];
 
@@ -20,11 +20,11 @@ public sealed class UITournamentExchange : BaseUI
 
     void RefreshPanel()
     {
-        ButterflyText.Value = $"{TournamentActivityLogic.StorageData.GetButterfly(Logic.ID)}";
-        ItemTemplate.Object.Active = false;
+        butterflyText.Value = $"{TournamentActivityLogic.StorageData.GetButterfly(Logic.ID)}";
+        itemTemplate.Object.Active = false;
         var stages = Table.TourMatchStageRewarf.GetAll();
         while (items.Count < stages.Count)
-            items.Add(ItemTemplate.Object.Copy(Content).Get<UITournamentExchangeItem>()!);
+            items.Add(itemTemplate.Object.Copy(content).Get<UITournamentExchangeItem>()!);
 
         foreach (var (index, item) in items.Index())
         {
@@ -38,9 +38,9 @@ public sealed class UITournamentExchange : BaseUI
 /// <summary>A stage of the season. One that is reached has a tick.</summary>
 public sealed class UITournamentExchangeItem : Component
 {
-    [Bind] Picture Bg = null!;
-    [Bind("Pennants")] Text ButterFlyTxt = null!;
-    [Bind("Laurels")] Text HonorTxt = null!;
+    [Bind] Picture bg = null!;
+    [Bind("Pennants")] Text butterFlyTxt = null!;
+    [Bind("Laurels")] Text honorTxt = null!;
     [Bind("Arrow")] SceneObject midTxt = null!;
     [Bind("Tick")] SceneObject midIcon = null!;
 
@@ -48,8 +48,8 @@ public sealed class UITournamentExchangeItem : Component
 
     public void SetData(int needed, int points, bool isConverted)
     {
-        Bg.Sprite = isConverted ? reached : open;
+        bg.Sprite = isConverted ? reached : open;
         (midTxt.Active, midIcon.Active) = (!isConverted, isConverted);
-        (ButterFlyTxt.Value, HonorTxt.Value) = (CommonUtil.Times(needed), CommonUtil.Times(points));
+        (butterFlyTxt.Value, honorTxt.Value) = (CommonUtil.Times(needed), CommonUtil.Times(points));
     }
 }

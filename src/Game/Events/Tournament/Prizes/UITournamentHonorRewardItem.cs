@@ -5,9 +5,9 @@ public sealed class UITournamentHonorRewardItem : ListCell
 {
     const int FromHonorLadder = 3;
 
-    [Bind("Way/Fill")] Box img_process_fill = null!;
+    [Bind("Way/Fill")] Box imgProcessFill = null!;
     [Bind("Mark")] Picture mark = null!;
-    [Bind("Mark/Text")] Text txt_stage_point = null!;
+    [Bind("Mark/Text")] Text txtStagePoint = null!;
     [Bind("Card/Icon")] Picture icon = null!;
     [Bind("Card/Name")] Text title = null!;
     [Bind("Card/Take")] Button btGet = null!;
@@ -31,9 +31,9 @@ public sealed class UITournamentHonorRewardItem : ListCell
     {
         var state = TournamentActivityLogic.GetHonorState(step);
         var before = Table.TourMatchReward.Get(step.Id - 1)?.ThresholdValue ?? 0;
-        img_process_fill.Height = UITournamentHonorPointPanel.RungHeight
+        imgProcessFill.Height = UITournamentHonorPointPanel.RungHeight
             * Math.Clamp((float)(DataManager.userInfo.HonorPoints - before) / (step.ThresholdValue - before), 0, 1);
-        txt_stage_point.Set($"{step.ThresholdValue}");
+        txtStagePoint.Set($"{step.ThresholdValue}");
         icon.Sprite = step.Award[0].Picture;
         title.Value = step.Award[0].Name;
         look.SetData(step.Award[0], isOwn: state == AwardState.Gain);

@@ -12,8 +12,8 @@ public sealed class AdsLovePackageLogic : IFeature
     const double ComesAfter = 3;
 
     /// <summary>In minutes, and a day.</summary>
-    int LPFlyBallonSpanTime = 10, LPAwardLimitCount = 10;
-    bool IsFirstEnterMainScene = true;
+    int lpFlyBallonSpanTime = 10, lpAwardLimitCount = 10;
+    bool isFirstEnterMainScene = true;
     int area;
 
     /// <summary>What the balloon carries; none while there is no balloon.</summary>
@@ -31,7 +31,7 @@ public sealed class AdsLovePackageLogic : IFeature
     public void Init() => EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
 
     /// <summary>Another account has come.</summary>
-    public void Refresh() => (IsFirstEnterMainScene, LPTableCurRandomAward) = (true, null);
+    public void Refresh() => (isFirstEnterMainScene, LPTableCurRandomAward) = (true, null);
 
     /// <summary>The film first, then the gift, and the balloon is gone.</summary>
     public void OnWatchLovePackageAd(Action whenPaid)
@@ -57,14 +57,14 @@ public sealed class AdsLovePackageLogic : IFeature
         if (scene != SceneName.MapScene || AreaManager.Instance.currentAreaID == Cove || !GetOpenState())
             return;
 
-        if (IsFirstEnterMainScene)
+        if (isFirstEnterMainScene)
         {
-            IsFirstEnterMainScene = false;
+            isFirstEnterMainScene = false;
             RefreshCurDayPayLvlInfo();
             RefreshFlyBallonTimeTick();
         }
 
-        if (Save.LovePackageAdsCount >= LPAwardLimitCount)
+        if (Save.LovePackageAdsCount >= lpAwardLimitCount)
             return;
 
         if (CheckCanTriggerNewFlyBallon())
@@ -88,7 +88,7 @@ public sealed class AdsLovePackageLogic : IFeature
             fly();
     }, realTime: true);
 
-    bool CheckCanTriggerNewFlyBallon() => SystemClock.ServerTime - Save.LovePackageAdsSpanTime >= LPFlyBallonSpanTime * 60;
+    bool CheckCanTriggerNewFlyBallon() => SystemClock.ServerTime - Save.LovePackageAdsSpanTime >= lpFlyBallonSpanTime * 60;
 
     /// <summary>The pause before the next balloon begins.</summary>
     static void RefreshFlyBallonTimeTick() => Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
@@ -101,7 +101,7 @@ public sealed class AdsLovePackageLogic : IFeature
 
         var name = Save.LovePackageAdsPayLayer switch { 3 => ServerConstName.LP_PayLayerHigh, 2 => ServerConstName.LP_PayLayerMid, _ => ServerConstName.LP_PayLayerLow };
         if (ServerConstManager.Instance.getList(name) is [var least, var most, var limit, ..])
-            (LPFlyBallonSpanTime, LPAwardLimitCount) = (GameLoop.Current.Random.Next(Read(least), Math.Max(Read(least), Read(most)) + 1), Read(limit));
+            (lpFlyBallonSpanTime, lpAwardLimitCount) = (GameLoop.Current.Random.Next(Read(least), Math.Max(Read(least), Read(most)) + 1), Read(limit));
         else
             Log.Error(" LovePackage user pay layer data error!!! return; ");
 

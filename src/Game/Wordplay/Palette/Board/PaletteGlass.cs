@@ -10,11 +10,11 @@ public sealed class PaletteGlass : Component
     /// <summary>The surface at the bottom and at the brim: its height in the picture, 0 to 1, and its width.</summary>
     const float Bottom = 0.09f, Brim = 0.78f, BottomWidth = 0.76f;
 
-    [Bind("Fill")] Picture Fill = null!;
+    [Bind("Fill")] Picture fill = null!;
     [Bind("Fill/Surface")] Picture surface = null!;
     [Bind("Mark")] Picture mark = null!;
     [Bind("Count")] Picture count = null!;
-    [Bind("Count/Text")] Text ProgressText = null!;
+    [Bind("Count/Text")] Text progressText = null!;
     [Bind("Full")] SceneObject full = null!;
 
     public Color TextColor = Color.White, ErrorColor = Color.White;
@@ -33,7 +33,7 @@ public sealed class PaletteGlass : Component
     public void Init(string color, int max)
     {
         (colorId, Max, Cur, shown) = (color, max, 0, 0);
-        (Fill.Sprite, surface.Sprite, mark.Sprite, count.Sprite) = (Paint.Liquid(color), Paint.Surface(color), Paint.Mark(color), Paint.Count(color));
+        (fill.Sprite, surface.Sprite, mark.Sprite, count.Sprite) = (Paint.Liquid(color), Paint.Surface(color), Paint.Mark(color), Paint.Count(color));
         SetProgress();
     }
 
@@ -58,7 +58,7 @@ public sealed class PaletteGlass : Component
     {
         var wasFull = shown >= Max;
         shown += delta;
-        ProgressText.Object.PunchScale(new Vector3(0.2f), 0.2, elasticity: 0);
+        progressText.Object.PunchScale(new Vector3(0.2f), 0.2, elasticity: 0);
         SetProgress(Rise);
         if (wasFull || shown < Max)
             return;
@@ -72,7 +72,7 @@ public sealed class PaletteGlass : Component
     public void SetTextColor(Color color, bool isHighlighted = false)
     {
         var isTooMuch = shown > Max;
-        (ProgressText.Color, ProgressText.HasOutline) = (isTooMuch ? ErrorColor : color, isTooMuch && isHighlighted);
+        (progressText.Color, progressText.HasOutline) = (isTooMuch ? ErrorColor : color, isTooMuch && isHighlighted);
     }
 
     public void Hop()
@@ -83,26 +83,26 @@ public sealed class PaletteGlass : Component
 
     void SetProgress(float seconds = 0)
     {
-        ProgressText.Set($"{shown} / {Max}");
+        progressText.Set($"{shown} / {Max}");
         SetTextColor(TextColor);
         full.Active = shown >= Max;
         var height = float.Lerp(Bottom, Brim, Math.Clamp((float)shown / Math.Max(Max, 1), 0, 1));
         if (seconds == 0)
         {
-            Fill.Amount = height;
+            fill.Amount = height;
             Float();
         }
         else
         {
-            Fill.FillTo(height, seconds).With(Ease.OutBack).Replacing().WhenStepped(Float);
+            fill.FillTo(height, seconds).With(Ease.OutBack).Replacing().WhenStepped(Float);
         }
     }
 
     /// <summary>The surface lies on what is in the glass, which is wider above.</summary>
     void Float()
     {
-        surface.Object.Active = shown > 0 || Fill.Amount > Bottom;
-        surface.Place.LocalPosition = new Vector3(0, (Fill.Amount - 0.5f) * Fill.Box.Height, 0);
-        surface.Place.LocalScale = new Vector3(float.Lerp(BottomWidth, 1, Fill.Amount), 1, 1);
+        surface.Object.Active = shown > 0 || fill.Amount > Bottom;
+        surface.Place.LocalPosition = new Vector3(0, (fill.Amount - 0.5f) * fill.Box.Height, 0);
+        surface.Place.LocalScale = new Vector3(float.Lerp(BottomWidth, 1, fill.Amount), 1, 1);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class PaletteWord
     const float ReadingSeconds = 1, CountSeconds = 0.1f;
 
     [Bind("Mark/Remain")] SceneObject? badge = null;
-    [Bind("Mark/Remain/Text")] Text? RemainCountTxt = null;
+    [Bind("Mark/Remain/Text")] Text? remainCountTxt = null;
 
     /// <summary>How many words it will still take.</summary>
     [NotCopied] public int RemainCount { get; set; }
@@ -29,12 +29,12 @@ public sealed partial class PaletteWord
                 cells.ForEach(static cell => cell.SetGray());
         }, this);
 
-        if (RemainCountTxt is null)
+        if (remainCountTxt is null)
             return;
 
         Show(badge, true);
-        RemainCountTxt.PunchScale(new Vector3(1.1f), 0.2, vibrato: 2, elasticity: 0);
-        Loop.Routines.After(CountSeconds, () => RemainCountTxt.Set($"{RemainCount}"), this);
+        remainCountTxt.PunchScale(new Vector3(1.1f), 0.2, vibrato: 2, elasticity: 0);
+        Loop.Routines.After(CountSeconds, () => remainCountTxt.Set($"{RemainCount}"), this);
     }
 
     /// <summary>Sells room for one more word.</summary>

@@ -7,12 +7,12 @@ public sealed partial class PaletteWord : Component, IPointerClick
 {
     const float CellShare = 0.94f, LetterShare = 0.66f, PourSeconds = 0.5f;
 
-    [Bind("Cells")] SceneObject CellsPoint = null!;
+    [Bind("Cells")] SceneObject cellsPoint = null!;
     [Bind("Cells/Cell")] PaletteCell cellClone = null!;
 
     /// <summary>The number of a row, and later its colour.</summary>
     [Bind("Mark")] Picture? mark = null;
-    [Bind("Mark/Text")] Text? IdText = null;
+    [Bind("Mark/Text")] Text? idText = null;
 
     /// <summary>Where a word will stand whose length nobody knows yet.</summary>
     [Bind("Free")] SceneObject? free = null;
@@ -47,7 +47,7 @@ public sealed partial class PaletteWord : Component, IPointerClick
     /// <summary>A row for any word.</summary>
     public void Init(int id)
     {
-        IdText?.Set($"{id}");
+        idText?.Set($"{id}");
         InitTip("", 0);
     }
 
@@ -127,7 +127,7 @@ public sealed partial class PaletteWord : Component, IPointerClick
                 continue;
             }
 
-            var cell = cellClone.Object.Copy(CellsPoint).Get<PaletteCell>()!;
+            var cell = cellClone.Object.Copy(cellsPoint).Get<PaletteCell>()!;
             cell.Box.Size = new Vector2(size * CellShare);
             cell.Box.AnchoredPosition = (isHorizontal ? Vector2.UnitX : -Vector2.UnitY) * size * cells.Count;
             cell.letterTxt.FontSize = MathF.Truncate(size * LetterShare);
@@ -143,7 +143,7 @@ public sealed partial class PaletteWord : Component, IPointerClick
             return;
 
         mark.Sprite = Paint.Mark(colorId);
-        IdText!.Object.Active = false;
+        idText!.Object.Active = false;
     }
 
     static void Show(SceneObject? thing, bool isShown) => thing?.Active = isShown;

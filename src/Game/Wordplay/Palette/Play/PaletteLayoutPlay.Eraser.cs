@@ -7,28 +7,28 @@ public sealed partial class PaletteLayoutPlay
 {
     const int MendingGuide = 52001, Mended = 52002, EraserGift = 52003;
 
-    [Bind("UILayer/Skills/SelectWordColorHint")] SelectWordColorHint SelectWordColorHint = null!;
-    [Bind("UILayer/Shade")] ShadeLayer ShaderLayer = null!;
-    [Bind("UILayer/GuideTip")] SceneObject GuideTip = null!;
+    [Bind("UILayer/Skills/SelectWordColorHint")] SelectWordColorHint selectWordColorHint = null!;
+    [Bind("UILayer/Shade")] ShadeLayer shaderLayer = null!;
+    [Bind("UILayer/GuideTip")] SceneObject guideTip = null!;
     [Bind("UILayer/GuideTip/Text")] Text guideText = null!;
 
     /// <summary>The first level with an eraser.</summary>
     public int UnlockSelectWordColor = 4;
 
     /// <summary>The player is shown for the first time how a picture is mended.</summary>
-    [NotCopied] bool BackGuide;
+    [NotCopied] bool backGuide;
 
     bool IsCanBack => wordinfo.Count > 0;
 
     /// <summary>The eraser comes with a film instead of its price now and then.</summary>
-    public void SetSelectWordColorAD() => SelectWordColorHint.OfferFilm();
+    public void SetSelectWordColorAD() => selectWordColorHint.OfferFilm();
 
     /// <summary>The eraser asks for the word that has to go.</summary>
     public void SelectWordColor()
     {
         if (!IsCanBack)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Palette_NothingPainted"));
-        else if (SelectWordColorHint.CanUse())
+        else if (selectWordColorHint.CanUse())
             SetSelectWordColorState(true);
     }
 
@@ -39,33 +39,33 @@ public sealed partial class PaletteLayoutPlay
 
         SwitchSate(isOn ? SpellWordState.SelectWord : SpellWordState.Normal);
         SpellWordComponent.pan.lineDrawer.CanDraw = !isOn;
-        foreach (var thing in (SceneObject[])[WordArea, SelectWordColorHint.Object])
+        foreach (var thing in (SceneObject[])[WordArea, selectWordColorHint.Object])
         {
             if (isOn)
-                ShaderLayer.Join(thing);
+                shaderLayer.Join(thing);
             else
-                ShaderLayer.Recover(thing);
+                shaderLayer.Recover(thing);
         }
 
         foreach (var glass in GlassDic.Values)
             glass.SetTextColor(glass.TextColor, isHighlighted: isOn);
 
-        SelectWordColorHint.SetState(!isOn);
+        selectWordColorHint.SetState(!isOn);
         if (isOn)
             ShowTip("Hard_Level4_guide7");
-        else if (BackGuide)
+        else if (backGuide)
             ShowTip("Hard_Level4_guide6");
         else
-            GuideTip.Active = false;
+            guideTip.Active = false;
     }
 
     void ConfirmBack(PaletteWord place, WordInfo info)
     {
-        if (BackGuide)
+        if (backGuide)
             FinishBackGuide();
 
         SetSelectWordColorState(false);
-        if (!SelectWordColorHint.Spend())
+        if (!selectWordColorHint.Spend())
             return;
 
         SwitchWordData(info);
@@ -89,20 +89,20 @@ public sealed partial class PaletteLayoutPlay
     /// <summary>Whoever has spoiled a picture for the first time is shown how to mend it, and pays nothing.</summary>
     void TriggerBackGuide()
     {
-        if (!IsFailed || BackGuide)
+        if (!IsFailed || backGuide)
             return;
 
-        BackGuide = true;
+        backGuide = true;
         TableBI.Guild_succeed(MendingGuide, "");
-        SelectWordColorHint.Object.Active = true;
-        SelectWordColorHint.Give();
+        selectWordColorHint.Object.Active = true;
+        selectWordColorHint.Give();
         if (CurState != SpellWordState.SelectWord)
             ShowTip("Hard_Level4_guide6");
     }
 
     void FinishBackGuide()
     {
-        BackGuide = false;
+        backGuide = false;
         DataManager.userInfo.SaveGuide(MendingGuide);
         TableBI.Guild_succeed(Mended, "");
     }
@@ -110,8 +110,8 @@ public sealed partial class PaletteLayoutPlay
     void ShowTip(string key)
     {
         guideText.Value = LanguageTool.Get(key);
-        GuideTip.Active = true;
-        GuideTip.ScaleTo(1, 0.3).From(new(Vector3.Zero)).With(Ease.OutBack).Replacing();
+        guideTip.Active = true;
+        guideTip.ScaleTo(1, 0.3).From(new(Vector3.Zero)).With(Ease.OutBack).Replacing();
     }
 
     /// <summary>The first picture with a bar of any colour brings an eraser with it.</summary>
@@ -119,14 +119,14 @@ public sealed partial class PaletteLayoutPlay
     {
         DataManager.userInfo.SaveGuide(EraserGift);
         TableBI.Guild_succeed(EraserGift, "");
-        DataManager.userInfo.ChangeGoodsCount(SelectWordColorHint.GoodId, 1, -1, BIAction);
-        AnimTip.Open(SelectWordColorHint, "Unlock_New_Item", "Hard_Level4_Eraser", CommonUtil.GetItemSprite(SelectWordColorHint.GoodId), ShowEraser);
+        DataManager.userInfo.ChangeGoodsCount(selectWordColorHint.GoodId, 1, -1, BIAction);
+        AnimTip.Open(selectWordColorHint, "Unlock_New_Item", "Hard_Level4_Eraser", CommonUtil.GetItemSprite(selectWordColorHint.GoodId), ShowEraser);
     }
 
     /// <summary>On the first level that has one, the player is told what it is for.</summary>
     void ShowEraser()
     {
-        SelectWordColorHint.UpdateCount();
+        selectWordColorHint.UpdateCount();
         if (_level == UnlockSelectWordColor)
             GuideMananger.Tell("TipWordColor");
     }

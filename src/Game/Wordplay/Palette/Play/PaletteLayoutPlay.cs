@@ -10,10 +10,10 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
 {
     const float LargestCell = 74, PulseSeconds = 3, TipAfter = 1.5f;
 
-    [Bind("UILayer/WordArea/Rect")] SceneObject WordAreaContent = null!;
+    [Bind("UILayer/WordArea/Rect")] SceneObject wordAreaContent = null!;
     [Bind("UILayer/WordArea/Word")] PaletteWord wordClone = null!;
 
-    [NotCopied] readonly List<PaletteWord> Words = [];
+    [NotCopied] readonly List<PaletteWord> words = [];
     [NotCopied] readonly Dictionary<Pos, PaletteCell> cellPositionDictionary = [];
     [NotCopied] double pulseDue;
 
@@ -26,8 +26,8 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
     public override void Startup()
     {
         base.Startup();
-        SelectWordColorHint.Object.Active = _level >= UnlockSelectWordColor;
-        if (Words.Exists(static place => place.IsAnyColor) && !DataManager.userInfo.AlreadyGuide.Contains(EraserGift))
+        selectWordColorHint.Object.Active = _level >= UnlockSelectWordColor;
+        if (words.Exists(static place => place.IsAnyColor) && !DataManager.userInfo.AlreadyGuide.Contains(EraserGift))
             SetEraserTip();
         else
             ShowEraser();
@@ -38,10 +38,10 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
     public override void Release()
     {
         SetSelectWordColorState(false);
-        BackGuide = IsFailed = GuideTip.Active = false;
+        backGuide = IsFailed = guideTip.Active = false;
         base.Release();
-        Words.ForEach(static place => place.Object.DestroyNow());
-        Words.Clear();
+        words.ForEach(static place => place.Object.DestroyNow());
+        words.Clear();
         cellPositionDictionary.Clear();
         TargetDic.Clear();
     }
@@ -53,12 +53,12 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
 
     protected override void InitWordsLayout(List<WordInfo> painted)
     {
-        var (layout, room) = (_detail.Layout, WordAreaContent.Box.Size);
+        var (layout, room) = (_detail.Layout, wordAreaContent.Box.Size);
         var size = Math.Min(Math.Min(room.X / layout.col, room.Y / layout.row), LargestCell);
         var first = new Vector2(size - size * layout.col, size * layout.row - size) / 2;
         foreach (var asked in layout.layoutData)
         {
-            var place = wordClone.Object.Copy(WordAreaContent).Get<PaletteWord>()!;
+            var place = wordClone.Object.Copy(wordAreaContent).Get<PaletteWord>()!;
             place.Box.AnchoredPosition = first + new Vector2(asked.firstLetterCol, -asked.firstLetterRow) * size;
             place.Object.Active = true;
             place.InitTemp(asked.ColorId, asked.Length, size, asked.isHorizontal, index => cellPositionDictionary.GetValueOrDefault(asked.At(index)));
@@ -66,7 +66,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
                 cellPositionDictionary[asked.At(index)] = cell;
 
             place.Clicked = Press;
-            Words.Add(place);
+            words.Add(place);
             if (!TargetDic.TryGetValue(asked.OriginalHtmlColorId, out var target))
                 TargetDic[asked.OriginalHtmlColorId] = target = new();
 
@@ -76,7 +76,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
 
     protected override int PortionOf(string word) => word.Length;
 
-    protected override PaletteWord? PlaceOf(string word) => Words.Find(place => place.Info?.word == word);
+    protected override PaletteWord? PlaceOf(string word) => words.Find(place => place.Info?.word == word);
 
     /// <summary>A bar of the word's own colour comes first, wherever it lies.</summary>
     protected override PaletteWord? PlaceFor(string word, string colorId) =>
@@ -85,7 +85,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
     /// <summary>Bars of one colour first; then the others, for colours in which a bar of that length is missing.</summary>
     protected override IEnumerable<(string ColorId, int Length)> Wanted()
     {
-        var free = Words.FindAll(static place => !place.HasFind);
+        var free = words.FindAll(static place => !place.HasFind);
         return free.Where(static place => !place.IsAnyColor).Select(static place => (place.ColorId, place.CellCount))
             .Concat(free.Where(static place => place.IsAnyColor)
                 .SelectMany(place => TargetDic.Where(target => !target.Value.IsFinish && target.Value.Contains(place.CellCount)).Select(target => (target.Key, place.CellCount))));
@@ -108,14 +108,14 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
     protected override void Update()
     {
         base.Update();
-        if (BackGuide && CurState != SpellWordState.SelectWord)
-            GuideTip.Active = !SpellWordComponent.pan.m_bCanDrag;
+        if (backGuide && CurState != SpellWordState.SelectWord)
+            guideTip.Active = !SpellWordComponent.pan.m_bCanDrag;
 
         if (IsOver || CurState == SpellWordState.SelectWord || Clocks.Game < pulseDue || !IsFailed)
             return;
 
         pulseDue = Clocks.Game + PulseSeconds;
-        SelectWordColorHint.PunchScale(new Vector3(0.2f), 1, 5, 0);
+        selectWordColorHint.PunchScale(new Vector3(0.2f), 1, 5, 0);
     }
 
     /// <summary>So many cells have got this colour, or lost it.</summary>
@@ -129,7 +129,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
         IsFailed = TargetDic.Values.Any(static target => target.IsFailed);
     }
 
-    PaletteWord? FreePlace(string colorId, int length) => Words.Find(place => !place.HasFind && place.ColorId == colorId && place.CellCount == length);
+    PaletteWord? FreePlace(string colorId, int length) => words.Find(place => !place.HasFind && place.ColorId == colorId && place.CellCount == length);
 
     void Press(PaletteWord place)
     {

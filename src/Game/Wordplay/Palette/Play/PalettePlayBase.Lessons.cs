@@ -26,14 +26,14 @@ public abstract partial class PalettePlayBase
             return;
 
         RandomWordColorHint.Object.Active = _level >= 2;
-        SelectSpellLetterColorHint.Object.Active = _level >= 3;
+        selectSpellLetterColorHint.Object.Active = _level >= 3;
         if (!CheckCanGuide(_level))
             return;
 
         if (_level == 2)
             RandomWordColorHint.Give();
         else if (_level == 3)
-            SelectSpellLetterColorHint.Give();
+            selectSpellLetterColorHint.Give();
     }
 
     void Teach()

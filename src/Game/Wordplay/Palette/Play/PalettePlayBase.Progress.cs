@@ -44,7 +44,7 @@ public abstract partial class PalettePlayBase
         _findExtraWord.AddRange(progress?.extraWords ?? []);
         _allFindWord.AddRange(_findExtraWord);
         InitWordsLayout(progress?.info ?? []);
-        DicBtn.Object.Active = _allFindWord.Count > 0;
+        dicBtn.Object.Active = _allFindWord.Count > 0;
     }
 
     void ClearProgress()

@@ -38,12 +38,12 @@ public abstract partial class PalettePlayBase
     void OverAnim()
     {
         UITopBar.Instance.Hide();
-        ExtraInfo.Object.Active = false;
-        StatusBarRect.AnchorYTo(Away, Leaving);
-        GlassRect.AnchorYTo(Away, Leaving);
+        extraInfo.Object.Active = false;
+        statusBarRect.AnchorYTo(Away, Leaving);
+        glassRect.AnchorYTo(Away, Leaving);
         SpellWordComponent.ScaleTo(0, Leaving);
         WordArea.GetOrAdd<GroupFade>().FadeTo(0, Leaving);
-        foreach (var tool in Skill.Object.Children)
+        foreach (var tool in skill.Object.Children)
             tool.AnchorXTo(tool.Box.AnchorMin.X < 0.5f ? -Away : Away, Leaving);
     }
 }

@@ -141,14 +141,14 @@ public abstract partial class PalettePlayBase
         _findExtraWord.Add(word);
         AddFoundWord(word);
         var hold = Loop.InputBlocks.Hold("a bonus word flies into the jar", this);
-        ExtraInfo.ExtraAnswer(word, AnswerPre.previewBg.Object, hold.Release);
+        extraInfo.ExtraAnswer(word, AnswerPre.previewBg.Object, hold.Release);
         AnswerPre.RightAnimation();
     }
 
     void AddFoundWord(string word)
     {
         _allFindWord.Add(word);
-        DicBtn.Object.Active = true;
+        dicBtn.Object.Active = true;
         SaveProgress();
     }
 

@@ -14,17 +14,17 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     [Bind("UILayer/AnswerPreview")] protected AnswerPreview AnswerPre = null!;
     [Bind("UILayer/WordArea")] protected SceneObject WordArea = null!;
     [Bind("UILayer/Flying")] protected SceneObject FlyTrans = null!;
-    [Bind("UILayer/WordArea/Glasses")] SceneObject GlassRect = null!;
+    [Bind("UILayer/WordArea/Glasses")] SceneObject glassRect = null!;
     [Bind("UILayer/WordArea/Glasses/Row")] SceneObject glassRow = null!;
-    [Bind("UILayer/WordArea/Glasses/Row/Glass")] PaletteGlass TemplateGlass = null!;
-    [Bind("UILayer/ExtraWord")] ExtraBtnInfo ExtraInfo = null!;
-    [Bind("UILayer/Skills")] SkillController Skill = null!;
+    [Bind("UILayer/WordArea/Glasses/Row/Glass")] PaletteGlass templateGlass = null!;
+    [Bind("UILayer/ExtraWord")] ExtraBtnInfo extraInfo = null!;
+    [Bind("UILayer/Skills")] SkillController skill = null!;
     [Bind("UILayer/Skills/RandomWordColorHint")] protected RandomWordColorHint RandomWordColorHint = null!;
-    [Bind("UILayer/Skills/SelectSpellLetterColorHint")] SelectSpellLetterColorHint SelectSpellLetterColorHint = null!;
-    [Bind("UILayer/StatusBar (1)")] SceneObject StatusBarRect = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Level")] Text LevelText = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Setting")] Button SettingBtn = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Dictionary")] Button DicBtn = null!;
+    [Bind("UILayer/Skills/SelectSpellLetterColorHint")] SelectSpellLetterColorHint selectSpellLetterColorHint = null!;
+    [Bind("UILayer/StatusBar (1)")] SceneObject statusBarRect = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Level")] Text levelText = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Setting")] Button settingBtn = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Dictionary")] Button dicBtn = null!;
 
     /// <summary>The page of the help that explains this kind of levels, and what a player reads who is new to it.</summary>
     public string HelpIconName = "", TipPath = "";
@@ -110,9 +110,9 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAwake()
     {
-        SettingBtn.Clicked += static () => UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
-        ExtraInfo.Object.Get<Button>()!.Clicked += () => UIExtraWord.Open(_findExtraWord, _allFindWord);
-        DicBtn.Clicked += () => UIDictionarys.Open(_allFindWord, _findExtraWord);
+        settingBtn.Clicked += static () => UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
+        extraInfo.Object.Get<Button>()!.Clicked += () => UIExtraWord.Open(_findExtraWord, _allFindWord);
+        dicBtn.Clicked += () => UIDictionarys.Open(_allFindWord, _findExtraWord);
     }
 
     /// <summary>Who looks long for a word is shown its first letter's colour.</summary>
@@ -147,11 +147,11 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     {
         _level = LevelManager.curLevel;
         _detail = LoadLevelData();
-        LevelText.Value = string.Format(LanguageTool.Get("Main_Level"), _level);
+        levelText.Value = string.Format(LanguageTool.Get("Main_Level"), _level);
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{_level}", "");
         FillShelf();
         InitLayout();
-        Skill.InitData(this);
+        skill.InitData(this);
         InitSkill();
     }
 
@@ -166,7 +166,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     {
         foreach (var (color, target) in _detail.TargetColor.Zip(_detail.Target))
         {
-            var glass = TemplateGlass.Object.Copy(glassRow).Get<PaletteGlass>()!;
+            var glass = templateGlass.Object.Copy(glassRow).Get<PaletteGlass>()!;
             glass.Object.Name = color;
             glass.Object.Active = true;
             glass.Init(color, target);

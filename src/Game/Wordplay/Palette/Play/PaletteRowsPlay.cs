@@ -8,8 +8,8 @@ public abstract class PaletteRowsPlay : PalettePlayBase
     const int MostSeen = 6;
     const float Padding = 18, ScrollSeconds = 0.2f;
 
-    [Bind("UILayer/WordArea/Board")] ScrollArea Scroll = null!;
-    [Bind("UILayer/WordArea/Board/Viewport/Content")] SceneObject WordAreaContent = null!;
+    [Bind("UILayer/WordArea/Board")] ScrollArea scroll = null!;
+    [Bind("UILayer/WordArea/Board/Viewport/Content")] SceneObject wordAreaContent = null!;
     [Bind("UILayer/WordArea/Word")] PaletteWord wordClone = null!;
 
     [NotCopied] protected readonly List<PaletteWord> Words = [];
@@ -42,12 +42,12 @@ public abstract class PaletteRowsPlay : PalettePlayBase
 
     protected PaletteWord AddRow()
     {
-        var row = wordClone.Object.Copy(WordAreaContent).Get<PaletteWord>()!;
+        var row = wordClone.Object.Copy(wordAreaContent).Get<PaletteWord>()!;
         row.Object.Active = true;
         row.Clicked = ClickDic;
         Words.Add(row);
         row.Init(Words.Count);
-        Scroll.Box.Height = Math.Min(Words.Count, MostSeen) * wordClone.Box.Height + Padding;
+        scroll.Box.Height = Math.Min(Words.Count, MostSeen) * wordClone.Box.Height + Padding;
         return row;
     }
 
@@ -56,8 +56,8 @@ public abstract class PaletteRowsPlay : PalettePlayBase
     {
         var offset = new Vector2(0, Math.Max(0, row + 2 - MostSeen) * wordClone.Box.Height);
         if (seconds == 0)
-            Scroll.Offset = offset;
+            scroll.Offset = offset;
         else
-            Scroll.OffsetTo(offset, seconds).Replacing();
+            scroll.OffsetTo(offset, seconds).Replacing();
     }
 }
