@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Petalwheel.Tables;
+using Petalwheel.Wordplay;
 
 namespace Petalwheel.ContentTool;
 
@@ -43,8 +44,12 @@ static partial class ConstantRules
     static void CheckSounds(Findings findings)
     {
         var sounds = Table.Sound;
-        foreach (var sound in typeof(TableSound).GetProperties().Where(sound => (string)sound.GetValue(sounds)! == ""))
-            findings.Add($"Sound.json: {sound.Name} names no clip.");
+        foreach (var sound in typeof(TableSound).GetProperties())
+        {
+            var path = SoundPlay.PathOf(sound.Name.StartsWith("BGM_", StringComparison.Ordinal) ? "Music" : "Sound", (string)sound.GetValue(sounds)!);
+            if (!GameLoop.Current.Assets.Has(AssetKind.Sound, path))
+                findings.Add($"Sound.json: {sound.Name} names no clip: there is no {path}.");
+        }
 
         foreach (var clip in (string[])[sounds.BGM_entergame, sounds.BGM_entergame2, sounds.sfx_entergame])
         {

@@ -152,5 +152,6 @@ public static class SoundPlay
         return clip;
     }
 
-    static string PathOf(string kind, string name) => $"Audios/{(Array.Exists(basicNames, name.Contains) ? "Base" : kind)}/{name}";
+    /// <param name="kind">"Music" or "Sound"</param>
+    public static string PathOf(string kind, string name) => $"Audios/{(Array.Exists(basicNames, name.Contains) ? "Base" : kind)}/{name}";
 }

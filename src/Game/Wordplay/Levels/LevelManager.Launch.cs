@@ -115,11 +115,12 @@ public static partial class LevelManager
     }
 
     /// <summary>Levels take their pieces in turn, and each goes on where an earlier level has left it.</summary>
-    static string TakeMusic() => (Now.MusicTaken++ % 3) switch
+    static string TakeMusic() => (Now.MusicTaken++ % 4) switch
     {
         0 => Table.Sound.BGM_play1,
         1 => Table.Sound.BGM_play2,
-        _ => Table.Sound.BGM_play3,
+        2 => Table.Sound.BGM_play3,
+        _ => Table.Sound.BGM_play4,
     };
 
     /// <summary>Puts the level's own picture there, if it has one.</summary>
