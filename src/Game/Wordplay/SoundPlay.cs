@@ -17,8 +17,8 @@ public static class SoundPlay
     /// <summary>Who wants no music for a time.</summary>
     static readonly LoopLocal<HashSet<object>> restedBy = new(static () => []);
 
-    /// <summary>When something was last heard that stands for a panel's usual sound.</summary>
-    static readonly LoopLocal<double> toldAt = new(static () => double.MinValue);
+    /// <summary>When the last effect began.</summary>
+    static readonly LoopLocal<double> heardAt = new(static () => double.MinValue);
     static readonly LoopLocal<bool> inited = new(), hushed = new();
 
     public static bool isMusicOpen
@@ -88,19 +88,17 @@ public static class SoundPlay
         if (!inited.Value || Load("Sound", name) is not { } clip)
             return null;
 
-        if (name == Table.Sound.sfx_common_btn || name == Table.Sound.sfx_btn_normal || name == Table.Sound.sfx_special_panel_show)
-            toldAt.Value = GameLoop.Current.Clocks.Real;
-
+        heardAt.Value = GameLoop.Current.Clocks.Real;
         return Speaker.Play(clip, looping, delay, volume, pitch);
     }
 
     /// <summary>How much higher the next of several equal bells is.</summary>
     public static float PitchOf(int bell) => MathF.Pow(2, steps[Math.Min(bell, steps.Length - 1)] / 12f);
 
-    /// <summary>A panel comes or goes. When the button that was pressed for it is heard, or a sound of its own, that is enough.</summary>
+    /// <summary>A panel comes or goes. When something else is heard at this moment, such as the button that was pressed for it, that is enough.</summary>
     public static void PlayPanel(string name) => GameLoop.Current.Routines.After(0, () =>
     {
-        if (GameLoop.Current.Clocks.Real > toldAt.Value + OneMoment)
+        if (GameLoop.Current.Clocks.Real > heardAt.Value + OneMoment)
             PlaySFX(name);
     });
 

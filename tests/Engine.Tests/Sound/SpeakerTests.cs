@@ -103,6 +103,15 @@ public class SpeakerTests
     }
 
     [Fact]
+    public void A_loop_is_as_long_as_it_says_also_when_it_ends_in_silence()
+    {
+        using var host = new TestHost();
+        var knock = host.Loop.Sounds.Read(new SoundFile("knock", "knock", "wood C5 length=0.1\nloop 2"))!;
+
+        Assert.Equal(2 * Mixer.Rate * 2, knock.Make().Length);
+    }
+
+    [Fact]
     public void Muted_sounds_run_on_and_stopped_ones_end()
     {
         using var host = new TestHost();

@@ -126,11 +126,11 @@ sealed class Synth : SoundRecipe
             samples[i] += samples[i - distance] * (float)echoShare;
     }
 
-    /// <summary>What rings on after the end of a loop belongs over its beginning.</summary>
+    /// <summary>What rings on after the end of a loop belongs over its beginning; what falls silent before it stays so until then.</summary>
     void Wrap(Tape tape)
     {
         var end = Tape.FrameAt(loop) * 2;
-        var samples = tape.Samples;
+        var samples = tape.At(0, Math.Max(tape.Frames, end / 2));
         for (var i = end; i < samples.Length; i++)
             samples[i % end] += samples[i];
     }
