@@ -9,7 +9,7 @@ public sealed class Sounds
     /// <summary>Rises when the same text sounds differently than before.</summary>
     const int Version = 2;
 
-    /// <summary>The present music and the one that is fading out; a piece takes about 15 MB.</summary>
+    /// <summary>The present music and the one that is fading out; a piece takes about 20 MB.</summary>
     const int MusicInMemory = 2;
 
     readonly Dictionary<string, SoundClip?> clips = [];
