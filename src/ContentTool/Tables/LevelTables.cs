@@ -16,7 +16,7 @@ static class LevelTables
     /// <summary>Events whose levels have a meadow, a wheel and cells of their own.</summary>
     static readonly ActivityId[] dressed =
     [
-        ActivityId.Rank, ActivityId.Theme, ActivityId.PaidCutScene_1, ActivityId.PaidCutScene_2, ActivityId.Championship, ActivityId.Monopoly, ActivityId.Renovation,
+        ActivityId.Halloween, ActivityId.Rank, ActivityId.Theme, ActivityId.PaidCutScene_1, ActivityId.PaidCutScene_2, ActivityId.Championship, ActivityId.Monopoly, ActivityId.Renovation,
     ];
 
     public enum Special { None, Hard, Expert, Collect, HardCollect, Rounds, Chain }

@@ -10,6 +10,7 @@ namespace Petalwheel.Engine;
 /// <code>
 /// Texture/Rooms/hall = pile 704x400 Rooms/floor@0,0 Rooms/chair@120.5,80
 /// </code>
+/// A style in one of them gives the colours of that name to all: <c>.sky{fill:#8F86DD}</c> changes <c>class="sky" fill="#6CC0EF"</c>.
 /// </summary>
 static partial class PicturePile
 {
@@ -52,7 +53,16 @@ static partial class PicturePile
             text.Append("</g>");
         }
 
-        return text.Append("</g></svg>").ToString();
+        return Paint(text.Append("</g></svg>").ToString());
+    }
+
+    /// <summary>Writes the colours in. A drawing that still has its style takes a second to read.</summary>
+    static string Paint(string drawing)
+    {
+        var colors = NamedColor().Matches(drawing).ToDictionary(static rule => rule.Groups[1].Value, static rule => rule.Groups[2].Value);
+        return colors.Count == 0
+            ? drawing
+            : Colored().Replace(Style().Replace(drawing, ""), place => colors.TryGetValue(place.Groups[1].Value, out var color) ? $"{place.Groups[2]}\"{color}\"" : place.Value);
     }
 
     static Vector2 Pair(string text, char between) =>
@@ -69,4 +79,13 @@ static partial class PicturePile
 
     [GeneratedRegex(@"(\bid=""|url\(#|href=""#)")]
     private static partial Regex Name();
+
+    [GeneratedRegex(@"\.([\w-]+)\{[\w-]+:(#\w+)\}")]
+    private static partial Regex NamedColor();
+
+    [GeneratedRegex(@"<style>.*?</style>", RegexOptions.Singleline)]
+    private static partial Regex Style();
+
+    [GeneratedRegex(@"\bclass=""([\w-]+)"" ([\w-]+=)""#\w+""")]
+    private static partial Regex Colored();
 }

@@ -7,6 +7,12 @@ static class LevelSamples
     [Sample("UICommonPlay")]
     static void Play() => Enter(24);
 
+    [Sample("UICommonPlay/Hard")]
+    static void Hard() => Enter(29);
+
+    [Sample("UICommonPlay/Expert")]
+    static void Expert() => Enter(60);
+
     [Sample("UIUpStepPlay")]
     static void Climb()
     {
