@@ -35,6 +35,12 @@ public sealed class ComboInfo : Component
     [NotCopied] readonly Queue<SceneObject> comboPool = [];
     ScheduledCall? filling;
 
+    /// <summary>So long the banner of a won award still has to be seen.</summary>
+    double bannerLeft;
+
+    /// <summary>Is there while a word is drawn. The banner has the same place and makes room for it.</summary>
+    public SceneObject word = null!;
+
     /// <summary>The award is won; the ring stays full.</summary>
     [NotCopied] public bool IsFinishFill { get; private set; }
 
@@ -44,7 +50,7 @@ public sealed class ComboInfo : Component
     public void Init(int combo, int highestCombo)
     {
         Release();
-        (IsFinishFill, successGo.Active) = (false, false);
+        (IsFinishFill, bannerLeft, successGo.Active) = (false, 0, false);
         successIcon.Active = LevelManager.IsFinishExtraAward;
         if (Award is not { award: [var first, ..] })
             return;
@@ -84,14 +90,11 @@ public sealed class ComboInfo : Component
     /// <summary>The award is won. It is paid with the level.</summary>
     public void ShowExtraAward()
     {
-        successIcon.Active = successGo.Active = true;
+        (successIcon.Active, bannerLeft) = (true, BannerStays);
         successGo.Child<Text>("Text")!.Value = string.Format(LanguageTool.Get("Combo_Award"), Award!.comboMax);
         successGo.Child<Picture>("Icon")!.Sprite = awardIcon.Sprite;
         successGo.Child<Text>("Num")!.Value = $"+{Award.award[0].Count}";
-        successGo.Place.LocalScale = Vector3.Zero;
-        successGo.ScaleTo(1, TextSeconds).With(Ease.OutBack);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
-        Loop.Routines.After(BannerStays, () => successGo.Active = false, this);
     }
 
     /// <summary>The level ends.</summary>
@@ -99,6 +102,22 @@ public sealed class ComboInfo : Component
     {
         while (comboPool.TryDequeue(out var burst))
             Res.Recycle(burst);
+    }
+
+    protected override void Update()
+    {
+        if (bannerLeft > 0)
+            ShowBanner(!word.Active && (bannerLeft -= Clocks.GameStep) > 0);
+    }
+
+    void ShowBanner(bool isShown)
+    {
+        if (successGo.Active == isShown)
+            return;
+
+        successGo.Active = isShown;
+        successGo.Place.LocalScale = Vector3.Zero;
+        successGo.ScaleTo(1, TextSeconds).With(Ease.OutBack).Replacing();
     }
 
     static string GetAnimName(int combo) => $"combo_a{Math.Clamp(combo, 1, Highest)}";
