@@ -30,6 +30,7 @@ public static class LevelCheck
         foreach (var sheet in LevelSheets.All)
             CheckSheet(sheet, LevelFiles.ReadSheet(content, sheet.Name), words, findings);
         CheckMainLevels(LevelFiles.ReadSheet(content, LevelSheets.Main.Name), words, findings);
+        CheckStory(content, findings);
         CheckDailyBoards(content, words, findings);
         ChainRules.Check(content, words, findings);
         CheckPalettes(content, words, findings);
@@ -75,7 +76,6 @@ public static class LevelCheck
     static void CheckMainLevels(IReadOnlyList<LevelRecord> levels, WordBook words, Findings findings)
     {
         var lastWord = new Dictionary<string, int>();
-        var lastWheel = new Dictionary<string, int>();
         foreach (var (id, board) in levels.Select(level => (level.Id, level.Board)))
         {
             void Must(bool holds, string fault)
@@ -94,14 +94,32 @@ public static class LevelCheck
                 Must(id - lastWord.GetValueOrDefault(answer.Word, int.MinValue / 2) > MainLevels.AnswerRestAt(id), $"{answer.Word} was an answer in level {lastWord.GetValueOrDefault(answer.Word)}");
                 lastWord[answer.Word] = id;
             }
-
-            var letters = WheelCatalog.Sort(board.Wheel);
-            Must(id - lastWheel.GetValueOrDefault(letters, int.MinValue / 2) > SheetMaker.WheelRest, $"the letters {letters} were those of level {lastWheel.GetValueOrDefault(letters)}");
-            lastWheel[letters] = id;
         }
 
         if (levels[0].Board is not { Wheel: "ART", Answers: [{ Word: "ART", IsAcross: true }, { Word: "RAT", IsAcross: false }] })
             findings.Add("Word 1: the tutorial draws ART across and then RAT down, from a wheel with A, R, T in this order");
+    }
+
+    /// <summary>As players meet them, with word chains and rounds between the boards of the main sheet.</summary>
+    static void CheckStory(string content, Findings findings)
+    {
+        var chains = MetBoard.Of(ChainMaker.Read(content)).ToList();
+        var boards = LevelSheets.All.Where(sheet => sheet.MetAt is not null).SelectMany(sheet => MetBoard.Of(sheet, LevelFiles.ReadSheet(content, sheet.Name).Select(level => level.Board))).ToList();
+        foreach (var same in chains.Concat(boards).GroupBy(board => board.Letters))
+        {
+            var ordered = same.OrderBy(board => board.Level).ToArray();
+            foreach (var (earlier, later) in ordered.Zip(ordered.Skip(1)))
+            {
+                if (later.Level - earlier.Level <= SheetMaker.WheelRest)
+                    findings.Add($"Level {later.Level}: the letters {later.Letters} were those of level {earlier.Level}");
+            }
+        }
+
+        foreach (var chain in chains)
+        {
+            foreach (var board in boards.Where(board => Math.Abs(board.Level - chain.Level) <= SheetMaker.OtherRest && board.Answers.Intersect(chain.Answers).Any()))
+                findings.Add($"Level {board.Level}: {string.Join(", ", board.Answers.Intersect(chain.Answers))} may climb in the word chain of level {chain.Level}");
+        }
     }
 
     static void CheckDailyBoards(string content, WordBook words, Findings findings)

@@ -12,6 +12,10 @@ public sealed class LevelFactory
     readonly string content;
     readonly ConcurrentDictionary<string, string> files = new();
 
+    /// <summary>What the others have regard to: as it is made anew, or else as it stands in its file.</summary>
+    IReadOnlyList<Chain>? chains;
+    IReadOnlyList<Board>? mainBoards;
+
     public LevelFactory(string content)
     {
         this.content = content;
@@ -24,11 +28,16 @@ public sealed class LevelFactory
 
     public void MakeAll()
     {
-        Parallel.ForEach(LevelSheets.All, sheet => MakeSheet(sheet));
+        chains = new ChainMaker(words, catalog).Make();
+        foreach (var (path, text) in ChainMaker.Write(chains).Files)
+            files[path] = text;
+
+        var main = MakeBoards(LevelSheets.Main);
+        files[LevelSheet.PathOf(LevelSheets.Main.Name)] = LevelSheets.Main.Write(main);
+        mainBoards = [.. main.Values];
+        Parallel.ForEach(LevelSheets.All.Where(sheet => sheet != LevelSheets.Main), sheet => MakeSheet(sheet));
         MakeDailyBoards();
         MakePalettes();
-        foreach (var (path, text) in ChainMaker.Write(new ChainMaker(words, catalog).Make()).Files)
-            files[path] = text;
         WriteConfiguration();
     }
 
@@ -43,7 +52,7 @@ public sealed class LevelFactory
         if (sheet == LevelSheets.Main && HandmadeBoards.Read(content).ContainsKey(place))
             throw new InvalidDataException($"{sheet.Name} {id} is drawn by hand, in {HandmadeBoards.File}.");
 
-        var maker = new SheetMaker(words, catalog, sheet);
+        var maker = new SheetMaker(words, catalog, sheet, MetBeside(sheet));
         foreach (var (index, level) in levels.Index())
             maker.Keep(index + 1, level.Board);
         maker.Make(place, sheet.PlanOf(place), ReadRemade(sheet.Name).Count(other => other == place) + 1);
@@ -70,7 +79,7 @@ public sealed class LevelFactory
     /// <summary>First all boards in their order; then those that somebody wanted another edition of, so that the others stay as they are.</summary>
     IReadOnlyDictionary<int, Board> MakeBoards(LevelSheet sheet)
     {
-        var maker = new SheetMaker(words, catalog, sheet);
+        var maker = new SheetMaker(words, catalog, sheet, MetBeside(sheet));
         var handmade = sheet == LevelSheets.Main ? HandmadeBoards.Read(content) : [];
         foreach (var (place, board) in handmade)
             maker.Keep(place, board);
@@ -86,6 +95,16 @@ public sealed class LevelFactory
             maker.Make(place, sheet.PlanOf(place), editions[place] = editions.GetValueOrDefault(place) + 1);
 
         return maker.Boards;
+    }
+
+    /// <summary>Word chains stand between the main levels; rounds stand between both.</summary>
+    List<MetBoard> MetBeside(LevelSheet sheet)
+    {
+        if (sheet.MetAt is null)
+            return [];
+
+        var met = MetBoard.Of(chains ??= ChainMaker.Read(content));
+        return [.. sheet == LevelSheets.Main ? met : met.Concat(MetBoard.Of(LevelSheets.Main, mainBoards ??= [.. LevelFiles.ReadSheet(content, LevelSheets.Main.Name).Select(level => level.Board)]))];
     }
 
     IEnumerable<int> ReadRemade(string sheet) => File.ReadLines(Path.Combine(content, Remade))

@@ -6,16 +6,21 @@ public static class LevelSheets
     const string EventCoins = "1:5:0";
     const int Rounds = 3;
 
+    /// <summary>Drawn by lot, ninety times on the way to the last level. Who fails too often gets the easier board of the same number.</summary>
+    const int Gatherings = 120;
+
     static readonly string[] comboGifts = ["3:20:0", "1:15:0", "102:1:0"];
 
-    public static readonly LevelSheet Main = new("Word", MainLevels.Last, MainLevels.PlanOf, PayMain) { AnswerRestAt = MainLevels.AnswerRestAt };
+    static readonly int[] levelsOfRounds = [.. Enumerable.Range(1, MainLevels.Last).Where(level => LevelTables.KindOf(level) == LevelTables.Special.Rounds)];
+
+    public static readonly LevelSheet Main = new("Word", MainLevels.Last, MainLevels.PlanOf, PayMain) { AnswerRestAt = MainLevels.AnswerRestAt, MetAt = place => place };
 
     public static readonly LevelSheet[] All =
     [
         Main,
-        new("CollectHard", 20, place => MainLevels.PlanOf(40 + 3 * place).Quiet(), (place, level) => PayCollect(level, Math.Min(4 + place % 3, level.Board.Answers.Count - 2))),
-        new("CollectEasy", 20, place => MainLevels.PlanOf(19 + place).Quiet(), (_, level) => PayCollect(level, 3)),
-        new("Serial", 180, PlanRound, (_, level) => level with { Reward = "1:30:0", Star = "2:6:0" }),
+        new("CollectHard", Gatherings, place => PlanLike(40 + place / 2), (place, level) => PayCollect(level, Math.Min(4 + place % 3, level.Board.Answers.Count - 2))),
+        new("CollectEasy", Gatherings, place => PlanLike(20 + place / 6), (_, level) => PayCollect(level, 3)),
+        new("Serial", 180, PlanRound, (_, level) => level with { Reward = "1:30:0", Star = "2:6:0" }) { MetAt = place => levelsOfRounds[(place - 1) / Rounds] },
         Event("ThemeLevels", 15, place => 40 + 2 * place),
         Event("RankLevels", 30, place => 20 + 2 * place, (_, level) => level with { Reward = EventCoins + ",126:1:0" }),
         Event("ChampLevels", 20, place => 50 + 4 * place, (place, level) => level with { Reward = EventCoins, ComboNum = Math.Min(4 + place % 3, level.Board.Answers.Count - 1), ComboReward = comboGifts[place % comboGifts.Length] }),
@@ -30,10 +35,10 @@ public static class LevelSheets
     ];
 
     /// <summary>The puzzle of the day: one board a file, none of them with fewer than seven answers.</summary>
-    public static readonly LevelSheet Daily = new("Daily", 90, place => MainLevels.PlanOf(100 + place * 2).Quiet(), (_, level) => level);
+    public static readonly LevelSheet Daily = new("Daily", 90, place => PlanLike(100 + place * 2), (_, level) => level);
 
     static LevelSheet Event(string name, int count, Func<int, int> asHardAs, Func<int, LevelRecord, LevelRecord>? pay = null) =>
-        new(name, count, place => MainLevels.PlanOf(asHardAs(place)).Quiet(), pay ?? ((_, level) => level with { Reward = EventCoins }));
+        new(name, count, place => PlanLike(asHardAs(place)), pay ?? ((_, level) => level with { Reward = EventCoins }));
 
     public static LevelSheet Find(string name) =>
         All.FirstOrDefault(sheet => sheet.Name == name) ?? throw new InvalidDataException($"There is no sheet {name}; there are {string.Join(", ", All.Select(sheet => sheet.Name))}.");
@@ -42,7 +47,7 @@ public static class LevelSheets
     static BoardPlan PlanRound(int place)
     {
         var round = (place - 1) % Rounds;
-        var plan = MainLevels.PlanOf(20 + (place - 1) / Rounds * 20).Quiet();
+        var plan = PlanLike(20 + (place - 1) / Rounds * 20);
         return plan with { Answers = plan.Answers / 2 + 1 + round };
     }
 
@@ -70,6 +75,6 @@ public static class LevelSheets
 
     static LevelRecord PayPack(int place, LevelRecord level) => level with { Reward = EventCoins, Star = "4:2:0" };
 
-    /// <summary>Only main levels have a word that stands alone.</summary>
-    static BoardPlan Quiet(this BoardPlan plan) => plan with { HasAloneWord = false };
+    /// <summary>Only the main sheet has words that stand alone, and quick boards.</summary>
+    static BoardPlan PlanLike(int level) => MainLevels.PlanOf(MainLevels.IsQuick(level) ? level + 1 : level) with { HasAloneWord = false };
 }

@@ -1,6 +1,6 @@
 namespace Petalwheel.ContentTool;
 
-/// <summary>How hard each main level is. It grows slowly, and after a hard level come two easy ones.</summary>
+/// <summary>How hard each main level is. It grows slowly and breathes: larger and smaller wheels take turns, and after a hard level come two easy ones.</summary>
 static class MainLevels
 {
     public const int Last = 1200;
@@ -19,11 +19,11 @@ static class MainLevels
     [
         new(3, (3, 3), (2, 3), 3, 4, 4, 0),
         new(10, (4, 4), (3, 5), 4, 5, 5, 2),
-        new(30, (4, 5), (5, 6), 5, 6, 7, 3),
-        new(80, (5, 5), (6, 8), 5, 7, 8, 5),
-        new(160, (5, 6), (7, 10), 6, 8, 9, 8),
-        new(Grown, (6, 7), (8, 12), 7, 9, 10, 10),
-        new(Last, (6, 7), (8, 12), 7, 9, 10, 10),
+        new(30, (4, 6), (5, 6), 6, 6, 7, 3),
+        new(80, (4, 6), (6, 8), 6, 7, 8, 5),
+        new(160, (5, 7), (7, 10), 7, 8, 9, 8),
+        new(Grown, (5, 7), (8, 12), 7, 9, 10, 10),
+        new(Last, (5, 7), (8, 12), 7, 9, 10, 10),
     ];
 
     public static BoardPlan PlanOf(int level)
@@ -34,7 +34,7 @@ static class MainLevels
         var progress = level > Grown ? TideAt(level) : (level - start - 1) / (float)(band.LastLevel - start);
         return new()
         {
-            Letters = LettersOf(level, band),
+            Letters = LettersOf(level),
             Answers = AnswersOf(level, band.Answers, progress),
             Rows = band.Rows,
             Columns = band.Columns,
@@ -57,35 +57,48 @@ static class MainLevels
         var band = BandOf(level);
         return board.Rows <= band.Rows && board.Columns <= band.Columns
             && board.Wheel.Length >= band.Letters.From && board.Wheel.Length <= band.Letters.To
-            && board.Answers.Count >= band.Answers.From && board.Answers.Count <= band.Answers.To
+            && board.Answers.Count >= FewestAnswersOf(level) && board.Answers.Count <= band.Answers.To
             && board.Answers.All(answer => answer.Word.Length <= band.LongestWord);
     }
 
     public static int BonusWordsOf(int level) => BandOf(level).BonusWords;
 
-    public static int FewestAnswersOf(int level) => BandOf(level).Answers.From;
+    public static int FewestAnswersOf(int level) => BandOf(level).Answers.From - (IsQuick(level) ? 1 : 0);
 
     public static bool IsHard(int level) => LevelTables.KindOf(level) is LevelTables.Special.Hard or LevelTables.Special.Expert or LevelTables.Special.HardCollect;
 
+    /// <summary>The board of the main sheet is played there, and not one of another kind.</summary>
+    public static bool IsSeen(int level) => LevelTables.KindOf(level) is LevelTables.Special.None or LevelTables.Special.Hard or LevelTables.Special.Expert;
+
     static Band BandOf(int level) => Array.Find(bands, band => level <= band.LastLevel)!;
 
-    static int LettersOf(int level, Band band) => level switch
+    static int LettersOf(int level) => level switch
     {
-        <= 30 when band.Letters.From < band.Letters.To => level < 20 && level % 3 == 0 ? band.Letters.From : band.Letters.To,
-        > 80 and <= 160 => IsEasy(level) || (level < 120 && level % 3 == 1) ? band.Letters.From : band.Letters.To,
-        > Grown => IsHard(level) || level % 4 == 0 ? band.Letters.To : band.Letters.From,
-        > 160 => level % 10 == 0 ? band.Letters.To : band.Letters.From,
-        _ => band.Letters.From,
+        <= 3 => 3,
+        <= 10 => 4,
+        < 20 => level % 3 == 0 ? 4 : 5,
+        <= 80 => IsQuick(level) ? 4 : IsLarge(level) ? 6 : 5,
+        <= 120 => IsQuick(level) || IsEasy(level) || level % 3 == 1 ? 5 : 6,
+        <= 160 => IsQuick(level) || IsEasy(level) ? 5 : IsLarge(level) ? 7 : 6,
+        _ => IsQuick(level) ? 5 : IsLarge(level) || IsHard(level) ? 7 : 6,
     };
 
     static int AnswersOf(int level, (int From, int To) answers, float progress)
     {
         if (IsHard(level))
             return answers.To;
+        if (IsQuick(level))
+            return FewestAnswersOf(level);
 
         var usual = Math.Clamp((int)MathF.Round(answers.From + 1 + progress * (answers.To - answers.From - 2)), answers.From + 1, answers.To);
         return IsEasy(level) ? usual - 1 : usual;
     }
+
+    /// <summary>Now and then a small board, won in a minute.</summary>
+    public static bool IsQuick(int level) => level > 30 && level % 20 == 11;
+
+    /// <summary>Every fifth board has a letter more than its neighbours.</summary>
+    static bool IsLarge(int level) => level > 25 && level % 5 == 4;
 
     static bool IsEasy(int level) => !IsHard(level) && (IsHard(level - 1) || IsHard(level - 2));
 }

@@ -33,6 +33,22 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public void A_half_solved_board_that_was_made_anew_begins_from_the_start()
+    {
+        var play = game.EnterLevel(24);
+        game.Spell(play.GetAllWords()[0].answer);
+        LevelMemory.OfStory.Text = LevelMemory.OfStory.Text.Replace(LevelManager.CurLevelMd5, "another board", StringComparison.Ordinal);
+        play.ExitLevel();
+        game.Arrive();
+
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        Assert.DoesNotContain(game.Play.GetAllWords(), static word => word.cellList.Exists(static cell => cell.bShow));
+        game.Spell(game.Play.GetAllWords()[0].answer);
+        Assert.True(game.Play.GetAllWords()[0].hasFind);
+    }
+
+    [Fact]
     public void A_quick_finger_that_shoots_past_a_letter_takes_it()
     {
         var letters = game.EnterLevel(24).pan.panLetterList.ConvertAll(letter => game.Loop.Stage.FromWorld(letter.Place.Position));

@@ -1,10 +1,14 @@
 namespace Petalwheel.ContentTool;
 
 /// <summary>Fills a sheet with boards so that neither words nor wheels come back too soon.</summary>
-sealed class SheetMaker(WordBook words, WheelCatalog catalog, LevelSheet sheet)
+/// <param name="met">What players meet between its levels.</param>
+sealed class SheetMaker(WordBook words, WheelCatalog catalog, LevelSheet sheet, IReadOnlyList<MetBoard> met)
 {
     /// <summary>So many levels pass before a wheel returns.</summary>
-    public const int WheelRest = 60;
+    public const int WheelRest = 600;
+
+    /// <summary>So many levels lie between an answer and the same one in a level of another kind.</summary>
+    public const int OtherRest = 3;
 
     const int WheelsTried = 12, BoardsTried = 500;
 
@@ -19,8 +23,9 @@ sealed class SheetMaker(WordBook words, WheelCatalog catalog, LevelSheet sheet)
     public void Make(int level, BoardPlan plan, int edition = 0)
     {
         var lots = Lots.For($"{sheet.Name} {level} {edition}");
-        var restingWheels = Near(level, WheelRest).Select(board => WheelCatalog.Sort(board.Value.Wheel)).ToHashSet();
-        var restingAnswers = Near(level, sheet.AnswerRestAt(level)).Where(board => board.Key != level).SelectMany(board => board.Value.Answers).Select(answer => answer.Word).ToHashSet();
+        var restingWheels = Near(level, WheelRest).Select(board => WheelCatalog.Sort(board.Value.Wheel)).Concat(MetNear(level, WheelRest).Select(board => board.Letters)).ToHashSet();
+        var restingAnswers = Near(level, sheet.AnswerRestAt(level)).Where(board => board.Key != level).SelectMany(board => board.Value.Answers).Select(answer => answer.Word)
+            .Concat(MetNear(level, OtherRest).SelectMany(board => board.Answers)).ToHashSet();
 
         var all = catalog.Of(plan.Letters);
         var rested = all.Where(wheel => !restingWheels.Contains(wheel.Letters) && PoolOf(wheel).Contains(wheel.MainWord)).ToArray();
@@ -48,6 +53,8 @@ sealed class SheetMaker(WordBook words, WheelCatalog catalog, LevelSheet sheet)
     }
 
     IEnumerable<KeyValuePair<int, Board>> Near(int level, int distance) => boards.Where(board => Math.Abs(board.Key - level) <= distance);
+
+    IEnumerable<MetBoard> MetNear(int level, int distance) => met.Where(board => Math.Abs(board.Level - sheet.MetAt!(level)) <= distance);
 
     static float Charm(Wheel wheel) => (wheel.MainWord.PartOfSpeech == "noun" ? 8 : 0) + (wheel.MainWord.IsEasy ? 6 : 0);
 }

@@ -1,5 +1,4 @@
 using Petalwheel.Wordplay;
-using Petalwheel.Tables;
 
 namespace Petalwheel.ContentTool;
 
@@ -16,36 +15,34 @@ static class ChainRules
 
     public static void Check(string content, WordBook words, Findings findings)
     {
-        var rows = JsonTree.Parse(File.ReadAllText(Path.Combine(content, TableTool.Folder, "LevelUpStep.json")));
-        foreach (var row in rows)
+        foreach (var chain in ChainMaker.Read(content))
         {
-            foreach (var fault in Faults(row, words))
-                findings.Add($"LevelUpStep {row["Id"].Int}: {fault}");
+            foreach (var fault in Faults(chain, words))
+                findings.Add($"LevelUpStep {chain.Id}: {fault}");
         }
     }
 
-    static IEnumerable<string> Faults(JsonTree row, WordBook words)
+    static IEnumerable<string> Faults(Chain chain, WordBook words)
     {
-        var (answers, wheel) = (row["Answers"].Text.Split('|'), row["Word"].Text);
-        var (moves, distance) = (row["Move"].Int, row["Distance"].Int);
-        var spelled = words.AnswersOf(wheel).Select(answer => answer.Text).ToArray();
+        var (answers, distance) = (chain.Answers, chain.Distance);
+        var spelled = words.WordsOf(chain.Wheel).ToArray();
         foreach (var answer in answers.Except(spelled))
-            yield return $"{answer} is no answer of the wheel {wheel}";
+            yield return $"the wheel {chain.Wheel} does not spell {answer}";
         foreach (var answer in spelled.Except(answers))
             yield return $"{answer} may not climb";
         if (distance % WordChain.IntervalKm != 0)
             yield return $"{distance} is no whole number of rows";
 
-        var fewest = CountFewest(answers, row["StartWordCount"].Int, distance);
-        if (fewest < FewestWords || moves - fewest < FewestSpare)
-            yield return $"{fewest} words reach {distance}, and {moves} are allowed: it should take at least {FewestWords}, and leave {FewestSpare}";
+        var fewest = CountFewest(answers, chain.StartLength, distance);
+        if (fewest < FewestWords || chain.Moves - fewest < FewestSpare)
+            yield return $"{fewest} words reach {distance}, and {chain.Moves} are allowed: it should take at least {FewestWords}, and leave {FewestSpare}";
 
-        if (row["Id"].Int == ChainMaker.TutorialId)
+        if (chain.Id == ChainMaker.TutorialId)
         {
             // The tutorial plays the first three answers in their order and must not win by them.
             var isChain = answers[1][0] == answers[0][0] && answers[2][^1] == answers[1][^1];
-            var height = ChainClimb.BestHeights(answers[..3], row["StartWordCount"].Int)[^1];
-            if (!isChain || answers[0].Length != row["StartWordCount"].Int || height >= distance || moves < 6)
+            var height = ChainClimb.BestHeights(answers[..3], chain.StartLength)[^1];
+            if (!isChain || answers[0].Length != chain.StartLength || height >= distance || chain.Moves < 6)
                 yield return "the tutorial cannot play its first three answers";
         }
     }

@@ -36,17 +36,22 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
         {
             var wheel = DrawWheel(level < 7 ? 5 : level < 25 ? 6 : 7, ref lots);
             var (order, letterColors) = Paint(wheel, colors, ref lots);
-            var answers = wheel.Answers.Where(answer => !answer.IsPlainForm).ToArray();
-            lots.Shuffle(answers.AsSpan());
-            var byColor = answers.Where(answer => answer.IsEasy || level > LastEasy).Select(answer => answer.Text).ToLookup(word => letterColors[order.IndexOf(word[0])]);
+            var answers = Shuffle(wheel.Answers, ref lots);
+            var byColor = answers.Where(answer => !answer.IsPlainForm && (answer.IsEasy || level > LastEasy)).Select(answer => answer.Text).ToLookup(word => letterColors[order.IndexOf(word[0])]);
             if (colors.Any(color => byColor[color].Count() < perColor + Spare))
                 continue;
 
             // Turn about: a short word of each colour, then longer ones.
             var rows = Enumerable.Range(0, perColor).SelectMany(turn => colors.Select(color => byColor[color].Take(perColor).OrderBy(word => word.Length).ElementAt(turn))).ToArray();
+            if (rows.Any(row => CountLike(row, answers.Select(answer => answer.Text)) <= CountLike(row, rows)))
+                continue;
+
             usedWheels.Add(wheel.Letters);
             return new(level, order, Dry(order, letterColors, answers.Select(answer => answer.Text)), [.. rows, .. answers.Select(answer => answer.Text).Except(rows)], colors, [.. colors.Select(_ => perColor)], rows.Length, rows.Max(word => word.Length),
                 [.. rows.Select((word, row) => Slot(row, 0, isAcross: true, word.Length, letterColors[order.IndexOf(word[0])]))]);
+
+            int CountLike(string row, IEnumerable<string> texts) =>
+                texts.Count(text => text.Length == row.Length && letterColors[order.IndexOf(text[0])] == letterColors[order.IndexOf(row[0])]);
         }
 
         throw new InvalidDataException($"{sheet} {level} cannot be made: no wheel has {perColor + Spare} answers for each of {colors.Length} colours.");
@@ -61,12 +66,11 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
         {
             var wheel = DrawWheel(bars.Max(bar => bar.Length) > 5 || bars.Count > 6 ? 7 : 6, ref lots);
             var (order, letterColors) = Paint(wheel, colors, ref lots);
-            var answers = wheel.Answers.Where(answer => !answer.IsPlainForm && bars.Any(bar => bar.Length == answer.Text.Length)).Select(answer => answer.Text).ToArray();
+            var answers = Shuffle(wheel.Answers.Where(answer => bars.Any(bar => bar.Length == answer.Text.Length)), ref lots).Select(answer => answer.Text).ToArray();
             if (ColorBars(bars, colors, answers.ToLookup(word => (letterColors[order.IndexOf(word[0])], word.Length)), ref lots) is not { } barColors)
                 continue;
 
             var anyColor = level < FirstWithAnyColor ? -1 : lots.Below(bars.Count);
-            lots.Shuffle(answers.AsSpan());
             usedWheels.Add(wheel.Letters);
             return new(variant, order, Dry(order, letterColors, answers), answers, colors,
                 [.. colors.Select(color => bars.Where((_, bar) => barColors[bar] == color).Sum(bar => bar.Length))], drawn.Length, drawn.Max(line => line.Length),
@@ -96,6 +100,14 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
         return wheel;
     }
 
+    /// <summary>Hints show the first ones that fit, so forms such as plurals come last.</summary>
+    static Answer[] Shuffle(IEnumerable<Answer> answers, ref Lots lots)
+    {
+        var shuffled = answers.ToArray();
+        lots.Shuffle(shuffled.AsSpan());
+        return [.. shuffled.OrderBy(answer => answer.IsPlainForm)];
+    }
+
     (string Order, string[] Colors) Paint(Wheel wheel, string[] colors, ref Lots lots)
     {
         var order = WheelOrder.Arrange(wheel, words.Never, new Lots(lots.Next()));
@@ -111,13 +123,13 @@ sealed class PaletteMaker(WordBook words, WheelCatalog catalog, string content)
         return [.. order.Zip(colors, (letter, color) => firsts.Contains(letter) ? color : PaletteRules.NoPaint)];
     }
 
-    /// <summary>Gives each bar a colour that has a word of its length left; bars that touch differ where they can.</summary>
+    /// <summary>Gives each bar a colour that has a word of its length left and one to spare; bars that touch differ where they can.</summary>
     static string[]? ColorBars(IReadOnlyList<Bar> bars, string[] colors, ILookup<(string, int), string> words, ref Lots lots)
     {
         var chosen = new string[bars.Count];
         for (var bar = 0; bar < bars.Count; bar++)
         {
-            var free = colors.Where(color => words[(color, bars[bar].Length)].Count() > chosen.Where((other, index) => other == color && index < bar && bars[index].Length == bars[bar].Length).Count()).ToArray();
+            var free = colors.Where(color => words[(color, bars[bar].Length)].Count() > 1 + chosen.Where((other, index) => other == color && index < bar && bars[index].Length == bars[bar].Length).Count()).ToArray();
             var different = free.Where(color => !chosen.Where((other, index) => index < bar && other == color && bars[index].Touches(bars[bar])).Any()).ToArray();
             if (different.Length == 0)
                 return null;

@@ -60,8 +60,8 @@ static class PaletteRules
         foreach (var same in slots.GroupBy(slot => (slot.Color, slot.Length)))
         {
             var fitting = level.Answers.Count(answer => answer.Length == same.Key.Length && level.ColorOf(answer) == same.Key.Color);
-            if (fitting < same.Count())
-                yield return $"{same.Count()} words with {same.Key.Length} letters in colour {same.Key.Color} are wanted, there are {fitting}";
+            if (fitting <= same.Count())
+                yield return $"{same.Count()} words with {same.Key.Length} letters in colour {same.Key.Color} are wanted, there are {fitting}: one should be to spare";
             if (!level.TargetColors.Contains(same.Key.Color))
                 yield return $"colour {same.Key.Color} has no glass";
         }

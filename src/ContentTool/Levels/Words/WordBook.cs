@@ -49,19 +49,14 @@ public sealed class WordBook
         return [.. answers.Values.Where(answer => answer.Letters.FitsIn(letters))];
     }
 
-    /// <summary>How many words the wheel spells, the answers among them.</summary>
-    public int CountWordsOf(string wheel)
+    /// <summary>Every word that the wheel spells, the answers among them.</summary>
+    public IEnumerable<string> WordsOf(string wheel)
     {
         var letters = LetterCount.Of(wheel);
-        var count = 0;
-        foreach (var word in bonusWords)
-        {
-            if (word.Letters.FitsIn(letters))
-                count++;
-        }
-
-        return count;
+        return bonusWords.Where(word => word.Letters.FitsIn(letters)).Select(word => word.Text);
     }
+
+    public int CountWordsOf(string wheel) => WordsOf(wheel).Count();
 
     static bool IsPlain(string form, string headword) =>
         form.Length > headword.Length && (form.EndsWith('s') || form.EndsWith("ed") || form.EndsWith("ing") || form.EndsWith("er") || form.EndsWith("est"));

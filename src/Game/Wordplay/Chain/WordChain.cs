@@ -96,7 +96,7 @@ public sealed class WordChain(TableLevelUpStep level)
 
     List<ChainLink> Fitting() => [.. answers.Select(Fit).OfType<ChainLink>()];
 
-    /// <summary>Tries it, and every way from there that may be high enough.</summary>
+    /// <summary>Tries it, and every way from there that may be high enough, steep ones first.</summary>
     bool LeadsToGoal(ChainLink link, int steps)
     {
         if (HeightOf(link.Joint.Y + reach.CountRows(link.Word, link.ClimbsRight, links.Count == 0, steps)) < Goal)
@@ -105,7 +105,7 @@ public sealed class WordChain(TableLevelUpStep level)
         var place = answers.IndexOf(link.Word);
         answers.RemoveAt(place);
         links.Add(link);
-        var leads = IsWon || (steps > 1 && Fitting().Exists(next => LeadsToGoal(next, steps - 1)));
+        var leads = IsWon || (steps > 1 && Fitting().OrderByDescending(static next => next.Top).Any(next => LeadsToGoal(next, steps - 1)));
         links.RemoveAt(links.Count - 1);
         answers.Insert(place, link.Word);
         return leads;
