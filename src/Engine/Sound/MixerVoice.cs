@@ -13,7 +13,9 @@ sealed class MixerVoice(SoundClip clip, MixerChannel channel, bool loops, double
     readonly float rise = (float)(1 / (Math.Max(fadeIn, ShortestFade) * Tape.Rate));
     int waiting = Tape.FrameAt(delay), late;
     double place = Tape.FrameAt(from);
-    float gain = fadeIn > 0 || from > 0 ? 0 : 1;
+
+    /// <summary>A loop may begin in the middle of a tone: where it was left, or with what rings over from its end.</summary>
+    float gain = loops || fadeIn > 0 ? 0 : 1;
     volatile float fall;
 
     public bool IsOver { get; private set; }
