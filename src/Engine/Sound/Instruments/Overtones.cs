@@ -23,7 +23,11 @@ class Overtones : Timbre
     /// <summary>In semitones.</summary>
     public double Vibrato { get; init; }
 
-    public override double SecondsOf(in Note note) => HeldOf(note) is var held && Ring > 0 ? held + Math.Clamp(held, Release, LongestRelease) : held + Release;
+    public override double SecondsOf(in Note note)
+    {
+        var held = HeldOf(note);
+        return held + (Ring > 0 ? Math.Clamp(held, Release, LongestRelease) : Release);
+    }
 
     public override void Play(in Note note, Tape tape)
     {

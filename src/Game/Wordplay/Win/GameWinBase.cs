@@ -43,12 +43,13 @@ public abstract class GameWinBase : BaseUI
 
     protected override void OnDisabled() => Hush();
 
-    /// <summary>The level's music gives way to a fanfare, and that, if wanted, to a murmur until <see cref="Hush"/>.</summary>
+    /// <summary>The level's music gives way to a fanfare, and its last chord, if wanted, to a murmur until <see cref="Hush"/>.</summary>
     protected void PlayFanfare(bool waits = true)
     {
+        const double chordFades = 1.4;
         var fanfare = SoundPlay.PlayFanfare();
         if (waits && fanfare is not null)
-            audioLevelWait = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true, delay: (float)fanfare.Clip.Length);
+            audioLevelWait = SoundPlay.PlaySFX(Table.Sound.sfx_level_wait, looping: true, delay: (float)(fanfare.Clip.Length - chordFades));
     }
 
     protected void Hush()
