@@ -3,6 +3,8 @@ namespace Petalwheel.Engine;
 /// <summary>Keeps what took long to make, so that the next start is quick. Without a folder it keeps nothing. Safe on any thread.</summary>
 public sealed class DiskCache(string? folder)
 {
+    /// <summary>Room on the disk that is left for what matters more, such as the player's save.</summary>
+    const long LeftFree = 100 << 20;
     static readonly TimeSpan keptUnused = TimeSpan.FromDays(30);
 
     public bool Has(string key) => folder is not null && File.Exists(PathOf(key));
@@ -33,9 +35,11 @@ public sealed class DiskCache(string? folder)
 
         try
         {
-            Files.Replace(PathOf(key), content);
+            Directory.CreateDirectory(folder);
+            if (new DriveInfo(folder).AvailableFreeSpace > content.Length + LeftFree)
+                Files.Replace(PathOf(key), content);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
             // A full or locked disk only makes the next start slower.
         }
