@@ -59,7 +59,7 @@ public sealed class TimedLevelTests : IDisposable
         game.Run(92);
         Assert.True(game.Screens.IsUIVisible(Failed));
         Assert.False(game.Screens.IsUIVisible("Shop/UIShop") || magnifier.GetAssignHintActiveState());
-        game.SpellEveryAnswer();
+        game.Play.GetAllWords().ForEach(word => game.Play.CheckAnswer(word.answer));
         Assert.Equal((0, 0), (Ladder.FinishedLevelsCount, Record(1)));
 
         game.TurnTo(Failed);
