@@ -51,7 +51,6 @@ sealed unsafe class Painter : IPainter, IDisposable
 
         Start(list, window);
         Clear((0, 0, window.Width, window.Height), ground);
-        clips.Add(new DrawCommand { Kind = DrawKind.ClipIn, Area = new Area(0, 0, stage.Size.X, stage.Size.Y) });
         ApplyClips();
         Follow(list, window);
         shelf.Tidy();

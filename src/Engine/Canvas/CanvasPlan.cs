@@ -120,6 +120,9 @@ sealed class CanvasPlan(Stage stage)
                 case ClipBox:
                     clip = part;
                     break;
+                case Spill:
+                    around = -1;
+                    break;
                 case Picture { Sprite.IsMissing: true } picture:
                     plate = picture;
                     break;

@@ -55,6 +55,9 @@ public sealed class ViewCamera : Component, IStepped
     /// <summary>In stage units, or in the pixels of its sheet.</summary>
     public Vector2 PixelSize => Sheet is null ? Loop.Stage.Size : new Vector2(Sheet.Width, Sheet.Height);
 
+    /// <summary>The same with what the window shows beside the stage.</summary>
+    public Area SeenArea => Sheet is null ? Loop.Stage.Window : new Area(0, 0, Sheet.Width, Sheet.Height);
+
     /// <summary>How many of these a world unit covers.</summary>
     public float PixelsPerWorldUnit => PixelSize.Y / (2 * Size);
 

@@ -132,7 +132,7 @@ public sealed class Visuals
     {
         const float beside = 1 / 7f, ahead = 0.4f;
         var size = camera.PixelSize;
-        var seen = new Area(0, 0, size.X, size.Y).Grown(size.X * beside);
+        var seen = camera.SeenArea.Grown(size.X * beside);
         return (seen, seen.Grown(size.X * ahead));
     }
 

@@ -159,7 +159,7 @@ public sealed class Pointer
     {
         var isBlocked = loop.InputBlocks.Any;
         var hit = isBlocked ? null : loop.Canvases.Top(press.Position);
-        press.Begin(hit, isOnMap: hit is null && !isBlocked && loop.Stage.Contains(press.Position));
+        press.Begin(hit, isOnMap: hit is null && !isBlocked && (loop.Visuals.MainCamera?.SeenArea.Contains(press.Position) ?? loop.Stage.Contains(press.Position)));
         if (press.IsOnMap || !isBlocked && !loop.Gestures.LeavesCanvasAlone)
             loop.Gestures.Begin(press);
 

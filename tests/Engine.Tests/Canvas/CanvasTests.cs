@@ -38,6 +38,19 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void What_spills_is_seen_and_touched_outside_of_its_clips()
+    {
+        var window = Fill("window", host.Root, "#ffffff", 100);
+        window.Object.Add<ClipBox>();
+        var mask = Fill("mask", window.Object, "#0000ff", 400);
+        Assert.Null(host.Loop.Canvases.Top(new Vector2(260, 640)));
+
+        mask.Object.Add<Spill>();
+        Assert.Equal("#0000ff", ColorAt(260, 640));
+        Assert.Equal(mask.Object, host.Loop.Canvases.Top(new Vector2(260, 640)));
+    }
+
+    [Fact]
     public void What_has_an_order_of_its_own_stays_in_its_clips_and_fades()
     {
         var window = Fill("window", host.Root, "#ffffff", 100);

@@ -40,7 +40,7 @@ public sealed class ScreenFade : Passage
 
             var own = brush;
             own.Place = Matrix3x2.Identity;
-            list.Fill(own, new Area(0, 0, camera.PixelSize.X, camera.PixelSize.Y));
+            list.Fill(own, camera.SeenArea);
         }
     }
 }

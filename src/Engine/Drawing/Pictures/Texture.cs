@@ -11,6 +11,9 @@ public sealed class Texture
     /// <summary>One clear pixel: what is drawn with it does not show yet.</summary>
     public static readonly Texture Empty = new("empty", 1, 1, [0, 0, 0, 0]);
 
+    /// <summary>What is on the stage when this is drawn, small and soft. A painter without that shows the one dark pixel.</summary>
+    public static readonly Texture Stage = new("stage", 1, 1, [0x2B, 0x15, 0x26, 255]);
+
     public Texture(string name, int width, int height) : this(name, width, height, new byte[width * height * 4])
     {
     }

@@ -86,10 +86,10 @@ public sealed class PetalCurtain : Component
         ribbon.ScaleTo(0, Bloom).With(Ease.InBack).Replacing();
     }
 
-    /// <summary>As many as the stage needs, in rows that stand in the gaps of those below. Far ones lie below near ones.</summary>
+    /// <summary>As many as the window needs, in rows that stand in the gaps of those below. Far ones lie below near ones.</summary>
     void Plant()
     {
-        var size = Loop.Stage.Size;
+        var size = Loop.Stage.Window.Size;
         var (columns, rows) = ((int)(size.X / Spacing) + 2, (int)(size.Y / Row) + 2);
         if (blossoms.Count == columns * rows)
             return;
@@ -127,7 +127,7 @@ public sealed class PetalCurtain : Component
     /// <summary>It opens from the lower left corner to the upper right one.</summary>
     double DelayOf(Picture blossom)
     {
-        var place = blossom.Box.AnchoredPosition / Loop.Stage.Size + new Vector2(0.5f);
+        var place = blossom.Box.AnchoredPosition / Loop.Stage.Window.Size + new Vector2(0.5f);
         return Math.Clamp((place.X + place.Y) / 2, 0, 1) * Spread;
     }
 }
