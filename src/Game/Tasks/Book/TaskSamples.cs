@@ -52,7 +52,12 @@ static class TaskSamples
     static void Handbook() => Open(YeQian.Furniture);
 
     [Sample("UIFinishRoom")]
-    static void Finished() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, "Hall");
+    static void Finished()
+    {
+        const string room = "Hall";
+        AreaSamples.Build(AreaSamples.Home, Table.MapRoom.Get(room)!.taskId[^1]);
+        UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);
+    }
 
     [Sample("UIDailyNews")]
     static void ChapterGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIDailyNews, 10006);
