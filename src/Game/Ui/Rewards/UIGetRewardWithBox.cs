@@ -91,12 +91,16 @@ public sealed class UIGetRewardWithBox : UIGetReward
         Loop.Routines.After(OpenSeconds, ShowRewards, this);
     }
 
+    /// <summary>They grow out of the light of the box, which fades meanwhile.</summary>
     void ShowRewards()
     {
-        boxPanel.Active = false;
         m_RewardPanel.Active = true;
         m_RewardPanel.Place.LocalScale = Vector3.Zero;
-        m_RewardPanel.ScaleTo(1, GrowSeconds).With(Ease.OutBack).Then(Unmask);
+        m_RewardPanel.ScaleTo(1, GrowSeconds).With(Ease.OutBack).Then(() =>
+        {
+            boxPanel.Active = false;
+            Unmask();
+        });
     }
 
     void Unmask()
