@@ -43,6 +43,7 @@ public static class LevelStat
             dic.Value.TryAdd(key, new Int2(first, second));
 
         timeSpan.Value = dic.Value[Timespan].field2;
+        SetStart(SystemClock.Now);
     }
 
     public static void SaveStatData() => Utils.SerializeObjectToPrefs(StoredAs, dic.Value);

@@ -8,7 +8,6 @@ public class CommonPlay : BasePlay
     public override void Startup()
     {
         base.Startup();
-        LevelStat.SetStart(SystemClock.Now);
         if (GetCurLevel() == 1)
             KeepToTheWheel();
     }

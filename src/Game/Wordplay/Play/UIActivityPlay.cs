@@ -5,12 +5,6 @@ public class UIActivityPlay : BasePlay
 {
     [Bind("UILayer/StatusBar (1)/Content/Level")] protected Text levelTxt = null!;
 
-    public override void Startup()
-    {
-        base.Startup();
-        LevelStat.SetStart(SystemClock.Now);
-    }
-
     protected override void OnInitData()
     {
         curLevelIsNewest = true;
