@@ -44,6 +44,29 @@ public sealed class PaletteTests : IDisposable
     }
 
     [Theory]
+    [InlineData(GivenOrder, 5)]
+    [InlineData(GivenOrder, 17)]
+    [InlineData(GivenOrder, 40)]
+    [InlineData(Pictures, 5)]
+    [InlineData(Pictures, 23)]
+    public void Whoever_spells_right_words_at_the_wrong_time_can_still_win(int run, int level)
+    {
+        Enter(run, level);
+        var (found, answers) = (DataManager.userInfo.ExtraWordCount, AnswersOf(run, level));
+        for (var rounds = 0; rounds < answers.Count && !Play.IsOver; rounds++)
+        {
+            answers.ForEach(static word => Play.CheckAnswer(word));
+            if (Play is PaletteLayoutPlay { IsOver: false } picture)
+                RubOut(picture, picture.Object.GetAllBelow<PaletteWord>().FindAll(static bar => bar is { IsAnyColor: true, HasFind: true }));
+
+            while (Next is { } next)
+                Assert.True(Play.CheckAnswer(next));
+        }
+
+        Assert.Equal((true, found), (Play.IsOver, DataManager.userInfo.ExtraWordCount));
+    }
+
+    [Theory]
     [InlineData(GivenOrder)]
     [InlineData(Pictures)]
     public void Whoever_is_new_to_paint_is_led_through_three_levels_and_pays_for_no_first_use(int run)
@@ -242,6 +265,22 @@ public sealed class PaletteTests : IDisposable
         Assert.Equal((false, 1f, 1, 30), (row.HasFind, FaceOf(row).Alpha, row.RemainCount, DataManager.userInfo.GetGoodsCount(Table.GoodsId.Coin)));
 
         static Picture FaceOf(PaletteWord row) => row.cells[0].Get<Picture>()!;
+    }
+
+    static List<string> AnswersOf(int run, int level)
+    {
+        var sheet = Res.LoadResource<LevelGroupPalette>("GameData/LevelData/En/" + (run == Pictures ? $"{level}" : "PaletteLimitLevels"))!;
+        return sheet.CommonGameWord.Find(detail => (run == Pictures || detail.ID == level) && detail.Word == Play.SpellWordComponent.pan.Word)!.Answers;
+    }
+
+    static void RubOut(PaletteLayoutPlay picture, List<PaletteWord> bars)
+    {
+        DataManager.skillInfo.PaletteWordColorCount = bars.Count;
+        foreach (var bar in bars)
+        {
+            picture.SelectWordColor();
+            ((IPointerClick)bar).OnPointerClick(default);
+        }
     }
 
     static void LearnEverything()

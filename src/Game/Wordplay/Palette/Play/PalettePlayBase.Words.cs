@@ -20,7 +20,9 @@ public abstract partial class PalettePlayBase
         if (IsOver)
             return false;
 
-        var color = ColorOf(answer, selectLetterList);
+        if (_rightWordsLib.Contains(answer))
+            return PaintAnswer(answer, selectLetterList);
+
         if (_allFindWord.Contains(answer))
         {
             AnswerPre.ExistAnimation();
@@ -29,24 +31,11 @@ public abstract partial class PalettePlayBase
             return false;
         }
 
-        if (_rightWordsLib.Contains(answer) && GlassDic.ContainsKey(color) && PlaceFor(answer, color) is { } place)
-        {
-            SwitchSate(SpellWordState.Normal);
-            SpellWordComponent.ResetColors();
-            HandleWordData(answer, color, place).PlayAnim(AnswerPre, FlyTrans);
-            AnswerPre.RightAnimation();
-            GuideMananger.Tell("SpellFirstWordSuc");
-            return true;
-        }
-
         if (LevelManager.IsBonusWord(answer))
         {
             AddExtraWord(answer);
             return true;
         }
-
-        if (_rightWordsLib.Contains(answer))
-            Remind();
 
         WrongAnim(selectLetterList);
         return false;
@@ -109,6 +98,25 @@ public abstract partial class PalettePlayBase
     {
         if (place.Info is { } info)
             UIDictionarys.Open(_allFindWord, _findExtraWord, info.word);
+    }
+
+    /// <summary>An answer for which there is no place now stays one, and can be painted later.</summary>
+    bool PaintAnswer(string answer, List<PanLetter>? letters)
+    {
+        var color = ColorOf(answer, letters);
+        if (!GlassDic.ContainsKey(color) || PlaceFor(answer, color) is not { } place)
+        {
+            Remind();
+            WrongAnim(letters);
+            return false;
+        }
+
+        SwitchSate(SpellWordState.Normal);
+        SpellWordComponent.ResetColors();
+        HandleWordData(answer, color, place).PlayAnim(AnswerPre, FlyTrans);
+        AnswerPre.RightAnimation();
+        GuideMananger.Tell("SpellFirstWordSuc");
+        return true;
     }
 
     string ColorOf(string word, List<PanLetter>? letters = null) =>

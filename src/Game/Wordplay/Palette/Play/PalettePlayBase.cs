@@ -118,6 +118,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Who looks long for a word is shown its first letter's colour.</summary>
     protected override void Update()
     {
+        base.Update();
         if (SpellWordComponent.pan.m_bCanDrag)
             RestartTip();
 
