@@ -17,7 +17,7 @@ sealed unsafe class TextureShelf
     {
         if (texture.Painter != this)
             Load(texture);
-        else if (texture.ChangedTo > texture.ChangedFrom)
+        else if (!texture.Changes.IsEmpty)
             Update(texture);
 
         return texture.Handle;
@@ -77,15 +77,19 @@ sealed unsafe class TextureShelf
         held.Add((texture, 0));
     }
 
+    /// <summary>Whole rows, since only these lie together.</summary>
     void Update(Texture texture)
     {
         fixed (byte* pixels = texture.Pixels)
         {
-            var first = pixels + texture.ChangedFrom * texture.Width * 4;
-            Rlgl.UpdateTexture(texture.Handle, 0, texture.ChangedFrom, texture.Width, texture.ChangedTo - texture.ChangedFrom, PixelFormat.UncompressedR8G8B8A8, first);
+            foreach (var area in texture.Changes)
+            {
+                var rowLength = texture.Width * 4;
+                Rlgl.UpdateTexture(texture.Handle, 0, area.Top, texture.Width, area.Height, PixelFormat.UncompressedR8G8B8A8, pixels + area.Top * rowLength);
+                BytesSent += area.Height * rowLength;
+            }
         }
 
-        BytesSent += (texture.ChangedTo - texture.ChangedFrom) * texture.Width * 4L;
         texture.MarkUploaded(this, texture.Handle);
     }
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Petalwheel.Engine;
 
 /// <summary>Pixels in plain memory that triangles are drawn on: premultiplied RGBA, rows from the top.</summary>
-sealed class PixelSheet(int width, int height, byte[] pixels)
+sealed class PixelSheet(int width, int height, Memory<byte> pixels)
 {
     readonly Vector2 last = new(width - 1, height - 1);
 
@@ -22,7 +22,7 @@ sealed class PixelSheet(int width, int height, byte[] pixels)
     /// <summary>What is drawn dims what lies below instead of covering it.</summary>
     public bool Multiplies { get; set; }
 
-    Span<uint> Pixels => MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+    Span<uint> Pixels => MemoryMarshal.Cast<byte, uint>(pixels.Span);
 
     public void Fill(uint color) => Pixels.Fill(color);
 
@@ -74,7 +74,7 @@ sealed class PixelSheet(int width, int height, byte[] pixels)
     public SKBitmap ToBitmap()
     {
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Marshal.Copy(pixels, 0, bitmap.GetPixels(), pixels.Length);
+        pixels.Span.CopyTo(bitmap.GetPixelSpan());
         return bitmap;
     }
 
@@ -89,7 +89,7 @@ sealed class PixelSheet(int width, int height, byte[] pixels)
         var y = Math.Clamp(v * texture.Height - 0.5f, 0, texture.Height - 1);
         var (left, top) = ((int)x, (int)y);
         var (right, bottom) = (Math.Min(left + 1, texture.Width - 1), Math.Min(top + 1, texture.Height - 1));
-        var texels = MemoryMarshal.Cast<byte, uint>(texture.Pixels.AsSpan());
+        var texels = MemoryMarshal.Cast<byte, uint>(texture.Pixels);
         return Vector4.Lerp(
             Vector4.Lerp(Read(texels[top * texture.Width + left]), Read(texels[top * texture.Width + right]), x - left),
             Vector4.Lerp(Read(texels[bottom * texture.Width + left]), Read(texels[bottom * texture.Width + right]), x - left),

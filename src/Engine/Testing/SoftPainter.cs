@@ -61,7 +61,7 @@ public sealed class SoftPainter : IPainter
                 break;
             case DrawKind.TargetIn:
                 targets.Push(target);
-                var sheet = command.Sheet is { } wanted ? new PixelSheet(wanted.Width, wanted.Height, wanted.Texture.Pixels) : target.Sheet;
+                var sheet = command.Sheet is { } wanted ? new PixelSheet(wanted.Width, wanted.Height, wanted.Texture.Memory) : target.Sheet;
                 if (command.Sheet is not null)
                     sheet.Fill(0);
 

@@ -132,12 +132,12 @@ sealed class GlyphAtlas
         for (var row = 0; row < height; row++)
         {
             var coverage = from.Slice(row * scratch.RowBytes, width);
-            var to = texture.Pixels.AsSpan(((y + row) * texture.Width + x) * 4, width * 4);
+            var to = texture.Pixels.Slice(((y + row) * texture.Width + x) * 4, width * 4);
             for (var i = 0; i < width; i++)
                 to.Slice(i * 4, 4).Fill(coverage[i]);
         }
 
-        texture.MarkChanged(y, y + height);
+        texture.MarkChanged(new PixelArea(x, y, width, height));
     }
 }
 

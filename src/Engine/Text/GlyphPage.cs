@@ -67,8 +67,8 @@ sealed class GlyphPage(Texture texture)
     /// <summary>What an emptied page showed here would shine through at the edges.</summary>
     void Wipe(Row row)
     {
-        Texture.Pixels.AsSpan(row.Top * Texture.Width * 4, row.Height * Texture.Width * 4).Clear();
-        Texture.MarkChanged(row.Top, row.Top + row.Height);
+        Texture.Pixels.Slice(row.Top * Texture.Width * 4, row.Height * Texture.Width * 4).Clear();
+        Texture.MarkChanged(new PixelArea(0, row.Top, Texture.Width, row.Height));
     }
 
     readonly record struct Row(int Top, int Height, int Used);

@@ -211,5 +211,5 @@ public sealed class PicturesTests : IDisposable
 
     void Write(string name, string content) => File.WriteAllText(Path.Combine(folder, name), content);
 
-    static uint Pixel(Texture texture, int x, int y) => BitConverter.ToUInt32(texture.Pixels, (y * texture.Width + x) * 4);
+    static uint Pixel(Texture texture, int x, int y) => BitConverter.ToUInt32(texture.Pixels[((y * texture.Width + x) * 4)..]);
 }

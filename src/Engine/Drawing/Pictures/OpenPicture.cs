@@ -6,9 +6,12 @@ using Svg.Skia;
 namespace Petalwheel.Engine;
 
 /// <summary>The pixels of a picture at one scale.</summary>
+/// <param name="Memory">Whoever has the raster last gives it back to <see cref="PixelMemory"/>.</param>
 /// <param name="Frame">Where the picture itself lies in them, in pixels: left, top, right, bottom. Around it lie clear pixels and the shadow.</param>
-public sealed record Raster(int Width, int Height, byte[] Pixels, Vector4 Frame)
+public sealed record Raster(int Width, int Height, Memory<byte> Memory, Vector4 Frame)
 {
+    public Span<byte> Pixels => Memory.Span;
+
     /// <summary>The same without the clear pixels around what can be seen, except one row of them.</summary>
     public Raster Trim()
     {
@@ -17,7 +20,7 @@ public sealed record Raster(int Width, int Height, byte[] Pixels, Vector4 Frame)
         var (left, top, right, bottom) = (Width, Height, 0, 0);
         for (var y = 0; y < Height; y++)
         {
-            var row = Pixels.AsSpan(y * Width * 4, Width * 4);
+            var row = Pixels.Slice(y * Width * 4, Width * 4);
             var first = row.IndexOfAnyExcept((byte)0);
             if (first < 0)
                 continue;
@@ -32,10 +35,11 @@ public sealed record Raster(int Width, int Height, byte[] Pixels, Vector4 Frame)
 
         (left, top) = (Math.Max(0, left - 1) / block * block, Math.Max(0, top - 1) / block * block);
         var (width, height) = (Math.Min(Width - left, Round(right + 1 - left)), Math.Min(Height - top, Round(bottom + 1 - top)));
-        var kept = new byte[width * height * 4];
+        var kept = PixelMemory.Take(width * height * 4);
         for (var y = 0; y < height; y++)
-            Pixels.AsSpan(((top + y) * Width + left) * 4, width * 4).CopyTo(kept.AsSpan(y * width * 4));
+            Pixels.Slice(((top + y) * Width + left) * 4, width * 4).CopyTo(kept.Span[(y * width * 4)..]);
 
+        PixelMemory.GiveBack(Memory);
         return new Raster(width, height, kept, Frame - new Vector4(left, top, left, top));
 
         static int Round(int length) => (length + block - 1) / block * block;
@@ -90,8 +94,8 @@ public sealed partial class OpenPicture : IDisposable
         var width = left + Whole(Size.X * pixelsPerUnit - 0.01f) + left;
         var height = top + Whole(Size.Y * pixelsPerUnit - 0.01f) + Rim(reach + shadow.Drop);
 
-        var colors = new byte[width * height * 4];
-        Paint(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), colors, pixelsPerUnit, left, top, withShadow: shadow.Strength > 0);
+        var colors = PixelMemory.Take(width * height * 4);
+        Paint(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), colors.Span, pixelsPerUnit, left, top, withShadow: shadow.Strength > 0);
         return new Raster(width, height, colors, new Vector4(left, top, left + Size.X * pixelsPerUnit, top + Size.Y * pixelsPerUnit));
 
         // At least one clear pixel.
@@ -128,7 +132,7 @@ public sealed partial class OpenPicture : IDisposable
         return SKImage.FromBitmap(bitmap);
     }
 
-    unsafe void Paint(SKImageInfo info, byte[] into, float scale, int left, int top, bool withShadow)
+    unsafe void Paint(SKImageInfo info, Span<byte> into, float scale, int left, int top, bool withShadow)
     {
         fixed (byte* memory = into)
         {

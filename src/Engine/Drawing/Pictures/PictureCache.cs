@@ -35,9 +35,9 @@ public sealed class PictureCache(string? folder)
         file.ReadExactly(header);
         var size = MemoryMarshal.Cast<byte, int>(header);
         var frame = MemoryMarshal.Cast<byte, float>(header[8..]);
-        var pixels = new byte[checked(size[0] * size[1] * 4)];
+        var pixels = PixelMemory.Take(checked(size[0] * size[1] * 4));
         using var unpacked = new ZLibStream(file, CompressionMode.Decompress);
-        unpacked.ReadExactly(pixels);
+        unpacked.ReadExactly(pixels.Span);
         return new Raster(size[0], size[1], pixels, new Vector4(frame[..4]));
     });
 

@@ -11,7 +11,7 @@ readonly record struct PicturePiece(Texture Texture, Vector4 Part)
 
     /// <summary>The pixels as they are, for a picture that is shown at its own size.</summary>
     public static PicturePiece[] Whole(string name, Raster raster, bool isPassing) =>
-        [new(new Texture(name, raster.Width, raster.Height, raster.Pixels) { IsPassing = isPassing }, new Vector4(0, 0, 1, 1))];
+        [new(new Texture(name, raster.Width, raster.Height, raster.Memory) { IsPassing = isPassing }, new Vector4(0, 0, 1, 1))];
 
     /// <summary>
     /// For a picture that a camera moves over. One that is mostly clear, such as the towers around a garden, has pieces only where there is something to see.
@@ -19,38 +19,47 @@ readonly record struct PicturePiece(Texture Texture, Vector4 Part)
     /// <param name="hasCopies">With smaller copies of each piece, for a picture that is seen much smaller than it is.</param>
     public static PicturePiece[] Cut(string name, Raster raster, bool canBeCut, bool hasCopies, bool isPassing)
     {
-        var size = raster.Width * raster.Height;
-        if (canBeCut && size >= WorthCutting)
-        {
-            var strips = Strips(raster);
-            if (strips.Count > 1 && strips.Sum(static strip => strip.Width * strip.Height) < MostlyClear * size)
-                return [.. strips.Select(Take)];
+        var parts = canBeCut ? PartsOf(raster) : [];
+        if (parts.Count == 0 && !hasCopies)
+            return Whole(name, raster, isPassing);
 
-            if (size > MostPixels)
-                return [.. Tiles(raster, Side, Side).Select(Take)];
-        }
+        PicturePiece[] pieces = parts.Count > 0 ? [.. parts.Select(Take)] : [Take(new PixelArea(0, 0, raster.Width, raster.Height))];
+        PixelMemory.GiveBack(raster.Memory);
+        return pieces;
 
-        return hasCopies ? [Take(new Pixels(0, 0, raster.Width, raster.Height))] : Whole(name, raster, isPassing);
-
-        PicturePiece Take(Pixels part)
+        PicturePiece Take(PixelArea part)
         {
             var copies = hasCopies ? SmallerCopies.Count(part.Width, part.Height) : 1;
-            var pixels = GC.AllocateUninitializedArray<byte>(SmallerCopies.PixelsOf(part.Width, part.Height, copies) * 4);
+            var pixels = PixelMemory.Take(SmallerCopies.PixelsOf(part.Width, part.Height, copies) * 4);
             for (var row = 0; row < part.Height; row++)
-                raster.Pixels.AsSpan(((part.Top + row) * raster.Width + part.Left) * 4, part.Width * 4).CopyTo(pixels.AsSpan(row * part.Width * 4));
+                raster.Pixels.Slice(((part.Top + row) * raster.Width + part.Left) * 4, part.Width * 4).CopyTo(pixels.Span[(row * part.Width * 4)..]);
 
             if (hasCopies)
-                SmallerCopies.Fill(pixels, part.Width, part.Height);
+                SmallerCopies.Fill(pixels.Span, part.Width, part.Height);
 
             var place = new Vector4(part.Left, part.Top, part.Left + part.Width, part.Top + part.Height) / new Vector4(raster.Width, raster.Height, raster.Width, raster.Height);
             return new PicturePiece(new Texture(name, part.Width, part.Height, pixels, copies) { IsPassing = isPassing }, place);
         }
     }
 
-    /// <summary>Flat pieces around everything that can be seen. Neighbours are one piece.</summary>
-    static List<Pixels> Strips(Raster raster)
+    /// <summary>None when it is better left whole.</summary>
+    static List<PixelArea> PartsOf(Raster raster)
     {
-        var strips = new List<Pixels>();
+        var size = raster.Width * raster.Height;
+        if (size < WorthCutting)
+            return [];
+
+        var strips = Strips(raster);
+        if (strips.Count > 1 && strips.Sum(static strip => strip.Count) < MostlyClear * size)
+            return strips;
+
+        return size > MostPixels ? [.. Tiles(raster, Side, Side)] : [];
+    }
+
+    /// <summary>Flat pieces around everything that can be seen. Neighbours are one piece.</summary>
+    static List<PixelArea> Strips(Raster raster)
+    {
+        var strips = new List<PixelArea>();
         foreach (var tile in Tiles(raster, Strip, Strip).Where(tile => HasContent(raster, tile)))
         {
             if (strips is [.., var last] && last.Top == tile.Top && last.Left + last.Width == tile.Left && last.Width + tile.Width <= Side)
@@ -62,25 +71,23 @@ readonly record struct PicturePiece(Texture Texture, Vector4 Part)
         return strips;
     }
 
-    static IEnumerable<Pixels> Tiles(Raster raster, int width, int height)
+    static IEnumerable<PixelArea> Tiles(Raster raster, int width, int height)
     {
         for (var top = 0; top < raster.Height; top += height)
         {
             for (var left = 0; left < raster.Width; left += width)
-                yield return new Pixels(left, top, Math.Min(width, raster.Width - left), Math.Min(height, raster.Height - top));
+                yield return new PixelArea(left, top, Math.Min(width, raster.Width - left), Math.Min(height, raster.Height - top));
         }
     }
 
-    static bool HasContent(Raster raster, Pixels part)
+    static bool HasContent(Raster raster, PixelArea part)
     {
         for (var row = part.Top; row < part.Top + part.Height; row++)
         {
-            if (raster.Pixels.AsSpan((row * raster.Width + part.Left) * 4, part.Width * 4).ContainsAnyExcept((byte)0))
+            if (raster.Pixels.Slice((row * raster.Width + part.Left) * 4, part.Width * 4).ContainsAnyExcept((byte)0))
                 return true;
         }
 
         return false;
     }
-
-    readonly record struct Pixels(int Left, int Top, int Width, int Height);
 }

@@ -1,30 +1,34 @@
+using System.Runtime.InteropServices;
+
 namespace Petalwheel.Engine;
 
 /// <summary>
-/// Pixels that the painter shows: premultiplied RGBA, rows from the top. The painter uploads the rows that changed since it last looked.
+/// Pixels that the painter shows: premultiplied RGBA, rows from the top. The painter uploads what changed since it last looked.
 /// </summary>
 public sealed class Texture
 {
     /// <summary>One white pixel: plain colour.</summary>
-    public static readonly Texture White = new("white", 1, 1, [255, 255, 255, 255]);
+    public static readonly Texture White = new("white", 1, 1, new byte[] { 255, 255, 255, 255 });
 
     /// <summary>One clear pixel: what is drawn with it does not show yet.</summary>
-    public static readonly Texture Empty = new("empty", 1, 1, [0, 0, 0, 0]);
+    public static readonly Texture Empty = new("empty", 1, 1, new byte[4]);
 
     /// <summary>What is on the stage when this is drawn, small and soft. A painter without that shows the one dark pixel.</summary>
-    public static readonly Texture Stage = new("stage", 1, 1, [0x2B, 0x15, 0x26, 255]);
+    public static readonly Texture Stage = new("stage", 1, 1, new byte[] { 0x2B, 0x15, 0x26, 255 });
 
-    public Texture(string name, int width, int height) : this(name, width, height, new byte[width * height * 4])
-    {
-    }
+    readonly List<PixelArea> changes = [];
+    Memory<byte>? memory;
+
+    /// <summary>A clear one. It takes no memory as long as only the painter draws on it.</summary>
+    public Texture(string name, int width, int height) => (Name, Width, Height, Copies) = (name, width, height, 1);
 
     /// <param name="copies">How many copies of the picture, each half as large as the one before, lie one after the other in the pixels.</param>
-    public Texture(string name, int width, int height, byte[] pixels, int copies = 1)
+    public Texture(string name, int width, int height, Memory<byte> pixels, int copies = 1) : this(name, width, height)
     {
         if (pixels.Length != SmallerCopies.PixelsOf(width, height, copies) * 4)
             throw new ArgumentException($"{name}: {width} x {height} pixels are not {pixels.Length} bytes");
 
-        (Name, Width, Height, Pixels, Copies, ChangedTo) = (name, width, height, pixels, copies, height);
+        (memory, Copies) = (pixels, copies);
     }
 
     public string Name { get; }
@@ -35,14 +39,13 @@ public sealed class Texture
     public bool IsPassing { get; init; }
 
     /// <summary>Empty once a passing texture has been uploaded.</summary>
-    public byte[] Pixels { get; private set; }
+    public Span<byte> Pixels => Memory.Span;
 
     /// <summary>More than one for a picture that is shown much smaller than it is.</summary>
     public int Copies { get; }
 
-    /// <summary>Rows that changed since the painter last uploaded: from <see cref="ChangedFrom"/> up to, not including, <see cref="ChangedTo"/>.</summary>
-    public int ChangedFrom { get; private set; }
-    public int ChangedTo { get; private set; }
+    /// <summary>What changed since the painter last uploaded.</summary>
+    public ReadOnlySpan<PixelArea> Changes => CollectionsMarshal.AsSpan(changes);
 
     /// <summary>Nobody shows it any more: the painter forgets it. Those that all share are never dropped.</summary>
     public bool IsDropped { get; private set; }
@@ -51,16 +54,34 @@ public sealed class Texture
     public object? Painter { get; private set; }
     public uint Handle { get; private set; }
 
-    public void MarkChanged(int fromRow, int toRow)
+    internal Memory<byte> Memory => memory ??= new byte[Width * Height * 4];
+
+    public void MarkChanged(PixelArea area)
     {
-        (ChangedFrom, ChangedTo) = ChangedFrom == ChangedTo ? (fromRow, toRow) : (Math.Min(ChangedFrom, fromRow), Math.Max(ChangedTo, toRow));
+        // Two calls to the graphics card cost about as much as so many pixels.
+        const int worthACall = 4096;
+        for (var i = changes.Count - 1; i >= 0; i--)
+        {
+            var both = changes[i].With(area);
+            if (both.Count > changes[i].Count + area.Count + worthACall)
+                continue;
+
+            changes.RemoveAt(i);
+            (area, i) = (both, changes.Count);
+        }
+
+        changes.Add(area);
     }
 
     public void MarkUploaded(object painter, uint handle)
     {
-        (Painter, Handle, ChangedFrom, ChangedTo) = (painter, handle, 0, 0);
-        if (IsPassing)
-            Pixels = [];
+        (Painter, Handle) = (painter, handle);
+        changes.Clear();
+        if (!IsPassing || memory is not { } pixels)
+            return;
+
+        PixelMemory.GiveBack(pixels);
+        memory = Memory<byte>.Empty;
     }
 
     public void Drop() => IsDropped = this != White && this != Empty;

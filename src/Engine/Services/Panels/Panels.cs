@@ -139,7 +139,7 @@ public sealed class Panels
         {
             var corner = Vector2.Abs(new Vector2(i % side + 0.5f, i / side + 0.5f) - new Vector2(side / 2f)) - new Vector2(2);
             var distance = Vector2.Max(corner, Vector2.Zero).Length();
-            texture.Pixels.AsSpan(i * 4, 4).Fill((byte)(Math.Clamp(radius - distance + 0.5f, 0, 1) * 255));
+            texture.Pixels.Slice(i * 4, 4).Fill((byte)(Math.Clamp(radius - distance + 0.5f, 0, 1) * 255));
         }
 
         return grounds[radius] = new Sprite("panel", new Vector2(side), texture, new Borders(radius, radius, radius, radius));
