@@ -9,6 +9,9 @@ public sealed class UIDialog : BaseUI
     const double Come = 0.15, Leave = 0.25;
     const float Falls = 300;
 
+    /// <summary>The quill writes under every line, so it does so softly.</summary>
+    const float Quill = 0.6f;
+
     /// <summary>Seconds for each letter, and before a tap may lead on.</summary>
     public float wordShowSpeed = 0.05f, minDuration = 0.5f;
 
@@ -43,7 +46,7 @@ public sealed class UIDialog : BaseUI
         contentText.Value = text;
         goOnSign.Active = false;
         typing = contentText.Type(wordShowSpeed * contentText.Length).Then(StopTyping);
-        wordShowAudioSource = SoundPlay.PlaySFX(Table.Sound.sfx_word_show, looping: true);
+        wordShowAudioSource = SoundPlay.PlaySFX(Table.Sound.sfx_word_show, looping: true, volume: Quill);
     }
 
     protected override void OnAwake()
