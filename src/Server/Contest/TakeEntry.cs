@@ -16,6 +16,7 @@ sealed class TakeEntry(DataStore data, Boards boards, ServerContent content, Ser
 
         var reply = await call.Write(rows =>
         {
+            Boards.Reopen(rows, run.Id);
             ContestEntries.Send(rows, run.Id, call.Account, outfit, now);
             return Reply.Done;
         });

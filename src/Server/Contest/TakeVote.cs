@@ -20,6 +20,7 @@ sealed class TakeVote(DataStore data, Boards boards, ServerContent content, Serv
         var reply = await call.Write(rows =>
         {
             var counts = ContestEntries.MayVote(rows, call.Account, Content.StoryLevelOf(run), clock.Now);
+            Boards.Reopen(rows, run.Id);
             ContestEntries.Vote(rows, run.Id, call.Account, (int)voted, isLiked && counts);
             return Reply.Done;
         });

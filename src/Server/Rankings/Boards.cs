@@ -25,6 +25,13 @@ sealed class Boards(DataStore data, ServerContent content, ServerClock clock)
             : running.GetOrAdd(run.Id, _ => new RunningBoard(data, new BoardSource(content, run, rules))).Look(now, first, length, account);
     }
 
+    /// <summary>Belongs to each change that counts, which proves that the run goes on. When its board is fixed all the same, the clock was ahead for a while.</summary>
+    public void Reopen(Database rows, int run)
+    {
+        if (rows.Run("delete from board where activity = ?1", run) > 0)
+            final.Remove(run);
+    }
+
     /// <summary>A player's score in a run has changed.</summary>
     public void Change(int run, int account)
     {

@@ -30,7 +30,7 @@ static class PlayerName
         }
 
         var cut = Cut(shown.ToString());
-        return string.IsNullOrWhiteSpace(cut) ? $"guest_{pid}" : cut;
+        return cut.EnumerateRunes().Any(static letter => Rune.IsLetterOrDigit(letter) || Rune.IsPunctuation(letter) || Rune.IsSymbol(letter)) ? cut : $"guest_{pid}";
     }
 
     /// <summary>Ends between two signs, never within one that is made of several letters.</summary>

@@ -18,7 +18,8 @@ sealed class TakeScore(string request, int type, LevelRule rule, Boards boards, 
     public async ValueTask<Reply> Answer(Call call)
     {
         var (score, level, now) = (call.NumberOr("score", 0), call.NumberOr("level", -1), clock.Now);
-        if (boards.Find(type, call.Text("activity_id")) is not var (run, rules) || now > run.End + Boards.Grace || score < 1 || score > MostOf(run, rules, level))
+        if (boards.Find(type, call.Text("activity_id")) is not var (run, rules) || now > run.End + Boards.Grace || score < 1 || score > MostOf(run, rules, level)
+            || Receipts.IsForgotten(call.Number("once"), now))
             return Reply.Refused(Code.EventClosed);
 
         if (rule == LevelRule.AfterOthers && !pace.Take(call.Account))
@@ -29,6 +30,7 @@ sealed class TakeScore(string request, int type, LevelRule rule, Boards boards, 
             if (!MayPay(rows, run.Id, call.Account, level))
                 return Reply.Refused(Code.ScoreRepeated);
 
+            boards.Reopen(rows, run.Id);
             rows.Run("""
                 insert into score (activity, pid, score, reached) values (?1, ?2, ?3, ?4)
                 on conflict do update set score = min(score + excluded.score, ?5), reached = excluded.reached where score < ?5

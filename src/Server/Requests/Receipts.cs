@@ -23,5 +23,10 @@ static class Receipts
         return reply;
     }
 
-    public static void ForgetOld(Database rows, long now) => rows.Run("delete from counted where number < ?1", (now - KeptSeconds) << BitsOfChance);
+    /// <summary>Whether a number is so old that nobody knows any more if it has counted.</summary>
+    public static bool IsForgotten(long number, long now) => number != 0 && number < OldestKept(now);
+
+    public static void ForgetOld(Database rows, long now) => rows.Run("delete from counted where number < ?1", OldestKept(now));
+
+    static long OldestKept(long now) => (now - KeptSeconds) << BitsOfChance;
 }

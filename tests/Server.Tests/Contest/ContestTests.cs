@@ -81,6 +81,7 @@ public sealed class ContestTests : IDisposable
             Assert.NotEqual(0, Enter(player, outfit));
 
         Assert.All(new[] { "2200002", "2200000", "100001", "" }, run => Assert.NotEqual(0, Enter(player, Plain, run)));
+        Assert.Equal(0, Enter(player, Plain));
         Assert.All(new[] { player.Account, 0, 424242 }, pid => Assert.NotEqual(0, Vote(player, pid)));
     }
 

@@ -55,7 +55,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal("Linnet", JsonNode.Parse(row["userinfo"]!.GetValue<string>())!["_NickName"]!.GetValue<string>());
         Assert.Equal(5, Own(player, "QActivityVipRank", Derby)!["score"]!.GetValue<int>());
         server.Clock.Move(TimeSpan.FromDays(6));
-        Assert.Equal(Code.EventClosed, Send(player, CrystalBoard, 1, 31));
+        Assert.Equal(Code.EventClosed, Send(player, CrystalBoard, 1, 30));
     }
 
     [Fact]
@@ -138,7 +138,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Linnet", "Linnet"), InlineData("  ", "guest_7"), InlineData("\u3164\u3164", "guest_7"), InlineData("a\u202Eb\u200Bc\u2028d\n", "abcd")]
+    [InlineData("Linnet", "Linnet"), InlineData("  ", "guest_7"), InlineData("\u3164\u3164", "guest_7"), InlineData("\u034F\uFE0F", "guest_7"), InlineData("a\u202Eb\u200Bc\u2028d\n", "abcd")]
     [InlineData("e\u0301\u0301\u0301\u0301\u0301!", "e\u0301\u0301!"), InlineData("1234567890123456789\U0001F1EB\U0001F1F7", "1234567890123456789")]
     public void Others_see_only_what_can_be_seen_of_a_name(string name, string shown) => Assert.Equal(shown, PlayerName.ForOthers(7, name));
 
@@ -195,6 +195,22 @@ public sealed class RankingTests : IDisposable
             player.Save(player.Document());
             Assert.Equal(final, Board(player, "QActivityRank", CrystalBoard).ToJsonString());
         }
+    }
+
+    [Fact]
+    public void A_clock_that_was_ahead_for_a_moment_decides_nothing()
+    {
+        using var server = Start(day: 2);
+        var player = TestPlayer.LoggedIn(server);
+        player.Save(player.Document());
+        Send(player, CrystalBoard, 1, 21);
+        server.Clock.Move(TimeSpan.FromDays(8));
+        Assert.Equal(1, Own(player, "QActivityRank", CrystalBoard)!["score"]!.GetValue<int>());
+
+        server.Clock.Move(TimeSpan.FromDays(-8));
+        Send(player, CrystalBoard, 1, 22);
+        server.Clock.Move(TimeSpan.FromDays(8));
+        Assert.Equal(2, Own(player, "QActivityRank", CrystalBoard)!["score"]!.GetValue<int>());
     }
 
     /// <summary>Who wins half of the levels is in the better half; who wins all of them is among the first three if he does so in four days.</summary>

@@ -28,5 +28,7 @@ public class TimedLevelTests
         var best = levels[1]!["rank_list"]![0]!;
         Assert.Equal((1, 8000), ((int)best["rank"]!, (int)best["score"]!));
         Assert.Equal(player.Account, (int)JsonNode.Parse((string)best["userinfo"]!)!["pid"]!);
+        server.Clock.Set(new(2026, 1, 26, 8, 2, 0, TimeSpan.Zero));
+        Assert.Equal(Code.TimeRefused, Send(2, 7000));
     }
 }

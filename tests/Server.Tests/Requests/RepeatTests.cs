@@ -7,9 +7,9 @@ public class RepeatTests
 {
     static readonly DateTimeOffset derby = new(2026, 1, 6, 8, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Uploads that are equal but for their number are honest: each thing collected in a level sends one.</summary>
+    /// <summary>Uploads that are equal but for their number are honest: each thing collected in a level sends one. A number begins with its time.</summary>
     static JsonObject Collected(long number, string build = "1.0.0") =>
-        new() { ["activity_id"] = "1400001", ["score"] = 1, ["levelType"] = 1400001, ["level"] = 7, ["once"] = number, ["appVer"] = build };
+        new() { ["activity_id"] = "1400001", ["score"] = 1, ["levelType"] = 1400001, ["level"] = 7, ["once"] = (derby.ToUnixTimeSeconds() << 30) + number, ["appVer"] = build };
 
     static GameServer Start(string? folder = null)
     {
@@ -42,17 +42,20 @@ public class RepeatTests
         using (var server = Start(folder.Path))
         {
             server.Faults.Plan("QActivityVipSyncScore", FaultKind.TimeoutAfter);
-            TestPlayer.LoggedIn(server).Ask("QActivityVipSyncScore", Collected(long.MaxValue));
+            TestPlayer.LoggedIn(server).Ask("QActivityVipSyncScore", Collected(int.MaxValue));
         }
         using (var server = Start(folder.Path))
         {
+            server.Clock.Move(TimeSpan.FromDays(2));
             var player = TestPlayer.LoggedIn(server);
-            player.Send("QActivityVipSyncScore", Collected(long.MaxValue, "1.0.1"));
+            player.Send("QActivityVipSyncScore", Collected(int.MaxValue, "1.0.1"));
             Assert.Equal(1, Count(server));
             player.Send("QActivityVipSyncScore", Collected(8, "1.0.1"));
             Assert.Equal(2, Count(server));
             TestPlayer.LoggedIn(server, "somebody else").Send("QActivityVipSyncScore", Collected(8));
             Assert.Equal(3, Count(server));
+            const long tenDays = 10L * 24 * 3600 << 30;
+            Assert.Equal(Code.EventClosed, player.Send("QActivityVipSyncScore", Collected(8 - tenDays)).Code());
         }
     }
 
