@@ -30,6 +30,13 @@ sealed class Allowance<T>(ServerClock clock, int atOnce, int seconds) where T : 
         }
     }
 
+    /// <summary>What somebody has done so far no longer counts.</summary>
+    public void Clear(T who)
+    {
+        lock (taken)
+            taken.Remove(who);
+    }
+
     void Forget(long now)
     {
         foreach (var who in taken.Where(entry => entry.Value <= now).Select(static entry => entry.Key).ToList())

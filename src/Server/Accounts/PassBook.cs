@@ -7,19 +7,26 @@ namespace Petalwheel.Server.Accounts;
 /// <summary>Gives out passes, and for a name with its password a token that proves who asks for one day.</summary>
 sealed class PassBook(DataStore data, ServerClock clock)
 {
-    const int Day = 24 * 3600, Minute = 60, MistakesAllowed = 5;
+    const int Day = 24 * 3600;
     const int Rounds = 100_000, SaltSize = 16, HashedAtOnce = 2, NewPassesPerHour = 20;
     const int ShortestName = 3, LongestName = 40, ShortestPassword = 6, LongestPassword = 200;
 
     readonly SemaphoreSlim hashing = new(HashedAtOnce);
     readonly Allowance<IPAddress> newcomers = new(clock, NewPassesPerHour, 3600 / NewPassesPerHour);
 
+    /// <summary>How often a wrong password may be given for a pass: from one address, and from all together, for strangers must not keep its owner out.</summary>
+    readonly Allowance<(int Pass, IPAddress Household)> mistakes = new(clock, 5, 12);
+    readonly Allowance<int> allMistakes = new(clock, 50, 3);
+
     sealed record Pass(int Id, byte[] Salt, byte[] Password);
 
     /// <summary>Answers with the pass's id and a token. A new pass is made only when that is asked for, so that a slip of the pen makes none.</summary>
     public async ValueTask<Reply> SignIn(JsonElement request, IPAddress? client)
     {
-        var (name, password) = (Text(request, "name").Trim(), Text(request, "password"));
+        if (request.ValueKind != JsonValueKind.Object)
+            return Reply.Refused(Code.NotUnderstood);
+
+        var (name, password) = (Call.TextOf(request, "name").Trim(), Call.TextOf(request, "password"));
         if (name.Length is < ShortestName or > LongestName || name.Any(char.IsControl) || password.Length is < ShortestPassword or > LongestPassword)
             return Reply.Refused(Code.PassTooShort);
 
@@ -34,21 +41,17 @@ sealed class PassBook(DataStore data, ServerClock clock)
         if (pass is null)
             return Reply.Refused(Code.PassWrong);
 
-        if (!await data.Write(rows => MayTry(rows, pass.Id)))
+        // Each try counts as a mistake until the password has proved right, so that many at once get no further than one after the other.
+        var guesser = (pass.Id, Household.Of(client) ?? IPAddress.Loopback);
+        if (!mistakes.Take(guesser) || !allMistakes.Take(pass.Id))
             return Reply.Refused(Code.PassLocked);
 
-        var isRight = CryptographicOperations.FixedTimeEquals(await Hash(password, pass.Salt), pass.Password);
-        return isRight ? await data.Write(rows => Open(rows, pass.Id)) : Reply.Refused(Code.PassWrong);
-    }
+        if (!CryptographicOperations.FixedTimeEquals(await Hash(password, pass.Salt), pass.Password))
+            return Reply.Refused(Code.PassWrong);
 
-    /// <summary>Each try counts as a mistake until the password has proved right, so that many at once get no further than one after the other.</summary>
-    bool MayTry(Database rows, int pass)
-    {
-        if (rows.Run("update pass set mistakes = mistakes + 1 where id = ?1 and locked_until <= ?2", pass, clock.Now) == 0)
-            return false;
-
-        rows.Run("update pass set mistakes = 0, locked_until = ?2 where id = ?1 and mistakes >= ?3", pass, clock.Now + Minute, MistakesAllowed);
-        return true;
+        mistakes.Clear(guesser);
+        allMistakes.Clear(pass.Id);
+        return await data.Write(rows => Open(rows, pass.Id));
     }
 
     /// <summary>Whether a token was given out for this pass and still counts.</summary>
@@ -67,7 +70,6 @@ sealed class PassBook(DataStore data, ServerClock clock)
     Reply Open(Database rows, int pass)
     {
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
-        rows.Run("update pass set mistakes = 0, locked_until = 0 where id = ?1", pass);
         rows.Run("delete from pass_token where expires <= ?1", clock.Now);
         rows.Run("insert into pass_token (digest, pass, expires) values (?1, ?2, ?3)", Digest.Of(token).ToArray(), pass, clock.Now + Day);
         return Reply.With(json =>
@@ -95,7 +97,4 @@ sealed class PassBook(DataStore data, ServerClock clock)
             hashing.Release();
         }
     }
-
-    static string Text(JsonElement request, string member) =>
-        request.ValueKind == JsonValueKind.Object && request.TryGetProperty(member, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : "";
 }

@@ -24,7 +24,7 @@ static class PassDoor
             using var request = await JsonDocument.ParseAsync(context.Request.Body);
             return await game.SignIn(request.RootElement, context.Connection.RemoteIpAddress);
         }
-        catch (JsonException)
+        catch (Exception fault) when (fault is JsonException or NotUnderstoodException)
         {
             return Reply.Refused(Code.NotUnderstood);
         }

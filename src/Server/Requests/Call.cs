@@ -47,7 +47,9 @@ sealed class Call(DataStore data, RequestHeaders headers, CancellationToken hung
     public string Region => Text("language") is { Length: > 0 and <= 8 } region && region.All(char.IsAsciiLetterOrDigit) ? region : "EN";
 
     /// <summary>A member's text; "" when it is missing or null.</summary>
-    public string Text(string member)
+    public string Text(string member) => TextOf(body, member);
+
+    public static string TextOf(JsonElement body, string member)
     {
         if (!body.TryGetProperty(member, out var value) || value.ValueKind == JsonValueKind.Null)
             return "";

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 
 namespace Petalwheel.Server.Tests.Accounts;
@@ -52,6 +53,7 @@ public class PassTests
             Assert.Equal(Code.PassWrong, CodeOf("Linnet", "a wrong one", false));
 
         Assert.Equal(Code.PassLocked, CodeOf("Linnet", "petal wheel", false));
+        Assert.Equal(Code.Done, Ask("Linnet", "petal wheel", false, from: "192.0.2.7").Code);
         server.Clock.Move(TimeSpan.FromMinutes(2));
         Assert.Equal(Code.Done, CodeOf("Linnet", "petal wheel", false));
     }
@@ -73,8 +75,8 @@ public class PassTests
         return (reply["id"]!.GetValue<string>(), reply["token"]!.GetValue<string>());
     }
 
-    Reply Ask(string name, string password, bool isNew) =>
-        server.SignIn(JsonSerializer.SerializeToElement(new { name, password, @new = isNew })).Result;
+    Reply Ask(string name, string password, bool isNew, string from = "127.0.0.1") =>
+        server.SignIn(JsonSerializer.SerializeToElement(new { name, password, @new = isNew }), IPAddress.Parse(from)).Result;
 
     static int Bind(TestPlayer player, string id, string token) =>
         player.Send("QBindUser", new() { ["type"] = "facebook", ["id"] = id, ["thirdtoken"] = token }).Code();
