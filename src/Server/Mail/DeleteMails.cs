@@ -10,8 +10,7 @@ sealed class DeleteMails : IHandler
         var letters = call.Numbers("mail_ids");
         return call.Write(rows =>
         {
-            foreach (var letter in letters)
-                MailBox.Delete(rows, call.Account, letter);
+            MailBox.Delete(rows, call.Account, letters);
             return Reply.Done;
         });
     }

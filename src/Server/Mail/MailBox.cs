@@ -28,6 +28,13 @@ static class MailBox
         "insert or ignore into mail (pid, source, title, content, attachment, sent) values (?1, ?2, ?3, ?4, ?5, ?6)",
         account, source, title, content, attachment, now);
 
-    public static void Delete(Database rows, int account, int letter) =>
-        rows.Run("update mail set deleted = 1 where id = ?1 and pid = ?2", letter, account);
+    /// <summary>Deletes those of a player's letters that are named. A client may name millions, but the letters are few.</summary>
+    public static void Delete(Database rows, int account, IReadOnlyCollection<int> finished)
+    {
+        if (finished.Count == 0)
+            return;
+
+        foreach (var letter in rows.All("select id from mail where pid = ?1 and deleted = 0", static row => row.GetInt32(0), account).FindAll(finished.Contains))
+            rows.Run("update mail set deleted = 1 where id = ?1", letter);
+    }
 }

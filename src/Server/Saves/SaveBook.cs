@@ -26,9 +26,7 @@ static class SaveBook
 
         rows.Run("insert or replace into save (pid, version, device, saved, size, document) values (?1, ?2, ?3, ?4, ?5, ?6)",
             account, facts.Version, device.ToArray(), now, document.Size, document.Bytes);
-        foreach (var mail in facts.ReadMails)
-            rows.Run("update mail set deleted = 1 where id = ?1 and pid = ?2 and deleted = 0", mail, account);
-
+        MailBox.Delete(rows, account, facts.ReadMails);
         rows.Run("update account set story_level = ?2 where pid = ?1 and story_level <> ?2", account, facts.Level);
         return rows.Run("update account set nick_name = ?2, head_icon = ?3 where pid = ?1 and (nick_name, head_icon) is not (?2, ?3)",
             account, facts.NickName, facts.HeadIcon) == 1;

@@ -39,9 +39,13 @@ public class MailTests
     public void A_letter_that_the_save_calls_finished_counts_as_deleted()
     {
         using var server = Start();
-        var player = TestPlayer.LoggedIn(server);
+        var (player, neighbour) = (TestPlayer.LoggedIn(server, "player"), TestPlayer.LoggedIn(server, "neighbour"));
         var welcome = Assert.Single(Mails(player));
-        player.Save(player.Document().Replace("\"_ReadServerMail\":[]", $"\"_ReadServerMail\":[{welcome.Id}]"));
+        string Finished(TestPlayer owner) => owner.Document().Replace("\"_ReadServerMail\":[]", $"\"_ReadServerMail\":[{welcome.Id}]");
+
+        neighbour.Save(Finished(neighbour));
+        Assert.Single(Mails(player));
+        player.Save(Finished(player));
         Assert.Empty(Mails(player));
     }
 
@@ -75,6 +79,15 @@ public class MailTests
             player.Send("QDeleteMails", new() { ["mail_ids"] = new JsonArray([.. mails.Select(mail => mail.Id)]) });
             return mails.Select(mail => mail.Title);
         }
+    }
+
+    [Theory]
+    [InlineData(13.9, 1), InlineData(14.1, 0)]
+    public void A_festivals_letter_waits_two_weeks_for_its_players(double days, int letters)
+    {
+        using var server = Start();
+        server.Clock.Set(new DateTimeOffset(2026, 7, 20, 8, 0, 0, TimeSpan.Zero).AddDays(days));
+        Assert.Equal(letters, Mails(TestPlayer.LoggedIn(server)).Count(static mail => mail.Title == "Mail_2002_Title"));
     }
 
     [Fact]
