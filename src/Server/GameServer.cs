@@ -12,7 +12,7 @@ namespace Petalwheel.Server;
 public sealed class GameServer : IDisposable
 {
     /// <summary>Larger bodies are only read from players who are logged in, and only saves may be so large.</summary>
-    public const int UsualBody = 64 << 10, LargestBody = 8 << 20;
+    public const int UsualBody = 64 << 10, LargestBody = 2 << 20;
     const string LargeRequest = "QSyncPlayData";
 
     /// <summary>Types of events in the calendar.</summary>
@@ -40,7 +40,7 @@ public sealed class GameServer : IDisposable
         settings.Check();
         this.settings = settings;
         Clock = new ServerClock(time);
-        Log = new ServerLog(Clock, log);
+        Log = new ServerLog(Clock, log, isBrief: settings.IsAlone);
         data = OpenData();
         sessions = new Sessions(data, Clock, settings.Inline || settings.Data is null);
         passes = new PassBook(data, Clock);
@@ -58,9 +58,9 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            return new DataStore(settings.Data, settings.Inline, Log.Note);
+            return new DataStore(settings.Data, settings.Inline, Log.Note, mayBeginAnew: !settings.IsAlone);
         }
-        catch (Exception fault)
+        catch (Exception fault) when (!settings.IsAlone)
         {
             Log.Error(fault.Message);
             Log.Dispose();
@@ -110,6 +110,9 @@ public sealed class GameServer : IDisposable
     public ServerClock Clock { get; }
     public Faults Faults { get; } = new();
     public ServerLog Log { get; }
+
+    /// <summary>All of a body is in memory before it is answered.</summary>
+    internal Crowd LargeBodies { get; } = new(most: 8);
 
     internal DataStore Data => data;
     internal PictureShelf Pictures { get; }
@@ -204,8 +207,11 @@ public sealed class GameServer : IDisposable
             return Reply.Refused(Code.TooBusy);
         try
         {
-            await sessions.Touch(session);
-            var reply = await (session.IsReplaced ? handler.AnswerReplaced(call) : handler.Answer(call));
+            var code = await sessions.Touch(session);
+            var reply = await (code == Code.Done ? handler.Answer(call) : handler.AnswerLate(call, code));
+            if (reply.Code == Code.SessionUnknown)
+                sessions.Forget(session.Token);
+
             return await Saboteur.Lose(call, reply, fault, stopping.Token);
         }
         finally

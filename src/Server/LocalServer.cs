@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -118,7 +117,7 @@ public sealed class LocalServer : IAsyncDisposable
             TestDoor.Map(app, game);
         await app.StartAsync();
         var server = new LocalServer(game, app, app.Urls.First());
-        game.Log.Note($"listening on {server.Address}{(settings.IsLocal ? "" : ": the whole network can reach it")}");
+        game.Log.Note($"with the data in {settings.Data ?? "memory"} listening on {server.Address}{(settings.IsLocal ? "" : ": the whole network can reach it")}");
         if (!settings.IsLocal && settings.Certificate is null)
             game.Log.Note("without a certificate others on the way can read along; see the setting Certificate");
         return server;
@@ -134,8 +133,8 @@ public sealed class LocalServer : IAsyncDisposable
         kestrel.Listen(address, listen =>
         {
             listen.Use(new Neighbours(settings.ProxyAddress).Count);
-            if (settings.Certificate is { } certificate)
-                listen.UseHttps(X509CertificateLoader.LoadPkcs12FromFile(certificate, settings.CertificatePassword));
+            if (settings.OpenCertificate() is { } certificate)
+                listen.UseHttps(certificate);
         });
     }
 

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Petalwheel.Server;
 
-/// <summary>What an operator may do to the database, also while a server runs on it.</summary>
-static class Operator
+/// <summary>What an operator may do to the database, also while a server runs on it. What cannot be done is an exception that says why.</summary>
+static partial class Operator
 {
     const string Help = """
         saves <pid>                            lists the copies of a player's save
@@ -15,22 +17,26 @@ static class Operator
 
     public static int Run(ServerSettings settings, string[] words)
     {
-        if (!File.Exists(Path.Combine(settings.Data!, "server.db")))
+        var file = Path.Combine(settings.Data!, "server.db");
+        if (!File.Exists(file))
             throw new FileNotFoundException($"No server has run in {settings.Data}. Choose its folder with --Data=folder.");
 
-        using var data = new DataStore(settings.Data, inline: true, Console.Error.WriteLine);
+        using var data = new DataStore(DatabaseFile.OpenAsItIs(file));
         var done = words switch
         {
-            ["saves", var pid] when int.TryParse(pid, out var account) => ListCopies(data, account),
-            ["restore", var pid, var copy] when int.TryParse(pid, out var account) && int.TryParse(copy, out var number) => Restore(data, account, number),
-            ["mail", var to, .. { Length: >= 1 and <= 3 } letter] when to == "all" || int.TryParse(to, out _) => SendMail(data, settings, to, letter),
-            ["block" or "unblock", var pid] when int.TryParse(pid, out var account) => Block(data, account, words[0] == "block"),
+            ["saves", var pid] => ListCopies(data, Find(data, pid)),
+            ["restore", var pid, var copy] when int.TryParse(copy, out var number) => Restore(data, Find(data, pid), number),
+            ["mail", var to, .. { Length: >= 1 and <= 3 } letter] => SendMail(data, settings, to == "all" ? null : Find(data, to), letter),
+            ["block" or "unblock", var pid] => Block(data, Find(data, pid), words[0] == "block"),
             ["words"] => ListWords(data),
             _ => Help,
         };
         Console.WriteLine(done);
         return done == Help ? 1 : 0;
     }
+
+    static int Find(DataStore data, string pid) =>
+        int.TryParse(pid, out var account) && data.Read(rows => AccountBook.Exists(rows, account)) ? account : throw new ArgumentException($"There is no account {pid}.");
 
     static string ListCopies(DataStore data, int account)
     {
@@ -42,20 +48,24 @@ static class Operator
 
     static string Restore(DataStore data, int account, int copy) =>
         data.Write(rows => SaveBook.Restore(rows, account, copy, Now)).Result
-            ? $"Account {account} has copy {copy} again. The game takes it at its next request or start."
-            : $"Account {account} has no copy {copy}.";
+            ? $"Account {account} has copy {copy} again. The game takes it within a minute, or at its next start."
+            : throw new ArgumentException($"Account {account} has no copy {copy}.");
 
-    static string SendMail(DataStore data, ServerSettings settings, string to, string[] letter)
+    /// <param name="to">Null for everybody.</param>
+    static string SendMail(DataStore data, ServerSettings settings, int? to, string[] letter)
     {
         var plan = letter.Length == 1 ? new ServerContent(settings.Content ?? ServerContent.FindFolder()).Mails.FirstOrDefault(mail => mail.Key == letter[0]) : null;
         if (letter.Length == 1 && plan is null)
-            return $"mails.json has no letter \"{letter[0]}\".";
+            throw new ArgumentException($"mails.json has no letter \"{letter[0]}\".");
 
         var (title, content, attachment) = plan is null ? (letter[0], letter[1], letter.ElementAtOrDefault(2) ?? "") : (plan.Title, plan.Content, plan.Attachment);
+        if (attachment != "" && !attachment.Split(';').All(Goods().IsMatch))
+            throw new ArgumentException($"\"{attachment}\" are no goods. They are written id:count;id:count.");
+
         var source = $"by hand {Guid.NewGuid():n}";
         var sent = data.Write(rows => rows.Run("""
             insert into mail (pid, source, title, content, attachment, sent)
-            select pid, ?2, ?3, ?4, ?5, ?6 from account where ?1 = 'all' or pid = cast(?1 as integer)
+            select pid, ?2, ?3, ?4, ?5, ?6 from account where pid = coalesce(?1, pid)
             """, to, source, title, content, attachment, Now)).Result;
         return $"{sent} {(sent == 1 ? "player has" : "players have")} the letter.";
     }
@@ -63,8 +73,9 @@ static class Operator
     static string Block(DataStore data, int account, bool blocked) => data.Write(rows =>
     {
         rows.Run("delete from session where pid = ?1", account);
-        return rows.Run("update account set blocked = ?2 where pid = ?1", account, blocked);
-    }).Result == 1 ? $"Account {account} is {(blocked ? "blocked" : "open")}." : $"There is no account {account}.";
+        rows.Run("update account set blocked = ?2 where pid = ?1", account, blocked);
+        return blocked ? $"Account {account} is blocked. Whoever plays it is out within a minute." : $"Account {account} is open.";
+    }).Result;
 
     static string ListWords(DataStore data)
     {
@@ -73,4 +84,7 @@ static class Operator
     }
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    [GeneratedRegex(@"\A-?[1-9][0-9]{0,8}(:[1-9][0-9]{0,8}){1,2}\z")]
+    private static partial Regex Goods();
 }

@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Configuration;
 
 namespace Petalwheel.Server;
@@ -8,16 +9,16 @@ static class Program
 {
     static async Task<int> Main(string[] arguments)
     {
-        var words = arguments.TakeWhile(argument => !argument.StartsWith("--")).ToArray();
-        var settings = ReadSettings(arguments[words.Length..]);
         try
         {
+            var words = arguments.TakeWhile(argument => !argument.StartsWith("--")).ToArray();
+            var settings = ReadSettings(arguments[words.Length..]);
             if (words.Length > 0)
                 return Operator.Run(settings, words);
             await Serve(settings);
             return 0;
         }
-        catch (Exception fault) when (fault is ArgumentException or IOException or SocketException or NewerDatabaseException)
+        catch (Exception fault) when (fault is ArgumentException or IOException or UnauthorizedAccessException or SocketException or SqliteException or NewerDatabaseException)
         {
             await Console.Error.WriteLineAsync(fault.Message);
             return 1;
@@ -42,14 +43,28 @@ static class Program
     static ServerSettings ReadSettings(string[] options)
     {
         var settings = ServerSettings.Alone with { };
-        new ConfigurationBuilder()
+        var files = new ConfigurationBuilder()
             .AddJsonFile(Path.Combine(AppContext.BaseDirectory, "appsettings.json"), optional: true)
             .AddJsonFile(Path.GetFullPath("appsettings.json"), optional: true)
-            .AddEnvironmentVariables("PETALWHEEL_")
-            .AddCommandLine(options)
-            .Build()
-            .Bind(settings);
+            .Build();
+        RefuseUnknown([.. files.GetChildren().Select(static entry => $"--{entry.Key}="), .. options]);
+        try
+        {
+            new ConfigurationBuilder().AddConfiguration(files).AddEnvironmentVariables("PETALWHEEL_").AddCommandLine(options).Build().Bind(settings);
+        }
+        catch (InvalidOperationException fault)
+        {
+            throw new ArgumentException(fault.Message, fault);
+        }
         return settings.Data is null ? settings with { Data = HomeFolder } : settings;
+    }
+
+    /// <summary>A slip of the pen in "Data" would open the villas of whoever plays on this machine.</summary>
+    static void RefuseUnknown(string[] options)
+    {
+        var names = typeof(ServerSettings).GetProperties().Select(static member => member.Name).ToList();
+        if (Array.Find(options, option => !names.Exists(name => option.StartsWith($"--{name}=", StringComparison.OrdinalIgnoreCase))) is { } unknown)
+            throw new ArgumentException($"\"{unknown}\" is no setting. They are written --Name=value, and the names are {string.Join(", ", names)}.");
     }
 
     static string HomeFolder => Path.Combine(

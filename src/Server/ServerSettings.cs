@@ -1,4 +1,6 @@
 using System.Net;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 
 namespace Petalwheel.Server;
 
@@ -51,16 +53,36 @@ public sealed record ServerSettings
     /// <summary>Do all work in the calling thread, so that a test has its answers at once.</summary>
     public bool Inline { get; init; }
 
-    /// <summary>What differs for a server that runs on its own, for players whom it does not know.</summary>
-    internal static ServerSettings Alone { get; } = new() { Connections = 20_000, DebugLogin = false };
+    /// <summary>
+    /// Runs on its own, for players whom it does not know. Their saves, passes and letters may be nowhere else, so it never begins anew by itself,
+    /// and they are too many for a log of all they ask.
+    /// </summary>
+    internal bool IsAlone { get; init; }
 
-    internal IPEndPoint Address => IPEndPoint.TryParse(Listen, out var address)
+    internal static ServerSettings Alone { get; } = new() { IsAlone = true, Connections = 20_000, DebugLogin = false };
+
+    internal IPEndPoint Address => IPEndPoint.TryParse(Listen, out var address) && (address.Port > 0 || Listen.EndsWith(":0", StringComparison.Ordinal))
         ? address
         : throw new ArgumentException($"Listen is \"{Listen}\"; it takes an address and a port, such as 127.0.0.1:5600.");
 
     internal IPAddress? ProxyAddress => Proxy is null ? null : IPAddress.Parse(Proxy);
 
     internal bool IsLocal => IPAddress.IsLoopback(Address.Address);
+
+    internal X509Certificate2? OpenCertificate()
+    {
+        if (Certificate is not null && !File.Exists(Certificate))
+            throw new ArgumentException($"There is no certificate {Certificate}.");
+
+        try
+        {
+            return Certificate is null ? null : X509CertificateLoader.LoadPkcs12FromFile(Certificate, CertificatePassword);
+        }
+        catch (CryptographicException fault)
+        {
+            throw new ArgumentException($"The certificate {Certificate} cannot be opened with this CertificatePassword: {fault.Message}", fault);
+        }
+    }
 
     internal void Check()
     {

@@ -30,17 +30,41 @@ public class OperatorTests
 
         Assert.Equal(["1", "art", "1", "rat"], (await Run("words")).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
+        Assert.Equal(0, player.Send("QHeartBeat").Code());
         await Run("block", $"{player.Account}");
+        server.Clock.Move(TimeSpan.FromMinutes(1));
+        Assert.Equal(Code.SessionUnknown, player.Send("QHeartBeat").Code());
         Assert.Equal("2", player.LogIn()["status"]!.GetValue<string>());
         Assert.Contains("restore <pid>", await Run("help"));
 
-        async Task<string> Run(params string[] words)
+        async Task<string> Run(params string[] words) => (await Start([.. words, "--Data=" + folder.Path])).Output;
+    }
+
+    [Theory]
+    [InlineData("--Date=/tmp"), InlineData("--help"), InlineData("--Connections=many"), InlineData("--Listen=5601"), InlineData("--Certificate=/none.pfx")]
+    [InlineData("block 5"), InlineData("restore 10001 9"), InlineData("mail all Nokey"), InlineData("mail all Hello Text rubbish;;-1:x")]
+    public async Task A_slip_is_answered_in_a_sentence_and_changes_nothing(string words)
+    {
+        using var folder = new TestFolder();
+        using var server = new GameServer(new() { Data = folder.Path, Inline = true });
+        var player = TestPlayer.LoggedIn(server);
+
+        var (code, output, errors) = await Start([.. words.Split(' '), "--Data=" + folder.Path]);
+        Assert.Equal((1, ""), (code, output));
+        Assert.Single(errors.Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        Assert.DoesNotContain(player.Send("QMailList")["mails"]!.AsArray(), static mail => $"{mail!["mail_title"]}" is "Hello" or "Nokey");
+    }
+
+    static async Task<(int Code, string Output, string Errors)> Start(string[] words)
+    {
+        using var process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Petalwheel.Server.dll"), .. words])
         {
-            using var process = Process.Start(new ProcessStartInfo("dotnet",
-                [Path.Combine(AppContext.BaseDirectory, "Petalwheel.Server.dll"), .. words, "--Data=" + folder.Path]) { RedirectStandardOutput = true })!;
-            var output = await process.StandardOutput.ReadToEndAsync(CancellationToken.None);
-            await process.WaitForExitAsync(CancellationToken.None);
-            return output;
-        }
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        var errors = process.StandardError.ReadToEndAsync(CancellationToken.None);
+        var output = await process.StandardOutput.ReadToEndAsync(CancellationToken.None);
+        await process.WaitForExitAsync(CancellationToken.None);
+        return (process.ExitCode, output, await errors);
     }
 }

@@ -16,6 +16,9 @@ sealed class Session
     /// <summary>When it was last used, to the hour.</summary>
     public long Used { get; set; }
 
+    /// <summary>When the database was last asked whether it still stands.</summary>
+    public long Checked { get; set; }
+
     /// <summary>None until it has been looked up.</summary>
     public Attendance? Attendance { get; set; }
 }

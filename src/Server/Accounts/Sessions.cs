@@ -6,7 +6,7 @@ namespace Petalwheel.Server.Accounts;
 /// <summary>Knows who asks by the token that came with the login.</summary>
 sealed class Sessions(DataStore data, ServerClock clock, bool inline)
 {
-    const int Hour = 3600, Lifetime = 30 * 24 * Hour;
+    const int Minute = 60, Hour = 60 * Minute, Lifetime = 30 * 24 * Hour;
 
     readonly Recent<Digest, Session> known = new(clock, TimeSpan.FromHours(1));
     readonly Recent<int, AccountLine> lines = new(clock, TimeSpan.FromHours(1));
@@ -39,21 +39,32 @@ sealed class Sessions(DataStore data, ServerClock clock, bool inline)
             IsReadOnly = row.GetBoolean(2),
             IsReplaced = row.GetBoolean(3),
             Used = row.GetInt64(4),
+            Checked = clock.Now,
         },
         token.ToArray());
 
-    /// <summary>Notes once an hour that the session and its player are still there.</summary>
-    public async ValueTask Touch(Session session)
+    /// <summary>Tells what the session is worth, asking the database once a minute, and notes once an hour that the player is still there.</summary>
+    public async ValueTask<int> Touch(Session session)
     {
         var now = clock.Now;
-        if (Math.Abs(now - session.Used) < Hour)
-            return;
-        session.Used = now;
-        await data.Write(rows =>
+        if (Math.Abs(now - session.Checked) >= Minute)
         {
-            rows.Run("update session set used = ?2 where digest = ?1", session.Token.ToArray(), now);
-            return session.IsReadOnly ? 0 : rows.Run("update account set seen = ?2 where pid = ?1", session.Account, now);
-        });
+            session.Checked = now;
+            if (data.Read(rows => CodeOf(rows, session)) == Code.SessionUnknown)
+                return Code.SessionUnknown;
+        }
+
+        if (Math.Abs(now - session.Used) >= Hour)
+        {
+            session.Used = now;
+            await data.Write(rows =>
+            {
+                rows.Run("update session set used = ?2 where digest = ?1", session.Token.ToArray(), now);
+                return session.IsReadOnly ? 0 : rows.Run("update account set seen = ?2 where pid = ?1", session.Account, now);
+            });
+        }
+
+        return session.IsReplaced ? Code.SessionReplaced : Code.Done;
     }
 
     /// <summary>What the session is worth by the database: an operator may have ended it from another process.</summary>

@@ -15,7 +15,25 @@ static class GatewayDoor
     static async Task Answer(HttpContext context, GameServer game)
     {
         var headers = ReadHeaders(context);
-        var reply = game.Weigh(headers, context.Request.ContentLength ?? 0) ?? await ReadAndAnswer(context, game, headers);
+        var isLarge = false;
+        try
+        {
+            await Send(context, Weigh(context.Request.ContentLength ?? 0) ?? await ReadAndAnswer(context, game, headers, Weigh));
+        }
+        finally
+        {
+            if (isLarge)
+                game.LargeBodies.Leave(headers.Client);
+        }
+
+        Reply? Weigh(long size) =>
+            game.Weigh(headers, size) is { } refused ? refused
+            : size <= GameServer.UsualBody || isLarge || (isLarge = game.LargeBodies.Enter(headers.Client)) ? null
+            : Reply.Refused(Code.TooBusy);
+    }
+
+    static async Task Send(HttpContext context, Reply reply)
+    {
         if (reply.IsLost)
         {
             context.Abort();
@@ -27,7 +45,7 @@ static class GatewayDoor
         await context.Response.BodyWriter.WriteAsync(reply.Body);
     }
 
-    static async ValueTask<Reply> ReadAndAnswer(HttpContext context, GameServer game, RequestHeaders headers)
+    static async ValueTask<Reply> ReadAndAnswer(HttpContext context, GameServer game, RequestHeaders headers, Func<long, Reply?> weigh)
     {
         var body = context.Request.BodyReader;
         Reply? refused = null;
@@ -35,7 +53,7 @@ static class GatewayDoor
         if (hasBegun && !read.IsCompleted)
             body.AdvanceTo(read.Buffer.Start);
         if (!read.IsCompleted)
-            (read, refused) = await ReadSlowly(body, size => game.Weigh(headers, size));
+            (read, refused) = await ReadSlowly(body, weigh);
         var reply = refused ?? await game.Answer(headers, read.Buffer, context.RequestAborted);
         body.AdvanceTo(read.Buffer.End);
         return reply;

@@ -6,19 +6,18 @@ namespace Petalwheel.Server.Doors;
 /// <summary>Leaves room for others: so many connections from one household are answered, and more are closed.</summary>
 sealed class Neighbours(IPAddress? proxy)
 {
-    const int Most = 50;
-
-    readonly Dictionary<IPAddress, int> open = [];
+    readonly Crowd connections = new(most: 50);
 
     public ConnectionDelegate Count(ConnectionDelegate next) => async connection =>
     {
-        if (connection.RemoteEndPoint is not IPEndPoint { Address: var client } || client.Equals(proxy) || Household.Of(client) is not { } household)
+        var client = (connection.RemoteEndPoint as IPEndPoint)?.Address;
+        if (client is null || client.Equals(proxy))
         {
             await next(connection);
             return;
         }
 
-        if (!Enter(household))
+        if (!connections.Enter(client))
         {
             connection.Abort();
             return;
@@ -30,29 +29,7 @@ sealed class Neighbours(IPAddress? proxy)
         }
         finally
         {
-            Leave(household);
+            connections.Leave(client);
         }
     };
-
-    bool Enter(IPAddress household)
-    {
-        lock (open)
-        {
-            var count = open.GetValueOrDefault(household);
-            if (count == Most)
-                return false;
-
-            open[household] = count + 1;
-            return true;
-        }
-    }
-
-    void Leave(IPAddress household)
-    {
-        lock (open)
-        {
-            if (--open[household] == 0)
-                open.Remove(household);
-        }
-    }
 }

@@ -11,6 +11,6 @@ interface IHandler
 
     ValueTask<Reply> Answer(Call call);
 
-    /// <summary>The account was opened on another device since; whatever this device still sends is refused.</summary>
-    ValueTask<Reply> AnswerReplaced(Call call) => new(Reply.Refused(Code.SessionReplaced));
+    /// <summary>The session has ended, or the account was opened on another device since, as the code tells; whatever this device still sends is refused.</summary>
+    ValueTask<Reply> AnswerLate(Call call, int code) => new(Reply.Refused(code));
 }

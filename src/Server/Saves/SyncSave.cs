@@ -36,7 +36,8 @@ sealed class SyncSave(Boards boards, ServerClock clock, string savePrefix) : IHa
         return reply;
     }
 
-    public ValueTask<Reply> AnswerReplaced(Call call) => Answer(call);
+    /// <summary>Refuses it too, but keeps a copy.</summary>
+    public ValueTask<Reply> AnswerLate(Call call, int code) => Answer(call);
 
     Reply Store(Database rows, Call call, PackedText document, SaveFacts facts, out bool isRenamed)
     {

@@ -14,8 +14,12 @@ sealed class DataStore : IDisposable
     readonly ConcurrentBag<Database> readers = [];
     readonly Lock turn = new();
 
+    /// <summary>Does everything in the calling thread.</summary>
+    public DataStore(Database database) => this.database = database;
+
     /// <param name="folder">Where the file stands; null keeps everything in memory.</param>
-    public DataStore(string? folder, bool inline, Action<string>? warn = null)
+    /// <param name="mayBeginAnew">Whether a new file may take the place of a damaged one.</param>
+    public DataStore(string? folder, bool inline, Action<string>? warn = null, bool mayBeginAnew = true)
     {
         if (folder is null)
         {
@@ -23,7 +27,7 @@ sealed class DataStore : IDisposable
             Schema.Upgrade(database);
             return;
         }
-        database = DatabaseFile.Open(Path.Combine(folder, "server.db"), warn ?? (_ => { }));
+        database = DatabaseFile.Open(Path.Combine(folder, "server.db"), warn ?? (_ => { }), mayBeginAnew);
         if (inline)
             return;
         readingSource = DatabaseFile.Source(Path.Combine(folder, "server.db"));

@@ -11,8 +11,8 @@ static class DatabaseFile
     public static string Source(string path) =>
         new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString();
 
-    /// <summary>A damaged file is set aside, never deleted, and a new one begun.</summary>
-    public static Database Open(string path, Action<string> warn)
+    /// <summary>A damaged file is set aside, never deleted, and a new one begun; or the server does not start.</summary>
+    public static Database Open(string path, Action<string> warn, bool mayBeginAnew)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         try
@@ -21,9 +21,23 @@ static class DatabaseFile
         }
         catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NotADatabase)
         {
+            if (!mayBeginAnew)
+                throw new IOException($"{path} is damaged ({fault.Message}). Bring back a backup, or save what can still be read; docs/server.md tells how.", fault);
+
             warn($"{path} is damaged ({fault.Message}). It is kept as {SetAside(path)}; a new one begins.");
             return OpenSound(path);
         }
+    }
+
+    /// <summary>For an operator's commands, beside a server that may be running: nothing is checked, set aside or upgraded.</summary>
+    public static Database OpenAsItIs(string path)
+    {
+        var database = new Database(Source(path));
+        if (Schema.VersionOf(database) is var version && version == Schema.Newest)
+            return database;
+
+        database.Dispose();
+        throw new IOException($"{path} has version {version}, this program knows {Schema.Newest}. Use the program of the server that runs on it, or start this one's server first.");
     }
 
     static Database OpenSound(string path)

@@ -10,23 +10,33 @@ public readonly record struct Answered(string Request, int Account, int Code, do
     public override string ToString() => $"\"{JavaScriptEncoder.Default.Encode(Request)}\" account {Account} code {Code} {Milliseconds:0.0} ms {Bytes} bytes";
 }
 
-/// <summary>Remembers the last answered requests and writes a line for each, in the background.</summary>
+/// <summary>
+/// Remembers the last answered requests and writes a line for each, in the background. The log of a busy server is brief: it names what failed or
+/// took long, and sums up the rest once a minute.
+/// </summary>
 public sealed class ServerLog : IDisposable
 {
-    const int Remembered = 1000;
-    static readonly TimeSpan delay = TimeSpan.FromMilliseconds(200);
+    const int Remembered = 1000, Long = 1000;
+    static readonly TimeSpan delay = TimeSpan.FromMilliseconds(200), minute = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new(), writing = new();
     readonly Queue<Answered> requests = new(Remembered);
     readonly ServerClock clock;
     readonly TextWriter? output;
+    readonly bool isBrief;
     readonly Timer? timer;
-    StringBuilder lines = new(), spare = new();
 
-    internal ServerLog(ServerClock clock, TextWriter? output)
+    /// <summary>How often each code was answered since the last sum.</summary>
+    readonly SortedDictionary<int, int> answered = [];
+    StringBuilder lines = new(), spare = new();
+    long summedUp;
+
+    internal ServerLog(ServerClock clock, TextWriter? output, bool isBrief = false)
     {
         this.clock = clock;
         this.output = output;
+        this.isBrief = isBrief;
+        summedUp = clock.GetTimestamp();
         if (output is not null)
             timer = new Timer(_ => Flush());
     }
@@ -49,8 +59,24 @@ public sealed class ServerLog : IDisposable
                 requests.Dequeue();
             requests.Enqueue(request);
         }
-        if (output is not null)
+        if (isBrief)
+            Count(request.Code);
+        if (output is not null && (!isBrief || request.Code == Code.Fault || request.Milliseconds > Long))
             Write($"{request}");
+    }
+
+    void Count(int code)
+    {
+        lock (gate)
+        {
+            answered[code] = answered.GetValueOrDefault(code) + 1;
+            if (clock.GetElapsedTime(summedUp) < minute)
+                return;
+
+            Write($"answered {string.Join(", ", answered.Reverse().Select(static entry => $"{entry.Value} with code {entry.Key}"))}");
+            answered.Clear();
+            summedUp = clock.GetTimestamp();
+        }
     }
 
     internal void Note(string text) => Write(text);
@@ -69,23 +95,41 @@ public sealed class ServerLog : IDisposable
         }
     }
 
+    /// <summary>On a full disk these lines are lost, and nothing else.</summary>
     void Flush()
     {
         lock (writing)
         {
             lock (gate)
                 (lines, spare) = (spare, lines);
-            output!.Write(spare);
-            output.Flush();
+            Try(() =>
+            {
+                output!.Write(spare);
+                output.Flush();
+            });
             spare.Clear();
+        }
+    }
+
+    static void Try(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (IOException)
+        {
+            // There is nobody left to tell.
         }
     }
 
     public void Dispose()
     {
-        timer?.Dispose();
-        if (output is not null)
-            Flush();
-        output?.Dispose();
+        if (output is null)
+            return;
+
+        timer!.Dispose();
+        Flush();
+        Try(output.Dispose);
     }
 }

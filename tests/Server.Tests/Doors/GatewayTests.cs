@@ -48,8 +48,8 @@ public sealed class GatewayTests : IDisposable
     {
         await using var server = await Start();
         var player = await LogIn(server);
-        var large = TestPlayer.SaveOf(player.Document(extra: $",\"Villa\":\"{new string('x', 5 << 20)}\""));
-        var tooLarge = TestPlayer.Body("QSyncPlayData", new() { ["playdata"] = new string('x', 9 << 20) });
+        var large = TestPlayer.SaveOf(player.Document(extra: $",\"Villa\":\"{new string('x', 1 << 20)}\""));
+        var tooLarge = TestPlayer.Body("QSyncPlayData", new() { ["playdata"] = new string('x', 3 << 20) });
 
         Assert.Equal(0, (await Send(server, player, "QSyncPlayData", large)).Code());
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await Post(server, player, tooLarge)).StatusCode);

@@ -69,6 +69,10 @@ public sealed class PictureTests : IDisposable
 
         foreach (var (name, bytes) in refused)
             Assert.NotEqual(0, await Send(server, player, name, bytes));
+        var former = new TestPlayer(server.Game, "device") { Session = player.Session };
+        await server.Game.Data.Write(rows => rows.Run("update device set pid = ?1 where pid = ?2", player.Account, stranger.Account));
+        stranger.LogIn();
+        Assert.Equal(Code.SessionUnknown, await Send(server, former, own, Picture()));
         Assert.False(Directory.Exists(Path.Combine(folder.Path, "pictures")));
         foreach (var name in (string[])["..%2Fserver.db", "server.db", own])
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/pictures/{name}")).StatusCode);

@@ -70,6 +70,7 @@ public class SaveTests
         Assert.Equal(Code.SessionUnknown, player.Save(player.Document(version: 2, extra: ""","Villa":"empty" """)).Code());
         var save = JsonNode.Parse(player.LogIn()["playdata"]!.GetValue<string>())!;
         Assert.Equal("complete", save["Villa"]!.GetValue<string>());
+        Assert.Contains((1, CopyReason.Restored), Copies(server, player));
         Assert.Equal("", save["StorageAccountInfo"]!["_DevId"]!.GetValue<string>());
     }
 

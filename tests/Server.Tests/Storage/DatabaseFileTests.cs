@@ -24,6 +24,17 @@ public sealed class DatabaseFileTests : IDisposable
     }
 
     [Fact]
+    public void Players_of_a_server_on_its_own_never_lose_all_to_a_spoilt_page()
+    {
+        var rubbish = new string('x', 10_000);
+        var file = folder.Write("server.db", rubbish);
+
+        Assert.Contains(file, Assert.Throws<IOException>(() => new GameServer(ServerSettings.Alone with { Data = folder.Path })).Message);
+        Assert.Throws<SqliteException>(() => Operator.Run(new() { Data = folder.Path }, ["words"]));
+        Assert.Equal(rubbish, File.ReadAllText(file));
+    }
+
+    [Fact]
     public void A_file_with_a_spoilt_page_is_noticed()
     {
         using (var server = Start())

@@ -97,7 +97,7 @@ public sealed class KillTests : IDisposable
         public ServerProcess(string folder)
         {
             var program = Path.Combine(AppContext.BaseDirectory, "Petalwheel.Server.dll");
-            process = Process.Start(new ProcessStartInfo("dotnet", [program, "--Data=" + folder, "--Listen=127.0.0.1:0"]) { RedirectStandardOutput = true })!;
+            process = Process.Start(new ProcessStartInfo("dotnet", [program, "--Data=" + folder, "--Listen=127.0.0.1:0"]) { RedirectStandardOutput = true, Environment = { ["DOTNET_EnableDiagnostics"] = "0" } })!;
             process.OutputDataReceived += (_, output) => Read(output.Data);
             process.BeginOutputReadLine();
         }

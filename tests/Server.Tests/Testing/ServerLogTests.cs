@@ -2,6 +2,35 @@ namespace Petalwheel.Server.Tests.Testing;
 
 public class ServerLogTests
 {
+    sealed class FullDisk : StringWriter
+    {
+        public override void Flush() => throw new IOException("No space left on device");
+        protected override void Dispose(bool disposing) => Flush();
+    }
+
+    [Fact]
+    public void A_full_disk_takes_the_log_and_nothing_else()
+    {
+        using var server = new GameServer(log: new FullDisk());
+        TestPlayer.LoggedIn(server);
+    }
+
+    [Fact]
+    public void A_server_on_its_own_sums_up_what_went_well()
+    {
+        var log = new StringWriter();
+        using (var server = new GameServer(ServerSettings.Alone, log: log))
+        {
+            var player = TestPlayer.LoggedIn(server);
+            server.Faults.Plan("QMailList", new Fault(FaultKind.Code, Code.Fault));
+            for (var beat = 0; beat < 10; beat++)
+                player.Send("QHeartBeat");
+            player.Send("QMailList");
+        }
+
+        Assert.Contains("QMailList", Assert.Single(log.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+    }
+
     [Fact]
     public void The_log_names_requests_but_no_secrets()
     {
