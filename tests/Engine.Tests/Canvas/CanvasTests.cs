@@ -43,6 +43,7 @@ public sealed class CanvasTests : IDisposable
         var window = Fill("window", host.Root, "#ffffff", 100);
         window.Object.Add<ClipBox>();
         var mask = Fill("mask", window.Object, "#0000ff", 400);
+        mask.TakesTouches = true;
         Assert.Null(host.Loop.Canvases.Top(new Vector2(260, 640)));
 
         mask.Object.Add<Spill>();
