@@ -1,3 +1,5 @@
+using Petalwheel.Tables;
+
 namespace Petalwheel.ContentTool;
 
 /// <summary>Makes the cutscenes of tasks and of rooms that open: where to look, what has been built, whether its look is chosen now, who is there, and who says what.</summary>
@@ -114,7 +116,7 @@ sealed class CutsceneTemplates(Villa villa, string content)
 
         var light = direction["light"] switch { "night" => "<NightMode at=\"0.1\"/>", "evening" => "<EveningMode at=\"0.1\"/>", _ => "" };
         var music = direction["music"] is { Length: > 0 } tune
-            ? $"<PlaySoundAtPointAudioEvent at=\"1\" Clip=\"{tune}\" IsMusic=\"true\"/><PlayBGMusicEvent at=\"2.5\"/>"
+            ? $"<PlaySoundAtPointAudioEvent at=\"1\" Clip=\"{Known(tune)}\" IsMusic=\"true\"/><PlayBGMusicEvent at=\"2.5\"/>"
             : "";
         var glimpse = Backdrop(direction["glimpse"], kind == "RoomOpens" ? AfterRiddle : AfterChoice, 0.1, LookSeconds);
         var place = kind == "TaskDone" ? PlaceOf(group, AfterChoice, 0.5) : PlaceOf(group, 0.2, 2.15);
@@ -125,6 +127,10 @@ sealed class CutsceneTemplates(Villa villa, string content)
         var items = dark + light + music + glimpse + moves + place + reward + waits;
         return items == "" ? [] : [$"<Group name=\"Mood\"><Track>{items}</Track></Group>"];
     }
+
+    static string Known(string tune) => typeof(TableSound).GetProperty(tune) is not null
+        ? tune
+        : throw new InvalidDataException($"directions.tsv: there is no music {tune}{Spelling.Hint(tune, typeof(TableSound).GetProperties().Select(static sound => sound.Name))}");
 
     string PlaceOf(int group, double at, double length) => Backdrop(WordOf(group, "place"), at, length);
 
