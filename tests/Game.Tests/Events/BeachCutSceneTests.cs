@@ -98,6 +98,6 @@ public sealed class BeachCutSceneTests : IDisposable
         game.Show(UIModuleEnum.UINotEnoughCurrencyTips, Table.GoodsId.Crown, "NotEnough_crown_Title", null, PaidCutSceneLogic.TypeOf(FirstPack));
         game.Press("Bg/Play");
         game.Arrive();
-        Assert.Equal(PaidCutSceneLogic.LevelsOf(expected), (LevelManager.CurActivityId.field1, LevelManager.CurActivityId.field2));
+        Assert.Equal(PaidCutSceneLogic.LevelsOf(expected), ((int)LevelManager.CurActivityId.Kind, LevelManager.CurActivityId.Run));
     }
 }

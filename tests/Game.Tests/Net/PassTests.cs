@@ -1,7 +1,6 @@
 using Petalwheel.Events;
 using Petalwheel.Sdk;
 using Petalwheel.Server.Testing;
-using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Net;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Petalwheel.Map;
 using Petalwheel.Story;
-using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Story;
 

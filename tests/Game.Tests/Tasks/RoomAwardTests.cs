@@ -2,7 +2,6 @@ using Petalwheel.Map;
 using Petalwheel.Story;
 using Petalwheel.Tables;
 using Petalwheel.Tasks;
-using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Tasks;
 

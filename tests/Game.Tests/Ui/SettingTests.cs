@@ -1,5 +1,4 @@
 using Petalwheel.Sdk;
-using Petalwheel.Wordplay;
 
 namespace Petalwheel.Tests.Ui;
 

@@ -88,7 +88,7 @@ public sealed class HalloweenActivityLogic : IFeature
 
     static void OnLevelWon(int activity, int before, int now, List<Goods> reward)
     {
-        if (LevelManager.CurActivityId.field1 == ActivityTypeId && Passed == 1)
+        if ((int)LevelManager.CurActivityId.Kind == ActivityTypeId && Passed == 1)
             EventDispatcher.TriggerEvent(EventKey.OnHalloweenLevelEnd);
     }
 

@@ -15,6 +15,6 @@ static class MonopolyFilm
                 seen?.Invoke();
                 UIGetReward.Open(reward)?.StopQueue();
             },
-            AdReports.Describe(place, AdStep.Click, AdScene.Monopoly, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, walk.ID, "", ""));
+            AdReports.Describe(place, AdStep.Click, AdScene.Monopoly, activityId: walk.ID));
     }
 }

@@ -77,7 +77,7 @@ public sealed class UICheckInTurntable : BaseUI
     void AdClick()
     {
         AdManager.Instance.ShowRewardAd(
-            TurnForFilm, AdReports.Describe("DailySign", AdStep.Click, AdScene.SignIn, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{SignIn.SignDays}"));
+            TurnForFilm, AdReports.Describe("DailySign", AdStep.Click, AdScene.SignIn, v1: $"{SignIn.SignDays}"));
     }
 
     void TurnForFilm()

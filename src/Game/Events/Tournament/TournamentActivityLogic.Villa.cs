@@ -39,7 +39,7 @@ public sealed partial class TournamentActivityLogic
             return;
 
         EnterMainScene();
-        if (LevelManager.LastActivityId.field1 == TypeID && IsShowIcon())
+        if ((int)LevelManager.LastActivityId.Kind == TypeID && IsShowIcon())
             PushUI();
 
         ReIssuePreSeasonReward();

@@ -69,7 +69,7 @@ public sealed class WishingTreeMissionProxy(WishingTreeActivityLogic tree)
             UIGetReward.Open(mission.FihishAward, LanguageTool.Get("Video_Title"))?.StopQueue();
             paid();
         },
-        AdReports.Describe("WishingTreeMissionWatchAd", AdStep.Click, AdScene.WishingTree, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{tree.ID}"));
+        AdReports.Describe("WishingTreeMissionWatchAd", AdStep.Click, AdScene.WishingTree, v1: $"{tree.ID}"));
 
     /// <summary>Pays for a mission, once.</summary>
     public bool FinisheOneMission(TableChallengeLib mission)

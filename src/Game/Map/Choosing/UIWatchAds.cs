@@ -52,7 +52,7 @@ public sealed class UIWatchAds : BaseUI
 
     /// <summary>What reports say about the film for a variant.</summary>
     internal static Dictionary<string, string> Describe(AdStep step, int skin, int index) =>
-        AdReports.Describe("UIWatchAds", step, AdScene.Furniture, 0, 0, 0, skin, index, -1, 0, 0, 0, 0, 0, "", "");
+        AdReports.Describe("UIWatchAds", step, AdScene.Furniture, furnitureId: skin, furnitureType: index);
 
     void CoinCallBack()
     {

@@ -28,8 +28,6 @@ public sealed partial class UserInfo
 
     public void SetSkin(List<Goods> list) => list.ForEach(SetSkin);
 
-    public bool IsSetSkin(int skin) => Save.Skins.ContainsKey(skin);
-
     /// <summary>The variant that stands in the villa; below 0 while so many of its tasks are unfinished.</summary>
     public int GetObjIndex(string objId)
     {

@@ -14,21 +14,6 @@ public sealed partial class UserInfo
     readonly Dictionary<string, string> skinIconRoomDic = [];
 
     public StorageDictionary<int, int> Skins => Save.Skins;
-    public StorageDictionary<int, int> ExistProfile => Save.ExistProfile;
-    public StorageList<int> ExistPaidCutScene => Save.ExistPaidCutScene;
-
-    /// <summary>The paid stories by their tasks' types.</summary>
-    public List<int> GetAllPaidCutscene
-    {
-        get
-        {
-            var types = new List<int>();
-            foreach (var scene in Save.ExistPaidCutScene.Where(scene => !types.Contains(scene)))
-                types.Add(scene == FirstPaidScene ? TaskTypeOfFirstPaidScene : scene);
-
-            return types;
-        }
-    }
 
     public int GetPayCutSceneMaxLevels =>
         Table.PaidCutSceneConfig.GetAll().Where(scene => scene.Id != FirstPaidScene && IsExistPaidCutScene(scene.Id)).Sum(scene => scene.UnlockLevelCount);
@@ -127,7 +112,6 @@ public sealed partial class UserInfo
     public bool IsOwn(Goods goods) => goods.Kind == Ids.Skin ? HasSkin(goods) : goods.Kind == Ids.Avatar && HasAvatar(goods);
 
     public bool IsExistProfile(int id) => Save.ExistProfile.ContainsKey(id);
-    public bool IsExistProfile(Goods t) => t.Kind == Ids.Profile && IsExistProfile(t.Item);
 
     /// <summary>Without a number: whether the player has any paid story.</summary>
     public bool IsExistPaidCutScene(int goodsV3 = -1) => goodsV3 == -1 ? Save.ExistPaidCutScene.Count > 0 : Save.ExistPaidCutScene.Contains(goodsV3);

@@ -9,8 +9,6 @@ public sealed partial class UserInfo
     const int OfferAfterAds = 3;
     const string WatchCount = "lastWatchAdCount", WatchTime = "lastWatchAdtime", WatchLevel = "lastWatchAdLevel";
     const string FirstExtraWordTip = "CommonLevelFirstExtraWordTipsStr_", FirstFlowerTip = "CommonLevelFirstFlowerTipsStr_";
-
-    public StorageList<string> Purchased => Save.Purchased;
     public StorageDictionary<int, int> PayHistory => Save.PayHistory;
     public int NoAdExp { get => Save.NoAdExp; set => Save.NoAdExp = value; }
 
@@ -42,17 +40,11 @@ public sealed partial class UserInfo
     public int ExtraWordCount { get => Save.ExtraWordCount; set => Save.ExtraWordCount = value; }
     public StorageList<int> DailyAwardProgress => Save.DailyAwardProgress;
     public StorageList<int> AlreadyGuide => Save.AlreadyGuide;
-    public StorageList<int> hasShowAnn => Save.hasShowAnn;
     public StoragePair<string, int> curRoomRewardNode => Save.CurRoomRewardNode;
-    public StorageDictionary<int, ChoiceDialogData> ChoiceDialogCutsceneData => Save.ChoiceDialogCutsceneData;
     public StorageDictionary<string, LockRoomData> LockRoomsData => Save.LockRoomsData;
 
     public void SaveGuide(int groupId) => AddOnce(Save.AlreadyGuide, groupId);
-    public void RecordShowAnn(int annId) => AddOnce(Save.hasShowAnn, annId);
     public int GetInstallSec() => SystemClock.Now - StorageManager.Account.InstallTime;
-    public int GetOnlineDay() => StorageManager.Account.OnlineDay;
-
-    public int GetMoneyByTaskCurrencyType(int currencyType) => GetGoodsIDByTaskCurrencyType(currencyType) is > 0 and var goods ? GetGoodsCount(goods) : 0;
 
     public int GetGoodsIDByTaskCurrencyType(int currencyType) => currencyType switch { 0 => Ids.Star, 1 => Ids.Coin, 4 => Ids.Crown, _ => 0 };
 
@@ -103,7 +95,7 @@ public sealed partial class UserInfo
 
         CPlayerPrefs.SetInt(countKey, ++count);
         CPlayerPrefs.SetInt(timeKey, SystemClock.Now);
-        CPlayerPrefs.SetInt(WatchLevel + $"{LevelManager.CurActivityId.field2}", LevelManager.GetActivityWillEnterLevel(LevelManager.CurActivityId));
+        CPlayerPrefs.SetInt(WatchLevel + $"{LevelManager.CurActivityId.Run}", LevelManager.GetActivityWillEnterLevel(LevelManager.CurActivityId));
         return count;
     }
 

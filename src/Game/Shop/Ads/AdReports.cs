@@ -4,9 +4,9 @@ namespace Petalwheel.Shop;
 public static class AdReports
 {
     /// <summary>What every step of watching an advertisement is reported with.</summary>
-    public static Dictionary<string, string> Describe(string address, AdStep step, AdScene scene, int watchTime, int goodsId, int goodsNum,
-        int furnitureId, int furnitureType, int levelAdCount, int levelAdAddErrorNum, int levelAdConnectErrorNum, int levelAdAddNum,
-        int levelAdClickInterval, int activityId, string platform, string placementId, string v1 = "") => new()
+    public static Dictionary<string, string> Describe(string address, AdStep step, AdScene scene, int watchTime = 0, int goodsId = 0, int goodsNum = 0,
+        int furnitureId = 0, int furnitureType = 0, int levelAdCount = -1, int levelAdAddErrorNum = 0, int levelAdConnectErrorNum = 0, int levelAdAddNum = 0,
+        int levelAdClickInterval = 0, int activityId = 0, string platform = "", string placementId = "", string v1 = "") => new()
         {
             ["address"] = address,
             ["step"] = $"{(int)step}",

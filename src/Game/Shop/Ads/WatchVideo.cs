@@ -74,7 +74,7 @@ public sealed class WatchVideo : Component
     {
         if (isPremiere)
         {
-            AdPreciousManager.Instance.playPreciousVideo("GamePlay", LevelManager.CurActivityId.field2, EndPremiere);
+            AdPreciousManager.Instance.playPreciousVideo("GamePlay", LevelManager.CurActivityId.Run, EndPremiere);
             return;
         }
 
@@ -86,7 +86,8 @@ public sealed class WatchVideo : Component
 
         var gift = Day[Seen].Gift;
         AdManager.Instance.ShowRewardAd(OPenGiftBox, AdReports.Describe(
-            "GamePlay", AdStep.Click, AdScene.Level, 0, gift.Kind, gift.Count, 0, 0, Seen + 1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
+            "GamePlay", AdStep.Click, AdScene.Level, goodsId: gift.Kind, goodsNum: gift.Count,
+            levelAdCount: Seen + 1, activityId: LevelManager.CurActivityId.Run));
     }
 
     void OfferPremiere()
@@ -94,7 +95,7 @@ public sealed class WatchVideo : Component
         if (!AdPreciousManager.check())
             return;
 
-        AdPreciousManager.Instance.ReportOffer("GamePlay", AdStep.ShowBtn, LevelManager.CurActivityId.field2);
+        AdPreciousManager.Instance.ReportOffer("GamePlay", AdStep.ShowBtn, LevelManager.CurActivityId.Run);
         isPremiere = Object.Active = true;
         (badge.Active, time.Active) = (false, false);
         icon.Sprite = Res.LoadResource<Sprite>(Premiere);

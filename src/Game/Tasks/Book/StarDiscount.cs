@@ -44,7 +44,7 @@ static class StarDiscount
     static TableTaskAds? getTaskAds(TableTask task) => Table.TaskAds.GetAll().Find(row => Holds(row.TaskRange, task.Id) && Holds(row.CosumeRange, task.Star));
 
     static Dictionary<string, string> Describe(AdStep step, TableTask task) =>
-        AdReports.Describe("Task", step, AdScene.Task, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{task.Id}");
+        AdReports.Describe("Task", step, AdScene.Task, v1: $"{task.Id}");
 
     static int LeftToday(TableTaskAdsCondition rule) => Last.Date == Now.Date ? Save.TaskAdsCount : rule.LimitCountPerDay;
 

@@ -195,7 +195,7 @@ public sealed class Cell : BaseCell, IPointerClick
     {
         LevelManager.SetSprite(letterBg, "CelIcon");
         LevelManager.SetSprite(face, "CellNotShowIcon");
-        if (playWord.ActivityId.field1 == (int)ActivityId.Theme && colors.Count > 1)
+        if (playWord.ActivityId.Kind == ActivityId.Theme && colors.Count > 1)
             SetTextColor(colors[1]);
     }
 
@@ -240,7 +240,7 @@ public sealed class Cell : BaseCell, IPointerClick
         DataManager.userInfo.Give(new Goods(coin, amount, -1), new()
         {
             ["Action"] = $"{(int)DataAction.LevelInnerCoinWord}",
-            ["actId"] = $"{LevelManager.CurActivityId.field2}",
+            ["actId"] = $"{LevelManager.CurActivityId.Run}",
             ["LevelId"] = $"{playWord.GetCurLevel()}",
         });
     }

@@ -87,7 +87,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
                 CounterManager.Instance.ChangeCounterValue(CounterManager.UpStepPlayWatchAdSymbol, 1);
                 GoOn();
             },
-            AdReports.Describe("UPStepFailedToolWatchAd", AdStep.Click, AdScene.LevelItem, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{CurAdsNum}"));
+            AdReports.Describe("UPStepFailedToolWatchAd", AdStep.Click, AdScene.LevelItem, v1: $"{CurAdsNum}"));
     }
 
     void GoOn()

@@ -68,7 +68,7 @@ public static partial class LevelManager
     /// <summary>The sheet of the story.</summary>
     public static LevelGroup? GetLevelGroup() => Config?.GetLevel(StorySheet);
 
-    public static LevelGroup? GetActivityLevelGroup() => Config?.GetLevel(GetLevelSheet(CurActivityId.field1, CurActivityId.field2));
+    public static LevelGroup? GetActivityLevelGroup() => Config?.GetLevel(GetLevelSheet((int)CurActivityId.Kind, CurActivityId.Run));
 
     public static void LoadMainLevelData(int level)
     {

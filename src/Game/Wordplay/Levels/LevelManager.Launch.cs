@@ -42,14 +42,14 @@ public static partial class LevelManager
     }
 
     /// <summary>The next level of the story or of the event, in the same scene.</summary>
-    public static void NextLevel() => InitGame(IsInEvent ? playType : PlayType.COMMON, CurActivityId.field1, CurActivityId.field2);
+    public static void NextLevel() => InitGame(IsInEvent ? playType : PlayType.COMMON, (int)CurActivityId.Kind, CurActivityId.Run);
 
     /// <summary>The same after a level that solved itself.</summary>
     public static void AutoEnterGame()
     {
         playType = PlayType.Null;
         if (IsInEvent)
-            InitGame(PlayType.ACTIVITY, CurActivityId.field1, CurActivityId.field2);
+            InitGame(PlayType.ACTIVITY, (int)CurActivityId.Kind, CurActivityId.Run);
         else
             InitGame(PlayType.COMMON);
     }
@@ -69,11 +69,11 @@ public static partial class LevelManager
     /// <summary>The screen that the event of this level has chosen for a purpose: 0 to play, 1 to have won. Empty when it has none.</summary>
     public static string GetPlayUIName(int index)
     {
-        var screens = (ActivityId)CurActivityId.field1 switch
+        var screens = CurActivityId.Kind switch
         {
-            ActivityId.PaidCutScene_1 => Table.PaidCutSceneConfig.Get(CurActivityId.field2 - PaidStories)?.LevelUI,
+            ActivityId.PaidCutScene_1 => Table.PaidCutSceneConfig.Get(CurActivityId.Run - PaidStories)?.LevelUI,
             ActivityId.PaidCutScene_2 => Table.PaidCutSceneConfig.Get(PaidCutscene_2)?.LevelUI,
-            _ => GMTable.ActivityConfig.Get(CurActivityId.field2)?.LevelUI,
+            _ => GMTable.ActivityConfig.Get(CurActivityId.Run)?.LevelUI,
         };
         return screens?.ElementAtOrDefault(index) ?? "";
     }

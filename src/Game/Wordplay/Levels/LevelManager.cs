@@ -27,7 +27,7 @@ public static partial class LevelManager
     public static int curLevel { get => Now.Level; private set => Now.Level = value; }
 
     /// <summary>The same as players count it.</summary>
-    public static int ShownLevel => (ActivityId)CurActivityId.field1 switch
+    public static int ShownLevel => CurActivityId.Kind switch
     {
         ActivityId.TimeLimitedLevel => curLevel / TimeLimitedLevelLogic.BoardsPerLevel,
         ActivityId.DailyChallenge => ActivityManager.Instance.DailyChallengeActivity.NumberOf(curLevel),
@@ -35,7 +35,7 @@ public static partial class LevelManager
     };
 
     /// <summary>On the calendar of riddles a level is called a riddle.</summary>
-    public static bool IsRiddle => CurActivityId.field1 == (int)ActivityId.DailyChallenge;
+    public static bool IsRiddle => CurActivityId.Kind == ActivityId.DailyChallenge;
 
     /// <summary>What the player has reached in a tournament; it decides how hard the level is.</summary>
     public static int CurScore { get => Now.Score; internal set => Now.Score = value; }
@@ -48,7 +48,7 @@ public static partial class LevelManager
     static State Now => state.Value;
     static UserInfo Player => DataManager.userInfo;
     static StorageUserInfo Save => StorageManager.User;
-    public static bool IsInEvent => CurActivityId.field1 != (int)ActivityId.Null;
+    public static bool IsInEvent => CurActivityId.Kind != ActivityId.Null;
 
     public static bool GetInLevelState() => playType != PlayType.Null;
 
@@ -137,7 +137,7 @@ public static partial class LevelManager
     /// <summary>The same in an event whose levels are not on the board of crossing words.</summary>
     public static void HandleNextLevel(int won, List<Goods> reward)
     {
-        var key = CurActivityId.field2;
+        var key = CurActivityId.Run;
         Save.ActivityLevel[key]++;
         EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, key, won, Save.ActivityLevel[key], reward);
         StorageManager.Instance.SaveToLocal(null);

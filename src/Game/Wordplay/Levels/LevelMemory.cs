@@ -9,8 +9,8 @@ public sealed class LevelMemory(Func<string?> read, Action<string> write)
 
     /// <summary>Of the event whose level is played.</summary>
     public static LevelMemory OfEvent { get; } = new(
-        static () => Save.ActivityLevelProgressData[LevelManager.CurActivityId.field2],
-        static text => Save.ActivityLevelProgressData[LevelManager.CurActivityId.field2] = text);
+        static () => Save.ActivityLevelProgressData[LevelManager.CurActivityId.Run],
+        static text => Save.ActivityLevelProgressData[LevelManager.CurActivityId.Run] = text);
 
     /// <summary>Some events keep more than others, and write it themselves.</summary>
     public string Text { get => read() ?? ""; set => write(value); }

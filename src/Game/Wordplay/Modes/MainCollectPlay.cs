@@ -185,5 +185,5 @@ public sealed class MainCollectPlay : SpecialPlay
         Storage.GetRandomLevel(Math.Max(1, LevelManager.Config!.GetMaxLevel(SheetOfTry)));
     }
 
-    void Report(int state, int time, string name) => TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], name);
+    void Report(int state, int time, string name) => TableBI.LevelByActivity(ActivityId.Run, state, GetCurLevel(), time, [], name);
 }

@@ -72,7 +72,7 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
 
         isShowNextRoundTweening = true;
         betweenRounds = Loop.InputBlocks.Hold("between two rounds", this);
-        TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
+        TableBI.LevelByActivity(ActivityId.Run, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
         DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Flower, totalGetFlowers, -1, BIAction);
         ClearLevelProgress();
         SetRoundTextProcessTween(curRoundIndex, (float)curRoundIndex / maxRoundIndex);

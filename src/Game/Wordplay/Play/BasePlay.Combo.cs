@@ -174,7 +174,7 @@ public partial class BasePlay
     void WinComboAward(ComboAward award)
     {
         isFinishCombo = LevelManager.IsFinishExtraAward = true;
-        TableBI.ComboReward(LevelManager.CurActivityId.field2, GetCurLevel());
+        TableBI.ComboReward(LevelManager.CurActivityId.Run, GetCurLevel());
         var isLast = RemainAnswerCount == 0;
         if (isLast)
             gameWinDelay = AwardPause;

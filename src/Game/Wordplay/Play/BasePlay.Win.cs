@@ -39,10 +39,10 @@ public partial class BasePlay
         isComplete = true;
         winning = Loop.InputBlocks.Hold("the level is won", this);
         LockScreen(true);
-        TableBI.Try_Word_Num(GetCurLevel(), LevelStat.TotalErrorAnswer(), ActivityId.field2);
+        TableBI.Try_Word_Num(GetCurLevel(), LevelStat.TotalErrorAnswer(), ActivityId.Run);
         HandleFlyData();
         HandleGameWinAward();
-        TableBI.LevelByActivity(ActivityId.field2, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
+        TableBI.LevelByActivity(ActivityId.Run, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
         FirebaseTool.LogFirebaseEvent("Complete_Level", new() { ["levelNum"] = $"{GetCurLevel()}" });
         HandleNextLevel();
         ClearLevelProgress();
@@ -92,7 +92,7 @@ public partial class BasePlay
 
         foreach (var list in (List<Goods>[])[_reward, extraCollect])
         {
-            if (ActivityId.field1 == (int)Core.ActivityId.Null)
+            if (ActivityId.Kind == Core.ActivityId.Null)
                 ActivityManager.Instance.BuffRewardLogic.Raise(list);
 
             DataManager.userInfo.Give(list, BIAction);
@@ -186,7 +186,7 @@ public partial class BasePlay
     protected virtual void ShowWin()
     {
         interQueue.Clear();
-        if (ActivityId.field1 == 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
+        if (ActivityId.Kind == Core.ActivityId.Null && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
             interQueue.Enqueue(HandlePiggyBack);
 
         foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets : [])

@@ -15,7 +15,7 @@ public class UIActivityPlay : BasePlay
     /// <summary>Whoever comes from the Night at the Cove, or the Room by Design, is told once what these levels are good for.</summary>
     protected override void HandleActivityData()
     {
-        ActivityLogic? activity = (Core.ActivityId)LevelManager.CurActivityId.field1 switch
+        ActivityLogic? activity = LevelManager.CurActivityId.Kind switch
         {
             Core.ActivityId.PaidCutScene_2 => ActivityManager.Instance.BeachCutSceneActivityLogic,
             Core.ActivityId.Renovation => ActivityManager.Instance.RenovationActivityLogic,

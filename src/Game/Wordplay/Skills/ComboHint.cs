@@ -49,7 +49,7 @@ public sealed class ComboHint : BaseHint
     /// <summary>Who has the first one of them is told what it is for.</summary>
     void Explain()
     {
-        if (Board.ActivityId.field1 == 0 && Skills.GetPropCount(GoodId) == 1)
+        if (Board.ActivityId.Kind == Core.ActivityId.Null && Skills.GetPropCount(GoodId) == 1)
             GuideMananger.Tell("ComboHints");
     }
 

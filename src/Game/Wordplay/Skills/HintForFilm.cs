@@ -109,9 +109,10 @@ public sealed class HintForFilm : Component
 
     /// <summary>What reports say about the offer.</summary>
     Dictionary<string, string> Describe(CellHint hint, AdStep step) => AdReports.Describe(
-        "AdSkill", step, AdScene.LevelItem, 0, hint.GoodId, 1, 0, 0, CurDayPopAdSkillCount, LevelStat.TotalErrorAnswer(),
-        LevelStat.GetValue(LevelStat.ConerrorAnswer).field1, Save.levelAdSkillTotal, SystemClock.Now - LevelStat.GetValue(LevelStat.CurLevelAdId).field2,
-        play.ActivityId.field2, "", "");
+        "AdSkill", step, AdScene.LevelItem, goodsId: hint.GoodId, goodsNum: 1,
+        levelAdCount: CurDayPopAdSkillCount, levelAdAddErrorNum: LevelStat.TotalErrorAnswer(),
+        levelAdConnectErrorNum: LevelStat.GetValue(LevelStat.ConerrorAnswer).field1, levelAdAddNum: Save.levelAdSkillTotal,
+        levelAdClickInterval: SystemClock.Now - LevelStat.GetValue(LevelStat.CurLevelAdId).field2, activityId: play.ActivityId.Run);
 
     /// <summary>The hint is the player's, and helps at once.</summary>
     void Give(CellHint hint)

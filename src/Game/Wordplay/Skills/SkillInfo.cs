@@ -1,7 +1,7 @@
 namespace Petalwheel.Wordplay;
 
 /// <summary>What helps in a level: how much of it the player has, and what it costs otherwise. The wallet keeps the counts.</summary>
-public sealed class SkillInfo
+public sealed partial class SkillInfo
 {
     bool hasMultiHint;
 
@@ -20,7 +20,6 @@ public sealed class SkillInfo
     public int comboHintsCount { get => GetPropCount(Ids.ComboHint); set => SetPropCount(Ids.ComboHint, value); }
     public int UpStepGoBack { get => GetPropCount(Ids.UpStepGoBack); set => SetPropCount(Ids.UpStepGoBack, value); }
     public int UpStepAddStep { get => GetPropCount(Ids.UpStepAddStep); set => SetPropCount(Ids.UpStepAddStep, value); }
-    public int PaletteRandomHintCount { get => GetPropCount(Ids.PaletteRandomHint); set => SetPropCount(Ids.PaletteRandomHint, value); }
     public int PaletteWordColorCount { get => GetPropCount(Ids.PaletteWordColorHint); set => SetPropCount(Ids.PaletteWordColorHint, value); }
     public int PaletteLetterColorCount { get => GetPropCount(Ids.PaletteLetterColorHint); set => SetPropCount(Ids.PaletteLetterColorHint, value); }
 
@@ -55,35 +54,11 @@ public sealed class SkillInfo
 
     public void ChangePropCount(int goodId, int count, Dictionary<string, string> act) => Player.ChangeGoodsCount(goodId, count, -1, act);
 
-    public void MinusHintCount(int level, int count, Dictionary<string, string> act) => ChangePropCount(Ids.RandomHint, -count, act);
-    public void MinusDirectedHintCount(int level, int count, Dictionary<string, string> act) => ChangePropCount(Ids.AppointedHint, -count, act);
-    public void MinusMultiHintCount(int level, int count, Dictionary<string, string> act) => ChangePropCount(Ids.MultiHint, -count, act);
-    public void MinusComboHintCount(int level, int count, Dictionary<string, string> act) => ChangePropCount(Ids.ComboHint, -count, act);
-    public void MinusGoBackHintCount(int level, int count, Dictionary<string, string> act) => ChangePropCount(Ids.UpStepGoBack, -count, act);
-    public void MinusAddStepHintCount(int level, int count, Dictionary<string, string> act) => ChangePropCount(Ids.UpStepAddStep, -count, act);
-
-    public void PlusHintCount(int count) => hintsCount += count;
-    public void PlusDirectedCount(int count) => directedHintsCount += count;
-
-    /// <summary>Whoever gets one can use it from then on.</summary>
-    public void PlusMultiHintCount(int count)
-    {
-        multiHintsCount += count;
-        if (!multiHintUnlock)
-            multiHintUnlock = true;
-    }
-
     public void AddHintDiscountData(float discount, int minutes) => AddDiscount(PropsType.HINT, discount, minutes);
-    public void AddDirectedHintDiscountData(float discount, int minutes) => AddDiscount(PropsType.DIRECTED_HINT, discount, minutes);
-    public void AddMultiHintDiscountData(float discount, int minutes) => AddDiscount(PropsType.MULTI_HINT, discount, minutes);
 
     public bool IsHintDiscountTime() => !propsDisInfo.DiscountOverByType(PropsType.HINT);
-    public bool IsDirectedHintDiscountTime() => !propsDisInfo.DiscountOverByType(PropsType.DIRECTED_HINT);
-    public bool IsMultiHintDiscountTime() => !propsDisInfo.DiscountOverByType(PropsType.MULTI_HINT);
 
     public DateTime GetHintDiscountEndTime() => propsDisInfo.GetDiscountEndtimeByType(PropsType.HINT);
-    public DateTime GetDirectedHintDiscountEndTime() => propsDisInfo.GetDiscountEndtimeByType(PropsType.DIRECTED_HINT);
-    public DateTime GetMultiHintDiscountEndTime() => propsDisInfo.GetDiscountEndtimeByType(PropsType.MULTI_HINT);
 
     /// <summary>Ends all discounts.</summary>
     public void clear() => propsDisInfo.Clear();

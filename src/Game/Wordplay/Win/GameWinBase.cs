@@ -105,7 +105,7 @@ public abstract class GameWinBase : BaseUI
             HandleTaskAnim();
             DataManager.userInfo.TipAdRecord(2);
         },
-        AdReports.Describe("LevelInterval", AdStep.Click, AdScene.Level, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, LevelManager.CurActivityId.field2, "", ""));
+        AdReports.Describe("LevelInterval", AdStep.Click, AdScene.Level, activityId: LevelManager.CurActivityId.Run));
 
     /// <summary>Back to the villa.</summary>
     protected static void ExitLevel()

@@ -53,7 +53,7 @@ public sealed class UIShowExtraWordAward : BaseUI
 
     void Double()
     {
-        AdManager.Instance.ShowRewardAd(PayAgain, AdReports.Describe("BonusWords", AdStep.Click, AdScene.Level, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", ""));
+        AdManager.Instance.ShowRewardAd(PayAgain, AdReports.Describe("BonusWords", AdStep.Click, AdScene.Level));
     }
 
     void PayAgain()

@@ -115,7 +115,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
                 CounterManager.Instance.ChangeCounterValue(CounterManager.TimeLimitedLevelWatchAdSymbol, 1);
                 Give(1, TimeLimitedLevelLogic.TicketForFilm);
             },
-            AdReports.Describe("TimeLimitedLevelWatchAdForTicket", AdStep.Click, AdScene.TimeLimitedLevel, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{seen}"));
+            AdReports.Describe("TimeLimitedLevelWatchAdForTicket", AdStep.Click, AdScene.TimeLimitedLevel, v1: $"{seen}"));
     }
 
     /// <summary>They are the player's before anything is seen of them.</summary>

@@ -124,7 +124,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     protected override void HandleNextLevel()
     {
         Logic.SetEndLevelChanllege(Level, isWon: true, isLeft: false);
-        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, ActivityId.field2, Level, 0, LevelManager.Reward);
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, ActivityId.Run, Level, 0, LevelManager.Reward);
         StorageManager.Instance.SaveToLocal(null);
     }
 
@@ -246,5 +246,5 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
     }
 
     void Report(int state, int time) =>
-        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], Variant.ToString());
+        TableBI.LevelByActivity(ActivityId.Run, state, GetCurLevel(), time, [], Variant.ToString());
 }

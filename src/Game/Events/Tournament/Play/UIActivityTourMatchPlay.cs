@@ -38,8 +38,8 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
     protected override void HandleNextLevel()
     {
         var next = LevelManager.RandomLevel();
-        LevelManager.SetLevelCount(ActivityId.field1, ActivityId.field2, next, passed: false);
-        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, ActivityId.field2, GetCurLevel(), next, LevelManager.Reward);
+        LevelManager.SetLevelCount((int)ActivityId.Kind, ActivityId.Run, next, passed: false);
+        EventDispatcher.TriggerEvent(EventKey.ActyLevelChange, ActivityId.Run, GetCurLevel(), next, LevelManager.Reward);
         StorageManager.Instance.SaveToLocal(null);
     }
 
@@ -86,5 +86,5 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
     }
 
     void Report(int state, int time) =>
-        TableBI.LevelByActivity(ActivityId.field2, state, GetCurLevel(), time, [], GetCurLevel().ToString());
+        TableBI.LevelByActivity(ActivityId.Run, state, GetCurLevel(), time, [], GetCurLevel().ToString());
 }

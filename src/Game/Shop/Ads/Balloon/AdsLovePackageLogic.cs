@@ -48,7 +48,7 @@ public sealed class AdsLovePackageLogic : IFeature
                 whenPaid();
                 UIGetReward.Open(gift.RandomRewards, LanguageTool.Get("Video_Title"));
             },
-            AdReports.Describe("LovePackageWatchAd", AdStep.Click, AdScene.LovePackage, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, 0, "", "", $"{Save.LovePackageAdsCount}"));
+            AdReports.Describe("LovePackageWatchAd", AdStep.Click, AdScene.LovePackage, v1: $"{Save.LovePackageAdsCount}"));
     }
 
     /// <summary>A balloon sets out when the player comes home and the pause is over; one that is out goes on with its round.</summary>

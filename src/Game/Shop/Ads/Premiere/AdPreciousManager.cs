@@ -88,7 +88,8 @@ public sealed class AdPreciousManager : Singleton<AdPreciousManager>
     }
 
     Dictionary<string, string> Describe(string address, AdStep step, int activityId, VelAd? film = null) => AdReports.Describe(
-        address, step, AdScene.HighPrice, 0, 0, 0, 0, 0, -1, 0, 0, 0, 0, activityId, film?.platformDesc ?? "", film?.platformId ?? "", adsValue.ToString());
+        address, step, AdScene.HighPrice, activityId: activityId, platform: film?.platformDesc ?? "",
+        placementId: film?.platformId ?? "", v1: adsValue.ToString());
 
     /// <summary>An empty list fits everyone.</summary>
     static bool Fits<T>(T[] wanted, T? own) => wanted is [] || wanted.Contains(own);

@@ -16,7 +16,7 @@ public abstract partial class PalettePlayBase
     /// <summary>Chooses the level by its number.</summary>
     protected virtual PaletteLevelDetail LoadLevelData()
     {
-        var sheet = Sheet(LevelManager.GetLevelSheet(ActivityId.field1, ActivityId.field2));
+        var sheet = Sheet(LevelManager.GetLevelSheet((int)ActivityId.Kind, ActivityId.Run));
         return sheet.GetLevelDetail(Math.Min(_level, sheet.Max))!;
     }
 
@@ -37,7 +37,7 @@ public abstract partial class PalettePlayBase
     /// <summary>The words, and what the player has painted before.</summary>
     void HandleProgressData()
     {
-        LevelStat.LoadStatData(ActivityId.field2);
+        LevelStat.LoadStatData(ActivityId.Run);
         var progress = LoadProgress();
         RestoreColor(progress?.curLetterColor ?? "");
         _rightWordsLib.AddRange(_detail.Answers.Except(progress?.info.Select(static info => info.word) ?? []));

@@ -18,7 +18,7 @@ public abstract partial class PalettePlayBase
         var hold = Loop.InputBlocks.Hold("the level is won", this);
         var rewards = _detail.Reward.ConvertAll(static goods => new Goods(goods.Kind, goods.Count, goods.Item));
         DataManager.userInfo.ChangeGoodsCount(rewards, BIAction);
-        TableBI.LevelByActivity(ActivityId.field2, 3, _level, LevelStat.GetTotalTime, [], "");
+        TableBI.LevelByActivity(ActivityId.Run, 3, _level, LevelStat.GetTotalTime, [], "");
         ClearProgress();
         LevelManager.HandleNextLevel(_level, rewards);
         foreach (var (place, glass) in GlassDic.Values.Index())

@@ -65,7 +65,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Leaves without a win. What is painted waits in the save.</summary>
     public void ExitLevel()
     {
-        TableBI.UIAction(1, 2, 52, ActivityId.field2);
+        TableBI.UIAction(1, 2, 52, ActivityId.Run);
         if (UIManager.Instance.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmExitLevelTip) is { } question)
             question.SetData(static () => { }, Leave, LanguageTool.Get("Hard_Level4_Quit"), "UI_Push_Later", "UI_Push_Yes");
         else
@@ -75,7 +75,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
     /// <summary>The same level from its beginning.</summary>
     public void Replay()
     {
-        TableBI.LevelByActivity(ActivityId.field2, 5, _level, LevelStat.GetTotalTime, [], "");
+        TableBI.LevelByActivity(ActivityId.Run, 5, _level, LevelStat.GetTotalTime, [], "");
         ClearProgress();
         Release();
         Startup();
@@ -149,7 +149,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         _level = LevelManager.curLevel;
         _detail = LoadLevelData();
         levelText.Value = string.Format(LanguageTool.Get("Main_Level"), _level);
-        BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.field2}", $"{_level}", "");
+        BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.Run}", $"{_level}", "");
         FillShelf();
         InitLayout();
         skill.InitData(this);
@@ -177,7 +177,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     void Leave()
     {
-        TableBI.LevelByActivity(ActivityId.field2, 2, _level, 0, [], "");
+        TableBI.LevelByActivity(ActivityId.Run, 2, _level, 0, [], "");
         LevelStat.QuitLevelStat();
         DataManager.userInfo.ClearUncludeCurrency();
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);

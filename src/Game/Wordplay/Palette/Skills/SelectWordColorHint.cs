@@ -80,7 +80,8 @@ public sealed class SelectWordColorHint : PaletteHint
                 DataManager.userInfo.ChangeGoodsCount(eraser, Play.BIAction);
                 UIGetReward.Open(eraser)?.closedEvent += Use;
             },
-            AdReports.Describe("AdSkill", AdStep.Click, AdScene.LevelItem, 0, GoodId, 1, 0, 0, seen, 0, 0, seen, 0, Play.ActivityId.field2, "", ""));
+            AdReports.Describe("AdSkill", AdStep.Click, AdScene.LevelItem, goodsId: GoodId, goodsNum: 1,
+                levelAdCount: seen, levelAdAddNum: seen, activityId: Play.ActivityId.Run));
     }
 
     static int Later(TablePaletteLevelAdSkill row) => row.Conditions[Utils.Random.Next(row.Conditions.Length)];

@@ -2,14 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Petalwheel.Engine;
 
-/// <summary>What can be destroyed. Afterwards it is inert: every call on it does nothing and returns a neutral value.</summary>
-public abstract class EngineObject
-{
-    /// <summary>False from the moment of destruction on.</summary>
-    public bool IsAlive { get; private protected set; } = true;
-}
-
-public static class EngineObjectTests
+public static class EngineObjectExtensions
 {
     /// <summary>True for an object that is there and has not been destroyed.</summary>
     public static bool Exists([NotNullWhen(true)] this EngineObject? thing) => thing is { IsAlive: true };

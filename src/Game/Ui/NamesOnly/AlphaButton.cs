@@ -1,3 +1,5 @@
+// The game itself calls nothing in this folder: it stays for its names.
+
 namespace Petalwheel.Ui;
 
 /// <summary>Lets taps on the transparent parts of its picture through.</summary>

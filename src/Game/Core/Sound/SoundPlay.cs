@@ -1,4 +1,4 @@
-namespace Petalwheel.Wordplay;
+namespace Petalwheel.Core;
 
 /// <summary>Plays music and effects by the names of the sound table, and keeps the player's two switches. Silent until the game has started.</summary>
 public static class SoundPlay
