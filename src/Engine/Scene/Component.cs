@@ -49,6 +49,9 @@ public abstract class Component : EngineObject, IPlaced
     /// <summary>Switched on, on an object that is active in the tree.</summary>
     public bool IsRunning { get; private set; }
 
+    /// <summary>Whatever its fields need was there. If not, the log says so, and it takes no step.</summary>
+    public bool IsWhole { get; internal set; } = true;
+
     internal bool IsCreated { get; private set; }
     [NotCopied] internal bool HasStarted { get; set; }
     [NotCopied] internal long ActivationNumber { get; set; }
@@ -143,13 +146,14 @@ public abstract class Component : EngineObject, IPlaced
             return;
 
         IsCreated = true;
-        Guarded(static component => component.OnCreated());
+        if (IsWhole)
+            Guarded(static component => component.OnCreated());
     }
 
     /// <returns>False if it was right already.</returns>
     internal bool Refresh()
     {
-        var shouldRun = IsAlive && IsCreated && Enabled && thing!.IsActiveInTree;
+        var shouldRun = IsAlive && IsCreated && IsWhole && Enabled && thing!.IsActiveInTree;
         if (shouldRun == IsRunning)
             return false;
 
@@ -176,7 +180,7 @@ public abstract class Component : EngineObject, IPlaced
         if (hasRoutines)
             StopRoutines();
 
-        if (IsCreated)
+        if (IsCreated && IsWhole)
             Guarded(static component => component.OnDestroyed());
     }
 

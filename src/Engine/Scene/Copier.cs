@@ -88,6 +88,7 @@ static class Copier
         {
             var component = original.Components[i];
             copy.Components[i].EnableBare(component.Enabled);
+            copy.Components[i].IsWhole = component.IsWhole;
             FieldCopier.For(component.GetType()).Copy(component, copy.Components[i], map);
         }
 

@@ -12,7 +12,7 @@ public sealed class UIDoorOpens : BaseUI
     [Bind("All/Doorway/Door/Wheel/Petals/Petal")] SceneObject petal = null!;
     [Bind("All/Doorway/Petals")] Emitter wind = null!;
     [Bind("All/Chapter")] Text chapterText = null!;
-    [Bind("All/Title")] Text title = null!;
+    [Bind("All/Title")] Text titleText = null!;
     [Bind] MotionPlayer motions = null!;
 
     [NotCopied] readonly List<SceneObject> petals = [];
@@ -21,7 +21,8 @@ public sealed class UIDoorOpens : BaseUI
 
     /// <param name="chapter">0 when it has begun behind another door.</param>
     /// <param name="title">The key of what is written above.</param>
-    public static BaseUI? Open(string word, int chapter, string title) => UIManager.Instance.ShowUI(UIModuleEnum.UIDoorOpens, word, chapter, title);
+    public static BaseUI? Open(string word, int chapter, string title) =>
+        UIManager.Instance.ShowUI<UIDoorOpens>(UIModuleEnum.UIDoorOpens, door => door.Show(word, chapter, title));
 
     public void Leave() => Hide();
 
@@ -33,12 +34,11 @@ public sealed class UIDoorOpens : BaseUI
 
     protected override void OnAwake() => petals.Add(petal);
 
-    protected override void InitData(object?[] objs)
+    void Show(string word, int chapter, string title)
     {
-        word = objs.ElementAtOrDefault(0) as string ?? "";
-        var chapter = objs.ElementAtOrDefault(1) as int? ?? 0;
+        this.word = word;
         chapterText.Value = chapter > 0 ? string.Format(LanguageTool.Get("Interlude_Chapter"), chapter) : "";
-        title.Value = LanguageTool.Get(objs.ElementAtOrDefault(2) as string ?? "");
+        titleText.Value = LanguageTool.Get(title);
         while (petals.Count < word.Length)
             petals.Add(petal.Copy());
 

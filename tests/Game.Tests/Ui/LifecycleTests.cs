@@ -211,6 +211,26 @@ public sealed class LifecycleTests : IDisposable
         Assert.Null(game.Screens.GetUI("Trade/Food"));
     }
 
+    [Fact]
+    public void A_screen_is_told_what_to_show_before_it_is_switched_on()
+    {
+        game.Screens.ShowUI<Diary>("Still", screen => record.Add(screen.Object.Active ? "told late" : "told"));
+
+        Assert.Equal(["Still:Awake", "Still:InitData(off)", "told", "Still:Enabled"], record.Take(4));
+    }
+
+    [Fact]
+    public void A_screen_that_lacks_a_part_takes_no_step_and_does_not_open()
+    {
+        game.Loop.Assets.Classes.Add(typeof(TornScreen));
+        game.Loop.Assets.Add("UIs/FunctionUIs/Torn.xml", "<Screen class='TornScreen'/>");
+        game.Expect("TornScreen.title needs 'Title'");
+        game.Expect("lacks a part");
+
+        Assert.Null(game.Screens.ShowUI("Torn"));
+        Assert.Empty(game.Screens.UIModulesList);
+    }
+
     BaseUI Open(string name) => game.Screens.ShowUI(name)!;
 
     void Write(string name, string settings) => game.Loop.Assets.Add($"UIs/FunctionUIs/{name}.xml", $"<Screen class='Diary' {settings}/>");
@@ -286,4 +306,11 @@ sealed class Diary : BaseUI
         if (GivesUpAt != "" && what.StartsWith(GivesUpAt))
             Hide();
     }
+}
+
+sealed class TornScreen : BaseUI
+{
+    [Bind("Title")] Text title = null!;
+
+    protected override void OnAwake() => title.Value = "Hello";
 }

@@ -28,7 +28,13 @@ sealed class TemplateBuilder(AssetSource assets)
             Assign(happening);
 
         foreach (var component in root.AllComponents())
-            Binder.Fill(component, component.Object, problem => Report(origins[component.Object].Element, problem));
+        {
+            Binder.Fill(component, component.Object, problem =>
+            {
+                component.IsWhole = false;
+                Report(origins[component.Object].Element, problem);
+            });
+        }
 
         foreach (var component in root.AllComponents().OfType<IPrepared>())
             component.Prepare(problem => Report(origins[((Component)component).Object].Element, problem));

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The page of a collection: a tower that grows with what was found in levels, and a reward at each of its cups.</summary>
-public sealed class UIAccumulation : BaseActivityEntry
+public sealed class UIAccumulation : BaseActivityEntry<IAccumulation>
 {
     const double GrowSeconds = 0.8, CountSeconds = 0.3;
 
@@ -22,33 +22,30 @@ public sealed class UIAccumulation : BaseActivityEntry
     [NotCopied] readonly List<AccumulationItem> awardList = [];
     [NotCopied] int[] nodes = [];
 
-    [NotCopied] IAccumulation Collection { get; set; } = null!;
-
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        Collection = (IAccumulation)objs[0]!;
-        if (!Collection.TryGetActivity(out var run))
+        if (!Logic.TryGetActivity(out var run))
         {
             DebugUtil.LogError("Accumulation not show");
             return;
         }
 
-        cutDown.SetData(run.activity_end, EndPlay, isServerTime: !Collection.IsLocal);
-        previewBtn.Active = Previews.Has(Collection.Rows[^1].Reward);
-        title.Value = LanguageTool.Get(Collection.Title);
-        icon.Sprite = Collection.CurrencyIcon;
-        nodes = [.. Collection.Rows.Select(static row => row.RewardCondition)];
+        cutDown.SetData(run.activity_end, EndPlay, isServerTime: !Logic.IsLocal);
+        previewBtn.Active = Previews.Has(Logic.Rows[^1].Reward);
+        title.Value = LanguageTool.Get(Logic.Title);
+        icon.Sprite = Logic.CurrencyIcon;
+        nodes = [.. Logic.Rows.Select(static row => row.RewardCondition)];
         nodeGoTemplate.Object.Active = false;
-        foreach (var row in Collection.Rows.Reverse())
+        foreach (var row in Logic.Rows.Reverse())
         {
             var item = nodeGoTemplate.Object.Copy(parentRect);
             (item.Active, item.Name) = (true, $"Row {row.Id}");
             awardList.Add(item.Get<AccumulationItem>()!);
-            awardList[^1].Init(this, row, Collection);
+            awardList[^1].Init(this, row, Logic);
         }
 
-        SetSliderValue(Math.Min(Collection.AnimFillCount, Collection.Held));
+        SetSliderValue(Math.Min(Logic.AnimFillCount, Logic.Held));
     }
 
     /// <summary>The tower grows from what the player saw last to what there is now.</summary>
@@ -57,13 +54,13 @@ public sealed class UIAccumulation : BaseActivityEntry
         base.OnShowEnd();
         WhenInFront(() =>
         {
-            awardSlider.Object.HeightTo(NormalProgress(Collection.Held), GrowSeconds).Replacing().Then(Refresh);
-            curCollectText.CountTo(Collection.Held, CountSeconds).Replacing();
-            Collection.AnimFillCount = Collection.Held;
+            awardSlider.Object.HeightTo(NormalProgress(Logic.Held), GrowSeconds).Replacing().Then(Refresh);
+            curCollectText.CountTo(Logic.Held, CountSeconds).Replacing();
+            Logic.AnimFillCount = Logic.Held;
         });
     }
 
-    public void Refresh() => SetSliderValue(Collection.Held);
+    public void Refresh() => SetSliderValue(Logic.Held);
 
     void SetSliderValue(int count)
     {
@@ -80,9 +77,9 @@ public sealed class UIAccumulation : BaseActivityEntry
         enterCommonLevelBtn.Object.Active = false;
     }
 
-    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Collection.HelpDesc), helpBtn);
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), helpBtn);
 
-    void OnClickPreView() => Previews.Show(Collection.Rows[^1].Reward);
+    void OnClickPreView() => Previews.Show(Logic.Rows[^1].Reward);
 
     void Play() => LevelManager.EnterGamePlay();
 }

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The page of the letters from the sea: a shore on which they lie, and at its end what they lead to.</summary>
-public sealed class UIDatingBySea : BaseActivityEntry
+public sealed class UIDatingBySea : BaseActivityEntry<DatingBySeaLogic>
 {
     const double GrowSeconds = 1, BeforeScene = 0.5;
     const string Mask = nameof(UIDatingBySea);
@@ -20,23 +20,21 @@ public sealed class UIDatingBySea : BaseActivityEntry
     [Bind("Final")] UIDatingBySeaItem finalGiftItem = null!;
 
     [NotCopied] readonly List<UIDatingBySeaItem> items = [];
-    [NotCopied] DatingBySeaLogic logic = null!;
 
     public override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        logic = (DatingBySeaLogic)objs[0]!;
-        if (logic.TryGetActivity(out var run))
+        if (Logic.TryGetActivity(out var run))
             timer.SetData(run.activity_end, () => timer.SetEndText("EventEnded"), isServerTime: true);
 
         foreach (var (place, stage) in content.Children.Zip(DatingBySeaLogic.GetAllStageData()))
         {
             items.Add(place.Get<UIDatingBySeaItem>()!);
-            items[^1].SetData(stage, logic);
+            items[^1].SetData(stage, Logic);
         }
 
         if (DatingBySeaLogic.GetFinalRewardInfo() is { } final)
-            finalGiftItem.SetData(final, logic);
+            finalGiftItem.SetData(final, Logic);
 
         sliderRect.Width = Width();
         ShowShare();
@@ -60,16 +58,16 @@ public sealed class UIDatingBySea : BaseActivityEntry
     {
         items.ForEach(static item => item.RefreshGiftState());
         finalGiftItem.RefreshGiftState();
-        var next = logic.GetCurStageTable();
-        btnEnterLevel.Active = logic.IsOpen;
-        btnBuyLevels.Active = logic.IsOpen && next is not null;
+        var next = Logic.GetCurStageTable();
+        btnEnterLevel.Active = Logic.IsOpen;
+        btnBuyLevels.Active = Logic.IsOpen && next is not null;
         sliderBuyTxt.Value = (next?.Consume ?? 0).ToString();
         RefreshBottomTipCurStageLvl();
     }
 
     void RefreshBottomTipCurStageLvl()
     {
-        var way = logic.GetCurStageSchedule();
+        var way = Logic.GetCurStageSchedule();
         bottomTipTxt.Value = way.field3 == 0
             ? LanguageTool.Get("Letters_All")
             : string.Format(LanguageTool.Get("Letters_Way"), Math.Min(way.field1, way.field2), way.field2);
@@ -85,12 +83,12 @@ public sealed class UIDatingBySea : BaseActivityEntry
     void TryStartPlayArrowAni()
     {
         if (this.Exists())
-            updownArrow.Active = logic.GetCurStageTable() is not null;
+            updownArrow.Active = Logic.GetCurStageTable() is not null;
     }
 
     bool TryGetStageGift()
     {
-        if (logic.GetDue() is not { } row || !logic.Take(row))
+        if (Logic.GetDue() is not { } row || !Logic.Take(row))
             return false;
 
         var item = items.Find(item => item.Row == row) ?? finalGiftItem;
@@ -125,34 +123,34 @@ public sealed class UIDatingBySea : BaseActivityEntry
     }
 
     /// <summary>The bar is full when every letter has been read.</summary>
-    float Width() => sliderBgRect.Width * logic.GetFinishedStageCount() / items.Count;
+    float Width() => sliderBgRect.Width * Logic.GetFinishedStageCount() / items.Count;
 
     void ShowShare() => sliderTxt.Value = $"{Math.Round(100 * sliderRect.Width / sliderBgRect.Width)}%";
 
     void OnClickHelp()
     {
         updownArrow.Active = false;
-        UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), btnHelp)?.closedEvent += TryStartPlayArrowAni;
+        UIUnlockTip.Open(LanguageTool.Get(Logic.HelpDesc), btnHelp)?.closedEvent += TryStartPlayArrowAni;
     }
 
     void OnClickEnterMainLvl()
     {
-        TableBI.UIAction(1, 2, 54, logic.ID);
-        logic.IsEnterMainLvlFromUIBtn = logic.GetCurStageTable() is not null;
+        TableBI.UIAction(1, 2, 54, Logic.ID);
+        Logic.IsEnterMainLvlFromUIBtn = Logic.GetCurStageTable() is not null;
         LevelManager.EnterGamePlay();
     }
 
     void OnClickBuyCurStageRemainLvls()
     {
         updownArrow.Active = false;
-        if (logic.GetCurStageTable() is not { } stage)
+        if (Logic.GetCurStageTable() is not { } stage)
             return;
 
-        TableBI.UIAction(1, 2, 55, logic.ID);
+        TableBI.UIAction(1, 2, 55, Logic.ID);
         if (DataManager.userInfo.ACoins < stage.Consume)
             UIShop.Open(ShopVisit.Letters, ShopTab.Emeralds);
         else
-            logic.BuyLevels(stage, isPaid =>
+            Logic.BuyLevels(stage, isPaid =>
             {
                 if (isPaid && this.Exists())
                     TryGetStageGift();

@@ -117,3 +117,15 @@ public abstract class BaseActivityEntry : Component
             ShowAwardAction = show;
     }
 }
+
+/// <summary>A page that asks the rules of its event.</summary>
+public abstract class BaseActivityEntry<TLogic> : BaseActivityEntry where TLogic : class
+{
+    [NotCopied] protected TLogic Logic { get; private set; } = null!;
+
+    public override void InitData(object?[] objs)
+    {
+        base.InitData(objs);
+        Logic = (TLogic)objs[0]!;
+    }
+}

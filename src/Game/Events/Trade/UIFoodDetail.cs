@@ -8,13 +8,7 @@ public sealed class UIFoodDetail : BaseUI
     [Bind("Bg/Content")] Text content = null!;
 
     public static UIFoodDetail? Open(Sprite? picture, string name, string text) =>
-        UIManager.Instance.ShowUI<UIFoodDetail>(UIModuleEnum.UIFoodDetail, picture, name, text);
+        UIManager.Instance.ShowUI<UIFoodDetail>(UIModuleEnum.UIFoodDetail, detail => detail.Show(picture, name, text));
 
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        icon.Sprite = objs.ElementAtOrDefault(0) as Sprite;
-        title.Value = objs.ElementAtOrDefault(1) as string ?? "";
-        content.Value = objs.ElementAtOrDefault(2) as string ?? "";
-    }
+    void Show(Sprite? picture, string name, string text) => (icon.Sprite, title.Value, content.Value) = (picture, name, text);
 }

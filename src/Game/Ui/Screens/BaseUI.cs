@@ -70,7 +70,10 @@ public partial class BaseUI : Component, IGate
     {
     }
 
-    /// <summary>With each opening and before the screen is switched on: what it was opened with.</summary>
+    /// <summary>
+    /// With each opening and before the screen is switched on. What it was opened with is only here when its name came from a table or a cutscene;
+    /// code says it to a method of the screen, which <see cref="UIManager.ShowUI{T}(string, Action{T}, string?)"/> calls after this.
+    /// </summary>
     protected virtual void InitData(object?[] objs)
     {
     }

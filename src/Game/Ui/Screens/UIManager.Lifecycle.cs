@@ -11,13 +11,13 @@ public sealed partial class UIManager
         return screen;
     }
 
-    void ShowBegin(BaseUI? baseUI, object?[] objs)
+    void ShowBegin(BaseUI? baseUI, object?[] objs, Action? show = null)
     {
         if (baseUI is null)
             return;
 
         var wasOpen = baseUI.IsOpen;
-        if (!Present(baseUI, objs))
+        if (!Present(baseUI, objs, show))
             return;
 
         baseUI.Step(UILifeCircle.ShowBegin);
@@ -39,13 +39,14 @@ public sealed partial class UIManager
     }
 
     /// <summary>Gives the screen its data and puts it on top of its layer. One that finds nothing to show may close itself at once: then it never comes.</summary>
-    bool Present(BaseUI baseUI, object?[] objs)
+    bool Present(BaseUI baseUI, object?[] objs, Action? show = null)
     {
         UIModulesList.Remove(baseUI);
         UIModulesList.Add(baseUI);
         baseUI.Object.MoveToFront();
         baseUI.Enter(UILifeCircle.InitData);
         baseUI.Prepare(objs);
+        show?.Invoke();
         if (baseUI.m_CurrentStage != UILifeCircle.InitData)
         {
             FinishHiding(baseUI);

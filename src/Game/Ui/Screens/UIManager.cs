@@ -29,6 +29,17 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
         return Show(screen, objs);
     }
 
+    /// <summary>Opens a screen and tells it what to show, before it can be seen.</summary>
+    public T? ShowUI<T>(string name, Action<T> show, string? prevPath = null) where T : BaseUI
+    {
+        if (CreateUI<T>(name, prevPath) is not { } screen)
+            return null;
+
+        screen.m_bPushFlag = false;
+        ShowBegin(screen, [], () => show(screen));
+        return screen;
+    }
+
     /// <summary>Opens a screen and gives it as its own class.</summary>
     public T? ShowUI<T>(string name, params object?[] objs) where T : class => Show(CreateUI<BaseUI>(name), objs) as T;
 
@@ -190,9 +201,9 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
             return null;
         }
 
-        if (thing.Get<BaseUI>() is not { } screen)
+        if (thing.Get<BaseUI>() is not { IsWhole: true } screen)
         {
-            Log.Error($"{path} is no screen: its root has to be <Screen>");
+            Log.Error(thing.Get<BaseUI>() is null ? $"{path} is no screen: its root has to be <Screen>" : $"The screen {name} cannot be opened: it lacks a part");
             if (pFromRes)
                 thing.Destroy();
             else
