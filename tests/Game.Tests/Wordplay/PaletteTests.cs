@@ -69,6 +69,25 @@ public sealed class PaletteTests : IDisposable
     [Theory]
     [InlineData(GivenOrder)]
     [InlineData(Pictures)]
+    public void A_painted_level_pays_for_a_bonus_word_once_however_often_it_begins(int run)
+    {
+        Enter(run, 4);
+        var found = DataManager.userInfo.ExtraWordCount;
+        HashSet<string> wheels = [];
+        for (var tries = 0; tries < 6; tries++)
+        {
+            Assert.Equal(wheels.Add(Play.SpellWordComponent.pan.Word), Play.CheckAnswer("ABACK"));
+            game.Run(3);
+            Play.Replay();
+            game.Run(1);
+        }
+
+        Assert.Equal(wheels.Count, DataManager.userInfo.ExtraWordCount - found);
+    }
+
+    [Theory]
+    [InlineData(GivenOrder)]
+    [InlineData(Pictures)]
     public void Whoever_is_new_to_paint_is_led_through_three_levels_and_pays_for_no_first_use(int run)
     {
         SROptions.Current.SkipGuide = false;

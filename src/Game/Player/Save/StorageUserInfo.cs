@@ -66,6 +66,7 @@ public sealed class StorageUserInfo : StorageBase
     public int RewardVideoCountInFirstDay { get; set => Set(ref field, value); }
     public StorageDictionary<int, int> ActivityLevel { get; } = new();
     public StorageDictionary<int, string> ActivityLevelProgressData { get; } = new();
+    public StorageDictionary<string, string> PaidBonusWords { get; } = new();
     public StorageList<MailData> MailData { get; } = new();
     public StorageDictionary<int, int> GoodsCount { get; } = new();
     public StorageDictionary<int, int> Skins { get; } = new();

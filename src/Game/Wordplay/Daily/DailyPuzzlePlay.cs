@@ -17,19 +17,21 @@ public sealed class DailyPuzzlePlay : BasePlay
     [NotCopied] DailyPuzzleItem? dailyPuzzleItemCom;
     [NotCopied] Cell? itemCell;
 
+    /// <summary>Whose puzzle it is. It stays so when it is solved after midnight.</summary>
+    [NotCopied] DateTime day;
+
     protected override int StatId => LevelStat.DailyPuzzle;
     protected override LevelMemory? Memory => null;
 
-    static DateTimeOffset Today => GameLoop.Current.Clocks.Device.LocalDateTime;
-
     /// <summary>Month and day, as the player's language writes them.</summary>
-    public static string DateText(DateTimeOffset day) =>
+    public static string DateText(DateTime day) =>
         string.Format(LanguageTool.Get("Daily_Date"), LanguageTool.Get($"Daily_Month{day.Month}"), day.Day);
 
     public override void Startup()
     {
         (dailyPuzzleItemCom, itemCell, gameWinDelay) = (null, null, OverAfter);
-        title.Value = DateText(Today);
+        day = Loop.Clocks.Device.LocalDateTime;
+        title.Value = DateText(day);
         base.Startup();
         dpProgress.SetLengthCfg(levelLayout.layoutData.Length);
     }
@@ -48,18 +50,19 @@ public sealed class DailyPuzzlePlay : BasePlay
     /// <summary>The stars are there before the win is written down.</summary>
     protected override void GameComplete()
     {
-        LevelManager.SaveDailyPuzzleProgress(Today.Year, Today.Month, Today.Day, dpProgress.curStar);
+        LevelManager.SaveDailyPuzzleProgress(day.Year, day.Month, day.Day, dpProgress.curStar);
         base.GameComplete();
     }
 
-    protected override void ShowWin() => UIDailyPuzzleWin.Open(
-        mTotalGetResourceDic.GetValueOrDefault(Table.GoodsId.Coin), totalGetFlowers, dpProgress.curStar);
+    protected override void ShowWin() => UIDailyPuzzleWin.Open(day, Paid(Table.GoodsId.Coin), Paid(Table.GoodsId.Flower), dpProgress.curStar);
 
     protected override void MultiCellsHintHook(List<Cell> cells)
     {
         if (itemCell is not null && cells.Contains(itemCell))
             FindItemNextPostion(itemCell);
     }
+
+    int Paid(int goods) => _reward.Find(reward => reward.Kind == goods)?.Count ?? 0;
 
     /// <summary>Picks the sunflower if a word through it is complete. A hint alone only drives it to the next hidden cell of its word.</summary>
     void FindItemNextPostion(Cell cell)

@@ -12,7 +12,7 @@ static class DailySamples
     }
 
     [Sample("UIDailyPuzzleWin")]
-    static void Won() => UIDailyPuzzleWin.Open(coins: 4, flowers: 18, stars: 2);
+    static void Won() => UIDailyPuzzleWin.Open(GameLoop.Current.Clocks.Device.LocalDateTime, coins: 4, flowers: 18, stars: 2);
 
     /// <summary>Four stars were shown before, and three are new.</summary>
     [Sample("UIDailyPuzzleCalendar")]

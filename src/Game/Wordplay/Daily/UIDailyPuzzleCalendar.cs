@@ -95,10 +95,13 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
         changeBtnObj.Place.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, pageState ? 0 : MathF.PI);
     }
 
+    /// <summary>Today's page stands under today's month, however far the player has turned.</summary>
     void ChangePage()
     {
         pageState = !pageState;
+        (year, month) = (curTime.Year, curTime.Month);
         SetChangeState();
+        UpdateData();
     }
 
     void TurnMonth(int step)
@@ -141,7 +144,7 @@ public sealed class UIDayOfMonth : Component
     public void SetData(CDateTime day, int stars, bool isToday)
     {
         dayTxt.Value = day.dt.Day.ToString();
-        dayTxt.Color = isToday ? Color.White : Loop.Assets.Theme.Color("ink");
+        dayTxt.Color = isToday && day.isCurMonth ? Color.White : Loop.Assets.Theme.Color("ink");
         dayTxt.Alpha = day.isCurMonth ? 1 : 0.4f;
         highLightImg.Active = isToday && day.isCurMonth;
         setCount.Object.Active = day.lessNowtime;

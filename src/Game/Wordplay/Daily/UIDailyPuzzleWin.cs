@@ -19,20 +19,20 @@ public sealed class UIDailyPuzzleWin : BaseUI
     [Bind("Go")] Button goBtnObj = null!;
 
     /// <summary>With what the puzzle has brought.</summary>
-    public static void Open(int coins, int flowers, int stars) =>
-        UIManager.Instance.ShowUIFrom<UIDailyPuzzleWin>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath, coins, flowers, stars);
+    public static void Open(DateTime day, int coins, int flowers, int stars) =>
+        UIManager.Instance.ShowUIFrom<UIDailyPuzzleWin>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath, day, coins, flowers, stars);
 
     protected override void OnAwake() => goBtnObj.Clicked += Exit;
 
     protected override void InitData(object?[] objs)
     {
         base.InitData(objs);
-        dateTxt.Value = DailyPuzzlePlay.DateText(Loop.Clocks.Device.LocalDateTime);
         SoundPlay.PlayFanfare();
         Enter();
-        if (objs is not [int coin, int flowers, int stars])
+        if (objs is not [DateTime day, int coin, int flowers, int stars])
             return;
 
+        dateTxt.Value = DailyPuzzlePlay.DateText(day);
         coins.Active = coin > 0;
         coinText.Value = "+" + coin;
         flowerText.Value = "+" + flowers;

@@ -61,6 +61,7 @@ public partial class BasePlay
             return true;
         }
 
+        paidWords.Add(answer);
         alreadyFindExtraWordList.Add(answer);
         alreadyFindAllWordList.Add(answer);
         ExtraAnswer(answer);

@@ -10,6 +10,8 @@ public partial class BasePlay
     /// <summary>Comes with the first word.</summary>
     [Bind("UILayer/StatusBar (1)/Content/Dictionary")] protected SceneObject dicBtnObj = null!;
 
+    PaidWords paidWords => new(StatId, levelLayout.answer);
+
     protected virtual void ExtraAnswer(string answer)
     {
         ExtraAnswerAction?.Invoke();

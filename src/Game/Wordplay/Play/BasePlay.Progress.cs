@@ -14,6 +14,7 @@ public partial class BasePlay
     protected virtual void ReadProgressData()
     {
         answerProgress = null;
+        alreadyFindExtraWordList.AddRange(paidWords.All);
         if (Memory?.Read() is { } saved && IsOfThisLevel(saved))
             TakeUp(saved);
         else
@@ -26,7 +27,7 @@ public partial class BasePlay
         totalGetFlowers = saved.flower;
         (m_HighestCombo, comboTimes) = (saved.highestCombo, saved.comboTimes);
         isFinishCombo = LevelManager.IsFinishExtraAward = saved.isComboGift == 1;
-        alreadyFindExtraWordList.AddRange(saved.extraAnswers ?? []);
+        alreadyFindExtraWordList.AddRange(saved.extraAnswers?.Except(alreadyFindExtraWordList) ?? []);
     }
 
     /// <summary>Opens what was solved before; on a fresh board lays out the coins.</summary>

@@ -39,13 +39,14 @@ public partial class BasePlay
         isComplete = true;
         winning = Loop.InputBlocks.Hold("the level is won", this);
         LockScreen(true);
-        TableBI.Try_Word_Num(GetCurLevel(), LevelStat.TotalErrorAnswer(), ActivityId.Run);
+        TableBI.Try_Word_Num(GetCurLevel(), LevelStat.TotalErrorAnswer(), StatId);
         HandleFlyData();
         HandleGameWinAward();
-        TableBI.LevelByActivity(ActivityId.Run, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
+        TableBI.LevelByActivity(StatId, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
         FirebaseTool.LogFirebaseEvent("Complete_Level", new() { ["levelNum"] = $"{GetCurLevel()}" });
         HandleNextLevel();
         ClearLevelProgress();
+        PaidWords.Forget(StatId);
         if (autoRunLevel)
         {
             Loop.Routines.After(2, PlayOn, this);

@@ -50,8 +50,8 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     protected int totalGetFlowers { get => Earned(Table.GoodsId.Flower); set => mTotalGetResourceDic[Table.GoodsId.Flower] = value; }
 
-    /// <summary>Under which number the mistakes and the time of this level are kept.</summary>
-    protected virtual int StatId => ActivityId.Run;
+    /// <summary>Under which number the mistakes and the time of this level are kept and reported. An event without a number of its own has that of its kind.</summary>
+    protected virtual int StatId => ActivityId.Run == 0 ? ActivityId.Kind : ActivityId.Run;
 
     protected string HardLevelKey => $"{CurLevelDifficulty?.WordSheet}_{SpaciousLevelID}";
 
@@ -71,7 +71,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Leaves without a win. What is solved waits in the save.</summary>
     public virtual void ExitLevel()
     {
-        TableBI.LevelByActivity(ActivityId.Run, 2, GetCurLevel(), 0, [], HardLevelKey);
+        TableBI.LevelByActivity(StatId, 2, GetCurLevel(), 0, [], HardLevelKey);
         LevelStat.QuitLevelStat();
         DataManager.userInfo.ClearUncludeCurrency();
         GoHome();
@@ -157,7 +157,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.Run}", $"{GetCurLevel()}", HardLevelKey);
         skillController.InitData(this);
         ShowCombo();
-        TableBI.LevelByActivity(ActivityId.Run, 1, GetCurLevel(), 0, [], HardLevelKey);
+        TableBI.LevelByActivity(StatId, 1, GetCurLevel(), 0, [], HardLevelKey);
     }
 
     /// <summary>Where kinds of levels read what is special about them.</summary>

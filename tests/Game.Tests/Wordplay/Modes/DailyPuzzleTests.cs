@@ -49,6 +49,28 @@ public sealed class DailyPuzzleTests : IDisposable
         Assert.False(game.Root.Child("Bg/Today/Play")!.Active);
     }
 
+    [Fact]
+    public void A_puzzle_belongs_to_the_day_on_which_it_began_and_pays_for_a_bonus_word_once()
+    {
+        _ = game.Screens;
+        var day = game.DeviceTime = new DateTime(2026, 3, 2, 23, 59, 0);
+        var found = DataManager.userInfo.ExtraWordCount;
+        for (var visits = 0; visits < 2; visits++)
+        {
+            LevelManager.StartDailyGame();
+            game.Run(1);
+            game.Play.CheckAnswer("ABACK");
+            if (visits == 0)
+                game.Play.ExitLevel();
+        }
+
+        game.DeviceTime = day.AddMinutes(5);
+        foreach (var word in game.Play.GetAllWords().Select(static word => word.answer).ToList())
+            game.Play.CheckAnswer(word);
+
+        Assert.Equal((true, false, found + 1), (LevelManager.DailyPuzzleEveryDayComplete(2026, 3, 2), LevelManager.DailyTodayComplete(), DataManager.userInfo.ExtraWordCount));
+    }
+
     [Theory]
     [InlineData("Escape")]
     [InlineData("the pause")]

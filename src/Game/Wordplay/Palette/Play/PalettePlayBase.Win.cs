@@ -20,6 +20,7 @@ public abstract partial class PalettePlayBase
         DataManager.userInfo.ChangeGoodsCount(rewards, BIAction);
         TableBI.LevelByActivity(ActivityId.Run, 3, _level, LevelStat.GetTotalTime, [], "");
         ClearProgress();
+        PaidWords.Forget(ActivityId.Run);
         LevelManager.HandleNextLevel(_level, rewards);
         foreach (var (place, glass) in GlassDic.Values.Index())
             Loop.Routines.After(CheerAfter + BetweenHops * place, glass.Hop, glass);

@@ -14,6 +14,8 @@ public abstract partial class PalettePlayBase
     /// <summary>Answers that are left, and everything that was found.</summary>
     [NotCopied] protected readonly List<string> _rightWordsLib = [], _allFindWord = [], _findExtraWord = [];
 
+    PaidWords paidWords => new(ActivityId.Run, _detail.Word);
+
     public bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null)
     {
         LevelStat.SetShi(SystemClock.Now);
@@ -146,6 +148,7 @@ public abstract partial class PalettePlayBase
 
     void AddExtraWord(string word)
     {
+        paidWords.Add(word);
         _findExtraWord.Add(word);
         AddFoundWord(word);
         var hold = Loop.InputBlocks.Hold("a bonus word flies into the jar", this);
