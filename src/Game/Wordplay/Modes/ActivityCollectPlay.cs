@@ -26,6 +26,8 @@ public abstract class ActivityCollectPlay : UIActivityPlay
 
     public override void OpenHelp() => UIGamePlayHelp.ShowGathering();
 
+    public override bool CanWinWith(List<Cell> opened) => collectComponent.CanWinWith(opened);
+
     public override void AddCollect(int n = 1)
     {
         CollectButterfly += n;

@@ -75,6 +75,11 @@ public sealed class CollectPlayComponent : Component
 
     public bool IsNearDeath(int words) => words == Missing;
 
+    /// <summary>If these cells were open too, enough words would be left that no other word can complete.</summary>
+    public bool CanWinWith(List<Cell> opened) =>
+        basePlay.GetAllWords().Count(word => word.cellList.Exists(cell => cell is { hasFind: false, AttachWords.Count: 1 } && !opened.Contains(cell)))
+        >= Missing - opened.Count(static cell => cell.hasButterfly);
+
     /// <summary>Points at the word again and again, until the level has ended.</summary>
     public void StartNearDeathAnim()
     {

@@ -36,6 +36,8 @@ public sealed class MainCollectPlay : SpecialPlay
 
     public override void OpenHelp() => UIGamePlayHelp.ShowGathering();
 
+    public override bool CanWinWith(List<Cell> opened) => collectComponent.CanWinWith(opened);
+
     /// <summary>Gives up this board for another one.</summary>
     public override void Replay()
     {

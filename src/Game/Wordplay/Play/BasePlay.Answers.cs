@@ -61,7 +61,7 @@ public partial class BasePlay
             return true;
         }
 
-        paidWords.Add(answer);
+        PaidWords.Add(answer);
         alreadyFindExtraWordList.Add(answer);
         alreadyFindAllWordList.Add(answer);
         ExtraAnswer(answer);

@@ -10,7 +10,7 @@ public partial class BasePlay
     /// <summary>Comes with the first word.</summary>
     [Bind("UILayer/StatusBar (1)/Content/Dictionary")] protected SceneObject dicBtnObj = null!;
 
-    PaidWords paidWords => new(StatId, levelLayout.answer);
+    PaidWords PaidWords => new(StatId, levelLayout.answer);
 
     protected virtual void ExtraAnswer(string answer)
     {

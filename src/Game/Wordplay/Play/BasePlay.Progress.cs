@@ -14,7 +14,7 @@ public partial class BasePlay
     protected virtual void ReadProgressData()
     {
         answerProgress = null;
-        alreadyFindExtraWordList.AddRange(paidWords.All);
+        alreadyFindExtraWordList.AddRange(PaidWords.All);
         if (Memory?.Read() is { } saved && IsOfThisLevel(saved))
             TakeUp(saved);
         else

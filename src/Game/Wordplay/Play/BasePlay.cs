@@ -51,7 +51,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     protected int totalGetFlowers { get => Earned(Table.GoodsId.Flower); set => mTotalGetResourceDic[Table.GoodsId.Flower] = value; }
 
     /// <summary>Under which number the mistakes and the time of this level are kept and reported. An event without a number of its own has that of its kind.</summary>
-    protected virtual int StatId => ActivityId.Run == 0 ? ActivityId.Kind : ActivityId.Run;
+    protected virtual int StatId => ActivityId.Run == 0 ? (int)ActivityId.Kind : ActivityId.Run;
 
     protected string HardLevelKey => $"{CurLevelDifficulty?.WordSheet}_{SpaciousLevelID}";
 

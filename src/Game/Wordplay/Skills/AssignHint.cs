@@ -62,7 +62,7 @@ public sealed class AssignHint : CellHint
         OpenShop();
     }
 
-    protected override List<Cell> FindCells() => Board.GetAllNotShowCells();
+    protected override List<Cell> FindCells() => Board.GetAllCells().FindAll(cell => IsFree(cell, []));
 
     protected override void SetBtnImage(bool isNormal)
     {
@@ -95,8 +95,7 @@ public sealed class AssignHint : CellHint
     {
         Board.pan.lineDrawer.CanDraw = !isOffered;
         Board.CellPicked = isOffered ? AssignHintCellClick : null;
-        foreach (var cell in Board.GetAllCells())
-            cell.AssginHintStatus(isOffered && !cell.hasFind);
+        Board.GetAllCells().ForEach(cell => cell.AssginHintStatus(isOffered && IsFree(cell, [])));
     }
 
     void AssignHintCellClick(Cell cell)

@@ -1,13 +1,17 @@
 namespace Petalwheel.Wordplay;
 
-/// <summary>A hint that opens letters of a crossword. They fly from its button to the board.</summary>
+/// <summary>
+/// A hint that opens letters of a crossword. They fly from its button to the board. It opens none with which the level could not be won any more.
+/// </summary>
 public abstract class CellHint : BaseHint
 {
     protected BasePlay Board => (BasePlay)playWord;
 
+    List<Word> Missing => Board.GetAllWords().FindAll(static word => !word.hasFind);
+
     protected abstract string RevealSound { get; }
 
-    /// <summary>Nothing is taken for a board that has no closed cell.</summary>
+    /// <summary>Nothing is taken when there is no cell to open.</summary>
     protected override void OnClickBtn(SceneObject go)
     {
         var cells = FindCells();
@@ -28,32 +32,32 @@ public abstract class CellHint : BaseHint
     protected abstract List<Cell> FindCells();
 
     /// <summary>The next closed cell of the first word that is missing.</summary>
-    protected Cell? FindOneCell() => Board.GetAllWords().Find(static word => !word.hasFind)?.cellList.Find(static cell => !cell.hasFind);
+    protected Cell? FindOneCell() => Missing.SelectMany(static word => word.cellList).FirstOrDefault(cell => IsFree(cell, []));
 
     /// <summary>A closed cell of each word that is missing, and more of the first words until there are enough.</summary>
     protected List<Cell> FindMultiCells(int count = 6)
     {
         List<Cell> chosen = [];
-        var missing = Board.GetAllWords().FindAll(static word => !word.hasFind);
-        foreach (var word in missing)
+        foreach (var word in Missing)
         {
-            if (word.cellList.Find(IsFree) is { } cell)
+            if (word.cellList.Find(cell => IsFree(cell, chosen)) is { } cell)
                 chosen.Add(cell);
         }
 
-        foreach (var cell in missing.SelectMany(static word => word.cellList))
+        foreach (var cell in Missing.SelectMany(static word => word.cellList))
         {
             if (chosen.Count >= count)
                 break;
 
-            if (IsFree(cell))
+            if (IsFree(cell, chosen))
                 chosen.Add(cell);
         }
 
         return chosen;
-
-        bool IsFree(Cell cell) => !cell.hasFind && !chosen.Contains(cell);
     }
+
+    /// <summary>It can be opened together with those that are chosen already.</summary>
+    protected bool IsFree(Cell cell, List<Cell> chosen) => !cell.hasFind && !chosen.Contains(cell) && Board.CanWinWith([.. chosen, cell]);
 
     protected void PlayCellEffect(List<Cell> cells)
     {

@@ -73,6 +73,28 @@ public sealed class CollectTests : IDisposable
         Assert.Equal((game.Play.AllCellCount, 0), (game.Play.RemainCellCount, game.Screens.MaskCount));
     }
 
+    [Theory]
+    [InlineData("MultilHint")]
+    [InlineData("NormalHint ")]
+    public void No_help_opens_a_letter_with_which_the_level_is_lost(string help)
+    {
+        (DataManager.skillInfo.multiHintsCount, DataManager.skillInfo.hintsCount) = (1000, 1000);
+        for (var board = 0; board < 10; board++)
+        {
+            var play = game.EnterLevel(Level);
+            var button = play.Object.Child($"UILayer/Skills/{help}")!;
+            while (!play.isComplete)
+            {
+                for (var presses = 0; presses < 12; presses++)
+                    button.Get<UIEventListener>()!.onClick.Raise(button);
+
+                Assert.False(game.Screens.IsUIVisible("Tips/UIGameFailed"));
+                if (!play.isComplete)
+                    Catch();
+            }
+        }
+    }
+
     /// <summary>An ordinary hard level, and one with ladybirds, which come only when the player has read everything.</summary>
     [Theory]
     [InlineData(9, false)]

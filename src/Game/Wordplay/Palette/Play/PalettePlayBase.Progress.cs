@@ -41,7 +41,7 @@ public abstract partial class PalettePlayBase
         var progress = LoadProgress();
         RestoreColor(progress?.curLetterColor ?? "");
         _rightWordsLib.AddRange(_detail.Answers.Except(progress?.info.Select(static info => info.word) ?? []));
-        _findExtraWord.AddRange(paidWords.All.Union(progress?.extraWords ?? []).Except(_detail.Answers));
+        _findExtraWord.AddRange(PaidWords.All.Union(progress?.extraWords ?? []).Except(_detail.Answers));
         _allFindWord.AddRange(_findExtraWord);
         InitWordsLayout(progress?.info ?? []);
         dicBtn.Object.Active = _allFindWord.Count > 0;

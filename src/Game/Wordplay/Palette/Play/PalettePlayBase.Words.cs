@@ -14,7 +14,7 @@ public abstract partial class PalettePlayBase
     /// <summary>Answers that are left, and everything that was found.</summary>
     [NotCopied] protected readonly List<string> _rightWordsLib = [], _allFindWord = [], _findExtraWord = [];
 
-    PaidWords paidWords => new(ActivityId.Run, _detail.Word);
+    PaidWords PaidWords => new(ActivityId.Run, _detail.Word);
 
     public bool CheckAnswer(string answer, List<PanLetter>? selectLetterList = null)
     {
@@ -148,7 +148,7 @@ public abstract partial class PalettePlayBase
 
     void AddExtraWord(string word)
     {
-        paidWords.Add(word);
+        PaidWords.Add(word);
         _findExtraWord.Add(word);
         AddFoundWord(word);
         var hold = Loop.InputBlocks.Hold("a bonus word flies into the jar", this);
