@@ -122,12 +122,6 @@ public class UIGetReward : StackBaseUI
             Hide();
     }
 
-    protected override void OnHideBegin()
-    {
-        base.OnHideBegin();
-        sky.FadeTo(0, 0.2).Replacing();
-    }
-
     protected override void OnHideEnd()
     {
         UITopBar.Instance.BackLastClickState(barItems);

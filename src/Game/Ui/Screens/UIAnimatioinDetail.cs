@@ -4,7 +4,7 @@ public enum UIAnimationType { Custom, Built_In }
 
 public enum UIBuildInAnimationStyle { NONE, SCALE }
 
-public enum UIAnimationStyle { NONE, SCALE, MOVE_FROM_LEFT, MOVE_FROM_RIGHT, MOVE_FROM_TOP, MOVE_FROM_B0TTOM }
+public enum UIAnimationStyle { NONE, SCALE, MOVE_FROM_LEFT, MOVE_FROM_RIGHT, MOVE_FROM_TOP, MOVE_FROM_B0TTOM, FADE }
 
 public enum EaseType { Ease, Curve }
 

@@ -30,7 +30,7 @@ public sealed class UIAnimationControl : S_MonoSingleton<UIAnimationControl>
             return;
         }
 
-        if (movement.Style == UIAnimationStyle.SCALE && screen.m_windowMode == UIWindowMode.FULLSCREEN)
+        if (movement.Style == UIAnimationStyle.FADE || (movement.Style == UIAnimationStyle.SCALE && screen.m_windowMode == UIWindowMode.FULLSCREEN))
         {
             animationDic[screen] = Fade(screen, callback, isEnter, wasMoving);
             return;

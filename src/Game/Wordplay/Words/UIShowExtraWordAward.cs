@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 /// <summary>Shows the coins that a full jar of bonus words has paid, and offers as many again for a film.</summary>
 public sealed class UIShowExtraWordAward : BaseUI
 {
-    const double PunchSeconds = 0.3, GrowSeconds = 1;
+    const double PunchSeconds = 0.3, GrowSeconds = 0.4;
 
     [Bind("Ribbon")] SceneObject titleTrans = null!;
     [Bind("Awards")] UICommonRewardList awards = null!;
@@ -35,7 +35,7 @@ public sealed class UIShowExtraWordAward : BaseUI
         titleTrans.Place.LocalScale = new Vector3(0, 1, 1);
         doubleBtnObj.Place.LocalScale = claimBtnObj.Place.LocalScale = Vector3.Zero;
         foreach (var part in (SceneObject[])[titleTrans, doubleBtnObj, claimBtnObj])
-            part.ScaleTo(1, GrowSeconds).With(Ease.OutElastic).Replacing();
+            part.ScaleTo(1, GrowSeconds).With(Ease.OutBack).Replacing();
     }
 
     protected override void OnHideEnd()
