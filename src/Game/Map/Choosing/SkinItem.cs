@@ -6,6 +6,7 @@ public sealed class SkinItem : Component
     [Bind] Button button = null!;
     [Bind("Skin")] Picture icon = null!;
     [Bind("CurSelect")] SceneObject selected = null!;
+    [Bind("CurSelect/Tick")] SceneObject tick = null!;
     [Bind("ResourceIcon")] Picture goods = null!;
     [Bind("ResourceIcon/Price")] Text price = null!;
     [Bind("AD")] SceneObject offer = null!;
@@ -28,6 +29,7 @@ public sealed class SkinItem : Component
         icon.Sprite = CommonUtil.GetSkinSprite(row.Id);
         var isPriced = !hasSkin && row.Channel != 0;
         goods.Object.Active = isPriced;
+        tick.Active = hasSkin;
         if (isPriced)
             goods.Sprite = CommonUtil.GetItemSprite(row.Channel);
 

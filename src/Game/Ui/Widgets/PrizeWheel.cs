@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Petalwheel.Ui;
 
-/// <summary>Prizes in equal parts of a round disc, the first at the top and the others to its left. Either the disc turns to a prize or a hand above it does.</summary>
+/// <summary>
+/// Prizes in equal parts of a round disc, the first at the top and the others to its left. Either the disc turns to a prize or a hand above it does; the
+/// prizes stay upright, so that no 6 becomes a 9.
+/// </summary>
 public sealed class PrizeWheel : Component
 {
     const int Heap = 100;
@@ -61,6 +64,7 @@ public sealed class PrizeWheel : Component
             TurnOn(Hurried);
         }
 
+        items.ForEach(item => item.Place.LocalTurn = -turnRect.Place.LocalTurn);
         sinceTick += Clocks.GameStep;
         arrow?.Place.LocalTurn *= MathF.Exp(-SwingBack * (float)Clocks.GameStep);
         if (!isTurning || (int)(Turning.Place.LocalTurn.Z / StepAngle - 0.5f) is var now && now == part)
@@ -85,7 +89,6 @@ public sealed class PrizeWheel : Component
     {
         var item = template.Copy(turnRect);
         item.Active = true;
-        item.Place.LocalTurn = new Vector3(0, 0, angle);
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         item.Box.AnchoredPosition = new Vector2(-sin, cos) * raduis;
         item.Child<Picture>("Icon")!.Sprite = prize.Kind == Table.GoodsId.Coin ? GetCoinSprite(prize) : prize.Picture;

@@ -19,7 +19,7 @@ public sealed class GameWinNew : GameWinBase
     const float LargeScale = 1.5f, UsualScale = 1.1f;
 
     /// <summary>A second row of rewards moves the bars down. The panel grows by so much, and the button stays below them.</summary>
-    const float SecondRow = 50;
+    const float SecondRow = 96;
 
     [Bind("Panel/Level")] Text level = null!;
     [Bind("Buff")] GroupFade buffBadge = null!;
@@ -166,7 +166,7 @@ public sealed class GameWinNew : GameWinBase
             panel.Box.Height += SecondRow;
 
         progress.Active = hasBars;
-        progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -125.5f : -90);
+        progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -131 : -90);
         starFlight = Loop.Routines.After(FirstItem + GrowSeconds + StarRests, FlyStar, this);
         firstStep = Loop.Routines.After(FirstItem + BetweenItems * count + GrowSeconds, LevelInterAd, this);
     }
