@@ -84,7 +84,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
             return;
 
         foreach (var (index, place) in podium.Children.Index())
-            place.Get<Top3Show>()!.SetData(logic.RankDataList.Find(row => row.rank == index + 1), logic.GetRewardByRankNum(index + 1));
+            place.Get<Top3Show>()!.SetData(logic, logic.RankDataList.Find(row => row.rank == index + 1), logic.GetRewardByRankNum(index + 1));
 
         ranking.Object.Active = logic.IsOpen;
         Finish.Object.Active = !logic.IsOpen;

@@ -7,15 +7,19 @@ public sealed class Top3Show : Component
 
     [Bind("Head")] ProfileItem iconImage = null!;
     [Bind("Name")] Text nameText = null!;
+    [Bind("Score")] SceneObject score = null!;
+    [Bind("Score/Icon")] Picture currencyIcon = null!;
+    [Bind("Score/Text")] Text scoreText = null!;
     [Bind("Gift")] Button btnGift = null!;
     [Bind("Gift/Icon")] Picture giftIcon = null!;
 
     [NotCopied] List<Goods> prize = [];
 
     /// <summary>Either is missing when nobody stands there yet, or when the prizes are shown elsewhere.</summary>
-    public void SetData(RankData? row, IRankBand? band)
+    public void SetData(ActivityLogic board, RankData? row, IRankBand? band)
     {
-        iconImage.Object.Active = row is not null;
+        iconImage.Object.Active = score.Active = row is not null;
+        (currencyIcon.Sprite, scoreText.Value) = (board.CurrencyIcon, $"{row?.score}");
         nameText.Value = "";
         if (row is not null && RankList.GetRankUserInfo(row.userinfo) is { } card)
         {

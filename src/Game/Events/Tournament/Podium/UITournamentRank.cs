@@ -110,7 +110,7 @@ public sealed class UITournamentRank : BaseUI, IListSource
     internal void ShowRanks()
     {
         foreach (var (index, place) in podium.Children.Index())
-            place.Get<Top3Show>()!.SetData(Logic.Top3RankDataList.ElementAtOrDefault(index), null);
+            place.Get<Top3Show>()!.SetData(Logic, Logic.Top3RankDataList.ElementAtOrDefault(index), null);
 
         ownRow.SetData(Logic, Logic.OwnRow);
         list.Reload();
