@@ -133,6 +133,7 @@ public static class StartUp
         OpenHelpDesk,
         LevelManager.LoadLevelCfg,
         StorageManager.Instance.RefreshAppData,
+        DataManager.taskInfo.Refresh,
         GuideMananger.Instance.Init,
         AreaManager.Instance.init,
         StoryManager.Instance.init,

@@ -16,6 +16,8 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
 
     /// <summary>From the moment at which the player sets out until the new area stands.</summary>
     public bool isSwitching { get; private set; }
+
+    /// <summary>The journey has an end for which it was made. Until then nothing else comes before the player's eyes.</summary>
     public bool hasAreaOP => areaOP is not null;
 
     /// <summary>The numbers of the rooms around the player.</summary>
@@ -24,7 +26,8 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
 
     public void init()
     {
-        isSwitching = false;
+        (areaOP, isSwitching) = (null, false);
+        areaDic.Clear();
         refreshActiveState();
         StorageManager.User.CurrentAreaID = isAreaActive(StorageManager.User.CurrentAreaID) ? StorageManager.User.CurrentAreaID : FirstArea;
         changeArea(StorageManager.User.CurrentAreaID);
@@ -37,7 +40,7 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
         currentRootName = Table.Area.Get(pAreaID)?.MapRootName ?? "";
     }
 
-    /// <summary>Opens the areas whose conditions hold. An open one stays open. Nobody is led to one that cannot be built.</summary>
+    /// <summary>Opens the areas whose conditions hold. An open one stays open in the same villa. Nobody is led to one that cannot be built.</summary>
     public void refreshActiveState()
     {
         foreach (var area in Table.Area.GetAll().Where(static area => area.Id == FirstArea || (IsDrawn(area) && ConditionManager.Instance.CheckCondition(area.ConditionID))))
@@ -74,12 +77,13 @@ public sealed class AreaManager : D_MonoSingleton<AreaManager>
         return result;
     }
 
-    /// <summary>The new area stands: does what the player came for.</summary>
+    /// <summary>The new area stands: does what the player came for. What has been waiting follows.</summary>
     public void excuteAreaOP()
     {
         var operation = areaOP;
         (areaOP, isSwitching) = (null, false);
         operation?.Invoke();
+        PopStackManager.Instance.Pop();
     }
 
     public static TableMapPoint? getMapPoint(string pID) => Table.MapPoint.Get(pID);

@@ -69,7 +69,6 @@ public static partial class MapManager
         {
             TaskInfo.ReviseTaskAndChapter();
             TaskInfo.ReviseBuildingTimes();
-            TaskInfo.CheckUnTakenTaskReward();
             viewRoot = TakePrepared() ?? BuildRoot();
             if (viewRoot is null)
             {
@@ -81,6 +80,7 @@ public static partial class MapManager
             viewRoot.LoadAllRoom();
         }
 
+        TaskInfo.CheckUnTakenTaskReward();
         viewRoot.Object.Active = true;
         OnMainMapLoaded(viewRoot);
     }
@@ -115,10 +115,8 @@ public static partial class MapManager
         PresentBuilt();
         DataManager.chapterAwardInfo.OfferWaiting();
 
-        // What the player has come for goes before what has been waiting.
         PopStackManager.Instance.IsPause = false;
         SceneLoadManager.WhenOpen(AreaManager.Instance.excuteAreaOP);
-        PopStackManager.Instance.Pop();
         BIProgress(11);
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.DevTools;
 using Petalwheel.Map;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
@@ -56,6 +57,32 @@ public sealed class AreaTests : IDisposable
 
         game.Screens.HideUI(UIModuleEnum.UITown);
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIDailyNews), "the paper");
+    }
+
+    /// <summary>The closing scene of an event waits for the player at home, while they set out for another area.</summary>
+    [Fact]
+    public void A_scene_that_waits_elsewhere_does_not_lead_away_from_what_the_player_came_for()
+    {
+        SROptions.Current.SkipGuide = true;
+        DataManager.taskInfo.AddTaskIdToFinishedList(10050);
+        game.EnterVilla();
+        List<int> areas = [];
+        PopStackManager.Instance.EnQueueCutScene(new PopCutSceneData("nothing to see", "", () => areas.Add(AreaManager.Instance.currentAreaID), null) { Area = 0 });
+        AreaManager.Instance.openAreaWithOP(1, () => areas.Add(AreaManager.Instance.currentAreaID));
+        PopStackManager.Instance.Pop();
+        game.RunUntil(() => areas.Count == 2, "both places");
+        Assert.Equal([1, 0], areas);
+    }
+
+    [Fact]
+    public void The_places_of_another_villa_are_closed_in_a_new_one()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(10050);
+        AreaManager.Instance.init();
+        Assert.True(AreaManager.Instance.isAreaActive(1));
+        StorageManager.Instance.GetStorage<StorageTaskInfo>().FinishedTask.Clear();
+        AreaManager.Instance.init();
+        Assert.False(AreaManager.Instance.isAreaActive(1));
     }
 
     static bool HasRoom(string room) => MapManager.viewRoot!.GetMapViewRoomByRoomID(room) is not null;

@@ -22,8 +22,10 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
     List<BasePopData> Screens => popDic[PopType.UIPop];
 
-    /// <summary>On the way to another scene nothing is shown that would be gone at once.</summary>
-    public static bool IsPlayerFree => !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
+    /// <summary>
+    /// On the way to another scene nothing is shown that would be gone at once. Whoever has come to another area to do something there does that first.
+    /// </summary>
+    public static bool IsPlayerFree => AreaManager.Existing is not { hasAreaOP: true } && !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
         && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 } screens && screens.GetUI(UIModuleEnum.AnimTip) is not { IsShown: true };
 
     static int Enough => SceneLoadManager.Instance is { LastSceneName: SceneName.GamePlayScene } ? EnoughAfterLevel : EnoughOnArrival;
