@@ -174,6 +174,7 @@ public static class StartUp
     /// <summary>One feature that fails must not keep the player from the others.</summary>
     static void Finish(Action[] steps)
     {
+        LoginManager.Instance.IsVillaOpen = true;
         foreach (var step in steps)
             GameLoop.Guard(null, step);
     }

@@ -111,6 +111,61 @@ public class AccountTests
         Assert.All([device, session, "Zoë", "StorageUserInfo", "playdata", "\"sign\""], secret => Assert.DoesNotContain(secret, log));
     }
 
+    [Fact]
+    public void A_newer_villa_of_the_server_comes_with_a_new_beginning_and_replaces_all_of_the_old_one()
+    {
+        var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
+        var server = new NearServer(folder);
+        using (var elsewhere = new ServedGame(server.Gateway).Start())
+        {
+            ServedGame.User.Level = 40;
+            elsewhere.Sync();
+        }
+
+        server.Dispose();
+        using (var game = new ServedGame(server.Gateway).Start())
+        {
+            (ServedGame.User.Level, StorageManager.Account.DevId) = (3, "an old computer");
+            ServedGame.User.ExistAvatar.Add(7);
+            server = new NearServer(folder);
+            game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UIConfirmTips), "the notice");
+            Assert.Equal(3, ServedGame.User.Level);
+
+            game.TurnTo(UIModuleEnum.UIConfirmTips);
+            game.Run(1);
+            game.Press("Bg/Buttons/Ok");
+            game.Await(() => ServedGame.Logins.CurrentStatus == LoginStatus.LOGINSUCESS && !HttpRequestTool.IsBusy, "the newer villa");
+            Assert.Equal(40, ServedGame.User.Level);
+            Assert.DoesNotContain(7, ServedGame.User.ExistAvatar);
+        }
+
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_save_that_had_come_further_than_the_one_that_goes_on_is_kept_and_named()
+    {
+        var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
+        using (var server = new NearServer())
+        {
+            using (new ServedGame(server.Gateway).Start())
+                ServedGame.Saves.ForceSave();
+
+            using var game = new ServedGame(server.Gateway);
+            game.Loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
+            CPlayerPrefs.SetString("StorageData", """{"StorageAccountInfo":{"_DevId":"an old computer"},"StorageUserInfo":{"_Level":37}}""");
+            game.Start();
+
+            Assert.Equal(1, ServedGame.User.Level);
+            var kept = Assert.Single(Directory.GetFiles(folder, "*.replaced-*"));
+            Assert.Contains("\"_Level\":37", File.ReadAllText(kept));
+            game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle), "the notice");
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

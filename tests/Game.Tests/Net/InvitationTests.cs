@@ -41,7 +41,7 @@ public sealed class InvitationTests : IDisposable
         Assert.Equal(before + rules.BindAward[0].Count, Emeralds);
 
         ServedGame.Logins.LogoutFB();
-        game.Await(() => ServedGame.Logins.IsFacebookLoginAvailable && !HttpRequestTool.IsBusy, "the villa without its pass");
+        game.Await(() => IsOpen(UIModuleEnum.UIFacebookTips), "the villa without its pass");
         game.DeviceTime += TimeSpan.FromDays(1);
         EndScene();
         Assert.False(IsOpen(UIModuleEnum.UIBindFaceBook));

@@ -17,9 +17,10 @@ public class MailTests
             Assert.Equal("Welcome to Villa Ampersand", LanguageTool.Get(letter.Title!));
             Assert.Equal(["1:100:0", "102:2:0"], letter.Reward!.Select(reward => reward.ToString()));
 
-            server.Faults.Plan("QDeleteMails", FaultKind.Http500, 1);
+            server.Faults.Plan("QDeleteMails", FaultKind.Http500, 2);
             Assert.True(Box.TakeRewards(letter, isFromMailListUI: false));
             Assert.True(Box.MailIconEnQueFly);
+            game.EnterLevel();
             game.EnterLevel();
 
             Assert.Equal((0, 1), (Box.GetUnReadMail(), Box.GetLocalMailData().Count));

@@ -30,9 +30,14 @@ public class PassTests
         Assert.Equal((4, true, LoginStatus.LOGINSUCESS), (ServedGame.User.Level, ServedGame.Logins.IsFacebookLoginAvailable, ServedGame.Logins.CurrentStatus));
 
         Choose(second, "Server/Go");
+        SendCupScores(4);
+        var here = StorageManager.Account.Uid;
         second.Await(() => ServedGame.User.Level == 9 && !HttpRequestTool.IsBusy, "the villa of the pass");
         Assert.Equal(LoginStatus.LOGINSUCESS, ServedGame.Logins.CurrentStatus);
         Assert.False(ServedGame.Logins.IsFacebookLoginAvailable);
+
+        second.Run(10);
+        Assert.DoesNotContain(server.Requests, request => request.Request == URLConfig.ActivityBigSyncScore && request.Account != here);
 
         ServedGame.User.Level = 10;
         ServedGame.Logins.LogoutFB();
@@ -99,6 +104,7 @@ public class PassTests
         server.Faults.Plan("QSyncPlayData", new(FaultKind.Code, -10101), 1);
         game.Sync();
         ServedGame.User.Level = 3;
+        SendCupScores(1);
         game.Run(40);
         Assert.Equal(saves, server.Saves);
 
@@ -108,6 +114,7 @@ public class PassTests
         game.Sync();
 
         Assert.True(server.Saves > saves);
+        game.Await(() => server.Requests.Any(static request => request is { Request: URLConfig.ActivityBigSyncScore, Account: > 0 }), "the score that waited");
     }
 
     [Fact]
@@ -159,6 +166,12 @@ public class PassTests
 
         Assert.Equal(7, ServedGame.User.Level);
         Assert.Contains("\"_Level\":7", ServedGame.Saves.getJson());
+    }
+
+    static void SendCupScores(int count)
+    {
+        for (var i = 0; i < count; i++)
+            ServerDataManager.TourMatchInfo.SendScore(1, 16, 1600001, 1600001, 1, 5);
     }
 
     /// <summary>Shows the pass that opens the first player's villa, and decides between that one and the one here.</summary>

@@ -160,6 +160,17 @@ public sealed class WalletTests : IDisposable
     }
 
     [Fact]
+    public void Quiet_days_that_come_before_the_server_has_told_its_time_are_whole()
+    {
+        SystemClock.SetServerTime(0);
+        Player.NoAdExp = SystemClock.Now - 864000;
+
+        Player.ChangeGoodsCount(Ids.NoInterstitialAd, 1, 86400, gift);
+
+        Assert.Equal(SystemClock.Now + 86400, Player.NoAdExp);
+    }
+
+    [Fact]
     public void Purchases_count_for_a_week_and_ads_for_a_day()
     {
         game.Loop.Assets.Add("TableJsons/Store.json", """[{"Id": 10012, "Price": 499}, {"Id": 10013}]""");

@@ -6,7 +6,7 @@ static class MailHistory
     static readonly TimeSpan keptFinished = TimeSpan.FromDays(120);
 
     /// <summary>What the preferences hold, and the letters in it. They are read once, and again only when something else stands there.</summary>
-    static (object? Text, List<MailData> Mails) known = (null, []);
+    static readonly LoopLocal<(object? Text, List<MailData> Mails)> known = new(static () => (null, []));
 
     public static string Key => StorageManager.Account.Uid.ToString() + "_LocalMailData";
 
@@ -14,10 +14,10 @@ static class MailHistory
 
     public static List<MailData> Read()
     {
-        if (!Store.IsStill(Key, known.Text))
-            known = (Store.GetText(Key), Utils.DeserializeObjectFromPrefs<List<MailData>>(Key) ?? []);
+        if (!Store.IsStill(Key, known.Value.Text))
+            known.Value = (Store.GetText(Key), Utils.DeserializeObjectFromPrefs<List<MailData>>(Key) ?? []);
 
-        return [.. known.Mails];
+        return [.. known.Value.Mails];
     }
 
     /// <summary>They become a text when the preferences are saved, however many letters have come until then.</summary>
@@ -26,7 +26,7 @@ static class MailHistory
         List<MailData> kept = [.. mails];
         var text = new Lazy<string>(() => FieldCodec.Write(kept));
         Store.SetText(Key, text);
-        known = (text, kept);
+        known.Value = (text, kept);
     }
 
     /// <summary>Takes in the letters that wait in the save: they may have been written, or read, on another device.</summary>

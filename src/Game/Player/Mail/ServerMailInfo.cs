@@ -41,14 +41,15 @@ public sealed class ServerMailInfo
         }
     }
 
+    /// <summary>The server still lists a letter that was finished while it could write nothing down.</summary>
     static void TakeIn(JsonTree mails)
     {
         var box = ActivityManager.Instance.MailLogic;
-        var held = box.GetAllServerMailId();
+        HashSet<int> known = [.. box.GetAllServerMailId(), .. StorageManager.User.ReadServerMail];
         foreach (var mail in mails)
         {
             var id = mail["mail_id"].Int;
-            if (!held.Contains(id))
+            if (known.Add(id))
                 box.AddNewMail(new MailData(id, mail["mail_title"].Text, mail["mail_content"].Text, mail["mail_attachment"].Text, "GM"));
         }
     }

@@ -13,6 +13,9 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
     /// <summary>The login that is on its way ties the villa to an account of the platform.</summary>
     bool isBindingApple;
+
+    /// <summary>The player has read that the server's save goes on. What is done here until it comes changes nothing.</summary>
+    bool followsServer;
     Action<bool>? loginResultDel;
 
     /// <summary>What every request is sent with; empty while nobody is logged in.</summary>
@@ -20,6 +23,9 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
 
     /// <summary>Why the game began anew: 1 after the account of the social platform changed, 2 after that of the platform itself.</summary>
     public int RestartType { get; set; }
+
+    /// <summary>The villa of this save is on the screen. Another one comes only with a new beginning, never under the player's hands.</summary>
+    public bool IsVillaOpen { get; set; }
 
     public LoginStatus CurrentStatus
     {
@@ -116,6 +122,7 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     {
         CurrentStatus = LoginStatus.LOGOUT;
         Session = "";
+        IsVillaOpen = false;
     }
 
     protected override void Initialize()
@@ -191,10 +198,21 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
     {
         var account = StorageManager.Account;
         var isAnother = account.Uid > 0 && account.Uid != user;
-        if (JsonTree.Parse(playData)["StorageAccountInfo"] is { IsNone: false } saved && (isAnother || IsServerAhead(account, saved, id, type)))
+        var save = JsonTree.Parse(playData);
+        if (save["StorageAccountInfo"] is { IsNone: false } saved && (followsServer || isAnother || IsServerAhead(account, saved, id, type)))
         {
+            if (IsVillaOpen && !isBindingApple)
+            {
+                BeginAnew();
+                return;
+            }
+
+            if (!isBindingApple)
+                StorageManager.Instance.KeepReplaced(save["StorageUserInfo"]["_Level"].Int);
+
             StorageManager.Instance.SetData(playData, fromLocal: true, replaces: true);
             StorageManager.Instance.LostFile = null;
+            followsServer = false;
         }
 
         var owner = (DeviceHelper.GetDeviceName(), user);
@@ -211,6 +229,19 @@ public sealed class LoginManager : D_MonoSingleton<LoginManager>
         End(LoginStatus.LOGINSUCESS);
         if (hasBound && isAnother)
             appleLoginLogic.ProcessAfterData();
+    }
+
+    /// <summary>The server has turned out to hold a newer villa while the player is in this one.</summary>
+    void BeginAnew()
+    {
+        Logout();
+        loginResultDel = null;
+        followsServer = true;
+        if (UIManager.Instance?.ShowUI<UIConfirmTips>(UIModuleEnum.UIConfirmTips) is not { } notice)
+            return;
+
+        notice.SetData(static () => { }, null, LanguageTool.Get("Account_Newer"), "Button_ok");
+        notice.closedEvent += static () => GameController.Restart(0);
     }
 
     /// <summary>Whether the server's save goes on in place of this device's. One that the server has never seen was begun while the player's own was out of reach.</summary>

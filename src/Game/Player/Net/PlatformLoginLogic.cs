@@ -40,6 +40,7 @@ public abstract class PlatformLoginLogic : Component, ILoginLogic
 
             LogInNextAs(id);
             StorageManager.Instance.Clear();
+            ServerDataManager.ForgetScores();
             GameController.Restart(restartType);
         });
     }

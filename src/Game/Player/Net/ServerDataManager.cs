@@ -55,6 +55,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
                 return;
 
             heartBeatInfo.HeartBeat();
+            ServerConstManager.Instance.init(GameController.InitDebug);
             activityInfo.GetAllActivity();
             GMManager.Check();
         });
@@ -67,6 +68,11 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
         StoreBonusInfo.ClearBonusList();
         activityInfo.GetAllActivity();
         heartBeatInfo.HeartBeat();
+    }
+
+    /// <summary>The player leaves this villa. What it earned and has not sent counts for no other.</summary>
+    public static void ForgetScores()
+    {
         ChampionshipInfo.Refresh();
         RankInfo.Refresh();
         TourMatchInfo.Refresh();
@@ -79,6 +85,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
             return;
 
         Butterflies.HandleCacheData();
+        Crystals.HandleCacheData();
         Cup.HandleCacheData();
         Times.HandleCacheData();
         if (Clocks.Real - lastUpdateTime < UpdateInterval)

@@ -29,6 +29,9 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
 
     /// <summary>Where a save is kept that could not be read, or only in part, and had no good copy. The server may still have one.</summary>
     public string? LostFile { get; set; }
+
+    /// <summary>Where a save is kept that had come further than the one that took its place; the player has not been told yet.</summary>
+    public string? ReplacedFile { get; set; }
     public bool SyncForce { get; set; }
 
     /// <summary>Grows with every change since the start of the game.</summary>
@@ -221,6 +224,25 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
         GetSection<StorageAccountInfo>().StorageVersion += ForcedSteps;
         SaveToLocal(null);
         SaveToRemote(localVersion);
+    }
+
+    /// <summary>The server's save, with this level, takes the place of the device's. The last such one stays beside the file, and each that had come further.</summary>
+    public void KeepReplaced(int level)
+    {
+        if (LostFile is not null || GameLoop.Current.Prefs.Location is not { } file || User.Level < 1 || getJson() is not { } save)
+            return;
+
+        var isFurther = User.Level > level;
+        file += isFurther ? $".replaced-{DateTime.UtcNow:yyyyMMddHHmmss}" : ".replaced";
+        try
+        {
+            Files.Replace(file, save);
+            ReplacedFile = isFurther ? file : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The save that was replaced could not be kept: {error.Message}");
+        }
     }
 
     /// <summary>Wipes the device's copy. The sections answer until <see cref="Refresh"/>, but nothing of them is written any more.</summary>

@@ -164,10 +164,7 @@ public sealed partial class UserInfo
 
     static void ProlongWithoutAds(int seconds)
     {
-        var end = Math.Max(Save.NoAdExp, SystemClock.ServerTime);
-        if (SystemClock.ServerTime <= ServerTimeKnown && end < 1)
-            end = SystemClock.Now;
-
-        Save.NoAdExp = end + seconds;
+        var now = SystemClock.ServerTime > ServerTimeKnown ? SystemClock.ServerTime : SystemClock.Now;
+        Save.NoAdExp = Math.Max(Save.NoAdExp, now) + seconds;
     }
 }

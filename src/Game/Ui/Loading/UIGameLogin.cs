@@ -61,7 +61,7 @@ public sealed class UIGameLogin : BaseUI
         base.OnShowEnd();
         appearance.Clickable = true;
         UIManager.Instance.HideUI(UIModuleEnum.UIGameLoading);
-        Tell(new([TellNewAccount, TellLostSave]));
+        Tell(new([TellNewAccount, TellLostSave, TellReplacedSave]));
     }
 
     protected override void OnHideBegin()
@@ -91,7 +91,8 @@ public sealed class UIGameLogin : BaseUI
 
         Loop.Routines.After(FirstLook, () =>
         {
-            if (IsOpen)
+            // Whoever has opened something meanwhile reads it when they press Start.
+            if (IsOpen && UIManager.Instance.IsTopUI(this))
                 TellPrivacy();
         }, this);
     }
@@ -118,6 +119,16 @@ public sealed class UIGameLogin : BaseUI
 
         StorageManager.Instance.LostFile = null;
         return SaveNotice.Tell(string.Format(LanguageTool.Get("Save_Lost"), Path.GetFileName(file)));
+    }
+
+    /// <summary>Another save goes on, though this device's had come further.</summary>
+    static BaseUI? TellReplacedSave()
+    {
+        if (StorageManager.Instance.ReplacedFile is not { } file)
+            return null;
+
+        StorageManager.Instance.ReplacedFile = null;
+        return SaveNotice.Tell(string.Format(LanguageTool.Get("Save_Replaced"), Path.GetFileName(file)));
     }
 
     static BaseUI? TellPrivacy() => User.IsShowPrivacyTip ? null : UIManager.Instance.ShowUI(UIModuleEnum.UIPrivacyTip);

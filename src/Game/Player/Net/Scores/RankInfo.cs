@@ -16,18 +16,8 @@ public sealed class RankInfo() : ScoreQueue<ActivitySyncScoreBody>("RankCacheSym
         Send(new ActivitySyncScoreBody(flowerCount, run.activity_id, levelType, level), () => EventDispatcher.TriggerEvent(EventKey.Rank_SendFlower_Success));
     }
 
-    public override void ReadCacheData()
-    {
-        base.ReadCacheData();
-        SendQueue();
-    }
-
-    /// <summary>Gives each that waits a turn of its own.</summary>
-    public void SendQueue()
-    {
-        for (var i = 0; i < Count; i++)
-            GameLoop.Current.Routines.After(m_SendCacheDataInterval * i + 1, HandleCacheData, realTime: true);
-    }
+    /// <summary>Somebody looks at the board: a turn, if the last was not only just.</summary>
+    public void SendQueue() => HandleCacheData();
 
     protected override ActivitySyncScoreBody Read(JsonTree stored) =>
         new(stored["score"].Int, stored["activity_id"].Text, stored["levelType"].Int, stored["level"].Int);

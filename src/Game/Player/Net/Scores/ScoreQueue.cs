@@ -42,7 +42,7 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
     public void ClearCacheData() => CacheSendStr = "";
 
     /// <summary>Takes up what the last start of the game has left.</summary>
-    public virtual void ReadCacheData()
+    public void ReadCacheData()
     {
         actySynQueue.Clear();
         onTheWay.Clear();
@@ -56,7 +56,6 @@ public abstract class ScoreQueue<TBody>(string key, double interval) where TBody
             actySynQueue.Enqueue(AsStored(Read(body), body));
     }
 
-    /// <summary>Another account has taken over: what the former one earned is not its own.</summary>
     public void Refresh()
     {
         ClearCacheData();
