@@ -9,6 +9,9 @@ public sealed class OnlyCopy : IDisposable
     const string Name = "open";
     const int BetweenTries = 100;
 
+    /// <summary>One knock in so many tries: the first copy may have come only just now, and not listen yet.</summary>
+    const int TriesToAKnock = 10;
+
     readonly FileStream? place;
     readonly FileSystemWatcher? ear;
 
@@ -28,8 +31,8 @@ public sealed class OnlyCopy : IDisposable
     public static OnlyCopy? Enter(string folder, TimeSpan patience)
     {
         var path = Path.Combine(folder, Name);
-        var hasKnocked = false;
-        for (var end = DateTime.UtcNow + patience; ; Thread.Sleep(BetweenTries))
+        var end = DateTime.UtcNow + patience;
+        for (var tries = 0; ; tries++, Thread.Sleep(BetweenTries))
         {
             try
             {
@@ -39,10 +42,9 @@ public sealed class OnlyCopy : IDisposable
             }
             catch (IOException error) when (IsTaken(error))
             {
-                if (!hasKnocked)
+                if (tries % TriesToAKnock == 0)
                     File.SetLastWriteTimeUtc(path, DateTime.UtcNow);
 
-                hasKnocked = true;
                 if (DateTime.UtcNow > end)
                     return null;
             }
