@@ -95,8 +95,9 @@ public sealed class PicturesTests : IDisposable
         host.Loop.Stage.FitWindow(Stage.UsualSize * 2);
         host.Frame();
         Assert.Equal(42, half.Texture.Width);
+        host.Loop.Stage.FitWindow(Stage.UsualSize * 3);
         Wait();
-        Assert.Equal(82, half.Texture.Width);
+        Assert.Equal(122, half.Texture.Width);
     }
 
     [Fact]

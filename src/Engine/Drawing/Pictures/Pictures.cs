@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Petalwheel.Engine;
 
@@ -84,6 +83,7 @@ public sealed class Pictures : IDisposable
             return;
 
         Loading = PictureLoading.Beside;
+        LibraryMemory.KeepNothingLarge();
         cache = new PictureCache(cacheFolder);
         new Thread(cache.Tidy) { IsBackground = true, Name = "old pictures", Priority = ThreadPriority.Lowest }.Start();
         for (var i = 0; i < Math.Max(1, Environment.ProcessorCount / 2); i++)
@@ -172,15 +172,7 @@ public sealed class Pictures : IDisposable
         if (Math.Max(GC.GetTotalMemory(false), GC.GetGCMemoryInfo().TotalCommittedBytes) > worthwhile)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
-        if (OperatingSystem.IsLinux())
-            Task.Run(TrimLibrary);
-    }
-
-    /// <summary>The C library of Linux keeps what the drawing of pictures has freed, until it is asked.</summary>
-    static unsafe void TrimLibrary()
-    {
-        if (NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out var trim))
-            ((delegate* unmanaged<nint, int>)trim)(0);
+        Task.Run(LibraryMemory.Trim);
     }
 
     public void Dispose() => waiting.CompleteAdding();
@@ -313,6 +305,10 @@ public sealed class Pictures : IDisposable
             slots.Add(slot);
 
         slot.Scale = scale;
+
+        // The window has changed its size while it was on its way.
+        if (!slot.File.IsZoomed && scale != ScaleOf(slot))
+            Fetch(slot);
     }
 
     /// <summary>What was seen lately is made anew for the new scale and shown as it is until then; the rest waits until it is drawn again.</summary>
