@@ -95,11 +95,20 @@ sealed class FieldCopier
         null => null,
         EngineObject thing => map.Find(thing),
         Array array => CopyArray(array, map),
+        IList { IsReadOnly: true } list when value.GetType().IsGenericType => CopyArray(ArrayOf(list), map),
         IList or IDictionary when value.GetType().IsGenericType => Refilled(value, map),
         Delegate => null,
         _ when value.GetType().IsDefined(typeof(RecordAttribute), true) => CopyRecord(value, map),
         _ => value,
     };
+
+    /// <summary>A list that cannot be written, as the compiler makes it of [1, 2], cannot be made anew either.</summary>
+    static Array ArrayOf(IList list)
+    {
+        var array = Array.CreateInstance(list.GetType().GetGenericArguments()[0], list.Count);
+        list.CopyTo(array, 0);
+        return array;
+    }
 
     static object CopyArray(Array array, CopyMap map)
     {

@@ -134,10 +134,12 @@ public sealed class Scenes
         loaded.Add(scene);
         var formerly = Current;
         Current = scene;
-        if (!Build(load.Name))
+        var isBuilt = false;
+        GameLoop.Guard(null, () => isBuilt = Build(load.Name));
+        if (!isBuilt)
         {
             Log.Error($"There is no scene {load.Name}.");
-            loaded.Remove(scene);
+            TakeApart(scene);
             Current = formerly;
             load.IsDone = true;
             return;
@@ -154,11 +156,16 @@ public sealed class Scenes
 
     void Remove(Scene scene)
     {
+        TakeApart(scene);
+        Unloaded.Raise(scene);
+    }
+
+    void TakeApart(Scene scene)
+    {
         foreach (var root in scene.Roots.ToArray())
             root.DestroyNow();
 
         loaded.Remove(scene);
-        Unloaded.Raise(scene);
     }
 }
 

@@ -137,6 +137,18 @@ public sealed class ScrollTests : IDisposable
         host.Wheel(middle, 1);
         host.Run(1);
         Assert.InRange(rest - outer.Offset.Y, 100, 120);
+
+        // It may go away under the finger that pulls the outer one.
+        host.Down(middle);
+        host.MoveTo(middle + new Vector2(0, 40));
+        host.Frame();
+        inner.Object.Active = false;
+        host.Up();
+        host.Run(3);
+        rest = outer.Offset.Y;
+        host.Wheel(outer.Box.StageCenter, 1);
+        host.Run(1);
+        Assert.InRange(rest - outer.Offset.Y, 100, 120);
     }
 
     [Fact]

@@ -66,6 +66,7 @@ public class SceneObjectTests
         holder.Inside = child;
         holder.Outside = outside;
         holder.Many.Add(child);
+        holder.Fixed = [child, outside];
         holder.Note = new Note { Target = child, Text = "hello" };
         holder.Rung += () => holder.Number++;
 
@@ -80,6 +81,7 @@ public class SceneObjectTests
         Assert.Same(outside, copy.Outside);
         Assert.Equal([copy.Inside!, outside], copy.Many);
         Assert.Equal([child], holder.Many);
+        Assert.Equal([copy.Inside!, outside], copy.Fixed);
     }
 
     [Fact]
@@ -169,6 +171,24 @@ public class SceneObjectTests
 
     static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-4, $"{actual} is not {expected}");
 
+    [Fact]
+    public void A_scene_that_fails_leaves_nothing_behind_and_room_for_the_next()
+    {
+        using var host = new TestHost();
+        host.Loop.Scenes.Build = static name => new SceneObject(name).Name == "Good" ? true : throw new InvalidOperationException("no ground");
+        host.Expect("no ground");
+        host.Expect("There is no scene Bad");
+
+        foreach (var name in new[] { "Bad", "Good" })
+        {
+            var load = host.Loop.Scenes.Load(name);
+            host.Run(0.1);
+            Assert.True(load.IsDone);
+        }
+
+        Assert.Equal(["Good"], host.Loop.Scenes.Everything().Select(static root => root.Name));
+    }
+
     sealed class Alternating : Component
     {
         [NotCopied] public bool IsOn;
@@ -227,6 +247,7 @@ public class SceneObjectTests
         [NotCopied] public int Created;
         public SceneObject? Inside, Outside;
         public readonly List<SceneObject> Many = [];
+        public IReadOnlyList<SceneObject> Fixed = [];
         public Note? Note;
         public Signal Rung = new();
 

@@ -104,7 +104,7 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     protected internal override void OnDisabled()
     {
-        isHeld = false;
+        LetGo();
         across.Stop();
         upright.Stop();
         Loop.Canvases.Remove(this);
@@ -186,14 +186,14 @@ public sealed class ScrollArea : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             Vertical ? upright.Drag(way.Y, range.Y, room.Y, Edge) : offset.Y));
     }
 
-    void IEndDrag.OnEndDrag(Touch touch)
+    void IEndDrag.OnEndDrag(Touch touch) => LetGo();
+
+    void LetGo()
     {
-        if (outer is not null)
-        {
-            ((IEndDrag)outer).OnEndDrag(touch);
-            outer = null;
+        outer?.LetGo();
+        outer = null;
+        if (!isHeld)
             return;
-        }
 
         isHeld = false;
         across.LetGo((float)Clocks.RealStep, Glides);
