@@ -62,7 +62,7 @@ static class LevelSamples
     static void Offer()
     {
         DataManager.userInfo.Level = 20;
-        UIConfirmUpStepFailedTips.Open(static () => { }, static () => { });
+        UIConfirmUpStepFailedTips.Open(isDeadEnd: true, static () => { }, static () => { });
     }
 
     /// <summary>Three right words in a row.</summary>

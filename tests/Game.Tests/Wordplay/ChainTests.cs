@@ -92,6 +92,26 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void Where_no_word_goes_on_the_steps_that_are_bought_help_all_the_same()
+    {
+        game.EnterLevelScene(ChainLevel + 10);
+        var found = DataManager.userInfo.ExtraWordCount;
+        foreach (var word in WayIntoDeadEnd(Table.LevelUpStep.Get(Play.GetCurLevel())!))
+            Assert.True(Play.CheckAnswer(word));
+
+        while (!Play.window.IsOver)
+            Assert.False(Play.CheckAnswer(Play.window.LevelData.Answers.Split('|')[0]));
+
+        game.Run(2);
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, Table.GameConst.UpStepCoinBuyStep);
+        game.TurnTo("Tips/UIConfirmUpStepFailedTips");
+        game.Press("Bg/Buttons/Buy");
+        game.Run(1);
+        Assert.Equal((false, found), (Play.window.IsDeadEnd, DataManager.userInfo.ExtraWordCount));
+        Assert.True(Play.CheckAnswer(Next!));
+    }
+
+    [Fact]
     public void After_the_last_word_nothing_can_be_touched_and_a_new_start_calls_the_offer_off()
     {
         while (!Play.window.IsOver)
@@ -166,7 +186,7 @@ public sealed class ChainTests : IDisposable
         for (var tries = 1; tries < row.Move; tries++)
             Play.CheckAnswer("XX");
 
-        Assert.True(Play.CheckAnswer("NET"));
+        Assert.True(Play.CheckAnswer("ABACK"));
         Assert.Equal((false, found + 1), (Play.window.IsOver, DataManager.userInfo.ExtraWordCount));
         game.Run(2);
         Assert.True(Play.window.IsOver);
@@ -200,6 +220,22 @@ public sealed class ChainTests : IDisposable
         Assert.False(Play.window.IsOver);
         Play.CheckAnswer("XX");
         Assert.True(Play.window.IsOver);
+    }
+
+    static IEnumerable<string> WayIntoDeadEnd(TableLevelUpStep row)
+    {
+        var random = new Random(1);
+        while (true)
+        {
+            var chain = new WordChain(row);
+            var words = row.Answers.ToUpperInvariant().Split('|');
+            random.Shuffle(words);
+            for (var steps = 1; steps < row.Move && Array.Exists(words, word => chain.Place(word) is not null);)
+                steps++;
+
+            if (chain is { IsDeadEnd: true, IsWon: false })
+                return chain.Links.Select(static link => link.Word);
+        }
     }
 
     void Enter()

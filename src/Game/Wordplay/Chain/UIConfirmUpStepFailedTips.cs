@@ -10,6 +10,7 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
     [Bind("Bg/Buttons/Watch")] Button watchAdBtn = null!;
     [Bind("Bg/Buttons/Watch/Left")] Text adRemainNumTxt = null!;
     [Bind("Bg/Steps/Num")] Text itemNum = null!;
+    [Bind("Bg/Content")] Text content = null!;
 
     [NotCopied] Action? bought, givenUp;
 
@@ -40,12 +41,14 @@ public sealed class UIConfirmUpStepFailedTips : BaseUI
     static int FilmsLeft => Table.GameConst.UpStepWatchAdMaxNum - CurAdsNum;
 
     /// <summary>One of the two happens: steps are paid for, or the player gives up.</summary>
-    public static void Open(Action whenBought, Action whenGivenUp) =>
-        UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>(UIModuleEnum.UIConfirmUpStepFailedTips)?.SetData(whenBought, whenGivenUp);
+    /// <param name="isDeadEnd">No word goes on: with the steps the last one is taken back.</param>
+    public static void Open(bool isDeadEnd, Action whenBought, Action whenGivenUp) =>
+        UIManager.Instance.ShowUI<UIConfirmUpStepFailedTips>(UIModuleEnum.UIConfirmUpStepFailedTips, screen => screen.Show(isDeadEnd, whenBought, whenGivenUp));
 
-    void SetData(Action whenBought, Action whenGivenUp)
+    void Show(bool isDeadEnd, Action whenBought, Action whenGivenUp)
     {
         (bought, givenUp) = (whenBought, whenGivenUp);
+        content.Value = LanguageTool.Get(isDeadEnd ? "Chain_DeadEnd" : "Chain_Offer");
         costCoinNumTxt.Set($"{Table.GameConst.UpStepCoinBuyStep}");
         itemNum.Set($"+{Table.GameConst.UpStepBuyStepOnceNum}");
         watchAdBtn.Object.Active = AdManager.IsOffered && FilmsLeft > 0;

@@ -7,7 +7,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 {
     /// <summary>Its words suit the lesson.</summary>
     const int GuidedLevel = 18;
-    const float BeforeEnd = 2.2f, BarSeconds = 1, BarLength = 372;
+    const float BeforeWin = 2.2f, BeforeOffer = 1, BarSeconds = 1, BarLength = 372;
 
     [Bind("UILayer/WordArea")] public WordWindow window = null!;
     [Bind("UILayer/WordArea")] WayAhead way = null!;
@@ -117,7 +117,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     {
         skill.Object.Active = !forceGuide.GetForceGuideisGuideing();
         skill.GoBackHint!.Object.Active = window.CanGoBack && GetInterruptGuideLevelFinishState(UpStepInterruptGuideLevels.GoBack);
-        skill.GoBackHint.Beckon(window.IsOutOfReach || window.IsDeadEnd);
+        skill.GoBackHint.Beckon(window.IsOutOfReach || window is { IsOver: false, IsDeadEnd: true });
         skill.AddStepHint!.Beckon(window.IsOutOfReach);
     }
 
@@ -186,7 +186,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         if (isWon)
             Win();
         else
-            After(OfferSteps);
+            After(BeforeOffer, OfferSteps);
     }
 
     void Win()
@@ -197,10 +197,19 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
         window.GameWinAnim();
-        After(() => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0]));
+        After(BeforeWin, () => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0]));
     }
 
-    void OfferSteps() => UIConfirmUpStepFailedTips.Open(() => window.AddStep(Table.GameConst.UpStepBuyStepOnceNum), GameFailed);
+    void OfferSteps() => UIConfirmUpStepFailedTips.Open(window.IsDeadEnd, GoOn, GameFailed);
+
+    /// <summary>Where no word goes on, the last one makes way for another.</summary>
+    void GoOn()
+    {
+        var isDeadEnd = window.IsDeadEnd;
+        window.AddStep(Table.GameConst.UpStepBuyStepOnceNum);
+        if (isDeadEnd)
+            window.GoBack(static () => { });
+    }
 
     void GameFailed()
     {
@@ -209,14 +218,14 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     }
 
     /// <summary>The level stands still until the last word has grown.</summary>
-    void After(Action next) => ending = Run(End(next));
+    void After(float seconds, Action next) => ending = Run(End(seconds, next));
 
-    IEnumerator<Wait> End(Action next)
+    IEnumerator<Wait> End(float seconds, Action next)
     {
         var hold = Loop.InputBlocks.Hold("the chain has come to its end", this);
         try
         {
-            yield return Wait.Seconds(BeforeEnd);
+            yield return Wait.Seconds(seconds);
         }
         finally
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>Shows a player who hesitates where the next word of a chain goes, and with which of its letters it begins there.</summary>
+/// <summary>Shows a player who hesitates, again and again, where the next word of a chain goes, and with which of its letters it begins there.</summary>
 public sealed class WayAhead : Component
 {
     const float Patience = 3, Away = 84, Above = 172, Push = 12, Fade = 0.2f;
@@ -45,7 +45,7 @@ public sealed class WayAhead : Component
             return;
 
         idle += Clocks.GameStep;
-        if (idle >= Patience)
+        if (idle >= Patience && !chain.IsDeadEnd)
             ShowNoOperateGuideArrow(last, chain.NextClimbsRight ? 1 : -1);
     }
 
@@ -61,6 +61,6 @@ public sealed class WayAhead : Component
         way.Get<GroupFade>()!.Alpha = 0;
         way.Get<GroupFade>()!.FadeTo(1, Fade).Replacing();
         arrow.PunchPosition(new Vector3(side, 1, 0) * Push, 1, vibrato: 1, elasticity: 0).Repeating(Pushes).Replacing().Then(() =>
-            way.Get<GroupFade>()!.FadeTo(0, Fade).Replacing().Then(() => ResetNoOperateGuideArrow()));
+            way.Get<GroupFade>()!.FadeTo(0, Fade).Replacing().Then(() => way.Active = false));
     }
 }

@@ -46,6 +46,9 @@ public sealed class WordChain(TableLevelUpStep level)
     /// <summary>The word that shows how it is done: one from which the goal can be reached, if there is any. None when no answer fits.</summary>
     public ChainLink? Next => Fitting().Find(link => LeadsToGoal(link, StepsLeft)) ?? Fitting().FirstOrDefault();
 
+    /// <summary>It may climb here, at some time.</summary>
+    public bool IsAnswer(string word) => answers.Contains(word) || links.Exists(link => link.Word == word);
+
     public int CountHeight() => links.Count == 0 ? 0 : HeightOf(links.Max(static link => link.Top));
 
     /// <summary>A next word fits, but none with which the steps would do.</summary>

@@ -34,7 +34,8 @@ public partial class WordWindow
     /// <summary>Not enough for the goal, unless the player takes words back or gets more steps.</summary>
     public bool IsOutOfReach => !IsOver && chain.CheckRemainStepFailToComplete();
 
-    public bool IsDeadEnd => !IsOver && chain.IsDeadEnd;
+    /// <summary>No word goes on from here, however many steps there are.</summary>
+    public bool IsDeadEnd => chain.IsDeadEnd;
 
     /// <summary>Above the newest word, where it comes to rest.</summary>
     Vector3 AboveNewest => Place.ToWorldPoint(CurCenter + InView(chain.Links[^1].Highest) + new Vector3(0, LineAbove, 0));
@@ -134,7 +135,7 @@ public partial class WordWindow
     /// <summary>While a new bonus word flies into its jar, no word can be drawn. What it means for the level is judged when it is there.</summary>
     bool CheckExtraAnswer(string word)
     {
-        if (!LevelManager.IsBonusWord(word) || chain.Links.Any(link => link.Word == word))
+        if (chain.IsAnswer(word) || !LevelManager.IsBonusWord(word))
             return false;
 
         if (answersRightExtra.Contains(word))

@@ -5,7 +5,7 @@ namespace Petalwheel.Wordplay;
 /// <summary>The win screen of levels that lead straight on to the next one.</summary>
 public sealed class GameWin : GameWinBase
 {
-    const double Flight = 0.7, CountsOne = 0.1, CountsLongest = 0.5;
+    const double CountsOne = 0.1, CountsLongest = 0.5;
     const int FitsInRow = 3;
 
     [Bind("Panel/Level")] Text level = null!;
@@ -71,6 +71,7 @@ public sealed class GameWin : GameWinBase
 
         hardAward.Place.LocalScale = new Vector3(Math.Min(1, FitsInRow / (float)Math.Max(1, recycle.Count)));
         lvlPrg.Init(won);
+        lvlPrg.TurnOnManualTrigger();
         nextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
         m_TopBarType = recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
@@ -87,6 +88,8 @@ public sealed class GameWin : GameWinBase
         }
 
         Grow(buttons, BetweenItems * recycle.Count);
+        if (lvlPrg.IsEnable)
+            lvlPrg.ProgressAnim(HandleTaskAnim);
     }
 
     protected override void OnShowEnd()
@@ -170,7 +173,7 @@ public sealed class GameWin : GameWinBase
 
     void NextLevelBtnClick() => GetAward(isNext: true);
 
-    /// <summary>The goods fly to their counters, the bar moves on and opens a gift that is reached, and then the player goes.</summary>
+    /// <summary>The goods fly to their counters, the bar opens a gift that is reached, and then the player goes.</summary>
     void GetAward(bool isNext)
     {
         if (isLeaving)
@@ -179,12 +182,11 @@ public sealed class GameWin : GameWinBase
         (isEnterLevel, isLeaving) = (isNext, true);
         Hush();
         _taskQueue.Clear();
-        UITopBar.Instance.Fly(recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.Kind, award.Goods.Count, flyModel: award.Icon.Object)), null);
         if (lvlPrg.IsEnable)
-            _taskQueue.Enqueue(() => lvlPrg.ProgressAnim(HandleTaskAnim));
+            _taskQueue.Enqueue(lvlPrg.ExecuteTrigger);
 
         _taskQueue.Enqueue(() => panel.ScaleTo(0, GrowSeconds).With(Ease.InBack).Then(Go));
-        Loop.Routines.After(Flight, HandleTaskAnim, this);
+        UITopBar.Instance.Fly(recycle.ConvertAll(static award => new TopBarFlyData(award.Icon.Place.Position, award.Goods.Kind, award.Goods.Count, flyModel: award.Icon.Object)), HandleTaskAnim);
     }
 
     void Go()
