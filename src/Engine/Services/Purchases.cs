@@ -4,14 +4,15 @@ namespace Petalwheel.Engine;
 
 /// <param name="Cents">The price in hundredths of a US dollar.</param>
 /// <param name="StoreId">Whatever the buyer wants to have back with the answer.</param>
-public sealed record PurchaseQuestion(string ProductId, int Cents, string StoreId)
+/// <param name="Extra">What is promised with this purchase alone. It comes back too, also with an order that is delivered by a later run.</param>
+public sealed record PurchaseQuestion(string ProductId, int Cents, string StoreId, string Extra = "")
 {
     public string Price => Purchases.Write(Cents);
 }
 
 /// <param name="ShopOrderId">The number under which the shop itself keeps the order.</param>
 /// <param name="PaymentType">"1" would be real money; here it is always "0".</param>
-public sealed record PurchaseAnswer(bool Success, string StoreId, string ProductId, string OrderId = "", string ShopOrderId = "", string PaymentType = "0");
+public sealed record PurchaseAnswer(bool Success, string StoreId, string ProductId, string OrderId = "", string ShopOrderId = "", string PaymentType = "0", string Extra = "");
 
 /// <summary>What the question says; the game translates it.</summary>
 public sealed record PurchaseWords(string Title, string Remark, string Yes, string No);
@@ -49,7 +50,7 @@ public sealed class Purchases
 
     public ProductDetails? Find(string productId) => PriceOf(productId) is { } cents ? new ProductDetails(Write(cents), "USD", "$") : null;
 
-    public void Buy(string productId, int cents, string storeId) => questions.Enqueue(new PurchaseQuestion(productId, cents, storeId));
+    public void Buy(string productId, int cents, string storeId, string extra = "") => questions.Enqueue(new PurchaseQuestion(productId, cents, storeId, extra));
 
     /// <summary>The player's answer to <see cref="Question"/>.</summary>
     public void Answer(bool buys)
@@ -58,7 +59,7 @@ public sealed class Purchases
             return;
 
         var answer = buys
-            ? new PurchaseAnswer(true, question.StoreId, question.ProductId, $"{Guid.NewGuid():N}", $"PLAY-{Guid.NewGuid():N}")
+            ? new PurchaseAnswer(true, question.StoreId, question.ProductId, $"{Guid.NewGuid():N}", $"PLAY-{Guid.NewGuid():N}", Extra: question.Extra)
             : new PurchaseAnswer(false, question.StoreId, question.ProductId);
         answers.Enqueue(answer);
         if (!buys)

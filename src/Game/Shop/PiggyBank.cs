@@ -13,6 +13,14 @@ public static class PiggyBank
     /// <summary>When the newest bank closes, by the clock of the device.</summary>
     public static int End => Save.PiggyBankReward.Count > 0 ? Save.PiggyBankReward.Last().Value : Bought;
 
+    /// <summary>A won level puts coins in as long as there is room. Tells how many.</summary>
+    public static int Fill(int coins)
+    {
+        var gain = Math.Clamp((Current?.RewardCoinList.LastOrDefault() ?? 0) - Save.PiggyBankCoin, 0, coins);
+        Save.PiggyBankCoin += gain;
+        return gain;
+    }
+
     /// <summary>Gives the saved coins to whoever has bought this product, if it opens the newest bank. It may have run out since it was paid.</summary>
     public static Goods? PayOut(TableStore product)
     {

@@ -6,9 +6,6 @@ namespace Petalwheel.Shop;
 /// </summary>
 public sealed class Purchaser : D_MonoSingleton<Purchaser>
 {
-    /// <summary>A product that brings the content of the piggy bank.</summary>
-    const int PiggyBankProduct = 14;
-
     const string Asked = "-1";
 
     Action<bool>? callback;
@@ -103,7 +100,8 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         TableBI.Recharge_status(row.ProductId, "", row.Price, Asked, -1, Asked, storeId, BindActyId(storeId));
         UIManager.Instance.NetMask(true, id);
         Platform.Words = new PurchaseWords(LanguageTool.Get("Purchase_Title"), LanguageTool.Get("Purchase_PlayMoney"), LanguageTool.Get("Purchase_Yes"), LanguageTool.Get("Purchase_No"));
-        Platform.Buy(row.ProductId, row.Price, id);
+        ServerDataManager.StoreBonusInfo.IsBonus(row.Id, out Goods? extra);
+        Platform.Buy(row.ProductId, row.Price, id, $"{extra}");
     }
 
     void PayWithGoods(TableStore row)
@@ -159,7 +157,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
             return;
         }
 
-        var goods = ContentOf(row);
+        List<Goods> goods = [.. row.Content, .. CommonUtil.Unpacked(Table.string2List_Triangle_int_int_int(order.Extra))];
         Give(row, goods, new() { ["goodsId"] = order.StoreId, ["orderId"] = order.OrderId, ["thirdPartyOrderId"] = order.ShopOrderId });
         WonFurniture.Choose(goods);
         if (PiggyBank.PayOut(row) is { } saved)
@@ -178,19 +176,7 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
         Report(row, order);
     }
 
-    /// <summary>What a product holds now, with what an event adds.</summary>
-    static List<Goods> ContentOf(TableStore row)
-    {
-        var goods = row.Content.ToList();
-        if (ServerDataManager.StoreBonusInfo.IsBonus(row.Id, out Goods? extra))
-            goods.AddRange(CommonUtil.Unpacked([extra]));
-
-        if (row.Id == PiggyBankProduct)
-            goods.Add(new(Table.GoodsId.Coin, StorageManager.User.PiggyBankCoin));
-
-        return goods;
-    }
-
+    /// <summary>All that a purchase changes in the save, so that it is written in one step.</summary>
     static void Give(TableStore row, List<Goods> goods, Dictionary<string, string> order)
     {
         var action = Const.FormatAction(DataAction.Recharge);
@@ -200,6 +186,8 @@ public sealed class Purchaser : D_MonoSingleton<Purchaser>
 
         Player.Give(goods, action, FestivalLimitGiftLogic.GetSource(row.Id));
         Player.AddPurchaseProduct(row);
+        PaidCutSceneLogic.NoteBought(row);
+        ActivityManager.Instance.FestivalLimitGiftLogic.NoteBought(row);
     }
 
     /// <summary>What was delivered while the game starts is shown when the player is free for it.</summary>

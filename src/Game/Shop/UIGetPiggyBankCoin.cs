@@ -1,6 +1,6 @@
 namespace Petalwheel.Shop;
 
-/// <summary>Drops the coins of a won level into the piggy bank and goes by itself.</summary>
+/// <summary>Shows how the coins of a won level drop into the piggy bank, where they are already, and goes by itself.</summary>
 public sealed class UIGetPiggyBankCoin : BaseUI
 {
     const double FirstCoin = 0.25, BetweenCoins = 0.07;
@@ -24,7 +24,6 @@ public sealed class UIGetPiggyBankCoin : BaseUI
         if (objs is not [int coins, var next])
             return;
 
-        StorageManager.User.PiggyBankCoin += coins;
         callback = next as Action;
         coinNumText.Value = $"+{coins}";
     }

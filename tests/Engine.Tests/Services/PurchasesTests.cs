@@ -62,12 +62,15 @@ public class PurchasesTests
     {
         using var host = Open();
         host.Loop.Purchases.Decide = question => question.Cents > 100;
-        host.Loop.Purchases.Buy("gems", 499, "12");
+        var file = Path.Combine(host.Loop.Files.Persistent, "preferences.json");
+        host.Loop.Prefs = new Prefs(file);
+        host.Loop.Purchases.Buy("gems", 499, "12", "a bow");
         host.Loop.Purchases.Buy("coins", 99, "13");
         host.Frame();
 
         using var next = new TestHost();
-        next.Loop.Prefs = host.Loop.Prefs;
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(file), TimeSpan.FromSeconds(20)), "What was paid is not written at once.");
+        next.Loop.Prefs = new Prefs(file);
         var order = Assert.Single(next.Loop.Purchases.Paid);
         Assert.Equal(answers[0], order);
 

@@ -110,6 +110,31 @@ public class ServiceTests
         Assert.Equal([(1, true, 1), (0, false, 0)], answers);
     }
 
+    [Fact]
+    public void A_day_that_was_claimed_as_the_game_broke_off_pays_with_the_next_start()
+    {
+        var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
+        using (var server = new NearServer())
+        {
+            using (var game = new ServedGame(server.Gateway))
+            {
+                game.Loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
+                game.Start();
+                server.Faults.Plan(URLConfig.Signin, FaultKind.TimeoutAfter, 1);
+                ServerDataManager.signinInfo.Signin((_, _, _) => { });
+                game.Await(() => server.Faults.Taken == 1, "the server to note the day");
+            }
+
+            using var next = new ServedGame(server.Gateway);
+            next.Loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
+            next.Start();
+            next.Await(() => !SigninIno.IsUnanswered, "the answer");
+            Assert.Equal(1, Petalwheel.Events.ActivityManager.Instance.DailySignLogic.TotalSignDays);
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData("""{"code":0,"days":3,"status":1,"total":7}""", 3, true, 7)]
     [InlineData("""{"code":0,"days":3,"status":0,"total":7}""", 3, false, 7)]

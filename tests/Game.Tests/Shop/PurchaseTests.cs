@@ -5,7 +5,7 @@ namespace Petalwheel.Tests.Shop;
 
 public sealed class PurchaseTests : IDisposable
 {
-    const int Coins = 1, Helpers = 13, Tickets = 300, Quiet = 16, FirstBank = 31;
+    const int Coins = 1, Helpers = 13, Tickets = 300, Quiet = 16, FirstBank = 31, FirstPack = 22;
 
     readonly TestGame game = new();
     readonly List<(bool Success, int Product)> results = [];
@@ -54,7 +54,9 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public void A_game_that_broke_off_after_the_payment_delivers_at_the_next_start()
     {
-        game.Loop.Purchases.Buy("petalwheel.coins.1000", 199, "1");
+        game.Loop.Purchases.Buy("petalwheel.coins.1000", 199, "1", "6:7:0");
+        game.Loop.Purchases.Buy("petalwheel.story", 499, $"{FirstPack}");
+        game.Loop.Purchases.Answer(true);
         game.Loop.Purchases.Answer(true);
         var prefs = game.Loop.Prefs;
         game.Dispose();
@@ -65,7 +67,8 @@ public sealed class PurchaseTests : IDisposable
         _ = next.Screens;
         Purchaser.Init();
         Purchaser.Init();
-        Assert.Equal(1000, Player.Coins);
+        Assert.Equal((1000, 7), (Player.Coins, Player.GetGoodsCount(Table.GoodsId.Card)));
+        Assert.True(DataManager.taskInfo.TaskIsFinshed(Table.PaidCutSceneConfig.GetAll().Find(static pack => pack.StoreId == FirstPack)!.PreCutSceneTask));
     }
 
     [Theory]

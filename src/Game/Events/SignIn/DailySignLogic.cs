@@ -52,6 +52,8 @@ public sealed class DailySignLogic : IFeature
 
         IsDailySighInAutoPopRecommend = 0;
         isOpenUICheckInTurntable = isCurLoginPopedDailySigin = false;
+        EventDispatcher.RemoveEventListener(EventKey.HeartBeat, ClaimAgain);
+        EventDispatcher.AddEventListener(EventKey.HeartBeat, ClaimAgain);
     }
 
     void IFeature.Refresh() => Init();
@@ -80,6 +82,27 @@ public sealed class DailySignLogic : IFeature
         EventDispatcher.TriggerEvent(EventKey.OnAddSignReward);
         TableBI.Daily_Sign(days, 1);
         return stage;
+    }
+
+    /// <summary>What the card of such a day brings.</summary>
+    public static List<Goods> AwardOf(int days) => Table.DailySign.GetAll().ElementAtOrDefault(days - 1) is { } day ? [day.Award] : [];
+
+    /// <summary>A day that was claimed just before the game broke off may count at the server already, and has paid nothing here.</summary>
+    void ClaimAgain()
+    {
+        EventDispatcher.RemoveEventListener(EventKey.HeartBeat, ClaimAgain);
+        if (!SigninIno.IsUnanswered)
+            return;
+
+        ServerDataManager.signinInfo.Signin((days, success, _) =>
+        {
+            if (!success)
+                return;
+
+            var today = AwardOf(days);
+            var stage = Claim(days, today, "DayReward", $"{days}", "0");
+            PopStackManager.Instance.Push(UIModuleEnum.UIGetReward, today.Concat(stage?.Award ?? []).ToList(), "");
+        });
     }
 
     /// <summary>Opens the gift for coming again, out of its place on the way.</summary>

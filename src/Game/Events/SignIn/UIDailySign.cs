@@ -90,7 +90,7 @@ public sealed class UIDailySign : BaseUI
 
     void Grant(int days)
     {
-        List<Goods> today = Table.DailySign.GetAll().ElementAtOrDefault(days - 1) is { } day ? [day.Award] : [];
+        var today = DailySignLogic.AwardOf(days);
         var stage = SignIn.Claim(days, today, "DayReward", $"{days}", "0");
         if (UIGetReward.Open(today) is { } rewards && stage is not null)
         {

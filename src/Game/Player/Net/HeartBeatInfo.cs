@@ -31,7 +31,7 @@ public sealed class HeartBeatInfo
     void Read(string text)
     {
         var reply = JsonTree.Parse(text);
-        if (reply["code"].Int != 0)
+        if (!reply["code"].Is(0))
             return;
 
         SystemClock.SetServerTime(reply["time"].Int);

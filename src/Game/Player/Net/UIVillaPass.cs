@@ -36,8 +36,13 @@ public sealed class UIVillaPass : BaseUI
         if (newButton.Greyed)
             return;
 
+        if (GameConfig.Instance.AddressOf(Door) is not { Length: > 0 } address)
+        {
+            problem.Value = LanguageTool.Get("Download_Conten02");
+            return;
+        }
+
         SetBusy(true);
-        var address = new Uri(new Uri(GameConfig.Instance.Gateways.Usual), Door).AbsoluteUri;
         var call = WebCall.Post(address, JsonBody.Write(new { name = nameField.Value, password = passwordField.Value, @new = isNew }), HttpTimeoutConfig.GetTimeoutSeconds(Door));
         call.Ended += Read;
         Loop.Web.Send(call);

@@ -53,7 +53,6 @@ public sealed partial class UserInfo
         var owned = wallpaper is null ? Save.ExistAvatar : Save.ExistAvatarWallpaper;
         if (owned.Contains(avatarId))
         {
-            DebugUtil.LogError("already has avatar id: " + avatarId);
             PayBack(Ids.Avatar, avatarId, repeatedReward);
         }
         else

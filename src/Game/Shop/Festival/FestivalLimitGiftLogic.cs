@@ -34,7 +34,6 @@ public sealed class FestivalLimitGiftLogic : IFeature
     public void Init()
     {
         EventDispatcher.AddEventListener(EventKey.OnActivityItemsBack, LoadData);
-        EventDispatcher.AddEventListener(EventKey.OnPurchaseResult, PurchaseResult);
         EventDispatcher.AddEventListener(EventKey.TaskFinished, _ => LoadData());
         EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnFinishScene);
         LoadData();
@@ -165,14 +164,12 @@ public sealed class FestivalLimitGiftLogic : IFeature
             PopStackManager.Instance.PushOffer(next.Screen, next, ByItself);
     }
 
-    void PurchaseResult(bool isSuccess, TableStore product)
+    /// <summary>A gift goes, or can be bought once less. At the start of the game its event may not be known yet.</summary>
+    internal void NoteBought(TableStore product)
     {
-        if (isSuccess && festivalLink.Find(gift => gift.LimitGift.StoreId == product.Id)?.LimitGift is { } bought)
-            HandlePurchaseSuccess(bought);
-    }
+        if (SellerOf(product.Id) is not { } bought || !Records.ContainsKey(KeyOf(bought)))
+            return;
 
-    void HandlePurchaseSuccess(TableFestivalLimitGift bought)
-    {
         if (bought.IsLocal)
             Rest(bought, SystemClock.Now);
         else

@@ -19,7 +19,6 @@ public sealed class PaidCutSceneLogic : IFeature
     public void Init()
     {
         EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnScene);
-        EventDispatcher.AddEventListener(EventKey.OnPurchaseResult, OnPurchase);
     }
 
     public static bool IsBuy(int pack) => DataManager.userInfo.IsExistPaidCutScene(pack);
@@ -148,9 +147,10 @@ public sealed class PaidCutSceneLogic : IFeature
         PopStackManager.Instance.Pop();
     }
 
-    static void OnPurchase(bool isPaid, TableStore product)
+    /// <summary>With a pack, its opening is done and its place stands in the villa.</summary>
+    internal static void NoteBought(TableStore product)
     {
-        if (!isPaid || GetPaidConfig(product.Id) is not { } pack)
+        if (GetPaidConfig(product.Id) is not { } pack)
             return;
 
         TaskInfo.forceAddTaskID(pack.PreCutSceneTask);

@@ -95,8 +95,8 @@ public sealed class UIMailDetail : BaseUI
 
         TableBI.UIAction(1, 2, 19, 0);
         isClicked = true;
-        if (mailData.Reward.FindAll(static goods => goods.Kind == Table.GoodsId.Gift) is { Count: > 0 } boxes)
-            closedEvent += () => UIGetReward.Open(boxes, boxes[0].Name);
+        if (mailData.Reward.FindAll(IsToldApart) is { Count: > 0 } told)
+            closedEvent += () => UIGetReward.Open(told, told[0].Name);
 
         var opening = Turn;
         UITopBar.Instance.Fly([.. rewardList.Where(static reward => reward.Object.Active).Select(static reward => reward.ToFly())], () =>
@@ -105,6 +105,9 @@ public sealed class UIMailDetail : BaseUI
                 Hide();
         });
     }
+
+    /// <summary>Only the screen of rewards shows what was in a box, and what came for a thing that the player had already.</summary>
+    static bool IsToldApart(Goods goods) => goods.Kind == Table.GoodsId.Gift || DataManager.userInfo.CheckIsRepeatedRewardChangeDataButNotShowGain(goods);
 
     void FromMailListClickOk() => Hide();
 

@@ -19,6 +19,9 @@ public partial class BasePlay
 
     Routine? lastWord;
 
+    /// <summary>What the piggy bank has got for this level.</summary>
+    int savedCoins;
+
     /// <summary>From the last word until the board goes, if something is to be seen until then. It never goes before its cheer has run through.</summary>
     protected float gameWinDelay;
 
@@ -42,6 +45,7 @@ public partial class BasePlay
         TableBI.Try_Word_Num(GetCurLevel(), LevelStat.TotalErrorAnswer(), StatId);
         HandleFlyData();
         HandleGameWinAward();
+        savedCoins = ActivityId.Kind == Core.ActivityId.Null ? PiggyBank.Fill((LevelManager.CurCoinAward?.Count ?? 0) * Table.GameConst.PiggyBankNum) : 0;
         TableBI.LevelByActivity(StatId, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
         FirebaseTool.LogFirebaseEvent("Complete_Level", new() { ["levelNum"] = $"{GetCurLevel()}" });
         HandleNextLevel();
@@ -187,8 +191,8 @@ public partial class BasePlay
     protected virtual void ShowWin()
     {
         interQueue.Clear();
-        if (ActivityId.Kind == Core.ActivityId.Null && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
-            interQueue.Enqueue(HandlePiggyBack);
+        if (savedCoins > 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
+            interQueue.Enqueue(() => UIGetPiggyBankCoin.Open(savedCoins, HandleInterQueue));
 
         foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets : [])
             interQueue.Enqueue(() => activity.HandleCollectInter(Place.Position, HandleInterQueue));
@@ -198,17 +202,6 @@ public partial class BasePlay
     }
 
     protected virtual void ShowGameWin() => LevelManager.ShowWin(_reward, extraCollect);
-
-    /// <summary>The piggy bank gets coins for a level too, as long as there is room in it.</summary>
-    void HandlePiggyBack()
-    {
-        var room = (PiggyBank.Current?.RewardCoinList.LastOrDefault() ?? 0) - StorageManager.User.PiggyBankCoin;
-        var gain = Math.Min(room, (LevelManager.CurCoinAward?.Count ?? 0) * Table.GameConst.PiggyBankNum);
-        if (gain > 0)
-            UIGetPiggyBankCoin.Open(gain, HandleInterQueue);
-        else
-            HandleInterQueue();
-    }
 
     void PlayOn()
     {

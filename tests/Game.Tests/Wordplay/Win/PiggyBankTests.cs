@@ -23,6 +23,7 @@ public sealed class PiggyBankTests : IDisposable
         StorageManager.User.PiggyBankCoin = before;
 
         game.SpellEveryAnswer();
+        Assert.Equal(before + (gain ?? 0), StorageManager.User.PiggyBankCoin);
         game.RunUntil(() => game.Screens.UIModulesList.Exists(static screen => screen is Pig or GameWinNew), "what follows the board");
         if (gain is not null)
         {

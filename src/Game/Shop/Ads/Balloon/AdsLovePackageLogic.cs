@@ -57,12 +57,13 @@ public sealed class AdsLovePackageLogic : IFeature
         if (scene != SceneName.MapScene || AreaManager.Instance.currentAreaID == Cove || !GetOpenState())
             return;
 
-        if (isFirstEnterMainScene)
-        {
-            isFirstEnterMainScene = false;
+        if (isFirstEnterMainScene || !SystemClock.Instance.SameDay(Save.LovePackageAdsCurDate, SystemClock.ServerTime))
             RefreshCurDayPayLvlInfo();
+
+        if (isFirstEnterMainScene)
             RefreshFlyBallonTimeTick();
-        }
+
+        isFirstEnterMainScene = false;
 
         if (Save.LovePackageAdsCount >= lpAwardLimitCount)
             return;
