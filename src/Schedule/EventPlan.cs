@@ -27,7 +27,7 @@ public sealed record EventPlan
     public int ListedAhead { get; init; } = 7;
 
     /// <summary>How long after its end the game may still ask for a run's sheet, to pay its rewards.</summary>
-    public int SheetDays { get; init; } = 60;
+    public int SheetDays { get; init; } = 365;
 
     /// <summary>The run's row in the game's event configuration; null for an event that has none.</summary>
     public JsonObject? Row { get; init; }

@@ -12,6 +12,10 @@ public sealed record AssetFile(string Path, string Digest);
 sealed class AssetShelf(string? folder)
 {
     const int Offered = 3;
+
+    /// <summary>Computers with little memory ask for an edition of their own. None is packed, and the usual one serves them too.</summary>
+    const string Small = "_low";
+
     public const string Index = "Version.txt";
 
     sealed record Edition(Version Number, Dictionary<string, AssetFile> Files);
@@ -23,8 +27,11 @@ sealed class AssetShelf(string? folder)
     public string? Newest => Look().Values.MaxBy(edition => edition.Number)?.Number.ToString(3);
 
     /// <summary>The file of a version, if that version lists it. Names are looked up, never joined to a path.</summary>
-    public AssetFile? Find(string version, string name) =>
-        (editions.GetValueOrDefault(version) ?? Look().GetValueOrDefault(version))?.Files.GetValueOrDefault(name);
+    public AssetFile? Find(string version, string name)
+    {
+        var number = version.EndsWith(Small, StringComparison.Ordinal) ? version[..^Small.Length] : version;
+        return (editions.GetValueOrDefault(number) ?? Look().GetValueOrDefault(number))?.Files.GetValueOrDefault(name);
+    }
 
     Dictionary<string, Edition> Look()
     {

@@ -56,6 +56,7 @@ public sealed class AssetTests : IDisposable
 
         Assert.Equal("bundle of 1.0.0", await http.GetStringAsync($"{server.Address}/assets/1.0.0/ui/common"));
         Assert.Contains("0123abcd", await http.GetStringAsync($"{server.Address}/assets/1.0.0/Version.txt"));
+        Assert.Equal("bundle of 1.0.0", await http.GetStringAsync($"{server.Address}/assets/1.0.0_low/ui/common"));
         foreach (var name in (string[])["1.0.0/unlisted", "1.0.0/ui", "1.0.0/", "1.0.1/ui/common", "1.0.0/..%2F..%2Fserver.db", "1.0.0/%2Fetc%2Fpasswd", "..%2Fserver.txt/x"])
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/assets/{name}")).StatusCode);
     }

@@ -85,6 +85,8 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(monday.AddDays(7).AddHours(4).ToUnixTimeSeconds(), postcards[0]!["ServerTime"]!.GetValue<long>());
         Assert.Equal(monday.AddDays(13).AddHours(4).ToUnixTimeSeconds(), postcards[1]!["ServerTime"]!.GetValue<long>());
         Assert.NotNull(payload["branch"]!["BindStore"]);
+        server.Clock.Move(TimeSpan.FromDays(300));
+        Assert.NotNull(Ask(server).Payload["branch"]!["Rank_100006"]);
     }
 
     /// <summary>The game reads the type and the screen of every run it is told of from this row.</summary>
