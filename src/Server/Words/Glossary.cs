@@ -22,10 +22,13 @@ sealed class Glossary
         foreach (var columns in lines)
             glossary.Add(columns[0], new Meaning(columns[3], columns[1]));
         foreach (var columns in lines)
-            foreach (var form in columns[2].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            foreach (var form in columns[2].Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(form => columns[1] != "noun" || !IsOfVerb(form)))
                 glossary.Add(form, new Meaning($"{NameOfForm(columns[1], form)} of {columns[0]}. {columns[3]}", columns[1]));
         return glossary;
     }
+
+    /// <summary>"Camping" stands with the noun "camp", but is no plural. WordNet explains it better.</summary>
+    static bool IsOfVerb(string form) => form.EndsWith("ed", StringComparison.Ordinal) || form.EndsWith("ing", StringComparison.Ordinal);
 
     void Add(string word, Meaning meaning)
     {

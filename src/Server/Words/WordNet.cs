@@ -22,8 +22,8 @@ public sealed class WordNet
     /// <summary>How forms are made from headwords.</summary>
     static readonly (string PartOfSpeech, string File, (string End, string Instead)[] Forms)[] parts =
     [
-        ("noun", "noun", [("ies", "y"), ("ves", "f"), ("ves", "fe"), ("men", "man"), ("es", ""), ("s", "")]),
-        ("verb", "verb", [("ies", "y"), ("ied", "y"), ("es", ""), ("s", ""), ("ed", "e"), ("ed", ""), ("ing", "e"), ("ing", "")]),
+        ("noun", "noun", [("ies", "y"), ("ves", "f"), ("ves", "fe"), ("men", "man"), ("s", ""), ("es", "")]),
+        ("verb", "verb", [("ies", "y"), ("ied", "y"), ("s", ""), ("es", ""), ("ed", "e"), ("ed", ""), ("ing", "e"), ("ing", "")]),
         ("adjective", "adj", [("ier", "y"), ("iest", "y"), ("er", "e"), ("er", ""), ("est", "e"), ("est", "")]),
         ("adverb", "adv", []),
     ];
@@ -56,12 +56,15 @@ public sealed class WordNet
     internal IReadOnlyList<Meaning> Explain(string word)
     {
         var own = parts.SelectMany(part => Find(part.File, word).Select(text => new Meaning(text, part.PartOfSpeech, Name))).ToList();
-        return own.Count > 0 ? own : [.. parts.Select(part => ExplainForm(word, part.PartOfSpeech, part.File, part.Forms)).OfType<Meaning>()];
+        return own.Count > 0 ? own : ExplainForms(word, isRare: false) is { Count: > 0 } usual ? usual : ExplainForms(word, isRare: true);
     }
 
-    Meaning? ExplainForm(string word, string partOfSpeech, string file, (string End, string Instead)[] forms)
+    List<Meaning> ExplainForms(string word, bool isRare) =>
+        [.. parts.Select(part => ExplainForm(word, part.PartOfSpeech, part.File, part.Forms.Where(form => EndsIn(word, form.End, isRare)))).OfType<Meaning>()];
+
+    Meaning? ExplainForm(string word, string partOfSpeech, string file, IEnumerable<(string End, string Instead)> forms)
     {
-        foreach (var headword in forms.Where(form => word.EndsWith(form.End, StringComparison.Ordinal)).SelectMany(form => Headwords(word[..^form.End.Length], form.Instead)))
+        foreach (var headword in forms.SelectMany(form => Headwords(word[..^form.End.Length], form.Instead)))
         {
             if (Find(file, headword) is [var first, ..])
                 return new($"{Glossary.NameOfForm(partOfSpeech, word)} of {headword}. {first}", partOfSpeech, Name);
@@ -69,6 +72,10 @@ public sealed class WordNet
 
         return null;
     }
+
+    /// <summary>"Es" makes the form after a hiss or an "o", and rarely elsewhere: "chilies" comes from "chili", but "bares" not from "bar".</summary>
+    static bool EndsIn(string word, string end, bool isRare) =>
+        word.EndsWith(end, StringComparison.Ordinal) && (isRare || end != "es" || word[..^2] is [.., 's' or 'x' or 'z' or 'o'] or [.., 'c' or 's', 'h']);
 
     /// <summary>"begged" comes from "beg".</summary>
     static IEnumerable<string> Headwords(string stem, string end) =>

@@ -41,6 +41,9 @@ public class WordTests
 
         Assert.All(words, word => Assert.NotEmpty(content.Explain(word)));
         Assert.Equal("Past form of abet. Assist or encourage, usually in some wrongdoing", content.Explain("abetted")[0].Text);
+        foreach (var (word, told) in new[] { ("aced", "Past form of ace."), ("wares", "Plural of ware."), ("bares", "The he-or-she form of bare."), ("cargoes", "Plural of cargo.") })
+            Assert.StartsWith(told, content.Explain(word)[0].Text);
+
         Assert.Equal(("", true), (content.Explain("cat")[0].Source, content.Explain("abetted")[0].Source.StartsWith("WordNet", StringComparison.Ordinal)));
     }
 
