@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Petalwheel.Server.Accounts;
 
 /// <summary>Opens a device's account and hands out its save.</summary>
@@ -80,7 +82,18 @@ sealed class Login(DataStore data, AccountBook accounts, Sessions sessions, bool
             json.WriteString("type", entry.Type);
             json.WriteString("id", entry.Id);
             json.WriteString("status", status);
-            json.WriteString("playdata", document is null ? [] : document.Utf8);
-        }, 512 + (document?.Utf8.Length ?? 0) * 5 / 4);
+            json.WritePropertyName("playdata");
+            WriteInParts(json, document is null ? [] : document.Utf8);
+        }, document is null ? 512 : 512 + document.Length + document.Utf8.Count((byte)'"') + document.Utf8.Count((byte)'\\'));
+    }
+
+    /// <summary>Written at once, a large save would need room for six times its length.</summary>
+    static void WriteInParts(Utf8JsonWriter json, ReadOnlySpan<byte> text)
+    {
+        const int part = 16 << 10;
+        for (; text.Length > part; text = text[part..])
+            json.WriteStringValueSegment(text[..part], isFinalSegment: false);
+
+        json.WriteStringValueSegment(text, isFinalSegment: true);
     }
 }

@@ -12,11 +12,11 @@ public readonly record struct Answered(string Request, int Account, int Code, do
 
 /// <summary>
 /// Remembers the last answered requests and writes a line for each, in the background. The log of a busy server is brief: it names what failed or
-/// took long, and sums up the rest once a minute.
+/// took long, twenty a minute at most, and sums up the rest.
 /// </summary>
 public sealed class ServerLog : IDisposable
 {
-    const int Remembered = 1000, Long = 1000;
+    const int Remembered = 1000, Long = 1000, MostInBrief = 20;
     static readonly TimeSpan delay = TimeSpan.FromMilliseconds(200), minute = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new(), writing = new();
@@ -30,6 +30,7 @@ public sealed class ServerLog : IDisposable
     readonly SortedDictionary<int, int> answered = [];
     StringBuilder lines = new(), spare = new();
     long summedUp;
+    int written;
 
     internal ServerLog(ServerClock clock, TextWriter? output, bool isBrief = false)
     {
@@ -73,6 +74,7 @@ public sealed class ServerLog : IDisposable
             if (clock.GetElapsedTime(summedUp) < minute)
                 return;
 
+            written = 0;
             Write($"answered {string.Join(", ", answered.Reverse().Select(static entry => $"{entry.Value} with code {entry.Key}"))}");
             answered.Clear();
             summedUp = clock.GetTimestamp();
@@ -89,6 +91,8 @@ public sealed class ServerLog : IDisposable
             return;
         lock (gate)
         {
+            if (isBrief && ++written > MostInBrief)
+                return;
             if (lines.Length == 0)
                 timer!.Change(delay, Timeout.InfiniteTimeSpan);
             lines.Append($"{clock.GetUtcNow():yyyy-MM-dd HH:mm:ss} {text}\n");
