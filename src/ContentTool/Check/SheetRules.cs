@@ -56,13 +56,14 @@ sealed class SheetRules<TRow, TKey>(TableRow<TRow, TKey> table, Findings finding
             findings.Add(file, row.Id, column, $"there is no text '{key(row)}'");
     });
 
-    /// <summary>A number that grows from row to row.</summary>
-    public SheetRules<TRow, TKey> Rises(string column, Func<TRow, int> number)
+    /// <summary>A number that grows from row to row, among those rows that have it.</summary>
+    public SheetRules<TRow, TKey> Rises(string column, Func<TRow, int?> number)
     {
-        for (var i = 1; i < Rows.Count; i++)
+        var counted = Rows.Where(row => number(row) is not null).ToList();
+        foreach (var (row, next) in counted.Zip(counted.Skip(1)))
         {
-            if (number(Rows[i]) <= number(Rows[i - 1]))
-                findings.Add(file, Rows[i].Id, column, $"{number(Rows[i])} does not rise above {number(Rows[i - 1])}");
+            if (number(next) <= number(row))
+                findings.Add(file, next.Id, column, $"{number(next)} does not rise above {number(row)}");
         }
 
         return this;

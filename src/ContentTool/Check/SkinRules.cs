@@ -31,8 +31,8 @@ static class SkinRules
             findings.Add($"HandbookSuit.json: room {room.Id} has no suit {room.num * 1000}.");
 
         new SheetRules<TableSkinShop, int>(Table.SkinShop, findings)
-            .Must("Price", "differs from the variant's own", item => Table.MapSkin.Get(item.GoodId)?.Price == item.Price && item.Price > 0)
-            .Rises("UnlockPrice", item => item.UnlockPrice);
+            .Must("Price", "differs from the variant's own", item => Table.MapSkin.Get(item.GoodId)?.Price == item.Price && (item.Price > 0 || !item.IsNormal))
+            .Rises("UnlockPrice", item => item.IsNormal ? item.UnlockPrice : null);
 
         new SheetRules<TableFurnitureSuits, int>(Table.FurnitureSuits, findings)
             .Must("Complete", "needs a condition for each piece", suit => suit.Complete.Length == suit.Furniture.Length && suit.Furniture.Length > 0);

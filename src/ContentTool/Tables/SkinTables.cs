@@ -111,7 +111,9 @@ static class SkinTables
         };
     }
 
-    /// <summary>Flower-shop pieces in building order: the next one always asks for a little more patience.</summary>
+    /// <summary>
+    /// Flower-shop pieces in building order: the next one always asks for a little more patience. Below them stand decorations that were won.
+    /// </summary>
     static void WriteFlowerShop(Villa villa, TableFiles files, TextCollection texts)
     {
         files.Add<TableSkinShop>(villa.Furniture.Where(piece => piece.Skin != FirstSkin).OrderBy(piece => piece.Tasks[0]).Select((piece, order) => new TableCells
@@ -122,7 +124,15 @@ static class SkinTables
             { "UnlockPrice", 120 * (order + 1) },
             { "UnlocKey", "SkinShop_Locked" },
             { "IsNormal", true },
-        }));
+        }).Concat(
+            from piece in villa.Decorations
+            where piece.Kind != "Don'tSetSkin"
+            from index in piece.Variants
+            where !(piece.IsFree && index == 0)
+            select new TableCells
+            {
+                { "Id", piece.Skin * 1000 + index }, { "GoodId", piece.Skin * 1000 + index }, { "Price", 0 }, { "UnlockPrice", 0 }, { "UnlocKey", "SkinShop_Locked" }, { "IsNormal", false },
+            }));
         texts.Add("SkinShop_Locked", "Build this piece first", "先把这件家具装好");
     }
 

@@ -78,12 +78,8 @@ public sealed class Pointer
         return null;
     }
 
-    /// <summary>Hands one kind to everything under the touch but the topmost, which has had it already.</summary>
-    public void PassOn<T>(Touch touch, Action<T, Touch> call) where T : class
-    {
-        foreach (var thing in loop.Canvases.All(touch.Position).Skip(1))
-            Send(thing, touch, call);
-    }
+    /// <summary>Hands one kind to the first thing under the topmost, which has had it already, that takes it.</summary>
+    public void PassOn<T>(Touch touch, Action<T, Touch> call) where T : class => _ = loop.Canvases.All(touch.Position).Skip(1).Any(thing => Send(thing, touch, call));
 
     /// <summary>Gives the keyboard to an object, or to none.</summary>
     public void Select(SceneObject? thing, Touch touch = default)

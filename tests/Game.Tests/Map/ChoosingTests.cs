@@ -142,8 +142,6 @@ public sealed class ChoosingTests : IDisposable
         game.Screens.ShowUI(UIModuleEnum.UISetSkin, Bench);
         game.Select(Tidewater);
         game.Press("Bottom/Offer");
-        game.Run(1);
-        PressOn(UIModuleEnum.UIWatchAds, "Bg/Buttons/CoinButton");
         Assert.Equal((10, 0), (Player.Ornaments, Player.GetSkinIndex(Bench)));
         PressOn(UIModuleEnum.UIConfirmTips, "Bg/Buttons/Ok");
         game.Run(1);
@@ -188,6 +186,7 @@ public sealed class ChoosingTests : IDisposable
 
         game.Run(1);
         Assert.Equal((isNew ? need : 0, Marigold, Marigold), (Player.Flowers, Player.GetSkinIndex(Bench), Piece("HallBench").SkinIndex));
+        game.RunUntil(() => !game.Loop.InputBlocks.Any, "the bench to land");
 
         Player.SetSkin(Bench, 0);
         var clovers = Player.Ornaments;

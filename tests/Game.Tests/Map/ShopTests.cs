@@ -44,7 +44,7 @@ public sealed class ShopTests : IDisposable
         game.Press("Bottom/Sure");
         game.Run(1);
         Assert.Equal((need, true, Marigold), (Player.Flowers, Player.HasSkin(Lamp, Marigold), Player.GetSkinIndex(Lamp)));
-        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UISkinShop_New));
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISkinShop_New), "the shop, once the lamp hangs");
 
         bool IsOffered() => game.Find("Bg/Variants/Container/Cell 0 to 0/Item/Claim").Active;
     }
@@ -107,6 +107,7 @@ public sealed class ShopTests : IDisposable
 
         Assert.Equal(7, Player.ACoins);
         Assert.All(SkinShopSuitItem_New.PiecesOf(suit), static piece => Assert.Equal((true, 1), (Player.HasSkin(piece.Id), Player.GetSkinIndex(DataTransfer.GetSkinId(piece.Id)))));
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISkinShopSuitDetail), "the suit, once it stands");
         game.TurnTo(UIModuleEnum.UISkinShopSuitDetail);
         Assert.False(game.Find("Bg/All").Active);
     }
@@ -136,6 +137,7 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(0, Player.ACoins);
         Assert.All(SkinShopSuitItem_New.PiecesOf(suits[0]), static piece => Assert.True(Player.HasSkin(piece.Id)));
 
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UISkinShop), "the list, once the suit stands");
         game.TurnTo(UIModuleEnum.UISkinShop);
         Assert.Equal((LanguageTool.Get("skinShop_already_have"), false), AnswerTo(built));
 
@@ -152,7 +154,7 @@ public sealed class ShopTests : IDisposable
     {
         var suit = Table.FurnitureSuits.Get(1)!;
         Player.Level = Table.Condition.Get(suit.Complete[0])!.Param + 1;
-        game.Show(UIModuleEnum.UIFurnitureSuits, new List<TableFurnitureSuits> { suit });
+        Open(suit);
         Assert.Equal("1/5", game.TextOf("Bg/Suits/Viewport/Content/1/Progress/Text"));
         Assert.False(game.Find($"Bg/Pieces/Viewport/Content/{suit.Furniture[1]}/Use").Active);
 
@@ -185,9 +187,16 @@ public sealed class ShopTests : IDisposable
         var passed = Table.Condition.Get(suit.Complete[1])!.Param;
         EventRehearsal.BeginHalloween(passed);
         Assert.Contains(suit, UIFurnitureSuits.GetOpen());
-        game.Show(UIModuleEnum.UIFurnitureSuits, new List<TableFurnitureSuits> { suit });
+        Open(suit);
         Assert.Equal("2/5", game.TextOf($"Bg/Suits/Viewport/Content/{suit.Id}/Progress/Text"));
         Assert.Contains($" {passed}.", game.TextOf("Bg/Progress"));
+    }
+
+    void Open(TableFurnitureSuits suit)
+    {
+        UIFurnitureSuits.Open([suit]);
+        game.TurnTo(UIModuleEnum.UIFurnitureSuits);
+        game.Run(1);
     }
 
     [Theory]

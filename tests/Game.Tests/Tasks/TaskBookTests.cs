@@ -37,7 +37,7 @@ public sealed class TaskBookTests : IDisposable
 
         game.RunUntil(() => !IsOpen, "the book to close");
         Assert.Equal((2, true), (DataManager.userInfo.Stars, Tasks.TaskIsFinshed(Door)));
-        Assert.Equal(2, DataManager.userInfo.ShowStar);
+        game.RunUntil(static () => DataManager.userInfo.ShowStar == 2, "the last stars to arrive");
 
         game.Show(UIModuleEnum.UITask);
         Assert.Equal("0/6", game.TextOf("Bg/Assignment/Chapter/Progress/Text"));

@@ -8,6 +8,12 @@ public sealed class SideButtonEditSkin : BaseSideButton
 
     public override bool IsEnable() => ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_Furniture);
 
+    protected override void OnCreated() => EventDispatcher.AddEventListener(EventKey.OnPackRedChange, SetRedPointActive);
+
+    protected override void OnDestroyed() => EventDispatcher.RemoveEventListener(EventKey.OnPackRedChange, SetRedPointActive);
+
+    void SetRedPointActive(bool isRed) => redPoint.Active = isRed;
+
     protected override void OnShowBegin()
     {
         base.OnShowBegin();

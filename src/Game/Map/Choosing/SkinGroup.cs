@@ -21,8 +21,12 @@ public sealed class SkinGroup(int skinId, params int[] attachIds)
     /// <summary>Asks for the pictures of a variant that the player may look at.</summary>
     public void Prepare(int index) => Array.ForEach(all, id => MapManager.viewRoot?.PiecesOf(id).ForEach(piece => piece.Prepare(index)));
 
-    /// <summary>While the player looks at a variant.</summary>
-    public void Blink() => Array.ForEach(all, static id => MapManager.viewRoot?.SetSkinSelected(id));
+    /// <summary>While the player looks at a variant. What hangs swings once.</summary>
+    public void Blink() => Array.ForEach(all, static id =>
+    {
+        MapManager.viewRoot?.SetSkinSelected(id);
+        MapManager.viewRoot?.PiecesOf(id).ForEach(static piece => piece.ShakeOnceSeen());
+    });
 
     /// <summary>Once the player has chosen it.</summary>
     public void Appear()

@@ -5,6 +5,7 @@ public sealed class SkinItem : Component
 {
     [Bind] Button button = null!;
     [Bind("Skin")] Picture icon = null!;
+    [Bind("New")] SceneObject isNew = null!;
     [Bind("CurSelect")] SceneObject selected = null!;
     [Bind("CurSelect/Tick")] SceneObject tick = null!;
     [Bind("ResourceIcon")] Picture goods = null!;
@@ -28,7 +29,7 @@ public sealed class SkinItem : Component
         Object.Name = $"{row.Idx}";
         icon.Sprite = CommonUtil.GetSkinSprite(row.Id);
         var isPriced = !hasSkin && row.Channel != 0;
-        goods.Object.Active = isPriced;
+        goods.Object.Active = isNew.Active = isPriced;
         tick.Active = hasSkin;
         if (isPriced)
             goods.Sprite = CommonUtil.GetItemSprite(row.Channel);

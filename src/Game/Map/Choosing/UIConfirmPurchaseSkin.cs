@@ -8,7 +8,9 @@ namespace Petalwheel.Map;
 public sealed class UIConfirmPurchaseSkin : BaseUI
 {
     const float SuitViewSeconds = 0.3f;
+    const double LeastViewSeconds = 0.5;
 
+    [Bind("Bottom")] SceneObject bottom = null!;
     [Bind("Bottom/Title/Text")] Text textName = null!;
     [Bind("Bottom/Card/Image_Skin")] Picture imageSkin = null!;
     [Bind("Bottom/Price")] Picture goods = null!;
@@ -22,9 +24,6 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     [NotCopied] SkinShopType skinShopType;
 
     static UserInfo Player => DataManager.userInfo;
-
-    /// <summary>In the new shop blossoms are not spent: who has gathered enough of them may take the variant.</summary>
-    static bool IsNewShop => CounterManager.Instance.IsExistCountId(CounterManager.SkinShopNewSymbol);
 
     public static void Open(TableSkinShop variant) => UIManager.Instance.PushUI(UIModuleEnum.UIConfirmPurchaseSkin, variant.Id, SkinShopType.FlowerShop);
 
@@ -40,13 +39,13 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     {
         base.InitData(objs);
         (skinShopID, skinShopType) = ((int)objs[0]!, (SkinShopType)objs[1]!);
+        bottom.Active = true;
         var isFlowerShop = skinShopType == SkinShopType.FlowerShop;
         if (isFlowerShop)
             ShowVariant(Table.SkinShop.Get(skinShopID)!);
         else
             ShowSuit(Table.SuitSkinShop.Get(skinShopID)!);
 
-        sureBtn.Label!.Value = LanguageTool.Get(goods.Object.Active ? "SetSkin_Buy" : "SetSkin_Sure");
         m_TopBarType = ParamConfig.Instance.PackageType == "DE" ? TopBarType.None : isFlowerShop ? TopBarType.Flower : TopBarType.ACoin;
     }
 
@@ -78,20 +77,33 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     {
         selectList = [row.GoodId];
         Fill(Table.MapSkin.Get(row.GoodId)?.Name, CommonUtil.GetSkinSprite(row.GoodId), Table.GoodsId.Flower, row.Price);
-        goods.Object.Active = !IsNewShop && !Player.HasSkin(row.GoodId) && row.Price > 0;
+        var isPriced = !Player.HasSkin(row.GoodId) && row.Price > 0;
+        var isShort = isPriced && SkinShopLogic.IsNewSkinShop && Player.Flowers < row.UnlockPrice;
+        ShowPrice(isPriced && (isShort || !SkinShopLogic.IsNewSkinShop), isSold: !isShort);
+        if (isShort)
+            textMoneyNum.Value = $"{Player.Flowers}/{row.UnlockPrice}";
+
         MapManager.LookSkin(DataTransfer.GetSkinId(row.GoodId), DataTransfer.GetSkinIdx(row.GoodId));
     }
 
     void ShowSuit(TableSuitSkinShop row)
     {
-        selectList = [.. Table.SuitSkinItem.GetAll().Take(row.IndexNum.field2).Skip(row.IndexNum.field1 - 1).Select(static item => item.Id)];
+        selectList = [.. SkinShopSuitItem_New.PiecesOf(row).Select(static item => item.Id)];
         Fill(row.SuitName, Res.LoadResource<Sprite>(PathMapper.getSuitIcon(row.UnlockIcon)), Table.GoodsId.ACoin, row.Price);
-        goods.Object.Active = true;
+        ShowPrice(isSeen: true, isSold: true);
         if (row.CameraPos is not [var x, var y, var z, var size])
             return;
 
         MapManager.LookAtPos(new Vector3(x, y, z), SuitViewSeconds);
         MapManager.SetCamSize(size, SuitViewSeconds);
+    }
+
+    /// <summary>What cannot be had yet says how much of it is there, and has no green button.</summary>
+    void ShowPrice(bool isSeen, bool isSold)
+    {
+        goods.Object.Active = isSeen;
+        sureBtn.Greyed = !isSold;
+        sureBtn.Label!.Value = LanguageTool.Get(isSeen && isSold ? "SetSkin_Buy" : "SetSkin_Sure");
     }
 
     void Fill(string? name, Sprite? icon, int currency, int price)
@@ -113,9 +125,6 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
 
     void Sure()
     {
-        if (!IsOpen)
-            return;
-
         if (skinShopType == SkinShopType.FlowerShop)
             BuyVariant(Table.SkinShop.Get(skinShopID)!);
         else
@@ -125,10 +134,10 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
     void BuyVariant(TableSkinShop row)
     {
         var flowers = Player.Flowers;
-        var need = Player.HasSkin(row.GoodId) ? 0 : IsNewShop ? row.UnlockPrice : row.Price;
+        var need = Player.HasSkin(row.GoodId) ? 0 : SkinShopLogic.IsNewSkinShop ? row.UnlockPrice : row.Price;
         if (flowers < need)
             TellShortage();
-        else if (IsNewShop)
+        else if (SkinShopLogic.IsNewSkinShop)
             Take(need);
         else
             Pay(Table.GoodsId.Flower, need, new() { ["Action"] = $"{(int)DataAction.ShopCollection}", ["CollectionID"] = $"{row.GoodId}" }, () =>
@@ -186,8 +195,20 @@ public sealed class UIConfirmPurchaseSkin : BaseUI
             GroupOf(style).Save(DataTransfer.GetSkinIdx(style));
         }
 
-        Hide();
+        Run(ShowTaken());
+    }
+
+    /// <summary>The player sees all of it come into its place before the shop returns.</summary>
+    IEnumerator<Wait> ShowTaken()
+    {
+        bottom.Active = false;
+        var hold = Loop.InputBlocks.Hold("furniture that was bought", this);
         foreach (var style in selectList)
             GroupOf(style).Appear();
+
+        yield return Wait.Seconds(LeastViewSeconds);
+        yield return Wait.Until(static () => MapManager.IsSettled);
+        hold.Release();
+        Hide(immediately: true);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class UISetSkin
 
     /// <summary>
     /// In the order of the strip: all that are free or have a price, and those of events that the player has won. Of decorations for one place only one is
-    /// offered, and of collected things only what the player has.
+    /// offered, beside the one that stands there, and of collected things only what the player has.
     /// </summary>
     public static List<int> GetSkinsIdxList(int skinId)
     {
@@ -19,9 +19,10 @@ public sealed partial class UISetSkin
             _ => false,
         });
         var decorations = rows.Where(IsDecoration).GroupBy(static row => row.RoomType)
-            .Select(static place => place.Key == "Decorate1" ? place.MinBy(static row => row.Idx)! : place.MaxBy(static row => row.Idx)!);
+            .Select(static place => place.Key == "Decorate1" ? place.MinBy(static row => row.Idx)! : place.MaxBy(static row => row.Idx)!)
+            .Union(rows.Where(row => row.Idx == Player.GetSkinIndex(skinId)));
         var isInActivityArea = skinId is >= ActivityArea.FirstSkin and <= ActivityArea.LastSkin;
-        return [.. rows.Where(static row => !IsDecoration(row)).Concat(decorations)
+        return [.. rows.Where(static row => !IsDecoration(row)).Union(decorations)
             .OrderBy(row => isInActivityArea && row.SortIndex == ActivityArea.Keepsake ? int.MinValue : row.SortIndex).Select(static row => row.Idx)];
     }
 

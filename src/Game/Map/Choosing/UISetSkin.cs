@@ -16,6 +16,8 @@ public sealed partial class UISetSkin : BaseUI
     const float FreeViewAbove = 150;
 
     [Bind("Bottom/Title/Text")] Text message = null!;
+    [Bind("Hint")] SceneObject hint = null!;
+    [Bind("Hint/Text")] Text hintText = null!;
     [Bind("Bottom/Sure")] Button sureBtn = null!;
     [Bind("Bottom/Cancel")] Button normalBtn = null!;
     [Bind("Bottom/Offer")] Button adBtn = null!;
@@ -55,9 +57,9 @@ public sealed partial class UISetSkin : BaseUI
 
     protected override void OnAwake()
     {
-        sureBtn.Clicked += () => Answer(Sure);
-        normalBtn.Clicked += () => Answer(Cancel);
-        adBtn.Clicked += () => Answer(LookAD);
+        sureBtn.Clicked += Sure;
+        normalBtn.Clicked += Cancel;
+        adBtn.Clicked += LookAD;
         contentChild.Object.Active = false;
     }
 
@@ -162,7 +164,7 @@ public sealed partial class UISetSkin : BaseUI
         item.SetData(row, Has(row), IsOffered(row), Has(row) && suit.Count > 1 && (float)ready.Count / suit.Count >= showReplaceAllBtnThresholdValue);
     }
 
-    void Choose(SkinItem item) => Answer(() => SelectSkin(item.Row.Idx));
+    void Choose(SkinItem item) => SelectSkin(item.Row.Idx);
 
     /// <summary>Shows a variant in the villa. Nothing is saved by it.</summary>
     void SelectSkin(int index)
@@ -201,12 +203,14 @@ public sealed partial class UISetSkin : BaseUI
         price.Value = $"{row.Price}";
     }
 
-    void ShowSkinInfo(TableMapSkin row) => message.Value = LanguageTool.Get(row.Channel switch
+    /// <summary>Blossoms that are paid here are gone, while in the shop nothing is spent for the same variant: the player hears from how many on.</summary>
+    void ShowSkinInfo(TableMapSkin row)
     {
-        EventsOnly when !Has(row) => $"unlock_{row.Channel}",
-        3 when !Has(row) => $"Unlock_{row.Channel}",
-        _ => row.Name,
-    });
+        message.Value = LanguageTool.Get(row.Name);
+        var inShop = Has(row) || !SkinShopLogic.IsNewSkinShop ? null : Table.SkinShop.GetAll().Find(offer => offer.GoodId == row.Id);
+        hint.Active = inShop is not null;
+        hintText.Value = string.Format(LanguageTool.Get("SetSkin_FreeFrom"), inShop?.UnlockPrice);
+    }
 
     /// <summary>Brings an item wholly into view.</summary>
     void ScrollTo(Box item)
@@ -228,7 +232,7 @@ public sealed partial class UISetSkin : BaseUI
         else if (Has(row))
             Decide();
         else if (row.Channel is >= 1 and <= LastGoods)
-            BuySkin(row);
+            BuySkin(row, row.Channel);
         else
             Hide(true);
     }
@@ -240,18 +244,28 @@ public sealed partial class UISetSkin : BaseUI
             Hide();
     }
 
-    void BuySkin(TableMapSkin row)
+    /// <param name="asks">The player has to agree to the price first.</param>
+    void BuySkin(TableMapSkin row, int currency, bool asks = false)
     {
-        if (Player.GetGoodsCount(row.Channel) < row.Price)
+        if (Player.GetGoodsCount(currency) < row.Price)
         {
-            TellShortage(row.Channel);
+            TellShortage(currency);
             return;
         }
 
         var action = new Dictionary<string, string> { ["Action"] = $"{(int)DataAction.BuySkin}", ["skinID"] = row.Id.ToString() };
-        Player.ChangeGoodsCount(row.Channel, -row.Price, 0, action);
-        Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, row.Id, action);
-        Decide();
+        Player.ChangeGoodsCount(currency, -row.Price, 0, action, 0, asks ? Take : null);
+        if (!asks)
+            Take(true);
+
+        void Take(bool hasPaid)
+        {
+            if (!hasPaid)
+                return;
+
+            Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, row.Id, action);
+            Decide();
+        }
     }
 
     /// <summary>Saves the choice, and only then shows it.</summary>
@@ -285,13 +299,20 @@ public sealed partial class UISetSkin : BaseUI
         UIShop.OpenFor(goods, ShopVisit.Shortage);
     }
 
+    /// <summary>Offers a film in place of the clovers. When none can be seen, there is only the price to agree to.</summary>
     void LookAD()
     {
+        if (!AdManager.IsOffered)
+        {
+            BuySkin(Table.MapSkin.Get(DataTransfer.SkinStyleId(skinId, curIndex))!, Table.GoodsId.Ornament, asks: true);
+            return;
+        }
+
         UIWatchAds.Open(skinId, curIndex, attachIds);
         AdReports.OfFilm(UIWatchAds.Describe(AdStep.OutsideBtn, skinId, curIndex));
     }
 
-    void AskToReplaceAll(SkinItem item) => Answer(() =>
+    void AskToReplaceAll(SkinItem item)
     {
         SelectSkin(item.Row.Idx);
         var (suit, ready) = SuitOf(item.Row);
@@ -306,14 +327,5 @@ public sealed partial class UISetSkin : BaseUI
                 other.Appear();
             }
         });
-    });
-
-    /// <summary>Does what a button asks for, unless the screen is on its way out.</summary>
-    void Answer(Action act)
-    {
-        if (!IsOpen)
-            return;
-
-        act();
     }
 }

@@ -5,7 +5,10 @@ namespace Petalwheel.Map;
 /// <summary>Hangs over a piece of furniture that can look another way, and grows as the player comes nearer.</summary>
 public sealed class UISetSkinBubble : Component
 {
+    const string Icons = "Texture/Base/SkinEditorIcon/";
+
     [Bind] Button btn = null!;
+    [Bind("Icon")] Picture icon = null!;
     [Bind("Finger")] SceneObject signIndicator = null!;
 
     [NotCopied] int skinId;
@@ -15,6 +18,7 @@ public sealed class UISetSkinBubble : Component
     {
         (this.skinId, this.worldPos) = (skinId, worldPos);
         Object.Name = $"{skinId}";
+        icon.Sprite = Res.LoadResource<Sprite>(Icons + MapConfig.GetEditorIconBySkinID(skinId));
         UpdateViews();
     }
 

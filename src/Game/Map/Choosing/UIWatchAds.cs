@@ -56,7 +56,7 @@ public sealed class UIWatchAds : BaseUI
 
     void CoinCallBack()
     {
-        if (!IsOpen || mapSkin is null)
+        if (mapSkin is null)
             return;
 
         if (Player.Ornaments >= mapSkin.Price)
@@ -81,7 +81,7 @@ public sealed class UIWatchAds : BaseUI
 
     void WatchCallBack()
     {
-        if (!IsOpen || mapSkin is not { } row)
+        if (mapSkin is not { } row)
             return;
 
         AdManager.Instance.ShowRewardAd(

@@ -5,6 +5,7 @@ public sealed class UIFurnitureSuits : BaseUI
 {
     /// <summary>From one piece to the next. A suit that is wholly brought forward costs as much as in the shop.</summary>
     const int MostLevelsAhead = 3, EmeraldsPerLevel = 3;
+    const double ViewSeconds = 0.5;
 
     [Bind("Bg/Close")] Button close = null!;
     [Bind("Bg/Progress")] Text textProgress = null!;
@@ -27,7 +28,9 @@ public sealed class UIFurnitureSuits : BaseUI
 
     static int StoryLevelsWon => Player.Level - 1;
 
-    public static void Open(List<TableFurnitureSuits> suits) => UIManager.Instance.ShowUI(UIModuleEnum.UIFurnitureSuits, suits);
+    /// <param name="chosen">The suit whose pieces are seen; the first unless given.</param>
+    public static void Open(List<TableFurnitureSuits> suits, TableFurnitureSuits? chosen = null) =>
+        UIManager.Instance.ShowUI<UIFurnitureSuits>(UIModuleEnum.UIFurnitureSuits, screen => screen.Show(suits, chosen));
 
     protected override void OnAwake()
     {
@@ -36,10 +39,9 @@ public sealed class UIFurnitureSuits : BaseUI
         suitModel.Object.Active = furnitureModel.Object.Active = false;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(List<TableFurnitureSuits> shown, TableFurnitureSuits? chosen)
     {
-        base.InitData(objs);
-        suits = (List<TableFurnitureSuits>)objs[0]!;
+        suits = shown;
         foreach (var suit in suits)
         {
             var tile = suitModel.Object.Copy(suitParent).Get<SuitTile>()!;
@@ -49,7 +51,7 @@ public sealed class UIFurnitureSuits : BaseUI
             tiles.Add(tile);
         }
 
-        Select(tiles[0]);
+        Select(tiles.Find(tile => tile.Suit == chosen) ?? tiles[0]);
     }
 
     protected override void OnHideEnd()
@@ -92,7 +94,8 @@ public sealed class UIFurnitureSuits : BaseUI
     {
         var (suit, extra) = (selected.Suit, ExtraLevel(selected.Suit));
         var (words, level) = suit.isActivity ? ("UI_Furniture_FeastLevel", LevelsWon(suit)) : ("UI_Furniture_CurLevel", Player.Level);
-        textProgress.Value = string.Format(LanguageTool.Get(extra > 0 ? words + 1 : words), level, extra);
+        var isComplete = Array.TrueForAll(suit.Complete, condition => HasCome(suit, condition));
+        textProgress.Value = string.Format(LanguageTool.Get(isComplete ? "UI_Furniture_Complete" : extra > 0 ? words + 1 : words), level, extra);
         var price = GetPrice(suit, out var levels);
         sooner.Active = levels > 0;
         levelsText.Value = string.Format(LanguageTool.Get("Skin_Drop_Title9"), levels);
@@ -144,18 +147,31 @@ public sealed class UIFurnitureSuits : BaseUI
             return;
         }
 
-        if (!FurnitureTrip.IsThere(style, () => Open(suits)))
-            return;
+        var (all, chosen) = (suits, selected.Suit);
+        FurnitureTrip.Do(style, () =>
+        {
+            Hide();
+            Loop.Routines.Start(PutUp(style, () => Open(all, chosen)));
+        });
+    }
 
+    /// <summary>The player sees it land, and then chooses the next one.</summary>
+    static IEnumerator<Wait> PutUp(int style, Action goOn)
+    {
+        var (group, index) = (new SkinGroup(DataTransfer.GetSkinId(style)), DataTransfer.GetSkinIdx(style));
         if (!Player.HasSkin(style))
             Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, style, Const.FormatAction(DataAction.BuySkin));
 
-        var group = new SkinGroup(skin);
         group.Save(index);
-        Hide();
-        MapManager.LookSkin(skin, index);
+        MapManager.LookSkin(DataTransfer.GetSkinId(style), index);
         group.Show(index);
         group.Appear();
+        var hold = GameLoop.Current.InputBlocks.Hold("furniture that comes into its place", MapManager.viewRoot);
+        yield return Wait.Seconds(ViewSeconds);
+        yield return Wait.Until(static () => MapManager.IsSettled);
+        hold.Release();
+        if (MapManager.isInMap)
+            goOn();
     }
 }
 
@@ -214,7 +230,7 @@ public sealed class SuitPiece : Component
         CommonUtil.SetImgGray(imageFurnitureIcon, !hasCome);
         nameText.Value = hasCome
             ? LanguageTool.Get(Table.MapSkin.Get(style)?.Name)
-            : string.Format(LanguageTool.Get("Condition_Level"), Table.Condition.Get(condition)?.Param);
+            : string.Format(LanguageTool.Get(suit.isActivity ? "Condition_FeastLevel" : "Condition_Level"), Table.Condition.Get(condition)?.Param);
         padlock.Active = !hasCome;
         button.Object.Active = hasCome && !isUsed;
         gou.Active = hasCome && isUsed;

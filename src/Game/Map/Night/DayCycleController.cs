@@ -17,8 +17,7 @@ public sealed class DayCycleController
 
     /// <summary>How dark the hour or the story makes it.</summary>
     float darkness;
-    double cycleDuration = 0.6;
-    bool isCycling;
+    Routine? cycle;
 
     public static DayCycleController Instance => made.Value ??= new DayCycleController();
 
@@ -61,29 +60,33 @@ public sealed class DayCycleController
         Show(darkness);
     }
 
-    /// <summary>Night and day follow each other until someone ends it.</summary>
+    /// <summary>Night and day follow each other until someone ends it, in every villa that the player comes to.</summary>
     public void EnableDayNightCycle(double dayNightCycleDuration)
     {
-        (cycleDuration, isCycling) = (dayNightCycleDuration, true);
-        ExecuteDayNightCycle();
+        cycle?.Stop();
+        cycle = GameLoop.Current.Routines.Start(Cycle(dayNightCycleDuration));
     }
 
     public void DisableDayNightCycle(bool isImmediacy)
     {
-        isCycling = false;
+        cycle?.Stop();
         if (isImmediacy)
             ChangeToDayMode(0);
     }
 
-    void ExecuteDayNightCycle() => ChangeToNightMode(cycleDuration, () =>
+    IEnumerator<Wait> Cycle(double seconds)
     {
-        if (isCycling)
-            ChangeToDayMode(cycleDuration, () =>
-            {
-                if (isCycling)
-                    ExecuteDayNightCycle();
-            });
-    });
+        for (var isNight = true; ; isNight = !isNight)
+        {
+            yield return Wait.Until(static () => MapManager.isInMap);
+            if (isNight)
+                ChangeToNightMode(seconds);
+            else
+                ChangeToDayMode(seconds);
+
+            yield return Wait.Seconds(seconds);
+        }
+    }
 
     void Fade(float goal, double seconds, Action? done)
     {

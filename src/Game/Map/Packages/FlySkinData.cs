@@ -8,11 +8,18 @@ public sealed class FlySkinData(string room, List<int> styles) : BasePopData(Pop
     public string RoomId => room;
     public List<int> FlyRoomSkin => styles;
 
-    /// <summary>Goes to the room's area first, if the player is elsewhere.</summary>
+    /// <summary>Goes to the room's area first, if the player is elsewhere. One that is still closed keeps nothing else waiting.</summary>
     public override void Execute()
     {
-        if (AreaManager.Instance.openAreaWithOP(MapConfig.AreaOfRoom(room), FlyAfterArrival) == 0)
-            Fly();
+        switch (AreaManager.Instance.openAreaWithOP(MapConfig.AreaOfRoom(room), FlyAfterArrival))
+        {
+            case 0:
+                Fly();
+                break;
+            case < 0:
+                PopStackManager.Instance.Pop();
+                break;
+        }
     }
 
     void FlyAfterArrival()

@@ -28,6 +28,10 @@ public sealed class LockObjPackageLogic : IFeature
     /// <summary>A padlock hangs there, or a package.</summary>
     public static bool IsClosed(TableMapRoom room) => room is { IsOpen: true, IsLock: true } && !MapConfig.IsRoomOpen(room.Id);
 
+    /// <summary>Its room shows it for a moment when it is won in the villa, although nobody can furnish it yet.</summary>
+    public static bool IsShownInItsRoom(int style) =>
+        Table.MapRoom.Get(MapConfig.instance.GetRoomBySkinId(DataTransfer.GetSkinId(style))) is { } room && IsClosed(room) && AreaManager.Instance.isAreaActive(MapConfig.AreaOfRoom(room.Id));
+
     /// <summary>The room's package holds something.</summary>
     public static bool HasPackage(string room) => Packages.GetValueOrDefault(room) is { } package && package.SkinsCout() > 0;
 
@@ -57,7 +61,7 @@ public sealed class LockObjPackageLogic : IFeature
         TellRed();
     }
 
-    bool HasUnseen => Seen.Count != GetLockObjSkinCount();
+    bool HasUnseen => LockObjSkinDic.Values.Any(static room => room.skinIDs.Values.Any(static styles => !styles.TrueForAll(IsRead)));
 
     static bool SkinIsUnlock(int style) => Table.MapSkin.Get(style) is { } skin && DataManager.userInfo.GetObjIndex(skin.ObjId) >= 0;
 
@@ -106,13 +110,14 @@ public sealed class LockObjPackageLogic : IFeature
             TellRed();
     }
 
-    /// <summary>Shows the player later where it can be found. What is won in the villa is seen there anyway.</summary>
+    /// <summary>Shows the player later where it can be found.</summary>
     static void OnBackMainUISkinsFly(int style)
     {
         const string editButton = "RightBtns/EditBtnContent/EditBtn";
-        if (UILockRoom.Open is null)
-            PopStackManager.Instance.EnQueueFlyData(new PopFlyData("", editButton, -1, 1, PathMapper.getSkinIconByName(Table.MapSkin.Get(style)!.Icon)));
+        PopStackManager.Instance.EnQueueFlyData(new PopFlyData("", editButton, -1, 1, IconOf(style)));
     }
+
+    internal static string IconOf(int style) => PathMapper.getSkinIconByName(Table.MapSkin.Get(style)?.Icon ?? "");
 
     void OnTaskFinished(int task)
     {

@@ -8,7 +8,7 @@ namespace Petalwheel.Map;
 /// </summary>
 public sealed class UILockRoom : BaseUI
 {
-    const float LookSeconds = 0.3f, IconScale = 1.5f;
+    const float LookSeconds = 0.3f, OpenScale = 2;
     const double ShowAfter = 0.5, ShownFor = 2, FlyAfter = 2.6, BetweenIcons = 0.05, ScaleSeconds = 0.3;
 
     /// <summary>The flight of one icon.</summary>
@@ -143,7 +143,8 @@ public sealed class UILockRoom : BaseUI
     void FlyIn()
     {
         var target = roomDic[flyRoomID!];
-        target.Object.ScaleTo(IconScale, ScaleSeconds);
+        target.isShow = true;
+        target.Object.ScaleTo(OpenScale, ScaleSeconds);
         icons.ForEach(static icon => icon.Active = true);
         var places = icons.ConvertAll(static icon => icon.Place.Position);
         foreach (var (index, icon) in icons.Index())
@@ -167,6 +168,7 @@ public sealed class UILockRoom : BaseUI
         PutBack();
         icons.ForEach(static icon => icon.Destroy());
         icons.Clear();
+        roomDic.GetValueOrDefault(flyRoomID)?.isShow = false;
         flyRoomID = null;
         hold?.Release();
         PopStackManager.Instance.Resume();

@@ -15,6 +15,9 @@ public sealed class UILockRoomItem : Component
     [NotCopied] Vector3 worldPos;
     [NotCopied] public string RoomID { get; private set; } = "";
 
+    /// <summary>Something is on its way into it: it keeps its place and its size is led from outside.</summary>
+    [NotCopied] public bool isShow { get; set; }
+
     public bool hasPackage
     {
         get => package.Active;
@@ -33,7 +36,7 @@ public sealed class UILockRoomItem : Component
 
     void UpdateViews()
     {
-        if (MapManager.Camera is not { } camera)
+        if (isShow || MapManager.Camera is not { } camera)
             return;
 
         var screen = Object.Parent!.Box;

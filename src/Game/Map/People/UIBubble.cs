@@ -10,6 +10,9 @@ public sealed class UIBubble : BaseUI
     /// <summary>How far from the middle of the screen, and how near to its upper and lower edge, somebody can speak without the villa's buttons covering it.</summary>
     const float MostAside = 200, FromTop = 330, FromBottom = 170;
 
+    /// <summary>Of the words, and how far the frame's tail is from their nearer edge.</summary>
+    const float Narrowest = 110, Widest = 290, TailAside = 61;
+
     [Bind("Bubble")] SceneObject bubble = null!;
     [Bind("Bubble/Words")] SceneObject words = null!;
     [Bind("Bubble/Words/Text")] Text text = null!;
@@ -47,6 +50,7 @@ public sealed class UIBubble : BaseUI
     {
         base.InitData(objs);
         text.Value = LanguageTool.Get((string)objs[0]!);
+        text.Box.Width = Math.Clamp(text.PreferredWidth, Narrowest, Widest);
         (target, leftTime) = ((SceneObject)objs[1]!, Seconds);
         Follow();
         LeanToMiddle();
@@ -73,7 +77,7 @@ public sealed class UIBubble : BaseUI
     void LeanToMiddle()
     {
         var side = bubble.Box.AnchoredPosition.X > 0 ? -1 : 1;
-        words.Box.AnchoredPosition = words.Box.AnchoredPosition with { X = side * MathF.Abs(words.Box.AnchoredPosition.X) };
+        words.Box.AnchoredPosition = words.Box.AnchoredPosition with { X = side * (text.Box.Width / 2 - TailAside) };
         words.Place.LocalScale = text.Place.LocalScale = new Vector3(side, 1, 1);
     }
 

@@ -71,6 +71,7 @@ public sealed class SideButtonExchangeShop : BaseSideButton
         FlyItem.Take().Fly(PathMapper.getSkinIconByName(skin.Icon), UIManager.Instance.Place.Position, icon.Object, 1, FlySeconds, 0, 0, () =>
         {
             Logic.CallPlayer();
+            Logic.ClickedFlowerDataIndex = Math.Max(0, ScrollerDelegateSkinShop.Listed.FindIndex(row => row.GoodId == style));
             redIcon.Active = Logic.SetShopRed();
         });
     }

@@ -3,7 +3,10 @@ namespace Petalwheel.Map;
 /// <summary>The variants for blossoms, in the order of the table. Some are only listed once the player has them.</summary>
 public sealed class ScrollerDelegateSkinShop() : ShopList<TableSkinShop>(1)
 {
-    public void RefreshDataList() => dataList = [.. Table.SkinShop.GetAll().Where(static row => row.IsNormal || DataManager.userInfo.HasSkin(row.GoodId))];
+    public void RefreshDataList() => dataList = Listed;
+
+    /// <summary>What the player finds in the list now.</summary>
+    public static List<TableSkinShop> Listed => [.. Table.SkinShop.GetAll().Where(static row => row.IsNormal || DataManager.userInfo.HasSkin(row.GoodId))];
 }
 
 public sealed class SkinShopRow_New : ShopRow<TableSkinShop>;
@@ -69,10 +72,10 @@ public sealed class SkinShopRowItem_New : ShopItem<TableSkinShop>
             return;
         }
 
+        ActivityManager.Instance.SkinShopLogic.ClickedFlowerDataIndex = mDataIndex;
         if (!FurnitureTrip.IsThere(mData.GoodId, Object.GetAbove<UISkinShop_New>()!.Reopen))
             return;
 
-        ActivityManager.Instance.SkinShopLogic.ClickedFlowerDataIndex = mDataIndex;
         if (Player.HasSkin(mData.GoodId) && IsUsed)
             UISetSkin.OpenFromShop(SkinId, UISkinShop_New.IsDE ? TopBarType.None : TopBarType.Flower);
         else

@@ -108,7 +108,7 @@ public class UISkinShop_New : BaseUI
         shopType = type;
         var showsMoney = DataManager.Instance.isShowSkinShopMoneyRed;
         imgCollectionRedPoint.Active = (isNeedFlowerRed && showsMoney) || isNeedFlowerTaskRed;
-        imgSuitRoomRedPoint.Active = isNeedSuitRoomRed && showsMoney;
+        imgSuitRoomRedPoint.Active = isNeedSuitRoomRed && showsMoney && SkinShopLogic.IsSuitShopOpen;
         list.Reload();
         list.JumpTo(place, 0.5f, 0.5f);
     }

@@ -17,6 +17,15 @@ public sealed class MapObjectSeletedEffect : Component
 
     public static void CancelSelect(SceneObject? selectingObject) => selectingObject.Existing()?.Get<MapObjectSeletedEffect>()?.End();
 
+    /// <summary>How a piece looks by itself; while it blinks, afterwards.</summary>
+    public static void SetUsual(SpriteView view, Look? look)
+    {
+        if (view.Object.Get<MapObjectSeletedEffect>() is { isBlinking: true } effect)
+            effect.usual = look;
+        else
+            view.Look = look;
+    }
+
     void Begin()
     {
         End();

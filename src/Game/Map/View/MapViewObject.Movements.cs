@@ -27,7 +27,7 @@ public sealed partial class MapViewObject
                 PlayOnce(Exchanging);
                 break;
             default:
-                if (!PlaySkinAnimation(animName, null, isLoop))
+                if (!PlaySkinAnimation(animName, isLoop ? null : DestroyDynamicSkin, isLoop))
                     VibrateSkin();
 
                 break;
@@ -38,6 +38,19 @@ public sealed partial class MapViewObject
 
     /// <summary>What hangs swings to and fro, if its row says so.</summary>
     public void PlayAnimShake() => PlayAnim(Shaking);
+
+    /// <summary>The same as soon as the variant that was set last hangs there.</summary>
+    public void ShakeOnceSeen()
+    {
+        if (IsRunning && ShakeStrength < 0)
+            Run(ShakeLater());
+    }
+
+    IEnumerator<Wait> ShakeLater()
+    {
+        yield return Wait.Until(() => !isChanging);
+        PlayAnimShake();
+    }
 
     public void VibrateSkin()
     {

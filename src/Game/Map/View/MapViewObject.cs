@@ -41,7 +41,7 @@ public sealed partial class MapViewObject : Component
     {
         isLit = isOn;
         if (Material == PieceMaterial.Glass)
-            view.Look = isLit && SkinIndex >= 0 && !isChanging ? Loop.Looks.Find("Fade") : null;
+            MapObjectSeletedEffect.SetUsual(view, isLit && SkinIndex >= 0 && !isChanging ? Loop.Looks.Find("Fade") : null);
     }
 
     /// <summary>It is drawn over somebody who stands there.</summary>

@@ -39,7 +39,7 @@ static class StarDiscount
     public static void resetAds() => Save.TaskAdsSpan = Math.Max(0, Save.TaskAdsSpan - 1);
 
     static bool isTaskAdsAvailable() =>
-        AdManager.IsOffered && Rule is { } rule && (Now - Last).TotalSeconds > rule.TimeSpan && Save.TaskAdsSpan < 1 && LeftToday(rule) > 0;
+        AdManager.IsOffered && Rule is { } rule && (Now - Last).Duration().TotalSeconds > rule.TimeSpan && Save.TaskAdsSpan < 1 && LeftToday(rule) > 0;
 
     static TableTaskAds? getTaskAds(TableTask task) => Table.TaskAds.GetAll().Find(row => Holds(row.TaskRange, task.Id) && Holds(row.CosumeRange, task.Star));
 

@@ -65,6 +65,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
         var isSectionComplete = all > 0 && done == all && justDone > 0;
         ShowChapter(chapterID);
         ShowProgress(done - justDone, all);
+        var hold = HoldBeforeGift(isSectionComplete);
 
         var steps = TakeSteps(newTasks, finishedTasks);
         finishedTasks.AddRange(Tasks.UnpaidFavours);
@@ -92,7 +93,11 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             yield return Wait.Until(() => ticking.IsDone || isHurried);
             row.StopRoutines();
             if (row is UITaskItemBase favour)
+            {
+                hold?.Release();
                 yield return Wait.For(Run(favour.OnComplete()));
+                hold = HoldBeforeGift(isSectionComplete);
+            }
 
             yield return Wait.For(Run(CloseUp(row)));
         }
@@ -114,11 +119,11 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
 
         if (isSectionComplete)
         {
+            hold?.Release();
             yield return Wait.For(Run(ShowChapterAward()));
-            ShowChapter(Tasks.ChapterId);
-            ShowProgress(0, Table.Task.GetAll().Count(task => task.Type <= LastTypeOfStory && task.Chapter == Tasks.ChapterId));
-            opening = ShowAhead(newTasks);
-            ShowAhead(ComingTasks());
+            ClearTaskPre();
+            Run(Flash());
+            yield break;
         }
 
         if (Tasks.GetActiveTasks().TrueForAll(TaskInfo.IsFavour))
@@ -133,6 +138,9 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
             yield return Wait.Seconds(NextRowAfter);
         }
     }
+
+    /// <summary>Whoever leaves while the last task of a chapter is ticked off would not see what the chapter brings.</summary>
+    InputHold? HoldBeforeGift(bool isSectionComplete) => isSectionComplete ? Loop.InputBlocks.Hold("gift of a chapter", this) : null;
 
     List<UITaskBranch> ShowAhead(List<int> tasks) => tasks.ConvertAll(id =>
     {
@@ -175,12 +183,12 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     IEnumerator<Wait> CloseUp(TaskRow done)
     {
         var (way, seconds) = (done.Box.Height + vertical.Gap, isHurried ? 0 : RowsCloseUp);
-        rows.Remove(done);
         vertical.Enabled = false;
         foreach (var row in rows.Where(row => row.Box.AnchoredPosition.Y < done.Box.AnchoredPosition.Y))
             row.Object.AnchorYTo(row.Box.AnchoredPosition.Y + way, seconds);
 
         yield return Wait.Seconds(seconds);
+        rows.Remove(done);
         Res.Recycle(done.Object);
         vertical.Enabled = true;
     }
@@ -203,7 +211,7 @@ public sealed class UITaskAssignment : Component, ITaskYeQian
     {
         var row = Table.ChapterAward.Get(chapter);
         rewardList = row?.Award ?? [];
-        textSection.Value = LanguageTool.Get(row?.ChapterName ?? "Wait_Title");
+        textSection.Value = row is null ? LanguageTool.Get("Wait_Title") : string.Format(LanguageTool.Get("Chapter_Named"), chapter + 1, LanguageTool.Get(row.ChapterName));
         buttonLiBao.Object.Active = rewardList.Count > 0;
     }
 

@@ -128,7 +128,7 @@ public sealed class UITaskBranch : TaskRow
     void checkAds(TableTask offered)
     {
         discount = Tasks.TaskIsBuilding(offered.Id) ? 0 : StarDiscount.Of(offered);
-        adsDeductText.Value = $"-{discount}";
+        adsDeductText.Value = $"{offered.Star - discount}";
     }
 
     void ShowState()
@@ -205,38 +205,43 @@ public sealed class UITaskBranch : TaskRow
         return false;
     }
 
-    /// <summary>The stars fly to the button, and the task begins. Whoever leaves the game before has paid nothing and begun nothing.</summary>
+    /// <summary>The stars fly to the button, and with the first that arrives the task begins. Whoever leaves the game before has paid nothing and begun nothing.</summary>
     IEnumerator<Wait> Pay(TableTask begun, int stars)
     {
         var start = State == TaskState.Start_TimeBack ? startTimeBack : startNoTimeBack;
+        var (paid, isFlying) = (0, true);
         MapManager.Prepare(begun.Id);
         var hold = Loop.InputBlocks.Hold("payment of a task", this);
-        var hidden = 0;
         try
         {
             SoundPlay.PlaySFX(Table.Sound.sfx_common_btn);
-            var hasArrived = false;
-            UITopBar.Instance.Fly(new TopBarFlyData(
-                start.Object.Child("Image_Reward")!.Place.Position, Table.GoodsId.Star, stars, isFrom: true, TopBarFlyType.Virtual, callback: () => hasArrived = true));
-            yield return Wait.Until(() => hasArrived);
+            UITopBar.Instance.Fly(new TopBarFlyData(start.Object.Child("Image_Reward")!.Place.Position, Table.GoodsId.Star, stars, isFrom: true, TopBarFlyType.Virtual, callback: () =>
+            {
+                isFlying = false;
+                Player.UnIncludeStar += paid;
+            }));
+            yield return Wait.Seconds(stars > 0 && UITopBar.Instance.GetTopBarItem(TopBarType.Star) is StarCounter { m_StarFlyTime: var seconds } ? seconds : 0);
 
             SoundPlay.PlaySFX(Table.Sound.sfx_common_starbeused);
             Loop.Assets.Copy(Burst, Object)?.Place.Position = start.Place.Position;
-            hidden = stars;
-            Player.UnIncludeStar += hidden;
             OpenSpecifiedButton(TaskState.Fly);
             imageFly.Value = $"- {stars}";
             imageFly.Box.AnchoredPosition = start.Box.AnchoredPosition;
             imageFly.Object.AnchorYTo(start.Box.AnchoredPosition.Y + CostRises, CostSeconds);
-            yield return Wait.Seconds(CostSeconds);
         }
         finally
         {
-            Player.UnIncludeStar -= hidden;
             hold.Release();
         }
 
+        var before = Player.Stars;
         Tasks.StartTask(begun.Id, stars);
+        if (!isFlying)
+            yield break;
+
+        // The counter has lost them one by one, and goes on to.
+        paid = before - Player.Stars;
+        Player.UnIncludeStar -= paid;
     }
 
     void Hurry()

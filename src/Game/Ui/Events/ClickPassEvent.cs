@@ -1,6 +1,6 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Lets a tap on the tutorial reach everything below it too, in steps that want that.</summary>
+/// <summary>Lets a tap on the tutorial reach what lies below it too, in steps that want that.</summary>
 public sealed class ClickPassEvent : Component, IPointerClick
 {
     const string ManyButtons = "btn_multi";
@@ -11,7 +11,7 @@ public sealed class ClickPassEvent : Component, IPointerClick
             PassEvent<IPointerClick>(touch, static (taker, touch) => taker.OnPointerClick(touch));
     }
 
-    /// <summary>Hands the event to all under the touch but the topmost, and ends the step.</summary>
+    /// <summary>Hands the event to what lies under the tutorial, and ends the step.</summary>
     public void PassEvent<T>(Touch touch, Action<T, Touch> call) where T : class
     {
         Loop.Pointer.PassOn(touch, call);

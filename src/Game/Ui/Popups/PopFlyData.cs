@@ -7,6 +7,8 @@ namespace Petalwheel.Ui;
 public sealed class PopFlyData(string from, string to, int goodsId, int count, string icon = "", Action? callback = null, Action? callbackBeforeFly = null)
     : BasePopData(PopType.Fly)
 {
+    public string Icon => icon;
+
     public override void Execute() => PopStackManager.Instance.PopFly(this);
 
     internal void Fly()

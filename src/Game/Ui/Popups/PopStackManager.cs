@@ -87,11 +87,15 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
     public void EnQueueFlyData(PopFlyData data) => popDic[PopType.Fly].Add(data);
 
-    /// <summary>Variants for closed rooms, by room. What comes for a room that waits already is shown together with the rest.</summary>
+    /// <summary>
+    /// Variants for closed rooms, by room. What comes for a room that waits already is shown together with the rest. They need not fly to their button as well.
+    /// </summary>
     public void PushFlySkin(IEnumerable<IGrouping<string, int>> roomSkins)
     {
         foreach (var skins in roomSkins)
         {
+            var icons = skins.Select(LockObjPackageLogic.IconOf).ToHashSet();
+            popDic[PopType.Fly].RemoveAll(waiting => waiting is PopFlyData flight && icons.Contains(flight.Icon));
             if (popDic[PopType.FlySkin].Find(waiting => waiting is FlySkinData { RoomId: var room } && room == skins.Key) is FlySkinData known)
                 known.FlyRoomSkin.AddRange(skins);
             else

@@ -168,7 +168,7 @@ public class UIGetReward : StackBaseUI
         if (IsExchenage)
             shop.NeedFlySkinId = 0;
         else if (m_RewardList.Find(CommonUtil.IsSkin) is { } skin
-            && MapConfig.instance.GetObjsBySkinId(DataTransfer.GetSkinId(skin.Item)) is [var thing, ..] && Table.MapObj.Get(thing)?.SkinType != "Normal")
+            && Table.SkinShop.GetAll().Exists(row => !row.IsNormal && row.GoodId == skin.Item))
         {
             shop.NeedFlySkinId = skin.Item;
         }
@@ -177,9 +177,9 @@ public class UIGetReward : StackBaseUI
     /// <summary>Variants of furniture that is not built yet wait for it in their room.</summary>
     void ShowInTheirRooms()
     {
-        var skins = m_RewardList.FindAll(CommonUtil.IsSkin);
-        if (UICommonLogic.IsOnMap && !IsExchenage && !skins.Exists(DataManager.userInfo.SkinIsUnlock))
-            PopStackManager.Instance.PushFlySkin(skins.Select(static skin => skin.Item).ToLookup(static style => MapConfig.instance.GetRoomBySkinId(DataTransfer.GetSkinId(style))));
+        var styles = m_RewardList.Where(CommonUtil.IsSkin).Select(static skin => skin.Item).Where(LockObjPackageLogic.IsShownInItsRoom);
+        if (UICommonLogic.IsOnMap && !IsExchenage)
+            PopStackManager.Instance.PushFlySkin(styles.ToLookup(static style => MapConfig.instance.GetRoomBySkinId(DataTransfer.GetSkinId(style))));
     }
 
     void FlyAll()
