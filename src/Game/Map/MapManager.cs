@@ -68,7 +68,6 @@ public static partial class MapManager
         if (!viewRoot.Exists())
         {
             TaskInfo.ReviseTaskAndChapter();
-            TaskInfo.ReviseBuildingTimes();
             viewRoot = TakePrepared() ?? BuildRoot();
             if (viewRoot is null)
             {
@@ -80,6 +79,7 @@ public static partial class MapManager
             viewRoot.LoadAllRoom();
         }
 
+        TaskInfo.ReviseBuildingTimes();
         TaskInfo.CheckUnTakenTaskReward();
         viewRoot.Object.Active = true;
         OnMainMapLoaded(viewRoot);

@@ -1,6 +1,6 @@
 namespace Petalwheel.Tasks;
 
-// What is set right each time the villa is built, and jumps through the story for testers.
+// What is set right when the player comes home, and jumps through the story for testers.
 public sealed partial class TaskInfo
 {
     const int LastTaskOfChapters = 29999;

@@ -62,13 +62,13 @@ public sealed partial class TaskInfo
     public bool PayTaskIsFinshed(int[] ids) => ids.All(PayTaskIsFinshed);
     public bool TaskIsBuilding(int id) => Save.BuildingTask.ContainsKey(id);
 
-    /// <summary>Seconds until a task can be ended.</summary>
+    /// <summary>Seconds until a task can be ended: never more than it takes, whatever the clock said when it began.</summary>
     public int TaskLeftTime(int id)
     {
         if (FindTask(id) is not { BuildTime: > 0 } task)
             return 0;
 
-        return Save.BuildingTask.TryGetValue(id, out var begun) ? Math.Max(0, begun + task.BuildTime - SystemClock.Now) : task.BuildTime;
+        return Save.BuildingTask.TryGetValue(id, out var begun) ? Math.Clamp(begun + task.BuildTime - SystemClock.Now, 0, task.BuildTime) : task.BuildTime;
     }
 
     public List<int> GetBuildingTasks() => [.. Table.Task.GetAll().Where(task => TaskIsBuilding(task.Id)).Select(task => task.Id)];

@@ -56,6 +56,16 @@ public sealed class SavingsCardTests
     }
 
     [Fact]
+    public void A_card_that_was_bought_while_the_clock_was_ahead_pays_from_today()
+    {
+        using var game = Begin();
+        Pass(days: 400);
+        SaveMoneyCardLogic.AddSaveCardRecord(CoinCard);
+        Pass(days: -400);
+        Assert.Equal(SaveCardState.BuyNotCollect, StateOf(CoinCard));
+    }
+
+    [Fact]
     public void A_card_that_is_delivered_before_the_server_answers_begins_today()
     {
         using var game = new TestGame();

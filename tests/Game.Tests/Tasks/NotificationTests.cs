@@ -62,8 +62,10 @@ public sealed class NotificationTests : IDisposable
         Assert.Empty(Waiting);
 
         var play = game.EnterLevel(24);
+        var word = play.GetAllWords()[0].answer;
+        game.Spell(word);
         game.DeviceTime = game.DeviceTime.AddHours(1);
-        game.Spell(play.GetAllWords()[0].answer);
+        game.Spell(word[..2]);
         EventDispatcher.TriggerEvent(EventKey.OnOutGame);
         Assert.Single(Waiting);
     }
@@ -99,6 +101,7 @@ public sealed class NotificationTests : IDisposable
 
         Assert.Equal((true, coins + Table.LocalNotification.GetAll()[0].notificationReward.Count), (StorageManager.User.OpenNotification, DataManager.userInfo.Coins));
         Assert.Equal(ReminderPermission.Allowed, game.Loop.Reminders.Permission);
+        Assert.Equal([NotificationLogic.SECOND_DAY_PUSH, NotificationLogic.THREE_DAYS_OFF_PUSH], Waiting);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class MysteriousPackageLogic : IFeature
         return SystemClock.ServerTime > 0 && IsHere(MPRewardState);
     }
 
-    /// <summary>Lets time do its work, the server's.</summary>
+    /// <summary>Lets time do its work, the server's. A parcel that came while the clock was ahead has come now.</summary>
     public static void RefreshRewardState()
     {
         if (SystemClock.ServerTime == 0 || MPTableInfo is not { } parcel)
@@ -57,6 +57,8 @@ public sealed class MysteriousPackageLogic : IFeature
 
         if (MPRewardState == MysteriousPackageGiftState.UnTrigger && SystemClock.Instance.CheckNetworkReachability() && ConditionManager.Instance.CheckCondition(parcel.ConditionId))
             Announce(parcel);
+        else if (IsHere(MPRewardState) && MPTriggerTimeTick > SystemClock.ServerTime)
+            StorageManager.User.CDRecord[MysteriousPackageTriggerSymbol] = SystemClock.ServerTime;
         else if (IsHere(MPRewardState))
             GoOn(SystemClock.ServerTime - MPTriggerTimeTick, parcel);
     }

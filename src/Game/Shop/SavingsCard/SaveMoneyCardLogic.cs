@@ -115,6 +115,10 @@ public sealed class SaveMoneyCardLogic : IFeature
     {
         foreach (var (id, card) in _saveMoneyCardData.Where(static entry => !entry.Value.IsFinish).ToArray())
         {
+            // Bought while the clock was ahead: it goes on today.
+            if (card.StartTime > Time)
+                card.StartTime = Today - card.AwardDays * SystemClock.secondsOfDay;
+
             var today = card.GetCollectDays(Time);
             if (today <= card.AwardDays)
                 continue;

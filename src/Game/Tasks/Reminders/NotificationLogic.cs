@@ -23,12 +23,24 @@ public sealed class NotificationLogic : IFeature
         EventDispatcher.AddEventListener(EventKey.OnBackGame, static () => Desktop.CancelNotification(LevelAnswerPushId));
         EventDispatcher.AddEventListener(EventKey.MainLevelChange, OnLevelChange);
         EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, OnSceneFinish);
-        EventDispatcher.AddEventListener<bool, bool>(StorageUserInfo.StorageUserInfo_Change_OpenNotification, static (_, _) => Desktop.ApplyChoice());
+        EventDispatcher.AddEventListener<bool, bool>(StorageUserInfo.StorageUserInfo_Change_OpenNotification, (_, isWanted) =>
+        {
+            Desktop.ApplyChoice();
+            if (isWanted)
+                SetWhatWaits();
+        });
         Desktop.ApplyChoice();
         Desktop.CancelNotification(LevelAnswerPushId);
         GameLoop.Current.Reminders.Opened += OnNotificationOpen;
         if (GameLoop.Current.Reminders.OpenedBy is { } reminder)
             OnNotificationOpen(reminder);
+    }
+
+    /// <summary>The player has said yes: sets what they would have been reminded of already.</summary>
+    public void SetWhatWaits()
+    {
+        CheckSpecialPush();
+        DataManager.taskInfo.GetBuildingTasks().ForEach(OnTaskStart);
     }
 
     /// <summary>At each start: invites back on the second day, and whoever stays away for three.</summary>
@@ -62,7 +74,7 @@ public sealed class NotificationLogic : IFeature
             return;
 
         var days = (SystemClock.SecondToDateTime(SystemClock.Now).Date - SystemClock.SecondToDateTime(StorageManager.Account.InstallTime).Date).Days;
-        if (days == 0 && CPlayerPrefs.GetInt(SecondDayIsSet) != 1)
+        if (days == 0 && CPlayerPrefs.GetInt(SecondDayIsSet) != 1 && Desktop.IsOn)
         {
             CPlayerPrefs.SetInt(SecondDayIsSet, 1);
             Invite(SECOND_DAY_PUSH, 1);
@@ -82,7 +94,7 @@ public sealed class NotificationLogic : IFeature
 
     static void OnTaskStart(int task)
     {
-        if (Table.Task.Get(task) is not { BuildTime: > 0 and var seconds } row)
+        if (DataManager.taskInfo.TaskLeftTime(task) is not (> 0 and var seconds))
             return;
 
         TableBI.NoticeUIAction(6, 0);
@@ -95,7 +107,7 @@ public sealed class NotificationLogic : IFeature
     static void OnOutGame()
     {
         if (!LevelManager.GetInLevelState() || !(LevelManager.CurBasePlay as BaseUI).Exists() || SystemClock.Now - Save.lastLevelOpenTime <= Rules.levelOpenOverTime
-            || LevelStat.GetTotalTime <= Rules.levelPlayOverTime || LevelManager.GetNotifyWord() is not { Length: > 0 } word)
+            || LevelStat.GetCurLevelTotalTime() <= Rules.levelPlayOverTime || LevelManager.GetNotifyWord() is not { Length: > 0 } word)
             return;
 
         TableBI.NoticeUIAction(7, 0);

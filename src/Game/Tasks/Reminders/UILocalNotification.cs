@@ -38,6 +38,7 @@ public sealed class UILocalNotification : StackBaseUI
             return;
 
         Save.OpenNotification = true;
+        ActivityManager.Instance.NotificationLogic.SetWhatWaits();
         if (Save.ReceiveNotificationAward)
             return;
 

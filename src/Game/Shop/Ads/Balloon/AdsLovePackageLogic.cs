@@ -89,7 +89,7 @@ public sealed class AdsLovePackageLogic : IFeature
             fly();
     }, realTime: true);
 
-    bool CheckCanTriggerNewFlyBallon() => SystemClock.ServerTime - Save.LovePackageAdsSpanTime >= lpFlyBallonSpanTime * 60;
+    bool CheckCanTriggerNewFlyBallon() => Math.Abs(SystemClock.ServerTime - Save.LovePackageAdsSpanTime) >= lpFlyBallonSpanTime * 60;
 
     /// <summary>The pause before the next balloon begins.</summary>
     static void RefreshFlyBallonTimeTick() => Save.LovePackageAdsSpanTime = SystemClock.ServerTime;
