@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.DevTools;
 
 namespace Petalwheel.Wordplay;
 
@@ -8,6 +9,8 @@ namespace Petalwheel.Wordplay;
 /// </summary>
 public sealed class DailyPuzzlePlay : BasePlay
 {
+    const int Explained = 52004;
+    const string Page = "ui_help_18", EnterTip = "UIs/GameWord/18";
     const float OverAfter = 1.2f;
 
     [Bind("UILayer/StatusBar (1)/Content/Stars")] DailyPuzzleProgress dpProgress = null!;
@@ -36,12 +39,25 @@ public sealed class DailyPuzzlePlay : BasePlay
         dpProgress.SetLengthCfg(levelLayout.layoutData.Length);
     }
 
+    public override void OpenHelp() => ShowHelp();
+
+    /// <summary>Explains what the sunflower is for.</summary>
+    public static void ShowHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel, Page);
+
     protected override void GoHome() => LevelManager.LeaveDailyGame();
 
     protected override void LoadLevelProgress()
     {
         base.LoadLevelProgress();
         RandomDailyPuzzleItemCell();
+    }
+
+    /// <summary>The first puzzle explains itself.</summary>
+    protected override void HandleActivityData()
+    {
+        var player = DataManager.userInfo;
+        if (!SROptions.Current.SkipGuide && !player.AlreadyGuide.Contains(Explained))
+            ShowEnterTip(EnterTip, () => player.SaveGuide(Explained));
     }
 
     /// <summary>The story's next level stays the same.</summary>

@@ -95,6 +95,9 @@ public sealed class UIDailyPhaseAward : Component
     [Bind("Icon")] Picture itemIcon = null!;
     [Bind("Unknown")] SceneObject unknowIcon = null!;
 
+    /// <summary>Says that it can be taken.</summary>
+    [Bind("Take")] SceneObject take = null!;
+
     [NotCopied] AwardItemState awardState;
 
     static UserInfo Player => DataManager.userInfo;
@@ -114,6 +117,7 @@ public sealed class UIDailyPhaseAward : Component
         itemIcon.Object.Active = state == NormalRewardGetState.IsGot || IsOwned;
         itemIcon.Alpha = state == NormalRewardGetState.Lock ? 0.5f : 1;
         unknowIcon.Active = !itemIcon.Object.Active;
+        take.Active = lightImg.Active && IsOwned;
     }
 
     /// <summary>Opens if new stars have reached it.</summary>
@@ -141,6 +145,7 @@ public sealed class UIDailyPhaseAward : Component
         awardState = awardState with { State = NormalRewardGetState.IsGot };
         Player.DailyAwardProgress.Add(Row.Id);
         Player.ChangeGoodsCount(Row.Award, Const.FormatAction(DataAction.Level));
+        WonFurniture.Choose(Row.Award);
         UIManager.Instance.HideUI(UIModuleEnum.UIDailyPuzzleCalendar, immediately: true);
         UISetSkin.Open(Piece);
     }

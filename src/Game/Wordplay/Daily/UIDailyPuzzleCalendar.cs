@@ -111,7 +111,7 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
         UpdateData();
     }
 
-    void OpenHelp() => UIGamePlayHelp.Open(GamePlayHelpType.HardLevel);
+    void OpenHelp() => DailyPuzzlePlay.ShowHelp();
 
     void OnPlayClick()
     {
