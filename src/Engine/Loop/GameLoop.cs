@@ -36,6 +36,7 @@ public sealed class GameLoop : IDisposable
         Join(FramePhase.Input, Modules.Drain);
         Purchases = new Purchases(this);
         Join(FramePhase.Input, Purchases.Drain);
+        Join(FramePhase.Input, Device.Drain);
         Panels = new Panels(this);
         Join(FramePhase.Input, Panels.Listen);
         Pictures = new Pictures(this);

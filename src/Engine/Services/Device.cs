@@ -10,12 +10,22 @@ namespace Petalwheel.Engine;
 public sealed class Device
 {
     const int Megabyte = 1 << 20;
+    static readonly TimeSpan UntilRefused = TimeSpan.FromSeconds(5);
 
     readonly GameLoop loop;
     readonly Locale locale = Locale.OfSystem();
+    readonly CallbackQueue news = new();
     string? id;
 
-    internal Device(GameLoop owner) => loop = owner;
+    internal Device(GameLoop owner)
+    {
+        loop = owner;
+        Browse = address => Task.Run(() =>
+        {
+            if (!StartBrowser(address))
+                news.Add(() => NotOpened.Raise(address));
+        });
+    }
 
     /// <summary>Made at the first start and the same ever after: players without an account are known by it.</summary>
     public string Id => id ??= ReadId(Path.Combine(loop.Files.Persistent, "device"));
@@ -45,7 +55,10 @@ public sealed class Device
     public Clipboard Clipboard { get; set; } = new();
 
     /// <summary>Shows a page or begins a letter, outside of the game.</summary>
-    public Action<Uri> Browse { get; set; } = static address => Task.Run(() => StartBrowser(address));
+    public Action<Uri> Browse { get; set; }
+
+    /// <summary>Nothing on this computer opens such a link.</summary>
+    public Signal<Uri> NotOpened = new();
 
     /// <summary>Opens a page or begins a letter: http, https and mailto, nothing else. Answers whether the address is one of these.</summary>
     public bool OpenLink(string address)
@@ -65,17 +78,22 @@ public sealed class Device
     {
     }
 
-    static void StartBrowser(Uri link)
+    internal void Drain() => news.Drain();
+
+    /// <summary>False when no program takes the link. One that does may run as long as the page is open.</summary>
+    static bool StartBrowser(Uri link)
     {
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true }
             : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [link.AbsoluteUri]);
         try
         {
-            Process.Start(start)?.Dispose();
+            using var browser = Process.Start(start);
+            return start.UseShellExecute || browser is null || !browser.WaitForExit(UntilRefused) || browser.ExitCode == 0;
         }
         catch (Win32Exception error)
         {
             Log.Warning($"{link} cannot be opened: {error.Message}");
+            return false;
         }
     }
 

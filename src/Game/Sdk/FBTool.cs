@@ -7,7 +7,14 @@ public static class FBTool
     public static void login(Action<string?, string?> result) => UIVillaPass.Ask(result);
 
     /// <summary>Hands the player an invitation for their friends, and answers whether they have it.</summary>
-    public static void Share(Action<bool>? result) => NativeTool.Share(LanguageTool.Get("Town_Invitation"), FBFansLogic.Page, result);
+    public static void Share(Action<bool>? result)
+    {
+        // An address of this computer leads no friend anywhere.
+        if (Uri.TryCreate(FBFansLogic.Page, UriKind.Absolute, out var page) && !page.IsLoopback)
+            NativeTool.Share(LanguageTool.Get("Town_Invitation"), page.AbsoluteUri, result);
+        else
+            NativeTool.Share(LanguageTool.Get("Town_Invitation_Name"), "", result);
+    }
 
     /// <summary>Reports how far a favour for the town has come.</summary>
     public static void LogTaskParams(FBTaskParamType type) => TableBI.FaceBookAction((int)type);

@@ -11,6 +11,13 @@ public static class NativeTool
         pResultDel?.Invoke(true);
     }
 
+    /// <summary>Where no program opens a link, the player can still take it elsewhere.</summary>
+    internal static void HandOver(Uri link)
+    {
+        GameLoop.Current.Device.Clipboard.Text = link.Scheme == Uri.UriSchemeMailto ? $"{link.UserInfo}@{link.Host}" : link.AbsoluteUri;
+        UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Link_Copied"));
+    }
+
     /// <summary>Asks the system itself whether the game may follow the player. Desktops have no such question, and so no yes to it.</summary>
     public static void ShowATT(int pShowPos, Action<bool>? pResultDel)
     {

@@ -42,6 +42,7 @@ public sealed class UICommonLogic : S_MonoSingleton<UICommonLogic>
             return;
 
         isListening = true;
+        Loop.Device.NotOpened += NativeTool.HandOver;
         EventDispatcher.AddEventListener(EventKey.CutsceneStart, _ => SetCutscene(true));
         EventDispatcher.AddEventListener(EventKey.CutsceneEnd, _ => SetCutscene(false));
         EventDispatcher.AddEventListener(EventKey.UIShowBegine, OnShowBegin);

@@ -48,7 +48,14 @@ public class ServiceTests
         game.Loop.Modules.Add(ZQDSdk.ModuleClass, reports);
         reports.Begin();
         DataManager.Instance.SetDefaultValue();
+        _ = game.Screens;
         StorageManager.Account.Uid = 1234;
+        CommonUtil.ToHelp();
+        Assert.Empty(game.OpenedLinks);
+
+        game.Loop.Web.StandIn = _ => WebReply.Of("""{"code":0,"data":[{"const":"OurEmail_EN","value":"post@villa"}]}""");
+        ServerConstManager.Instance.init(null);
+        game.Run(0.1);
         CommonUtil.ToHelp();
         var letter = Assert.Single(game.OpenedLinks).AbsoluteUri;
 

@@ -1,3 +1,4 @@
+using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Shop;
 using Petalwheel.Tables;
@@ -12,6 +13,7 @@ public sealed class RateTests : IDisposable
     public RateTests()
     {
         StorageManager.Instance.Init();
+        ParamConfig.Instance.ReviewURL = "https://example.org/reviews";
         rate = ActivityManager.Instance.RateLogic;
         rate.Init();
         DataManager.userInfo.Level = Rules.LevelLimit + 1;

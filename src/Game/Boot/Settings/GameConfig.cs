@@ -54,6 +54,9 @@ public sealed class GameConfig : ConfigBase<GameConfig>
         _ => ("", ""),
     };
 
+    /// <summary>No server but the game's own: whatever it keeps lies on this computer.</summary>
+    public bool IsAtHome => Gateways.Usual == OwnGateway;
+
     /// <summary>A page of the chosen server; empty while there is none.</summary>
     public string AddressOf(string path) => OrBesideGateway("", path);
 

@@ -13,5 +13,8 @@ public sealed class ParamConfig : ConfigBase<ParamConfig>
     /// <summary>The campaign by which players come to this package; most have none. See <see cref="AdChanelListener"/>.</summary>
     public string Campaign = "";
     public string FacbookAppID = "", ClientToken = "";
+
+    /// <summary>The page on which players can rate the game. While there is none, nobody is asked to.</summary>
+    public string ReviewURL = "";
     public string ZendeskAppID = "", ZendeskClientID = "", ZendeskURL = "";
 }

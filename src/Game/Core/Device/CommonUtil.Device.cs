@@ -36,6 +36,12 @@ public static partial class CommonUtil
         }
 
         var mailbox = ServerConstManager.Instance.getConst(ServerConstName.OurEmail, true) is { Length: > 0 } own ? own : Table.GameConst.ServiceMailbox;
+        if (mailbox == "")
+        {
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
+            return;
+        }
+
         var player = $"uid:{StorageManager.Account.Uid}";
         var subject = $"{player} AppV:{AssetBundleConfig.Instance.appVersion} Asset V{AssetBundleManager.GetVersion()}";
         GameLoop.Current.Device.OpenLink($"mailto:{mailbox}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(player)}");

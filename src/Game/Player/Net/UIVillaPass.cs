@@ -7,6 +7,7 @@ public sealed class UIVillaPass : BaseUI
 {
     const string Name = "Tips/UIVillaPass", Door = "/platform/login";
 
+    [Bind("Bg/Content")] Text content = null!;
     [Bind("Bg/Name")] Input nameField = null!;
     [Bind("Bg/Password")] Input passwordField = null!;
     [Bind("Bg/Problem")] Text problem = null!;
@@ -25,6 +26,12 @@ public sealed class UIVillaPass : BaseUI
             screen.answered = answered;
         else
             answered(null, null);
+    }
+
+    protected override void OnShowBegin()
+    {
+        base.OnShowBegin();
+        content.Value = LanguageTool.Get(GameConfig.Instance.IsAtHome ? "Pass_Home" : "Pass_Text");
     }
 
     void Make() => Send(isNew: true);

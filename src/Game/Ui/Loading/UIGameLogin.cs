@@ -40,6 +40,7 @@ public sealed class UIGameLogin : BaseUI
     {
         base.OnShowBegin();
         Hear(EventKey.OnActivityItemsBack, ChooseMusic);
+        Hear(EventKey.FB_Bind_Sucess, RefreshButtons);
         RefreshButtons();
         testButton.Object.Active = GameConfig.Instance.cutsceneTestEnable;
         appVersionText.Value = "v" + AssetBundleConfig.Instance.appVersion;
@@ -153,11 +154,13 @@ public sealed class UIGameLogin : BaseUI
         TableBI.LoadProgress(6, User.LoginCount, 0, 0, 0, "");
     }
 
-    /// <summary>Ties the villa to a pass, with which it opens on other computers too.</summary>
     void KeepVilla()
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_btn_normal);
-        LoginManager.Instance.BindFB(RefreshButtons);
+        if (GameConfig.Instance.IsAtHome)
+            UIBindFacebook.Open();
+        else
+            LoginManager.Instance.BindFB();
     }
 
     void RefreshButtons() => buttonFb.Object.Active = LoginManager.Instance.IsFacebookLoginAvailable;

@@ -39,7 +39,8 @@ public sealed class RateLogic : IFeature
     internal void Leave() => (IsClickGo, clickTime) = (true, Now);
 
     string? FindReasonAgainst() =>
-        Save.Rated ? "have already rated  never show "
+        ParamConfig.Instance.ReviewURL == "" ? "there is no page to rate on"
+        : Save.Rated ? "have already rated  never show "
         : DataManager.userInfo.Level <= Rules.LevelLimit ? "rate not reach level"
         : !DataManager.taskInfo.TaskIsFinshed(Rules.TaskLimit) ? "rate not reach task"
         : TriggerTimesToday() >= Rules.MostNumOneDay ? $"rate today reach maxTimes{TriggerTimesToday()}"
@@ -69,8 +70,11 @@ public sealed class RateLogic : IFeature
 
     void Ask()
     {
-        if (IsCanShowRateUI())
-            PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIRateTips);
+        if (!IsCanShowRateUI())
+            return;
+
+        AddTriggerTime();
+        PopStackManager.Instance.Push(UIModuleEnum.UIRateTips);
     }
 
     /// <summary>Who stayed away long enough has rated the game.</summary>

@@ -3,12 +3,9 @@ namespace Petalwheel.Ui;
 /// <summary>Asks the player to rate the game.</summary>
 public sealed class UIRate : StackBaseUI
 {
-    const string Page = "https://petalwheel.example/reviews";
-
-    protected override void InitData(object?[] objs)
+    protected override void OnShowBegin()
     {
-        base.InitData(objs);
-        ActivityManager.Instance.RateLogic.AddTriggerTime();
+        base.OnShowBegin();
         TableBI.Reviews(1, StorageManager.User.rateTriggerTime.Count, 0);
     }
 
@@ -16,7 +13,7 @@ public sealed class UIRate : StackBaseUI
     void Go()
     {
         ActivityManager.Instance.RateLogic.Leave();
-        Loop.Device.OpenLink(Page);
+        Loop.Device.OpenLink(ParamConfig.Instance.ReviewURL);
     }
 
     void Cancel()

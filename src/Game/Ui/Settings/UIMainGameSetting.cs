@@ -98,7 +98,7 @@ public sealed class UIMainGameSetting : BaseUI
 
     void OpenPrivacy() => UIPrivacyTip.ShowTerms(UIPrivacyTip.ShowDataRules);
 
-    void BackUp() => UIManager.Instance.ShowUI<UIBindFacebook>(UIModuleEnum.UIBindFaceBook)?.StopQueue();
+    void BackUp() => UIBindFacebook.Open();
 
     void LogOut() => UIConfirmTips.Ask(
         () =>

@@ -27,13 +27,13 @@ public sealed class BindFBLogic : IFeature
         return !Reminder.WasToday(Save.BindFbRemindTime) && Save.BindFBShowNum < Rules.ShowNum;
     }
 
-    /// <summary>Notes that the player reads the invitation.</summary>
-    internal static void NoteShown() => (Save.BindFbRemindTime, Save.BindFBShowNum) = (CommonUtil.GetTimeStamp(false), Save.BindFBShowNum + 1);
-
     void Invite()
     {
-        if (IsCanShow())
-            PopStackManager.Instance.PushWhenQuiet(UIModuleEnum.UIBindFaceBook);
+        if (!IsCanShow())
+            return;
+
+        (Save.BindFbRemindTime, Save.BindFBShowNum) = (CommonUtil.GetTimeStamp(false), Save.BindFBShowNum + 1);
+        PopStackManager.Instance.Push(UIModuleEnum.UIBindFaceBook);
     }
 
     /// <summary>Whoever leaves the pass and comes back has the present already.</summary>
