@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
@@ -86,6 +87,10 @@ public sealed class Files : IDisposable
 
             content.Write(buffer, 0, read);
         }
+
+        // The last bytes of a whole stream say how long its content is.
+        if (packed.Length < sizeof(uint) || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan(^sizeof(uint)..)) != (uint)content.Length)
+            throw new InvalidDataException("The packed data is not whole.");
 
         return content.ToArray();
     }

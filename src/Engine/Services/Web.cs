@@ -27,6 +27,9 @@ public sealed class Web : IDisposable
         Timeout = Timeout.InfiniteTimeSpan,
     });
 
+    /// <summary>A call without a limit of its own goes on as long as something comes, and is given up after such a silence.</summary>
+    public TimeSpan Silence { get; set; } = TimeSpan.FromSeconds(30);
+
     double nextKnock = double.PositiveInfinity;
 
     internal Web(GameLoop owner) => loop = owner;
@@ -138,8 +141,8 @@ public sealed class Web : IDisposable
     async Task<WebReply> Ask(WebCall call)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(call.Abortion);
-        if (call.TimeOutSeconds > 0)
-            patience.CancelAfter(TimeSpan.FromSeconds(call.TimeOutSeconds));
+        var hasLimit = call.TimeOutSeconds > 0;
+        patience.CancelAfter(hasLimit ? TimeSpan.FromSeconds(call.TimeOutSeconds) : Silence);
 
         using var request = MakeRequest(call);
         using var response = await client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token);
@@ -150,6 +153,9 @@ public sealed class Web : IDisposable
         for (int read; (read = await stream.ReadAsync(buffer, patience.Token)) > 0;)
         {
             bytes.Write(buffer, 0, read);
+            if (!hasLimit)
+                patience.CancelAfter(Silence);
+
             if (length > 0)
                 call.Progress = Math.Min(1, (float)bytes.Length / length);
         }

@@ -30,7 +30,7 @@ public sealed class WebCall(string address) : IWaitable
     /// <summary>The form that is posted, if there is one.</summary>
     public IReadOnlyList<WebField> Fields => fields;
 
-    /// <summary>0 waits for ever.</summary>
+    /// <summary>For all of it. With 0 only a silence of <see cref="Web.Silence"/> ends the call.</summary>
     public int TimeOutSeconds { get; init; }
 
     /// <summary>How much of the answer is here, from 0 to 1.</summary>

@@ -76,6 +76,29 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
+    public void A_download_that_falls_silent_ends_and_a_slow_one_does_not()
+    {
+        host.Loop.Web.Silence = TimeSpan.FromSeconds(1);
+        _ = Task.Run(async () =>
+        {
+            while (server.IsListening)
+            {
+                var context = await server.GetContextAsync();
+                context.Response.ContentLength64 = 4;
+                for (var i = 0; i < (context.Request.Url!.AbsolutePath == "/slow" ? 4 : 3); i++)
+                {
+                    context.Response.OutputStream.WriteByte(65);
+                    context.Response.OutputStream.Flush();
+                    await Task.Delay(400);
+                }
+            }
+        });
+
+        Assert.Equal("AAAA", Send(new WebCall(address + "slow")).Text);
+        Assert.Equal(WebReply.TimedOut, Send(new WebCall(address)));
+    }
+
+    [Fact]
     public void Files_answer_to_their_path_and_to_their_address()
     {
         var path = Path.GetTempFileName();

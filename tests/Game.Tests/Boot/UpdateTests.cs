@@ -150,11 +150,17 @@ public sealed class UpdateTests : IDisposable
     [InlineData(DownloadKey.LEVEL + "20", 20, "PlayBtnContent/PlayBtn")]
     public void What_is_wanted_before_it_is_here_is_seen_to_come(string key, int level, string button)
     {
-        using var game = new PackedGame(Device);
+        string served, small = Path.Combine(folder, "small");
+        using (var whole = new PackedGame())
+        {
+            Copy(whole.Loop.Files.Packaged, small);
+            served = Path.Combine(whole.Loop.Files.Packaged, "android");
+            foreach (var (name, _) in whole.Bundles.latestVersionInfo!.assetBundleGroups.Values.SelectMany(static group => group.AssetBundles).Where(bundle => bundle.Value.AssetTag == key))
+                File.Delete(Path.Combine(small, "android", name));
+        }
+
+        using var game = new PackedGame(Device, small);
         game.Finish(game.Bundles.Init());
-        var (served, bundles) = (Path.Combine(game.Loop.Files.Packaged, "android"), FilePathTools.persistentDataPath_Platform);
-        foreach (var (name, _) in game.Bundles.latestVersionInfo!.assetBundleGroups.Values.SelectMany(static group => group.AssetBundles).Where(bundle => bundle.Value.AssetTag == key))
-            File.Delete(Path.Combine(bundles, name));
 
         const string address = "https://content.test/1";
         game.Loop.Web.StandIn = call => call.Address.StartsWith(address) ? WebReply.Of(200, File.ReadAllBytes(served + call.Address[address.Length..])) : null;

@@ -37,6 +37,19 @@ public sealed class NotificationTests : IDisposable
     }
 
     [Fact]
+    public void A_change_of_villa_keeps_the_players_yes_and_forgets_what_the_last_one_was_building()
+    {
+        EventDispatcher.TriggerEvent(EventKey.TaskBuilding, Table.Task.GetAll().First(static row => row.BuildTime > 0).Id);
+        StorageManager.Instance.Clear();
+        StorageManager.Instance.Refresh();
+        DataManager.Instance.SetDefaultValue();
+        ((IFeature)logic).Refresh();
+
+        Assert.Equal(ReminderPermission.Allowed, game.Loop.Reminders.Permission);
+        Assert.Equal([NotificationLogic.SECOND_DAY_PUSH, NotificationLogic.THREE_DAYS_OFF_PUSH], Waiting);
+    }
+
+    [Fact]
     public void The_second_day_is_announced_once_and_three_days_off_from_each_start()
     {
         logic.CheckSpecialPush();

@@ -63,7 +63,12 @@ public sealed partial class AssetBundleManager
 
     IEnumerable<KeyValuePair<string, AssetBundleInfo>> LatestBundles() => latestVersionInfo?.assetBundleGroups.Values.SelectMany(group => group.AssetBundles) ?? [];
 
-    IEnumerable<KeyValuePair<string, AssetBundleInfo>> MissingBundles() => LatestBundles().Where(bundle => !FileUtil.IsFileExisted(bundle.Key.ToLowerInvariant()));
+    IEnumerable<KeyValuePair<string, AssetBundleInfo>> MissingBundles() => LatestBundles().Where(bundle => !IsHere(bundle.Key.ToLowerInvariant()));
+
+    /// <summary>On the device, or in the app itself, if it came with the build that is wanted: what could not be copied is read there.</summary>
+    bool IsHere(string bundle) => FileUtil.IsFileExisted(bundle)
+        || (streamingVersionInfo?.GetAssetBundleInfo(bundle) is { isEmpty: false } packaged && packaged.HashString == GetAssetBundleInfo(bundle).HashString
+            && File.Exists($"{FilePathTools.streamingAssetsPath_Platform}/{bundle}"));
 
     /// <summary>Those on the device that the latest version has in another build.</summary>
     List<string> GetChangedBundles() => Count("Changed bundles", [.. LatestBundles().Where(bundle => IsChanged(bundle.Value)).Select(bundle => bundle.Key)]);
@@ -79,7 +84,7 @@ public sealed partial class AssetBundleManager
         for (var i = 0; i < names.Count; i++)
             names.AddRange((Instance.GetAssetBundleInfo(names[i].ToLowerInvariant()).DependenciesBundleNames ?? []).Where(known.Add));
 
-        return [.. names.Select(name => name.ToLowerInvariant()).Where(name => !FileUtil.IsFileExisted(name))];
+        return [.. names.Select(name => name.ToLowerInvariant()).Where(name => !Instance.IsHere(name))];
     }
 
     static bool IsMet(int chapterCondition, bool isPreload)

@@ -136,9 +136,13 @@ public sealed partial class AssetBundleManager
             oldPersistentVersionInfo = packaged;
         else
             ChangeOldVersionInfo(oldPersistentVersionInfo, packaged, copied);
+
+        // While something could not be copied, the next start tries again.
+        if (packaged.GetAllBundles().TrueForAll(copied.Contains))
+            Files.Replace(DeviceFile, oldPersistentVersionInfo + "\n");
     }
 
-    /// <summary>Takes over what the app brought, and keeps what only the device has. While something of it could not be copied, the next start tries again.</summary>
+    /// <summary>Takes over what the app brought, and keeps what only the device has.</summary>
     static void ChangeOldVersionInfo(AssetBundleVersionInfo device, AssetBundleVersionInfo packaged, List<string> copied)
     {
         DebugUtil.Log("streaming existing file count :{0}", copied.Count);
@@ -160,8 +164,6 @@ public sealed partial class AssetBundleManager
 
         (device.preloadBundleConditions, device.mustloadBundleConditions, device.Version) =
             (packaged.preloadBundleConditions, packaged.mustloadBundleConditions, packaged.Version);
-        if (packaged.GetAllBundles().TrueForAll(copied.Contains))
-            Files.Replace(DeviceFile, device + "\n");
 
         bool IsOutdated(string bundle) =>
             settings.AdapterDeleteFolders.Exists(folder => bundle.Contains(folder.ToLowerInvariant() + "/")) || settings.AdapterDeleteFiles.Exists(file => bundle == file.ToLowerInvariant());

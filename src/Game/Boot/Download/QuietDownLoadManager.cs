@@ -54,9 +54,18 @@ public sealed class QuietDownLoadManager : D_MonoSingleton<QuietDownLoadManager>
         if (AssetBundleManager.Instance.IsAssetDone(key, check: true))
             return true;
 
-        StartSpecifiedDownload(key);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
+        Fetch(key);
         return false;
+    }
+
+    /// <summary>Fetches what belongs to a key, and shows how far it is, or says that nothing comes without a server.</summary>
+    public void Fetch(string key)
+    {
+        StartSpecifiedDownload(key);
+        if (GetProgressInfo() is null)
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
+        else
+            UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
     }
 
     /// <summary>Gives up what is under way.</summary>

@@ -7,6 +7,7 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
 {
     /// <summary>Whoever waits longer is told what for.</summary>
     const double Patience = 0.8;
+    const int RoomsLoaded = 30;
     const string UsualSkin = "interludeUsual_normal";
 
     static readonly Dictionary<string, SceneTransitionData> transitions = new SceneTransitionData[]
@@ -167,7 +168,10 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
             for (var most = pictures.OnTheirWay; pictures.OnTheirWay > 0; most = Math.Max(most, pictures.OnTheirWay))
             {
                 if (Clocks.Real - begin > Patience && CurrentSceneName == SceneName.MapScene)
+                {
                     loading.ShowProgress(LanguageTool.Get("Progress_LoadMap"), 1 - 0.8f * pictures.OnTheirWay / most);
+                    TableBI.Progress(RoomsLoaded, most - pictures.OnTheirWay, most);
+                }
 
                 yield return Wait.Frame;
             }

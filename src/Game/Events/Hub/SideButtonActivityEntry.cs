@@ -105,11 +105,7 @@ public sealed class SideButtonActivityEntry : BaseSideButton
         pages.Add(page);
     }
 
-    static void OpenDownload()
-    {
-        QuietDownLoadManager.Instance.StartSpecifiedDownload(DownloadKey.ACTIVITY);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIABDownload);
-    }
+    static void OpenDownload() => QuietDownLoadManager.Instance.Fetch(DownloadKey.ACTIVITY);
 
     /// <summary>Events that had to wait for their pictures begin now.</summary>
     void OnDownloadFinished()

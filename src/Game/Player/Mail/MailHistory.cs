@@ -1,6 +1,6 @@
 namespace Petalwheel.Player;
 
-/// <summary>The letters that the player got on this device, newest first, until they are deleted by hand or have been finished for long.</summary>
+/// <summary>The letters that the player got on this device, newest first, until they are deleted by hand. Of the finished ones those of the townspeople stay; all others go after some months.</summary>
 static class MailHistory
 {
     static readonly TimeSpan keptFinished = TimeSpan.FromDays(120);
@@ -34,7 +34,7 @@ static class MailHistory
     {
         var oldest = GameLoop.Current.Clocks.Device - keptFinished;
         var mails = Read().DistinctBy(mail => mail.LocalUniqueId).ToList();
-        mails.RemoveAll(mail => mail.openState == (int)MailDetailOpenState.OpenedAndGotReward && mail.ReceiveTime != default && mail.ReceiveTime < oldest);
+        mails.RemoveAll(mail => Table.Mail.Get(mail.Id) is null && mail.openState == (int)MailDetailOpenState.OpenedAndGotReward && mail.ReceiveTime != default && mail.ReceiveTime < oldest);
         foreach (var mail in pending)
         {
             if (mails.FindIndex(known => known.LocalUniqueId == mail.LocalUniqueId) is >= 0 and var at)

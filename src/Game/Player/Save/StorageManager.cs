@@ -264,9 +264,11 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     {
         var (debug, server, consent) = (GameConfig.DebugEnable, GameConfig.Instance.serverType, CommonUtil.ATTStatus);
         var (music, sound, language) = (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen, LanguageTool.GetLangType());
+        var reminders = GameLoop.Current.Reminders.Permission;
         GameLoop.Current.Prefs.DeleteAll();
         (GameConfig.DebugEnable, GameConfig.Instance.serverType, CommonUtil.ATTStatus) = (debug, server, consent);
         (SoundPlay.isMusicOpen, SoundPlay.isSoundOpen) = (music, sound);
+        GameLoop.Current.Reminders.Permission = reminders;
         LanguageTool.SetLangType(language);
     }
 

@@ -62,13 +62,7 @@ public sealed partial class UserInfo
     /// <summary>The room whose furniture has this icon.</summary>
     public string getRoomNameOfSkinIcon(string pIconName)
     {
-        if (skinIconRoomDic.Count == 0)
-        {
-            foreach (var skin in Table.MapSkin.GetAll())
-                skinIconRoomDic[skin.Icon] = skin.RoomType;
-        }
-
-        var room = skinIconRoomDic.GetValueOrDefault(pIconName, "");
+        var room = Table.MapSkin.GetAll().FindLast(skin => skin.Icon == pIconName)?.RoomType ?? "";
         return room.Contains("Decorate") ? "GardenLeft" : room;
     }
 }

@@ -11,7 +11,6 @@ public sealed partial class UserInfo
 
     /// <summary>What was turned into its price and has not been shown yet.</summary>
     readonly List<Goods> repeatedRewardChangeDataButNotShowGainCacheList = [];
-    readonly Dictionary<string, string> skinIconRoomDic = [];
 
     public StorageDictionary<int, int> Skins => Save.Skins;
 

@@ -36,6 +36,16 @@ public sealed class NotificationLogic : IFeature
             OnNotificationOpen(reminder);
     }
 
+    /// <summary>What is built in the villa that was left is no news in this one.</summary>
+    void IFeature.Refresh()
+    {
+        foreach (var task in Table.Task.GetAll().Where(static task => task.BuildTime > 0))
+            OnTaskFinish(task.Id);
+
+        Desktop.ApplyChoice();
+        SetWhatWaits();
+    }
+
     /// <summary>The player has said yes: sets what they would have been reminded of already.</summary>
     public void SetWhatWaits()
     {

@@ -38,6 +38,21 @@ public sealed class SideButtonEmail : BaseSideButton
 
     protected override void OnDestroyed() => EventDispatcher.RemoveEventListener(EventKey.OnUnReadMailNumChange, OnUnReadMailNumChange);
 
+    /// <summary>The first letter brings the button, which may never have been shown before.</summary>
+    internal override void Watch(bool isOpen)
+    {
+        if (isOpen)
+            EventDispatcher.AddEventListener(EventKey.OnUnReadMailNumChange, Appear);
+        else
+            EventDispatcher.RemoveEventListener(EventKey.OnUnReadMailNumChange, Appear);
+    }
+
+    void Appear(int unread)
+    {
+        if (unread > 0 && !IsShown)
+            EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnNewEventStart, this);
+    }
+
     void ShowCount(int unread)
     {
         redPointObj.Active = ani.Enabled = unread > 0;
@@ -50,8 +65,6 @@ public sealed class SideButtonEmail : BaseSideButton
         if (unread > 0)
         {
             ShowCount(unread);
-            if (!IsShown)
-                EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnNewEventStart, this);
         }
         else if (redPointObj.Active && Mails.MailIconEnQueFly)
         {

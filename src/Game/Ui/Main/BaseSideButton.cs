@@ -45,6 +45,9 @@ public abstract class BaseSideButton : Component
     /// <summary>The button comes when the player has passed this level.</summary>
     public virtual int UnLockLevel() => 0;
 
+    /// <summary>It belongs on the main view now.</summary>
+    internal bool IsWanted => UnLockLevel() < DataManager.userInfo.Level && IsEnable();
+
     /// <summary>In the bag the older event stands first.</summary>
     public virtual float ActivityOnLineBeginTime() => 0;
 

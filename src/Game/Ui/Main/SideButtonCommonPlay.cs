@@ -48,11 +48,8 @@ public sealed class SideButtonCommonPlay : BaseSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        if (flag || !QuietDownLoadManager.Instance.IsHereOrComes($"{DownloadKey.LEVEL}{Levels.Next}"))
-            return;
-
-        flag = !Levels.IsComplete;
-        LevelManager.EnterGamePlay();
+        if (!flag)
+            flag = LevelManager.EnterGamePlay();
     }
 
     protected override void Update()

@@ -130,7 +130,7 @@ public sealed class UIMainGameRightBag : Component
 
     void RefreshLayoutStateEventStart(BaseSideButton? newChangeShowBtn)
     {
-        if (newChangeShowBtn is null || !newChangeShowBtn.IsEnable() || allActiveList.Contains(newChangeShowBtn))
+        if (newChangeShowBtn is not { IsWanted: true } || allActiveList.Contains(newChangeShowBtn))
             return;
 
         AddToShowBtn(newChangeShowBtn);

@@ -73,7 +73,7 @@ public sealed class UIMainGameView : BaseUI
         Span<int> shown = stackalloc int[Enum.GetValues<SideButtonDirType>().Length];
         foreach (var button in sideBtnList)
         {
-            var isWanted = button.UnLockLevel() < DataManager.userInfo.Level && button.IsEnable();
+            var isWanted = button.IsWanted;
             if (button.m_DirType == SideButtonDirType.Right_Tool)
             {
                 if (isWanted)

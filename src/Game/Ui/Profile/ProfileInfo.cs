@@ -26,6 +26,7 @@ public sealed class ProfileInfo
     {
         EventDispatcher.AddEventListener<int, int, int>(StorageUserInfo.StorageUserInfo_Change_ExistProfile, (id, _, seen) => Mark(id, seen));
         EventDispatcher.AddEventListener(EventKey.FinishGameInit, Refresh);
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, _ => Refresh());
         Refresh();
     }
 

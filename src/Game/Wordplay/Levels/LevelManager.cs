@@ -58,18 +58,25 @@ public static partial class LevelManager
         : !DailyTodayComplete() ? (LanguageTool.Get("Main_Puzzle"), static () => UIManager.Instance.ShowUI(UIModuleEnum.UIDailyPuzzleCalendar))
         : (LanguageTool.Get("Main_Events"), static () => UIManager.Instance.ShowUI(nameof(UIAllActivities)));
 
-    /// <summary>Goes to the next level of the story, or where there is something to play when it has none left.</summary>
-    public static void EnterGamePlay()
+    /// <summary>
+    /// Goes to the next level of the story, or where there is something to play when it has none left. False when no level begins; perhaps its boards
+    /// are still to be fetched.
+    /// </summary>
+    public static bool EnterGamePlay()
     {
         ClickBI(0, 0);
-        if (!CompleteAllLevel())
+        if (CompleteAllLevel())
         {
-            Enter(story, PlayType.COMMON);
-            return;
+            UIManager.Instance.ClearUIStack();
+            Elsewhere.Open();
+            return false;
         }
 
-        UIManager.Instance.ClearUIStack();
-        Elsewhere.Open();
+        if (!QuietDownLoadManager.Instance.IsHereOrComes($"{DownloadKey.LEVEL}{DataManager.levelInfo.Next}"))
+            return false;
+
+        Enter(story, PlayType.COMMON);
+        return true;
     }
 
     /// <summary>The same in an event.</summary>
