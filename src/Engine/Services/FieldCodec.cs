@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Petalwheel.Engine;
 
-/// <summary>Names a field's member in stored texts where that differs from the field's own name.</summary>
+/// <summary>Names a field's member in stored texts where that differs from the field's own name. A member with the field's own name is read as well.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class SavedAsAttribute(string name) : Attribute
 {
@@ -88,7 +88,7 @@ public static class FieldCodec
                 break;
             default:
                 foreach (var field in FieldsOf(target.GetType()))
-                    FillField(target, field, source[field.Name]);
+                    FillField(target, field, source[field.Name] is { IsNone: false } member ? member : source[field.Info.Name]);
                 break;
         }
     }

@@ -6,14 +6,16 @@ public sealed class SpaciousLevelStorageData(string mode)
     const int LatelyKept = 5, MostDraws = 10;
 
     [SavedAs("_name")] string? name = mode;
-    int bindMainLevel, repeat;
-    bool alreadlyTip;
-    List<int> lately = [];
-    int curLevelID, curForceGuideStepID;
-    List<int> finishedInterruptGuideLevelID = [];
-    int forceGuideOverrideMainLevelID;
-    string? progress;
-    string? levelSheet = "";
+    [SavedAs("_bindMainLevel")] int bindMainLevel;
+    [SavedAs("_repeat")] int repeat;
+    [SavedAs("_alreadlyTip")] bool alreadlyTip;
+    [SavedAs("_lately")] List<int> lately = [];
+    [SavedAs("_curLevelID")] int curLevelID;
+    [SavedAs("_curForceGuideStepID")] int curForceGuideStepID;
+    [SavedAs("_finishedInterruptGuideLevelID")] List<int> finishedInterruptGuideLevelID = [];
+    [SavedAs("_forceGuideOverrideMainLevelID")] int forceGuideOverrideMainLevelID;
+    [SavedAs("_progress")] string? progress;
+    [SavedAs("_levelSheet")] string? levelSheet = "";
 
     public SpaciousLevelStorageData() : this("")
     {

@@ -46,6 +46,12 @@ public class FieldCodecTests
         Assert.Equal((7, 0, 0), (save.Level, save.Goods.Count, save.Seen.Count));
     }
 
+    [Theory]
+    [InlineData("""{"_steps":3}""")]
+    [InlineData("""{"steps":3}""")]
+    public void A_field_that_has_got_another_name_is_found_under_the_old_one(string written) =>
+        Assert.Equal(3, FieldCodec.Read<Renamed>(JsonTree.Parse(written))!.steps);
+
     sealed class Save
     {
         public int Level { get; set; }
@@ -61,5 +67,10 @@ public class FieldCodecTests
     {
         public int field1;
         [SavedAs("Deep")] public bool Deep { get; set; }
+    }
+
+    sealed class Renamed
+    {
+        [SavedAs("_steps")] public int steps = 1;
     }
 }

@@ -59,6 +59,9 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     /// <summary>How many boards the sheet holds for each level.</summary>
     public int GetTLLLevelRandomNum => int.TryParse(ExtraParam(1), out var boards) ? boards : Variants;
 
+    /// <summary>The levels that so many boards make.</summary>
+    public int CountLevels(int boards) => GetTLLLevelRandomNum > 0 ? boards / GetTLLLevelRandomNum : 0;
+
     /// <summary>The first level that is not solved, or the last one of all.</summary>
     public TimeLimitedLvlItemLvlNodeData? GetCurUnlockLevelNodeData =>
         ItemLvlDataList.Find(static node => node.LvLState == NormalRewardGetState.UnLock) ?? ItemLvlDataList.LastOrDefault();

@@ -11,7 +11,9 @@ public sealed class DailyPuzzlePlay : BasePlay
 {
     const int Explained = 52004;
     const string Page = "ui_help_18", EnterTip = "UIs/GameWord/18";
-    const float OverAfter = 1.2f;
+    
+    /// <summary>The last sunflower has flown to the bar and lit its star.</summary>
+    const float LastStarAfter = 2.4f;
 
     [Bind("UILayer/StatusBar (1)/Content/Stars")] DailyPuzzleProgress dpProgress = null!;
     [Bind("UILayer/StatusBar (1)/Content/Level")] Text title = null!;
@@ -32,10 +34,11 @@ public sealed class DailyPuzzlePlay : BasePlay
 
     public override void Startup()
     {
-        (dailyPuzzleItemCom, itemCell, gameWinDelay) = (null, null, OverAfter);
+        (dailyPuzzleItemCom, itemCell) = (null, null);
         day = Loop.Clocks.Device.LocalDateTime;
         title.Value = DateText(day);
         base.Startup();
+        gameWinDelay = LastStarAfter;
         dpProgress.SetLengthCfg(levelLayout.layoutData.Length);
     }
 

@@ -86,7 +86,7 @@ public static partial class LevelManager
         CurScore = score;
         var (level, highest) = (GetActivityWillEnterLevel(activityTypeId, id), GetMaxLevel(activityTypeId, id));
         if (activityTypeId == (int)ActivityId.TimeLimitedLevel)
-            (level, highest) = (level / TimeLimitedLevelLogic.BoardsPerLevel, highest / ActivityManager.Instance.TimeLimitedLevelLogic.GetTLLLevelRandomNum);
+            (level, highest) = (level / TimeLimitedLevelLogic.BoardsPerLevel, ActivityManager.Instance.TimeLimitedLevelLogic.CountLevels(highest));
 
         if (level > highest)
         {

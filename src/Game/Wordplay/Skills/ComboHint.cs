@@ -11,7 +11,8 @@ public sealed class ComboHint : BaseHint
 
     public override int GoodId => Table.GoodsId.ComboHint;
     public override int Cost => Skills.comboCost;
-    protected override int OpenLevel => Table.UnlockConfig.ComboHint_Open_Level;
+    protected override int OpenLevel => Math.Max(0, Table.UnlockConfig.ComboHint_Open_Level);
+    protected override ShopVisit Visit => ShopVisit.RandomLetter;
 
     BasePlay Board => (BasePlay)playWord;
 

@@ -60,12 +60,15 @@ public sealed class HintForFilm : Component
     {
         var level = play.GetCurLevel();
         if (Record.TryGetValue(Key(row), out var last)
-            && (last.field1 >= row.PopCount || level - last.field2 < row.LevelCD || SystemClock.Now - last.field3 < row.TimeCD))
+            && (last.field1 >= row.PopCount || IsSoonAfter(last.field2) || SystemClock.Now - last.field3 < row.TimeCD))
             return false;
 
         return hints.Sum(static hint => DataManager.skillInfo.GetPropCount(hint.GoodId)) <= row.RemainSkillCount
             && Holds(row.LimitLevel, level) && Holds(row.Coin, DataManager.userInfo.Coins)
             && Holds(row.TotalError, LevelStat.TotalErrorAnswer()) && Holds(row.ContinueError, LevelStat.GetValue(LevelStat.ConerrorAnswer).field1);
+
+        // An offer in an event or a daily puzzle may have a higher number. It does not keep the story waiting.
+        bool IsSoonAfter(int offered) => level >= offered && level - offered < row.LevelCD;
     }
 
     /// <summary>What was offered on an earlier visit is on its button again.</summary>

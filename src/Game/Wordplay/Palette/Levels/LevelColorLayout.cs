@@ -14,6 +14,9 @@ public sealed class AnswerColorLayout : AnsLayout
     /// <summary>Takes a word of any colour.</summary>
     public const string AnyColor = "0";
 
+    /// <summary>The board has no such place.</summary>
+    public const string LeftOut = "-1";
+
     public AnswerColorLayout(string text)
     {
         if (text.Split('|') is not [var row, var column, var direction, var length, var shown, var original])

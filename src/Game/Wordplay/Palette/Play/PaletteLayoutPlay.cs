@@ -56,7 +56,7 @@ public sealed partial class PaletteLayoutPlay : PalettePlayBase
         var (layout, room) = (_detail.Layout, wordAreaContent.Box.Size);
         var size = Math.Min(Math.Min(room.X / layout.col, room.Y / layout.row), LargestCell);
         var first = new Vector2(size - size * layout.col, size * layout.row - size) / 2;
-        foreach (var asked in layout.layoutData)
+        foreach (var asked in layout.layoutData.Where(static asked => asked.ColorId != AnswerColorLayout.LeftOut))
         {
             var place = wordClone.Object.Copy(wordAreaContent).Get<PaletteWord>()!;
             place.Box.AnchoredPosition = first + new Vector2(asked.firstLetterCol, -asked.firstLetterRow) * size;
