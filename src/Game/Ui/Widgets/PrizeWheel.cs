@@ -64,7 +64,9 @@ public sealed class PrizeWheel : Component
             TurnOn(Hurried);
         }
 
-        items.ForEach(item => item.Place.LocalTurn = -turnRect.Place.LocalTurn);
+        foreach (var item in items)
+            item.Place.LocalTurn = -turnRect.Place.LocalTurn;
+
         sinceTick += Clocks.GameStep;
         arrow?.Place.LocalTurn *= MathF.Exp(-SwingBack * (float)Clocks.GameStep);
         if (!isTurning || (int)(Turning.Place.LocalTurn.Z / StepAngle - 0.5f) is var now && now == part)

@@ -2,10 +2,14 @@ using System.Numerics;
 
 namespace Petalwheel.Wordplay;
 
-/// <summary>Colours fan out around a button, and the player picks one.</summary>
+/// <summary>Colours fan out, and the player picks one.</summary>
 public sealed class UISelectPaletteColor : BaseUI
 {
-    const float Radius = 186, Margin = 276, FanOut = 0.3f;
+    const float Radius = 186, FanOut = 0.3f;
+    const double Opens = 0.15;
+
+    /// <summary>Below the board, which stays in sight.</summary>
+    static readonly Vector3 middle = new(0, -330, 0);
 
     /// <summary>How far the fan spreads, in degrees, for one colour, two, and so on.</summary>
     static readonly float[] angle = [0, 45, 90, 120, 140, 160];
@@ -20,7 +24,7 @@ public sealed class UISelectPaletteColor : BaseUI
     [NotCopied] Action? cancelCallback;
     [NotCopied] bool isInGuiding;
 
-    /// <param name="place">Where in the world the fan opens.</param>
+    /// <param name="place">Where in the world the fan comes from.</param>
     /// <param name="picked">Gets the colour.</param>
     /// <param name="check">May refuse one.</param>
     /// <param name="closed">Called in any case.</param>
@@ -40,9 +44,8 @@ public sealed class UISelectPaletteColor : BaseUI
 
         toggles.Clear();
         toggleGroupRect.Place.Position = place;
-        var room = Box.Width / 2 - Margin;
-        toggleGroupRect.Place.LocalPosition = toggleGroupRect.Place.LocalPosition with { X = Math.Clamp(toggleGroupRect.Place.LocalPosition.X, -room, room) };
-        toggleGroupRect.ScaleTo(1, 0.15).From(new(Vector3.Zero)).With(Ease.OutBack);
+        toggleGroupRect.LocalMoveTo(middle, Opens);
+        toggleGroupRect.ScaleTo(1, Opens).From(new(Vector3.Zero)).With(Ease.OutBack);
         var spread = angle[colors.Count - 1];
         foreach (var (number, color) in colors.Index())
             AddColor(color, 90 + spread / 2 - spread / Math.Max(colors.Count - 1, 1) * number);

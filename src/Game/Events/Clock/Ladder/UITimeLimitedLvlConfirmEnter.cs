@@ -5,17 +5,23 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
 {
     const int Usual = 2, Hard = 3;
 
+    /// <summary>Of the panel without its list and its prizes, and of the list with the three fastest and with nobody.</summary>
+    const float Frame = 430, Ranked = 290, Unranked = 130;
+
+    [Bind("Bg")] SceneObject panel = null!;
+    [Bind("Bg/Middle")] SceneObject middle = null!;
     [Bind("Bg/Title")] Picture imgBg = null!;
     [Bind("Bg/Title/Text")] Text txtTitle = null!;
     [Bind("Bg/Watch")] Picture imgContentBg = null!;
     [Bind("Bg/Mark")] SceneObject imgHardMark = null!;
     [Bind("Bg/Mark/Text")] Text hardText = null!;
     [Bind("Bg/Limit")] Text txtBottomTips = null!;
-    [Bind("Bg/Rewards")] SceneObject rewards = null!;
-    [Bind("Bg/Rewards/Items/Item")] UITimeLimitedLvlConfirmEnterAwardItem awardItem = null!;
-    [Bind("Bg/Ranks/Empty")] SceneObject nobody = null!;
-    [Bind("Bg/Ranks/Rows")] SceneObject rankLeftContent = null!;
-    [Bind("Bg/Ranks/Mine")] Text rankRightMine = null!;
+    [Bind("Bg/Middle/Rewards")] SceneObject rewards = null!;
+    [Bind("Bg/Middle/Rewards/Items/Item")] UITimeLimitedLvlConfirmEnterAwardItem awardItem = null!;
+    [Bind("Bg/Middle/Ranks/Empty")] SceneObject nobody = null!;
+    [Bind("Bg/Middle/Ranks")] SceneObject ranks = null!;
+    [Bind("Bg/Middle/Ranks/Rows")] SceneObject rankLeftContent = null!;
+    [Bind("Bg/Middle/Ranks/Mine")] Text rankRightMine = null!;
     [Bind("Bg/Go")] Button btnGo = null!;
     [Bind("Bg/Go/Icon")] Picture imgTicketIcon = null!;
 
@@ -37,6 +43,7 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
         RefreshHardIconInfo();
         RefreshReward();
         RefreshRank();
+        panel.Box.Height = Frame + middle.Box.Height;
     }
 
     void RefreshHardIconInfo()
@@ -67,6 +74,7 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     {
         var best = Logic.GetBestOf(dataInfo.ID);
         nobody.Active = best.Count == 0;
+        ranks.Box.Height = nobody.Active ? Unranked : Ranked;
         foreach (var (index, row) in rankLeftContent.Children.Index())
         {
             row.Active = index < best.Count;
