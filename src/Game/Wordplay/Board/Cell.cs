@@ -70,7 +70,13 @@ public sealed class Cell : BaseCell, IPointerClick
     {
         ChangeGoods();
         FindCell();
-        PlayEffectManager.FlyLetter(letterTxt, letter, playWord.flyParentTrans, initPos, initFontSize, (float)index / Math.Max(count, 1), Open);
+        var part = (float)index / Math.Max(count, 1);
+        PlayEffectManager.FlyTile(letterTxt, fresh.Sprite, playWord.flyParentTrans, initPos, initFontSize, cellSize, part);
+        PlayEffectManager.FlyLetter(letterTxt, letter, playWord.flyParentTrans, initPos, initFontSize, part, () =>
+        {
+            Open();
+            letterBg.FadeTo(1, 0).Replacing();
+        });
     }
 
     /// <summary>A hint flies here from its button.</summary>

@@ -9,9 +9,10 @@ public static class PlayEffectManager
     public const string EF_tuoWei = "Effects/ParticleEffect/EF_Pennock_tuoei_1";
 
     const float Together = 0.15f, Flight = 0.2f, Grow = 0.3f;
+    const double Lifts = 0.1;
 
     static readonly LoopLocal<Stack<Text>> letters = new(static () => []);
-    static readonly Color shade = new(0, 0, 0, 0.5f);
+    static readonly Color shade = Color.Parse("#4A244060");
 
     /// <summary>The level is left. Letters that lie here go with its screen.</summary>
     public static void Release() => letters.Value.Clear();
@@ -51,12 +52,25 @@ public static class PlayEffectManager
         (flying.Get<Shadow>() ?? flying.Object.Add<Shadow>()).Color = shade;
 
         var late = part * Together;
-        flying.MoveTo(goal, late + Flight).After(0.1).With(Ease.Linear).Then(() =>
+        flying.MoveTo(goal, late + Flight).After(Lifts).With(Ease.Linear).Then(() =>
         {
             Recycle(flying);
             whenThere();
         });
         flying.FontSizeTo(goal.FontSize, late).After(Grow);
+    }
+
+    /// <summary>The tile on which such a letter flies. Call it first: it lies below.</summary>
+    public static void FlyTile(Text goal, Sprite? tile, SceneObject layer, Vector3 from, float fontSize, float size, float part)
+    {
+        var flying = new SceneObject("Tile", layer).Add<Picture>();
+        flying.Sprite = tile;
+        flying.Box.Size = new Vector2(size);
+        flying.Place.Position = from;
+        flying.Place.LocalScale = new(fontSize / goal.FontSize);
+        var seconds = part * Together + Flight;
+        flying.ScaleTo(1, seconds).After(Lifts);
+        flying.MoveTo(goal, seconds).After(Lifts).With(Ease.Linear).Then(flying.Object.Destroy);
     }
 
     /// <summary>Puts an effect below a parent, at a place seen from there or in the world.</summary>
