@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The album: its pages below each other, and under them the next page with a great reward, however far the player has scrolled.</summary>
-public sealed class UIBattlePass : StackBaseUI, IListSource
+public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
 {
     const float RowHeight = 112;
     const int MonthsOfSeason = 3;
@@ -17,6 +17,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource
     [Bind("Buttons/Play")] Button btnEnterLevel = null!;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
+    IActivityLogic IEventScreen.Event => Album;
     static List<GMTableBattlePass> Pages => BattlePassActivityLogic.Pages;
 
     public int GetNumberOfCells(LongList list) => Pages.Count;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Events;
 
 /// <summary>The page of an event in <see cref="UIActivityEntry"/>. It is made anew each time; opened with: the event, the hub, and what the hub was opened with.</summary>
-public abstract class BaseActivityEntry : Component
+public abstract class BaseActivityEntry : Component, IEventScreen
 {
     const double BeforeClosing = 1;
 
@@ -23,6 +23,7 @@ public abstract class BaseActivityEntry : Component
 
     /// <summary>The number of the event.</summary>
     public int Id => activity?.ID ?? 0;
+    IActivityLogic? IEventScreen.Event => activity;
 
     public virtual void InitData(object?[] objs)
     {

@@ -1,8 +1,10 @@
 namespace Petalwheel.Events;
 
 /// <summary>Sells keys.</summary>
-public sealed class UIBuyKeyTip : BaseUI
+public sealed class UIBuyKeyTip : BaseUI, IEventScreen
 {
+    IActivityLogic IEventScreen.Event => ActivityManager.Instance.KeyChallengeActivityLogic;
+
     [Bind("Bg/Key")] Picture keyImage = null!;
     [Bind("Bg/Key/Count")] Text keyTxt = null!;
     [Bind("Bg/Buy/Row/Currency")] Picture icon = null!;

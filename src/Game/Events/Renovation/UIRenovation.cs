@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The furniture of a room by design, and the gifts for having enough of it.</summary>
-public sealed class UIRenovation : StackBaseUI
+public sealed class UIRenovation : StackBaseUI, IEventScreen
 {
     const double GrowSeconds = 0.8;
 
@@ -21,6 +21,7 @@ public sealed class UIRenovation : StackBaseUI
     [NotCopied] List<int> stages = [];
 
     internal static RenovationActivityLogic Logic => ActivityManager.Instance.RenovationActivityLogic;
+    IActivityLogic IEventScreen.Event => Logic;
 
     protected override void InitData(object?[] objs)
     {

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>A limited sale: one bundle in the place of honour, and the others on pages.</summary>
-public class UITraffickingSell : StackBaseUI
+public class UITraffickingSell : StackBaseUI, IEventScreen
 {
     public int MaxCountInPage = 6;
 
@@ -18,6 +18,7 @@ public class UITraffickingSell : StackBaseUI
     [NotCopied] readonly List<SceneObject> nodes = [];
 
     protected virtual ISale Sale => ActivityManager.Instance.TraffickingSellActivity;
+    IActivityLogic? IEventScreen.Event => Sale as IActivityLogic;
 
     /// <summary>Shows what is left of each bundle, and what it costs now. What is sold out goes to the end.</summary>
     public void Refresh()

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The reels: three with signs, and one with the prizes. What was won is the player's before they turn.</summary>
-public class UISlotMachines : StackBaseUI
+public class UISlotMachines : StackBaseUI, IEventScreen
 {
     const double FirstSeconds = 2, BetweenReels = 0.5, PrizeSeconds = 3.6, TenSeconds = 5.5, BoomDelay = 3;
     const float BurstGoesOn = 0.4f;
@@ -33,6 +33,7 @@ public class UISlotMachines : StackBaseUI
     [Bind("Shop")] PointShop shop = null!;
 
     protected virtual ISlotMachine Machine => ActivityManager.Instance.SlotMachineActivityLogic;
+    IActivityLogic? IEventScreen.Event => Machine as IActivityLogic;
 
     protected override void InitData(object?[] objs)
     {

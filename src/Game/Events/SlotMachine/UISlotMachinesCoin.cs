@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>Five reels with figures, which spell out what a spin has given.</summary>
-public sealed class UISlotMachinesCoin : StackBaseUI
+public sealed class UISlotMachinesCoin : StackBaseUI, IEventScreen
 {
     const double FirstSeconds = 1.6, BetweenReels = 0.45;
 
@@ -18,6 +18,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI
     [Bind("Spin/Row/Price")] Text price = null!;
 
     static SlotMachineCoinLogic _logic => ActivityManager.Instance.SlotMachineCoinLogic;
+    IActivityLogic IEventScreen.Event => _logic;
 
     ScrollPageComponent[] Reels => field ??= [.. list.Children.Select(static reel => reel.Get<ScrollPageComponent>()!)];
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Petalwheel.Events;
 
 /// <summary>The tree with its presents, the gifts for many wishes, today's missions, and the wish.</summary>
-public sealed class UIWishingTree : StackBaseUI
+public sealed class UIWishingTree : StackBaseUI, IEventScreen
 {
     const int TotalSweepNum = 10, PresentsShown = 10028;
     const double FirstSweep = 0.07, LastSweep = 0.34, SelectSeconds = 0.5, GrowSeconds = 0.5, TipSeconds = 3;
@@ -38,6 +38,7 @@ public sealed class UIWishingTree : StackBaseUI
     bool IsPlayingAni => targetItem is not null;
 
     static WishingTreeActivityLogic Logic => ActivityManager.Instance.WishingTreeActivityLogic;
+    IActivityLogic IEventScreen.Event => Logic;
 
     protected override void InitData(object?[] objs)
     {

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The ladder: page above page, with the levels on the way up. Gifts that wait are given one after the other when it opens.</summary>
-public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
+public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource, IEventScreen
 {
     const float HelpWidth = 558, Middle = 0.5f;
     const double ScrollSeconds = 0.5;
@@ -13,6 +13,7 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource
     [Bind("Play")] Button btnEnterLevel = null!;
 
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
+    IActivityLogic IEventScreen.Event => Logic;
 
     public int GetNumberOfCells(LongList list) => Logic.PageDataList.Count;
 

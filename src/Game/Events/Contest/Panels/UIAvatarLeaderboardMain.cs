@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>The contest of outfits: a figure before a wallpaper, and panels to enter, to vote and to compare.</summary>
-public sealed class UIAvatarLeaderboardMain : StackBaseUI
+public sealed class UIAvatarLeaderboardMain : StackBaseUI, IEventScreen
 {
     const int GuideOfJoining = 10023, GuideOfVotes = 10024, GuideOfVoting = 10025;
     const double BeforeGuideOfVoting = 0.5;
@@ -23,6 +23,7 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI
     public DressStage Stage => stage;
 
     static AvatarLeaderboardActivityLogic Contest => AvatarLeaderboardActivityLogic.Instance;
+    IActivityLogic IEventScreen.Event => Contest;
 
     /// <summary>The present panel goes first. Of several wishes the last one counts.</summary>
     public void OpenSubPanel(AvatarLeaderboardPanel panelType)

@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 /// The cup while a season runs: who has caught how many pennants, what the places win, and the honour ladder; and the way to the next level.
 /// Opened with: 1 when it came by itself, 2 from the button in the villa.
 /// </summary>
-public sealed class UITournamentRank : BaseUI, IListSource
+public sealed class UITournamentRank : BaseUI, IListSource, IEventScreen
 {
     const int OpenedRanks = 10, OpenedPrizes = 11, OpenedLaurels = 12;
     const float RowHeight = 82, Middle = 0.5f;
@@ -27,6 +27,7 @@ public sealed class UITournamentRank : BaseUI, IListSource
     [NotCopied] int mode;
 
     static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
+    IActivityLogic IEventScreen.Event => Logic;
 
     public int GetNumberOfCells(LongList _) => Logic.RankDataList.Count;
 
