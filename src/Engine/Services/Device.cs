@@ -10,7 +10,7 @@ namespace Petalwheel.Engine;
 public sealed class Device
 {
     const int Megabyte = 1 << 20;
-    static readonly TimeSpan UntilRefused = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan untilRefused = TimeSpan.FromSeconds(5);
 
     readonly GameLoop loop;
     readonly Locale locale = Locale.OfSystem();
@@ -88,7 +88,7 @@ public sealed class Device
         try
         {
             using var browser = Process.Start(start);
-            return start.UseShellExecute || browser is null || !browser.WaitForExit(UntilRefused) || browser.ExitCode == 0;
+            return start.UseShellExecute || browser is null || !browser.WaitForExit(untilRefused) || browser.ExitCode == 0;
         }
         catch (Win32Exception error)
         {
