@@ -13,7 +13,7 @@ static class SettingSamples
     }
 
     [Sample("UIPlayGameSetting")]
-    static void Pause() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIPlayGameSetting, Const.LevelUIPath);
+    static void Pause() => UIPlayGameSetting.Open();
 
     [Sample("UIBindFaceBook")]
     static void Pass() => UIManager.Instance.ShowUI(UIModuleEnum.UIBindFaceBook);

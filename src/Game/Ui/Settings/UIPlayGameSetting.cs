@@ -10,6 +10,8 @@ public sealed class UIPlayGameSetting : BaseUI
     [Bind("Bg/Sounds/Reminders/Switch")] Toggle notifyToggle = null!;
     [Bind("Bg/Ways/Replay")] SceneObject replayBtn = null!;
 
+    public static void Open() => UIManager.Instance.ShowUIFrom<BaseUI>(UIModuleEnum.UIPlayGameSetting, Const.LevelUIPath);
+
     static IBasePlay? Play => LevelManager.CurBasePlay;
 
     protected override void OnAwake()

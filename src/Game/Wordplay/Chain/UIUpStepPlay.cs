@@ -85,14 +85,8 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         return false;
     }
 
-    public void ExitLevel()
-    {
-        TableBI.LevelByActivity(0, 2, GetCurLevel(), 0, [], $"{CurLevelDifficulty?.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}");
-        LevelStat.QuitLevelStat();
-        DataManager.userInfo.ClearUncludeCurrency();
-        SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
-        LevelManager.playType = PlayType.Null;
-    }
+    public void ExitLevel() =>
+        LevelManager.Leave(0, GetCurLevel(), $"{CurLevelDifficulty?.WordSheet}_{LevelManager.MainCollectStorage.CurLevelID}", LevelManager.GoHome);
 
     public void AutoPlay()
     {
@@ -124,7 +118,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
     protected override void OnAwake()
     {
         GameWinDicClick = window.OpenDictionary;
-        settingBtn.Clicked += OpenSettings;
+        settingBtn.Clicked += UIPlayGameSetting.Open;
         bar.Changed += share => value.Box.AnchoredPosition = value.Box.AnchoredPosition with { Y = share * BarLength };
     }
 
@@ -234,6 +228,4 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
 
         next();
     }
-
-    static void OpenSettings() => UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
 }

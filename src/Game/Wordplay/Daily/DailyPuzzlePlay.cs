@@ -16,7 +16,6 @@ public sealed class DailyPuzzlePlay : BasePlay
     const float LastStarAfter = 2.4f;
 
     [Bind("UILayer/StatusBar (1)/Content/Stars")] DailyPuzzleProgress dpProgress = null!;
-    [Bind("UILayer/StatusBar (1)/Content/Level")] Text title = null!;
     [Bind("UILayer/Item")] DailyPuzzleItem effDpItem = null!;
 
     [NotCopied] DailyPuzzleItem? dailyPuzzleItemCom;
@@ -26,6 +25,7 @@ public sealed class DailyPuzzlePlay : BasePlay
     [NotCopied] DateTime day;
 
     protected override int StatId => LevelStat.DailyPuzzle;
+    protected override string Headline => DateText(day);
     protected override LevelMemory? Memory => null;
 
     /// <summary>Month and day, as the player's language writes them.</summary>
@@ -36,7 +36,6 @@ public sealed class DailyPuzzlePlay : BasePlay
     {
         (dailyPuzzleItemCom, itemCell) = (null, null);
         day = Loop.Clocks.Device.LocalDateTime;
-        title.Value = DateText(day);
         base.Startup();
         gameWinDelay = LastStarAfter;
         dpProgress.SetLengthCfg(levelLayout.layoutData.Length);

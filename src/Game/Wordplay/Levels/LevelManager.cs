@@ -159,6 +159,19 @@ public static partial class LevelManager
         (Now.Md5, IsFinishExtraAward, playType) = ("", false, PlayType.Null);
     }
 
+    /// <summary>The player leaves a level unsolved. What is found of it waits in the save.</summary>
+    /// <param name="place">Under which number its mistakes and its time are kept.</param>
+    public static void Leave(int place, int level, string hardLevel, Action goHome)
+    {
+        TableBI.LevelByActivity(place, 2, level, 0, [], hardLevel);
+        LevelStat.QuitLevelStat();
+        Player.ClearUncludeCurrency();
+        goHome();
+        playType = PlayType.Null;
+    }
+
+    public static void GoHome() => SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+
     /// <summary>The game begins anew from inside a level. What is half solved belongs to its account's save and waits there.</summary>
     public static void ExitLevel()
     {

@@ -18,6 +18,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     /// <summary>Lies over everything while the board is locked.</summary>
     [Bind("UILayer/Forbidden")] public SceneObject forbidenMask = null!;
+    [Bind("UILayer/StatusBar (1)/Content/Level")] protected Text levelTxt = null!;
     [Bind("UILayer/StatusBar (1)/Content/Setting")] public Button m_SettingBtnObj_new = null!;
 
     bool isExiting, autoRunLevel;
@@ -53,6 +54,9 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Under which number the mistakes and the time of this level are kept and reported. An event without a number of its own has that of its kind.</summary>
     protected virtual int StatId => ActivityId.Run == 0 ? (int)ActivityId.Kind : ActivityId.Run;
 
+    /// <summary>What stands over the board.</summary>
+    protected virtual string Headline => string.Format(LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Number" : "Main_Level"), LevelManager.ShownLevel);
+
     protected string HardLevelKey => $"{CurLevelDifficulty?.WordSheet}_{SpaciousLevelID}";
 
     string? ITeachesWords.NextWord => isComplete ? null : NextWord()?.answer;
@@ -69,14 +73,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     }
 
     /// <summary>Leaves without a win. What is solved waits in the save.</summary>
-    public virtual void ExitLevel()
-    {
-        TableBI.LevelByActivity(StatId, 2, GetCurLevel(), 0, [], HardLevelKey);
-        LevelStat.QuitLevelStat();
-        DataManager.userInfo.ClearUncludeCurrency();
-        GoHome();
-        LevelManager.playType = PlayType.Null;
-    }
+    public virtual void ExitLevel() => LevelManager.Leave(StatId, GetCurLevel(), HardLevelKey, GoHome);
 
     public virtual void Release()
     {
@@ -120,7 +117,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAwake()
     {
-        m_SettingBtnObj_new.Clicked += OpenSettings;
+        m_SettingBtnObj_new.Clicked += UIPlayGameSetting.Open;
         dicBtnObj.Get<Button>()!.Clicked += OpenDictionary;
         extraWordBtnObj.Get<Button>()!.Clicked += OpenBonusWords;
         GameWinDicClick = OpenDictionary;
@@ -145,7 +142,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         CommonUtil.DelayCall(LeaveAfter, static () => LevelManager.CurBasePlay?.ExitLevel());
     }
 
-    protected virtual void GoHome() => SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
+    protected virtual void GoHome() => LevelManager.GoHome();
 
     /// <summary>Takes the level that the level manager has made current.</summary>
     protected void InitData()
@@ -153,6 +150,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         ClearData();
         levelLayout = LevelManager.CurLevelData.levelLayout;
         LevelStat.LoadStatData(StatId);
+        levelTxt.Value = Headline;
         OnInitData();
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.Run}", $"{GetCurLevel()}", HardLevelKey);
         skillController.InitData(this);
@@ -189,6 +187,4 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         if (autoRunLevel)
             AutoPlay();
     }
-
-    static void OpenSettings() => UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
 }

@@ -3,8 +3,6 @@ namespace Petalwheel.Wordplay;
 /// <summary>An ordinary level of the story.</summary>
 public class CommonPlay : BasePlay
 {
-    [Bind("UILayer/StatusBar (1)/Content/Level")] Text levelTxt = null!;
-
     public override void Startup()
     {
         base.Startup();
@@ -22,7 +20,6 @@ public class CommonPlay : BasePlay
     {
         base.OnInitData();
         FinishLayout = Introduce;
-        levelTxt.Value = string.Format(LanguageTool.Get("Main_Level"), DataManager.userInfo.Level);
     }
 
     protected override void ReadProgressData()

@@ -3,13 +3,10 @@ namespace Petalwheel.Wordplay;
 /// <summary>A level of an event that has its own.</summary>
 public class UIActivityPlay : BasePlay
 {
-    [Bind("UILayer/StatusBar (1)/Content/Level")] protected Text levelTxt = null!;
-
     protected override void OnInitData()
     {
         curLevelIsNewest = true;
         base.OnInitData();
-        levelTxt.Value = string.Format(LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Number" : "Main_Level"), LevelManager.ShownLevel);
     }
 
     /// <summary>Whoever comes from the Night at the Cove, or the Room by Design, is told once what these levels are good for.</summary>

@@ -110,7 +110,7 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
 
     protected override void OnAwake()
     {
-        settingBtn.Clicked += static () => UIManager.Instance.ShowUIFrom<BaseUI>("UIPlayGameSetting", Const.LevelUIPath);
+        settingBtn.Clicked += UIPlayGameSetting.Open;
         extraInfo.Object.Get<Button>()!.Clicked += () => UIExtraWord.Open(_findExtraWord, _allFindWord);
         dicBtn.Clicked += () => UIDictionarys.Open(_allFindWord, _findExtraWord);
     }
@@ -175,12 +175,5 @@ public abstract partial class PalettePlayBase : BaseUI, IBasePlay, ITeachesWords
         }
     }
 
-    void Leave()
-    {
-        TableBI.LevelByActivity(ActivityId.Run, 2, _level, 0, [], "");
-        LevelStat.QuitLevelStat();
-        DataManager.userInfo.ClearUncludeCurrency();
-        SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
-        LevelManager.playType = PlayType.Null;
-    }
+    void Leave() => LevelManager.Leave(ActivityId.Run, _level, "", LevelManager.GoHome);
 }
