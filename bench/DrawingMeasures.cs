@@ -1,16 +1,18 @@
 using System.Numerics;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
 
 namespace Petalwheel.Bench;
 
-/// <summary>Turned sprites of 40 units that all move: through scene, draw list and painter, and with the window library's own calls.</summary>
+/// <summary>Turned sprites of 40 units that all move: through scene, draw list and painter, and as the same quads in bare OpenGL.</summary>
 static unsafe class DrawingMeasures
 {
     const int Size = 40;
     static readonly Vector2 stage = Stage.UsualSize;
     static readonly Vertex[] corners = new Vertex[5000 * 4];
+    static readonly GL gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
 
     public static IEnumerable<Measure> Take()
     {
@@ -18,7 +20,7 @@ static unsafe class DrawingMeasures
         using var window = new GameWindow(loop, "bench", stage, hidden: true);
         var pixels = MakeDisc();
         var sprite = new Sprite("disc", new Vector2(Size), new Petalwheel.Engine.Texture("disc", Size, Size, pixels));
-        var texture = Upload(pixels);
+        var bare = new BareQuads(pixels);
         var swarm = new SceneObject("Camera").Add<ViewCamera>().Object.Add<Swarm>();
         var measures = new List<Measure>();
         foreach (var (count, most) in new[] { (300, 0.2), (2000, 1), (5000, 2.5) })
@@ -27,9 +29,9 @@ static unsafe class DrawingMeasures
             var seconds = 0.0;
             WarmUp(() => window.Frame(seconds += 1 / 30.0));
 
-            var (ours, rival) = Pace.Of(() => OurFrame(window, seconds += 1 / 30.0), () => RivalFrame(texture, count, (float)seconds));
-            measures.Add(new Measure($"frame with {count} moving sprites", ours, rival, "ms", 1.2, IsRatio: true));
-            WarmUp(() => WriteByHand(count, 0));
+            WarmUp(() => RivalFrame(bare, count, 0));
+            var (ours, rival) = Pace.Of(() => OurFrame(window, seconds += 1 / 30.0), () => RivalFrame(bare, count, (float)seconds));
+            measures.Add(new Measure($"frame with {count} moving sprites", ours, rival, "ms", 1.1, IsRatio: true));
             (ours, rival) = Pace.Of(() => loop.RunFrame(1 / 30.0), () => WriteByHand(count, (float)seconds));
             measures.Add(new Measure($"scene and draw list of {count} sprites", ours, rival, "ms", most));
         }
@@ -55,23 +57,10 @@ static unsafe class DrawingMeasures
         Finish();
     }
 
-    static void RivalFrame(Texture2D texture, int count, float seconds)
+    static void RivalFrame(BareQuads bare, int count, float seconds)
     {
-        Rlgl.DisableScissorTest();
-        Rlgl.Viewport(0, 0, (int)stage.X, (int)stage.Y);
-        Raylib.BeginDrawing();
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
-        Raylib.BeginBlendMode(BlendMode.AlphaPremultiply);
-        var source = new Rectangle(0, 0, Size, Size);
-        for (var i = 0; i < count; i++)
-        {
-            var (at, turn) = Swarm.Where(i, seconds);
-            var target = new Rectangle(stage.X / 2 + at.X * Visuals.PictureUnits, stage.Y / 2 - at.Y * Visuals.PictureUnits, Size, Size);
-            Raylib.DrawTexturePro(texture, source, target, new Vector2(Size / 2f), turn, Raylib_cs.Color.White);
-        }
-
-        Raylib.EndBlendMode();
-        Raylib.EndDrawing();
+        WriteByHand(count, seconds);
+        bare.Draw(corners.AsSpan(0, count * 4));
         Finish();
     }
 
@@ -92,17 +81,11 @@ static unsafe class DrawingMeasures
         static void Set(int index, Vector2 place, float u, float v) => corners[index] = new Vertex(place.X, place.Y, u, v, uint.MaxValue);
     }
 
-    /// <summary>Waits until the picture is complete, by asking for its pixels.</summary>
-    static void Finish() => Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
-
-    static Texture2D Upload(byte[] pixels)
+    /// <summary>Waits until the picture is complete, by asking for one of its pixels.</summary>
+    static void Finish()
     {
-        fixed (byte* data = pixels)
-        {
-            var texture = Raylib.LoadTextureFromImage(new Image { Data = data, Width = Size, Height = Size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
-            Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
-            return texture;
-        }
+        uint pixel;
+        gl.ReadPixels(0, 0, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, &pixel);
     }
 
     static byte[] MakeDisc()
@@ -115,6 +98,87 @@ static unsafe class DrawingMeasures
         }
 
         return pixels;
+    }
+
+    /// <summary>One buffer, one texture, one call.</summary>
+    sealed class BareQuads
+    {
+        const string Corners = """
+            #version 330
+            layout(location = 0) in vec2 place;
+            layout(location = 1) in vec2 spot;
+            layout(location = 2) in vec4 color;
+            uniform vec2 stage;
+            out vec2 uv;
+            out vec4 tint;
+            void main()
+            {
+                gl_Position = vec4(place / stage * 2.0 - 1.0, 0.0, 1.0);
+                uv = spot;
+                tint = color;
+            }
+            """;
+
+        const string Pixels = """
+            #version 330
+            in vec2 uv;
+            in vec4 tint;
+            uniform sampler2D picture;
+            out vec4 result;
+            void main()
+            {
+                result = texture(picture, uv) * tint;
+            }
+            """;
+
+        readonly uint program = gl.CreateProgram(), array = gl.GenVertexArray(), buffer = gl.GenBuffer(), texture = gl.GenTexture();
+
+        public BareQuads(byte[] picture)
+        {
+            foreach (var (type, code) in new[] { (ShaderType.VertexShader, Corners), (ShaderType.FragmentShader, Pixels) })
+            {
+                var shader = gl.CreateShader(type);
+                gl.ShaderSource(shader, code);
+                gl.CompileShader(shader);
+                gl.AttachShader(program, shader);
+            }
+
+            gl.LinkProgram(program);
+            gl.UseProgram(program);
+            gl.Uniform2(gl.GetUniformLocation(program, "stage"), stage);
+
+            gl.BindVertexArray(array);
+            gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+            gl.VertexAttribPointer(0, 2, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)0);
+            gl.VertexAttribPointer(1, 2, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)8);
+            gl.VertexAttribPointer(2, 4, VertexAttribPointerType.UnsignedByte, true, (uint)sizeof(Vertex), (void*)16);
+            for (var i = 0u; i < 3; i++)
+                gl.EnableVertexAttribArray(i);
+
+            var indices = Enumerable.Range(0, corners.Length / 4).SelectMany(static quad => new[] { 0, 1, 2, 0, 2, 3 }.Select(corner => (ushort)(quad * 4 + corner))).ToArray();
+            gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, indices.AsSpan(), BufferUsageARB.StaticDraw);
+
+            gl.BindTexture(TextureTarget.Texture2D, texture);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+            gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, Size, Size, 0, PixelFormat.Rgba, PixelType.UnsignedByte, picture);
+        }
+
+        public void Draw(ReadOnlySpan<Vertex> quads)
+        {
+            gl.Disable(EnableCap.ScissorTest);
+            gl.Enable(EnableCap.Blend);
+            gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+            gl.ClearColor(0, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            gl.UseProgram(program);
+            gl.BindTexture(TextureTarget.Texture2D, texture);
+            gl.BindVertexArray(array);
+            gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+            gl.BufferData(BufferTargetARB.ArrayBuffer, quads, BufferUsageARB.StreamDraw);
+            gl.DrawElements(PrimitiveType.Triangles, (uint)(quads.Length / 4 * 6), DrawElementsType.UnsignedShort, (void*)0);
+            SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
+        }
     }
 
     sealed class Swarm : Component

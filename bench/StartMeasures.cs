@@ -2,12 +2,13 @@ using System.Diagnostics;
 using Petalwheel.Engine;
 using Petalwheel.Engine.Desktop;
 using Petalwheel.Tables;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Petalwheel.Bench;
 
 /// <summary>From the start of a process to its first frame. Each turn is a process of its own: this program, asked for one frame.</summary>
-static class StartMeasures
+static unsafe class StartMeasures
 {
     const string Ours = "first-frame", Rival = "first-empty-frame";
 
@@ -36,11 +37,11 @@ static class StartMeasures
 
                 return true;
             case [Rival]:
-                Raylib.SetTraceLogLevel(TraceLogLevel.None);
-                Raylib.InitWindow(720, 1280, "bench");
-                Raylib.BeginDrawing();
-                Raylib.EndDrawing();
-                Raylib.CloseWindow();
+                SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+                var empty = SDL_CreateWindow("bench", 720, 1280, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+                SDL_GL_CreateContext(empty);
+                SDL_GL_SwapWindow(empty);
+                SDL_Quit();
                 return true;
             default:
                 return false;

@@ -77,7 +77,7 @@ static class WayMeasures
         StartUp.Server = loop.Routines.Start(Meet(server));
         loop.Scenes.Load(SceneName.Login);
         using (var window = new GameWindow(loop, "bench", Stage.UsualSize))
-        using (new SoundDevice(loop.Speaker))
+        using (new SoundDevice(loop))
         {
             loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
             loop.Routines.Start(Go(loop, window));

@@ -46,7 +46,7 @@ static class Commands
             return 0;
         }
 
-        copy.Knocked += static () => MainThreadDispatcher.Instance.ExecuteOnMainThread(GameWindow.ComeToFront);
+        copy.Knocked += GameWindow.ComeToFront;
         bool isWatchNeeded;
         using (ReminderWatch.Relieve(WatchPlace))
             isWatchNeeded = PlayUntilEnd(options);
@@ -61,11 +61,11 @@ static class Commands
     static bool PlayUntilEnd(string[] options)
     {
         using var loop = MakeLoop(options);
-        using var notes = new ReminderNotes(id => MainThreadDispatcher.Instance.ExecuteOnMainThread(() =>
+        using var notes = new ReminderNotes(id =>
         {
             GameWindow.ComeToFront();
-            loop.Reminders.Open(id);
-        }));
+            MainThreadDispatcher.Instance.ExecuteOnMainThread(() => loop.Reminders.Open(id));
+        });
         loop.Reminders.Due += reminder => notes.Show(reminder);
         using var server = new HomeServer(Path.Combine(Home, "Server"));
         StartUp.Goal = options.SkipWhile(static option => option != "--scene").ElementAtOrDefault(1);
@@ -107,7 +107,7 @@ static class Commands
     static void PlayInWindow(GameLoop loop)
     {
         using var window = new GameWindow(loop, "Petalwheel");
-        using var sound = new SoundDevice(loop.Speaker);
+        using var sound = new SoundDevice(loop);
         loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
         var main = MainThreadDispatcher.Instance;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, SayGoodbye);

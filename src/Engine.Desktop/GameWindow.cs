@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using Silk.NET.OpenGL;
 using SkiaSharp;
+using static SDL.SDL3;
 
 namespace Petalwheel.Engine.Desktop;
 
@@ -12,9 +12,8 @@ namespace Petalwheel.Engine.Desktop;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    /// <summary>Milliseconds between two looks for input while waiting for the next frame: usually, and while the player does something else.</summary>
-    const int LookEvery = 4, PausedLookEvery = 40;
     const double LongestStep = 0.25;
+    const int LeastWidth = 180, LeastHeight = 320;
 
     /// <summary>Frames a second while the player does something else: enough for clocks, saves and the server.</summary>
     const int PausedRate = 8;
@@ -22,39 +21,46 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Painting takes no more than this part of one core meanwhile. A graphics card can paint every frame for it; where there is none, few follow.</summary>
     const double PausedShare = 0.025;
 
-    /// <summary>Something may have lain over the window: a frame that looks like the last one is painted again after so many.</summary>
-    const int MostRepeats = 60;
-
-    /// <summary>No OpenGL at all, none of this version, no fitting pixels, no display.</summary>
-    static readonly string[] fatalErrors = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
+    const SDL_WindowFlags Kind =
+        SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     readonly GameLoop loop;
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
     readonly Painter painter;
     readonly InputListener input;
     readonly ShownFrame shown = new();
-    bool isMinimised, hasFocus = true;
+    readonly WindowPlace? place;
+    bool isMinimised, isUncovered, isAwaited;
     double lastFrame, nextPausedPicture;
-    int repeats;
 
-    /// <param name="size">In pixels; without it the window is as high as the screen allows.</param>
+    /// <param name="size">Without it the window opens as the player left it; the first time it is as high as the screen allows.</param>
     public GameWindow(GameLoop loop, string title, Vector2? size = null, bool hidden = false)
     {
-        if (VirtualDisplay.IsNeeded)
+        this.loop = loop;
+        if (!ReachDisplay())
             throw new WindowException("There is no display to open a window on.");
 
-        this.loop = loop;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetTraceLogCallback(&PassOnLog);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (hidden ? ConfigFlags.HiddenWindow : 0));
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         var wanted = size ?? loop.Stage.Size;
-        Raylib.InitWindow((int)wanted.X, (int)wanted.Y, title);
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(180, 320);
-        if (size is null)
-            FitScreen();
+        window = SDL_CreateWindow(title, (int)wanted.X, (int)wanted.Y, Kind);
+        context = window == null ? null : SDL_GL_CreateContext(window);
+        if (context == null)
+            throw new WindowException($"The window cannot be opened: the display offers no OpenGL 3.3. ({SDL_GetError()})");
 
-        painter = new Painter();
-        input = new InputListener(loop);
+        SDL_GL_SetSwapInterval(0);
+        SDL_SetWindowMinimumSize(window, LeastWidth, LeastHeight);
+        if (size is null)
+            place = new WindowPlace(window, loop.Prefs);
+
+        if (!hidden)
+            SDL_ShowWindow(window);
+
+        painter = new Painter(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
+        input = new InputListener(loop, window);
         loop.Painter = painter;
         loop.Device.Clipboard = new SystemClipboard();
         loop.LongestGameStep = LongestStep;
@@ -75,8 +81,8 @@ public sealed unsafe class GameWindow : IDisposable
         while (!loop.App.HasQuit)
         {
             Frame(clock.Elapsed.TotalSeconds);
-            var step = 1.0 / (IsLeftAlone ? PausedRate : loop.App.FrameRate);
-            next = Math.Max(next + step, clock.Elapsed.TotalSeconds - step);
+            var (step, now) = (1.0 / (IsLeftAlone ? PausedRate : loop.App.FrameRate), clock.Elapsed.TotalSeconds);
+            next = Math.Clamp(next + step, now - step, now + step);
             Wait(clock, next);
         }
     }
@@ -84,41 +90,37 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>One frame at this moment of real time.</summary>
     public void Frame(double now)
     {
-        Listen();
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+            Hear(happened);
+
+        isAwaited = false;
+        input.MarkFrame();
         loop.RunFrame(Math.Max(0, now - lastFrame));
         lastFrame = now;
-        input.Look();
+        input.FollowTyping();
         if (loop.App.HasQuit || isMinimised)
             return;
 
         if (!IsLeftAlone)
             Show();
-        else if (now >= nextPausedPicture)
+        else if (now >= nextPausedPicture || isUncovered)
             nextPausedPicture = now + TimeShow() / PausedShare;
-
-        input.Take();
     }
 
-    /// <summary>Also when it was minimised.</summary>
+    /// <summary>Also when it was minimised. Any thread may ask; when there is no window yet, the one that opens is in front anyway.</summary>
     public static void ComeToFront()
     {
-        if (Raylib.IsWindowMinimized())
-            Raylib.RestoreWindow();
-
-        Raylib.SetWindowFocused();
+        var call = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&call);
     }
 
     /// <summary>Writes what the window shows to a PNG file.</summary>
     public void SavePicture(string file)
     {
-        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Raylib.BeginDrawing();
-        painter.Paint(loop.DrawList, loop.Stage);
-        var pixels = Rlgl.ReadScreenPixels(width, height);
-        Raylib.EndDrawing();
-        input.Take();
-        using var picture = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
-        Raylib.MemFree(pixels);
+        var pixels = painter.TakePicture(loop.DrawList, loop.Stage);
+        var info = new SKImageInfo((int)loop.Stage.WindowSize.X, (int)loop.Stage.WindowSize.Y, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using var picture = SKImage.FromPixelCopy(info, pixels);
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
         png.SaveTo(stream);
@@ -126,28 +128,30 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        place?.Keep();
         loop.Painter = new SoftPainter();
         loop.Device.Clipboard = new Clipboard();
         painter.Dispose();
-        Raylib.CloseWindow();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        LeaveDisplay();
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void PassOnLog(int level, sbyte* format, sbyte* arguments)
+    /// <summary>Opens the way to the system's windows, if there are any. Who opens it closes it with <see cref="LeaveDisplay"/>.</summary>
+    internal static bool ReachDisplay()
     {
-        var message = Logging.GetLogMessage((nint)format, (nint)arguments);
-        if (!Raylib.IsWindowReady() && fatalErrors.Any(message.Contains))
-        {
-            // The library goes on and crashes a moment later.
-            Console.Error.WriteLine($"The window cannot be opened: the display offers no OpenGL 3.3. ({message})");
-            Environment.Exit(1);
-        }
+        // Every click counts, also the one that brings the window to the front. Who ends the program is heard elsewhere.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null ? "x11" : "x11,wayland");
 
-        if (level >= (int)TraceLogLevel.Error)
-            Log.Error(message);
-        else
-            Log.Warning(message);
+        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
+
+    internal static void LeaveDisplay() => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
 
     /// <summary>The player does something else.</summary>
     bool IsLeftAlone => loop.App.IsPaused && !loop.App.IsClosing;
@@ -162,61 +166,77 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Show()
     {
-        repeats = shown.Repeats(loop.DrawList, loop.Stage) ? repeats + 1 : 0;
-        if (repeats % MostRepeats != 0)
+        if (shown.Repeats(loop.DrawList, loop.Stage) && !isUncovered)
             return;
 
-        Raylib.BeginDrawing();
+        isUncovered = false;
         painter.Paint(loop.DrawList, loop.Stage);
-        Raylib.EndDrawing();
+        SDL_GL_SwapWindow(window);
     }
 
-    void Listen()
+    void Hear(in SDL_Event happened)
     {
-        if (new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) != loop.Stage.WindowSize)
-            Resize();
-
-        if (Raylib.IsWindowMinimized() != isMinimised)
-            loop.App.ReportMinimised(isMinimised = !isMinimised);
-
-        if (Raylib.IsWindowFocused() != hasFocus)
+        switch (happened.Type)
         {
-            loop.App.ReportFocus(hasFocus = !hasFocus);
-            if (!hasFocus)
+            case SDL_EventType.SDL_EVENT_QUIT:
+                isAwaited = true;
+                loop.App.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_USER:
+                SDL_RestoreWindow(window);
+                SDL_RaiseWindow(window);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                isUncovered = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Resize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                loop.App.ReportMinimised(isMinimised = true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                isAwaited = true;
+                loop.App.ReportMinimised(isMinimised = false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                isAwaited = true;
+                SDL_DisableScreenSaver();
+                loop.App.ReportFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                SDL_EnableScreenSaver();
+                loop.App.ReportFocus(false);
                 loop.Input.Report(new InputNote(InputKind.Cancelled));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                place?.Follow();
+                break;
+            default:
+                input.Hear(happened);
+                break;
         }
-
-        if (input.IsClosing)
-            loop.App.Quit();
     }
 
     void Resize()
     {
-        loop.Stage.FitWindow(new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (loop.Stage.WindowSize == new Vector2(width, height))
+            return;
+
+        loop.Stage.FitWindow(new Vector2(width, height));
         loop.App.ReportResize();
     }
 
+    /// <summary>Sleeps until the next frame, or until something happens. Who comes back to the game need not wait for the frame.</summary>
     void Wait(Stopwatch clock, double until)
     {
-        for (double left; (left = until - clock.Elapsed.TotalSeconds) > 0;)
+        SDL_Event happened;
+        for (double left; !isAwaited && (left = until - clock.Elapsed.TotalSeconds) > 0;)
         {
-            Thread.Sleep(Math.Clamp((int)(left * 1000), 1, IsLeftAlone ? PausedLookEvery : LookEvery));
-            input.Look();
+            if (SDL_WaitEventTimeout(&happened, Math.Max(1, (int)(left * 1000))))
+                Hear(happened);
         }
-    }
-
-    /// <summary>Makes the window as high as there is room for, at most its usual size, in the middle.</summary>
-    void FitScreen()
-    {
-        const float roomForFrame = 0.9f;
-        var monitor = Raylib.GetCurrentMonitor();
-        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        if (screen.X < 1 || screen.Y < 1)
-            return;
-
-        var room = screen * roomForFrame / loop.Stage.Size;
-        var size = loop.Stage.Size * MathF.Min(1, MathF.Min(room.X, room.Y));
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        Raylib.SetWindowPosition((int)((screen.X - size.X) / 2), (int)((screen.Y - size.Y) / 2));
     }
 }

@@ -1,84 +1,103 @@
 using System.Numerics;
-using System.Text;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Petalwheel.Engine.Desktop;
 
-/// <summary>
-/// Reports what the player does between two frames. Each look at the window's events wipes out what the one before has found, so every look
-/// is followed by <see cref="Take"/>; many looks a frame keep short clicks from being lost.
-/// </summary>
-sealed class InputListener(GameLoop loop)
+/// <summary>Reports what the player does, in the order and at the times in which it happened, and tells the system where he types.</summary>
+sealed unsafe class InputListener(GameLoop loop, SDL_Window* window)
 {
-    const int ButtonCount = 3;
+    const double Nanosecond = 1e-9;
 
-    /// <summary>The window library's keys that the game knows, found by their equal names. Digits are also on the keypad.</summary>
-    static readonly Dictionary<KeyboardKey, Key> keys = Enum.GetValues<Key>()
-        .Where(key => Enum.IsDefined(typeof(KeyboardKey), key.ToString()))
-        .Select(key => (Theirs: Enum.Parse<KeyboardKey>(key.ToString()), Ours: key))
-        .Concat(Enumerable.Range(0, 10).Select(digit => (KeyboardKey.Kp0 + digit, Key.Zero + digit)))
-        .ToDictionary(pair => pair.Item1, pair => pair.Item2);
+    const SDL_Scancode FirstKey = SDL_Scancode.SDL_SCANCODE_A, FirstModifier = SDL_Scancode.SDL_SCANCODE_LCTRL;
 
-    Vector2 place;
+    /// <summary>In the order in which all keyboards number them; digits and Enter are also on the keypad.</summary>
+    static readonly Key[] keys =
+    [
+        .. Row(Key.A, 26), .. Row(Key.One, 9), Key.Zero, Key.Enter, Key.Escape, Key.Backspace, Key.Tab, Key.Space,
+        Key.Minus, Key.Equal, Key.LeftBracket, Key.RightBracket, Key.Backslash, Key.None, Key.Semicolon, Key.Apostrophe, Key.Grave, Key.Comma, Key.Period, Key.Slash,
+        Key.None, .. Row(Key.F1, 12), Key.None, Key.None, Key.None, Key.Insert, Key.Home, Key.PageUp, Key.Delete, Key.End, Key.PageDown,
+        Key.Right, Key.Left, Key.Down, Key.Up, Key.None, Key.None, Key.None, Key.None, Key.None, Key.Enter, .. Row(Key.One, 9), Key.Zero,
+    ];
 
-    /// <summary>The player has closed the window; its own word for that holds for a single look.</summary>
-    public bool IsClosing { get; private set; }
+    static readonly Key[] modifiers = [Key.LeftControl, Key.LeftShift, Key.LeftAlt, Key.None, Key.RightControl, Key.RightShift, Key.RightAlt];
 
-    public void Look()
+    Area? typingAt;
+    ulong frameBegan;
+
+    /// <summary>This moment is the one that the loop's clock shows until the next frame.</summary>
+    public void MarkFrame() => frameBegan = SDL_GetTicksNS();
+
+    public void Hear(in SDL_Event happened)
     {
-        Raylib.PollInputEvents();
-        Take();
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Report(happened, new InputNote(InputKind.Moved, PlaceOf(happened.motion.x, happened.motion.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when ToButton(happened.button.Button) is { } button:
+                var kind = happened.button.down ? InputKind.Pressed : InputKind.Released;
+                Report(happened, new InputNote(kind, PlaceOf(happened.button.x, happened.button.y), Button: button));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Report(happened, new InputNote(InputKind.Wheel, PlaceOf(happened.wheel.mouse_x, happened.wheel.mouse_y), Wheel: happened.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when ToKey(happened.key.scancode) is var key and not Key.None:
+                Report(happened, new InputNote(happened.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key, IsRepeated: happened.key.repeat));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Report(happened, new InputNote(InputKind.Composed, Text: happened.edit.GetText()));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Report(happened, new InputNote(InputKind.Composed));
+                foreach (var letter in (happened.text.GetText() ?? "").EnumerateRunes())
+                    Report(happened, new InputNote(InputKind.Character, Character: letter));
+                break;
+        }
     }
 
-    public void Take()
+    /// <summary>Characters come only while somebody wants them: otherwise keys would open lists of suggestions in the middle of the game.</summary>
+    public void FollowTyping()
     {
-        IsClosing |= Raylib.WindowShouldClose();
-        TakePointer();
-        while (Raylib.GetKeyPressed() is var pressed and not 0)
-        {
-            if (!keys.TryGetValue((KeyboardKey)pressed, out var key))
-                continue;
+        var now = loop.Keys.TypingAt;
+        if (now == typingAt)
+            return;
 
-            loop.Input.Report(new InputNote(InputKind.KeyDown, Key: key));
-            if (Raylib.IsKeyUp((KeyboardKey)pressed))
-                loop.Input.Report(new InputNote(InputKind.KeyUp, Key: key));
+        if (now is { } place)
+        {
+            var density = SDL_GetWindowPixelDensity(window);
+            var (upper, lower) = (loop.Stage.ToWindow(new Vector2(place.Left, place.Top)) / density, loop.Stage.ToWindow(new Vector2(place.Right, place.Bottom)) / density);
+            var rectangle = new SDL_Rect { x = (int)upper.X, y = (int)upper.Y, w = (int)(lower.X - upper.X) + 1, h = (int)(lower.Y - upper.Y) };
+            SDL_SetTextInputArea(window, &rectangle, 0);
         }
 
-        foreach (var (theirs, ours) in keys)
-        {
-            if (Raylib.IsKeyReleased(theirs))
-                loop.Input.Report(new InputNote(InputKind.KeyUp, Key: ours));
-            else if (Raylib.IsKeyPressedRepeat(theirs))
-                loop.Input.Report(new InputNote(InputKind.KeyDown, Key: ours, IsRepeated: true));
-        }
+        if (typingAt is null)
+            SDL_StartTextInput(window);
+        else if (now is null)
+            SDL_StopTextInput(window);
 
-        while (Raylib.GetCharPressed() is var character and not 0)
-        {
-            if (Rune.TryCreate(character, out var rune))
-                loop.Input.Report(new InputNote(InputKind.Character, Character: rune));
-        }
+        typingAt = now;
     }
 
-    void TakePointer()
+    void Report(in SDL_Event happened, InputNote note) =>
+        loop.Input.Report(note with { At = loop.Clocks.Real + ((double)happened.common.timestamp - frameBegan) * Nanosecond });
+
+    Vector2 PlaceOf(float x, float y) => loop.Stage.FromWindow(new Vector2(x, y) * SDL_GetWindowPixelDensity(window));
+
+    static int? ToButton(SDLButton button) => button switch
     {
-        var now = loop.Stage.FromWindow(Raylib.GetMousePosition());
-        if (now != place)
-        {
-            place = now;
-            loop.Input.Report(new InputNote(InputKind.Moved, now));
-        }
+        SDLButton.SDL_BUTTON_LEFT => 0,
+        SDLButton.SDL_BUTTON_RIGHT => 1,
+        SDLButton.SDL_BUTTON_MIDDLE => 2,
+        _ => null,
+    };
 
-        for (var button = 0; button < ButtonCount; button++)
-        {
-            if (Raylib.IsMouseButtonPressed((MouseButton)button))
-                loop.Input.Report(new InputNote(InputKind.Pressed, now, Button: button));
+    static IEnumerable<Key> Row(Key first, int count) => Enumerable.Range((int)first, count).Select(static key => (Key)key);
 
-            if (Raylib.IsMouseButtonReleased((MouseButton)button))
-                loop.Input.Report(new InputNote(InputKind.Released, now, Button: button));
-        }
-
-        var wheel = Raylib.GetMouseWheelMove();
-        if (wheel != 0)
-            loop.Input.Report(new InputNote(InputKind.Wheel, now, Wheel: wheel));
-    }
+    static Key ToKey(SDL_Scancode code) => code switch
+    {
+        >= FirstKey when code - FirstKey < keys.Length => keys[code - FirstKey],
+        >= FirstModifier when code - FirstModifier < modifiers.Length => modifiers[code - FirstModifier],
+        _ => Key.None,
+    };
 }

@@ -1,11 +1,10 @@
 using System.Numerics;
-using System.Text;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Petalwheel.Engine.Desktop;
 
 /// <summary>The shader in its two forms: a short one for nearly everything, and one that also knows round clips and flowing light.</summary>
-sealed unsafe class PaintProgram
+sealed class PaintProgram
 {
     const string Corners = """
         #version 330
@@ -82,15 +81,26 @@ sealed unsafe class PaintProgram
         }
         """;
 
+    readonly GL gl;
+    readonly uint id;
     readonly int view, group, clipX, clipY, clipShape, clipEdge, sweepX, sweepY, sweep;
 
-    PaintProgram(string pixels)
-    {
-        fixed (byte* vertexCode = Text(Corners), pixelCode = Text(pixels))
-            Id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)pixelCode);
+    // What the card knows already.
+    (Vector4 View, Vector2? Shift) place;
+    (ShapeClip First, ShapeClip Second) clips;
 
-        if (Id == 0 || Id == Rlgl.GetShaderIdDefault())
-            throw new WindowException("The graphics driver refuses the game's shader; the log says why. OpenGL 3.3 is needed.");
+    PaintProgram(GL gl, string pixels)
+    {
+        this.gl = gl;
+        id = gl.CreateProgram();
+        var parts = (Corners: Compile(ShaderType.VertexShader, Corners), Pixels: Compile(ShaderType.FragmentShader, pixels));
+        gl.AttachShader(id, parts.Corners);
+        gl.AttachShader(id, parts.Pixels);
+        gl.LinkProgram(id);
+        gl.DeleteShader(parts.Corners);
+        gl.DeleteShader(parts.Pixels);
+        if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0)
+            throw new WindowException($"The graphics driver refuses the game's shader. OpenGL 3.3 is needed. {gl.GetProgramInfoLog(id)}");
 
         view = Find("view");
         group = Find("group");
@@ -103,50 +113,54 @@ sealed unsafe class PaintProgram
         sweep = Find("sweep");
     }
 
-    public uint Id { get; }
+    public static PaintProgram MakePlain(GL gl) => new(gl, Plain);
+    public static PaintProgram MakeFull(GL gl) => new(gl, Full);
 
-    public static PaintProgram MakePlain() => new(Plain);
-    public static PaintProgram MakeFull() => new(Full);
+    /// <summary>It draws from now on; all below is for the program that does.</summary>
+    public void Use() => gl.UseProgram(id);
 
-    /// <summary>The program must be enabled for this and all below.</summary>
     /// <param name="shift">For a group: how far from its own place it lies on its sheet, as a share of that.</param>
     public void SetView(Vector4 value, Vector2? shift)
     {
-        var place = new Vector3(shift ?? default, shift is null ? 0 : 1);
-        Rlgl.SetUniform(view, &value, (int)ShaderUniformDataType.Vec4, 1);
-        Rlgl.SetUniform(group, &place, (int)ShaderUniformDataType.Vec3, 1);
+        if (place == (value, shift))
+            return;
+
+        place = (value, shift);
+        gl.Uniform4(view, value);
+        gl.Uniform3(group, new Vector3(shift ?? default, shift is null ? 0 : 1));
     }
 
     public void SetClips(in ShapeClip first, in ShapeClip second)
     {
-        Vector3* x = stackalloc Vector3[] { first.X, second.X };
-        Vector3* y = stackalloc Vector3[] { first.Y, second.Y };
-        Vector4* shape = stackalloc Vector4[] { first.Shape, second.Shape };
-        Vector4* edge = stackalloc Vector4[] { first.Edge, second.Edge };
-        Rlgl.SetUniform(clipX, x, (int)ShaderUniformDataType.Vec3, 2);
-        Rlgl.SetUniform(clipY, y, (int)ShaderUniformDataType.Vec3, 2);
-        Rlgl.SetUniform(clipShape, shape, (int)ShaderUniformDataType.Vec4, 2);
-        Rlgl.SetUniform(clipEdge, edge, (int)ShaderUniformDataType.Vec4, 2);
+        if (clips == (first, second))
+            return;
+
+        clips = (first, second);
+        gl.Uniform3(clipX, [first.X.X, first.X.Y, first.X.Z, second.X.X, second.X.Y, second.X.Z]);
+        gl.Uniform3(clipY, [first.Y.X, first.Y.Y, first.Y.Z, second.Y.X, second.Y.Y, second.Y.Z]);
+        gl.Uniform4(clipShape, [first.Shape.X, first.Shape.Y, first.Shape.Z, first.Shape.W, second.Shape.X, second.Shape.Y, second.Shape.Z, second.Shape.W]);
+        gl.Uniform4(clipEdge, [first.Edge.X, first.Edge.Y, first.Edge.Z, first.Edge.W, second.Edge.X, second.Edge.Y, second.Edge.Z, second.Edge.W]);
     }
 
     /// <summary>Where the band of light is, and the way from the stage to the picture that it runs over.</summary>
     public void SetSweep(Vector4 band, Matrix3x2 way)
     {
-        var (x, y) = (new Vector3(way.M11, way.M21, way.M31), new Vector3(way.M12, way.M22, way.M32));
-        Rlgl.SetUniform(sweepX, &x, (int)ShaderUniformDataType.Vec3, 1);
-        Rlgl.SetUniform(sweepY, &y, (int)ShaderUniformDataType.Vec3, 1);
-        Rlgl.SetUniform(sweep, &band, (int)ShaderUniformDataType.Vec4, 1);
+        gl.Uniform3(sweepX, new Vector3(way.M11, way.M21, way.M31));
+        gl.Uniform3(sweepY, new Vector3(way.M12, way.M22, way.M32));
+        gl.Uniform4(sweep, band);
     }
 
-    public void Unload() => Rlgl.UnloadShaderProgram(Id);
+    public void Unload() => gl.DeleteProgram(id);
 
-    int Find(string name)
+    int Find(string name) => gl.GetUniformLocation(id, name);
+
+    uint Compile(ShaderType type, string code)
     {
-        fixed (byte* text = Text(name))
-            return Rlgl.GetLocationUniform(Id, (sbyte*)text);
+        var shader = gl.CreateShader(type);
+        gl.ShaderSource(shader, code);
+        gl.CompileShader(shader);
+        return shader;
     }
-
-    static byte[] Text(string text) => Encoding.ASCII.GetBytes(text + '\0');
 }
 
 /// <summary>A clip that the shader computes: turned, round or a hole.</summary>

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Petalwheel.Engine.Desktop;
 
@@ -8,41 +8,62 @@ namespace Petalwheel.Engine.Desktop;
 /// </summary>
 sealed unsafe class Painter : IPainter, IDisposable
 {
-    const int Float = 0x1406, Byte = 0x1401, DestinationColor = 0x0306, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
-
     /// <summary>Around the stage, where the window has another shape.</summary>
     static readonly Color ground = Color.Parse("#2B1526");
 
-    readonly TextureShelf shelf = new();
+    readonly GL gl;
+    readonly TextureShelf shelf;
     readonly PaintPlan plan = new();
-    readonly PaintProgram plain = PaintProgram.MakePlain(), full = PaintProgram.MakeFull();
+    readonly PaintProgram plain, full;
     readonly Stack<Layer> layers = new();
     readonly List<DrawCommand> clips = [];
     readonly List<(uint Texture, uint Buffer, int Width, int Height)> spares = [];
     readonly List<GroupSlot> slots = [];
-    readonly uint corners = Rlgl.LoadVertexArray();
-    uint vertexBuffer, indexBuffer;
-    int vertexRoom, indexRoom, stageVersion, slotsEnd;
+    readonly uint corners, vertexBuffer, indexBuffer;
+    int stageVersion, slotsEnd;
 
     // Where is being drawn, and what may be seen there.
     PaintTarget target;
     (int X, int Y, int Width, int Height) scissor;
     ShapeClip firstClip, secondClip;
-    int attributesFrom = -1;
 
     /// <summary>Only clips from here on count: those of the present target.</summary>
     int firstClipOfTarget;
+
+    // How it is drawn just now.
+    PaintProgram? program;
+    bool? multiplies;
+
+    public Painter(GL gl)
+    {
+        this.gl = gl;
+        shelf = new TextureShelf(gl);
+        (plain, full) = (PaintProgram.MakePlain(gl), PaintProgram.MakeFull(gl));
+        (corners, vertexBuffer, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
+        gl.BindVertexArray(corners);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+        Describe(0, 2, VertexAttribPointerType.Float, 0);
+        Describe(1, 2, VertexAttribPointerType.Float, 8);
+        Describe(2, 4, VertexAttribPointerType.UnsignedByte, 16);
+        Describe(3, 4, VertexAttribPointerType.UnsignedByte, 20);
+
+        void Describe(uint attribute, int parts, VertexAttribPointerType type, nint offset)
+        {
+            gl.VertexAttribPointer(attribute, parts, type, normalized: type != VertexAttribPointerType.Float, (uint)sizeof(Vertex), offset);
+            gl.EnableVertexAttribArray(attribute);
+        }
+    }
 
     /// <summary>Calls to the graphics card in the last frame.</summary>
     public int Batches { get; private set; }
     public long BytesSent => shelf.BytesSent;
 
-    /// <summary>Draws a frame into the window.</summary>
-    public void Paint(DrawList list, Stage stage)
+    /// <summary>Draws a frame into the window, or another buffer of its size.</summary>
+    public void Paint(DrawList list, Stage stage, uint buffer = 0)
     {
-        Rlgl.DrawRenderBatchActive();
         Batches = 0;
-        var window = new PaintTarget(0, 0, (int)stage.WindowSize.X, (int)stage.WindowSize.Y, stage.PixelsPerUnit, stage.Corner, false);
+        var window = new PaintTarget(buffer, 0, (int)stage.WindowSize.X, (int)stage.WindowSize.Y, stage.PixelsPerUnit, stage.Corner, false);
         if (stageVersion != stage.Version)
         {
             stageVersion = stage.Version;
@@ -56,67 +77,61 @@ sealed unsafe class Painter : IPainter, IDisposable
         shelf.Tidy();
     }
 
+    /// <summary>What the window would show: RGBA, rows from the top.</summary>
+    public byte[] TakePicture(DrawList list, Stage stage)
+    {
+        var (width, height) = ((int)stage.WindowSize.X, (int)stage.WindowSize.Y);
+        var (texture, buffer) = shelf.MakeBuffer(width, height);
+        Paint(list, stage, buffer);
+        var pixels = Read(width, height);
+        shelf.Free(texture, buffer);
+        return [.. pixels.Chunk(width * 4).Reverse().SelectMany(static row => row)];
+    }
+
     public void TakeIn(Texture texture) => shelf.Bring(texture);
 
     public byte[] Paint(DrawList list, int width, int height)
     {
-        Rlgl.DrawRenderBatchActive();
-        var former = Rlgl.GetActiveFramebuffer();
-        var (texture, buffer) = TextureShelf.MakeBuffer(width, height);
-        try
-        {
-            var sheet = new PaintTarget(buffer, texture, width, height, 1, default, true);
-            Start(list, sheet);
-            Clear((0, 0, width, height), default);
-            Follow(list, sheet);
-            return Read(texture, width, height);
-        }
-        finally
-        {
-            Rlgl.EnableFramebuffer(former);
-            Rlgl.UnloadFramebuffer(buffer);
-            Rlgl.UnloadTexture(texture);
-        }
+        var (texture, buffer) = shelf.MakeBuffer(width, height);
+        var sheet = new PaintTarget(buffer, texture, width, height, 1, default, true);
+        Start(list, sheet);
+        Clear((0, 0, width, height), default);
+        Follow(list, sheet);
+        var pixels = Read(width, height);
+        shelf.Free(texture, buffer);
+        return pixels;
     }
 
     public void Dispose()
     {
         shelf.Clear();
         FreeSpares();
-        Rlgl.UnloadVertexArray(corners);
-        Rlgl.UnloadVertexBuffer(vertexBuffer);
-        Rlgl.UnloadVertexBuffer(indexBuffer);
+        gl.DeleteVertexArray(corners);
+        gl.DeleteBuffer(vertexBuffer);
+        gl.DeleteBuffer(indexBuffer);
         plain.Unload();
         full.Unload();
     }
 
-    void FreeSpares()
-    {
-        foreach (var (texture, buffer, _, _) in spares)
-        {
-            Rlgl.UnloadFramebuffer(buffer);
-            Rlgl.UnloadTexture(texture);
-        }
-
-        spares.Clear();
-    }
-
-    static byte[] Read(uint texture, int width, int height)
+    byte[] Read(int width, int height)
     {
         var pixels = new byte[width * height * 4];
-        var copy = Rlgl.ReadTexturePixels(texture, width, height, PixelFormat.UncompressedR8G8B8A8);
-        new ReadOnlySpan<byte>(copy, pixels.Length).CopyTo(pixels);
-        Raylib.MemFree(copy);
+        gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.AsSpan());
         return pixels;
+    }
+
+    void FreeSpares()
+    {
+        spares.ForEach(spare => shelf.Free(spare.Texture, spare.Buffer));
+        spares.Clear();
     }
 
     void Start(DrawList list, in PaintTarget first)
     {
         Upload(list);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthTest();
-        Rlgl.EnableColorBlend();
-        Rlgl.EnableScissorTest();
+        gl.Enable(EnableCap.Blend);
+        gl.Enable(EnableCap.ScissorTest);
+        (program, multiplies) = (null, null);
         clips.Clear();
         layers.Clear();
         firstClipOfTarget = 0;
@@ -162,43 +177,15 @@ sealed unsafe class Painter : IPainter, IDisposable
                     break;
             }
         }
-
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.DisableScissorTest();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     void Upload(DrawList list)
     {
         plan.Make(list);
-        var vertices = list.Vertices;
-        var indices = plan.Indices;
-        Rlgl.EnableVertexArray(corners);
-        if (vertices.Length > vertexRoom)
-        {
-            if (vertexRoom > 0)
-                Rlgl.UnloadVertexBuffer(vertexBuffer);
-
-            vertexRoom = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(vertices.Length, 8192));
-            vertexBuffer = Rlgl.LoadVertexBuffer(null, vertexRoom * sizeof(Vertex), true);
-        }
-
-        if (indices.Length > indexRoom)
-        {
-            if (indexRoom > 0)
-                Rlgl.UnloadVertexBuffer(indexBuffer);
-
-            indexRoom = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(indices.Length, 16384));
-            indexBuffer = Rlgl.LoadVertexBufferElement(null, indexRoom * sizeof(ushort), true);
-        }
-
-        attributesFrom = -1;
-        fixed (Vertex* data = vertices)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);
-
-        fixed (ushort* data = indices)
-            Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
+        gl.BindVertexArray(corners);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, plan.Indices, BufferUsageARB.StreamDraw);
     }
 
     void Draw(in PaintStep step, uint texture, in Matrix3x2 fromStage, Vector2? groupShift = null)
@@ -206,13 +193,16 @@ sealed unsafe class Painter : IPainter, IDisposable
         if (scissor.Width == 0 || scissor.Height == 0)
             return;
 
-        // A change of blending leaves no shader bound, so it comes first.
-        if (step.Multiplies)
-            Rlgl.SetBlendFactors(DestinationColor, OneMinusSourceAlpha, Add);
+        if (multiplies != step.Multiplies)
+        {
+            multiplies = step.Multiplies;
+            gl.BlendFunc(step.Multiplies ? BlendingFactor.DstColor : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        }
 
-        Rlgl.SetBlendMode(step.Multiplies ? BlendMode.Custom : BlendMode.AlphaPremultiply);
-        var program = firstClip == ShapeClip.None && secondClip == ShapeClip.None && step.Sweep == default ? plain : full;
-        Rlgl.EnableShader(program.Id);
+        var fitting = firstClip == ShapeClip.None && secondClip == ShapeClip.None && step.Sweep == default ? plain : full;
+        if (program != fitting)
+            (program = fitting).Use();
+
         program.SetView(target.View, groupShift);
         if (program == full)
         {
@@ -220,36 +210,18 @@ sealed unsafe class Painter : IPainter, IDisposable
             program.SetSweep(step.Sweep, fromStage);
         }
 
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(texture);
-        Rlgl.EnableVertexArray(corners);
-        ReadFrom(step.FirstVertex);
-        Rlgl.DrawVertexArrayElements(step.FirstIndex, step.IndexCount, null);
+        // Indices are small numbers: they count from the step's first vertex.
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        gl.DrawElementsBaseVertex(
+            PrimitiveType.Triangles, (uint)step.IndexCount, DrawElementsType.UnsignedShort, (void*)(step.FirstIndex * sizeof(ushort)), step.FirstVertex);
         Batches++;
-    }
-
-    /// <summary>Indices are small numbers: they count from here.</summary>
-    void ReadFrom(int vertex)
-    {
-        if (attributesFrom == vertex)
-            return;
-
-        attributesFrom = vertex;
-        var start = vertex * sizeof(Vertex);
-        Rlgl.EnableVertexBuffer(vertexBuffer);
-        Rlgl.SetVertexAttribute(0, 2, Float, false, sizeof(Vertex), start);
-        Rlgl.SetVertexAttribute(1, 2, Float, false, sizeof(Vertex), start + 8);
-        Rlgl.SetVertexAttribute(2, 4, Byte, true, sizeof(Vertex), start + 16);
-        Rlgl.SetVertexAttribute(3, 4, Byte, true, sizeof(Vertex), start + 20);
-        for (var i = 0u; i < 4; i++)
-            Rlgl.EnableVertexAttribute(i);
     }
 
     void Enter(in PaintTarget next)
     {
         target = next;
-        Rlgl.EnableFramebuffer(next.Buffer);
-        Rlgl.Viewport(0, 0, next.Width, next.Height);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, next.Buffer);
+        gl.Viewport(0, 0, (uint)next.Width, (uint)next.Height);
         ApplyClips();
     }
 
@@ -359,7 +331,7 @@ sealed unsafe class Painter : IPainter, IDisposable
             return (spare.Texture, spare.Buffer);
         }
 
-        return TextureShelf.MakeBuffer(width, height);
+        return shelf.MakeBuffer(width, height);
     }
 
     /// <summary>Upright clips are cut out by the card itself; turned or round ones and holes by the shader, which knows the last two of them.</summary>
@@ -381,7 +353,7 @@ sealed unsafe class Painter : IPainter, IDisposable
         Cut(scissor);
     }
 
-    static void Cut((int X, int Y, int Width, int Height) pixels) => Rlgl.Scissor(pixels.X, pixels.Y, pixels.Width, pixels.Height);
+    void Cut((int X, int Y, int Width, int Height) pixels) => gl.Scissor(pixels.X, pixels.Y, (uint)pixels.Width, (uint)pixels.Height);
 
     ShapeClip ToShape(in DrawCommand clip)
     {
@@ -396,9 +368,8 @@ sealed unsafe class Painter : IPainter, IDisposable
     void Clear((int X, int Y, int Width, int Height) pixels, Color color)
     {
         Cut(pixels);
-        var bytes = color.Packed;
-        Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
-        Rlgl.ClearScreenBuffers();
+        gl.ClearColor(color.R, color.G, color.B, color.A);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
         Cut(scissor);
     }
 

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using static SDL.SDL3;
 
 namespace Petalwheel.Engine.Desktop;
 
@@ -6,7 +6,7 @@ sealed class SystemClipboard : Clipboard
 {
     public override string Text
     {
-        get => Raylib.GetClipboardText_();
-        set => Raylib.SetClipboardText(value);
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
     }
 }

@@ -1,13 +1,10 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 
 namespace Petalwheel.Engine.Desktop;
 
 /// <summary>Holds the graphics card's copies of textures and sheets, and lets go of those that were dropped.</summary>
-sealed unsafe class TextureShelf
+sealed unsafe class TextureShelf(GL gl)
 {
-    const int MinFilter = 0x2801, MagFilter = 0x2800, WrapAcross = 0x2802, WrapUpright = 0x2803;
-    const int Linear = 0x2601, LinearOfCopies = 0x2703, ClampToEdge = 0x812F;
-
     readonly List<(Texture Texture, uint Buffer)> held = [];
 
     public long BytesSent { get; private set; }
@@ -36,13 +33,24 @@ sealed unsafe class TextureShelf
         return buffer;
     }
 
-    public static (uint Texture, uint Buffer) MakeBuffer(int width, int height)
+    /// <summary>The new buffer is the one that is drawn on.</summary>
+    public (uint Texture, uint Buffer) MakeBuffer(int width, int height)
     {
-        var texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        SetFilter(texture, false);
-        var buffer = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(buffer, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        return Rlgl.FramebufferComplete(buffer) ? (texture, buffer) : throw new WindowException($"The graphics driver cannot draw on a sheet of {width} x {height} pixels.");
+        var texture = MakeTexture(copies: 1);
+        Send(0, width, height, null);
+        var buffer = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        return gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) == GLEnum.FramebufferComplete ? (texture, buffer)
+            : throw new WindowException($"The graphics driver cannot draw on a sheet of {width} x {height} pixels.");
+    }
+
+    public void Free(uint texture, uint buffer = 0)
+    {
+        if (buffer != 0)
+            gl.DeleteFramebuffer(buffer);
+
+        gl.DeleteTexture(texture);
     }
 
     /// <summary>Frees what was dropped.</summary>
@@ -53,7 +61,7 @@ sealed unsafe class TextureShelf
             if (!held[i].Texture.IsDropped)
                 continue;
 
-            Free(held[i]);
+            Free(held[i].Texture.Handle, held[i].Buffer);
             held[i] = held[^1];
             held.RemoveAt(held.Count - 1);
         }
@@ -61,51 +69,63 @@ sealed unsafe class TextureShelf
 
     public void Clear()
     {
-        held.ForEach(Free);
+        held.ForEach(entry => Free(entry.Texture.Handle, entry.Buffer));
         held.Clear();
     }
 
     void Load(Texture texture)
     {
-        uint handle;
+        var handle = MakeTexture(texture.Copies);
         fixed (byte* pixels = texture.Pixels)
-            handle = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, texture.Copies);
+        {
+            var next = pixels;
+            var (width, height) = (texture.Width, texture.Height);
+            for (var copy = 0; copy < texture.Copies; copy++)
+            {
+                Send(copy, width, height, next);
+                next += width * height * 4;
+                (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            }
+        }
 
-        SetFilter(handle, texture.Copies > 1);
         BytesSent += texture.Pixels.Length;
         texture.MarkUploaded(this, handle);
         held.Add((texture, 0));
     }
 
-    /// <summary>Whole rows, since only these lie together.</summary>
     void Update(Texture texture)
     {
+        gl.BindTexture(TextureTarget.Texture2D, texture.Handle);
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
         fixed (byte* pixels = texture.Pixels)
         {
-            foreach (var area in texture.Changes)
+            foreach (var (left, top, width, height) in texture.Changes)
             {
-                var rowLength = texture.Width * 4;
-                Rlgl.UpdateTexture(texture.Handle, 0, area.Top, texture.Width, area.Height, PixelFormat.UncompressedR8G8B8A8, pixels + area.Top * rowLength);
-                BytesSent += area.Height * rowLength;
+                var first = pixels + (top * texture.Width + left) * 4;
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+                BytesSent += width * height * 4L;
             }
         }
 
+        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
         texture.MarkUploaded(this, texture.Handle);
     }
 
-    static void SetFilter(uint handle, bool hasCopies)
+    /// <param name="copies">It holds so many, each half as large as the one before.</param>
+    uint MakeTexture(int copies)
     {
-        Rlgl.TextureParameters(handle, MinFilter, hasCopies ? LinearOfCopies : Linear);
-        Rlgl.TextureParameters(handle, MagFilter, Linear);
-        Rlgl.TextureParameters(handle, WrapAcross, ClampToEdge);
-        Rlgl.TextureParameters(handle, WrapUpright, ClampToEdge);
+        var handle = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, handle);
+        Set(TextureParameterName.TextureMinFilter, copies > 1 ? GLEnum.LinearMipmapLinear : GLEnum.Linear);
+        Set(TextureParameterName.TextureMagFilter, GLEnum.Linear);
+        Set(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, copies - 1);
+        return handle;
     }
 
-    static void Free((Texture Texture, uint Buffer) entry)
-    {
-        if (entry.Buffer != 0)
-            Rlgl.UnloadFramebuffer(entry.Buffer);
+    void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
 
-        Rlgl.UnloadTexture(entry.Texture.Handle);
-    }
+    void Send(int copy, int width, int height, byte* pixels) =>
+        gl.TexImage2D(TextureTarget.Texture2D, copy, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
 }

@@ -1,10 +1,10 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
+using static SDL.SDL3;
 
 namespace Petalwheel.Engine.Desktop;
 
 /// <summary>A display that nobody sees, for machines without one: pictures can be taken and the game can be played by a robot.</summary>
-public sealed partial class VirtualDisplay : IDisposable
+public sealed class VirtualDisplay : IDisposable
 {
     readonly Process server;
     bool isGone;
@@ -41,8 +41,9 @@ public sealed partial class VirtualDisplay : IDisposable
         if (string.IsNullOrEmpty(number))
             throw new WindowException("There is no display, and Xvfb, which would make a virtual one, does not start. Is it installed?");
 
+        // The system's libraries have variables of their own.
         Environment.SetEnvironmentVariable("DISPLAY", $":{number}");
-        SetForLibraries("DISPLAY", $":{number}", 1);
+        SDL_setenv_unsafe("DISPLAY", $":{number}", 1);
         IsUsed = true;
         return new VirtualDisplay(server);
     }
@@ -61,24 +62,10 @@ public sealed partial class VirtualDisplay : IDisposable
 
     static bool HasDisplay()
     {
-        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+        if (!GameWindow.ReachDisplay())
             return false;
 
-        var display = OpenDisplay(0);
-        if (display == 0)
-            return false;
-
-        CloseDisplay(display);
+        GameWindow.LeaveDisplay();
         return true;
     }
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XOpenDisplay")]
-    private static partial nint OpenDisplay(nint name);
-
-    [LibraryImport("libX11.so.6", EntryPoint = "XCloseDisplay")]
-    private static partial int CloseDisplay(nint display);
-
-    /// <summary>The C library keeps variables of its own, and the window's library reads those.</summary>
-    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetForLibraries(string name, string value, int overwrite);
 }

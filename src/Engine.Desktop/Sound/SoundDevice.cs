@@ -1,68 +1,91 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Petalwheel.Engine.Desktop;
 
-/// <summary>Lets a speaker be heard, on a thread of its own. Where there is no sound device, it does nothing.</summary>
+/// <summary>Lets a game be heard, on a thread of the system's. Where there is no sound device, it does nothing.</summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
-    /// <summary>How much is handed over at once: little enough that a tap is heard at once.</summary>
-    const int Frames = 1024;
+    /// <summary>Seconds until it is looked again whether the system has any sound device left.</summary>
+    const double BetweenLooks = 2;
 
+    readonly GameLoop loop;
     readonly Mixer mixer;
-    readonly Thread? thread;
-    volatile bool isClosing;
+    readonly GCHandle self;
+    readonly float[] samples = new float[8192];
+    SDL_AudioStream* stream;
+    double nextLook;
 
-    public SoundDevice(Speaker speaker)
+    public SoundDevice(GameLoop loop)
     {
-        mixer = speaker.Mixer;
+        (this.loop, mixer, self) = (loop, loop.Speaker.Mixer, GCHandle.Alloc(this));
         if (OperatingSystem.IsLinux())
             HushSystem();
 
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (!Raylib.IsAudioDeviceReady())
-        {
+        Open();
+        mixer.IsHeard = stream != null;
+        if (mixer.IsHeard)
+            loop.Join(FramePhase.Animation, Watch);
+        else
             Log.Info("There is no sound device: the game plays in silence.");
-            return;
-        }
-
-        mixer.IsHeard = true;
-        thread = new Thread(Feed) { IsBackground = true, Name = "sound", Priority = ThreadPriority.Highest };
-        thread.Start();
     }
 
     public void Dispose()
     {
-        isClosing = true;
-        thread?.Join();
         mixer.IsHeard = false;
-        if (Raylib.IsAudioDeviceReady())
-            Raylib.CloseAudioDevice();
+        Close();
+        self.Free();
     }
 
-    void Feed()
+    /// <summary>A sound service that starts anew knows nothing of us: we have to come again. Until then sounds run on unheard.</summary>
+    void Watch()
     {
-        Raylib.SetAudioStreamBufferSizeDefault(Frames);
-        var stream = Raylib.LoadAudioStream((uint)Mixer.Rate, 32, 2);
-        Raylib.PlayAudioStream(stream);
-        var samples = new float[Frames * 2];
-        while (!isClosing)
-        {
-            if (!Raylib.IsAudioStreamProcessed(stream))
-            {
-                Thread.Sleep(2);
-                continue;
-            }
+        if (!mixer.IsHeard)
+            return;
 
-            mixer.Fill(samples);
-            fixed (float* data = samples)
-                Raylib.UpdateAudioStream(stream, data, Frames);
-        }
+        if (stream == null)
+            mixer.Fill(samples.AsSpan(0, Math.Min(samples.Length, 2 * (int)(loop.Clocks.RealStep * Mixer.Rate))));
 
-        Raylib.UnloadAudioStream(stream);
+        if (loop.Clocks.Real < nextLook)
+            return;
+
+        nextLook = loop.Clocks.Real + BetweenLooks;
+        if (stream != null && HasDevices())
+            return;
+
+        Close();
+        Open();
+    }
+
+    static bool HasDevices()
+    {
+        using var devices = SDL_GetAudioPlaybackDevices();
+        return devices is { Count: > 0 };
+    }
+
+    void Open()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return;
+
+        var form = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Feed, GCHandle.ToIntPtr(self));
+        if (stream == null)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        else
+            SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    void Close()
+    {
+        if (stream == null)
+            return;
+
+        SDL_DestroyAudioStream(stream);
+        stream = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
     /// <summary>The system's sound library complains at length about each device that is not there; one sentence of ours is enough.</summary>
@@ -84,5 +107,18 @@ public sealed unsafe class SoundDevice : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore(byte* file, int line, byte* function, int error, byte* format)
     {
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Feed(nint device, SDL_AudioStream* stream, int missing, int total)
+    {
+        var self = (SoundDevice)GCHandle.FromIntPtr(device).Target!;
+        for (var left = missing / sizeof(float); left > 0; left -= self.samples.Length)
+        {
+            var part = self.samples.AsSpan(0, Math.Min(self.samples.Length, left));
+            self.mixer.Fill(part);
+            fixed (float* data = part)
+                SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
+        }
     }
 }

@@ -42,7 +42,7 @@ public sealed class Gestures
     {
         Follow();
         mayTap = fingers.Count == 0;
-        fingers.Add(new Finger(press, loop.Clocks.Real) { Reported = press.Position });
+        fingers.Add(new Finger(press) { Reported = press.Position });
         distance = Distance;
         Report(TouchStarted, press.Position);
     }
@@ -62,7 +62,7 @@ public sealed class Gestures
 
         if (isDragging && fingers.Count == 0)
             End(DragEnded, ref isDragging, press.Position);
-        else if (mayTap && !isCancelled && loop.Clocks.Real - finger.Since < TapWithin)
+        else if (mayTap && !isCancelled && press.Length < TapWithin)
             Report(Tapped, press.Position, touches: touches);
     }
 
@@ -131,10 +131,9 @@ public sealed class Gestures
     void Report(Signal<Gesture> signal, Vector2 position, Vector2 change = default, float pinch = 0, int touches = 0) =>
         waiting.Enqueue((signal, new Gesture(Pick(position), position, change, pinch, touches > 0 ? touches : fingers.Count)));
 
-    sealed class Finger(Press press, double since)
+    sealed class Finger(Press press)
     {
         public Press Press => press;
-        public double Since => since;
         public Vector2 Reported { get; set; }
     }
 }

@@ -15,6 +15,9 @@ public enum InputKind
     KeyDown,
     KeyUp,
     Character,
+
+    /// <summary>An input method puts a word together: <see cref="InputNote.Text"/> is what it has so far, nothing once it is done.</summary>
+    Composed,
 }
 
 /// <summary>One thing that the player did, in the raw: what it means is found out by the canvas and the map.</summary>
@@ -23,17 +26,28 @@ public enum InputKind
 /// <param name="Button">0 left, 1 right, 2 middle.</param>
 /// <param name="Wheel">Notches, upwards positive.</param>
 /// <param name="IsRepeated">The key is held down and repeats by itself.</param>
+/// <param name="At">When it happened, on the real clock; usually at the beginning of the frame that hears of it.</param>
 public readonly record struct InputNote(
-    InputKind Kind, Vector2 Place = default, int Pointer = 0, int Button = 0, float Wheel = 0, Key Key = Key.None, Rune Character = default, bool IsRepeated = false);
+    InputKind Kind, Vector2 Place = default, int Pointer = 0, int Button = 0, float Wheel = 0, Key Key = Key.None, Rune Character = default, string? Text = null,
+    bool IsRepeated = false, double? At = null);
 
 /// <summary>What the player did since the last frame, in the order in which it happened. The window or a test reports it; it is wiped after the input step of the frame.</summary>
 public sealed class InputNotes
 {
+    /// <summary>Seconds. Some mice tell their way a thousand times in one; so many points of it are enough.</summary>
+    const double BetweenPoints = 0.004;
+
     readonly List<InputNote> notes = [];
 
     public IReadOnlyList<InputNote> All => notes;
 
-    public void Report(InputNote note) => notes.Add(note);
+    public void Report(InputNote note)
+    {
+        if (note.Kind == InputKind.Moved && notes is [.., { Kind: InputKind.Moved } last] && last.Pointer == note.Pointer && note.At - last.At < BetweenPoints)
+            notes[^1] = note with { At = last.At };
+        else
+            notes.Add(note);
+    }
 
     /// <summary>Takes out what is meant for somebody else.</summary>
     internal void Take(Predicate<InputNote> isTheirs) => notes.RemoveAll(isTheirs);

@@ -18,6 +18,12 @@ public sealed class Keys
     /// <summary>What was typed in this frame.</summary>
     public IReadOnlyList<Rune> Characters => characters;
 
+    /// <summary>What an input method puts together, as Chinese is typed. It is shown, but belongs to no text yet.</summary>
+    public string Composed { get; private set; } = "";
+
+    /// <summary>Where the player types, on the stage. Whoever wants characters says so in every frame; suggestions are shown beside it.</summary>
+    public Area? TypingAt { get; set; }
+
     public bool IsDown(Key key) => held.Contains(key);
 
     public bool WentDown(Key key) => wentDown.Contains(key);
@@ -39,6 +45,7 @@ public sealed class Keys
     internal void Take(IReadOnlyList<InputNote> notes)
     {
         isBackUsed = false;
+        TypingAt = null;
         wentDown.Clear();
         typed.Clear();
         characters.Clear();
@@ -60,6 +67,9 @@ public sealed class Keys
                 break;
             case InputKind.Character:
                 characters.Add(note.Character);
+                break;
+            case InputKind.Composed:
+                Composed = note.Text ?? "";
                 break;
             case InputKind.Cancelled:
                 held.Clear();

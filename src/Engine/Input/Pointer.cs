@@ -28,6 +28,9 @@ public sealed class Pointer
     /// <summary>The window lost the player's attention while it was down: the press counts for nothing.</summary>
     public bool WasCancelled => presses[0].WasCancelled;
 
+    /// <summary>Seconds that the mouse button or the first finger was down when it was last.</summary>
+    public double PressLength => presses[0].Length;
+
     /// <summary>Fingers that are down; a mouse button counts as one.</summary>
     public int Touches { get; private set; }
 
@@ -117,6 +120,7 @@ public sealed class Pointer
         }
 
         var press = Find(note.Pointer);
+        var now = note.At ?? loop.Clocks.Real;
         switch (note.Kind)
         {
             case InputKind.Moved:
@@ -124,17 +128,19 @@ public sealed class Pointer
                 break;
             case InputKind.Pressed when !press.IsDown:
                 Move(press, note.Place);
-                Begin(press);
+                Begin(press, now);
                 break;
             case InputKind.Released when press.IsDown:
                 Move(press, note.Place);
-                End(press);
+                End(press, now);
                 break;
             case InputKind.Wheel:
                 Turn(press, note);
                 break;
             case InputKind.Cancelled:
-                presses.ForEach(Cancel);
+                foreach (var any in presses)
+                    Cancel(any, now);
+
                 break;
         }
     }
@@ -151,11 +157,12 @@ public sealed class Pointer
         return presses[^1];
     }
 
-    void Begin(Press press)
+    void Begin(Press press, double now)
     {
         var isBlocked = loop.InputBlocks.Any;
         var hit = isBlocked ? null : loop.Canvases.Top(press.Position);
-        press.Begin(hit, isOnMap: hit is null && !isBlocked && (loop.Visuals.MainCamera?.SeenArea.Contains(press.Position) ?? loop.Stage.Contains(press.Position)));
+        var isOnMap = hit is null && !isBlocked && (loop.Visuals.MainCamera?.SeenArea.Contains(press.Position) ?? loop.Stage.Contains(press.Position));
+        press.Begin(hit, isOnMap, now);
         if (press.IsOnMap || !isBlocked && !loop.Gestures.LeavesCanvasAlone)
             loop.Gestures.Begin(press);
 
@@ -190,16 +197,16 @@ public sealed class Pointer
         Send<IDrag>(press.DragTaker, touch, static (taker, touch) => taker.OnDrag(touch));
     }
 
-    void End(Press press)
+    void End(Press press, double now)
     {
-        press.End();
+        press.End(now);
         loop.Gestures.End(press, isCancelled: false);
         if (press.IsOnMap)
             return;
 
         var over = Top(press.Position);
         var isClick = press.ClickTaker.Exists() && FindTaker<IPointerClick>(over) == press.ClickTaker && !press.WasDragOfAnother && IGate.LeadsTo(press.ClickTaker);
-        var touch = press.Touch with { Over = over, Clicks = isClick ? press.CountClick(loop.Clocks.Real) : 0 };
+        var touch = press.Touch with { Over = over, Clicks = isClick ? press.CountClick(now) : 0 };
         Send<IPointerUp>(press.UpTaker, touch, static (taker, touch) => taker.OnPointerUp(touch));
         if (isClick)
             Click(press.ClickTaker!, touch);
@@ -218,12 +225,12 @@ public sealed class Pointer
             loop.Speaker.Tap?.Invoke();
     }
 
-    void Cancel(Press press)
+    void Cancel(Press press, double now)
     {
         if (!press.IsDown)
             return;
 
-        press.End();
+        press.End(now);
         (press.WentUp, press.WasCancelled) = (false, true);
         loop.Gestures.End(press, isCancelled: true);
         if (press.IsOnMap)

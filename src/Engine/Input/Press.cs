@@ -14,6 +14,7 @@ sealed class Press(int pointer)
     SceneObject? lastClicked;
     double lastClickAt;
     int clicks;
+    double since;
 
     public int Pointer => pointer;
     public Vector2 Position { get; set; } = nowhere;
@@ -24,6 +25,9 @@ sealed class Press(int pointer)
     public bool WasCancelled { get; set; }
 
     public Vector2 Start { get; private set; }
+
+    /// <summary>Seconds from pressing to letting go.</summary>
+    public double Length { get; private set; }
 
     /// <summary>What it went down on. The press stays with it, whatever comes under the pointer later.</summary>
     public SceneObject? Hit { get; private set; }
@@ -41,8 +45,9 @@ sealed class Press(int pointer)
 
     public Touch Touch => new(Position, Start, Movement, pointer, Pressed: Hit);
 
-    public void Begin(SceneObject? hit, bool isOnMap)
+    public void Begin(SceneObject? hit, bool isOnMap, double now)
     {
+        since = now;
         (IsDown, WentDown, IsDragged, Start) = (true, true, false, Position);
         (Hit, IsOnMap) = (hit, isOnMap);
         UpTaker = Engine.Pointer.FindTaker<IPointerUp>(hit);
@@ -57,7 +62,7 @@ sealed class Press(int pointer)
         EndTaker = Engine.Pointer.FindTaker<IEndDrag>(Hit);
     }
 
-    public void End() => (IsDown, WentUp) = (false, true);
+    public void End(double now) => (IsDown, WentUp, Length) = (false, true, now - since);
 
     /// <summary>1, or 2 for the second of a quick pair on the same thing.</summary>
     public int CountClick(double now)

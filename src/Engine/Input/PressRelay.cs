@@ -5,27 +5,25 @@ public sealed class PressRelay : Component, IPointerDown, IPointerUp, IBeginDrag
 {
     const double TapWithin = 0.2;
 
-    [NotCopied] double pressedAt = double.NegativeInfinity;
+    [NotCopied] bool isPressed;
 
     public Signal Tapped = new();
 
     protected internal override void Update()
     {
         if (Loop.Pointer.Touches > 1)
-            Forget();
+            isPressed = false;
     }
 
-    void IPointerDown.OnPointerDown(Touch touch) => pressedAt = Clocks.Game;
+    void IPointerDown.OnPointerDown(Touch touch) => isPressed = true;
 
     void IPointerUp.OnPointerUp(Touch touch)
     {
-        var isTap = Clocks.Game - pressedAt < TapWithin && Loop.Pointer.Touches <= 1;
-        Forget();
+        var isTap = isPressed && Loop.Pointer.PressLength < TapWithin && Loop.Pointer.Touches <= 1;
+        isPressed = false;
         if (isTap)
             Tapped.Raise();
     }
 
-    void IBeginDrag.OnBeginDrag(Touch touch) => Forget();
-
-    void Forget() => pressedAt = double.NegativeInfinity;
+    void IBeginDrag.OnBeginDrag(Touch touch) => isPressed = false;
 }

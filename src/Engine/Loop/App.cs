@@ -7,7 +7,7 @@ public sealed class App
 
     readonly Queue<AppEvent> waiting = new();
     double closesAt = double.PositiveInfinity;
-    bool focused = true, minimised;
+    bool focused = true;
 
     /// <summary>True when the game loses the player's attention, false when it has it back; strictly in turn.</summary>
     public Signal<bool> Paused = new();
@@ -20,6 +20,9 @@ public sealed class App
     public int FrameRate { get; set; } = 30;
 
     public bool IsPaused { get; private set; }
+
+    /// <summary>Nobody can see the window.</summary>
+    public bool IsMinimised { get; private set; }
 
     /// <summary>True from the moment of closing on: the game still runs for up to a second, to save and say goodbye.</summary>
     public bool IsClosing => !double.IsPositiveInfinity(closesAt);
@@ -49,7 +52,7 @@ public sealed class App
                     focused = happened == AppEvent.FocusBack;
                     break;
                 case AppEvent.Minimised or AppEvent.Restored:
-                    minimised = happened == AppEvent.Minimised;
+                    IsMinimised = happened == AppEvent.Minimised;
                     break;
                 case AppEvent.Resized:
                     Resized.Raise();
@@ -59,7 +62,7 @@ public sealed class App
                     break;
             }
 
-            SetPaused(loop, !focused || minimised || IsClosing);
+            SetPaused(loop, !focused || IsMinimised || IsClosing);
         }
     }
 

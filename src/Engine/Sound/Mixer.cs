@@ -6,6 +6,9 @@ public sealed class Mixer
     /// <summary>Up to here sounds add up as they are; above they are pressed together, which is kinder than to cut them off.</summary>
     const float Knee = 0.8f;
 
+    /// <summary>About half a second.</summary>
+    const int FramesToLeave = 20000;
+
     readonly List<MixerVoice> voices = [];
     readonly List<MixerVoice> fresh = [];
 
@@ -18,6 +21,7 @@ public sealed class Mixer
 
     internal MixerChannel Music { get; } = new();
     internal MixerChannel Effects { get; } = new();
+    internal MixerChannel Everything { get; } = new(FramesToLeave);
 
     /// <summary>Writes the next moments: left and right in turn, -1 to 1. For the device's thread.</summary>
     public void Fill(Span<float> samples)
@@ -38,8 +42,10 @@ public sealed class Mixer
 
         Music.Follow(samples.Length / 2);
         Effects.Follow(samples.Length / 2);
-        foreach (ref var sample in samples)
-            sample = Press(sample * Volume);
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = Press(samples[i] * Volume * Math.Clamp(Everything.Gain + Everything.Slope * (i / 2), 0, 1));
+
+        Everything.Follow(samples.Length / 2);
     }
 
     internal void Add(MixerVoice voice)
@@ -56,15 +62,13 @@ public sealed class Mixer
 }
 
 /// <summary>Music or effects as a whole. Muting takes a moment, so that nothing clicks.</summary>
-sealed class MixerChannel
+sealed class MixerChannel(int fadeFrames = 1500)
 {
-    const float FadePerFrame = 1f / 1500;
-
     public bool IsMuted { get; set; }
 
     /// <summary>At the beginning of what is being written, and how it changes with each frame.</summary>
     public float Gain { get; private set; } = 1;
-    public float Slope => IsMuted ? -FadePerFrame : FadePerFrame;
+    public float Slope => (IsMuted ? -1f : 1f) / fadeFrames;
 
     public void Follow(int frames) => Gain = Math.Clamp(Gain + Slope * frames, 0, 1);
 }

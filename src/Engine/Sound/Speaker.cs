@@ -109,9 +109,10 @@ public sealed class Speaker
         Music = null;
     }
 
-    /// <summary>Once a frame: ends what has run out.</summary>
+    /// <summary>Once a frame: ends what has run out, and hushes a game that the player has put away.</summary>
     internal void Advance()
     {
+        Mixer.Everything.IsMuted = loop.App.IsMinimised;
         if (Music is { IsOver: true } music)
             End(music);
 

@@ -175,6 +175,37 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_word_that_is_being_composed_is_shown_where_it_will_be_and_has_the_keys()
+    {
+        var input = Make<Input>("name", host.Root);
+        input.Label = new SceneObject("Text", input.Object).Add<Text>();
+        input.Value = "小月";
+        host.Press("name");
+        host.Press(Key.Home);
+        host.Press(Key.Right);
+
+        Compose("hua");
+        host.Press(Key.Backspace);
+        Assert.Equal(("小月", "小hua月"), (input.Value, host.TextOf("name")));
+        Assert.NotNull(host.Loop.Keys.TypingAt);
+
+        Compose("");
+        host.Type("花");
+        Assert.Equal(("小花月", "小花月"), (input.Value, host.TextOf("name")));
+
+        Compose("hua");
+        host.PressAt(new Vector2(5, 5));
+        Assert.Equal(("小花月", "小花月"), (input.Value, host.TextOf("name")));
+        Assert.Null(host.Loop.Keys.TypingAt);
+
+        void Compose(string text)
+        {
+            host.Loop.Input.Report(new InputNote(InputKind.Composed, Text: text));
+            host.Frame();
+        }
+    }
+
+    [Fact]
     public void What_the_player_types_is_limited_plain_and_told_when_it_is_finished()
     {
         var input = Make<Input>("name", host.Root);

@@ -3,6 +3,7 @@ using Petalwheel.Engine.Desktop;
 
 namespace Petalwheel.Engine.Tests;
 
+[Collection(nameof(GameWindow))]
 public class PainterTests
 {
     static readonly Vector2 size = new(180, 320);

@@ -114,6 +114,18 @@ public sealed class GestureTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_is_as_long_as_the_finger_was_down_however_long_the_frames_are()
+    {
+        host.FrameRate = 2;
+        host.Loop.Input.Report(new InputNote(InputKind.Pressed, new Vector2(300, 300), At: 0.45));
+        host.Frame();
+        host.Loop.Input.Report(new InputNote(InputKind.Released, new Vector2(300, 300), At: 0.55));
+        host.Frame();
+
+        Assert.Contains("tap", heard);
+    }
+
+    [Fact]
     public void A_relay_takes_a_quick_press_of_one_finger_for_a_tap()
     {
         var relay = sofa.Add<PressRelay>();

@@ -167,6 +167,30 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void Only_a_click_of_its_own_buys_something()
+    {
+        var answers = new List<bool>();
+        host.Loop.Purchases.Answered += answer => answers.Add(answer.Success);
+        for (var i = 0; i < 3; i++)
+            host.Loop.Purchases.Buy("gems", 499, "12");
+
+        host.Frame();
+        host.Loop.Input.Report(new InputNote(InputKind.Pressed, host.Loop.Stage.FromWindow(new Vector2(370, 575)), Button: 1));
+        host.Loop.Input.Report(new InputNote(InputKind.Released, host.Loop.Stage.FromWindow(new Vector2(370, 575)), Button: 1));
+        host.Run(0.2);
+        Assert.Empty(answers);
+
+        Click(370, 575);
+        Click(370, 575);
+        host.Run(0.2);
+        Assert.Equal([true], answers);
+
+        Key(Engine.Key.Escape);
+        host.Run(0.2);
+        Assert.Equal([true, false], answers);
+    }
+
+    [Fact]
     public void A_press_that_the_game_heard_ends_for_the_game_also_when_the_question_opens_meanwhile()
     {
         var heard = new List<InputKind>();

@@ -5,12 +5,12 @@ namespace Petalwheel.Engine;
 
 /// <summary>
 /// A line that the player types. It has the keyboard from a tap on it until Enter, Escape, or a tap elsewhere. Control with A chooses all of it, with V it
-/// takes what was copied.
+/// takes what was copied. What an input method puts together stands underlined where it will be.
 /// </summary>
 public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 {
     const char Dot = '•';
-    const float PlaceholderAlpha = 0.5f, CaretWidth = 2.5f;
+    const float PlaceholderAlpha = 0.5f, CaretWidth = 2.5f, LineWidth = 2;
     const double BlinkSeconds = 1;
     static readonly Color chosenGround = new(0.55f, 0.72f, 0.95f, 0.55f);
 
@@ -20,6 +20,9 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
     [NotCopied] bool isAllChosen;
     [NotCopied] double caretMovedAt;
     string value = "";
+
+    /// <summary>Not typed yet, but shown.</summary>
+    [NotCopied] string composed = "";
 
     /// <summary>Every real change, by the player or by code.</summary>
     public Signal<string> Changed = new();
@@ -88,6 +91,11 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
         foreach (var letter in keys.Characters)
             Type(letter);
 
+        // While a word is put together, the other keys are about that word.
+        Compose(keys.Composed);
+        if (composed != "")
+            return;
+
         if (keys.WasTyped(Key.Backspace) && !RemoveChosen() && caret > 0)
             Remove(Before(caret), caret);
 
@@ -113,15 +121,21 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
     /// <summary>The mark at which letters appear, or the ground of those that are chosen.</summary>
     void IDrawn.Draw(DrawList list, Brush brush)
     {
-        if (!HasKeyboard || !Label.Exists() || (!isAllChosen && (Clocks.Real - caretMovedAt) % BlinkSeconds > BlinkSeconds / 2))
+        if (!HasKeyboard || !Label.Exists())
             return;
 
-        var place = value == "" ? Label.BoundsOf(0) : Label.BoundsOf(ShownBefore(caret));
-        var mark = isAllChosen ? place with { Left = Label.BoundsOf(0).Left, Right = place.Left }
-            : new Area(place.Left - CaretWidth / 2, place.Bottom, place.Left + CaretWidth / 2, place.Top);
+        var labelAt = Box.FromStage(Label.Box.ToStage(Vector2.Zero));
+        var (place, end) = (PlaceOf(caret).Moved(labelAt), PlaceOf(caret + composed.Length).Moved(labelAt).Left);
+        Loop.Keys.TypingAt = (place with { Right = end }).Through(brush.Place);
         brush.Source = this;
         brush.Color = isAllChosen ? chosenGround : Label.Color.WithAlpha(1);
-        list.Fill(brush, mark.Moved(Box.FromStage(Label.Box.ToStage(Vector2.Zero))));
+        if (composed != "")
+            list.Fill(brush, new Area(place.Left, place.Bottom - LineWidth, end, place.Bottom));
+
+        if (isAllChosen)
+            list.Fill(brush, place with { Left = PlaceOf(0).Moved(labelAt).Left, Right = end });
+        else if ((Clocks.Real - caretMovedAt) % BlinkSeconds <= BlinkSeconds / 2)
+            list.Fill(brush, new Area(end - CaretWidth / 2, place.Bottom, end + CaretWidth / 2, place.Top));
     }
 
     void ISelect.OnSelect(Touch touch)
@@ -132,7 +146,11 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
             Loop.Pointer.Select(null);
     }
 
-    void IDeselect.OnDeselect(Touch touch) => Ended.Raise(value);
+    void IDeselect.OnDeselect(Touch touch)
+    {
+        Compose("");
+        Ended.Raise(value);
+    }
 
     void IPointerClick.OnPointerClick(Touch touch)
     {
@@ -153,6 +171,18 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 
         foreach (var letter in Loop.Device.Clipboard.Text.EnumerateRunes())
             Type(letter);
+    }
+
+    void Compose(string text)
+    {
+        if (text == composed)
+            return;
+
+        if (text != "")
+            RemoveChosen();
+
+        (composed, caretMovedAt) = (text, Clocks.Real);
+        Show();
     }
 
     bool RemoveChosen()
@@ -191,7 +221,10 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 
     int After(int at) => at + 1 < value.Length && char.IsSurrogatePair(value, at) ? at + 2 : Math.Min(value.Length, at + 1);
 
-    int ShownBefore(int at) => Masked ? value[..at].EnumerateRunes().Count() : at;
+    string Shown => Masked ? new string(Dot, value.EnumerateRunes().Count()) : value.Insert(caret, composed);
+
+    /// <summary>Of a letter that is typed or being composed, in the label's own space.</summary>
+    Area PlaceOf(int letter) => Label!.BoundsOf(Masked ? value[..Math.Min(letter, value.Length)].EnumerateRunes().Count() : Shown == "" ? 0 : letter);
 
     string Cut(string text)
     {
@@ -211,7 +244,8 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
             return;
 
         Label.Rich = false;
-        Label.Value = value == "" ? Placeholder : Masked ? new string(Dot, ShownBefore(value.Length)) : value;
-        Label.Alpha = value == "" ? PlaceholderAlpha : 1;
+        var shown = Shown;
+        Label.Value = shown == "" ? Placeholder : shown;
+        Label.Alpha = shown == "" ? PlaceholderAlpha : 1;
     }
 }

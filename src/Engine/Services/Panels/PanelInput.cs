@@ -57,6 +57,8 @@ sealed class PanelInput
         }
     }
 
+    public void Forget() => clicks.Clear();
+
     /// <summary>After a pass. One click is heard in each, so that fast ones are not lost.</summary>
     public void EndPass()
     {

@@ -60,6 +60,8 @@ public sealed class Panels
             }
 
             view.Gui.End();
+            if (view.Gui.IsTyping)
+                loop.Keys.TypingAt = loop.Stage.Window;
         }
 
         if (asks)
@@ -79,6 +81,9 @@ public sealed class Panels
         var pixel = loop.Stage.ToWindow(note.Place);
         if (purchase.IsOpen(loop))
         {
+            if (note.Button != 0)
+                return true;
+
             var endsWhatTheGameHeard = note.Kind is InputKind.Cancelled or InputKind.KeyUp || (note.Kind == InputKind.Released && !purchase.Gui.Input.IsPressed);
             purchase.Gui.Input.Take(note, pixel);
             return !endsWhatTheGameHeard;

@@ -31,12 +31,19 @@ sealed class PurchasePanel
         using var buttons = Gui.Row();
         var half = (width - Units(60) - Gui.Spacing) / 2;
         Gui.ButtonColor = Color.Parse("#b8a5aa");
-        if (Gui.Button(words.No, half, Units(76)))
-            loop.Purchases.Answer(false);
+        if (Gui.Button(words.No, half, Units(76)) || Gui.Input.Typed.Exists(static note => note is { Kind: InputKind.KeyDown, Key: Key.Escape }))
+            Answer(false);
 
         Gui.ButtonColor = Color.Parse("#4fa83f");
         if (Gui.Button(words.Yes, half, Units(76)))
-            loop.Purchases.Answer(true);
+            Answer(true);
+
+        // A second click waits for its turn, but not for a question that nobody has read.
+        void Answer(bool buys)
+        {
+            loop.Purchases.Answer(buys);
+            Gui.Input.Forget();
+        }
 
         int Units(float units) => (int)MathF.Round(units * unit);
     }
