@@ -62,6 +62,7 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
+        ((IRace)this).Seen = null;
         Hear(EventKey.ActyLevelChange, OnActyLevelFinish);
         HearOfLevels(OnStoryLevelFinish);
     }

@@ -81,7 +81,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
         Ask(run.activity_id_int, (reply, isGood) =>
         {
             if (isGood)
-                Take(run.activity_id, Read(reply));
+                Take(run.activity_id, Read(reply) ?? []);
         });
     }
 
@@ -204,21 +204,27 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
         {
             if (end <= SystemClock.ServerTime && text != shown && ActivityManager.CanGetReward(text)
                 && int.TryParse(text, out var id) && GMTable.ActivityConfig.Get(id)?.ActivityType == TypeID)
-                Ask(id, (reply, isGood) => Settle(text, id, isGood ? Read(reply) : []));
+                Ask(id, (reply, isGood) => Settle(text, id, isGood ? Read(reply) : null));
         }
     }
 
-    void Settle(string text, int run, List<RankData> rows)
+    /// <summary>An answer settles the run, with a place or without one. Only when none came, or when the prizes are not known, it is asked for again.</summary>
+    void Settle(string text, int run, List<RankData>? rows)
     {
-        if (!ActivityManager.CanGetReward(text) || RankList.FindOwnRow(rows, StorageManager.Account.Uid) is not { } own || !IsRanked(own) || BandsOf(run) is not { Count: > 0 } bands)
+        if (rows is null || !ActivityManager.CanGetReward(text))
+            return;
+
+        var own = RankList.FindOwnRow(rows, StorageManager.Account.Uid) is { } row && IsRanked(row) ? row : null;
+        var bands = own is null ? [] : BandsOf(run) ?? [];
+        if (own is not null && bands.Count == 0)
             return;
 
         User.GetRewardActivityIdList.Add(text);
-        if (BandOf(bands, own.rank) is { } band)
+        if (own is not null && BandOf(bands, own.rank) is { } band)
             ActivityManager.Instance.MailLogic.AddNewMail(new MailData(Letter, "Rank_Mail_Title", "Rank_Mail_Content", "Rank_Mail_Sender", band.Reward));
     }
 
     static IRankBand? BandOf(IReadOnlyList<IRankBand> bands, int rank) => bands.FirstOrDefault(band => band.RankStart <= rank && rank <= band.RankEnd);
 
-    static List<RankData> Read(string reply) => RankList.DecodeRankList(reply, "rank_list") ?? [];
+    static List<RankData>? Read(string reply) => RankList.DecodeRankList(reply, "rank_list");
 }

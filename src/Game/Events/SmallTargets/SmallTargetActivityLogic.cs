@@ -54,6 +54,21 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
         return (null, new Int2(0, 0));
     }
 
+    /// <summary>Before the win is shown: what the level has brought in all of these events.</summary>
+    public static void ShowReached(Vector3 point, Action then)
+    {
+        var events = new Queue<SmallTargetActivityLogic>(ActivityManager.Instance.SmallTargets);
+        Next();
+
+        void Next()
+        {
+            if (events.TryDequeue(out var activity))
+                activity.HandleCollectInter(point, Next);
+            else
+                then();
+        }
+    }
+
     /// <summary>Before the win is shown: what the level has brought, one gift after the other.</summary>
     public void HandleCollectInter(Vector3 point, Action next)
     {
@@ -128,8 +143,15 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
             animQueue.Enqueue(target);
         }
 
-        if (Has(targets[^1].Id))
+        if (targets is [.., var last] && Has(last.Id))
             ActivityData![FinishSymbol] = Now;
+    }
+
+    /// <summary>What an earlier run gave, or another account, is not shown any more.</summary>
+    protected override void RegisterOnlyOneEvent()
+    {
+        base.RegisterOnlyOneEvent();
+        animQueue.Clear();
     }
 
     protected virtual void Give(ISmallTarget target) => DataManager.userInfo.Give(target.Award, BI(target.Id), Source);

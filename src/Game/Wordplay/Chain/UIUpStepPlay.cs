@@ -191,7 +191,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         LevelManager.ClearSpaciousLevelProgress(LevelManager.UPUP);
         SoundPlay.PlaySFX(Table.Sound.sfx_win_effect);
         window.GameWinAnim();
-        After(BeforeWin, () => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0]));
+        After(BeforeWin, () => SmallTargetActivityLogic.ShowReached(Place.Position, () => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0])));
     }
 
     void OfferSteps() => UIConfirmUpStepFailedTips.Open(window.IsDeadEnd, GoOn, GameFailed);

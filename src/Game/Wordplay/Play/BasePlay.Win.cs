@@ -194,8 +194,8 @@ public partial class BasePlay
         if (savedCoins > 0 && UITopBar.HasScreen(UIModuleEnum.UIGetPiggyBankCoin))
             interQueue.Enqueue(() => UIGetPiggyBankCoin.Open(savedCoins, HandleInterQueue));
 
-        foreach (var activity in LevelManager.CountsAsStory ? ActivityManager.Instance.SmallTargets : [])
-            interQueue.Enqueue(() => activity.HandleCollectInter(Place.Position, HandleInterQueue));
+        if (LevelManager.CountsAsStory)
+            interQueue.Enqueue(() => SmallTargetActivityLogic.ShowReached(Place.Position, HandleInterQueue));
 
         interQueue.Enqueue(ShowGameWin);
         HandleInterQueue();

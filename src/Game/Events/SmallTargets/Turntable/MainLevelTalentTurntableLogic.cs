@@ -18,6 +18,7 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
+        drawn.Clear();
         HearOfLevels(() => Collect(1));
     }
 
