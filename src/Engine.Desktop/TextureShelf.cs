@@ -96,18 +96,14 @@ sealed unsafe class TextureShelf(GL gl)
     void Update(Texture texture)
     {
         gl.BindTexture(TextureTarget.Texture2D, texture.Handle);
-        gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
-        fixed (byte* pixels = texture.Pixels)
+        foreach (var ((left, top, width, height), changed) in texture.Changes)
         {
-            foreach (var (left, top, width, height) in texture.Changes)
-            {
-                var first = pixels + (top * texture.Width + left) * 4;
-                gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
-                BytesSent += width * height * 4L;
-            }
+            fixed (byte* pixels = changed)
+                gl.TexSubImage2D(TextureTarget.Texture2D, 0, left, top, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+
+            BytesSent += changed.Length;
         }
 
-        gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
         texture.MarkUploaded(this, texture.Handle);
     }
 

@@ -87,7 +87,7 @@ sealed class GlyphAtlas
         var free = pages.Count < MostPages ? null : pages.MinBy(page => page.LastUsed);
         if (free is null || free.LastUsed == Frame)
         {
-            free = new GlyphPage(new Texture($"letters {pages.Count + 1}", PageSize, PageSize));
+            free = new GlyphPage(new Texture($"letters {pages.Count + 1}", PageSize, PageSize) { IsPassing = true });
             pages.Add(free);
         }
         else
@@ -129,15 +129,16 @@ sealed class GlyphAtlas
     void Copy(Texture texture, int x, int y, int width, int height)
     {
         var from = scratch.GetPixelSpan();
+        var pixels = new byte[width * height * 4];
         for (var row = 0; row < height; row++)
         {
             var coverage = from.Slice(row * scratch.RowBytes, width);
-            var to = texture.Pixels.Slice(((y + row) * texture.Width + x) * 4, width * 4);
+            var to = pixels.AsSpan(row * width * 4, width * 4);
             for (var i = 0; i < width; i++)
                 to.Slice(i * 4, 4).Fill(coverage[i]);
         }
 
-        texture.MarkChanged(new PixelArea(x, y, width, height));
+        texture.Write(new PixelArea(x, y, width, height), pixels);
     }
 }
 

@@ -8,6 +8,7 @@ sealed class GlyphPage(Texture texture)
     readonly List<Row> rows = [];
     readonly List<Vertex> corners = [];
     int free;
+    bool wasFull;
 
     public Texture Texture { get; } = texture;
     public long LastUsed { get; set; }
@@ -31,7 +32,8 @@ sealed class GlyphPage(Texture texture)
             best = rows.Count;
             rows.Add(new Row(free, Math.Min(height + 3 & ~3, Texture.Height - free), 0));
             free += rows[best].Height;
-            Wipe(rows[best]);
+            if (wasFull)
+                Wipe(rows[best]);
         }
 
         (x, y) = (rows[best].Used, rows[best].Top);
@@ -42,7 +44,7 @@ sealed class GlyphPage(Texture texture)
     public void Clear()
     {
         rows.Clear();
-        free = 0;
+        (free, wasFull) = (0, true);
     }
 
     /// <summary>Adds a quad in the text's own space, y up.</summary>
@@ -65,11 +67,7 @@ sealed class GlyphPage(Texture texture)
     }
 
     /// <summary>What an emptied page showed here would shine through at the edges.</summary>
-    void Wipe(Row row)
-    {
-        Texture.Pixels.Slice(row.Top * Texture.Width * 4, row.Height * Texture.Width * 4).Clear();
-        Texture.MarkChanged(new PixelArea(0, row.Top, Texture.Width, row.Height));
-    }
+    void Wipe(Row row) => Texture.Write(new PixelArea(0, row.Top, Texture.Width, row.Height), new byte[row.Height * Texture.Width * 4]);
 
     readonly record struct Row(int Top, int Height, int Used);
 }

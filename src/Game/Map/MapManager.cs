@@ -54,7 +54,18 @@ public static partial class MapManager
             yield break;
 
         LookAround(root);
-        GameLoop.Current.Visuals.Expect(root.Object, root.mapCamera.CurCamera);
+        foreach (var room in MapViewRoot.Rooms)
+        {
+            if (root.GetMapViewRoomByRoomID(room.Id) is { } built)
+                GameLoop.Current.Visuals.Expect(built.Object, root.mapCamera.CurCamera);
+        }
+    }
+
+    /// <summary>The player is on the way here: while the curtain closes, the pictures of all that will be seen are fetched, also of the garden, which is large.</summary>
+    public static void ExpectPlayer()
+    {
+        if ((viewRoot.Existing() ?? prepared.Value).Existing() is { } root)
+            GameLoop.Current.Visuals.Expect(root.Object, root.mapCamera.CurCamera);
     }
 
     /// <summary>Builds the area that the player is in, or shows it again.</summary>

@@ -50,7 +50,7 @@ readonly record struct PicturePiece(Texture Texture, Vector4 Part)
             return [];
 
         var strips = Strips(raster);
-        if (strips.Count > 1 && strips.Sum(static strip => strip.Count) < MostlyClear * size)
+        if (strips.Count > 1 && strips.Sum(static strip => strip.Width * strip.Height) < MostlyClear * size)
             return strips;
 
         return size > MostPixels ? [.. Tiles(raster, Side, Side)] : [];

@@ -69,7 +69,7 @@ public sealed class Pictures : IDisposable
     public bool IsInHurry { get; set; }
 
     /// <summary>Bytes that the pixels may take before those unseen for long go.</summary>
-    public long Budget { get; set; } = 400_000_000;
+    public long Budget { get; set; } = 200_000_000;
 
     internal long FrameNumber => loop.Clocks.FrameNumber;
 
@@ -342,7 +342,8 @@ public sealed class Pictures : IDisposable
         if (used <= Budget)
             return;
 
-        foreach (var slot in slots.Where(slot => !IsSeen(slot)).OrderBy(slot => slot.DrawnIn).ToArray())
+        // Of a room that is left, what a camera came near to goes first: next time it may be seen from further away.
+        foreach (var slot in slots.Where(slot => !IsSeen(slot)).OrderBy(slot => slot.DrawnIn).ThenByDescending(slot => slot.Scale).ToArray())
         {
             used -= slot.Sprite.Bytes;
             Clear(slot);

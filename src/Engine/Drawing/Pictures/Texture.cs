@@ -16,7 +16,7 @@ public sealed class Texture
     /// <summary>What is on the stage when this is drawn, small and soft. A painter without that shows the one dark pixel.</summary>
     public static readonly Texture Stage = new("stage", 1, 1, new byte[] { 0x2B, 0x15, 0x26, 255 });
 
-    readonly List<PixelArea> changes = [];
+    readonly List<(PixelArea Area, byte[] Pixels)> changes = [];
     Memory<byte>? memory;
 
     /// <summary>A clear one. It takes no memory as long as only the painter draws on it.</summary>
@@ -44,8 +44,8 @@ public sealed class Texture
     /// <summary>More than one for a picture that is shown much smaller than it is.</summary>
     public int Copies { get; }
 
-    /// <summary>What changed since the painter last uploaded.</summary>
-    public ReadOnlySpan<PixelArea> Changes => CollectionsMarshal.AsSpan(changes);
+    /// <summary>What was written since the painter last uploaded.</summary>
+    public ReadOnlySpan<(PixelArea Area, byte[] Pixels)> Changes => CollectionsMarshal.AsSpan(changes);
 
     /// <summary>Nobody shows it any more: the painter forgets it. Those that all share are never dropped.</summary>
     public bool IsDropped { get; private set; }
@@ -54,23 +54,20 @@ public sealed class Texture
     public object? Painter { get; private set; }
     public uint Handle { get; private set; }
 
-    internal Memory<byte> Memory => memory ??= new byte[Width * Height * 4];
+    internal Memory<byte> Memory => memory ??= IsPassing ? PixelMemory.Take(Width * Height * 4) : new byte[Width * Height * 4];
 
-    public void MarkChanged(PixelArea area)
+    /// <summary>Puts other pixels in the place of some.</summary>
+    public void Write(PixelArea area, byte[] pixels)
     {
-        // Two calls to the graphics card cost about as much as so many pixels.
-        const int worthACall = 4096;
-        for (var i = changes.Count - 1; i >= 0; i--)
-        {
-            var both = changes[i].With(area);
-            if (both.Count > changes[i].Count + area.Count + worthACall)
-                continue;
+        if (Painter is not null)
+            changes.Add((area, pixels));
 
-            changes.RemoveAt(i);
-            (area, i) = (both, changes.Count);
-        }
+        if (memory is { Length: 0 })
+            return;
 
-        changes.Add(area);
+        var rowLength = area.Width * 4;
+        for (var row = 0; row < area.Height; row++)
+            pixels.AsSpan(row * rowLength, rowLength).CopyTo(Pixels[(((area.Top + row) * Width + area.Left) * 4)..]);
     }
 
     public void MarkUploaded(object painter, uint handle)

@@ -109,6 +109,9 @@ public sealed class SceneLoadManager : S_MonoSingleton<SceneLoadManager>
             m_EnterMapSceneCount = 0;
         }
 
+        if (target == SceneName.MapScene)
+            MapManager.ExpectPlayer();
+
         GameEvents.LoadingEvents.StartLoadingSceneEvent.SafeInvoke(target);
         return Cover(transition, Exchange(target, objs));
     }
