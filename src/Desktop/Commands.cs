@@ -94,6 +94,7 @@ static class Commands
     static void Begin(GameLoop loop, HomeServer server, string folder)
     {
         OpenSave(loop, folder);
+        StartUp.TellDamage = static () => ReminderNotes.Tell("The game's files are damaged. Please install it again; your villa is safe.\n游戏文件已损坏，请重新安装；你的庄园安然无恙。");
         StartUp.Server = loop.Routines.Start(server.Start());
         loop.Scenes.Load(SceneName.Login);
     }

@@ -35,6 +35,20 @@ public sealed class ReminderNotes(Action<int> tapped) : IDisposable
         }
     });
 
+    /// <summary>Says something that the game itself cannot. The note stays when the program ends.</summary>
+    public static void Tell(string text)
+    {
+        Console.Error.WriteLine(text);
+        try
+        {
+            Process.Start(new ProcessStartInfo("notify-send", ["--app-name=Petalwheel", "--", "Petalwheel", text]))?.Dispose();
+        }
+        catch (Win32Exception)
+        {
+            Log.Info("This desktop shows no notes.");
+        }
+    }
+
     /// <summary>Nobody would hear a tap any more: what still waits for one goes.</summary>
     public void Dispose()
     {

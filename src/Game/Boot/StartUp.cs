@@ -9,6 +9,7 @@ public static class StartUp
 {
     static readonly LoopLocal<IWaitable?> server = new();
     static readonly LoopLocal<string?> goal = new();
+    static readonly LoopLocal<Action?> tellDamage = new();
 
     /// <summary>The server that is started beside the game, if any. Nothing is asked of it before it stands.</summary>
     public static IWaitable? Server { get => server.Value; set => server.Value = value; }
@@ -16,13 +17,21 @@ public static class StartUp
     /// <summary>The scene to which a developer goes at once, past the title.</summary>
     public static string? Goal { get => goal.Value; set => goal.Value = value; }
 
+    /// <summary>Tells the player that the installed game is damaged. It cannot do so itself any more.</summary>
+    public static Action? TellDamage { get => tellDamage.Value; set => tellDamage.Value = value; }
+
     static UIManager? Screens => UIManager.Instance.Existing();
 
     public static IEnumerator<Wait> Run()
     {
         SDKIniter.Init();
         Res.instance.Init();
-        _ = Screens ?? Res.LoadResource<SceneObject>(UIManager.Root)?.Get<UIManager>();
+        if (Screens is null && Res.LoadResource<SceneObject>(UIManager.Root) is not null && Screens is null)
+        {
+            GiveUp("its screens are not whole");
+            yield break;
+        }
+
         Screens?.loadingUI.Cover();
         yield return Wait.Frame;
         if (AssetBundleConfig.Instance.UseAssetBundle)
@@ -110,14 +119,21 @@ public static class StartUp
     {
         if (Screens is not { } screens)
         {
-            Log.Error("The game cannot start: not even its first picture is there.");
-            ApplicationHelper.ApplicationQuit();
+            GiveUp("not even its first picture is there");
             return;
         }
 
         screens.DestroyAllUI();
         screens.clearMaskUI();
         screens.loadingUI.TellProblem(() => GameLoop.Current.Routines.Start(Insist(way)));
+    }
+
+    /// <summary>Better no game than a dark window.</summary>
+    static void GiveUp(string reason)
+    {
+        Log.Error($"The game cannot start: {reason}.");
+        TellDamage?.Invoke();
+        ApplicationHelper.ApplicationQuit();
     }
 
     static Action[] FirstSteps =>
@@ -186,11 +202,16 @@ public static class StartUp
         if (Screens is not { } screens)
             return;
 
-        var title = screens.ShowUIFrom<UIGameLogin>(UIModuleEnum.UIGameLogin, Const.BasicUIPath);
+        if (Table.Task.GetAll().Count == 0 || screens.ShowUIFrom<UIGameLogin>(UIModuleEnum.UIGameLogin, Const.BasicUIPath) is not { } title)
+        {
+            GiveUp("its title or its tables cannot be read");
+            return;
+        }
+
         SoundPlay.Init();
         SoundPlay.SetBGMusicCrossDuration(0);
         SoundPlay.PlaySFX(Table.Sound.sfx_logo);
-        title?.ChooseMusic();
+        title.ChooseMusic();
         SoundPlay.SetBGMusicCrossDuration(musicChanges);
     }
 
@@ -241,7 +262,7 @@ public static class StartUp
         }
     }
 
-    static void OpenHelpDesk()
+    internal static void OpenHelpDesk()
     {
         var settings = ParamConfig.Instance;
         ZendeskSDKTool.initialize(settings.ZendeskAppID, settings.ZendeskClientID, GameConfig.Instance.AddressOf(settings.ZendeskURL));

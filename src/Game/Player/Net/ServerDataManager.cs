@@ -56,6 +56,7 @@ public sealed class ServerDataManager : D_MonoSingleton<ServerDataManager>
 
             heartBeatInfo.HeartBeat();
             ServerConstManager.Instance.init(GameController.InitDebug);
+            StartUp.OpenHelpDesk();
             activityInfo.GetAllActivity();
             GMManager.Check();
         });

@@ -10,8 +10,8 @@ public sealed class SaveNotice
     static UIManager? Screens => UIManager.Instance.Existing();
 
     /// <summary>Other notices are read first, and nobody reads while a scene changes.</summary>
-    static bool IsHeard => Screens is { } screens && !SceneLoadManager.Instance.IsChanging && screens.GetUI(UIModuleEnum.UIGameLogin) is null or { m_CurrentStage: UILifeCircle.ShowEnd }
-        && !Array.Exists(notices, screens.IsUIVisible);
+    static bool IsHeard => Screens is { } screens && !SceneLoadManager.Instance.IsChanging && !Array.Exists(notices, screens.IsUIVisible)
+        && (screens.GetUI(UIModuleEnum.UIGameLogin) is not { } title || (title.m_CurrentStage == UILifeCircle.ShowEnd && StorageManager.User.IsShowPrivacyTip));
 
     /// <summary>Looks once a frame.</summary>
     public void Follow()

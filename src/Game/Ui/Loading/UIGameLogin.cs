@@ -90,12 +90,16 @@ public sealed class UIGameLogin : BaseUI
             return;
         }
 
-        Loop.Routines.After(FirstLook, () =>
-        {
-            // Whoever has opened something meanwhile reads it when they press Start.
-            if (IsOpen && UIManager.Instance.IsTopUI(this))
-                TellPrivacy();
-        }, this);
+        Run(AwaitFirstLook());
+    }
+
+    /// <summary>Nothing opens over what the player reads or fills in.</summary>
+    IEnumerator<Wait> AwaitFirstLook()
+    {
+        yield return Wait.Seconds(FirstLook);
+        yield return Wait.Until(() => !IsOpen || UIManager.Instance.IsTopUI(this));
+        if (IsOpen)
+            TellPrivacy();
     }
 
     /// <summary>Once after the player has changed into another account: whose villa this is.</summary>
