@@ -54,9 +54,10 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_lost_the_save_gets_it_back_from_the_server_or_reads_where_it_is_kept(bool isOnServer)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Who_lost_the_save_gets_it_back_from_the_server_or_reads_where_it_is_kept(bool isOnServer, bool isHalfThere)
     {
         var preferences = Path.Combine(folder, "preferences.json");
         using var server = new NearServer();
@@ -68,9 +69,12 @@ public sealed class StartTests : IDisposable
             game.Close();
         }
 
-        File.WriteAllText(preferences, "{");
+        File.WriteAllText(preferences, isHalfThere ? File.ReadAllText(preferences).Replace("_Level\\\":30", "_Level\\\":{}").Replace("StorageData_former", "gone") : "{");
         File.Delete(preferences + ".old");
         using var next = Begin(isOnServer ? server.Gateway : "");
+        if (isHalfThere)
+            next.Expect("Initialise Storage");
+
         AwaitTitle(next);
         next.Run(1);
 

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Petalwheel.Tests.Player;
 
 /// <summary>Kills games while they are played. PETALWHEEL_KILLS=500 makes a longer trial of it.</summary>
-public sealed class SaveKillTests : IDisposable
+public class SaveKillTests
 {
     const string HomeOfGame = "PETALWHEEL_HOME_OF_GAME", Mark = "played ";
     const int AtOnce = 10;
@@ -13,19 +13,17 @@ public sealed class SaveKillTests : IDisposable
 
     static readonly int kills = int.Parse(Environment.GetEnvironmentVariable("PETALWHEEL_KILLS") ?? "3");
 
-    readonly string folder = Directory.CreateTempSubdirectory("petalwheel-kills-").FullName;
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [Fact]
     public async Task A_game_that_is_killed_loses_two_seconds_at_most()
     {
+        var folder = Directory.CreateTempSubdirectory("petalwheel-kills-").FullName;
         var players = Math.Min(kills, AtOnce);
         var lost = await Task.WhenAll(Enumerable.Range(0, players).Select(player => PlayAndKill(Path.Combine(folder, $"{player}"), (kills + player) / players)));
 
         var most = lost.Max(static seconds => seconds.Max());
         Assert.InRange(most, 0, MayBeLost);
         Assert.Empty(Directory.GetFiles(folder, "*.damaged-*", SearchOption.AllDirectories));
+        Directory.Delete(folder, recursive: true);
         Console.WriteLine($"{lost.Sum(static seconds => seconds.Count)} kills, {most:0.00} s lost at most");
     }
 
@@ -60,7 +58,7 @@ public sealed class SaveKillTests : IDisposable
         {
             using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(SaveKillTests).Assembly.Location, "-method", $"*{nameof(Play_until_killed)}", "-explicit", "only"])
             {
-                Environment = { [HomeOfGame] = home },
+                Environment = { [HomeOfGame] = home, ["DOTNET_EnableDiagnostics"] = "0" },
                 RedirectStandardOutput = true,
             })!;
             var last = await NextMoment(game);

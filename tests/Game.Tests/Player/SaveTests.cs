@@ -84,6 +84,23 @@ public class SaveTests
     }
 
     [Fact]
+    public void The_save_before_the_newest_stays_and_goes_on_when_that_one_is_damaged()
+    {
+        using var game = new TestGame();
+        Saves.Init();
+        foreach (var level in (int[])[5, 6])
+        {
+            User.Level = level;
+            game.Run(3);
+        }
+
+        CPlayerPrefs.SetString("StorageData", "{");
+        Saves.Refresh();
+
+        Assert.Equal(5, User.Level);
+    }
+
+    [Fact]
     public void A_sync_counts_only_when_the_server_took_it_and_late_answers_of_another_account_do_not()
     {
         using var game = new TestGame();

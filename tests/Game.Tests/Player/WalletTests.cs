@@ -135,6 +135,21 @@ public sealed class WalletTests : IDisposable
     }
 
     [Fact]
+    public void A_dress_or_a_portrait_that_the_player_has_already_is_paid_back()
+    {
+        var dress = Table.Dress.GetAll().Find(static row => row.RepeatedReward.Count > 0)!;
+        var head = Table.Head.GetAll().Find(static row => row.RepeatedReward is { Count: > 0 } && !Player.IsExistProfile(row.Id))!;
+        foreach (var (won, price) in ((Goods, Goods)[])[(new(Ids.Avatar, 1, dress.Id), dress.RepeatedReward), (new(Ids.Profile, 1, head.Id), head.RepeatedReward!)])
+        {
+            Player.ChangeGoodsCount(won, gift);
+            var before = Player.GetGoodsCount(price.Kind);
+            Player.ChangeGoodsCount(won, gift);
+
+            Assert.Equal(before + price.Count, Player.GetGoodsCount(price.Kind));
+        }
+    }
+
+    [Fact]
     public void A_piece_shows_the_chosen_variant_once_its_tasks_are_done()
     {
         var thing = Table.MapObj.GetAll().Find(row => row.SkinId == HallDoor)!;
