@@ -99,8 +99,22 @@ static class StageTemplates
             text.Append($"<TaskScenery After=\"{row.Int("after")}\" Before=\"{row.Int("before")}\"/>");
 
         text.Append("</Object>\n");
+        if (stands == "ground" && !room.HasTasks)
+            AppendBeyond(text, row, $"MapStatics/{root}/{room.Id}", order + 1);
+
         foreach (var light in row["light"].Split("; ", StringSplitOptions.RemoveEmptyEntries))
             AppendLight(text, row, [.. light.Split(' ').Select(static number => double.Parse(number))]);
+    }
+
+    /// <summary>A wide window sees more than the ground: at both sides the country goes on, drawn half as large.</summary>
+    static void AppendBeyond(StringBuilder text, SourceRow ground, string folder, int order)
+    {
+        const double fromMiddle = 1500 + 1400 / 2 - 4;
+        foreach (var (name, x) in new[] { ("beyond-left", -fromMiddle), ("beyond-right", fromMiddle) })
+        {
+            text.Append($"  <Object name=\"{name}\" place=\"{ground.Number("x") + x / DrawingUnits} 0 {ground.Number("z")}\" scale=\"{2 * PictureScale}\">");
+            text.Append($"<SpriteView sortingOrder=\"{order}\" sprite=\"{folder}/{name}\"/></Object>\n");
+        }
     }
 
     /// <summary>Most things are of wood.</summary>
