@@ -22,7 +22,7 @@ static class Ground
         foreach (var row in ways.Rows.Where(row => row["room"] == room.Id))
             Append(text, room, row.Number("x"), row.Number("y"), row.Number("wide"), row.Number("deep"), blocks: false);
 
-        foreach (var row in footprints.Rows.Where(row => things.Contains(row["object"])))
+        foreach (var row in footprints.Rows.Where(row => things.Contains(row["object"]) && row["passed"] != "yes"))
         {
             var (x, wide) = DrawnIn(row.Number("x"), row.Number("wide"));
             var (y, deep) = DrawnIn(row.Number("y"), row.Number("deep"));

@@ -7,14 +7,15 @@ static class PeopleTables
 {
     public static void Write(Villa villa, string content, TableFiles files)
     {
-        var points = new List<TableCells>();
+        var (points, footprints) = (new List<TableCells>(), SourceSheet.Read(content, "footprints"));
+        var things = SourceSheet.Read(content, "stage").Rows.ToLookup(static row => row["room"], static row => row["object"]);
         foreach (var places in SourceSheet.Read(content, "people").Rows.GroupBy(row => (Character: row["character"], RoomOf(row).Area)))
         {
             foreach (var (index, row) in places.Index())
             {
                 var room = RoomOf(row);
                 var id = $"P{room.Area}_{places.Key.Character}_{index + 1}";
-                var (x, z) = Ground.PointOf(room, row.Number("x"), row.Number("y"));
+                var (x, z) = new Standing(footprints, [.. things[room.Id]]).At(room, row.Number("x"), row.Number("y"));
                 points.Add(new TableCells
                 {
                     { "Id", id },

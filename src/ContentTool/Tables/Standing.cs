@@ -41,17 +41,25 @@ sealed class Standing(SourceSheet footprints, string[] things)
     /// <summary>The free place that is nearest to a wish.</summary>
     public (double X, double Z) Nearest(Room room, (double X, double Z) wish) => FreePlaces(room).MinBy(place => Distance(place, wish));
 
+    /// <summary>A point of the floor, or the free place that is nearest to it.</summary>
+    public (double X, double Z) At(Room room, double x, double y) => IsFree(room, x, y) ? Ground.PointOf(room, x, y) : Nearest(room, Ground.PointOf(room, x, y));
+
     IEnumerable<(double X, double Z)> FreePlaces(Room room)
     {
         for (var x = Wall; x <= 10 - Wall; x += Step)
         {
             for (var y = Wall; y <= 10 - Wall; y += Step)
             {
-                var place = Ground.PointOf(room, x, y);
-                if (!blocks.Exists(row => IsIn(row, x, y) || Hides(row, room, place)))
-                    yield return place;
+                if (IsFree(room, x, y))
+                    yield return Ground.PointOf(room, x, y);
             }
         }
+    }
+
+    bool IsFree(Room room, double x, double y)
+    {
+        var place = Ground.PointOf(room, x, y);
+        return !blocks.Exists(row => IsIn(row, x, y) || Hides(row, room, place));
     }
 
     static bool IsIn(SourceRow row, double x, double y) =>

@@ -283,14 +283,21 @@ public static partial class MapManager
         viewRoot = null;
     }
 
-    /// <summary>Who comes home first sees what has been built meanwhile, or else the heroine.</summary>
+    /// <summary>Who comes home first sees what has been built meanwhile, or else the room in which the story goes on, and the heroine if she can be there.</summary>
     static void LookAround(MapViewRoot root)
     {
-        if (FirstBuiltMeanwhile?.CamPosSize is not [var x, var y, var z, var size])
+        var (built, next) = (FirstBuiltMeanwhile, Table.Task.Get(TaskInfo.NextMainTaskID()));
+        var rooms = MapViewRoot.Rooms.Where(static room => room.taskId.Length > 0).ToList();
+        var room = rooms.Find(room => room.taskId.Contains(next?.Id ?? 0)) ?? rooms.FirstOrDefault();
+        if (built is null && room is not null && root.AwaitIn(room))
         {
             root.ResetCameraPos();
             return;
         }
+
+        var view = (built ?? next) is { } task && task.AreaID == root.Area ? task.CamPosSize : room?.CameraPosSize;
+        if (view is not [var x, var y, var z, var size])
+            return;
 
         root.LookAtPos(new Vector3(x, y, z), 0);
         root.SetCameraSize(size, 0);

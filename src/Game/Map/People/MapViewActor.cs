@@ -100,6 +100,16 @@ public sealed partial class MapViewActor : Component
         Place.Turn = direction;
     }
 
+    /// <summary>Is at one of their places at once, and stays for a moment.</summary>
+    public void Await(TableMapPoint point)
+    {
+        const double seconds = 4;
+        freeze();
+        StandAt(point);
+        if (IsRunning)
+            Loop.Routines.After(seconds, SetLive, this);
+    }
+
     /// <summary>Takes part in a cutscene; one at the place where they were is over.</summary>
     public void CutsceneStart(Cutscene started)
     {

@@ -22,8 +22,8 @@ public sealed class UIBubble : BaseUI
 
     static UIBubble? Open => UIManager.Instance.Existing()?.GetUI<UIBubble>(UIModuleEnum.UIBubble) is { IsOpen: true } open ? open : null;
 
-    /// <summary>A lesson or a talk has the word.</summary>
-    static bool MustBeQuiet => UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide) || UIManager.Instance.IsUIVisible(UIModuleEnum.UIDialog);
+    /// <summary>A lesson, a talk or whatever else lies over the villa has the word.</summary>
+    static bool MustBeQuiet => UIManager.Instance.UIStack.Count > 0 || UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide) || UIManager.Instance.IsUIVisible(UIModuleEnum.UIDialog);
 
     /// <summary>Shows a text over somebody, unless another bubble is there.</summary>
     public static void ShowBubble(string context, SceneObject? target)
@@ -69,7 +69,7 @@ public sealed class UIBubble : BaseUI
             return;
 
         leftTime -= Clocks.GameStep;
-        if (leftTime <= 0 || !Follow())
+        if (leftTime <= 0 || MustBeQuiet || !Follow())
             Hide();
     }
 

@@ -21,6 +21,21 @@ public sealed partial class MapViewRoot
             LoadActor(id);
     }
 
+    /// <summary>The heroine waits for the player in a room. False when she has no place there.</summary>
+    public bool AwaitIn(TableMapRoom room)
+    {
+        const float halfRoom = 4.375f;
+        if (GetActor(UserInfo.Heroine) is not { } heroine || room.CameraPosSize is not [var x, _, var z, _])
+            return false;
+
+        var places = MapManager.LivingPoints.Where(point => point.ActorId == UserInfo.Heroine && MathF.Abs(point.PointPos[0] - x) + MathF.Abs(point.PointPos[2] - z) <= halfRoom).ToList();
+        if (places.Count == 0)
+            return false;
+
+        heroine.Await(places[Loop.Random.Next(places.Count)]);
+        return true;
+    }
+
     /// <summary>Looks at the heroine, or at somebody else if she is not here.</summary>
     public void ResetCameraPos()
     {

@@ -22,7 +22,7 @@ public sealed class GuideUI : BaseUI
 
     static readonly Vector2 besideCat = new(58, 4), aloneInBox = new(0, 4);
 
-    [Bind] RectMask mask = null!;
+    [Bind("Shade")] RectMask mask = null!;
     [Bind("AlphaGroup")] GroupFade alphaGroup = null!;
     [Bind("AlphaGroup/TipContext")] SceneObject tipBox = null!;
     [Bind("AlphaGroup/TipContext/Text")] Text tipText = null!;
