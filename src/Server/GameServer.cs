@@ -48,7 +48,7 @@ public sealed class GameServer : IDisposable
         shelf = new AssetShelf(settings.Assets ?? (settings.Data is { } folder ? Path.Combine(folder, "assets") : null));
 
         var content = new ServerContent(settings.Content ?? ServerContent.FindFolder());
-        PageOf = page => content.PageOf(page).Replace("{support mail}", WebUtility.HtmlEncode(settings.SupportMail));
+        Pages = new PageBook(content, settings);
         handlers = Catalogue.Names.ToDictionary(name => name, IHandler (name) => new Catalogue.NotOffered(name));
         foreach (var handler in Handlers(content, new Boards(data, content, Clock)).Concat(more))
             handlers[handler.Request] = handler;
@@ -117,8 +117,7 @@ public sealed class GameServer : IDisposable
     internal DataStore Data => data;
     internal PictureShelf Pictures { get; }
 
-    /// <summary>Pages by their names, as a browser shows them.</summary>
-    internal Func<string, string> PageOf { get; }
+    internal PageBook Pages { get; }
 
     /// <summary>Answers a request whose headers and body are at hand as texts.</summary>
     public ValueTask<Reply> Answer(IReadOnlyDictionary<string, string> headers, string body, CancellationToken hungUp = default) =>

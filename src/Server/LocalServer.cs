@@ -138,10 +138,10 @@ public sealed class LocalServer : IAsyncDisposable
         });
     }
 
-    /// <summary>The game is no web page, so whatever comes from one is none of its requests.</summary>
+    /// <summary>The game is no web page, so whatever comes from one is none of its requests. Our own pages fetch nothing but fonts.</summary>
     static Task RefuseWebPages(HttpContext context, RequestDelegate next)
     {
-        if (!context.Request.Headers.ContainsKey(HeaderNames.Origin))
+        if (!context.Request.Headers.ContainsKey(HeaderNames.Origin) || context.Request.Path.StartsWithSegments(PageDoor.Fonts))
             return next(context);
         context.Response.StatusCode = StatusCodes.Status403Forbidden;
         return Task.CompletedTask;

@@ -28,6 +28,9 @@ sealed class ServerContent(string folder)
     /// <summary>A page that players read in their browser.</summary>
     public string PageOf(string name) => File.ReadAllText(Path.Combine(folder, "Server", name + ".html"));
 
+    /// <summary>A file of the art packages beside this folder, or null when it is not there.</summary>
+    public string? Package(string file) => Path.GetFullPath(Path.Combine(folder, "..", "art", "node_modules", file)) is var path && File.Exists(path) ? path : null;
+
     /// <summary>How many levels a run has of its own; no end when it has none or they are not here.</summary>
     public int LevelsOf(EventRun run) => run.Plan.Row?["LevelSheet"] is JsonValue sheet && levels.Value.TryGetValue(sheet.GetValue<string>(), out var count) ? count : int.MaxValue;
 

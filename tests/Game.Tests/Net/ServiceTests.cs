@@ -36,7 +36,7 @@ public class ServiceTests
 
         Assert.EndsWith($"?player={StorageManager.Account.Uid}", page.AbsoluteUri);
         using var browser = new HttpClient();
-        Assert.Contains("Make a villa pass", await browser.GetStringAsync(page, TestContext.Current.CancellationToken));
+        Assert.Contains("Take the game’s folder along", await browser.GetStringAsync(page, TestContext.Current.CancellationToken));
     }
 
     [Fact]
