@@ -149,8 +149,8 @@ public class AccountTests
         var folder = Directory.CreateTempSubdirectory("petalwheel-").FullName;
         using (var server = new NearServer())
         {
-            using (new ServedGame(server.Gateway).Start())
-                ServedGame.Saves.ForceSave();
+            using (var former = new ServedGame(server.Gateway).Start())
+                former.Sync();
 
             using var game = new ServedGame(server.Gateway);
             game.Loop.Prefs = new Prefs(Path.Combine(folder, "preferences.json"));
