@@ -38,6 +38,7 @@ public sealed unsafe class GameWindow : IDisposable
     public GameWindow(GameLoop loop, string title, Vector2? size = null, bool hidden = false)
     {
         this.loop = loop;
+        SDL_SetAppMetadata(title, null, title);
         if (!ReachDisplay())
             throw new WindowException("There is no display to open a window on.");
 

@@ -10,7 +10,7 @@ namespace Petalwheel.Engine;
 public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 {
     const char Dot = '•';
-    const float PlaceholderAlpha = 0.5f, CaretWidth = 2.5f, LineWidth = 2;
+    const float PlaceholderAlpha = 0.5f, CaretWidth = 2.5f, LineWidth = 2, LineHeight = 0.18f;
     const double BlinkSeconds = 1;
     static readonly Color chosenGround = new(0.55f, 0.72f, 0.95f, 0.55f);
 
@@ -130,7 +130,10 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
         brush.Source = this;
         brush.Color = isAllChosen ? chosenGround : Label.Color.WithAlpha(1);
         if (composed != "")
-            list.Fill(brush, new Area(place.Left, place.Bottom - LineWidth, end, place.Bottom));
+        {
+            var line = place.Bottom + place.Height * LineHeight;
+            list.Fill(brush, new Area(place.Left, line - LineWidth, end, line));
+        }
 
         if (isAllChosen)
             list.Fill(brush, place with { Left = PlaceOf(0).Moved(labelAt).Left, Right = end });
