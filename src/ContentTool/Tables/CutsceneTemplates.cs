@@ -78,9 +78,14 @@ sealed class CutsceneTemplates(Villa villa, string content)
         foreach (var scene in SourceSheet.Read(content, "scenes").Rows)
         {
             var piece = villa.PieceCalled(scene["object"]);
-            files.Add($"Cutscenes/10001/{TaskTables.CutsceneOf(scene)}.xml", Scene("EventScene", piece, scene.Int("task"), scene["appears"] == "yes" ? [AppearanceOf(scene.Int("task"), piece)] : []));
+            files.Add($"Cutscenes/10001/{TaskTables.CutsceneOf(scene)}.xml", Scene("EventScene", piece, scene.Int("task"), scene["appears"] == "yes" ? [AppearanceOf(scene.Int("task"), piece)] : EntranceOf(scene["shows"])));
         }
     }
+
+    /// <summary>When all has been said, the player sees where the event has its place.</summary>
+    static string[] EntranceOf(string place) => place.Split(' ') is [var x, var z]
+        ? [$"<Group name=\"Entrance\"><Track><CameraShot at=\"1.5\" length=\"0.6\" place=\"{x} 0 {z}\" viewSize=\"5\"/></Track></Group>"]
+        : [];
 
     /// <summary>A decoration is not there before, even if the player has just arrived.</summary>
     string AppearanceOf(int task, Furniture piece)

@@ -41,6 +41,9 @@ public class Cutscene : Component, ITimeline, IPrepared
     /// <summary>Dialogues open nothing any more.</summary>
     [NotCopied] public bool IsSkipDialog { get; private set; }
 
+    /// <summary>The player has skipped what was said, and waits for nobody's way either.</summary>
+    [NotCopied] public bool IsHurried { get; set; }
+
     public float Duration => duration;
 
     /// <summary>Made by the story, not by the author of a test scene, where only such ones run.</summary>

@@ -9,6 +9,7 @@ public sealed class UIMapSetSkin : BaseUI
     [Bind("Bag")] Button buttonBag = null!;
     [Bind("Bag/Red")] SceneObject redPoint = null!;
     [Bind("Suits")] Button buttonSuits = null!;
+    [Bind("Tip")] SceneObject tip = null!;
     [Bind("Bubbles")] SceneObject holder = null!;
     [Bind("Bubbles/Bubble")] SceneObject pattern = null!;
 
@@ -50,13 +51,13 @@ public sealed class UIMapSetSkin : BaseUI
         MapManager.SetActorsActive(true);
     }
 
-    /// <summary>While a piece is chosen, nothing hides it.</summary>
-    protected override void OnPause() => holder.Active = false;
+    /// <summary>While a piece is chosen, nothing hides it, and the counters take the place of the words.</summary>
+    protected override void OnPause() => holder.Active = tip.Active = false;
 
     /// <summary>What was opened from here may have brought the people back.</summary>
     protected override void OnResume()
     {
-        holder.Active = true;
+        holder.Active = tip.Active = true;
         MapManager.SetActorsActive(false);
     }
 

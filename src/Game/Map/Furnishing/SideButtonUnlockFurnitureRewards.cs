@@ -4,11 +4,11 @@ namespace Petalwheel.Map;
 public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
 {
     const double FillSeconds = 0.75;
+    const string Gift = "Texture/Ui/gift-closed", LastGift = "Texture/Base/GiftIcon/gift5";
 
     [Bind("Bar")] Slider slider = null!;
     [Bind("Bar/Text")] Text textProgressValue = null!;
     [Bind("Name")] Text roomName = null!;
-    [Bind("Bar/Nodes")] SceneObject modelParent = null!;
     [Bind("Bar/Nodes/Node")] SceneObject model = null!;
     [Bind("Tip")] SceneObject tipBG = null!;
     [Bind("Tip/Title")] Text tipTittle = null!;
@@ -17,7 +17,7 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     [Bind("Tip/Next/Text")] Text tipMessage = null!;
 
     [NotCopied] readonly RoomRewardTrack track = new();
-    [NotCopied] readonly List<SceneObject> destroyList = [];
+    [NotCopied] List<SceneObject> nodes = [];
 
     public override int UnLockLevel() => Table.UnlockConfig.MainUI_Award;
 
@@ -45,16 +45,24 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
     {
         base.OnHideEnd();
         Loop.Routines.StopAll(this);
-        tipBG.Active = false;
+        OpenTip(false);
     }
 
-    protected override void OnPointerClick(SceneObject clicked) => tipBG.Active = !tipBG.Active;
+    protected override void OnPointerClick(SceneObject clicked) => OpenTip(!tipBG.Active);
+
+    /// <summary>What it says is about the next present, and an arrow points there.</summary>
+    void OpenTip(bool isOpen)
+    {
+        tipBG.Active = isOpen;
+        foreach (var (index, node) in nodes.Index())
+            node.Child("Arrow")!.Active = isOpen && index == track.NextNode;
+    }
 
     /// <summary>At most one present each time that the player comes here.</summary>
     void Give()
     {
         Write(track.Built);
-        var place = track.IsAllGiven ? default : destroyList[track.NextNode].Place.Position;
+        var place = track.IsAllGiven ? default : nodes[track.NextNode].Place.Position;
         if (track.TakeNext() is { } reward)
             UIGetReward.OpenBox([reward], place, "");
 
@@ -64,22 +72,20 @@ public sealed class SideButtonUnlockFurnitureRewards : BaseSideButton
 
     void ShowRoom(int built)
     {
-        destroyList.ForEach(static node => node.Destroy());
-        destroyList.Clear();
-        model.Active = false;
-        for (var i = 0; i < track.Row.Num.Length; i++)
+        nodes = [.. model.Repeat(track.Row.Num.Length)];
+        foreach (var (index, node) in nodes.Index())
         {
-            var node = model.Copy(modelParent);
-            node.Box.AnchoredPosition = node.Box.AnchoredPosition with { X = modelParent.Box.Width * track.Row.Num[i] / track.Total };
-            node.Child("Given")!.Active = i < track.NextNode;
-            node.Active = true;
-            destroyList.Add(node);
+            var isLast = index == nodes.Count - 1;
+            node.Box.AnchoredPosition = node.Box.AnchoredPosition with { X = node.Parent!.Box.Width * track.Row.Num[index] / track.Total };
+            node.Get<Picture>()!.Sprite = Res.LoadResource<Sprite>(isLast ? LastGift : Gift);
+            node.Child("Given")!.Active = index < track.NextNode;
         }
 
         roomName.Value = LanguageTool.Get($"Room_{Table.MapRoom.Get(track.Row.Id)!.num}");
         slider.Value = (float)built / track.Total;
         Write(built);
         ShowTip();
+        OpenTip(tipBG.Active);
     }
 
     void Write(int built) => textProgressValue.Value = $"{built}/{track.Total}";

@@ -17,6 +17,7 @@ public sealed class DialogEvent : ScreenHold
         Forget();
         box = UIDialog.Open(DialogId, canSkip);
         EventDispatcher.AddEventListener(EventKey.CutsceneSkip, OnSkip);
+        box?.closedEvent += () => cutscene.IsHurried |= box is UIDialog { IsSkipped: true };
         return box;
     }
 

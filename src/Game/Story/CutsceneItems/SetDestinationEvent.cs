@@ -24,7 +24,7 @@ public sealed class SetDestinationEvent : TimelineItem, IActorItem
         }
 
         agent.Arrived += Arrive;
-        if (willPause)
+        if (willPause && Object.GetAbove<Cutscene>() is not { IsHurried: true })
             Timeline?.Pause();
     }
 

@@ -31,6 +31,8 @@ public sealed class UIDialog : BaseUI
     [NotCopied] int curIndex = Nothing;
     [NotCopied] bool isClosing, isSkipped;
 
+    public bool IsSkipped => isSkipped;
+
     public int dialogGroupId { get; private set; } = Nothing;
 
     /// <summary>The line that is shown.</summary>
