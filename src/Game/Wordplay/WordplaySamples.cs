@@ -38,6 +38,6 @@ static class WordplaySamples
         var danger = explained["ANGER"];
         danger.AddExplain("the strong feeling that you have when something unfair or unkind has happened", "noun");
         danger.AddExplain("to make somebody feel this", "verb");
-        UIManager.Instance.ShowUIFrom<UIDictionarys>(UIModuleEnum.UIDictionarys, Const.LevelUIPath)?.SetData(explained, bonus, "");
+        UIManager.Instance.ShowUI<UIDictionarys>(UIModuleEnum.UIDictionarys, screen => screen.Show(explained, bonus, ""), Const.LevelUIPath);
     }
 }

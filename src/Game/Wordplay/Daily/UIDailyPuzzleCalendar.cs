@@ -18,15 +18,13 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
     [Bind("Bg/Today")] SceneObject curDayView = null!;
     [Bind("Bg/Change/Sign")] SceneObject changeBtnObj = null!;
     [Bind("Bg/Title")] Text monthTxt = null!;
-    [Bind("Bg/Month/Days")] SceneObject celendarParent = null!;
-    [Bind("Bg/Month/Days/Day")] UIDayOfMonth dayOfMonthItemClone = null!;
+    [Bind("Bg/Month/Days/Day")] SceneObject firstDay = null!;
     [Bind("Bg/Today/Date")] Text dateTxt = null!;
     [Bind("Bg/Today/Day")] Text dayTxt = null!;
     [Bind("Bg/Today/Stars")] UISetCount setCount = null!;
     [Bind("Bg/Today/Play")] Button playBtnObj = null!;
     [Bind("Award")] UIDailyAward dailyAward = null!;
 
-    [NotCopied] readonly List<UIDayOfMonth> days = [];
     [NotCopied] int month, year;
 
     /// <summary>The month's page is open, not today's.</summary>
@@ -77,15 +75,8 @@ public sealed class UIDailyPuzzleCalendar : BaseUI
 
     void InitCalendarView(List<CDateTime> calendar)
     {
-        dayOfMonthItemClone.Object.Active = false;
-        foreach (var (index, day) in calendar.Index())
-        {
-            if (index == days.Count)
-                days.Add(dayOfMonthItemClone.Object.Copy(celendarParent).Get<UIDayOfMonth>()!);
-
-            days[index].Object.Active = true;
-            days[index].SetData(day, StarsOf(day.dt), day.dt == curTime.Date);
-        }
+        foreach (var (cell, day) in firstDay.Repeat(calendar.Count).Zip(calendar))
+            cell.Get<UIDayOfMonth>()!.SetData(day, StarsOf(day.dt), day.dt == curTime.Date);
     }
 
     void SetChangeState()

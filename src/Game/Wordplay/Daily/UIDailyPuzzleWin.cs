@@ -18,24 +18,20 @@ public sealed class UIDailyPuzzleWin : BaseUI
     [Bind("Panel/Date")] Text dateTxt = null!;
     [Bind("Go")] Button goBtnObj = null!;
 
-    /// <summary>With what the puzzle has brought.</summary>
+    /// <summary>With what the puzzle of a day has brought.</summary>
     public static void Open(DateTime day, int coins, int flowers, int stars) =>
-        UIManager.Instance.ShowUIFrom<UIDailyPuzzleWin>(UIModuleEnum.UIDailyPuzzleWin, Const.LevelUIPath, day, coins, flowers, stars);
+        UIManager.Instance.ShowUI<UIDailyPuzzleWin>(UIModuleEnum.UIDailyPuzzleWin, screen => screen.Show(day, coins, flowers, stars), Const.LevelUIPath);
 
     protected override void OnAwake() => goBtnObj.Clicked += Exit;
 
-    protected override void InitData(object?[] objs)
+    void Show(DateTime day, int coin, int flowers, int stars)
     {
-        base.InitData(objs);
         SoundPlay.PlayFanfare();
         Enter();
-        if (objs is not [DateTime day, int coin, int flowers, int stars])
-            return;
-
         dateTxt.Value = DailyPuzzlePlay.DateText(day);
         coins.Active = coin > 0;
-        coinText.Value = "+" + coin;
-        flowerText.Value = "+" + flowers;
+        coinText.Value = $"+{coin}";
+        flowerText.Value = $"+{flowers}";
         setCount.SetData(0);
         Loop.Routines.After(StarsAfter, () =>
         {

@@ -16,17 +16,17 @@ public sealed class GameWinPalette : GameWinBase
 
     [NotCopied] int total;
 
-    public static GameWinPalette? Open(List<Goods> rewards) => UIManager.Instance.ShowUI<GameWinPalette>("Activity/Championship/RankNormalLevel/UIGameWinPalette", rewards);
+    public static GameWinPalette? Open(List<Goods> rewards) =>
+        UIManager.Instance.ShowUI<GameWinPalette>("Activity/Championship/RankNormalLevel/UIGameWinPalette", screen => screen.Show(rewards));
 
     protected override void OnAwake() => collectBtn.Clicked += OnClickCollect;
 
-    protected override void InitData(object?[] objs)
+    void Show(List<Goods> rewards)
     {
-        base.InitData(objs);
         total = DataManager.userInfo.GetGoodsCount(PaintDrop);
         topbar.Init(PaintDrop, total - 1, false);
         level.Value = string.Format(LanguageTool.Get("Win_Level"), LevelManager.CurBasePlay?.GetCurLevel() ?? 1);
-        coins.Value = $"+{((List<Goods>)objs[0]!).Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count)}";
+        coins.Value = $"+{rewards.Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count)}";
         PlayFanfare();
     }
 

@@ -30,15 +30,16 @@ public sealed class UISelectPaletteColor : BaseUI
     /// <param name="closed">Called in any case.</param>
     /// <param name="isInGuiding">The choice is being explained.</param>
     public static void Open(List<string> colors, Vector3 place, Action<string> picked, Func<string, bool> check, Action closed, bool isInGuiding = false) =>
-        UIManager.Instance.ShowUI("Activity/Championship/RankNormalLevel/UISelectPaletteColor", colors, picked, check, closed, place, isInGuiding);
+        UIManager.Instance.ShowUI<UISelectPaletteColor>("Activity/Championship/RankNormalLevel/UISelectPaletteColor", screen =>
+        {
+            (screen.okCallback, screen.checkColorCallback, screen.cancelCallback, screen.isInGuiding) = (picked, check, closed, isInGuiding);
+            screen.Show(colors, place);
+        });
 
     protected override void OnAwake() => cancelClose.Clicked += () => Hide();
 
-    protected override void InitData(object?[] objs)
+    void Show(List<string> colors, Vector3 place)
     {
-        base.InitData(objs);
-        var (colors, place) = ((List<string>)objs[0]!, (Vector3)objs[4]!);
-        (okCallback, checkColorCallback, cancelCallback, isInGuiding) = ((Action<string>)objs[1]!, (Func<string, bool>)objs[2]!, (Action)objs[3]!, (bool)objs[5]!);
         foreach (var old in toggles)
             old.Object.DestroyNow();
 

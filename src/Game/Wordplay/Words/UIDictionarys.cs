@@ -34,12 +34,13 @@ public sealed partial class UIDictionarys : BaseUI
     public static void Open(List<string> found, List<string> bonusWords, string word = "", Action? whenFound = null) => RequestWordExplain(found, explained =>
     {
         whenFound?.Invoke();
-        UIManager.Instance.ShowUIFrom<UIDictionarys>(UIModuleEnum.UIDictionarys, Const.LevelUIPath)?.SetData(explained, bonusWords, word);
+        UIManager.Instance.ShowUI<UIDictionarys>(UIModuleEnum.UIDictionarys, screen => screen.Show(explained, bonusWords, word), Const.LevelUIPath);
     });
 
-    public void SetData(Dictionary<string, WordExplainData> explained, List<string> bonusWords, string word)
+    public void Show(Dictionary<string, WordExplainData> explained, List<string> bonusWords, string word)
     {
         (wordExplainList, findExtraWords) = (explained, bonusWords);
+        reported = Utils.DeserializeObjectFromPrefs<List<string>>(ReportedWords) ?? [];
         FillPages([.. explained.Keys]);
         explainTxt.Value = "";
         lastBtnObj.Active = nextBtnObj.Active = reportBtn.Active = false;
@@ -52,12 +53,6 @@ public sealed partial class UIDictionarys : BaseUI
     }
 
     protected override void OnAwake() => pageView.OnPageChanged = PageChanged;
-
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        reported = Utils.DeserializeObjectFromPrefs<List<string>>(ReportedWords) ?? [];
-    }
 
     void FillPages(List<string> all)
     {

@@ -15,12 +15,12 @@ public sealed class UIExtraWord : BaseUI
     [NotCopied] List<string> findExtraWords = [], findWords = [];
 
     public static void Open(List<string> bonusWords, List<string> found) =>
-        UIManager.Instance.ShowUIFrom<UIExtraWord>(UIModuleEnum.UIExtraWord, Const.LevelUIPath)?.SetData(bonusWords, found);
+        UIManager.Instance.ShowUI<UIExtraWord>(UIModuleEnum.UIExtraWord, screen => screen.Show(bonusWords, found), Const.LevelUIPath);
 
     /// <summary>The award that is under way: how many words it takes, and how many of them are found.</summary>
     public static void GetRewardStageInfo(out int stageNum, out int deltaMod) => stageNum = Stage(out deltaMod).BonusNumber;
 
-    public void SetData(List<string> bonusWords, List<string> found)
+    void Show(List<string> bonusWords, List<string> found)
     {
         (findExtraWords, findWords) = (bonusWords, found);
         dicBtnObj.Active = found.Count > 0;

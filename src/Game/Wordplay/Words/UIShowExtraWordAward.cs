@@ -17,14 +17,10 @@ public sealed class UIShowExtraWordAward : BaseUI
     [NotCopied] List<UICommonRewardItem> items = [];
 
     /// <param name="award">What the player has already been paid and the counters still hold back.</param>
-    public static UIShowExtraWordAward? Open(List<Goods> award)
-    {
-        var screen = UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward);
-        screen?.SetData(award);
-        return screen;
-    }
+    public static UIShowExtraWordAward? Open(List<Goods> award) =>
+        UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward, screen => screen.Show(award));
 
-    void SetData(List<Goods> bonusAwardList)
+    void Show(List<Goods> bonusAwardList)
     {
         items = awards.SetData(bonusAwardList);
         Coins.ForEach(static item => item.Object.PunchScale(new Vector3(0.2f), PunchSeconds));
