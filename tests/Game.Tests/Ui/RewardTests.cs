@@ -55,6 +55,24 @@ public sealed class RewardTests : IDisposable
         Assert.Equal((130, 1, true), (Player.ShowCoin, closed, game.Screens.IsUIVisible(next)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_comes_in_exchange_is_counted_also_for_who_leaves_early(bool hasBox)
+    {
+        var chair = Table.MapSkin.GetAll().Find(static skin => !Player.HasSkin(skin.Id) && skin.RepeatedReward.Count > 0)!;
+        var again = new Goods(Table.GoodsId.Skin, 1, chair.Id);
+        Player.Give(again, []);
+        Player.Give(again, []);
+        var screen = hasBox ? UIGetReward.OpenBox([again], Vector3.Zero) : UIGetReward.Open([again]);
+        game.Run(1);
+        var counter = UITopBar.Instance.GetTopBarItem(CommonUtil.GetTopbarType(chair.RepeatedReward.Kind))!;
+        Assert.Equal(0, counter.GetShowNum());
+
+        screen!.Hide(true);
+        Assert.Equal(chair.RepeatedReward.Count, counter.GetShowNum());
+    }
+
     [Fact]
     public void A_box_waits_to_be_opened_and_blocks_nothing_when_it_is_left()
     {

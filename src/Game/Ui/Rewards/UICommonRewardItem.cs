@@ -72,9 +72,10 @@ public sealed class UICommonRewardItem : Component
     });
 
     /// <summary>Gives the tile back. Goods that have not flown are shown by their counter without it.</summary>
-    public void Release()
+    /// <param name="replacement">What was given in their place.</param>
+    public void Release(Goods? replacement = null)
     {
-        if (!HasFlown && m_CurrentData is { } data)
+        if (!HasFlown && (replacement ?? m_CurrentData) is { } data)
             UITopBar.Instance.GetTopBarItem(CommonUtil.GetTopbarType(data.Kind))?.SubShowNum(data.Count);
 
         m_CurrentData = null;
@@ -103,7 +104,7 @@ public sealed class UICommonRewardItem : Component
         icon.Sprite = isPortrait ? null : goods.Picture;
         numText.Object.Active = isCounted;
         numText.FontSize = goods.Count < LongCount ? UsualSize : SmallSize;
-        numText.Value = $"+{goods.Count}";
+        numText.Value = goods.Kind == ids.NoInterstitialAd && goods.Item > 0 ? UICountDown.TextOf(goods.Item) : $"+{goods.Count}";
     }
 
     void CountUp(int from, int to) =>

@@ -28,17 +28,16 @@ public class UIGetReward : StackBaseUI
     /// <summary>Each of them counts so often.</summary>
     [NotCopied] protected int m_Multiple = 1;
 
-    [NotCopied] List<UICommonRewardItem> openBoxItemList = [];
     [NotCopied] Dictionary<int, Goods> exchangeDic = [];
     [NotCopied] List<BaseTopBarItem> barItems = [];
     [NotCopied] SceneObject? effect;
 
-    /// <summary>Which opening it is; what flew for an earlier one must not close this.</summary>
-    [NotCopied] int opening;
     [NotCopied] bool isCollecting;
 
     /// <summary>Called last, when it has closed. The next opening forgets it.</summary>
     [NotCopied] public Action? CloseCallBack { get; set; }
+
+    IReadOnlyList<UICommonRewardItem> Tiles => rewardListControl.Tiles;
 
     /// <summary>Some of it turned out to be a repetition.</summary>
     public bool IsExchenage => exchangeDic.Count > 0;
@@ -60,16 +59,15 @@ public class UIGetReward : StackBaseUI
         base.InitData(objs);
         ReleaseItems();
         (CloseCallBack, m_SubTitle.Value, isCollecting) = (null, "", false);
-        opening++;
         DealData(objs);
         LayOut();
-        openBoxItemList = rewardListControl.SetData(m_RewardList, m_Multiple, type: IsTen ? 1 : 0);
+        rewardListControl.SetData(m_RewardList, m_Multiple, type: IsTen ? 1 : 0);
         if (exchangeDic.Count == 0)
             exchangeDic = CommonUtil.GetExchangeGoods(m_RewardList);
 
         m_TopBarType = m_RewardList.Concat(exchangeDic.Values).Aggregate(TopBarType.None, static (all, goods) => all | CommonUtil.GetTopbarType(goods.Kind));
-        foreach (var (index, _) in exchangeDic.Where(entry => entry.Key < openBoxItemList.Count))
-            openBoxItemList[index].SetExist(true);
+        foreach (var (index, _) in exchangeDic.Where(entry => entry.Key < Tiles.Count))
+            Tiles[index].SetExist(true);
 
         if (m_RewardList is [var only])
             title.Value = TitleOf(only) is { } key ? LanguageTool.Get(key) : title.Value;
@@ -104,7 +102,7 @@ public class UIGetReward : StackBaseUI
     protected override void OnShowBegin()
     {
         base.OnShowBegin();
-        var scrolls = openBoxItemList.Count > MostWithoutScrolling && !IsTen;
+        var scrolls = Tiles.Count > MostWithoutScrolling && !IsTen;
         pageView.Vertical = scrolls;
         pageView.Position = new Vector2(0, scrolls ? 1 : 0.5f);
         sky.Alpha = 0;
@@ -125,7 +123,6 @@ public class UIGetReward : StackBaseUI
     protected override void OnHideEnd()
     {
         UITopBar.Instance.BackLastClickState(barItems);
-        opening++;
         ShowInTheirRooms();
         base.OnHideEnd();
         if (effect is not null)
@@ -133,7 +130,6 @@ public class UIGetReward : StackBaseUI
 
         effect = null;
         ReleaseItems();
-        exchangeDic = [];
         GuideMananger.Tell(Closed);
         var callback = CloseCallBack;
         callback?.Invoke();
@@ -149,8 +145,8 @@ public class UIGetReward : StackBaseUI
         TellShop();
         foreach (var (index, goods) in exchangeDic)
         {
-            if (index < openBoxItemList.Count)
-                openBoxItemList[index].ExchangeAnim(goods);
+            if (index < Tiles.Count)
+                Tiles[index].ExchangeAnim(goods);
             else
                 Log.Error($"{index}=>{goods.Kind}:{goods.Count}:{goods.Item} error");
         }
@@ -184,27 +180,19 @@ public class UIGetReward : StackBaseUI
 
     void FlyAll()
     {
-        var (left, mine) = (openBoxItemList.Count, opening);
         SoundPlay.PlaySFX(Table.Sound.sfx_common_panel_show);
-        foreach (var item in openBoxItemList.ToArray())
-        {
-            item.PlayAnimation(() =>
-            {
-                if (--left == 0 && mine == opening)
-                    Hide();
-            });
-        }
+        rewardListControl.FlyAll(() => Hide());
     }
 
     void ReleaseItems()
     {
-        openBoxItemList.ForEach(static item => item.Release());
-        openBoxItemList.Clear();
+        rewardListControl.Release(exchangeDic);
+        exchangeDic = [];
     }
 
     static string? TitleOf(Goods only) =>
-        $"{only.Item}".StartsWith('6') ? "Reward_Title03"
+        only.Kind == Table.GoodsId.Skin ? "Reward_Title01"
+        : only.Kind == Table.GoodsId.Chapter ? "Reward_Title03"
         : only.Kind == Table.GoodsId.Avatar ? "Reward_Title04"
-        : only.Kind == Table.GoodsId.Skin ? "Reward_Title01"
         : null;
 }

@@ -111,10 +111,14 @@ public sealed class UIGetRewardWithBox : UIGetReward
         isMasked = false;
     }
 
+    /// <summary>An opened box has lost its lid, so none is used again.</summary>
     void DropBox()
     {
         if (giftAnim.Exists())
+        {
             Res.Recycle(giftAnim.Object);
+            giftAnim.Object.Destroy();
+        }
 
         giftAnim = null;
     }

@@ -8,6 +8,9 @@ public abstract partial class BaseTopBarItem
 {
     const float BendOut = -0.8f, BendIn = 0.5f;
 
+    /// <summary>A counter moves by less when only its number becomes another one.</summary>
+    const float Nudge = 0.25f;
+
     /// <summary>How far the counter's picture jumps when something arrives, and for how long.</summary>
     const float Jump = 0.16f, JumpSeconds = 0.2f;
 
@@ -117,13 +120,12 @@ public abstract partial class BaseTopBarItem
     {
         foreach (var piece in flyObjList)
         {
-            if (!piece.Exists() || piece.Flight.IsFrom || !piece.Way.IsAlive || piece.Aim == IconTarget.Place.Position)
+            if (!piece.Exists() || piece.Flight.IsFrom || !piece.Way.IsAlive || Vector3.Distance(piece.Aim, IconTarget.Place.Position) < Nudge)
                 continue;
 
-            var left = piece.Flight.FlyTime - piece.Way.Elapsed;
             piece.Way.Kill();
             piece.Aim = IconTarget.Place.Position;
-            piece.Way = piece.Object.MoveTo(piece.Aim, Math.Max(0, left)).With(Ease.OutQuad);
+            piece.Way = piece.Object.MoveTo(piece.Aim, Math.Max(0, piece.Lands - Clocks.Game)).With(Ease.OutQuad);
         }
     }
 
@@ -156,6 +158,7 @@ public abstract partial class BaseTopBarItem
         var icon = piece.Object;
         var start = flight.IsFrom ? IconTarget.Place.Position : flight.TargetPos;
         piece.Aim = flight.IsFrom ? flight.TargetPos : IconTarget.Place.Position;
+        piece.Lands = Clocks.Game + flight.FlyTime;
         (icon.Place.Position, icon.Active) = (start, flight.IsShow && flyObjList.Contains(piece));
         var bend = Utils.GetMiddlePoint(start, piece.Aim, flight.IsFrom ? BendOut : BendIn);
         piece.Way = icon.MoveAlong(Course.Smooth(bend, piece.Aim), flight.FlyTime).With(Ease.InOutCubic);

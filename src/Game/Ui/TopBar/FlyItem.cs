@@ -48,7 +48,7 @@ public sealed class FlyItem : Component
         // Counted apart from the copies: whatever happens to them, the flight ends.
         var last = count == 0 ? 0 : duration + (count - 1) * Stagger + Math.Max(0, (count - 2) / InOneGo) * interval;
         CommonUtil.DelayCall((float)last, callback);
-        CommonUtil.DelayCall((float)(last + Rest), () => Res.Recycle(Object));
+        CommonUtil.DelayCall((float)(last + 2 * Rest), () => Res.Recycle(Object));
     }
 
     void Land(SceneObject copy, SceneObject target, bool shines)
@@ -57,10 +57,7 @@ public sealed class FlyItem : Component
             Emitter.PlayAll(copy);
 
         if (target.Exists())
-        {
-            target.Place.LocalScale = Vector3.One;
             target.PunchScale(new Vector3(PunchParam), PunchSeconds).Replacing();
-        }
 
         copy.DestroyAfter(Rest);
     }

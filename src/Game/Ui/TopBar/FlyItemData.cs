@@ -21,8 +21,9 @@ public sealed class FlyItemData : Component
 
     [NotCopied] internal TopBarFlight Flight = null!;
 
-    /// <summary>Where it is flying to now, and since when.</summary>
+    /// <summary>Where it is flying to now, and when it will be there.</summary>
     [NotCopied] internal Vector3 Aim;
+    [NotCopied] internal double Lands;
     [NotCopied] internal Tween Way;
 
     public void SetEffectEnable(bool isEnabled) => effectObj?.Active = isEnabled;

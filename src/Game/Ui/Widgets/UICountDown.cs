@@ -32,7 +32,10 @@ public sealed class UICountDown : Component
 
     public void SetEndText(string key) => m_TimeText?.Value = LanguageTool.Get(key);
 
-    public void SetText(int seconds) => m_TimeText?.Value = IsWholeDays(seconds)
+    public void SetText(int seconds) => m_TimeText?.Value = TextOf(seconds);
+
+    /// <summary>How long it is, as players read it.</summary>
+    public static string TextOf(int seconds) => IsWholeDays(seconds)
         ? string.Format(LanguageTool.Get(seconds < 2 * SystemClock.secondsOfDay ? "Time_OneDay" : "Time_Days"), seconds / SystemClock.secondsOfDay)
         : CommonUtil.SecondToTimeFormatActivity(seconds);
 

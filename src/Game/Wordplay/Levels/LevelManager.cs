@@ -156,6 +156,7 @@ public static partial class LevelManager
         ForgetLevelRes();
         Now.LastActivity = CurActivityId;
         CurBasePlay?.Release();
+        PlayEffectManager.Release();
         (Now.Md5, IsFinishExtraAward, playType) = ("", false, PlayType.Null);
     }
 

@@ -73,11 +73,11 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
         isShowNextRoundTweening = true;
         betweenRounds = Loop.InputBlocks.Hold("between two rounds", this);
         TableBI.LevelByActivity(ActivityId.Run, 3, GetCurLevel(), LevelStat.GetTotalTime, [], HardLevelKey);
-        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.Flower, totalGetFlowers, -1, BIAction);
         ClearLevelProgress();
         SetRoundTextProcessTween(curRoundIndex, (float)curRoundIndex / maxRoundIndex);
         SoundPlay.PlaySFX(Table.Sound.sfx_complete_change);
         GoToNextRound();
+        TakeFlowersAlong();
         Loop.Routines.After(RoundPause, () => OverAnimForSerialLevelsRound(Startup), this);
     }
 
@@ -103,6 +103,13 @@ public sealed class UISeriaLLevelsPlay : SpecialPlay
 
         Storage.CurLevelID = next;
         LevelManager.SetCurLevelAward(detail);
+    }
+
+    /// <summary>They are paid with the level, and wait on the next board until then.</summary>
+    void TakeFlowersAlong()
+    {
+        var next = LevelManager.CurLevelData.levelLayout;
+        Memory.Keep(new SpaciousMainCollectLevelProgress { lastestlevel = next.level, answer = next.answer, flower = totalGetFlowers });
     }
 
     /// <summary>A band with the number of the round comes over the board and goes again.</summary>

@@ -172,7 +172,8 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         alreadyFindAllWordList.Clear();
         alreadyFindAnswerWordList.Clear();
         alreadyFindExtraWordList.Clear();
-        (comboTimes, m_HighestCombo, continuousTimes, isComplete, isEnterTip) = (0, 0, 0, false, false);
+        (comboTimes, m_HighestCombo, continuousTimes) = (0, 0, 0);
+        isComplete = isEnterTip = autoRunLevel = false;
         mTotalGetResourceDic.Clear();
         LockScreen(false);
     }
@@ -183,8 +184,10 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     void AutoRunInit()
     {
         autoRunLevel = LevelManager.autoRunLevel;
-        LockScreen(false);
-        if (autoRunLevel)
-            AutoPlay();
+        if (!autoRunLevel)
+            return;
+
+        LockScreen(true);
+        AutoPlay();
     }
 }

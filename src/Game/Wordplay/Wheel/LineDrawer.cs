@@ -104,8 +104,6 @@ public sealed class LineDrawer : Component
             MouseButtonUpFunc();
         else
             GiveUp();
-
-        hand = Hand.IsAway;
     }
 
     /// <summary>The press ends without a word.</summary>
@@ -114,6 +112,7 @@ public sealed class LineDrawer : Component
         if (hand == Hand.Draws)
             ClearState();
 
+        hand = Hand.IsAway;
         pan.m_PanPointerUpCallback?.Invoke(false);
     }
 

@@ -30,7 +30,7 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
 
     protected override void Trigger(Action? callback)
     {
-        if (gift is null || !IsEnable || UIGetReward.OpenBox(gift.Goods, Icon.Place.Position, "", replaced: gift.Exchange) is not { } box)
+        if (gift is null || !IsEnable || UIGetReward.OpenBox(gift.Goods, Icon.Place.Position) is not { } box)
         {
             callback?.Invoke();
             return;

@@ -14,16 +14,16 @@ public sealed class UIShowExtraWordAward : BaseUI
     [Bind("Buttons/Claim")] SceneObject claimBtnObj = null!;
     [Bind("Buttons/Claim/CoinTxt")] Text claimTxt = null!;
 
-    [NotCopied] List<UICommonRewardItem> items = [];
-
     /// <param name="award">What the player has already been paid and the counters still hold back.</param>
     public static UIShowExtraWordAward? Open(List<Goods> award) =>
         UIManager.Instance.ShowUI<UIShowExtraWordAward>(UIModuleEnum.UIShowExtraWordAward, screen => screen.Show(award));
 
     void Show(List<Goods> bonusAwardList)
     {
-        items = awards.SetData(bonusAwardList);
-        Coins.ForEach(static item => item.Object.PunchScale(new Vector3(0.2f), PunchSeconds));
+        awards.SetData(bonusAwardList);
+        foreach (var item in Coins)
+            item.Object.PunchScale(new Vector3(0.2f), PunchSeconds);
+
         var coins = bonusAwardList.Find(IsCoin)?.Count ?? 0;
         (doubleTxt.Value, claimTxt.Value) = ($"+{2 * coins}", $"+{coins}");
         doubleBtnObj.Active = coins > 0 && AdManager.IsOffered;
@@ -36,12 +36,11 @@ public sealed class UIShowExtraWordAward : BaseUI
 
     protected override void OnHideEnd()
     {
-        items.ForEach(static item => item.Release());
-        items.Clear();
+        awards.Release();
         base.OnHideEnd();
     }
 
-    List<UICommonRewardItem> Coins => items.FindAll(static item => IsCoin(item.m_CurrentData));
+    IEnumerable<UICommonRewardItem> Coins => awards.Tiles.Where(static item => IsCoin(item.m_CurrentData));
 
     static bool IsCoin(Goods? goods) => goods?.Kind == Table.GoodsId.Coin;
 
@@ -67,17 +66,10 @@ public sealed class UIShowExtraWordAward : BaseUI
     void FlyAll()
     {
         var hold = Loop.InputBlocks.Hold("what the jar held flies", this);
-        var left = items.Count;
-        foreach (var item in items.ToArray())
+        awards.FlyAll(() =>
         {
-            item.PlayAnimation(() =>
-            {
-                if (--left > 0)
-                    return;
-
-                hold.Release();
-                Hide();
-            });
-        }
+            hold.Release();
+            Hide();
+        });
     }
 }

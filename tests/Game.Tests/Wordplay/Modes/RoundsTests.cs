@@ -1,3 +1,4 @@
+using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
 
@@ -17,6 +18,9 @@ public sealed class RoundsTests : IDisposable
 
     static int Round => LevelManager.MainSerialLevelsStorage.CurLevelID;
 
+    /// <summary>The flowers over the board.</summary>
+    int Counted => int.Parse(game.Play.Object.Child<Text>("UILayer/StatusBar (1)/Content/Flowers/Text")!.Value);
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -33,6 +37,31 @@ public sealed class RoundsTests : IDisposable
 
         var gift = LevelGift.Of(Level)?.Goods.Where(static goods => goods.Kind == Table.GoodsId.Coin).Sum(static goods => goods.Count) ?? 0;
         Assert.Equal((Level + 1, coins + LevelManager.CurCoinAward!.Count + gift), (StorageManager.User.Level, DataManager.userInfo.Coins));
+    }
+
+    [Fact]
+    public void The_flowers_of_all_rounds_are_counted_together_and_paid_with_the_level()
+    {
+        SystemClock.SetServerTime(1_800_000_000);
+        ActivityManager.Instance.BuffRewardLogic.Init();
+        game.EnterLevel(Level);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Main");
+        var owned = DataManager.userInfo.GetGoodsCount(Table.GoodsId.Flower);
+        Solve();
+        var grown = Counted;
+        game.Play.ExitLevel();
+        game.Arrive();
+        LevelManager.EnterGamePlay();
+        game.Arrive();
+        game.Run(0.5);
+        Assert.Equal(grown, Counted);
+
+        while (!game.Play.isComplete)
+            Solve();
+
+        game.Run(2);
+        Assert.True(Counted > grown && grown > 0);
+        Assert.Equal(2 * Counted, DataManager.userInfo.GetGoodsCount(Table.GoodsId.Flower) - owned);
     }
 
     [Fact]
