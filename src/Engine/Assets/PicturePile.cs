@@ -59,10 +59,11 @@ static partial class PicturePile
     /// <summary>Writes the colours in. A drawing that still has its style takes a second to read.</summary>
     static string Paint(string drawing)
     {
+        if (!drawing.Contains("<style>"))
+            return drawing;
+
         var colors = NamedColor().Matches(drawing).ToDictionary(static rule => rule.Groups[1].Value, static rule => rule.Groups[2].Value);
-        return colors.Count == 0
-            ? drawing
-            : Colored().Replace(Style().Replace(drawing, ""), place => colors.TryGetValue(place.Groups[1].Value, out var color) ? $"{place.Groups[2]}\"{color}\"" : place.Value);
+        return Colored().Replace(Style().Replace(drawing, ""), place => colors.TryGetValue(place.Groups[1].Value, out var color) ? $"{place.Groups[2]}\"{color}\"" : place.Value);
     }
 
     static Vector2 Pair(string text, char between) =>
