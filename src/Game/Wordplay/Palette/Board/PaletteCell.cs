@@ -60,7 +60,13 @@ public sealed class PaletteCell : BaseCell
     public void PlayShow(string sign, string colorId, int index, int count, Text spelled, SceneObject layer)
     {
         letter = sign;
-        PlayEffectManager.FlyLetter(letterTxt, sign, layer, spelled.Place.Position, spelled.FontSize, (float)index / count, () => Land(sign, colorId, index));
+        var (from, part) = (spelled.Place.Position, (float)index / count);
+        PlayEffectManager.FlyTile(letterTxt, Paint.Cell(colorId), layer, from, spelled.FontSize, Box.Width, part);
+        PlayEffectManager.FlyLetter(letterTxt, sign, layer, from, spelled.FontSize, part, () =>
+        {
+            Land(sign, colorId, index);
+            letterBg.FadeTo(1, 0).Replacing();
+        });
     }
 
     /// <summary>A hint paints it: a drop flies here from its button.</summary>
