@@ -61,9 +61,11 @@ public sealed class WheelTests : IDisposable
         Assert.Equal(taps, isOver);
         game.RunUntil(() => isOver, "the prize");
 
-        var prize = game.Root.Child("Disc")!.Children[4].Place;
+        var (prize, disc) = (game.Root.Child("Disc")!.Children[4], game.Root.Child("Disc")!.Place.LocalTurn.Z);
+        var place = float.RadiansToDegrees(MathF.Atan2(-prize.Box.AnchoredPosition.X, prize.Box.AnchoredPosition.Y));
         var pointer = hand == "" ? 0 : game.Root.Child("Hand")!.Place.LocalTurn.Z;
-        Assert.Equal(0, MathF.IEEERemainder(game.Root.Child("Disc")!.Place.LocalTurn.Z + prize.LocalTurn.Z - pointer, 360), 0.01);
+        Assert.Equal(0, MathF.IEEERemainder(disc + place - pointer, 360), 0.01);
+        Assert.Equal(0, MathF.IEEERemainder(disc + prize.Place.LocalTurn.Z, 360), 0.01);
     }
 
     [Fact]
