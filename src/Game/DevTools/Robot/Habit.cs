@@ -14,7 +14,7 @@ sealed record Habit(string Screen, string? Button = null, string? Sign = null, F
     [
         new("UITopBar"),
         new("UILockRoom"),
-        new("UICommonPlay"),
+        new("UICommonPlay", "Cell"),
         new("UISpaciousMainCollectPlay"),
         new("UISeriaLLevelsPlay"),
         new("UIUpStepPlay", "Anywhere"),
