@@ -8,11 +8,12 @@ namespace Petalwheel.Engine.Desktop;
 /// </summary>
 sealed unsafe class Painter : IPainter, IDisposable
 {
-    /// <summary>Around the stage, where the window has another shape.</summary>
+    /// <summary>Where nothing is drawn.</summary>
     static readonly Color ground = Color.Parse("#2B1526");
 
     readonly GL gl;
     readonly TextureShelf shelf;
+    readonly StageCopy stageCopy;
     readonly PaintPlan plan = new();
     readonly PaintProgram plain, full;
     readonly Stack<Layer> layers = new();
@@ -21,6 +22,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     readonly List<GroupSlot> slots = [];
     readonly uint corners, vertexBuffer, indexBuffer;
     int stageVersion, slotsEnd;
+    Stage? stage;
 
     // Where is being drawn, and what may be seen there.
     PaintTarget target;
@@ -38,6 +40,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     {
         this.gl = gl;
         shelf = new TextureShelf(gl);
+        stageCopy = new StageCopy(gl, shelf);
         (plain, full) = (PaintProgram.MakePlain(gl), PaintProgram.MakeFull(gl));
         (corners, vertexBuffer, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(corners);
@@ -63,6 +66,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     public void Paint(DrawList list, Stage stage, uint buffer = 0)
     {
         Batches = 0;
+        this.stage = stage;
         var window = new PaintTarget(buffer, 0, (int)stage.WindowSize.X, (int)stage.WindowSize.Y, stage.PixelsPerUnit, stage.Corner, false);
         if (stageVersion != stage.Version)
         {
@@ -122,6 +126,7 @@ sealed unsafe class Painter : IPainter, IDisposable
 
     void FreeSpares()
     {
+        stageCopy.Free();
         spares.ForEach(spare => shelf.Free(spare.Texture, spare.Buffer));
         spares.Clear();
     }
@@ -173,7 +178,7 @@ sealed unsafe class Painter : IPainter, IDisposable
                     Leave();
                     break;
                 default:
-                    Draw(step, shelf.Bring(step.Texture!), command.FromStage);
+                    Draw(step, step.Texture == Texture.Stage && stage is not null ? stageCopy.Take(target, stage) : shelf.Bring(step.Texture!), command.FromStage);
                     break;
             }
         }

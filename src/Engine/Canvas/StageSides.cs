@@ -3,69 +3,71 @@ using System.Runtime.InteropServices;
 
 namespace Petalwheel.Engine;
 
-/// <summary>Fills the window beside the stage with what the stage shows up to here: mirrored, soft and dim, as if it went on behind frosted glass.</summary>
+/// <summary>Fills the window beside the stage with what the stage shows up to here: its edges go on outwards, soft and dim, as if behind frosted glass.</summary>
 public sealed class StageSides : Component, IDrawn
 {
     /// <summary>How bright it is at the stage's edge, and a stage further out.</summary>
-    const float Near = 0.72f, Far = 0.5f;
+    const float Near = 0.85f, Far = 0.55f;
 
     /// <summary>The stage casts a soft shadow, so wide.</summary>
-    const float ShadowWidth = 40, ShadowAlpha = 0.4f;
+    const float ShadowWidth = 40, ShadowAlpha = 0.35f;
+
+    /// <summary>So long it takes to come over the world.</summary>
+    const double Seconds = 0.25;
+
+    /// <summary>How much of the stage, from its edge inwards, is spread over a stage's width outside.</summary>
+    public float Spread = 0.5f;
 
     readonly List<Vertex> corners = [];
+    double shownSince;
 
-    public float Alpha { get; set; } = 1;
+    float Alpha => (Loop.Visuals.MainCamera is null ? 1 : (float)Math.Min((Clocks.Real - shownSince) / Seconds, 1)) * (Object.GetAbove<GroupFade>()?.Alpha ?? 1);
+
+    protected internal override void OnEnabled() => shownSince = Clocks.Real;
 
     void IDrawn.Draw(DrawList list, Brush brush)
     {
+        // The stage touches the window's edges above and below, or left and right.
         var (size, window) = (Loop.Stage.Size, Loop.Stage.Window);
-        if (Alpha <= 0 || window is { Left: > -1, Bottom: > -1 })
+        var alpha = Alpha;
+        if (alpha <= 0 || window is { Left: > -1, Bottom: > -1 })
             return;
 
-        brush = brush with { Place = Matrix3x2.Identity, Color = Color.White.WithAlpha(Alpha), Look = null };
-        for (var column = (int)MathF.Floor(window.Left / size.X); column * size.X < window.Right; column++)
+        var isWide = window.Left < 0;
+        var (first, second) = isWide ? (window with { Right = 0 }, window with { Left = size.X }) : (window with { Top = 0 }, window with { Bottom = size.Y });
+        brush = brush with { Place = Matrix3x2.Identity, Color = Color.White.WithAlpha(alpha), Look = null };
+        Fill(list, brush, Texture.Stage, GoOn, first, second);
+        Fill(list, brush, Texture.White, Shade, isWide ? first with { Left = -ShadowWidth } : first with { Bottom = -ShadowWidth },
+            isWide ? second with { Right = size.X + ShadowWidth } : second with { Top = size.Y + ShadowWidth });
+    }
+
+    void Fill(DrawList list, in Brush brush, Texture texture, Func<Vector2, Vertex> cornerAt, params ReadOnlySpan<Area> areas)
+    {
+        corners.Clear();
+        foreach (var area in areas)
         {
-            for (var row = (int)MathF.Floor(window.Bottom / size.Y); row * size.Y < window.Top; row++)
-            {
-                if ((column, row) != (0, 0))
-                    Add(new Area(column * size.X, row * size.Y, (column + 1) * size.X, (row + 1) * size.Y), column % 2 != 0, row % 2 != 0);
-            }
+            corners.Add(cornerAt(new Vector2(area.Left, area.Top)));
+            corners.Add(cornerAt(new Vector2(area.Right, area.Top)));
+            corners.Add(cornerAt(new Vector2(area.Right, area.Bottom)));
+            corners.Add(cornerAt(new Vector2(area.Left, area.Bottom)));
         }
 
-        list.Quads(brush, Texture.Stage, CollectionsMarshal.AsSpan(corners), DrawKind.Mesh);
-        corners.Clear();
-
-        AddShadow(new Area(-ShadowWidth, 0, 0, size.Y), leftward: true);
-        AddShadow(new Area(size.X, 0, size.X + ShadowWidth, size.Y), leftward: false);
-        list.Quads(brush, Texture.White, CollectionsMarshal.AsSpan(corners), DrawKind.Mesh);
-        corners.Clear();
+        list.Quads(brush, texture, CollectionsMarshal.AsSpan(corners), DrawKind.Mesh);
     }
 
-    void Add(Area tile, bool isMirrored, bool isUpsideDown)
+    Vertex GoOn(Vector2 point)
     {
-        var (left, right) = isMirrored ? (1, 0) : (0, 1);
-        var (top, bottom) = isUpsideDown ? (1, 0) : (0, 1);
-        corners.Add(new Vertex(tile.Left, tile.Top, left, top, ShadeAt(tile.Left)));
-        corners.Add(new Vertex(tile.Right, tile.Top, right, top, ShadeAt(tile.Right)));
-        corners.Add(new Vertex(tile.Right, tile.Bottom, right, bottom, ShadeAt(tile.Right)));
-        corners.Add(new Vertex(tile.Left, tile.Bottom, left, bottom, ShadeAt(tile.Left)));
+        var on = point / Loop.Stage.Size;
+        var away = Vector2.Abs(on - Vector2.Clamp(on, Vector2.Zero, Vector2.One));
+        var light = float.Lerp(Near, Far, MathF.Min(away.X + away.Y, 1));
+        return new Vertex(point.X, point.Y, Inwards(on.X), 1 - Inwards(on.Y), new Color(light, light, light).Packed);
     }
 
-    uint ShadeAt(float x)
-    {
-        var width = Loop.Stage.Size.X;
-        var away = MathF.Max(MathF.Max(-x, x - width), 0) / width;
-        var light = float.Lerp(Near, Far, MathF.Min(away, 1));
-        return new Color(light, light, light).Packed;
-    }
+    float Inwards(float on) => on < 0 ? -on * Spread : on > 1 ? 1 - (on - 1) * Spread : on;
 
-    void AddShadow(Area strip, bool leftward)
+    Vertex Shade(Vector2 point)
     {
-        var (clear, dark) = (default(Color).Packed, new Color(0, 0, 0, ShadowAlpha).Packed);
-        var (left, right) = leftward ? (clear, dark) : (dark, clear);
-        corners.Add(new Vertex(strip.Left, strip.Top, 0.5f, 0.5f, left));
-        corners.Add(new Vertex(strip.Right, strip.Top, 0.5f, 0.5f, right));
-        corners.Add(new Vertex(strip.Right, strip.Bottom, 0.5f, 0.5f, right));
-        corners.Add(new Vertex(strip.Left, strip.Bottom, 0.5f, 0.5f, left));
+        var isAtEdge = Vector2.Distance(point, Vector2.Clamp(point, Vector2.Zero, Loop.Stage.Size)) < 1;
+        return new Vertex(point.X, point.Y, 0.5f, 0.5f, (isAtEdge ? new Color(0, 0, 0, ShadowAlpha) : default).Packed);
     }
 }

@@ -141,6 +141,9 @@ public partial class BaseUI : Component, IGate
     {
         m_MainObj ??= Object;
         RestingPlace = m_MainObj.Box.AnchoredPosition;
+        if (m_windowMode == UIWindowMode.FULLSCREEN)
+            Object.GetOrAdd<FillsStage>();
+
         OnAwake();
     }
 

@@ -1,15 +1,16 @@
 namespace Petalwheel.Ui;
 
-/// <summary>Its object hides the villa, which stays there behind it: a film, a card between two scenes.</summary>
+/// <summary>Its object fills the stage. The lowest thing in it, its background, goes on at both sides of the window. Full screens have this by themselves.</summary>
 public sealed class FillsStage : Component
 {
-    protected override void OnEnabled() => Count(1);
+    /// <summary>How far from the edge inwards nothing stands that would look odd twice.</summary>
+    public float spread = 0.5f;
 
-    protected override void OnDisabled() => Count(-1);
-
-    static void Count(int more)
+    protected override void OnCreated()
     {
-        if (UIManager.Instance is { } screens)
-            screens.CoverCount += more;
+        var sides = new SceneObject("Sides", Object);
+        sides.Position = 1;
+        sides.Add<Spill>();
+        sides.Add<StageSides>().Spread = spread;
     }
 }

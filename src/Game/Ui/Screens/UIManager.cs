@@ -133,12 +133,6 @@ public sealed partial class UIManager : S_MonoSingleton<UIManager>
 
     public bool IsInstantiateUI(string name) => GetUI(name) is not null;
 
-    /// <summary>How many things that fill the stage are shown beside pages.</summary>
-    internal int CoverCount { get; set; }
-
-    /// <summary>A page or a film lies over all of it.</summary>
-    public bool IsVillaCovered => CoverCount > 0 || UIModulesList.Exists(static screen => screen.m_windowMode == UIWindowMode.FULLSCREEN && screen.Object.IsActiveInTree);
-
     public bool IsUIVisible(BaseUI? baseUI) => baseUI.Exists() && baseUI.Object.IsActiveInTree;
 
     public bool IsUIVisible(string name) => IsUIVisible(GetUI(name));
