@@ -18,7 +18,8 @@ static class Program
             await Serve(settings);
             return 0;
         }
-        catch (Exception fault) when (fault is ArgumentException or IOException or UnauthorizedAccessException or SocketException or SqliteException or NewerDatabaseException)
+        catch (Exception fault) when (fault is ArgumentException or IOException or InvalidDataException or UnauthorizedAccessException or SocketException or SqliteException
+            or NewerDatabaseException)
         {
             await Console.Error.WriteLineAsync(fault.Message);
             return 1;

@@ -19,15 +19,19 @@ static class DatabaseFile
         {
             return OpenSound(path);
         }
-        catch (SqliteException fault) when (fault.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException fault) when (!mayBeginAnew)
         {
-            if (!mayBeginAnew)
-                throw new IOException($"{path} is damaged ({fault.Message}). Bring back a backup, or save what can still be read; docs/server.md tells how.", fault);
-
+            var advice = IsDamage(fault) ? " Bring back a backup, or save what can still be read; docs/server.md tells how." : "";
+            throw new IOException($"{path} cannot be opened ({fault.Message}).{advice}", fault);
+        }
+        catch (SqliteException fault) when (IsDamage(fault))
+        {
             warn($"{path} is damaged ({fault.Message}). It is kept as {SetAside(path)}; a new one begins.");
             return OpenSound(path);
         }
     }
+
+    static bool IsDamage(SqliteException fault) => fault.SqliteErrorCode is Corrupt or NotADatabase;
 
     /// <summary>For an operator's commands, beside a server that may be running: nothing is checked, set aside or upgraded.</summary>
     public static Database OpenAsItIs(string path)

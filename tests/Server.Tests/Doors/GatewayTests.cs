@@ -64,6 +64,17 @@ public sealed class GatewayTests : IDisposable
         Assert.Equal(0, (await Send(server, player, "QHeartBeat")).Code());
     }
 
+    [Theory]
+    [InlineData("""{"name":"a\ud800bcd","password":"abcdefgh12","new":true}""")]
+    [InlineData("[]")]
+    [InlineData("?")]
+    public async Task A_pass_that_makes_no_sense_is_refused(string request)
+    {
+        await using var server = await Start();
+        using var reply = await http.PostAsync($"{server.Address}/platform/login", new StringContent(request));
+        Assert.Equal(Code.NotUnderstood, (await reply.Content.ReadFromJsonAsync<JsonObject>())!.Code());
+    }
+
     [Fact]
     public async Task A_client_that_hangs_up_and_asks_again_is_counted_once()
     {
@@ -118,14 +129,16 @@ public sealed class GatewayTests : IDisposable
     [Fact]
     public async Task It_keeps_its_port_and_its_players_over_a_restart()
     {
+        // Here no connection of another program takes the port meanwhile.
+        var own = new ServerSettings { Listen = "127.0.0.2:0" };
         TestPlayer player;
         string address;
-        await using (var server = await Start())
+        await using (var server = await Start(own))
         {
             player = await LogIn(server);
             address = server.Address;
         }
-        await using (var server = await Start())
+        await using (var server = await Start(own))
         {
             Assert.Equal(address, server.Address);
             Assert.Equal(0, (await Send(server, player, "QHeartBeat")).Code());
