@@ -4,6 +4,8 @@ using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 using static SDL.SDL3;
+using static SDL.SDL_EventType;
+using static SDL.SDL_GLAttr;
 
 namespace Petalwheel.Engine.Desktop;
 
@@ -42,10 +44,10 @@ public sealed unsafe class GameWindow : IDisposable
         if (!ReachDisplay())
             throw new WindowException("There is no display to open a window on.");
 
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
         var wanted = size ?? loop.Stage.Size;
         window = SDL_CreateWindow(title, (int)wanted.X, (int)wanted.Y, Kind);
         context = window == null ? null : SDL_GL_CreateContext(window);
@@ -57,14 +59,14 @@ public sealed unsafe class GameWindow : IDisposable
         if (size is null)
             place = new WindowPlace(window, loop.Prefs);
 
-        if (!hidden)
-            SDL_ShowWindow(window);
-
         painter = new Painter(GL.GetApi(static name => SDL_GL_GetProcAddress(name)));
         input = new InputListener(loop, window);
         loop.Painter = painter;
         loop.Device.Clipboard = new SystemClipboard();
         loop.LongestGameStep = LongestStep;
+        if (!hidden)
+            SDL_ShowWindow(window);
+
         Resize();
     }
 
@@ -112,7 +114,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Also when it was minimised. Any thread may ask; when there is no window yet, the one that opens is in front anyway.</summary>
     public static void ComeToFront()
     {
-        var call = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        var call = new SDL_Event { type = (uint)SDL_EVENT_USER };
         SDL_PushEvent(&call);
     }
 
@@ -141,8 +143,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Opens the way to the system's windows, if there are any. Who opens it closes it with <see cref="LeaveDisplay"/>.</summary>
     internal static bool ReachDisplay()
     {
-        // Every click counts, also the one that brings the window to the front. Who ends the program is heard elsewhere.
+        // Every click counts, also the one that brings the window to the front. The desktop keeps its effects. Who ends the program is heard elsewhere.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
@@ -179,38 +182,38 @@ public sealed unsafe class GameWindow : IDisposable
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EVENT_QUIT:
                 isAwaited = true;
                 loop.App.Quit();
                 break;
-            case SDL_EventType.SDL_EVENT_USER:
+            case SDL_EVENT_USER:
                 SDL_RestoreWindow(window);
                 SDL_RaiseWindow(window);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+            case SDL_EVENT_WINDOW_EXPOSED:
                 isUncovered = true;
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Resize();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+            case SDL_EVENT_WINDOW_MINIMIZED:
                 loop.App.ReportMinimised(isMinimised = true);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+            case SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED:
                 isAwaited = true;
                 loop.App.ReportMinimised(isMinimised = false);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+            case SDL_EVENT_WINDOW_FOCUS_GAINED:
                 isAwaited = true;
                 SDL_DisableScreenSaver();
                 loop.App.ReportFocus(true);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+            case SDL_EVENT_WINDOW_FOCUS_LOST:
                 SDL_EnableScreenSaver();
                 loop.App.ReportFocus(false);
                 loop.Input.Report(new InputNote(InputKind.Cancelled));
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+            case SDL_EVENT_WINDOW_MOVED or SDL_EVENT_WINDOW_RESIZED:
                 place?.Follow();
                 break;
             default:

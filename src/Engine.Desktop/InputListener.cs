@@ -1,6 +1,7 @@
 using System.Numerics;
 using SDL;
 using static SDL.SDL3;
+using static SDL.SDL_EventType;
 
 namespace Petalwheel.Engine.Desktop;
 
@@ -32,23 +33,23 @@ sealed unsafe class InputListener(GameLoop loop, SDL_Window* window)
     {
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+            case SDL_EVENT_MOUSE_MOTION:
                 Report(happened, new InputNote(InputKind.Moved, PlaceOf(happened.motion.x, happened.motion.y)));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when ToButton(happened.button.Button) is { } button:
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP when ToButton(happened.button.Button) is { } button:
                 var kind = happened.button.down ? InputKind.Pressed : InputKind.Released;
                 Report(happened, new InputNote(kind, PlaceOf(happened.button.x, happened.button.y), Button: button));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+            case SDL_EVENT_MOUSE_WHEEL:
                 Report(happened, new InputNote(InputKind.Wheel, PlaceOf(happened.wheel.mouse_x, happened.wheel.mouse_y), Wheel: happened.wheel.y));
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP when ToKey(happened.key.scancode) is var key and not Key.None:
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP when ToKey(happened.key.scancode) is var key and not Key.None:
                 Report(happened, new InputNote(happened.key.down ? InputKind.KeyDown : InputKind.KeyUp, Key: key, IsRepeated: happened.key.repeat));
                 break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+            case SDL_EVENT_TEXT_EDITING:
                 Report(happened, new InputNote(InputKind.Composed, Text: happened.edit.GetText()));
                 break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+            case SDL_EVENT_TEXT_INPUT:
                 Report(happened, new InputNote(InputKind.Composed));
                 foreach (var letter in (happened.text.GetText() ?? "").EnumerateRunes())
                     Report(happened, new InputNote(InputKind.Character, Character: letter));
@@ -72,9 +73,14 @@ sealed unsafe class InputListener(GameLoop loop, SDL_Window* window)
         }
 
         if (typingAt is null)
+        {
             SDL_StartTextInput(window);
+        }
         else if (now is null)
+        {
             SDL_StopTextInput(window);
+            loop.Input.Report(new InputNote(InputKind.Composed));
+        }
 
         typingAt = now;
     }

@@ -89,7 +89,13 @@ sealed unsafe class Painter : IPainter, IDisposable
         Paint(list, stage, buffer);
         var pixels = Read(width, height);
         shelf.Free(texture, buffer);
-        return [.. pixels.Chunk(width * 4).Reverse().SelectMany(static row => row)];
+
+        // OpenGL tells the lowest row first.
+        var (picture, row) = (new byte[pixels.Length], width * 4);
+        for (var at = 0; at < pixels.Length; at += row)
+            pixels.AsSpan(at, row).CopyTo(picture.AsSpan(pixels.Length - row - at));
+
+        return picture;
     }
 
     public void TakeIn(Texture texture) => shelf.Bring(texture);
