@@ -161,6 +161,7 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void A_hole_lets_touches_through_to_what_lies_below()
     {
+        Picture("deeper", host.Root, new Vector2(300)).Add<ClickOnly>().Heard = heard;
         var below = Picture("below", host.Root, new Vector2(300));
         below.Add<ClickOnly>().Heard = heard;
         var cover = Picture("cover", host.Root, new Vector2(700));

@@ -67,6 +67,16 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void What_was_won_for_a_closed_place_keeps_nothing_else_waiting()
+    {
+        PopStackManager.Instance.PushFlySkin(new[] { (Room: "Jetty", Style: 11001001), (Room: "Library", Style: DataTransfer.SkinStyleId(Desk, Tidewater)) }
+            .ToLookup(static won => won.Room, static won => won.Style));
+        PopStackManager.Instance.Pop();
+        game.Run(1);
+        Assert.Equal(Tidewater, Shown);
+    }
+
+    [Fact]
     public void What_is_won_in_a_level_is_in_the_package_at_home()
     {
         LevelManager.EnterGamePlay();

@@ -139,6 +139,20 @@ public sealed class TaskBookTests : IDisposable
         Assert.Equal(coins + Table.ChapterAward.Get(0)!.Award.First(gift => gift.Kind == Table.GoodsId.Coin).Count, DataManager.userInfo.Coins);
     }
 
+    [Theory]
+    [InlineData(0.8)]
+    [InlineData(1.4)]
+    public void Nobody_leaves_the_book_before_a_chapters_gift_is_shown(double after)
+    {
+        var chapter = Table.Task.GetAll().FindAll(task => task.Chapter == 0 && task.Type <= 2);
+        chapter.SkipLast(1).ToList().ForEach(task => Tasks.AddTaskIdToFinishedList(task.Id));
+        Tasks.EndTask(chapter[^1].Id);
+        game.Root = game.Screens.ShowUI(UIModuleEnum.UITask)!.Object;
+        game.Run(after);
+        game.Press(Key.Escape);
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetRewardWithBox), "the gift", atMostSeconds: 3);
+    }
+
     [Fact]
     public void Coins_finish_a_task_at_once_and_patience_does_too()
     {
