@@ -269,7 +269,7 @@ public static partial class MapManager
         AreaManager.Instance.refreshActiveState();
         FreeCamera();
         if (DataManager.roomAwardInfo.getFinishedRoomId() is { Length: > 0 } room)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);
+            UIFinishRoom.Open(room);
     }
 
     public static void LookRoom(string roomId, float duration) => Look(Table.MapRoom.Get(roomId)?.CameraPosSize, duration);

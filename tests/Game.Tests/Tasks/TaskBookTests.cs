@@ -165,16 +165,23 @@ public sealed class TaskBookTests : IDisposable
         }
 
         DataManager.userInfo.SetGoodsCount(Table.GoodsId.Coin, slow[0].SpeedUp);
-        game.Show(UIModuleEnum.UIFinishTask, slow[0].Id);
+        Open(slow[0]);
         game.Press("Bg/Button_NeedCoin");
         Assert.Equal((0, true, false), (DataManager.userInfo.Coins, Tasks.TaskIsFinshed(slow[0].Id), Tasks.TaskIsFinshed(slow[1].Id)));
 
         game.DeviceTime += TimeSpan.FromSeconds(slow[1].BuildTime);
-        game.Show(UIModuleEnum.UIFinishTask, slow[1].Id);
+        Open(slow[1]);
         game.Press("Bg/Button_Complete");
         Assert.True(Tasks.TaskIsFinshed(slow[1].Id));
         game.Run(1);
         Assert.False(game.Screens.IsUIVisible(UIModuleEnum.UIFinishTask));
+
+        void Open(TableTask task)
+        {
+            UIFinishTask.Open(task.Id);
+            game.Run(1);
+            game.TurnTo(UIModuleEnum.UIFinishTask);
+        }
     }
 
     string Row(int index) => Rows + game.Find(Rows.TrimEnd('/')).Children[index].Name;

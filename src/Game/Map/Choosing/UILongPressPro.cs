@@ -13,15 +13,14 @@ public sealed class UILongPressPro : BaseUI
     [NotCopied] Playback? audio;
 
     /// <param name="screenPos">Where the finger is on the stage.</param>
-    public static UILongPressPro? Open(Vector2 screenPos) => UIManager.Instance.ShowUI<UILongPressPro>(nameof(UILongPressPro), screenPos);
+    public static UILongPressPro? Open(Vector2 screenPos) => UIManager.Instance.ShowUI<UILongPressPro>(nameof(UILongPressPro), screen => screen.Show(screenPos));
 
     /// <summary>How much of the press is done, 0 to 1.</summary>
     public void SetPro(float value) => pro.Amount = value;
 
-    protected override void InitData(object?[] objs)
+    void Show(Vector2 finger)
     {
-        base.InitData(objs);
-        ring.AnchoredPosition = Box.FromStage((Vector2)objs[0]!);
+        ring.AnchoredPosition = Box.FromStage(finger);
         SetPro(0);
     }
 

@@ -16,7 +16,8 @@ public sealed class UIWatchAds : BaseUI
     static UserInfo Player => DataManager.userInfo;
 
     /// <param name="attachIds">Pieces that change along.</param>
-    public static void Open(int skinId, int index, int[] attachIds) => UIManager.Instance.ShowUI(UIModuleEnum.UIWatchAds, skinId, index, attachIds);
+    public static void Open(int skinId, int index, int[] attachIds) =>
+        UIManager.Instance.ShowUI<UIWatchAds>(UIModuleEnum.UIWatchAds, screen => screen.Show(skinId, index, attachIds));
 
     protected override void OnAwake()
     {
@@ -24,12 +25,10 @@ public sealed class UIWatchAds : BaseUI
         watchButton.Clicked += WatchCallBack;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(int skin, int index, int[] attachIds)
     {
-        base.InitData(objs);
-        var skin = (int)objs[0]!;
-        group = new SkinGroup(skin, (int[])objs[2]!);
-        mapSkinID = DataTransfer.SkinStyleId(skin, (int)objs[1]!);
+        group = new SkinGroup(skin, attachIds);
+        mapSkinID = DataTransfer.SkinStyleId(skin, index);
         mapSkin = Table.MapSkin.Get(mapSkinID);
         if (mapSkin is null)
             return;

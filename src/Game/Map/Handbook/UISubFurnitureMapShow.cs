@@ -11,15 +11,11 @@ public sealed class UISubFurnitureMapShow : BaseUI
     [Bind("Bg/Suits/Viewport/Content")] Column content = null!;
     [Bind("Bg/Suits/Viewport/Content/Suit")] UISubFurnitureMapShowItem itemTemplate = null!;
 
-    [NotCopied] readonly List<UISubFurnitureMapShowItem> items = [];
+    [NotCopied] List<UISubFurnitureMapShowItem> items = [];
 
     public static void Open(int handbookArea) => UIManager.Instance.PushUI(UIModuleEnum.UISubFurnitureMapShow, handbookArea);
 
-    protected override void OnAwake()
-    {
-        closeBtn.Clicked += () => Hide();
-        itemTemplate.Object.Active = false;
-    }
+    protected override void OnAwake() => closeBtn.Clicked += () => Hide();
 
     protected override void InitData(object?[] objs)
     {
@@ -31,17 +27,11 @@ public sealed class UISubFurnitureMapShow : BaseUI
 
         titleTxt.Value = LanguageTool.Get(page.tableArea.TitleKey);
         var suits = page.tableArea.FurnitureSuit.Select(logic.GetSubHandbookData).OfType<SubHandBookData>().ToList();
-        while (items.Count < suits.Count)
-            items.Add(itemTemplate.Object.Copy(content.Object).Get<UISubFurnitureMapShowItem>()!);
-
-        for (var i = 0; i < items.Count; i++)
+        items = [.. itemTemplate.Object.Repeat(suits.Count).Select(static item => item.Get<UISubFurnitureMapShowItem>()!)];
+        foreach (var (index, item) in items.Index())
         {
-            items[i].Object.Active = i < suits.Count;
-            if (i >= suits.Count)
-                continue;
-
-            items[i].Object.Name = $"SubItem{i}_{suits[i].ID}";
-            items[i].SetData(suits[i]);
+            item.Object.Name = $"SubItem{index}_{suits[index].ID}";
+            item.SetData(suits[index]);
         }
 
         RefreshScrollPosByRedPointItem();
@@ -50,12 +40,12 @@ public sealed class UISubFurnitureMapShow : BaseUI
     protected override void OnResume()
     {
         base.OnResume();
-        items.FindAll(static item => item.Object.Active).ForEach(static item => item.RefreshSchedule());
+        items.ForEach(static item => item.RefreshSchedule());
     }
 
     void RefreshScrollPosByRedPointItem()
     {
-        var place = items.FindIndex(static item => item.Object.Active && item.IsShowingGiftBox);
+        var place = items.FindIndex(static item => item.IsShowingGiftBox);
         var height = itemTemplate.Box.Height;
         var end = (place + 1) * height + place * content.Gap;
         scroll.Offset = scroll.Offset with { Y = place < SeenFromTheTop ? 0 : Math.Max(0, end - scroll.Window!.Height) };

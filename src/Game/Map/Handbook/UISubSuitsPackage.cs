@@ -6,19 +6,13 @@ public sealed class UISubSuitsPackage : BaseUI
     [Bind("Bg/Title/Text")] Text title = null!;
     [Bind("Bg/Ok")] Button okButton = null!;
     [Bind("Bg/Pieces")] ScrollArea scroll = null!;
-    [Bind("Bg/Pieces/Viewport/Content")] Grid content = null!;
     [Bind("Bg/Pieces/Viewport/Content/Piece")] SceneObject pattern = null!;
 
-    [NotCopied] readonly List<SceneObject> destroyList = [];
     [NotCopied] int suitId;
 
     public static void Open(int handbookSuit) => UIManager.Instance.PushUI(UIModuleEnum.UISubSuitsPackage, handbookSuit);
 
-    protected override void OnAwake()
-    {
-        okButton.Clicked += () => Hide();
-        pattern.Active = false;
-    }
+    protected override void OnAwake() => okButton.Clicked += () => Hide();
 
     protected override void InitData(object?[] objs)
     {
@@ -29,23 +23,15 @@ public sealed class UISubSuitsPackage : BaseUI
             return;
 
         title.Value = LanguageTool.Get(suit.tableSuit.NameKey);
-        foreach (var style in suit.FurnitureSkins)
-            Add(style);
+        foreach (var (piece, style) in pattern.Repeat(suit.FurnitureSkins.Count).Zip(suit.FurnitureSkins))
+            Fill(piece, style);
 
         if (!isLastSuit)
             scroll.Offset = default;
     }
 
-    protected override void OnHideEnd()
+    static void Fill(SceneObject piece, int style)
     {
-        base.OnHideEnd();
-        destroyList.ForEach(static piece => piece.Destroy());
-        destroyList.Clear();
-    }
-
-    void Add(int style)
-    {
-        var piece = pattern.Copy(content.Object);
         piece.Name = $"{style}";
         var icon = piece.Child<Picture>("Icon")!;
         var isGot = HandBookLogic.CheckFurnitureSkinGotState(style);
@@ -53,7 +39,5 @@ public sealed class UISubSuitsPackage : BaseUI
         CommonUtil.SetImgGray(icon, !isGot);
         piece.Child<Text>("Name")!.Value = LanguageTool.Get(Table.MapSkin.Get(style)!.ObjId);
         piece.Child("Got")!.Active = isGot;
-        piece.Active = true;
-        destroyList.Add(piece);
     }
 }

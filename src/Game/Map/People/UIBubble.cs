@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Map;
 
-/// <summary>What somebody in the villa says. It stands over them for a while; only one can be seen at a time. Opened with the text's key and who says it.</summary>
+/// <summary>What somebody in the villa says. It stands over them for a while; only one can be seen at a time.</summary>
 public sealed class UIBubble : BaseUI
 {
     const double Seconds = 3;
@@ -26,12 +26,13 @@ public sealed class UIBubble : BaseUI
     static bool MustBeQuiet => UIManager.Instance.UIStack.Count > 0 || UIManager.Instance.IsUIVisible(UIModuleEnum.UIGuide) || UIManager.Instance.IsUIVisible(UIModuleEnum.UIDialog);
 
     /// <summary>Shows a text over somebody, unless another bubble is there.</summary>
+    /// <param name="context">The key of the text.</param>
     public static void ShowBubble(string context, SceneObject? target)
     {
         if (!target.Exists())
             Log.Error("bubble target is null, context : " + context);
         else if (target.IsActiveInTree && Open is null && !MustBeQuiet)
-            UIManager.Instance.ShowUI(UIModuleEnum.UIBubble, context, target);
+            UIManager.Instance.ShowUI<UIBubble>(UIModuleEnum.UIBubble, bubble => bubble.Show(LanguageTool.Get(context), target));
     }
 
     /// <summary>Whether the player could read what is said by whoever has this head.</summary>
@@ -46,12 +47,11 @@ public sealed class UIBubble : BaseUI
 
     public static void DestoryAllBubble() => Open?.Hide();
 
-    protected override void InitData(object?[] objs)
+    void Show(string words, SceneObject speaker)
     {
-        base.InitData(objs);
-        text.Value = LanguageTool.Get((string)objs[0]!);
+        text.Value = words;
         text.Box.Width = Math.Clamp(text.PreferredWidth, Narrowest, Widest);
-        (target, leftTime) = ((SceneObject)objs[1]!, Seconds);
+        (target, leftTime) = (speaker, Seconds);
         Follow();
         LeanToMiddle();
     }

@@ -56,14 +56,14 @@ static class TaskSamples
     {
         const string room = "Hall";
         AreaSamples.Build(AreaSamples.Home, Table.MapRoom.Get(room)!.taskId[^1]);
-        UIManager.Instance.ShowUI(UIModuleEnum.UIFinishRoom, room);
+        UIFinishRoom.Open(room);
     }
 
     [Sample("UIDailyNews")]
     static void ChapterGift() => UIManager.Instance.ShowUI(UIModuleEnum.UIDailyNews, 10006);
 
     [Sample("UIFinishTask")]
-    static void Hurry() => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, Prepare());
+    static void Hurry() => UIFinishTask.Open(Prepare());
 
     static void Open(YeQian page)
     {

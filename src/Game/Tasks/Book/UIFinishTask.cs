@@ -22,7 +22,7 @@ public sealed class UIFinishTask : BaseUI
 
     TableTask Task => Table.Task.Get(taskId)!;
 
-    public static void Open(int task) => UIManager.Instance.ShowUI(UIModuleEnum.UIFinishTask, task);
+    public static void Open(int task) => UIManager.Instance.ShowUI<UIFinishTask>(UIModuleEnum.UIFinishTask, screen => screen.taskId = task);
 
     protected override void OnAwake()
     {
@@ -30,12 +30,6 @@ public sealed class UIFinishTask : BaseUI
         buttonNeedCoin.Clicked += () => Pay(Table.GoodsId.Coin, Task.SpeedUp, "Coin");
         buttonNeedCard.Clicked += () => Pay(Table.GoodsId.Card, Table.GameConst.ServeCardUse, "Card");
         buttonComplete.Clicked += () => Tasks.EndTask(taskId);
-    }
-
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        taskId = (int)objs[0]!;
     }
 
     protected override void OnShowBegin()

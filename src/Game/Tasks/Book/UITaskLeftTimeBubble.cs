@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Petalwheel.Tasks;
 
-/// <summary>Stands in the villa over what is being built: the time left, then the invitation to end it. Opened with the task and its place.</summary>
+/// <summary>Stands in the villa over what is being built: the time left, then the invitation to end it.</summary>
 public sealed class UITaskLeftTimeBubble : BaseUI
 {
     const float BounceDepth = 10;
@@ -22,7 +22,7 @@ public sealed class UITaskLeftTimeBubble : BaseUI
     {
         if (bubblePool.Value.Find(shown => shown.taskId == taskId) is { } known)
             known.bubble.Active = true;
-        else if (UIManager.Instance.ShowUI(UIModuleEnum.UITaskLeftTimeBubble, taskId, worldPos) is UITaskLeftTimeBubble made)
+        else if (UIManager.Instance.ShowUI<UITaskLeftTimeBubble>(UIModuleEnum.UITaskLeftTimeBubble, made => made.Show(taskId, worldPos)) is { } made)
             bubblePool.Value.Add(made);
     }
 
@@ -37,10 +37,9 @@ public sealed class UITaskLeftTimeBubble : BaseUI
         complete.Clicked += () => Act(() => DataManager.taskInfo.EndTask(taskId));
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(int task, Vector3 place)
     {
-        base.InitData(objs);
-        (taskId, target, lastTime) = ((int)objs[0]!, (Vector3)objs[1]!, int.MinValue);
+        (taskId, target, lastTime) = (task, place, int.MinValue);
         bubble.Active = !CutsceneManager.isInMain;
         Follow();
     }

@@ -1,6 +1,6 @@
 namespace Petalwheel.Tasks;
 
-/// <summary>Slides in when people have spoken of a new task, and goes by itself. Opened with the task.</summary>
+/// <summary>Slides in when people have spoken of a new task, and goes by itself.</summary>
 public sealed class UITaskTip : BaseUI
 {
     const double Stays = 2;
@@ -16,7 +16,7 @@ public sealed class UITaskTip : BaseUI
         {
             shown?.Hide(immediately: true);
             SoundPlay.PlaySFX(Table.Sound.sfx_newtask_open);
-            UIManager.Instance.ShowUI(UIModuleEnum.UITaskTip, taskId);
+            UIManager.Instance.ShowUI<UITaskTip>(UIModuleEnum.UITaskTip, tip => tip.Show(taskId));
         }
         else if (shown is { IsOpen: true })
         {
@@ -44,10 +44,8 @@ public sealed class UITaskTip : BaseUI
             Hide();
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(int id)
     {
-        base.InitData(objs);
-        var id = objs is [int first, ..] ? first : 0;
         var task = Table.Task.Get(id);
         taskIcon.Sprite = task is null ? null : Res.LoadResource<Sprite>(UITaskBranch.GetTaskIconPath(task));
         taskTxt.Value = task is null ? id.ToString() : LanguageTool.Get(task.TaskName);
