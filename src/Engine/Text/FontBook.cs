@@ -14,16 +14,22 @@ public sealed class FontBook(string folder)
     const string Chinese = "ZCOOL KuaiLe";
 
     /// <summary>Playful strokes run together where Chinese letters are small, and an outline as wide as a Latin one fills them.</summary>
-    const string SmallChinese = "Noto Sans SC";
-    const int SmallChineseWeight = 700;
-    const float PlayfulFrom = 24;
+    const string PlainChinese = "Noto Sans SC";
+    const int PlainChineseWeight = 700;
+    const float PlayfulFrom = 32;
     const float ChineseOutline = 0.68f;
+
+    /// <summary>What players read rather than look at is written in this one.</summary>
+    const string RunningText = "Nunito";
+
+    /// <summary>Of what thickened letters gain; with all of it the gaps in dense ones close.</summary>
+    const float ChineseThickness = 0.4f;
 
     /// <summary>A family whose heaviest letters are lighter than wished by more than this is drawn thicker.</summary>
     const int NoticeableWeight = 200;
 
     /// <summary>It is large: a copy of the game that has not fetched it yet does without.</summary>
-    readonly bool hasSmallChinese = Directory.Exists(FolderOf(folder, SmallChinese));
+    readonly bool hasPlainChinese = Directory.Exists(FolderOf(folder, PlainChinese));
 
     readonly Dictionary<(string Family, int Weight, bool Italic), FontFace> faces = [];
     readonly Dictionary<(string File, bool IsSlanted, bool IsThickened), FontFace> facesByFile = [];
@@ -33,7 +39,7 @@ public sealed class FontBook(string folder)
     }
 
     /// <summary>Families that help out, the first one that has the letter.</summary>
-    public static IReadOnlyList<string> Reserves { get; } = ["Nunito", Chinese, "Baloo 2"];
+    public static IReadOnlyList<string> Reserves { get; } = [RunningText, Chinese, "Baloo 2"];
 
     internal Shaper Shaper => field ??= new Shaper(this);
     internal GlyphAtlas Atlas { get; } = new();
@@ -51,9 +57,9 @@ public sealed class FontBook(string folder)
 
     internal FontFace FindChinese(int weight, bool italic) => Find(Chinese, weight, italic);
 
-    /// <summary>The face itself, or the plain one that stands in for it where letters are small.</summary>
-    internal FontFace ForSize(FontFace face, float size, bool italic) =>
-        size < PlayfulFrom && face.Family == Chinese && hasSmallChinese ? Find(SmallChinese, SmallChineseWeight, italic) : face;
+    /// <summary>The face itself, or the plain one that stands in for it in running text and where letters are small.</summary>
+    internal FontFace ForReading(FontFace face, FontFace wished, float size, bool italic) =>
+        face.Family == Chinese && hasPlainChinese && (size < PlayfulFrom || wished.Family == RunningText) ? Find(PlainChinese, PlainChineseWeight, italic) : face;
 
     /// <summary>The face that draws this letter: the wished one, unless it lacks it and another has it.</summary>
     public FontFace FaceFor(int codePoint, FontFace wished, bool italic = false)
@@ -102,9 +108,9 @@ public sealed class FontBook(string folder)
         face = new FontFace(facesByFile.Count, family, weight, typeface ?? SKTypeface.Default, typeface is null ? Blob.Empty : Blob.FromFile(file))
         {
             Scale = family == Chinese ? ChineseScale : 1,
-            OutlineScale = family is Chinese or SmallChinese ? ChineseOutline : 1,
+            OutlineScale = family is Chinese or PlainChinese ? ChineseOutline : 1,
             IsSlanted = isSlanted,
-            IsThickened = isThickened,
+            Thickening = !isThickened ? 0 : family == Chinese ? ChineseThickness : 1,
         };
         facesByFile.Add((file, isSlanted, isThickened), face);
         return face;

@@ -39,8 +39,8 @@ public sealed class FontFace
     /// <summary>Leans over although the family has no italic letters.</summary>
     internal bool IsSlanted { get; init; }
 
-    /// <summary>Is drawn heavier than the family has it.</summary>
-    internal bool IsThickened { get; init; }
+    /// <summary>How much of <see cref="GlyphAtlas.Thickness"/> it is drawn heavier than the family has it.</summary>
+    internal float Thickening { get; init; }
 
     /// <summary>How large its letters are drawn beside those of the other families.</summary>
     internal float Scale { get; init; } = 1;

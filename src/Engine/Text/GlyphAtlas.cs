@@ -18,7 +18,7 @@ sealed class GlyphAtlas
     const float Slant = -0.2f;
 
     /// <summary>What thickened letters gain, as a share of their size. Small ones gain less, or dense ones would fill up.</summary>
-    const float Thickness = 0.035f;
+    public const float Thickness = 0.035f;
 
     readonly Dictionary<GlyphKey, GlyphPicture> pictures = [];
     readonly List<GlyphPage> pages = [];
@@ -59,7 +59,7 @@ sealed class GlyphAtlas
         if (path is null || path.IsEmpty)
             return default;
 
-        var strokeWidth = key.StrokeWidth + (face.IsThickened ? key.PixelSize * Thickness * Math.Clamp((key.PixelSize - 18) / 24, 0.1f, 1) : 0);
+        var strokeWidth = key.StrokeWidth + key.PixelSize * Thickness * face.Thickening * Math.Clamp((key.PixelSize - 18) / 24, 0.1f, 1);
         var bounds = path.TightBounds;
         bounds.Offset(key.Shift, 0);
         bounds.Inflate(strokeWidth / 2, strokeWidth / 2);

@@ -55,7 +55,7 @@ sealed class Shaper(FontBook fonts)
                 : LineRules.LeansOn(rune.Value) && i > start ? face
                 : LineRules.IsLongPause(letters, i) ? fonts.FindChinese(wished.Weight, italic)
                 : fonts.FaceFor(rune.Value, wished, italic);
-            next = fonts.ForSize(next, span.Size, italic);
+            next = fonts.ForReading(next, wished, span.Size, italic);
             if (next != face)
             {
                 ShapeRun(letters, start, i, span, face);

@@ -35,8 +35,8 @@ public sealed class TextBlockTests : IDisposable
 
     [Theory]
     [InlineData(218, "It has rained for |nine days, which |leaves time for a |riddle.")]
-    [InlineData(109, "客厅已经焕|然一新！|你找到了一|封旧信。")]
-    [InlineData(105, "　　客厅|已经焕然|（一新）的|好看。")]
+    [InlineData(121, "客厅已经焕|然一新！|你找到了一|封旧信。")]
+    [InlineData(105, "　　客厅|已经焕然|（一新）|的好看。")]
     [InlineData(458, "七天之内，关卡之间不放短片。|有奖励的短片还在，想看才看。")]
     [InlineData(436, "完成关卡来积攒积分。|活动结束时积分越多，奖励越好。")]
     [InlineData(524, "Roll the dice and walk around the |garden again.")]
