@@ -65,6 +65,9 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
         }
     }
 
+    /// <summary>The player can open something of it.</summary>
+    public virtual bool HasPage => Config is { UIName: not "" };
+
     /// <summary>Levels of its own that the player could play now.</summary>
     public virtual int LevelsLeft => 0;
 
@@ -132,7 +135,11 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     }
 
     /// <summary>Opens the event's page by itself, as soon as the player is free for it.</summary>
-    public void OpenSoon() => PopStackManager.Instance.Push(nameof(UIActivityEntry), ID, true);
+    public void OpenSoon()
+    {
+        PopStackManager.Instance.ToDel(nameof(UIActivityEntry), ID);
+        PopStackManager.Instance.Push(nameof(UIActivityEntry), ID, true);
+    }
 
     /// <summary>A closing cutscene waits for the player.</summary>
     protected bool HasClosing => !Has(LastCutSceneSymbol) && Table.Task.Get(Config?.LastTaskId ?? 0) is not null;

@@ -19,7 +19,7 @@ public sealed class LevelCollect(ActivityLogic activity, ICollectRules rules) : 
     const int LevelRemain = -4, CurLevelCollect = -5, Fly = -7, EnterLevelTip = -8;
 
     public int ID => activity.ID;
-    public bool IsOpen => activity.IsEnter && !activity.IsFinish;
+    public bool IsOpen => activity.IsOpen && activity.IsEnter && !activity.IsFinish;
     public int CurrencyType => activity.CurrencyType;
     public Sprite? CurrencyIcon => activity.CurrencyIcon;
     public Dictionary<string, string> BIAction => activity.Report;

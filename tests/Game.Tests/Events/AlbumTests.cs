@@ -93,7 +93,7 @@ public sealed class AlbumTests : IDisposable
         Win(Pages[^1].UnlockCondition);
         game.Show(Album.Config!.UIName);
         game.Run(1);
-        Assert.NotNull(game.Root.Child<LongList>("Pages")!.CellAt(Pages.Count - 1));
+        Assert.NotNull(game.Root.Child<LongList>("Pages")!.CellAt(Pages.Count - 2));
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public sealed class LocalAccumulationActivityLogic(int typeId, int groupId) : Ba
 
     public override void Init() => Collect.Init();
 
+    /// <summary>It comes again, also to who has the piece already.</summary>
+    bool IAccumulation.IsExist(IAccumulationRow row) => row.Reward.IsOwned || Has(row.Id);
+
     void IAccumulation.Finish() => TriggerFinish();
 
     protected override void NewActyHandle() => Collect.Clear();

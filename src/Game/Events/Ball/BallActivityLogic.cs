@@ -20,6 +20,9 @@ public sealed class BallActivityLogic(int typeId) : BaseActivityLogic(typeId), I
     int IRace.LastStep { get; set; }
     int? IRace.Seen { get; set; }
 
+    /// <summary>The race is over for who has reached its end, whatever the sheet still holds.</summary>
+    public override int LevelsLeft => IsOpen && HasLevels ? Math.Max(0, GetEndPointLevelNum - Won) : 0;
+
     /// <summary>The whole town hears how the race has ended.</summary>
     protected override bool SeesClosing => true;
 

@@ -79,7 +79,10 @@ public sealed class UIBanquetMrsGraceItem : Component
 
     void Cook(bool isPaid)
     {
-        if (isPaid && this.Exists())
-            page.ShowCooked(OnGetRewardAndPlayCutScene);
+        if (!isPaid || !this.Exists())
+            return;
+
+        buyBtn.Active = false;
+        page.ShowCooked(OnGetRewardAndPlayCutScene);
     }
 }

@@ -20,7 +20,8 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     IActivityLogic IEventScreen.Event => Album;
     static List<GMTableBattlePass> Pages => BattlePassActivityLogic.Pages;
 
-    public int GetNumberOfCells(LongList list) => Pages.Count;
+    /// <summary>The last page stands only on the shelf below.</summary>
+    public int GetNumberOfCells(LongList list) => Pages.Count - 1;
 
     public float GetCellViewSize(LongList list, int dataIndex) => RowHeight;
 
@@ -32,7 +33,8 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     }
 
     /// <summary>Scrolls to the last page that was reached, or to the very beginning; the next one stands below.</summary>
-    public void ShowReached(double seconds) => rows.JumpTo(Pages.FindLastIndex(static page => page.UnlockCondition <= Album.CurrActivityProgress), seconds: seconds);
+    public void ShowReached(double seconds) => 
+        rows.JumpTo(Math.Min(Pages.FindLastIndex(static page => page.UnlockCondition <= Album.CurrActivityProgress), Pages.Count - 2), seconds: seconds);
 
     /// <summary>Something was taken or bought.</summary>
     public void RefreshPanel()

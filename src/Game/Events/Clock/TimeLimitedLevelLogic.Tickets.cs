@@ -22,6 +22,9 @@ public sealed partial class TimeLimitedLevelLogic
     /// <summary>What reports say about the event.</summary>
     public Dictionary<string, string> BITimeLimitedLevel(int why, int about = 0, int more = 0) => Const.FormatAction(BIAction, $"{ID}", $"{why}", $"{about}", $"{more}");
 
+    /// <summary>With those that the day brings when the player opens the event.</summary>
+    static int TicketsToday => CheckIsSameDayEnter() ? Player.TimeLimitedLevelTicket : Math.Max(Player.TimeLimitedLevelTicket, Table.GameConst.TimeLimitedLevelDailyFreeTickes);
+
     /// <summary>Once a day, fills up what the player has to the free number.</summary>
     public void RefreshDailyFreeTicketsCount()
     {

@@ -54,7 +54,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
 
     public float GetTLLPageHeight => float.TryParse(ExtraParam(0), out var height) ? height : UsualPageHeight;
 
-    public override int LevelsLeft => IsOpen ? Math.Max(0, ItemLvlDataList.Count - FinishedLevelsCount) : 0;
+    public override int LevelsLeft => IsOpen ? Math.Clamp(ItemLvlDataList.Count - FinishedLevelsCount, 0, TicketsToday) : 0;
 
     /// <summary>How many boards the sheet holds for each level.</summary>
     public int GetTLLLevelRandomNum => int.TryParse(ExtraParam(1), out var boards) ? boards : Variants;

@@ -95,15 +95,14 @@ public sealed class DatingBySeaLogic(int typeId) : BaseActivityLogic(typeId)
         HearOfLevels(OnMainLevelFinish);
     }
 
-    /// <summary>Opens the event when this level has brought a letter, or when the player came from there.</summary>
+    /// <summary>Opens the event while a letter waits, and when the player came from there.</summary>
     void OnMainLevelFinish()
     {
         if (!IsOpen || IsFinish)
             return;
 
-        var hadLetter = GetDue() is not null;
         CurMainLvlNum++;
-        if (IsEnterMainLvlFromUIBtn || (!hadLetter && GetDue() is not null))
+        if (IsEnterMainLvlFromUIBtn || GetDue() is not null)
             OpenSoon();
 
         IsEnterMainLvlFromUIBtn = false;

@@ -62,7 +62,7 @@ public sealed class AllActivitiesItem : ListCell
         title.Value = LanguageTool.Get(about.Config.Title);
         when.Value = LanguageTool.Get(about.IsRunning ? "Events_Ends" : "Events_Begins");
         time.SetData(about.Moment, null, about.IsServerTime);
-        go.Active = about.IsRunning && about.Config.UIName != "";
+        go.Active = about.IsRunning && about.Activity.HasPage;
     }
 
     /// <summary>The event opens in place of the list.</summary>

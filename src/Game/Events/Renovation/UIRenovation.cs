@@ -145,9 +145,16 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
 
     void OnClickGiftBoxBtn(int place) => UIReward.Open(RenovationActivityLogic.GetStageRewardByIndex(stages[place]), giftList.Children[place].Place.Position, 60f);
 
-    void OnClickHelp() => btnFirstTips.Active = true;
+    void OnClickHelp() => ShowRules(true);
 
-    void OnClickCloseTips() => btnFirstTips.Active = false;
+    void OnClickCloseTips() => ShowRules(false);
+
+    /// <summary>They take the whole screen.</summary>
+    void ShowRules(bool isShown)
+    {
+        btnFirstTips.Active = isShown;
+        UITopBar.Instance.Show(isShown ? TopBarType.None : m_TopBarType, false);
+    }
 
     void OnClickPreView()
     {

@@ -47,16 +47,23 @@ public sealed class UIRenovationItem : Component
 
     void OnClickPreviewBtn() => Previews.Show(Table.SkinReward);
 
-    /// <summary>What the player has can be changed for another variant; anything else is seen in its place before it is paid.</summary>
+    /// <summary>What the player has can be changed for another variant.</summary>
+    void OnClickPicture()
+    {
+        if (dataInfo.obtainState)
+            Choose(Table.SkinReward.Item);
+        else
+            OnClickPreviewBtn();
+    }
+
+    /// <summary>It is seen in its place before it is paid.</summary>
     void OnClickExchangeBtn()
     {
-        var (style, piece) = (Table.SkinReward.Item, Table);
-        if (dataInfo.obtainState)
-            Choose(style);
-        else if (!CommonUtil.IsEnough(Table.ConsumeNum))
-            UINotEnoughCurrencyTips.Open(Table.ConsumeNum.Kind, "Activity_Design_01_Title");
+        var piece = Table;
+        if (!CommonUtil.IsEnough(piece.ConsumeNum))
+            UINotEnoughCurrencyTips.Open(piece.ConsumeNum.Kind, "Activity_Design_01_Title");
         else
-            Go(style, () => UIRenovationMasterSetSkin.Open(piece));
+            Go(piece.SkinReward.Item, () => UIRenovationMasterSetSkin.Open(piece));
     }
 
     void Choose(int style)

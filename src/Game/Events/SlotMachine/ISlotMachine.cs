@@ -128,7 +128,11 @@ public interface ISlotMachine
     int WeightOf(ISlotRow row) => ActivityData?[row.Id] is > 0 and var changed ? changed : row.Weight;
 
     /// <summary>Points of an earlier run are worth nothing.</summary>
-    void TakeOldPoints() => DataManager.userInfo.ChangeGoodsCount(CurrencyType, -Points, 0, BISlotMachine(SlotCause.RunBegins), Source);
+    void TakeOldPoints()
+    {
+        if (Points > 0)
+            DataManager.userInfo.ChangeGoodsCount(CurrencyType, -Points, 0, BISlotMachine(SlotCause.RunBegins), Source);
+    }
 
     private int DrawGroup() => Utils.RandomByWeight(GroupWeight) + 1;
 

@@ -144,15 +144,16 @@ public class UISlotMachines : StackBaseUI, IEventScreen
             reel.Idle();
     }
 
-    /// <summary>Three equal signs for the rarest group, two for the next one, none for the others.</summary>
+    /// <summary>Three equal signs for the rarest group, two at the beginning for the next one; others may show anything else.</summary>
     (int First, int Second, int Third) GetWheel(int group)
     {
         var (chance, others) = (Loop.Random, signs.Length - 1);
+        var (first, second, third) = (chance.Next(signs.Length), 1 + chance.Next(others), 1 + chance.Next(others));
         return group switch
         {
             1 => (0, 0, 0),
-            2 => (0, 0, 1 + chance.Next(others)),
-            _ => (1, 2, chance.Next(2) * 3),
+            2 => (0, 0, third),
+            _ => (first, second == first ? second % others + 1 : second, third),
         };
     }
 

@@ -64,6 +64,7 @@ public sealed class CollectAwardItem : Component
             return;
         }
 
+        progressTxt.Value = Words(ProgressAt(logic.CurCollect));
         fill.Object.WidthTo(Max, GrowSeconds).Replacing().Then(() => Init(logic, next!, logic.CurCollect));
     }
 

@@ -112,6 +112,8 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
         }
     }
 
+    public override bool HasPage => true;
+
     /// <summary>Without a page of its own it shows its targets.</summary>
     public override void Show()
     {

@@ -41,6 +41,9 @@ public interface ITheme
 
     bool IsHad(IThemeRow row) => row.UnlockCondition <= TD_ACLevel_Data;
 
+    /// <summary>There is a level that counts.</summary>
+    bool HasLevels { get; }
+
     /// <summary>Goes to a level that counts, unless all have been won.</summary>
     void EnterLevel();
 

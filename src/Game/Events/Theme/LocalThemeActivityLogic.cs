@@ -20,9 +20,11 @@ public sealed class LocalThemeActivityLogic(int typeId, int groupId) : BaseLocal
 
     int Counter => ActyConfig?.CounterId ?? 0;
 
+    public bool HasLevels => Won < LevelCount;
+
     public void EnterLevel()
     {
-        if (Won < LevelCount)
+        if (HasLevels)
             LevelManager.EnterGamePlay();
         else
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Thanksgiving_34"));

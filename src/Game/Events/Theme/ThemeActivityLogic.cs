@@ -8,6 +8,8 @@ public sealed class ThemeActivityLogic(int typeId) : BaseActivityLogic(typeId), 
     public IReadOnlyList<IThemeRow> Rows => [.. GMTable.Theme.GetAll().OrderBy(static row => row.Order)];
     public int Won { get => LevelManager.GetActivityLevel(TypeID, ID); set => LevelManager.SetLevelCount(TypeID, ID, value, passed: true); }
 
+    public bool HasLevels => LevelsLeft > 0;
+
     public void EnterLevel() => LevelManager.EnterActivityPlay(TypeID, ID, 0, PlayType.ACTIVITY);
 
     void ITheme.Finish() => ActivityData![FinishSymbol] = Now;

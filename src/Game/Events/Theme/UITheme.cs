@@ -28,7 +28,7 @@ public sealed class UITheme : BaseActivityEntry
         if (!theme.TryGetActivity(out var run))
             return;
 
-        thanksgivingDayBtn.Object.Active = true;
+        thanksgivingDayBtn.Object.Active = theme.HasLevels;
         suitShowBtn.Active = theme.Rows.Any(static row => Previews.Has(row.Award));
         uiCountDown.SetData(run.activity_end, EndPlay, isServerTime: !theme.IsLocal);
         LayOut();

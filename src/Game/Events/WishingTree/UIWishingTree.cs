@@ -34,6 +34,7 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
     /// <summary>The present of the wish that is being made, and the light that wanders to it.</summary>
     [NotCopied] UIWishingTreeGiftItem? targetItem;
     [NotCopied] Routine? sweep;
+    [NotCopied] ScheduledCall? tipEnds;
 
     bool IsPlayingAni => targetItem is not null;
 
@@ -212,7 +213,8 @@ public sealed class UIWishingTree : StackBaseUI, IEventScreen
         var place = btnNextGiftTip.Box.AnchoredPosition;
         btnNextGiftTip.Box.AnchoredPosition = new Vector2(Math.Clamp(place.X, -FarthestTip, FarthestTip), place.Y + AboveGift);
         btnNextGiftTip.Active = true;
-        Loop.Routines.After(TipSeconds, HideTip, this);
+        tipEnds?.Stop();
+        tipEnds = Loop.Routines.After(TipSeconds, HideTip, this);
     }
 
     void HideTip() => btnNextGiftTip.Active = false;

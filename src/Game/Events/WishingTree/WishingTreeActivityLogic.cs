@@ -7,6 +7,7 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     const int RunBegins = -1, CoinsBought = 2, WishMade = 3, GiftOpened = 4;
 
     public override DataAction BIAction => DataAction.WishingTree;
+    protected override string EndText => "Activity_Wish_Mail_Content";
 
     /// <summary>What the player can do for coins today.</summary>
     public WishingTreeMissionProxy MissionProxy => field ??= new(this);
@@ -88,10 +89,19 @@ public sealed class WishingTreeActivityLogic(int typeId) : BaseActivityLogic(typ
     protected override void RegisterOnlyOneEvent()
     {
         base.RegisterOnlyOneEvent();
-        Hear(EventKey.MainLevelChange, OnMainLevelFinish);
+        Hear(EventKey.MainLevelChange, (before, now) => OnLevelsWon(now - before));
+        Hear(EventKey.ActyLevelChange, (activity, won, next, reward) =>
+        {
+            if (LevelManager.CompleteAllLevel())
+                OnLevelsWon(1);
+        });
     }
 
-    void OnMainLevelFinish(int before, int now) => MissionProxy.TryUpdateProgressByType(ChallengeType.MainLevel, now - before);
+    void OnLevelsWon(int count)
+    {
+        if (IsOpen)
+            MissionProxy.TryUpdateProgressByType(ChallengeType.MainLevel, count);
+    }
 
     /// <summary>Pays for a wish and marks the present that it opens.</summary>
     GMTableWishingTree? OpenNext()

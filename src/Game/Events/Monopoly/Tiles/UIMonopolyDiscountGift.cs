@@ -67,7 +67,7 @@ public sealed class UIMonopolyDiscountGift : MonopolyTileScreen
 
         if (tableStore.IsCoinSale != 0 && !CommonUtil.IsEnough(tableStore.IsCoinSale, tableStore.Price))
         {
-            UIShop.OpenFor(tableStore.IsCoinSale, ShopVisit.Gift);
+            UIShop.OpenFor(tableStore.IsCoinSale, ShopVisit.Promenade);
             return;
         }
 
