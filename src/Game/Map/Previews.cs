@@ -6,7 +6,7 @@ namespace Petalwheel.Map;
 public static class Previews
 {
     /// <summary>Whether there is more of it to see than its icon.</summary>
-    public static bool Has(Goods show) => show.Kind == Table.GoodsId.Skin || show.Kind == Table.GoodsId.Profile || show.Kind == Table.GoodsId.Avatar;
+    public static bool Has(Goods show) => Possessions.Of(show) is { CanBeSeen: true };
 
     /// <summary>Shows furniture in its room, clothes on the heroine, or a picture among all others.</summary>
     public static void Show(Goods show, float[]? camPosSize = null, bool isRoom = false, string[]? hideList = null)

@@ -29,26 +29,23 @@ public enum TopBarType
 public static partial class CommonUtil
 {
     const string Icons = "Texture/Base/ItemIcon/", Faces = "Texture/Base/NpcIcon/", AvatarIcons = "Avatar/AvatarIcons/";
-    const int FirstWallpaperIcon = 500000;
     const int MostDraws = 1_000_001;
 
     static TableGoodsId Ids => Table.GoodsId;
 
     public static Sprite? GetItemSprite(Goods? goodsInfo)
     {
-        if (goodsInfo is not { Kind: var kind, Item: var item })
+        if (goodsInfo is null)
             return null;
 
-        return kind == Ids.Skin ? GetSkinSprite(item)
-            : kind == Ids.Gift ? PictureOf(Table.Gift.Get(item), gift => "Texture/Base/GiftIcon/" + gift.GiftIcon, "can not find gift in table id:", item)
-            : kind == Ids.Avatar ? item >= FirstWallpaperIcon ? GetDressWallpaperSpriteIcon(item) : GetDressSprite(item)
-            : kind == Ids.PaidCutScene ? GetPaidCutSceneSprite(item)
-            : kind == Ids.Profile ? GetProfileSprite(item)
-            : GetItemSprite(kind);
+        return Possessions.Of(goodsInfo)?.Picture is { } own ? own(goodsInfo.Item) : GetItemSprite(goodsInfo.Kind);
     }
 
     public static Sprite? GetItemSprite(int itemId) =>
         itemId <= 0 ? null : PictureOf(Table.Goods.Get(itemId), goods => Icons + goods.Icon, "good id not found !!!  id:", itemId);
+
+    public static Sprite? GetGiftSprite(int giftId) =>
+        PictureOf(Table.Gift.Get(giftId), gift => "Texture/Base/GiftIcon/" + gift.GiftIcon, "can not find gift in table id:", giftId);
 
     public static Sprite? GetSkinSprite(int skinId) =>
         PictureOf(Table.MapSkin.Get(skinId), skin => PathMapper.getSkinIconByName(skin.Icon), "can not find skin in table id:", skinId);
@@ -73,11 +70,8 @@ public static partial class CommonUtil
 
     public static string GetItemName(int tItemID) => Table.Goods.Get(tItemID) is { } goods ? LanguageTool.Get(goods.Name) : $"Item_{tItemID}";
 
-    public static string GetGoodsName(Goods goods) => LanguageTool.Get(
-        goods.Kind == Ids.Skin ? Table.MapSkin.Get(goods.Item)?.Name
-        : goods.Kind == Ids.Avatar ? UserInfo.IsWallpaper(goods.Item) ? Table.DressWallpaper.Get(goods.Item)?.Name : Table.Dress.Get(goods.Item)?.Name
-        : goods.Kind == Ids.Gift ? Table.Gift.Get(goods.Item)?.GiftName
-        : Table.Goods.Get(goods.Kind)?.Name);
+    public static string GetGoodsName(Goods goods) =>
+        LanguageTool.Get(Possessions.Of(goods)?.Name is { } own ? own(goods.Item) : Table.Goods.Get(goods.Kind)?.Name);
 
     public static string? GetSkinName(int skinId)
     {
@@ -89,7 +83,7 @@ public static partial class CommonUtil
     }
 
     /// <summary>What is owned once has no count.</summary>
-    public static string GetGoodsCountStr(Goods data, string pre = "") => data.Kind == Ids.Skin || data.Kind == Ids.Avatar ? "" : $"{pre}{Utils.FormatNumber(data.Count)}";
+    public static string GetGoodsCountStr(Goods data, string pre = "") => Possessions.Of(data) is { IsSingle: true } ? "" : $"{pre}{Utils.FormatNumber(data.Count)}";
 
     /// <summary>How much of something there is, as it is written everywhere: ×1,250.</summary>
     public static string Times(long count) => $"×{Utils.FormatNumber(count)}";
@@ -99,15 +93,7 @@ public static partial class CommonUtil
     public static bool IsSkin(Goods goodsInfo) => goodsInfo.Kind == Ids.Skin;
 
     /// <summary>Whether the player has it already. A gift counts when one thing in it does; what is counted can always be given.</summary>
-    public static bool IsExistGoods(int goodsType, int goodsId)
-    {
-        var player = DataManager.userInfo;
-        return goodsType == Ids.Skin ? player.HasSkin(goodsId)
-            : goodsType == Ids.Avatar ? player.HasAvatar(goodsId)
-            : goodsType == Ids.PaidCutScene ? player.IsExistPaidCutScene(goodsId)
-            : goodsType == Ids.Profile ? player.IsExistProfile(goodsId)
-            : goodsType == Ids.Gift && Table.Gift.Get(goodsId) is { } gift && gift.GiftGoods.Exists(IsExistGoods);
-    }
+    public static bool IsExistGoods(int goodsType, int goodsId) => Possessions.Of(goodsType, goodsId)?.IsOwned(DataManager.userInfo, goodsId) ?? false;
 
     public static bool IsExistGoods(Goods goods) => IsExistGoods(goods.Kind, goods.Item);
     public static bool IsExistGoods(int goodsType, int[] goodsIds) => Array.Exists(goodsIds, id => IsExistGoods(goodsType, id));
@@ -146,7 +132,7 @@ public static partial class CommonUtil
                 continue;
 
             DataManager.userInfo.RemoveRepeatedRewardChangeDataButNotShowGain(goods);
-            if (RepeatedRewardOf(goods) is { Kind: not 0, Count: not 0 } given)
+            if (Possessions.Of(goods)?.Price?.Invoke(goods.Item) is { Kind: not 0, Count: not 0 } given)
                 exchanged[i] = given;
         }
 
@@ -219,12 +205,6 @@ public static partial class CommonUtil
 
         return index;
     }
-
-    static Goods? RepeatedRewardOf(Goods goods) =>
-        goods.Kind == Ids.Avatar ? UserInfo.IsWallpaper(goods.Item) ? Table.DressWallpaper.Get(goods.Item)?.RepeatedReward : Table.Dress.Get(goods.Item)?.RepeatedReward
-        : goods.Kind == Ids.Skin ? Table.MapSkin.Get(goods.Item)?.RepeatedReward
-        : goods.Kind == Ids.Profile ? Table.Head.Get(goods.Item)?.RepeatedReward
-        : null;
 
     static Sprite? PictureOf<T>(T? row, Func<T, string> path, string problem, int id) where T : class
     {

@@ -6,19 +6,20 @@ public enum FacebookTipType { Login_Suc = 1, Login_Fail, Logout_Suc }
 
 public enum AppleTipType { Login_Suc = 1, Logout_suc }
 
-/// <summary>Tells whose villa it is after the pass has changed, or why it has not. Opened with the <see cref="FacebookTipType"/>.</summary>
+/// <summary>Tells whose villa it is after the pass has changed, or why it has not.</summary>
 public sealed class UIFacebookTips : BaseUI
 {
     [Bind("Bg/Ribbon/Text")] Text title = null!;
     [Bind("Bg/Content")] Text content = null!;
 
     [Sample(UIModuleEnum.UIFacebookTips)]
-    static void Tell() => UIManager.Instance.ShowUI(UIModuleEnum.UIFacebookTips, FacebookTipType.Logout_Suc);
+    static void Tell() => Open(FacebookTipType.Logout_Suc);
 
-    protected override void InitData(object?[] objs)
+    public static BaseUI? Open(FacebookTipType news) => UIManager.Instance.ShowUI<UIFacebookTips>(UIModuleEnum.UIFacebookTips, screen => screen.Show(news));
+
+    void Show(FacebookTipType news)
     {
-        base.InitData(objs);
-        var (titleKey, key) = objs.ElementAtOrDefault(0) switch
+        var (titleKey, key) = news switch
         {
             FacebookTipType.Login_Fail => ("Pass_Title", "Facebook_Content_02"),
             FacebookTipType.Logout_Suc => ("Title_Welcome", "Facebook_Button"),
@@ -28,17 +29,15 @@ public sealed class UIFacebookTips : BaseUI
     }
 }
 
-/// <summary>The same about an account of the platform. Opened with the <see cref="AppleTipType"/>.</summary>
+/// <summary>The same about an account of the platform.</summary>
 public sealed class UIAppleTips : BaseUI
 {
     [Bind("Bg/Content")] Text content = null!;
 
     [Sample(UIModuleEnum.UIAppleTips)]
-    static void Tell() => UIManager.Instance.ShowUI(UIModuleEnum.UIAppleTips, AppleTipType.Login_Suc);
+    static void Tell() => Open(AppleTipType.Login_Suc);
 
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        content.Value = LanguageTool.Get(objs.ElementAtOrDefault(0) is AppleTipType.Logout_suc ? "IPhone_Button" : "Iphone_Content_01");
-    }
+    public static BaseUI? Open(AppleTipType news) => UIManager.Instance.ShowUI<UIAppleTips>(UIModuleEnum.UIAppleTips, screen => screen.Show(news));
+
+    void Show(AppleTipType news) => content.Value = LanguageTool.Get(news == AppleTipType.Logout_suc ? "IPhone_Button" : "Iphone_Content_01");
 }

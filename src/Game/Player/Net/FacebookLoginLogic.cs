@@ -68,7 +68,7 @@ public sealed class FacebookLoginLogic : PlatformLoginLogic
                     UICommonLogic.Instance?.ShowMessage(LanguageTool.Get("Pass_Tied"));
                     break;
                 case AccountIsBound:
-                    UIManager.Instance?.ShowUI(UIModuleEnum.UIFacebookTips, FacebookTipType.Login_Fail);
+                    UIFacebookTips.Open(FacebookTipType.Login_Fail);
                     break;
                 case IdOwnsAnother:
                     UISelectGameData.Ask(reply, () => ChangeTo(user, LoginManager.AccountChanged));

@@ -103,7 +103,7 @@ public sealed partial class UserInfo
     public bool HasSkin(int skinId, int skinIndex) => HasSkin(DataTransfer.SkinStyleId(skinId, skinIndex));
     public bool HasSkin(Goods? goodsInfo) => goodsInfo is not null && HasSkin(goodsInfo.Item);
 
-    public bool HasAvatar(int goodsId) => (goodsId > FirstWallpaper && Save.ExistAvatarWallpaper.Contains(goodsId)) || Save.ExistAvatar.Contains(goodsId);
+    public bool HasAvatar(int goodsId) => (IsWallpaper(goodsId) ? Save.ExistAvatarWallpaper : Save.ExistAvatar).Contains(goodsId);
     public bool HasAvatar(Goods? goodsInfo) => goodsInfo is not null && HasAvatar(goodsInfo.Item);
 
     /// <summary>Whether it is a variant or something to wear that the player has already. All else can be had again and again.</summary>

@@ -37,20 +37,8 @@ public sealed partial class UserInfo
     public void ChangeGoodsCount(
         int goodsId, int count, int itemID, Dictionary<string, string> action, int source = 0, Action<bool>? pSuccessCallback = null, string pNameToBuy = "")
     {
-        if (goodsId == Ids.Gift)
-            ChangeGoodsCount(CommonUtil.Unpacked([new(goodsId, count, itemID)]), action, source);
-        else if (goodsId == Ids.Skin)
-            AddSkin(itemID, action, source);
-        else if (goodsId == Ids.Avatar)
-            AddDress(itemID, action, source);
-        else if (goodsId == Ids.BattlePass)
-            AddBattlePass(itemID, action, source);
-        else if (goodsId == Ids.Chapter)
-            AddChapter(itemID, action, source);
-        else if (goodsId == Ids.PaidCutScene)
-            AddPaidCutScene(goodsId, count, itemID, action, source);
-        else if (goodsId == Ids.Profile)
-            AddProfile(itemID, action, source);
+        if (Possessions.Of(goodsId, itemID) is { } possession)
+            possession.Give(this, new(goodsId, count, itemID), action, source);
         else if (goodsId == Ids.NoInterstitialAd)
             ProlongWithoutAds(itemID);
         else if (pSuccessCallback is null || count > 0 || !IsAskedFor(goodsId))

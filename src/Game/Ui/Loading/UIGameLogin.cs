@@ -110,8 +110,8 @@ public sealed class UIGameLogin : BaseUI
         logins.RestartType = 0;
         return reason switch
         {
-            LoginManager.AccountChanged => UIManager.Instance.ShowUI(UIModuleEnum.UIFacebookTips, logins.IsFacebookLoginAvailable ? FacebookTipType.Logout_Suc : FacebookTipType.Login_Suc),
-            LoginManager.AppleAccountChanged => UIManager.Instance.ShowUI(UIModuleEnum.UIAppleTips, logins.StorageAppleID == "" ? AppleTipType.Logout_suc : AppleTipType.Login_Suc),
+            LoginManager.AccountChanged => UIFacebookTips.Open(logins.IsFacebookLoginAvailable ? FacebookTipType.Logout_Suc : FacebookTipType.Login_Suc),
+            LoginManager.AppleAccountChanged => UIAppleTips.Open(logins.StorageAppleID == "" ? AppleTipType.Logout_suc : AppleTipType.Login_Suc),
             _ => null,
         };
     }

@@ -6,9 +6,9 @@ public sealed class UIFbFans : StackBaseUI
     [Bind("Bg/Award")] Picture icon = null!;
     [Bind("Bg/Award/Count")] Text award = null!;
 
-    protected override void InitData(object?[] objs)
+    protected override void OnShowBegin()
     {
-        base.InitData(objs);
+        base.OnShowBegin();
         FBFansLogic.NoteShown();
         FBTool.LogTaskParams(FBTaskParamType.FollowPopShow);
         var present = Table.FbFans.Head()!.FollowAward[0];
