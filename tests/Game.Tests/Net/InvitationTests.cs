@@ -32,7 +32,7 @@ public sealed class InvitationTests : IDisposable
         EndScene();
         Assert.False(IsOpen(UIModuleEnum.UIBindFaceBook));
 
-        game.DeviceTime += TimeSpan.FromDays(1);
+        ComeTomorrow();
         EndScene();
         game.TurnTo(UIModuleEnum.UIBindFaceBook);
         game.Press("Bg/Bind");
@@ -42,7 +42,7 @@ public sealed class InvitationTests : IDisposable
 
         ServedGame.Logins.LogoutFB();
         game.Await(() => IsOpen(UIModuleEnum.UIFacebookTips), "the villa without its pass");
-        game.DeviceTime += TimeSpan.FromDays(1);
+        ComeTomorrow();
         EndScene();
         Assert.False(IsOpen(UIModuleEnum.UIBindFaceBook));
 
@@ -84,6 +84,12 @@ public sealed class InvitationTests : IDisposable
     }
 
     /// <summary>What waits comes as soon as the player has nothing else open.</summary>
+    void ComeTomorrow()
+    {
+        game.DeviceTime += TimeSpan.FromDays(1);
+        EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, "Login");
+    }
+
     void EndScene()
     {
         game.Screens.HideAllUI(immediately: true);

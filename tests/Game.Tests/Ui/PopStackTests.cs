@@ -86,6 +86,17 @@ public sealed class PopStackTests : IDisposable
         Assert.Equal(expected, Visit(urgent));
     }
 
+    /// <summary>Until then whoever asks pushes it again.</summary>
+    [Fact]
+    public void A_question_comes_alone()
+    {
+        var asked = 0;
+        game.EnterVilla();
+        game.Screens.ClearUIStack();
+        Assert.Equal((1, 0), (Visit(urgent: 1, quiet: 0, question: () => asked++), asked));
+        Assert.Equal((1, 1), (Visit(question: () => asked++), asked));
+    }
+
     [Fact]
     public void After_four_screens_the_rest_of_a_day_is_quiet()
     {
@@ -98,15 +109,18 @@ public sealed class PopStackTests : IDisposable
     }
 
     /// <summary>Arrives where many things want to be seen that can wait, and some that cannot. Tells how many came.</summary>
-    int Visit(int urgent = 0)
+    int Visit(int urgent = 0, int quiet = 5, Action? question = null)
     {
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
         Queue.Clear();
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < quiet; i++)
         {
             game.Loop.Assets.Add($"UIs/FunctionUIs/Quiet{i}.xml", "<Screen animation='NONE'/>");
             Queue.PushWhenQuiet($"Quiet{i}");
         }
+
+        if (question is not null)
+            Queue.PushQuestion(Next, question);
 
         for (var i = 0; i < urgent; i++)
             Queue.Push(Next);

@@ -69,7 +69,7 @@ public sealed partial class Robot
 
     /// <summary>What changes whenever the player gets on.</summary>
     static string Gains() => StorageManager.IsReady && Table.Inited
-        ? $"{DataManager.userInfo.Level} {DataManager.userInfo.Stars} {DataManager.taskInfo.GetFinishedTasks().Count} {DataManager.taskInfo.GetBuildingTasks().Count}"
+        ? $"{DataManager.userInfo.Level} {DataManager.userInfo.Stars} {DataManager.taskInfo.GetFinishedTasks().Count} {DataManager.taskInfo.GetBuildingTasks().Count} {StorageManager.User.ActivityLevel.Values.Sum()}"
         : "";
 
     /// <summary>Habits come in their order. On a screen that knows none, each button has its turn, the large ones first.</summary>

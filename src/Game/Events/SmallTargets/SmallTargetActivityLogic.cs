@@ -74,6 +74,8 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     {
         if (!animQueue.TryDequeue(out var reached) || !HandleAwardAnim(reached, point, () => HandleCollectInter(point, next)))
             next();
+        else
+            CalmVisit.NoteShown();
     }
 
     /// <summary>Stands for the event on the win screen, while it runs.</summary>
@@ -98,11 +100,12 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
         next();
     });
 
-    /// <summary>Explains the event, the first time that its progress is seen.</summary>
+    /// <summary>Explains the event, the first time that its progress is seen and nothing else opens after the level.</summary>
     public void PopTip(Action next)
     {
-        if (!Has(GameWinTip) && ShowTip() is { } tip)
+        if (!Has(GameWinTip) && CalmVisit.HasRoomFor(1) && ShowTip() is { } tip)
         {
+            CalmVisit.NoteShown();
             ActivityData![GameWinTip] = Now;
             tip.closedEvent += next;
         }

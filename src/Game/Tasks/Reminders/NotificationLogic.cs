@@ -137,11 +137,13 @@ public sealed class NotificationLogic : IFeature
         if (!needShow || scene != UICommonLogic.Map || Save.NotificationPermissionRequestNum >= Rules.MaxNum)
             return;
 
-        needShow = false;
-        if (Desktop.GetPermissionStatus() != MyNotificationState.NotRequest)
-            return;
+        if (Desktop.GetPermissionStatus() == MyNotificationState.NotRequest)
+            PopStackManager.Instance.PushQuestion(UIModuleEnum.UILocalNotification, NoteAsked);
+    }
 
+    void NoteAsked()
+    {
+        needShow = false;
         Save.NotificationPermissionRequestNum++;
-        PopStackManager.Instance.Push(UIModuleEnum.UILocalNotification);
     }
 }

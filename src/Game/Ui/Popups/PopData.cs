@@ -1,7 +1,7 @@
 namespace Petalwheel.Ui;
 
 /// <summary>The kinds of what waits to be shown, in the order in which they are.</summary>
-public enum PopType { Null, CutScene, UIPop, Fly, FlySkin, WhenQuiet }
+public enum PopType { Null, CutScene, UIPop, Fly, FlySkin, Question, WhenQuiet }
 
 /// <summary>Something that is shown when the player has nothing else before the eyes.</summary>
 public abstract class BasePopData(PopType type)
@@ -26,11 +26,14 @@ public sealed class PopData(string uiName, object?[] objs, PopType type = PopTyp
     /// <summary>It has a price.</summary>
     public bool IsOffer { get; init; }
 
+    public Action? WhenShown { get; init; }
+
     public override void Execute()
     {
         if (IsOffer)
             DailyOffer.NoteShown();
 
+        WhenShown?.Invoke();
         UIManager.Instance.ShowUI(uiName, objs);
     }
 }

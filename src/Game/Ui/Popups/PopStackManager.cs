@@ -7,15 +7,11 @@ namespace Petalwheel.Ui;
 public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 {
     const int UsualRank = 6, LastRank = int.MaxValue;
-
-    /// <summary>When so many things have opened by themselves on a visit, the rest can wait for another one.</summary>
-    const int EnoughOnArrival = 3, EnoughAfterLevel = 1;
     const double BeforeFlights = 1.8, BetweenFlights = 1;
 
     readonly SortedDictionary<PopType, List<BasePopData>> popDic = [];
     PopCutSceneData? popCutSceneData;
     bool isFly, hasAnnounced;
-    int shownOnVisit;
 
     /// <summary>Nothing is shown meanwhile, but all can be added.</summary>
     public bool IsPause { get; set; }
@@ -28,8 +24,6 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     public static bool IsPlayerFree => AreaManager.Existing is not { hasAreaOP: true } && !CutsceneManager.isInMain && GuideMananger.Existing is not { IsGuiding: true } && LevelManager.playType != PlayType.DAILY_PUZZLE
         && SceneLoadManager.Instance is not { IsChanging: true } && UIManager.Instance is { UIStack.Count: 0 } screens && screens.GetUI(UIModuleEnum.AnimTip) is not { IsShown: true };
 
-    static int Enough => SceneLoadManager.Instance is { LastSceneName: SceneName.GamePlayScene } ? EnoughAfterLevel : EnoughOnArrival;
-
     /// <summary>To be shown after all others.</summary>
     public void Push(string uiName, params object?[] objs) => Add(uiName, LastRank, objs);
 
@@ -41,6 +35,13 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
 
     /// <summary>The same for something that has a price: one a day opens by itself, and only once the player has won a level.</summary>
     public void PushOffer(string uiName, params object?[] objs) => PushWhenQuiet(new PopData(uiName, objs, PopType.WhenQuiet) { CanWait = true, IsOffer = true });
+
+    /// <summary>A question to the player, which comes alone: on a visit that brings nothing else. Until it has been asked it is pushed again on each visit.</summary>
+    public void PushQuestion(string uiName, Action whenAsked)
+    {
+        popDic[PopType.Question].RemoveAll(waiting => waiting is PopData same && same.UIName == uiName);
+        popDic[PopType.Question].Add(new PopData(uiName, [], PopType.Question) { WhenShown = whenAsked });
+    }
 
     public void EnQueue(string uiName, params object?[] objs) => Add(uiName, UsualRank, objs);
 
@@ -122,8 +123,10 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
         var next = list[0];
         list.RemoveAt(0);
         hasAnnounced |= next is { type: PopType.UIPop, CanWait: true };
-        if (next.type is not (PopType.Fly or PopType.FlySkin))
-            shownOnVisit++;
+        if (next.type == PopType.Question)
+            CalmVisit.NoteFull();
+        else if (next.type is not (PopType.Fly or PopType.FlySkin))
+            CalmVisit.NoteShown();
 
         if (next is PopData)
             CalmDay.NoteShown();
@@ -163,8 +166,16 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
             popDic[type] = [];
 
         EventDispatcher.AddEventListener(EventKey.UIMainViewShowEnd, Pop);
-        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, _ => (shownOnVisit, hasAnnounced) = (0, false));
+        EventDispatcher.AddEventListener(EventKey.SceneFinishedLoading, BeginVisit);
         DailyOffer.Init();
+    }
+
+    /// <summary>Whoever comes home from a level has seen something already.</summary>
+    void BeginVisit(string scene)
+    {
+        hasAnnounced = false;
+        if (SceneLoadManager.Instance is not { LastSceneName: SceneName.GamePlayScene })
+            CalmVisit.Arrive();
     }
 
     void PushWhenQuiet(PopData screen)
@@ -178,7 +189,10 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     {
         popDic[PopType.WhenQuiet].RemoveAll(static waiting => waiting is PopData { IsOffer: true } && !DailyOffer.IsDue);
         var urgent = popDic[PopType.CutScene].Count + Screens.Count(static screen => !screen.CanWait);
-        if (shownOnVisit + urgent < Enough && CalmDay.HasRoomFor(urgent + 1))
+        if (urgent > 0 || !CalmVisit.IsUntouched)
+            popDic[PopType.Question].Clear();
+
+        if (CalmVisit.HasRoomFor(urgent + 1) && CalmDay.HasRoomFor(urgent + 1))
             return;
 
         Screens.RemoveAll(static screen => screen.CanWait);

@@ -70,11 +70,8 @@ public sealed class RateLogic : IFeature
 
     void Ask()
     {
-        if (!IsCanShowRateUI())
-            return;
-
-        AddTriggerTime();
-        PopStackManager.Instance.Push(UIModuleEnum.UIRateTips);
+        if (IsCanShowRateUI())
+            PopStackManager.Instance.PushQuestion(UIModuleEnum.UIRateTips, AddTriggerTime);
     }
 
     /// <summary>Who stayed away long enough has rated the game.</summary>

@@ -13,6 +13,7 @@ public static partial class LevelManager
     public static void InitGame(params object?[] objs)
     {
         PopStackManager.Instance.Clear();
+        CalmVisit.BeginLevel();
         LoadBonusWords();
         SceneLoadManager.EnterGamePlay();
         SoundPlay.PlayMusic(TakeMusic());

@@ -63,7 +63,7 @@ public abstract class GameWinBase : BaseUI
     {
         var (conditions, counters) = (ConditionManager.Instance, CounterManager.Instance);
         var limit = conditions.GetConditionParam(LimitCondition);
-        if (!conditions.CheckCondition(LimitCondition) || counters.GetCounterIdValueAndRegister(CounterManager.LimitFlowerSymbol, 0) >= limit
+        if (!CalmVisit.HasRoomFor(1) || !conditions.CheckCondition(LimitCondition) || counters.GetCounterIdValueAndRegister(CounterManager.LimitFlowerSymbol, 0) >= limit
             || !UITopBar.HasScreen(UIModuleEnum.UILimitTip))
         {
             then();
@@ -71,6 +71,7 @@ public abstract class GameWinBase : BaseUI
         }
 
         counters.ChangeCounterValue(CounterManager.LimitFlowerSymbol, limit);
+        CalmVisit.NoteShown();
         UILimitTip.Open(then);
     }
 
@@ -80,15 +81,16 @@ public abstract class GameWinBase : BaseUI
         thing.ScaleTo(1, GrowSeconds).After(delay).With(Ease.OutBack);
     }
 
-    /// <summary>Goes on with the next step, after a film if one is due. Before the fourth film of a day the player is offered quiet days.</summary>
+    /// <summary>Goes on with the next step, after a film if one is due and nothing else opens after this level. Before the fourth film of a day the player is offered quiet days.</summary>
     protected void LevelInterAd()
     {
-        if (!SystemClock.Instance.CheckNetworkReachability() || !AdBreaks.IsDue())
+        if (!CalmVisit.HasRoomFor(1) || !SystemClock.Instance.CheckNetworkReachability() || !AdBreaks.IsDue())
         {
             HandleTaskAnim();
             return;
         }
 
+        CalmVisit.NoteShown();
         if (!DataManager.userInfo.TipAdRecord(1))
         {
             ShowFilm();

@@ -45,6 +45,8 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
 
         if (CheckIsAvatarPartNewGoodsUnlock())
             RedPointSystem.Instance.OnRedPointNotifyDataChange(new FirstUnlockRedPointNotifyData(CategoryOf(reached!)));
+        else if (reached is not null)
+            CalmVisit.NoteShown();
     }
 
     public override void ProgressAnim(Action? callback)

@@ -23,6 +23,9 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
         var next = rows[Math.Min(at + 1, rows.Count - 1)];
         gift = LevelGift.Of(curLevel);
         (showDetail, _nextPoints) = ((gift is null ? rows[at] : next).Awards, next.Level);
+        if (gift is not null)
+            CalmVisit.NoteShown();
+
         InitData(curLevel, rows[at].Level, at == 0 ? 0 : rows[at - 1].Level, null);
     }
 

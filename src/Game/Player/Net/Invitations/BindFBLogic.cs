@@ -29,12 +29,11 @@ public sealed class BindFBLogic : IFeature
 
     void Invite()
     {
-        if (!IsCanShow())
-            return;
-
-        (Save.BindFbRemindTime, Save.BindFBShowNum) = (CommonUtil.GetTimeStamp(false), Save.BindFBShowNum + 1);
-        PopStackManager.Instance.Push(UIModuleEnum.UIBindFaceBook);
+        if (IsCanShow())
+            PopStackManager.Instance.PushQuestion(UIModuleEnum.UIBindFaceBook, NoteAsked);
     }
+
+    static void NoteAsked() => (Save.BindFbRemindTime, Save.BindFBShowNum) = (CommonUtil.GetTimeStamp(false), Save.BindFBShowNum + 1);
 
     /// <summary>Whoever leaves the pass and comes back has the present already.</summary>
     static void Pay()
