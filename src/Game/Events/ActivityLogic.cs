@@ -131,7 +131,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     public void PlayReward(int task)
     {
         NoteDone(task);
-        Play(task, isFollowed: true);
+        Play(task, isFollowed: this is not BaseLocalActivityLogic { IsClosing: true });
     }
 
     /// <summary>Opens the event's page by itself, as soon as the player is free for it.</summary>
@@ -160,7 +160,7 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
             NoteDone(task);
         }
 
-        Play(task, isFollowed, Begin, () => MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID));
+        Play(task, isFollowed, Begin, () => MapManager.RefreshActivityEntryByActivityType((ActivityId)TypeID), isFarewell: true);
     }
 
     /// <summary>Takes on a run. The same one can be taken on again.</summary>
@@ -299,12 +299,12 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     }
 
     /// <summary>Shows the cutscene of a task, if there is one, and then the event's screen, if wanted.</summary>
-    protected void Play(int taskId, bool isFollowed, Action? begins = null, Action? ends = null)
+    protected void Play(int taskId, bool isFollowed, Action? begins = null, Action? ends = null, bool isFarewell = false)
     {
         var queue = PopStackManager.Instance;
         var screen = !isFollowed ? "" : Config!.IsInActivityEntry ? nameof(UIActivityEntry) : Config.UIName;
         if (Table.Task.Get(taskId) is { EndBuild: { Length: > 0 } cutscene } task && AreaManager.Instance.isAreaActive(task.AreaID))
-            queue.EnQueueCutScene(new PopCutSceneData(cutscene, screen, begins, ends, ID, true) { Area = task.AreaID });
+            queue.EnQueueCutScene(new PopCutSceneData(cutscene, screen, begins, ends, ID, true) { Area = task.AreaID, IsFarewell = isFarewell });
         else if (screen != "")
             queue.EnQueue(screen, ID, true);
 

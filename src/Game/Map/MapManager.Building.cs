@@ -10,6 +10,13 @@ public static partial class MapManager
     /// <summary>What a task has built appears in its place.</summary>
     public static void ShowBuilt(int task) => Build(ThingsOf(task));
 
+    /// <summary>What a task has built goes from its place.</summary>
+    public static void TakeAway(int task)
+    {
+        foreach (var thing in ThingsOf(task))
+            viewRoot?.GetObj(thing.Id)?.SetSkin(-1);
+    }
+
     /// <summary>A task has been paid: asks for the pictures of what it builds, so that they are there in time.</summary>
     public static void Prepare(int task)
     {

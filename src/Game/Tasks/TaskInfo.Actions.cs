@@ -3,6 +3,13 @@ namespace Petalwheel.Tasks;
 // Beginning tasks, which costs stars, and ending them, which changes the villa.
 public sealed partial class TaskInfo
 {
+    /// <summary>What a task of an event has put up is taken away, so that it can be done once more.</summary>
+    public void Undo(int id)
+    {
+        if (Save.FinishedTask.Remove(id))
+            MapManager.TakeAway(id);
+    }
+
     /// <summary>Begins a task of the story for its price. One without a building time is done at once.</summary>
     public void StartTask(int id, int cost)
     {

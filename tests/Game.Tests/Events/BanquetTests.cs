@@ -36,6 +36,15 @@ public sealed class BanquetTests : IDisposable
     }
 
     [Fact]
+    public void Another_banquet_begins_with_an_empty_table()
+    {
+        Win(Dishes[0].LevelNum);
+        Banquet.Serve(Dishes[0]);
+        EventRehearsal.Begin(Banquet, run: 2);
+        Assert.False(DataManager.taskInfo.TaskIsFinshed(Dishes[0].PostCutSceneId));
+    }
+
+    [Fact]
     public void A_gift_that_the_player_has_already_is_paid_out()
     {
         var dish = Dishes.Find(static dish => dish.ExchangeReward.Kind != 0)!;

@@ -53,6 +53,13 @@ public sealed class BanquetMrsGraceLogic(int typeId) : BaseActivityLogic(typeId)
         return exchange;
     }
 
+    /// <summary>The table is laid anew.</summary>
+    protected override void NewActyHandle()
+    {
+        foreach (var dish in GetAllLevelTable())
+            DataManager.taskInfo.Undo(dish.PostCutSceneId);
+    }
+
     protected override List<Goods> TakeLeftovers()
     {
         var ready = GetAllLevelTable().FindAll(dish => CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock);

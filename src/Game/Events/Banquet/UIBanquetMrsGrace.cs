@@ -57,7 +57,23 @@ public sealed class UIBanquetMrsGrace : BaseActivityEntry
         RefreshCurLevelInfo();
     }
 
-    void CheckCanGetGiftAndPlayCutscene() => items.Find(static item => item.IsReady)?.OnGetRewardAndPlayCutScene();
+    /// <summary>Dishes that have piled up are served together; the scene of the last one plays.</summary>
+    void CheckCanGetGiftAndPlayCutscene()
+    {
+        var ready = items.FindAll(static item => item.IsReady);
+        if (ready.Count > 1)
+            ServeAll(ready.ConvertAll(static item => item.Info));
+        else if (ready is [var only])
+            only.OnGetRewardAndPlayCutScene();
+    }
+
+    void ServeAll(List<GMTableBanquet> dishes)
+    {
+        List<Goods> gifts = [.. dishes.Select(dish => logic.Serve(dish)?.GetValueOrDefault(0) ?? dish.Reward)];
+        RefreshPanel();
+        dishes.SkipLast(1).ToList().ForEach(static dish => MapManager.ShowBuilt(dish.PostCutSceneId));
+        ShowReward(gifts, then: () => ShowBuilt(dishes[^1].PostCutSceneId));
+    }
 
     /// <summary>What was served stands on the table.</summary>
     void RefreshDeskDishState()

@@ -22,6 +22,7 @@ public sealed class UIBanquetMrsGraceItem : Component
     [NotCopied] BanquetMrsGraceLogic logic = null!;
 
     public Sprite? Dish => dishIcon.Sprite;
+    public GMTableBanquet Info => dish;
     public bool IsReady => logic.CheckGiftStateByTableId(dish.Id) == NormalRewardGetState.UnLock;
     public bool IsServed => logic.CheckGiftIsGot(dish.Id);
 

@@ -13,7 +13,7 @@ public sealed class HalloweenActivityLogic : IFeature
     /// <summary>The sheet with its levels.</summary>
     public const string LevelSheet = "DiceLevels";
 
-    const string Record = "PopHalloween", Opening = "T_h_task01", Thanks = "T_h_task02", AnnouncementUI = "UITipActivity";
+    const string Record = "PopHalloween", Run = "HalloweenRun", Opening = "T_h_task01", Thanks = "T_h_task02", AnnouncementUI = "UITipActivity";
     const int Letter = 6, EventTask = 3, Rank = 1, VillaArea = 0;
 
     /// <summary>New players have enough to learn.</summary>
@@ -71,9 +71,20 @@ public sealed class HalloweenActivityLogic : IFeature
         if (!IsOpen && isAnnounced)
             Refresh();
         else if (IsOpen && !isAnnounced)
-            Announce();
+            BeginAnew();
 
         SceneFinishedLoading();
+    }
+
+    /// <summary>Each year has its opening scene, and its levels from the first one on.</summary>
+    void BeginAnew()
+    {
+        var run = activityInfo!.activity_id_int;
+        if (CPlayerPrefs.GetInt(Run) != run)
+            StorageManager.User.ActivityLevel.Remove(LevelManager.GetActyID(ActivityTypeId, ID));
+
+        CPlayerPrefs.SetInt(Run, run);
+        Announce();
     }
 
     internal void Announce() => PopStackManager.Instance.EnActivityQueue(AnnouncementUI, Rank, UITipActivity.About(

@@ -50,6 +50,9 @@ public sealed class PopCutSceneData(string cutSceneName, string endShowUI, Actio
     /// <summary>Where it plays; -1 is wherever the player happens to be.</summary>
     public int Area { get; init; } = -1;
 
+    /// <summary>Whatever else there is to see of an event comes before it.</summary>
+    public bool IsFarewell { get; init; }
+
     /// <summary>Who is in another area is led there, and the cutscene waits for the arrival.</summary>
     public override void Execute()
     {

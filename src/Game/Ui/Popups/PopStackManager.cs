@@ -82,8 +82,12 @@ public sealed class PopStackManager : D_MonoSingleton<PopStackManager>
     /// <summary>One that waits already is not shown twice.</summary>
     public void EnQueueCutScene(PopCutSceneData data)
     {
-        if (data.CutSceneName == "" || !popDic[PopType.CutScene].Exists(waiting => waiting is PopCutSceneData same && same.CutSceneName == data.CutSceneName))
-            popDic[PopType.CutScene].Add(data);
+        var scenes = popDic[PopType.CutScene];
+        if (data.CutSceneName != "" && scenes.Exists(waiting => waiting is PopCutSceneData same && same.CutSceneName == data.CutSceneName))
+            return;
+
+        var farewell = data.IsFarewell ? -1 : scenes.FindIndex(static waiting => waiting is PopCutSceneData { IsFarewell: true });
+        scenes.Insert(farewell < 0 ? scenes.Count : farewell, data);
     }
 
     public void EnQueueFlyData(PopFlyData data) => popDic[PopType.Fly].Add(data);
