@@ -5,13 +5,13 @@ namespace Petalwheel.Wordplay;
 
 /// <summary>
 /// The puzzle of the day. A sunflower grows on the board: who spells a word through its cell picks it, and the next one grows elsewhere. The picked ones earn
-/// up to three stars. Nothing is kept of a puzzle that is left, and the story does not move on.
+/// up to three stars. Nothing is solved of a puzzle that was left, and the story does not move on.
 /// </summary>
 public sealed class DailyPuzzlePlay : BasePlay
 {
     const int Explained = 52004;
     const string Page = "ui_help_18", EnterTip = "UIs/GameWord/18";
-    
+
     /// <summary>The last sunflower has flown to the bar and lit its star.</summary>
     const float LastStarAfter = 2.4f;
 

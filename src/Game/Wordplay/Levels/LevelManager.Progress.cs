@@ -14,7 +14,7 @@ public static partial class LevelManager
     /// <summary>The hints that were given for ads today.</summary>
     public static StorageDictionary<string, Int3> adSkillRecord => Save.LevelAdSkillRecord;
 
-    /// <summary>Once, when the save is loaded. A new day forgets yesterday's hints.</summary>
+    /// <summary>Once, when the save is loaded. A new day forgets yesterday's hints and puzzle.</summary>
     public static void LoadLevelCfg()
     {
         if (!adSkillRecord.TryGetValue(Const.TimePoint, out var begun) || !SystemClock.Instance.SameDay(begun.field3, SystemClock.Now))
@@ -23,6 +23,7 @@ public static partial class LevelManager
                 adSkillRecord.Clear();
 
             adSkillRecord.Add(Const.TimePoint, new Int3(0, 0, SystemClock.Now));
+            PaidWords.Forget(LevelStat.DailyPuzzle);
         }
 
         LoadBonusWords();
