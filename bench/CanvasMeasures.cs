@@ -29,10 +29,10 @@ static class CanvasMeasures
 
         var bare = texts.ConvertAll(_ => new TextBlock());
         var (ours, rival) = Pace.Of(() => LayOut(texts), () => AddUp(bare));
-        yield return new Measure("1000 widgets laid out", ours, rival, "ms", 4);
-        yield return new Measure("one text changed among them", Pace.Of(() => ChangeOne(screen, texts)), null, "ms", 0.2);
-        yield return new Measure("1000 widgets written to the draw list", Pace.Of(host.Frame), null, "ms", 1);
-        yield return new Measure("a touch finds its way among them", Pace.Of(() => host.Loop.Canvases.Top(new Vector2(360, 640))), null, "ms", 0.2);
+        yield return new Measure("1000 widgets laid out", ours, rival, "ms", 0.7);
+        yield return new Measure("one text changed among them", Pace.Of(() => ChangeOne(screen, texts)), null, "ms", 0.02);
+        yield return new Measure("1000 widgets written to the draw list", Pace.Of(host.Frame), null, "ms", 0.3);
+        yield return new Measure("a touch finds its way among them", Pace.Of(() => host.Loop.Canvases.Top(new Vector2(360, 640))), null, "ms", 0.06);
     }
 
     /// <summary>A row, four pictures, and two texts in a box of their own.</summary>

@@ -30,7 +30,7 @@ static unsafe class DrawingMeasures
             WarmUp(() => window.Frame(seconds += 1 / 30.0));
 
             WarmUp(() => RivalFrame(bare, count, 0));
-            var (ours, rival) = Pace.Of(() => OurFrame(window, seconds += 1 / 30.0), () => RivalFrame(bare, count, (float)seconds));
+            var (ours, rival) = Pace.ByTheClock(() => OurFrame(window, seconds += 1 / 30.0), () => RivalFrame(bare, count, (float)seconds));
             measures.Add(new Measure($"frame with {count} moving sprites", ours, rival, "ms", 1.1, IsRatio: true));
             (ours, rival) = Pace.Of(() => loop.RunFrame(1 / 30.0), () => WriteByHand(count, (float)seconds));
             measures.Add(new Measure($"scene and draw list of {count} sprites", ours, rival, "ms", most));

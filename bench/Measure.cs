@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Petalwheel.Bench;
 
@@ -20,36 +21,52 @@ readonly record struct Measure(string Name, double Ours, double? Rival, string U
 /// <summary>Takes times so that they can be compared on a busy machine.</summary>
 static class Pace
 {
-    /// <summary>The middle of many turns, in milliseconds.</summary>
-    public static double Of(Action turn, int turns = 60)
+    /// <summary>Milliseconds that this thread has worked, without those in which the machine did something else. Where the system does not tell, those that went by.</summary>
+    public static double Worked
     {
-        var times = new double[turns];
-        for (var i = 0; i < turns; i++)
-            times[i] = Time(turn);
-
-        return Middle(times);
+        get
+        {
+            const int thisThread = 3;
+            return OperatingSystem.IsLinux() && clock_gettime(thisThread, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : Passed;
+        }
     }
 
-    /// <summary>Both take turns, so that whatever else the machine does slows both alike.</summary>
-    public static (double Ours, double Rival) Of(Action ours, Action rival, int turns = 60)
-    {
-        var (one, other) = (new double[turns], new double[turns]);
-        for (var i = 0; i < turns; i++)
-            (one[i], other[i]) = (Time(ours), Time(rival));
+    /// <summary>Milliseconds on the clock, for what other threads and processes do.</summary>
+    public static double Passed => Stopwatch.GetTimestamp() * 1e3 / Stopwatch.Frequency;
 
-        return (Middle(one), Middle(other));
+    /// <summary>The middle of many turns, in milliseconds of work.</summary>
+    public static double Of(Action turn, int turns = 60) => Middle([.. Enumerable.Range(0, turns).Select(_ => Time(turn, static () => Worked))]);
+
+    /// <summary>Both take turns, so that whatever the machine does slows both alike.</summary>
+    public static (double Ours, double Rival) Of(Action ours, Action rival, int turns = 60) => Compare(ours, rival, turns, static () => Worked);
+
+    /// <inheritdoc cref="Of(Action, Action, int)"/>
+    public static (double Ours, double Rival) ByTheClock(Action ours, Action rival, int turns = 60) => Compare(ours, rival, turns, static () => Passed);
+
+    public static double Middle(IEnumerable<double> numbers)
+    {
+        double[] sorted = [.. numbers.Order()];
+        return sorted[sorted.Length / 2];
     }
 
-    static double Time(Action turn)
+    static (double Ours, double Rival) Compare(Action ours, Action rival, int turns, Func<double> clock)
     {
-        var start = Stopwatch.GetTimestamp();
+        var times = Enumerable.Range(0, turns).Select(_ => (Ours: Time(ours, clock), Rival: Time(rival, clock))).ToList();
+        return (Middle(times.Select(static time => time.Ours)), Middle(times.Select(static time => time.Rival)));
+    }
+
+    static double Time(Action turn, Func<double> clock)
+    {
+        var start = clock();
         turn();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return clock() - start;
     }
 
-    static double Middle(double[] times)
+    [DllImport("libc")]
+    static extern int clock_gettime(int clock, out Instant time);
+
+    struct Instant
     {
-        Array.Sort(times);
-        return times[times.Length / 2];
+        public long Seconds, Nanoseconds;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Petalwheel.Boot;
 using Petalwheel.Engine;
 using Petalwheel.Player;
@@ -42,17 +41,17 @@ static class SaveMeasures
         {
             user.Level = turn + 1;
             var before = GC.GetAllocatedBytesForCurrentThread();
-            var start = Stopwatch.GetTimestamp();
+            var start = Pace.Worked;
             loop.RunFrame(LongerThanAllTimers);
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            times.Add(Pace.Worked - start);
             memory.Add((GC.GetAllocatedBytesForCurrentThread() - before) / 1024.0);
             Wait(loop, () => !HttpRequestTool.IsBusy);
         }
 
         var text = StorageManager.Instance.getJson()!.Length * sizeof(char) / 1024.0;
         server.DisposeAsync().AsTask().Wait();
-        yield return new Measure("frame that stores and sends a save of 300 KB", times.Order().ElementAt(times.Count / 2), null, "ms", 1000 / 30.0);
-        yield return new Measure("memory of it, beside the text's own", memory.Order().ElementAt(memory.Count / 2), text, "KB", 1.3, IsRatio: true);
+        yield return new Measure("frame that stores and sends a save of 300 KB", Pace.Middle(times), null, "ms", 1);
+        yield return new Measure("memory of it, beside the text's own", Pace.Middle(memory), text, "KB", 1.3, IsRatio: true);
     }
 
     static void Wait(GameLoop loop, Func<bool> holds)

@@ -22,10 +22,10 @@ static class SceneMeasures
         ScreenMeasures.Begin(host);
         var screen = CopyScreen();
         var (ours, rival) = Compare(host, CopyScreen, 1);
-        yield return new Measure("the screen of a level copied", ours, rival, "ms", 1000 / host.FrameRate);
+        yield return new Measure("the screen of a level copied", ours, rival, "ms", 0.35);
         var cell = screen.GetBelow<Cell>()!.Object;
         (ours, rival) = Compare(host, () => cell.Copy(host.Root), CellCount);
-        yield return new Measure($"{CellCount} cells of its board", ours, rival, "ms", 1000 / host.FrameRate);
+        yield return new Measure($"{CellCount} cells of its board", ours, rival, "ms", 1.4);
 
         SceneObject CopyScreen() => host.Loop.Assets.Copy(LevelScreen, host.Root)!;
     }
@@ -45,7 +45,7 @@ static class SceneMeasures
             foreach (var point in points)
                 point.X = 100 * Ease.InOutSine.At(time);
         });
-        return new Measure($"{TweenCount} tweens moved in a frame", ours, rival, "ms", 0.3);
+        return new Measure($"{TweenCount} tweens moved in a frame", ours, rival, "ms", 0.2);
     }
 
     static (double Ours, double Rival) Compare(TestHost host, Func<SceneObject> copy, int count)

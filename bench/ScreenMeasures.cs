@@ -10,7 +10,7 @@ using Petalwheel.Ui;
 namespace Petalwheel.Bench;
 
 /// <summary>
-/// How long the game stands still when a screen opens. There is only one first time in a process, so each turn is a process of its own: this
+/// How long the game stands still when a screen opens, with the frame that lays it out and draws it. There is only one first time in a process, so each turn is a process of its own: this
 /// program, asked for all screens one after the other.
 /// </summary>
 static class ScreenMeasures
@@ -30,10 +30,9 @@ static class ScreenMeasures
         yield return Slowest("first", static time => time.First, Frame);
         yield return Slowest("second", static time => time.Second, Moment);
 
-        // The quickest turn counts: whatever else the machine does can only add to it.
         Measure Slowest(string which, Func<Times, double> choose, double goal)
         {
-            var (name, time) = times.Select(screen => (screen.Key, Time: screen.Min(choose))).MaxBy(static screen => screen.Time);
+            var (name, time) = times.Select(screen => (screen.Key, Time: Pace.Middle(screen.Select(choose)))).MaxBy(static screen => screen.Time);
             return new Measure($"slowest screen at its {which} opening ({name})", time, null, "ms", goal);
         }
     }
@@ -76,9 +75,10 @@ static class ScreenMeasures
     static double Open(TestHost host, string name)
     {
         const double toRest = 3;
-        var start = Stopwatch.GetTimestamp();
+        var start = Pace.Worked;
         Gallery.Open(name);
-        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        host.Frame();
+        var time = Pace.Worked - start;
         host.Run(toRest);
         UIManager.Instance.HideAllUI(immediately: true);
         host.Run(toRest);

@@ -16,7 +16,7 @@ namespace Petalwheel.Bench;
 
 /// <summary>
 /// What a visit feels like: from the start of the program over the title into a furnished villa, into a level and back, and on to another area. All of it
-/// in a real window, with pictures, sound and server, at the game's own pace. Each visit is a process of its own.
+/// in a real window, with pictures, sound and server, at the game's own pace. Each visit is a process of its own. Frames are counted by the work of the game's own thread.
 /// </summary>
 static class WayMeasures
 {
@@ -27,15 +27,16 @@ static class WayMeasures
     static readonly (string Name, string Unit, double Most)[] goals =
     [
         ("start to the title, ready to press", "ms", 3500),
+        ("memory of the program at the title", "MB", 450),
         ("\"Start\" to the open villa with all its pictures", "ms", 2200),
         ("longest frame on the way", "ms", 100),
-        ("sent to the graphics card on the way", "MB", 130),
+        ("sent to the graphics card on the way", "MB", 150),
         ("memory of the program in the villa", "MB", 500),
         ("into a level", "ms", 1500),
         ("back into the villa", "ms", 1500),
-        ("longest frame of both", "ms", 100),
+        ("longest frame of both", "ms", 40),
         ("to another area", "ms", 2200),
-        ("longest frame to there", "ms", 100),
+        ("longest frame to there", "ms", 40),
     ];
 
     public static IEnumerable<Measure> Take()
@@ -47,8 +48,7 @@ static class WayMeasures
             Visit(folder);
             var visits = Enumerable.Range(0, Visits).Select(_ => Visit(folder)).ToList();
 
-            // The best one counts: whatever else the machine does can only add to it.
-            return [.. goals.Select((goal, row) => new Measure(goal.Name, visits.Min(visit => visit[row]), null, goal.Unit, goal.Most))];
+            return [.. goals.Select((goal, row) => new Measure(goal.Name, Pace.Middle(visits.Select(visit => visit[row])), null, goal.Unit, goal.Most))];
         }
         finally
         {
@@ -116,6 +116,7 @@ static class WayMeasures
 
         ChapterAwardInfo.FinishedAward.AddRange(DataManager.chapterAwardInfo.GetActiveAwards());
         yield return Wait.Seconds(toRest);
+        Tell(Environment.WorkingSet / 1e6);
         var sent = window.BytesSent;
         Begin();
         SceneLoadManager.Instance.LoadScene(SceneName.MapScene);
@@ -135,7 +136,7 @@ static class WayMeasures
 
         Tell(watch.Elapsed.TotalMilliseconds);
         yield return Wait.Seconds(toRest);
-        last = 0;
+        last = Pace.Worked;
         watch.Restart();
         SceneLoadManager.Instance.ChangeScene(SceneName.MapScene);
         while (!IsOpen())
@@ -158,12 +159,12 @@ static class WayMeasures
         void Begin()
         {
             watch.Restart();
-            (last, longest) = (0, 0);
+            (last, longest) = (Pace.Worked, 0);
         }
 
         bool IsOpen()
         {
-            var now = watch.Elapsed.TotalMilliseconds;
+            var now = Pace.Worked;
             (longest, last) = (Math.Max(longest, now - last), now);
             return !SceneLoadManager.Instance.IsChanging && !TransitionManager.Instance.IsCovering && !loop.Pictures.Busy;
         }

@@ -36,9 +36,9 @@ static class SeasonMeasures
                 players.Pace(Crowd, Mixed);
 
             var (worked, answered) = (server.Processor, players.Answered);
-            yield return new Measure($"mixed play, {season} in the season", players.Pace(Crowd, Mixed), strangers.Pace(Crowd, Mixed), "µs", 50);
+            yield return new Measure($"mixed play, {season} in the season", players.Pace(Crowd, Mixed), strangers.Pace(Crowd, Mixed), "µs", 40);
             yield return new Measure("processor time of an answer", (server.Processor - worked).TotalMicroseconds / (players.Answered - answered), null, "µs", 200);
-            yield return new Measure($"99 of 100 answers within, at {Hurried} a second", players.Slowest(Hurried, Prepared(players)), strangers.Slowest(Hurried, Prepared(strangers)), "ms", 50);
+            yield return new Measure($"99 of 100 answers within, at {Hurried} a second", players.Slowest(Hurried, Prepared(players)), strangers.Slowest(Hurried, Prepared(strangers)), "ms", 5);
         }
 
         using var last = new ServerProcess(folder);
@@ -52,10 +52,10 @@ static class SeasonMeasures
         using (var everybody = new Team(bare.Address, Everybody))
         {
             everybody.Slowest(AtLeisure, OneOf);
-            yield return new Measure($"the same with {Everybody} players at once, {AtLeisure} a second", slowest, everybody.Slowest(AtLeisure, OneOf), "ms", 50);
+            yield return new Measure($"the same with {Everybody} players at once, {AtLeisure} a second", slowest, everybody.Slowest(AtLeisure, OneOf), "ms", 20);
         }
 
-        yield return new Measure("memory of their server", last.Stop().Megabytes, null, "MB", 2048);
+        yield return new Measure("memory of their server", last.Stop().Megabytes, null, "MB", 650);
     }
 
     static byte[][] Mixed(LoadClient player) => [.. Enumerable.Range(0, 10).Select(turn => Ask(player, turn))];

@@ -56,9 +56,9 @@ static class ServerMeasures
             var (ours, rival) = Compare(players, strangers, asking, request, members);
             measures.Add(new Measure(name, ours, rival, "µs", most, IsRatio: true));
         }
-        measures.Add(new Measure("score on the disk, 1 at a time", players.Pace(1, player => [player.Request("QActivityVipSyncScore", Upload)]), null, "µs", 2000));
-        measures.Add(new Measure($"save of 150 KB, {Crowd} at a time", players.Pace(Crowd, Saves), null, "µs", 4000));
-        measures.Add(new Measure("save of 150 KB, 1 at a time", players.Pace(1, Saves), null, "µs", 15000));
+        measures.Add(new Measure("score on the disk, 1 at a time", players.Pace(1, player => [player.Request("QActivityVipSyncScore", Upload)]), null, "µs", 450));
+        measures.Add(new Measure($"save of 150 KB, {Crowd} at a time", players.Pace(Crowd, Saves), null, "µs", 450));
+        measures.Add(new Measure("save of 150 KB, 1 at a time", players.Pace(1, Saves), null, "µs", 3500));
         bare.StopAsync().Wait();
         server.DisposeAsync().AsTask().Wait();
         return measures;

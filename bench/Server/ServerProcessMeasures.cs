@@ -19,10 +19,10 @@ static class ServerProcessMeasures
         var full = Path.Combine(folder, "full");
         Fill(full);
         var (seconds, megabytes, login) = Visit(full, logins: Accounts / 10);
-        yield return new Measure($"start with {Accounts} players to the first answer", seconds, null, "s", 1);
-        yield return new Measure($"login, one of {Accounts}", login, null, "ms", 20);
-        yield return new Measure($"memory of a server after {Accounts / 10} logins", megabytes, null, "MB", 250);
-        yield return new Measure($"file with {Accounts} saves of 150 KB", new FileInfo(Path.Combine(full, "server.db")).Length >> 20, null, "MB", 1024);
+        yield return new Measure($"start with {Accounts} players to the first answer", seconds, null, "s", 0.3);
+        yield return new Measure($"login, one of {Accounts}", login, null, "ms", 2.5);
+        yield return new Measure($"memory of a server after {Accounts / 10} logins", megabytes, null, "MB", 120);
+        yield return new Measure($"file with {Accounts} saves of 150 KB", new FileInfo(Path.Combine(full, "server.db")).Length >> 20, null, "MB", 500);
     }
 
     /// <summary>Starts a server in a process of its own, plays there and asks what it took.</summary>

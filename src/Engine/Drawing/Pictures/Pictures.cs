@@ -168,7 +168,7 @@ public sealed class Pictures : IDisposable
     /// <summary>Gives back the memory in which many pictures were made, at a moment when nobody minds a short stop.</summary>
     public static void ClearUp()
     {
-        const long worthwhile = 80_000_000;
+        const long worthwhile = 60_000_000;
         if (Math.Max(GC.GetTotalMemory(false), GC.GetGCMemoryInfo().TotalCommittedBytes) > worthwhile)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
