@@ -89,7 +89,7 @@ public sealed class Files : IDisposable
         }
 
         // The last bytes of a whole stream say how long its content is.
-        if (packed.Length < sizeof(uint) || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan(^sizeof(uint)..)) != (uint)content.Length)
+        if (packed.Length > 0 && (packed.Length < sizeof(uint) || BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan(^sizeof(uint)..)) != (uint)content.Length))
             throw new InvalidDataException("The packed data is not whole.");
 
         return content.ToArray();

@@ -158,7 +158,7 @@ public class AccountTests
             game.Start();
 
             Assert.Equal(1, ServedGame.User.Level);
-            var kept = Assert.Single(Directory.GetFiles(folder, "*.replaced-*"));
+            var kept = Assert.Single(Directory.GetFiles(folder, "replaced-*"));
             Assert.Contains("\"_Level\":37", File.ReadAllText(kept));
             game.Await(() => game.Screens.IsUIVisible(UIModuleEnum.UICommonTipWithTitle), "the notice");
         }

@@ -229,11 +229,11 @@ public sealed class StorageManager : D_MonoSingleton<StorageManager>
     /// <summary>The server's save, with this level, takes the place of the device's. The last such one stays beside the file, and each that had come further.</summary>
     public void KeepReplaced(int level)
     {
-        if (LostFile is not null || GameLoop.Current.Prefs.Location is not { } file || User.Level < 1 || getJson() is not { } save)
+        if (LostFile is not null || Path.GetDirectoryName(GameLoop.Current.Prefs.Location) is not { } folder || User.Level < 1 || getJson() is not { } save)
             return;
 
         var isFurther = User.Level > level;
-        file += isFurther ? $".replaced-{DateTime.UtcNow:yyyyMMddHHmmss}" : ".replaced";
+        var file = Path.Combine(folder, isFurther ? $"replaced-{DateTime.UtcNow:yyyyMMddHHmmss}.json" : "replaced.json");
         try
         {
             Files.Replace(file, save);
