@@ -14,6 +14,7 @@ public sealed partial class MapViewActor : Component
     [NotCopied] TableMapPoint? targetPoint;
     [NotCopied] bool walksInScene;
     [NotCopied] Cutscene? cutscene;
+    [NotCopied] ScheduledCall? stay;
 
     /// <summary>The role; "1" is the heroine.</summary>
     [NotCopied] public string actorId { get; private set; } = "";
@@ -69,6 +70,7 @@ public sealed partial class MapViewActor : Component
     /// <summary>Stops whatever they are doing.</summary>
     public void freeze()
     {
+        stay?.Stop();
         targetPoint = null;
         var own = cutscene.Existing();
         cutscene = null;
@@ -107,7 +109,7 @@ public sealed partial class MapViewActor : Component
         freeze();
         StandAt(point);
         if (IsRunning)
-            Loop.Routines.After(seconds, SetLive, this);
+            stay = Loop.Routines.After(seconds, SetLive, this);
     }
 
     /// <summary>Takes part in a cutscene; one at the place where they were is over.</summary>
