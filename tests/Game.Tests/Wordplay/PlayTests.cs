@@ -1,4 +1,5 @@
 using System.Numerics;
+using Petalwheel.Boot;
 using Petalwheel.Events;
 using Petalwheel.Tables;
 using Petalwheel.Wordplay;
@@ -46,6 +47,21 @@ public sealed class PlayTests : IDisposable
         Assert.DoesNotContain(game.Play.GetAllWords(), static word => word.cellList.Exists(static cell => cell.bShow));
         game.Spell(game.Play.GetAllWords()[0].answer);
         Assert.True(game.Play.GetAllWords()[0].hasFind);
+    }
+
+    [Fact]
+    public void A_board_that_cannot_be_read_pays_nothing_and_leads_home()
+    {
+        const int level = 24;
+        game.Expect($"{level} is error");
+        StorageManager.Instance.Init();
+        LevelManager.GetLevelGroup()!.GetLevelDetail(level)!._levelLayout = "{}";
+        var coins = DataManager.userInfo.Coins;
+        game.EnterLevelScene(level);
+        game.Arrive();
+
+        Assert.Equal((SceneName.MapScene, level, coins), (SceneLoadManager.Instance.CurrentSceneName, StorageManager.User.Level, DataManager.userInfo.Coins));
+        Assert.False(game.Loop.InputBlocks.Any);
     }
 
     [Fact]

@@ -1,17 +1,17 @@
 namespace Petalwheel.Wordplay;
 
 /// <summary>A sheet of levels, numbered from 1.</summary>
-public class LevelGroup : DataAsset
+public abstract class LevelsOf<TLevel> : DataAsset where TLevel : BaseLevelDetail
 {
     public string ID = "";
     public new string Name = "";
-    public List<LevelDetail> CommonGameWord = [];
+    public List<TLevel> CommonGameWord = [];
 
-    [NotSaved] readonly Dictionary<int, LevelDetail> dic = [];
+    [NotSaved] readonly Dictionary<int, TLevel> dic = [];
 
     public int Max => CommonGameWord.Count;
 
-    public LevelDetail? GetLevelDetail(int level)
+    public TLevel? GetLevelDetail(int level)
     {
         if (dic.TryGetValue(level, out var detail))
             return detail;
@@ -26,6 +26,9 @@ public class LevelGroup : DataAsset
             dic[detail.ID] = detail;
     }
 }
+
+/// <summary>Levels of crossing words.</summary>
+public class LevelGroup : LevelsOf<LevelDetail>;
 
 /// <summary>A sheet whose levels are drawn by lot, from a band that suits the player.</summary>
 public sealed class LevelGroupRandom : LevelGroup

@@ -79,6 +79,12 @@ public partial class BasePlay
 
         yield return Wait.Frame;
 
+        if (allWords.Count == 0)
+        {
+            LeaveDamagedBoard();
+            yield break;
+        }
+
         RemainCellCount = allCells.Count;
         LoadLevelProgress();
         ShowDictionaryButton();
@@ -86,6 +92,13 @@ public partial class BasePlay
         Loop.Routines.After(1, AutoRunInit, this);
         CheckComplete();
     }
+
+    /// <summary>A board that cannot be read pays nothing. At home the player reads why.</summary>
+    void LeaveDamagedBoard() => SceneLoadManager.WhenOpen(() =>
+    {
+        ExitLevel();
+        PopStackManager.Instance.EnQueue(UIModuleEnum.UICommonTipWithTitle, LanguageTool.Get("Start_Problem_Title"), LanguageTool.Get("Level_Damaged"), LanguageTool.Get("Button_ok"), null);
+    });
 
     protected virtual void LayoutFit()
     {

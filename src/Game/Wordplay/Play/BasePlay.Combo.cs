@@ -37,7 +37,7 @@ public partial class BasePlay
     protected bool isFinishCombo { get; private set; }
 
     /// <summary>The player's basket is full, and he knows.</summary>
-    static bool DoCombosRest =>
+    protected static bool DoCombosRest =>
         ConditionManager.Instance.CheckCondition(ComboClosed) && CounterManager.Instance.IsExistCountId(CounterManager.LimitFlowerSymbol);
 
     public int GetHighestCombo() => m_HighestCombo;

@@ -3,6 +3,9 @@ namespace Petalwheel.Wordplay;
 /// <summary>An ordinary level of the story.</summary>
 public class CommonPlay : BasePlay
 {
+    /// <summary>Counters that lead nowhere while this level is played.</summary>
+    [NotCopied] List<BaseTopBarItem> barItems = [];
+
     public override void Startup()
     {
         base.Startup();
@@ -14,6 +17,12 @@ public class CommonPlay : BasePlay
     {
         HandleFlyData();
         base.ExitLevel();
+    }
+
+    protected override void OnHideBegin()
+    {
+        base.OnHideBegin();
+        UITopBar.Instance.BackLastClickState(barItems);
     }
 
     protected override void OnInitData()
@@ -55,7 +64,7 @@ public class CommonPlay : BasePlay
     void TryShowUILevelHardTip()
     {
         if (CurLevelDifficulty is { Difficulty.field1: 0, Reward.Count: > 0 })
-            UILevelHardTip.Open(CurLevelDifficulty, null, closesItself: true);
+            UILevelHardTip.Open(CurLevelDifficulty, null, closesItself: !isEnterTip);
     }
 
     /// <summary>In the very first level there is only the wheel.</summary>
@@ -64,6 +73,6 @@ public class CommonPlay : BasePlay
         foreach (var button in (Component?[])[m_SettingBtnObj_new, dicBtnObj.Get<Button>(), extraWordBtnObj.Get<Button>(), pan.ShuffleBtn])
             button?.Enabled = false;
 
-        UITopBar.Instance.EnableBtnClick(TopBarType.Coin, false);
+        barItems = UITopBar.Instance.EnableBtnClick(TopBarType.Coin, false);
     }
 }

@@ -5,6 +5,13 @@ public sealed class CommonPlayColorName : CommonPlay
 {
     const string Win = "UIGameWin";
 
+    /// <summary>A row of right words lets more flowers grow here, also where it wins nothing else.</summary>
+    protected override void OnInitData()
+    {
+        base.OnInitData();
+        SetCombo(!DoCombosRest);
+    }
+
     /// <summary>The win screen pays what a hard level brings besides.</summary>
     protected override IEnumerable<Goods> ExtraAwards() => [];
 

@@ -55,7 +55,8 @@ public sealed class AnswerPreview : Component
     public void ExistAnimation()
     {
         Place.LocalScale = Vector3.One;
-        Loop.Tweens.Chain().Append(this.ScaleTo(1.3f, Swelling)).Append(this.ScaleTo(1, Swelling)).Then(Clear);
+        Loop.Tweens.Chain().Append(this.ScaleTo(1.3f, Swelling)).Append(this.ScaleTo(1, Swelling));
+        ClearAfter(2 * Swelling);
     }
 
     /// <summary>The word shakes its head, and the letters of the wheel do too.</summary>

@@ -23,6 +23,7 @@ public sealed class ComboInfo : Component
     [Bind("Circle/Award")] SceneObject award = null!;
     [Bind("Circle/Award/Icon")] Picture awardIcon = null!;
     [Bind("Circle/Award/Num")] Text awardNum = null!;
+    [Bind("Circle/Progress")] SceneObject progress = null!;
     [Bind("Circle/Progress/Text")] Text progressText = null!;
     [Bind("Circle/SuccessIcon")] SceneObject successIcon = null!;
     [Bind("Bursts")] SceneObject comboSpawnPos = null!;
@@ -52,12 +53,13 @@ public sealed class ComboInfo : Component
         Release();
         (IsFinishFill, bannerLeft, successGo.Active) = (false, 0, false);
         successIcon.Active = LevelManager.IsFinishExtraAward;
+        award.Active = progress.Active = fillImage.Object.Active = Award is not null;
+        SetComboText(combo);
         if (Award is not { award: [var first, ..] })
             return;
 
         SetExtraAward(first);
         SetProgress(LevelManager.IsFinishExtraAward ? highestCombo : combo);
-        SetComboText(combo);
         if (LevelStat.IsWaitCombo() && !LevelManager.IsFinishExtraAward)
             SetContinueTip(highestCombo);
     }

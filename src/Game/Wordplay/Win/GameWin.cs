@@ -73,7 +73,7 @@ public sealed class GameWin : GameWinBase
         lvlPrg.Init(won);
         lvlPrg.TurnOnManualTrigger();
         nextLevelBtnObj.Object.Active = !LevelManager.CompleteAllLevel();
-        m_TopBarType = recycle.Aggregate(TopBarType.None, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
+        m_TopBarType = recycle.Aggregate(TopBarType.Coin, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
         barItems = UITopBar.Instance.EnableBtnClick(m_TopBarType, false);
         PlayFanfare();
     }

@@ -18,8 +18,8 @@ public sealed class GameWinNew : GameWinBase
     const float AboveBars = 112, Alone = 36;
     const float LargeScale = 1.5f, UsualScale = 1.1f;
 
-    /// <summary>A second row of rewards moves the bars down. The panel grows by so much, and the button stays below them.</summary>
-    const float SecondRow = 96;
+    /// <summary>A second row of rewards moves the bars down. The panel grows by so much, the button stays below them, and the rows rise.</summary>
+    const float SecondRow = 96, RowsRise = 28;
 
     [Bind("Panel/Level")] Text level = null!;
     [Bind("Buff")] GroupFade buffBadge = null!;
@@ -163,7 +163,10 @@ public sealed class GameWinNew : GameWinBase
             _taskQueue.Enqueue(() => pbMilestone.ProgressAnim(FinalFly));
 
         if (hasBars && count > MostInARow)
+        {
             panel.Box.Height += SecondRow;
+            rewardContent.Box.AnchoredPosition += new Vector2(0, RowsRise);
+        }
 
         progress.Active = hasBars;
         progress.Box.AnchoredPosition = new Vector2(0, count > MostInARow ? -131 : -90);

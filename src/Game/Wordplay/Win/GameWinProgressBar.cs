@@ -10,6 +10,7 @@ public abstract class GameWinProgressBar : Component
 
     [Bind("Slider")] Slider slider = null!;
     [Bind("Text")] Text text = null!;
+    [Bind("Caption")] Text caption = null!;
     [Bind("Icon")] protected Picture Icon = null!;
 
     /// <summary>The level just won, the one that the bar leads to, and where it began.</summary>
@@ -29,6 +30,9 @@ public abstract class GameWinProgressBar : Component
     [NotCopied] public bool HasTriggered { get; private set; }
 
     public bool IsFilling => sliderTween.IsAlive;
+
+    /// <summary>What it leads to.</summary>
+    protected abstract string Title { get; }
 
     /// <summary>Only levels of the story count.</summary>
     public virtual bool IsEnable => !LevelManager.IsInEvent;
@@ -51,7 +55,7 @@ public abstract class GameWinProgressBar : Component
             return;
         }
 
-        text.Value = $"{_proCur}/{_proTar}";
+        Count(_proCur, _proTar);
         sliderTween = Loop.Tweens.Number(slider.Share, ShareOf(_proCur), FillSeconds, share => slider.Share = (float)share, this).Then(Arrive);
     }
 
@@ -80,17 +84,24 @@ public abstract class GameWinProgressBar : Component
     protected void InitData(int cur, int tar, int pre, string? iconPath)
     {
         (_proCur, _proTar, _proPre) = (cur, tar, pre);
-        text.Value = $"{cur - 1}/{tar}";
+        Count(cur - 1, tar);
         slider.Share = ShareOf(cur - 1);
         UpdateIcon(iconPath);
     }
 
-    /// <summary>Leads from the level that was reached to the next one.</summary>
+    /// <summary>Leads from the level that was reached to the next one. After the last it stays full.</summary>
     protected void NextProgress()
     {
-        text.Value = $"{_proCur}/{_nextPoints}";
-        slider.Share = 0;
+        Count(_proCur, _nextPoints);
+        slider.Share = _nextPoints > _proCur ? 0 : 1;
         UpdateIcon(_nextIconPath);
+    }
+
+    /// <summary>The numbers are those of levels, while the bar begins anew at each thing that was reached: so it also says how many are left.</summary>
+    void Count(int level, int goal)
+    {
+        text.Value = $"{level}/{goal}";
+        caption.Value = goal > level ? string.Format(LanguageTool.Get("Win_ToGo"), LanguageTool.Get(Title), goal - level) : LanguageTool.Get(Title);
     }
 
     void UpdateIcon(string? path)

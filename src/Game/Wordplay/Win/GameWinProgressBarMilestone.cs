@@ -10,9 +10,12 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
     /// <summary>Takes the place of the bar when a garment is unlocked.</summary>
     [Bind("Dress")] SceneObject dressUnlockRoot = null!;
     [Bind("Dress/Icon")] Picture dressUnlockIcon = null!;
+    [Bind("Dress/Text")] Text dressText = null!;
 
     [NotCopied] List<TableLevelProgressMilestone> milestoneList = [];
     [NotCopied] TableLevelProgressMilestone? reached;
+
+    protected override string Title => "Win_NextMilestone";
 
     public override bool IsEnable
     {
@@ -41,7 +44,10 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
         (sliderRoot.Active, dressUnlockRoot.Active) = (!isDress, isDress);
         InitData(curLevel, goal.Level, milestoneList.FindLast(row => row.Level < curLevel)?.Level ?? 0, PathOf(goal));
         if (isDress)
+        {
             dressUnlockIcon.Sprite = Icon.Sprite;
+            dressText.Value = LanguageTool.Get(CheckIsAvatarPartNewGoodsUnlock() ? "Win_NewDress" : "Milestone_DressingRoom");
+        }
 
         if (CheckIsAvatarPartNewGoodsUnlock())
             RedPointSystem.Instance.OnRedPointNotifyDataChange(new FirstUnlockRedPointNotifyData(CategoryOf(reached!)));
@@ -68,7 +74,7 @@ public sealed class GameWinProgressBarMilestone : GameWinProgressBar
             PopStackManager.Instance.EnQueue(UIModuleEnum.UIStoryChapterPanel_New, role, IndexOf(reached));
             callback?.Invoke();
         } : () => { };
-        UIFuncUnlockTip.Open(reached.FuncArg, confirm, NextProgress);
+        UIFuncUnlockTip.Open(reached.FuncArg, confirm, CheckIsAvatarUnlock() ? null : NextProgress);
     }
 
     /// <summary>It lies in a part of the wardrobe, which says so itself.</summary>

@@ -10,6 +10,8 @@ public sealed class GameWinProgressBarReward : GameWinProgressBar
     /// <summary>What the bar leads to.</summary>
     [NotCopied] List<Goods> showDetail = [];
 
+    protected override string Title => "Win_NextGift";
+
     public override bool IsEnable => base.IsEnable && LevelGift.IsOpen(DataManager.userInfo.Level - 1);
 
     public override void Init(int curLevel)

@@ -76,8 +76,10 @@ public sealed class GameWinTests : IDisposable
         var (before, extra) = (Player.Flowers, Table.LevelDegree.Get(hard)!.Reward.Find(static goods => goods.Kind == Table.GoodsId.Flower)!.Count);
         game.SpellEveryAnswer();
         var grown = Player.Flowers - before;
+        var raised = (int)Math.Ceiling((Table.GameConst.ComboFlower * (game.Play.GetHighestCombo() - 1) + 1) * grown);
+        Assert.True(raised > grown);
         game.RunUntil(() => game.Screens.IsUIVisible("UIGameWin"), "the win");
-        Assert.Equal(before + grown + extra, Player.Flowers);
+        Assert.Equal(before + raised + extra, Player.Flowers);
 
         game.Run(1);
         game.TurnTo("UIGameWin");
