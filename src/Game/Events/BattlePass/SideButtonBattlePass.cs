@@ -21,7 +21,7 @@ public sealed class SideButtonBattlePass : EventSideButton
     protected override void OnPointerClick(SceneObject clicked)
     {
         base.OnPointerClick(clicked);
-        if (!DailyOffer.IsDue || !Album.IsDaliyFirstEnter())
+        if (!DailyOffer.IsDue || imgRedPoint.Active || !Album.IsDaliyFirstEnter())
             return;
 
         DailyOffer.NoteShown();

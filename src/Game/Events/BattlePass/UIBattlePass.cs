@@ -5,6 +5,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
 {
     const float RowHeight = 112;
     const int MonthsOfSeason = 3;
+    const double ScrollSeconds = 0.5;
 
     [Bind("Top/Time/Text")] UICountDown uiCountDown = null!;
     [Bind("Top/Won/Progress")] Slider progress = null!;
@@ -13,12 +14,14 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     [Bind("Top/Help")] Button btnTip = null!;
     [Bind("Seasons")] SceneObject seasons = null!;
     [Bind("Pages")] LongList rows = null!;
+    [Bind("Above")] SceneObject above = null!;
     [Bind("Next")] UIBattlePassItem uiBattlePassMaskItem = null!;
     [Bind("Buttons/Play")] Button btnEnterLevel = null!;
 
     static BattlePassActivityLogic Album => ActivityManager.Instance.BattlePassActivity;
     IActivityLogic IEventScreen.Event => Album;
     static List<GMTableBattlePass> Pages => BattlePassActivityLogic.Pages;
+    static int FirstWaiting => Album.UnclaimedAwardList() is [var (page, _), ..] ? Pages.IndexOf(page) : -1;
 
     /// <summary>The last page stands only on the shelf below.</summary>
     public int GetNumberOfCells(LongList list) => Pages.Count - 1;
@@ -36,6 +39,13 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
     public void ShowReached(double seconds) => 
         rows.JumpTo(Math.Min(Pages.FindLastIndex(static page => page.UnlockCondition <= Album.CurrActivityProgress), Pages.Count - 2), seconds: seconds);
 
+    /// <summary>Scrolls to the first present that waits, if there is one.</summary>
+    public void ShowNextPresent()
+    {
+        if (FirstWaiting is var page and >= 0)
+            rows.JumpTo(Math.Min(page, Pages.Count - 2), seconds: ScrollSeconds);
+    }
+
     /// <summary>Something was taken or bought.</summary>
     public void RefreshPanel()
     {
@@ -45,6 +55,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
         btnGetBp.Object.Active = !Album.HasBuyBattlePass;
         rows.RefreshCells();
         InitMaskItem();
+        TellPresentsAbove();
     }
 
     protected override void OnAwake()
@@ -57,6 +68,7 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
             LevelManager.EnterGamePlay();
         };
         rows.Scrolled += InitMaskItem;
+        rows.Scrolled += TellPresentsAbove;
     }
 
     protected override void OnShowBegin()
@@ -89,6 +101,8 @@ public sealed class UIBattlePass : StackBaseUI, IListSource, IEventScreen
         var next = Enumerable.Range(0, Pages.Count).FirstOrDefault(page => page >= below && (page == Pages.Count - 1 || Pages[page + 1].Stage != Pages[page].Stage), Pages.Count - 1);
         uiBattlePassMaskItem.Init(Pages[next], this);
     }
+
+    void TellPresentsAbove() => above.Active = FirstWaiting is var page and >= 0 && page < rows.FirstIndex;
 
     void EndPlay()
     {

@@ -126,8 +126,12 @@ public sealed class UIBattlePassItem : ListCell
         if (awards.Count == 0)
             return false;
 
-        UIGetReward.Open(awards, replaced: replaced)?.StopQueue();
         screen.RefreshPanel();
+        if (UIGetReward.Open(awards, replaced: replaced) is not { } shown)
+            return true;
+
+        shown.StopQueue();
+        shown.CloseCallBack = screen.ShowNextPresent;
         return true;
     }
 

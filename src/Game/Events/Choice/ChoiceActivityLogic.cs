@@ -9,6 +9,8 @@ public sealed class ChoiceActivityLogic(int typeId) : BaseActivityLogic(typeId)
     public bool IsServerSwitchAndIsJoin =>
         Has(FirstEnter) || !bool.TryParse(ServerConstManager.Instance.getConst(ServerConstName.ChoiceSwitch), out var isClosed) || !isClosed;
 
+    public override bool IsListed => base.IsListed && IsServerSwitchAndIsJoin;
+
     protected internal override bool HasSheet => false;
 
     protected override void OnSceneFinish(string scene)

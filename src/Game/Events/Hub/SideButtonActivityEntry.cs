@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>
-/// Leads to the events. It shows their pictures in turn, and opens the one that is seen; they can be swiped, round and round. While these are not on the
+/// Leads to the events. It shows their pictures in turn, first of those in which something can be done, and opens the one that is seen; they can be swiped, round and round. While these are not on the
 /// device, it fetches them.
 /// </summary>
 public sealed class SideButtonActivityEntry : BaseSideButton
@@ -81,7 +81,8 @@ public sealed class SideButtonActivityEntry : BaseSideButton
 
     void RefreshStatus()
     {
-        entries = ActivityManager.Instance.SetActivityEntryConfig().FindAll(entry => !elsewhere.Contains((ActivityId)entry.activityType));
+        entries = [.. ActivityManager.Instance.SetActivityEntryConfig().Where(entry => !elsewhere.Contains((ActivityId)entry.activityType))
+            .OrderBy(static entry => entry.logic is { IsOpen: true, IsFinish: false } ? 0 : 1)];
         pages.ForEach(static page => page.Destroy());
         pages.Clear();
         if (isMore)

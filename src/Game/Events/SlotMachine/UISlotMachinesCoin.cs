@@ -67,6 +67,7 @@ public sealed class UISlotMachinesCoin : StackBaseUI, IEventScreen
         if (!_logic.Buy(out var result))
         {
             UIShop.OpenFor(price.Kind, ShopVisit.Reels);
+            UICommonLogic.Instance.ShowMessage(LanguageTool.Get("NotEnough_Coin_Content02"));
             return;
         }
 
