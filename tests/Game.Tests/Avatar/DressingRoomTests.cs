@@ -107,6 +107,65 @@ public sealed class DressingRoomTests : IDisposable
         Assert.Equal([RoseWall], StorageManager.User.ExistAvatarWallpaperCur);
     }
 
+    [Theory]
+    [InlineData("tries another and takes it off")]
+    [InlineData("tries another and leaves it in the basket")]
+    [InlineData("takes everything off")]
+    public void Trying_on_never_changes_the_chosen_wallpaper(string way)
+    {
+        Give(RoseWall);
+        StorageManager.User.ExistAvatarWallpaperCur.Add(RoseWall);
+        OpenShopOf("Wallpaper");
+        if (way == "takes everything off")
+        {
+            game.Press("Btn_reset");
+        }
+        else
+        {
+            Tap($"{IvyWall}");
+            if (way == "tries another and takes it off")
+                Tap($"{IvyWall}");
+        }
+
+        game.Screens.GetUI<UIDress>(UIModuleEnum.UIDress)!.Hide();
+        game.Run(1);
+        Assert.Equal([RoseWall], StorageManager.User.ExistAvatarWallpaperCur);
+    }
+
+    [Fact]
+    public void What_was_bought_last_is_worn()
+    {
+        foreach (var (category, piece) in (List<(string, int)>)[("Dress", Frock), ("Jacket", Sweater)])
+        {
+            OpenShopOf(category);
+            Tap($"{piece}");
+            game.Press(Rows + $"{piece}/ImageSelectBuyButton");
+            game.Run(1);
+            Assert.Contains($"{piece}", Worn);
+        }
+
+        Assert.DoesNotContain($"{Frock}", Worn);
+    }
+
+    [Fact]
+    public void What_was_tried_on_has_to_be_paid_also_after_a_look_at_something_else()
+    {
+        OpenShopOf("Jacket");
+        Tap($"{Sweater}");
+        var room = game.Root;
+        foreach (var other in (int[])[Cap, RoseWall])
+        {
+            game.Show(UIModuleEnum.UIAvatarPreview, other).Hide();
+            game.Run(1);
+        }
+
+        game.Root = room;
+        game.Press("Sure");
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIDressConfirmBuy));
+        Assert.DoesNotContain($"{Sweater}", Worn);
+    }
+
     [Fact]
     public void What_a_later_level_opens_is_no_news_and_cannot_be_tried_on_before()
     {

@@ -6,12 +6,19 @@ public sealed partial class DressLogic
     /// <summary>What the figure that was dressed last wears without the player owning it.</summary>
     public AvatarShoppingCart? ShoppingCart { get; set; }
 
-    /// <summary>A suit takes everything else off.</summary>
+    /// <summary>Puts something on that can be bought afterwards.</summary>
     public void ChangeAvatar(Actor actor, int id)
     {
         if (ShoppingCart?.ShoppingCartOwnerActor != actor)
             ShoppingCart = new AvatarShoppingCart(this, actor);
 
+        PutOn(actor, id);
+        ShoppingCart.SetDirty();
+    }
+
+    /// <summary>Puts something on only to be seen. A suit takes everything else off.</summary>
+    public void PutOn(Actor actor, int id)
+    {
         if (Table.Dress.Get(id) is null)
         {
             DebugUtil.LogError("dress is null " + id);
@@ -27,15 +34,19 @@ public sealed partial class DressLogic
         {
             actor.ActorAvatarSystem.ChangeAvatar(id, true);
         }
-
-        ShoppingCart.SetDirty();
     }
 
-    /// <summary>What is worn by default comes back in its place.</summary>
+    /// <summary>What is worn by default comes back in its place. A suit goes piece by piece.</summary>
     public void RemoveAvatar(Actor actor, int id)
     {
         if (Table.Dress.Get(id) is not { } dress)
             return;
+
+        if (UserSuitDict.ContainsKey(id))
+        {
+            Array.ForEach(dress.ChildId, piece => RemoveAvatar(actor, piece));
+            return;
+        }
 
         if (DefaultAvatarPartDict.TryGetValue(PartOf(dress), out var usual))
             actor.ActorAvatarSystem.ChangeAvatar(usual.Id, true);
@@ -56,7 +67,8 @@ public sealed partial class DressLogic
     public void DestroyAvatarParts(Actor actor)
     {
         actor.ActorAvatarSystem.DestroyAvatarSystem();
-        ShoppingCart?.Clear();
+        if (ShoppingCart?.ShoppingCartOwnerActor == actor)
+            ShoppingCart.Clear();
     }
 
     public List<AvatarData>? GetAvatarDataListBySuitID(int suitId)

@@ -40,14 +40,15 @@ public sealed partial class DressLogic
         return true;
     }
 
-    /// <summary>The heroine wears one piece more, or another one in its place.</summary>
+    /// <summary>The heroine wears one piece more, and takes off what does not go with it.</summary>
     public bool SerializeActorAvatarInfoSingle(Actor actor, int dressId, int action, int storyId, int storyDialogId, int actyId)
     {
-        var worn = new Dictionary<int, int>();
-        foreach (var dress in RowsOf([.. PiecesOf(WornText), dressId]))
-            worn[dress.AvatarPartID] = dress.Id;
-
-        WornText = string.Join(',', worn.Values);
+        var heroine = CloneShowActor();
+        DeserializeActorAvatarInfo(heroine);
+        heroine.ActorAvatarSystem.ChangeAvatar(dressId);
+        WornText = GetActorAvatarInfo(heroine);
+        heroine.Destroy();
+        heroine.ActorObject.Destroy();
         CheckAvatarTail();
         TellChange($"{dressId}", action, storyId, storyDialogId, actyId);
         return true;

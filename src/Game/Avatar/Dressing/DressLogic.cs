@@ -52,7 +52,12 @@ public sealed partial class DressLogic : IFeature
         _ = (RedPointSystem.Owned, RedPointSystem.NewGoods, RedPointSystem.FirstUnlock);
     }
 
-    void IFeature.Refresh() => Init();
+    /// <summary>Another villa has news of its own.</summary>
+    void IFeature.Refresh()
+    {
+        RedPointSystem.Instance.Destroy();
+        Init();
+    }
 
     /// <summary>The dressing room is open to the player.</summary>
     public static bool IsCanShow() => ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_Avatar);

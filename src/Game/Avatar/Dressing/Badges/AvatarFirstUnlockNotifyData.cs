@@ -71,9 +71,9 @@ public sealed class AvatarFirstUnlockNotifyData : RedPointData
     public bool IsGoodsNewFirstUnlockRedPoint(int part, int id) =>
         NewUnlockRedPointData.GetValueOrDefault(part)?.Contains(id) == true && !Wardrobe.IsUserOwnedAvatar(id);
 
-    public bool CheckNewFirstUnlockByAvatarPartID(int category) => NewUnlockRedPointData.Any(part => part.Value.Count > 0 && ((DressUIShortType)category).Holds(part.Key));
+    public bool CheckNewFirstUnlockByAvatarPartID(int category) => NewUnlockRedPointData.Any(part => ((DressUIShortType)category).Holds(part.Key) && HasNews(part));
 
-    public bool CheckNewFirstUnlockRedPoint() => NewUnlockRedPointData.Values.Any(static unseen => unseen.Count > 0);
+    public bool CheckNewFirstUnlockRedPoint() => NewUnlockRedPointData.Any(HasNews);
 
     /// <summary>Once on each device: what is available by then is no news.</summary>
     public void SyncOldFirstUnlockAvatarGoodsData(bool force)
@@ -90,6 +90,9 @@ public sealed class AvatarFirstUnlockNotifyData : RedPointData
         HadSyncOldExistUnlockGoodsOnceLogin = true;
         PersistenceData();
     }
+
+    /// <summary>What the player got in another way is no news for the shop.</summary>
+    bool HasNews(KeyValuePair<int, List<int>> part) => part.Value.Exists(id => IsGoodsNewFirstUnlockRedPoint(part.Key, id));
 
     static bool IsAvailable(TableDress dress) => dress.UnlockCondition != AlwaysAvailable && ConditionManager.Instance.CheckCondition(dress.UnlockCondition);
 }

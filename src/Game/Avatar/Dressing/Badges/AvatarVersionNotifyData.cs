@@ -44,7 +44,7 @@ public sealed class AvatarVersionNotifyData : RedPointData
             PersistenceData();
     }
 
-    public bool HaveGoodsForVersion(AvatarPartID part) => !IsFirstVersion && NotifyList.Contains(part);
+    public bool HaveGoodsForVersion(DressUIShortType category) => !IsFirstVersion && NotifyList.Exists(part => category.Holds((int)part));
     public bool HasNewGoodsNotifyForVersion() => !IsFirstVersion && NotifyList.Count > 0;
     public bool IsNewGoodsForVersion(int id) => !IsFirstVersion && VersionNewGoods.Contains(id);
 }

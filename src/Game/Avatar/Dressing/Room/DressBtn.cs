@@ -10,29 +10,13 @@ public sealed class DressBtn : Component
 
     public DressUIShortType dressType = DressUIShortType.None;
 
-    [NotCopied] bool isShop;
-
-    public void RefreshAvatarGroupButtonRedPoint(bool isShop)
-    {
-        this.isShop = isShop;
-        redPointImage.Active = HasNews(dressType);
-    }
-
-    /// <summary>Something new to own or to buy.</summary>
-    static bool HasNews(DressUIShortType category) => RedPointSystem.Owned.HasNewRedPoint(category) || DressList.HasNewInShop(category);
+    /// <summary>Something is new to own or to buy.</summary>
+    public void RefreshAvatarGroupButtonRedPoint() => redPointImage.Active = RedPointSystem.Owned.HasNewRedPoint(dressType) || DressList.HasNewInShop(dressType);
 
     protected override void OnCreated()
     {
-        button.Clicked += Click;
+        button.Clicked += () => EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, dressType);
         nameText.Key = $"Dress_{(int)dressType}";
         icon.Sprite = Res.LoadResource<Sprite>($"Avatar/AvatarIcons/category_{(int)dressType}");
-    }
-
-    void Click()
-    {
-        if (isShop)
-            RedPointSystem.NewGoods.RemoveNotity((AvatarPartID)dressType);
-
-        EventDispatcher.TriggerEvent(EventKey.OnDressSelectTypeChange, dressType);
     }
 }

@@ -63,6 +63,9 @@ public sealed class DressList : Component
         ownedEmptyObj.Active = !mIsShoShowed && owned.Count == 0;
         needBuyEmptyObj.Object.Active = mIsShoShowed && offered.Count == 0;
         needBuyEmptyObj.Key = mCurSelectDressType == DressUIShortType.Suit ? "Dressing_SuitsComeByThemselves" : "Dressing_NothingToBuy";
+        if (mIsShoShowed)
+            RedPointSystem.NewGoods.RemoveNotity((AvatarPartID)mCurSelectDressType);
+
         RefreshBadges();
     }
 
@@ -77,7 +80,7 @@ public sealed class DressList : Component
 
     /// <summary>The shop has something there that the player has not seen yet.</summary>
     internal static bool HasNewInShop(DressUIShortType category) =>
-        RedPointSystem.NewGoods.HaveGoodsForVersion((AvatarPartID)category) || RedPointSystem.FirstUnlock.CheckNewFirstUnlockByAvatarPartID((int)category);
+        RedPointSystem.NewGoods.HaveGoodsForVersion(category) || RedPointSystem.FirstUnlock.CheckNewFirstUnlockByAvatarPartID((int)category);
 
     protected override void OnCreated()
     {

@@ -4,7 +4,7 @@ namespace Petalwheel.Avatar;
 public sealed class DressMenu : Component
 {
     const int Categories = 0, Ornaments = 1, Clothes = 2;
-    const float Away = 300, OnScreen = 10;
+    const float Away = 300;
     const double SlideSeconds = 0.3;
 
     [Bind("firstLevelButtons")] Box firstLevelButtons = null!;
@@ -56,7 +56,7 @@ public sealed class DressMenu : Component
     public void RefreshRedPointForGroup()
     {
         foreach (var button in btnRectGroups[currentMenuLevel].Object.GetAllBelow<DressBtn>())
-            button.RefreshAvatarGroupButtonRedPoint(list.mIsShoShowed);
+            button.RefreshAvatarGroupButtonRedPoint();
     }
 
     protected override void OnCreated() => btnRectGroups = [firstLevelButtons, secondLevelButtons, detailList];
@@ -68,7 +68,7 @@ public sealed class DressMenu : Component
         currentMenuLevel = index;
         RefreshRedPointForGroup();
         var incoming = btnRectGroups[index];
-        var outgoing = Array.FindLast(btnRectGroups, group => group != incoming && group.AnchoredPosition.X < OnScreen);
+        var outgoing = Array.FindLast(btnRectGroups, group => group != incoming && group.AnchoredPosition.X < Away);
         sliding = outgoing is null ? Slide(incoming, 0) : Slide(outgoing, Away).Then(() => sliding = Slide(incoming, 0));
 
         static Tween Slide(Box group, float x) => group.Object.AnchorXTo(x, SlideSeconds).With(x == 0 ? Ease.OutCubic : Ease.InCubic).Replacing();

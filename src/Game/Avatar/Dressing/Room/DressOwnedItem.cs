@@ -1,17 +1,19 @@
 namespace Petalwheel.Avatar;
 
-/// <summary>Something that the player has.</summary>
+/// <summary>Something that the player has. Its badge is seen once.</summary>
 public sealed class DressOwnedItem : AvatarMenuItem
 {
     [Bind("Img_RedPoint")] SceneObject newAvatarFlagObj = null!;
 
-    public override void RefreshSelectState()
-    {
-        base.RefreshSelectState();
-        newAvatarFlagObj.Active = RedPointSystem.Owned.IsRedPointStatus(m_currentDressID);
-    }
-
     private protected override void Fill(DressOffer offer)
     {
+        newAvatarFlagObj.Active = RedPointSystem.Owned.IsRedPointStatus(offer.Id);
+        RedPointSystem.Owned.RemoveRedPoint(offer.Id);
+    }
+
+    protected override void OnItemClick()
+    {
+        newAvatarFlagObj.Active = false;
+        base.OnItemClick();
     }
 }

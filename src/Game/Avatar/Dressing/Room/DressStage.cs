@@ -106,7 +106,7 @@ public sealed class DressStage : Component
             ShowWallpaper(id == WallpaperCurrentID ? DressLogic.DefaultWallpaper : id);
             Wardrobe.ShoppingCart?.SetDirty();
         }
-        else if (Wardrobe.IsUsingAvatar(actor, id))
+        else if (IsShown(id))
         {
             Wardrobe.RemoveAvatar(actor, id);
             actor.PlayAvatarSystemAnimation();
@@ -116,8 +116,6 @@ public sealed class DressStage : Component
             Wardrobe.ChangeAvatar(actor, id);
             Present(actor, id);
         }
-
-        RedPointSystem.Owned.RemoveRedPoint(id);
     }
 
     /// <summary>Looks at her as a row of <see cref="TableDressCamera"/> says; one that does not exist shows all of her.</summary>

@@ -26,7 +26,7 @@ public sealed class UIAvatarPreview : BaseUI
         Wardrobe.DeserializeActorAvatarInfo(heroine);
         stage.Enter(heroine);
         if (!isWallpaper)
-            Wardrobe.ChangeAvatar(heroine, dress);
+            Wardrobe.PutOn(heroine, dress);
     }
 
     protected override void OnHideEnd()

@@ -68,7 +68,7 @@ public sealed class UIDress : BaseUI
         sure.Clicked += OnSure;
         menu.List.Sold += OnSold;
         dressing = new UIAvatarMenuLogic(menu, stage);
-        dressing.Changed += OnChanged;
+        dressing.Changed += cartBadge.Refresh;
         dressing.OnSavingAvatarCallback += OnSaving;
     }
 
@@ -109,6 +109,7 @@ public sealed class UIDress : BaseUI
         Wardrobe.DeserializeActorAvatarInfo(heroine);
         Enter(heroine);
         dressing.OnShow();
+        Hear(EventKey.OnSelectOneDressShop, OnTapped);
     }
 
     protected override void OnHideBegin()
@@ -156,10 +157,16 @@ public sealed class UIDress : BaseUI
 
     void OnBtnResetClick() => dressing.TakeAllOff();
 
-    /// <summary>A wallpaper that is the player's stays.</summary>
-    void OnChanged()
+    /// <summary>Among what the player has, a tap is a choice; in the shop it only tries.</summary>
+    void OnTapped(int id, int matIndex)
     {
-        cartBadge.Refresh();
+        if (UserInfo.IsWallpaper(id) && !menu.List.mIsShoShowed)
+            KeepWallpaper();
+    }
+
+    /// <summary>What hangs there hangs there at the next visit too, if it is the player's.</summary>
+    void KeepWallpaper()
+    {
         if (!DressLogic.IsUserOwnedAvatarWallpaper(stage.WallpaperCurrentID) || (ChosenWallpaper is [var chosen] && chosen == stage.WallpaperCurrentID))
             return;
 
@@ -170,7 +177,11 @@ public sealed class UIDress : BaseUI
     /// <summary>One thing was bought in the list: she wears it from now on.</summary>
     void OnSold(int id)
     {
-        if (!UserInfo.IsWallpaper(id))
+        if (UserInfo.IsWallpaper(id))
+        {
+            KeepWallpaper();
+        }
+        else
         {
             Wardrobe.SerializeActorAvatarInfoSingle(stage.Actor!, id, Act, StoryID, StoryDialogId, ActyID);
             EventDispatcher.TriggerEvent(EventKey.OnBuyAvatarSuccessedEvent, new List<int> { id });
@@ -180,8 +191,14 @@ public sealed class UIDress : BaseUI
     }
 
     /// <summary>She is pleased with what she got.</summary>
-    void OnBuyAvatarSuccessedHandler(List<int> boughtIds) => stage.FocusAvatar((int)DressStage.NormalDressCameraId.Default, hasTransition: true,
-        () => stage.Actor?.ActorAnimationController.OnAcquireAvatars(boughtIds.Where(static id => !UserInfo.IsWallpaper(id))));
+    void OnBuyAvatarSuccessedHandler(List<int> boughtIds)
+    {
+        if (boughtIds.Exists(UserInfo.IsWallpaper))
+            KeepWallpaper();
+
+        stage.FocusAvatar((int)DressStage.NormalDressCameraId.Default, hasTransition: true,
+            () => stage.Actor?.ActorAnimationController.OnAcquireAvatars(boughtIds.Where(static id => !UserInfo.IsWallpaper(id))));
+    }
 
     /// <summary>What comes while the player is here is seen at once, and need not be bought any more.</summary>
     void RefreshRedPointInfo(RedPointNotifyDataBase notice)
@@ -192,7 +209,7 @@ public sealed class UIDress : BaseUI
         RedPointSystem.Owned.RemoveRedPoint(owned.AvatarID);
         menu.RefreshRedPointForGroup();
         Wardrobe.ShoppingCart!.SetDirty();
-        OnChanged();
+        cartBadge.Refresh();
     }
 
     void OnSure()
