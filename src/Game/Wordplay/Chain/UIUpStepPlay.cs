@@ -194,16 +194,7 @@ public sealed class UIUpStepPlay : BaseUI, IBasePlay, ITeachesWords
         After(BeforeWin, () => SmallTargetActivityLogic.ShowReached(Place.Position, () => GameWin.Open("UIGameWinUpStep", coins: 0, flowers: 0, stars[0])));
     }
 
-    void OfferSteps() => UIConfirmUpStepFailedTips.Open(window.IsDeadEnd, GoOn, GameFailed);
-
-    /// <summary>Where no word goes on, the last one makes way for another.</summary>
-    void GoOn()
-    {
-        var isDeadEnd = window.IsDeadEnd;
-        window.AddStep(Table.GameConst.UpStepBuyStepOnceNum);
-        if (isDeadEnd)
-            window.GoBack(static () => { });
-    }
+    void OfferSteps() => UIConfirmUpStepFailedTips.Open(window.IsDeadEnd, () => window.AddStep(Table.GameConst.UpStepBuyStepOnceNum), GameFailed);
 
     void GameFailed()
     {

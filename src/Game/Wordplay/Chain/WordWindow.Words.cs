@@ -90,11 +90,16 @@ public partial class WordWindow
         ShowProgress(before);
     }
 
-    /// <summary>More steps fly from their button to those that are left. A lost level goes on with them.</summary>
+    /// <summary>
+    /// More steps fly from their button to those that are left. A lost level goes on with them, and where no word goes on, the last one makes way for another.
+    /// </summary>
     public void AddStep(int count)
     {
         IsOver = false;
         chain.AddSteps(count);
+        if (IsDeadEnd)
+            GoBack(static () => { });
+
         way.ResetNoOperateGuideArrow();
         tipAddStep.Show(count, upStepPlay.skill.AddStepHint!.Place.Position, upStepPlay.TopLeftWord, () => ShowProgress(chain.CountHeight()));
     }
