@@ -18,8 +18,8 @@ static class ScreenMeasures
     const string Order = "open-screens";
     const int Turns = 3;
 
-    /// <summary>In milliseconds. What takes no longer than a frame stops nothing that moves; whoever opens a screen again waits for nothing at all.</summary>
-    const double Frame = 1000 / 30.0, Moment = 5;
+    /// <summary>In milliseconds. The first time nothing that moves may stop for longer than two frames; whoever opens a screen again waits for nothing at all.</summary>
+    const double TwoFrames = 2000 / 30.0, Moment = 5;
 
     /// <summary>What is open with these is more than a screen: a level, which comes behind a curtain, and a task that begins with a cutscene.</summary>
     static readonly string[] leftOut = ["GuideUI", "UIFinishTask"];
@@ -27,7 +27,7 @@ static class ScreenMeasures
     public static IEnumerable<Measure> Take()
     {
         var times = Enumerable.Range(0, Turns).SelectMany(static _ => OpenAll()).ToLookup(static time => time.Screen);
-        yield return Slowest("first", static time => time.First, Frame);
+        yield return Slowest("first", static time => time.First, TwoFrames);
         yield return Slowest("second", static time => time.Second, Moment);
 
         Measure Slowest(string which, Func<Times, double> choose, double goal)

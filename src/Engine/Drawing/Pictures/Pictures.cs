@@ -38,6 +38,9 @@ public sealed class Pictures : IDisposable
     const float MostPixels = 13_000_000;
     const int FramesBetweenClearings = 60;
 
+    /// <summary>So many bytes may wait for the painter before more pictures are made.</summary>
+    const long MostReady = 50_000_000;
+
     readonly GameLoop loop;
     readonly Dictionary<string, Sprite?> sprites = [];
 
@@ -45,6 +48,7 @@ public sealed class Pictures : IDisposable
     readonly List<PictureSlot> slots = [];
     readonly BlockingCollection<(PictureSlot Slot, float Scale)> waiting = [];
     readonly ConcurrentQueue<Finished> finished = new();
+    long ready;
 
     /// <summary>The one whose pieces the painter takes in now.</summary>
     Finished? arriving;
@@ -68,7 +72,7 @@ public sealed class Pictures : IDisposable
     /// <summary>Nobody sees what the game does: new pictures may take most of each frame.</summary>
     public bool IsInHurry { get; set; }
 
-    /// <summary>Bytes that the pixels may take before those unseen for long go.</summary>
+    /// <summary>Bytes that the pixels may take before those unseen for long go. A window larger than the stage has more of them.</summary>
     public long Budget { get; set; } = 200_000_000;
 
     internal long FrameNumber => loop.Clocks.FrameNumber;
@@ -220,6 +224,7 @@ public sealed class Pictures : IDisposable
                 continue;
             }
 
+            Interlocked.Add(ref ready, -arriving.Bytes);
             Take(arriving);
             (arriving, arrived) = (null, 0);
         }
@@ -238,7 +243,14 @@ public sealed class Pictures : IDisposable
     void Draw()
     {
         foreach (var (slot, scale) in waiting.GetConsumingEnumerable())
-            finished.Enqueue(Draw(slot, scale));
+        {
+            while (Interlocked.Read(ref ready) > MostReady && !waiting.IsAddingCompleted)
+                Thread.Sleep(1);
+
+            var result = Draw(slot, scale);
+            Interlocked.Add(ref ready, result.Bytes);
+            finished.Enqueue(result);
+        }
     }
 
     Finished Draw(PictureSlot slot, float scale)
@@ -339,7 +351,8 @@ public sealed class Pictures : IDisposable
         foreach (var slot in slots)
             used += slot.Sprite.Bytes;
 
-        if (used <= Budget)
+        var most = Budget * MathF.Max(1, loop.Stage.PixelsPerUnit * loop.Stage.PixelsPerUnit);
+        if (used <= most)
             return;
 
         // Of a room that is left, what a camera came near to goes first: next time it may be seen from further away.
@@ -347,7 +360,7 @@ public sealed class Pictures : IDisposable
         {
             used -= slot.Sprite.Bytes;
             Clear(slot);
-            if (used <= Budget)
+            if (used <= most)
                 return;
         }
     }
@@ -381,5 +394,8 @@ public sealed class Pictures : IDisposable
         slot.IsBroken = true;
     }
 
-    sealed record Finished(PictureSlot Slot, float Scale, PicturePiece[] Pieces, Vector4 Frame, Vector2 Size, AlphaMap? Alpha, Exception? Error);
+    sealed record Finished(PictureSlot Slot, float Scale, PicturePiece[] Pieces, Vector4 Frame, Vector2 Size, AlphaMap? Alpha, Exception? Error)
+    {
+        public long Bytes { get; } = Pieces.Sum(static piece => piece.Texture.Bytes);
+    }
 }

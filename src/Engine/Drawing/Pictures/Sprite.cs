@@ -59,7 +59,7 @@ public sealed class Sprite(string name, Vector2 size, Texture texture, Borders b
         {
             var bytes = 0L;
             foreach (var piece in Pieces)
-                bytes += SmallerCopies.PixelsOf(piece.Texture.Width, piece.Texture.Height, piece.Texture.Copies) * 4L;
+                bytes += piece.Texture.Bytes;
 
             return bytes;
         }

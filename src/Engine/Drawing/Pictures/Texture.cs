@@ -54,6 +54,9 @@ public sealed class Texture
     public object? Painter { get; private set; }
     public uint Handle { get; private set; }
 
+    /// <summary>What it takes on the graphics card.</summary>
+    internal long Bytes => SmallerCopies.PixelsOf(Width, Height, Copies) * 4L;
+
     internal Memory<byte> Memory => memory ??= IsPassing ? PixelMemory.Take(Width * Height * 4) : new byte[Width * Height * 4];
 
     /// <summary>Puts other pixels in the place of some.</summary>
