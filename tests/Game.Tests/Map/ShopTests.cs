@@ -178,6 +178,23 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_of_a_suit_is_put_up_in_its_own_place_and_the_suit_is_there_again()
+    {
+        const int cove = 1;
+        DataManager.taskInfo.AddTaskIdToFinishedList(10050);
+        AreaManager.Instance.refreshActiveState();
+        AreaManager.Instance.openArea(cove);
+        game.Arrive();
+        var suit = Table.FurnitureSuits.Get(1)!;
+        Player.AddSkin(suit.Furniture[0], []);
+        Open(suit);
+        game.Press($"Bg/Pieces/Viewport/Content/{suit.Furniture[0]}/Use");
+        game.Arrive();
+        game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIFurnitureSuits), "the suit");
+        Assert.Equal((0, 1), (AreaManager.Instance.currentAreaID, Player.GetSkinIndex(Lamp)));
+    }
+
+    [Fact]
     public void A_suit_of_the_haunted_feast_comes_with_the_levels_won_there()
     {
         Player.Level = 200;

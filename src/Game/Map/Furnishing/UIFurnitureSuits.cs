@@ -148,11 +148,13 @@ public sealed class UIFurnitureSuits : BaseUI
         }
 
         var (all, chosen) = (suits, selected.Suit);
-        FurnitureTrip.Do(style, () =>
-        {
-            Hide();
-            Loop.Routines.Start(PutUp(style, () => Open(all, chosen)));
-        });
+        if (!FurnitureTrip.IsThere(style, Begin))
+            return;
+
+        Hide();
+        Begin();
+
+        void Begin() => GameLoop.Current.Routines.Start(PutUp(style, () => Open(all, chosen)));
     }
 
     /// <summary>The player sees it land, and then chooses the next one.</summary>

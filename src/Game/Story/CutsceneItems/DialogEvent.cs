@@ -17,7 +17,9 @@ public sealed class DialogEvent : ScreenHold
         Forget();
         box = UIDialog.Open(DialogId, canSkip);
         EventDispatcher.AddEventListener(EventKey.CutsceneSkip, OnSkip);
-        box?.closedEvent += () => cutscene.IsHurried |= box is UIDialog { IsSkipped: true };
+        if (box is UIDialog talk)
+            talk.closedEvent += () => cutscene.IsHurried |= talk.IsSkipped;
+
         return box;
     }
 

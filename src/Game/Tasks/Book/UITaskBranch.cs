@@ -239,7 +239,7 @@ public sealed class UITaskBranch : TaskRow
         if (!isFlying)
             yield break;
 
-        // The counter has lost them one by one, and goes on to.
+        // The counter loses them one by one, as they fly.
         paid = before - Player.Stars;
         Player.UnIncludeStar -= paid;
     }
