@@ -11,6 +11,11 @@ public class EndOfRunTests
     [InlineData("Activity/WishingTree/Common/UIWishingTree", "WishingTree/Common/UIWishingTree", "Wish", UIModuleEnum.UIExchangeWishingCOINS)]
     [InlineData("Activity/Renovation/UIRenovation", "Renovation/UIRenovation", "Play", UIModuleEnum.UIExchangeRenovation)]
     [InlineData("Activity/SlotMachineCoin/UISlotMachinesCoin", "SlotMachineCoin/UISlotMachinesCoin", "Spin", null)]
+    [InlineData(UIModuleEnum.UITournamentRank, UIModuleEnum.UITournamentRank, "ButtonEnter", UIModuleEnum.UIConfirmTourTicketBuy)]
+    [InlineData("Activity/TimeLimitedLevel/UITimeLimitedLvlMain", "Activity/TimeLimitedLevel/UITimeLimitedLvlMain", "Play", UIModuleEnum.UIExchangeTimeLimitedTicket)]
+    [InlineData("Activity/Rank/UIRankActivity", nameof(UIActivityEntry), "Pages/Viewport/Content/UIRankActivity/Ranking/Play", null)]
+    [InlineData("UIDailyChallengePanel", "UIDailyChallengePanel", "Page/Play", null)]
+    [InlineData("Activity/AvatarLeaderboard/UIAvatarLeaderboardMain", "Activity/AvatarLeaderboard/UIAvatarLeaderboardMain", "MainPanel/btn_vote", null)]
     public void Nothing_more_is_sold_or_played(string sample, string screen, string button, string? exchange)
     {
         using var game = new TestGame();

@@ -73,6 +73,7 @@ public class HarbourCupTests
         Visit();
         Visit();
         Assert.Equal((Season + 1, TournamentActivityLogic.Stage.InSeason, 5), (Cup.ID, TournamentActivityLogic.GetCurStage(), Player.TournamentTicket));
+        Assert.Equal((0, 0), (Cup.MyRank, Cup.MyScore));
         Assert.Equal(comesToThePodium ? 0 : 1, StorageManager.User.MailData.Count(static letter => letter is { Id: Season, Reward.Count: > 0 }));
 
         void Visit()
@@ -142,6 +143,17 @@ public class HarbourCupTests
         game.Press("Bg/Buttons/BtnReplay");
         game.RunUntil(() => !game.Screens.IsUIVisible(UIModuleEnum.UIGameFailed), "another try");
         Assert.Equal((level, 3), (game.Play.GetCurLevel(), Player.TournamentTicket));
+    }
+
+    [Fact]
+    public void After_the_season_no_level_takes_a_ticket()
+    {
+        using var game = Begin();
+        SystemClock.SetServerTime(SystemClock.ServerTime + 6 * SystemClock.secondsOfDay);
+        var board = game.Show(UIModuleEnum.UITournamentRank);
+        Player.TournamentTicket = 3;
+        Cup.PayForLevel(board, default, static () => Assert.Fail("The season is over."));
+        Assert.Equal(3, Player.TournamentTicket);
     }
 
     [Fact]

@@ -21,5 +21,9 @@ static class KeyChallengeSamples
     }
 
     [Sample("Activity/KeyChallenge/UIBuyKeyTip")]
-    static void Shop() => KeyChallengeActivityLogic.ShowExchange();
+    static void Shop()
+    {
+        EventRehearsal.Begin(ActivityManager.Instance.KeyChallengeActivityLogic);
+        KeyChallengeActivityLogic.ShowExchange();
+    }
 }

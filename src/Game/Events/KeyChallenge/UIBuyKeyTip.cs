@@ -1,16 +1,16 @@
 namespace Petalwheel.Events;
 
 /// <summary>Sells keys.</summary>
-public sealed class UIBuyKeyTip : BaseUI, IEventScreen
+public sealed class UIBuyKeyTip : EventShop
 {
-    IActivityLogic IEventScreen.Event => ActivityManager.Instance.KeyChallengeActivityLogic;
-
     [Bind("Bg/Key")] Picture keyImage = null!;
     [Bind("Bg/Key/Count")] Text keyTxt = null!;
     [Bind("Bg/Buy/Row/Currency")] Picture icon = null!;
     [Bind("Bg/Buy/Row/Price")] Text priceTxt = null!;
 
     [NotCopied] List<BaseTopBarItem> barItems = [];
+
+    protected override ActivityLogic Event => ActivityManager.Instance.KeyChallengeActivityLogic;
 
     protected override void InitData(object?[] objs)
     {

@@ -16,7 +16,7 @@ public sealed partial class TournamentActivityLogic
     /// <summary>How many players have scored.</summary>
     public int rankTotal { get; private set; }
 
-    /// <summary>The player's own score and rank as the server last told them; 0 for none.</summary>
+    /// <summary>The player's own score and rank as the server last told them for this season; 0 for none.</summary>
     public int MyScore { get; private set; }
     public int MyRank { get; private set; }
 
@@ -74,10 +74,11 @@ public sealed partial class TournamentActivityLogic
     /// <summary>Asks what the first three wear, and where the player stands.</summary>
     public void GetThreePlayerDatas(Action<bool, RankPlayDatasServer?>? action)
     {
+        var season = ID;
         topThreeDressDataList = [];
-        TourMatchInfo.GetDressUpData(TypeID, ID, (isGood, text) =>
+        TourMatchInfo.GetDressUpData(TypeID, season, (isGood, text) =>
         {
-            if (!isGood)
+            if (!isGood || season != ID)
             {
                 action?.Invoke(false, null);
                 return;
@@ -118,6 +119,9 @@ public sealed partial class TournamentActivityLogic
 
     /// <summary>The podium has closed.</summary>
     public void ClearRankShowDressData() => topThreeDressDataList = [];
+
+    /// <summary>A prize hangs on the place: that of another season or account must not be left.</summary>
+    void ForgetOwnPlace() => (MyScore, MyRank) = (0, 0);
 
     static RankData? FindOwn(List<RankData> rows) => RankList.FindOwnRow(rows, StorageManager.Account.Uid);
 

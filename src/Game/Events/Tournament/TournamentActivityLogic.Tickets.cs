@@ -69,10 +69,13 @@ public sealed partial class TournamentActivityLogic
     }
 
     /// <summary>
-    /// What every button does that begins a level of the cup: goes on at once when a ticket is still good, else takes one, else offers some.
+    /// What every button does that begins a level of the cup: goes on at once when a ticket is still good, else takes one, else offers some. After the season none is taken.
     /// </summary>
     public void PayForLevel(Component asker, Vector3 target, Action goesOn)
     {
+        if (TellIfOver())
+            return;
+
         var isEnough = CheckTicketsEnoughEnter();
         if (CheckUsedTicketState())
             goesOn();

@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 public sealed partial class TournamentActivityLogic
 {
     const string SeasonAnnounced = "Tournament_isShowActShow_", FirstSeasonAnnounced = "Tournament_isShowPre_";
-    const int DailyAnnouncement = 2, LastLevelWithoutNews = 5, NoBand = -1, FromQueue = 1;
+    const int LastLevelWithoutNews = 5, NoBand = -1, FromQueue = 1;
 
     /// <summary>What a final rank wins. Whoever stands below all bands wins what the last one says.</summary>
     public static TableTourMatchRankReward? GetBand(int rank)
@@ -39,7 +39,7 @@ public sealed partial class TournamentActivityLogic
             return;
 
         EnterMainScene();
-        if ((int)LevelManager.LastActivityId.Kind == TypeID && IsShowIcon())
+        if (SceneLoadManager.Instance is { LastSceneName: SceneName.GamePlayScene } && (int)LevelManager.LastActivityId.Kind == TypeID && IsShowIcon())
             PushUI();
 
         ReIssuePreSeasonReward();

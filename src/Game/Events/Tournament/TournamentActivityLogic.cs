@@ -105,6 +105,13 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
     /// <summary>During a season the board opens, between two of them the podium.</summary>
     public override void Show() => UIManager.Instance.ShowUI(GetCurStage() == Stage.InSeason ? UIModuleEnum.UITournamentRank : UIModuleEnum.UITournamentRankShow);
 
+    /// <summary>Another account has taken over.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        ForgetOwnPlace();
+    }
+
     static bool IsAnnounced(ActivityItem season) => season.activity_show_start < SystemClock.ServerTime && SystemClock.ServerTime < season.activity_start;
 
     void ChangeActivityId()
@@ -113,6 +120,9 @@ public sealed partial class TournamentActivityLogic(int typeId) : BaseActivityLo
             return;
 
         var record = RecordOf(season, out var isNew);
+        if (ID != season.activity_id_int)
+            ForgetOwnPlace();
+
         Take(config, record, season);
         if (isNew)
             DropOldRecords();

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>Sells tickets of the cup, for coins or for emeralds.</summary>
-public sealed class UIConfirmTourTicketBuy : BaseUI
+public sealed class UIConfirmTourTicketBuy : EventShop
 {
     const int ForEmeralds = 26, ForCoins = 27;
 
@@ -16,6 +16,8 @@ public sealed class UIConfirmTourTicketBuy : BaseUI
     [NotCopied] List<BaseTopBarItem> barItems = [];
 
     static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
+
+    protected override ActivityLogic Event => Logic;
 
     protected override void OnAwake()
     {

@@ -1,7 +1,7 @@
 namespace Petalwheel.Events;
 
 /// <summary>Another hourglass: for coins, or for a film, of which there are some each day.</summary>
-public sealed class UIExchangeTimeLimitedTicket : BaseUI
+public sealed class UIExchangeTimeLimitedTicket : EventShop
 {
     const string CheckTimeLimitedLvlLastWatchAdSymbolCDTime = "CheckTimeLimitedLvlLastWatchAdSymbolCDTime";
 
@@ -16,6 +16,8 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     static int Ticket => Table.GoodsId.TimeLimitedLevelTicket;
     static int MostFilms => Table.GameConst.TimeLimitedLevelWatchAdMaxNum;
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
+
+    protected override ActivityLogic Event => Logic;
 
     static int LastWatchAdCDTime
     {
@@ -97,7 +99,7 @@ public sealed class UIExchangeTimeLimitedTicket : BaseUI
     void Buy()
     {
         var (price, goods) = ParseCoinExchangeInfo();
-        if (!CommonUtil.IsEnough(price))
+        if (Logic.TellIfOver() || !CommonUtil.IsEnough(price))
             return;
 
         DataManager.userInfo.ChangeGoodsCount(price.Kind, -price.Count, 0, Logic.BITimeLimitedLevel(TimeLimitedLevelLogic.TicketBought), Const.GMSource);

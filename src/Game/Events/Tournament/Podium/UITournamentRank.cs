@@ -121,11 +121,8 @@ public sealed class UITournamentRank : BaseUI, IListSource, IEventScreen
 
     void ShowOwnPlace() => ownRow.StandInFor(list, Logic.RankDataList.IndexOf(Logic.OwnRow));
 
-    void EnterLevel()
-    {
-        if (!Logic.TellIfOver())
-            Logic.PayForLevel(this, ticket.Place.Position, static () => LevelManager.EnterActivityPlay(Logic.TypeID, Logic.ID, Logic.MyScore, PlayType.ACTIVITY));
-    }
+    void EnterLevel() =>
+        Logic.PayForLevel(this, ticket.Place.Position, static () => LevelManager.EnterActivityPlay(Logic.TypeID, Logic.ID, Logic.MyScore, PlayType.ACTIVITY));
 
     void OnBtnHelpClick2() => UIUnlockTip.Open(LanguageTool.Get("TourMatch_12"), helpButton);
 
