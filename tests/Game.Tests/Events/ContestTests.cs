@@ -112,6 +112,19 @@ public class ContestTests
     }
 
     [Fact]
+    public void Another_contest_begins_with_another_outfit()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        var contest = AvatarLeaderboardActivityLogic.Instance;
+        EventRehearsal.Begin(contest);
+        AvatarLeaderboardActivityLogic.SerializeVotingPlayer(new AvatarLeaderboardData { PlayerID = "7" });
+        Assert.NotNull(AvatarLeaderboardActivityLogic.DeserializeVotingPlayer());
+        EventRehearsal.Begin(contest, run: 2);
+        Assert.Null(AvatarLeaderboardActivityLogic.DeserializeVotingPlayer());
+    }
+
+    [Fact]
     public void Each_day_brings_tickets_once_and_counts_levels_and_votes_anew()
     {
         using var game = Begin();

@@ -6,6 +6,10 @@ namespace Petalwheel.Events;
 public sealed partial class AvatarLeaderboardActivityLogic
 {
     public const string CACHED_VOTING_PLAYER_KEY = nameof(CACHED_VOTING_PLAYER_KEY);
+
+    /// <summary>Whom the outfit that waits was offered, and in which contest.</summary>
+    const string VotingPlayerOf = "VotingPlayerOf";
+    const int NotToBeVotedOn = -1;
     const int ChangedForContest = 4;
 
     AvatarLeaderboardData? playerSelfData;
@@ -22,6 +26,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
 
     static string Worn => StorageManager.User.RoleUseAvatar.GetValueOrDefault(UserInfo.Heroine) ?? "";
     static string RunId => $"{Instance.ID}";
+    static string Voter => $"{StorageManager.Account.Uid}_{Instance.ID}";
 
     /// <summary>Sends an outfit to the contest. From now on the player takes part and will get a prize.</summary>
     /// <param name="answered">Hears whether the outfit has arrived.</param>
@@ -45,7 +50,7 @@ public sealed partial class AvatarLeaderboardActivityLogic
             onGotBillboardDataCallback?.Invoke([.. rows.Select(ParseS2CUserInfoToAvatarLeaderboardData)]);
         }, null);
 
-    /// <summary>Somebody's outfit to vote on: the same one until the player has done so, also after a restart. Null when there is none.</summary>
+    /// <summary>Somebody's outfit to vote on: in one contest the same until the player has done so, also after a restart. Null when there is none.</summary>
     public static void RequestVotingPlayer(Action<AvatarLeaderboardData?>? onGotPlayerData)
     {
         if (DeserializeVotingPlayer() is { } waiting)
@@ -71,7 +76,11 @@ public sealed partial class AvatarLeaderboardActivityLogic
             DailyVote();
             ClearVotingPlayerCache();
             RequestVotingPlayer(onGotNextVotingPlayerData);
-        }, failed);
+        }, failed, refused: code =>
+        {
+            if (code.Is(NotToBeVotedOn))
+                ClearVotingPlayerCache();
+        });
     }
 
     public static AvatarLeaderboardData ParseS2CUserInfoToAvatarLeaderboardData(JsonTree row)
@@ -84,10 +93,14 @@ public sealed partial class AvatarLeaderboardActivityLogic
         };
     }
 
-    public static void SerializeVotingPlayer(AvatarLeaderboardData somebody) => CPlayerPrefs.SetString(CACHED_VOTING_PLAYER_KEY, FieldCodec.Write(somebody));
+    public static void SerializeVotingPlayer(AvatarLeaderboardData somebody)
+    {
+        CPlayerPrefs.SetString(CACHED_VOTING_PLAYER_KEY, FieldCodec.Write(somebody));
+        CPlayerPrefs.SetString(VotingPlayerOf, Voter);
+    }
 
     public static AvatarLeaderboardData? DeserializeVotingPlayer() =>
-        JsonTree.TryParse(CPlayerPrefs.GetString(CACHED_VOTING_PLAYER_KEY), out var text) && text.IsObject ? FieldCodec.Read<AvatarLeaderboardData>(text) : null;
+        CPlayerPrefs.GetString(VotingPlayerOf) == Voter && JsonTree.TryParse(CPlayerPrefs.GetString(CACHED_VOTING_PLAYER_KEY), out var text) && text.IsObject ? FieldCodec.Read<AvatarLeaderboardData>(text) : null;
 
     public static void ClearVotingPlayerCache() => CPlayerPrefs.DeleteKey(CACHED_VOTING_PLAYER_KEY);
 
@@ -114,12 +127,17 @@ public sealed partial class AvatarLeaderboardActivityLogic
     static JsonTree Card(JsonTree text) => JsonTree.TryParse(text.Text, out var card) ? card : default;
 
     /// <param name="read">Gets an answer that went well.</param>
-    static void Ask(Body question, Action<JsonTree> read, Action? failed) => HttpRequestTool.SendMessage(question, text =>
+    /// <param name="refused">Gets the code of one that did not, before the failure is told.</param>
+    static void Ask(Body question, Action<JsonTree> read, Action? failed, Action<JsonTree>? refused = null) => HttpRequestTool.SendMessage(question, text =>
     {
         var reply = JsonTree.Parse(text);
         if (reply["code"].Is(0))
+        {
             read(reply);
-        else
-            failed?.Invoke();
+            return;
+        }
+
+        refused?.Invoke(reply["code"]);
+        failed?.Invoke();
     }, _ => failed?.Invoke());
 }

@@ -33,6 +33,7 @@ public sealed partial class AvatarLeaderboardActivityLogic(int typeId) : BaseAct
 
     protected override void RegisterOnlyOneEvent()
     {
+        playerSelfData = null;
         Hear(EventKey.ActyLevelChange, OnEventLevel);
         Hear(EventKey.MainLevelChange, OnMainLevel);
     }

@@ -25,7 +25,7 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
     public override AvatarLeaderboardPanel PanelType => AvatarLeaderboardPanel.BILLBOARD;
 
     /// <summary>Whose outfit the figure wears; none for the player's own.</summary>
-    [NotCopied] public AvatarLeaderboardData? Selected { get; private set; }
+    [NotCopied] AvatarLeaderboardData? selected;
 
     LeaderboardBillboardItem[] m_podiumPlayerItem => field ??= [first, second, third];
 
@@ -57,15 +57,18 @@ public sealed class AvatarLeaderboardBillboardPanel : AvatarLeaderboardPanelBase
         base.OnButtonExitClick();
     }
 
+    /// <summary>A newer page tells of the same player in another row.</summary>
+    public bool IsSelected(AvatarLeaderboardData? row) => selected is not null && selected.PlayerID == row?.PlayerID;
+
     /// <summary>Puts the figure into somebody's outfit, and marks whose it is.</summary>
     public void OnPlayerSelected(AvatarLeaderboardData? data)
     {
         if (data is not null)
             UILogic.ChangeLeaderboardActorAvatar(data);
 
-        Selected = data;
+        selected = data;
         foreach (var item in m_podiumPlayerItem.Append(selfItem))
-            item.EnableSelect(data is not null && item.Data == data);
+            item.EnableSelect(IsSelected(item.Data));
 
         scrollRect.RefreshCells();
     }

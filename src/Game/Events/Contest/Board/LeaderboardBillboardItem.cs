@@ -29,7 +29,7 @@ public sealed class LeaderboardBillboardItem : ListCell
         playerVoteCountText.Value = data.PlayerVotingCount.ToString();
         playerRankText.Value = data.PlayerRank == 0 ? "-" : data.PlayerRank.ToString();
         playerIconImage.Sprite = data.Portrait();
-        EnableSelect(OwnerPanel?.Selected == data);
+        EnableSelect(OwnerPanel?.IsSelected(data) == true);
     }
 
     public void EnableSelect(bool isSelected) => itemSelectFlagObj.Active = isSelected;

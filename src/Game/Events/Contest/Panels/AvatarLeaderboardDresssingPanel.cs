@@ -71,8 +71,11 @@ public sealed class AvatarLeaderboardDresssingPanel : AvatarLeaderboardPanelBase
         if (!Object.IsActiveInTree)
             return;
 
-        UISkinShopItemLockTip.Say(LanguageTool.Get(hasArrived ? "Contest_Sent" : "Contest_NotSent"), isLocked: false);
         if (hasArrived)
-            UILogic.OpenSubPanel(AvatarLeaderboardPanel.MAIN);
+            UILogic.OpenSubPanel(AvatarLeaderboardPanel.MAIN, () => Say("Contest_Sent"));
+        else
+            Say("Contest_NotSent");
+
+        static void Say(string key) => UISkinShopItemLockTip.Say(LanguageTool.Get(key), isLocked: false);
     }
 }

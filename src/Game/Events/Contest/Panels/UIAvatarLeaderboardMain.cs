@@ -26,12 +26,13 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI, IEventScreen
     IActivityLogic IEventScreen.Event => Contest;
 
     /// <summary>The present panel goes first. Of several wishes the last one counts.</summary>
-    public void OpenSubPanel(AvatarLeaderboardPanel panelType)
+    /// <param name="then">When the panel is there.</param>
+    public void OpenSubPanel(AvatarLeaderboardPanel panelType, Action? then = null)
     {
         if (currentPanel is { } present)
-            present.OnPanelHide(() => OnOpenSubPanel(panelType));
+            present.OnPanelHide(Open);
         else
-            OnOpenSubPanel(panelType);
+            Open();
 
         if (panelType == AvatarLeaderboardPanel.MAIN && Contest.CheckCanRefillDailyFreeTickets())
             Contest.GiveFreeAvatarLeaderboardTicket(() => CheckCanGuide(isMain: true));
@@ -39,6 +40,12 @@ public sealed class UIAvatarLeaderboardMain : StackBaseUI, IEventScreen
             CheckCanGuide(isMain: true);
         else if (panelType == AvatarLeaderboardPanel.VOTING)
             Loop.Routines.After(BeforeGuideOfVoting, () => CheckCanGuide(isMain: false), this, realTime: true);
+
+        void Open()
+        {
+            OnOpenSubPanel(panelType);
+            then?.Invoke();
+        }
     }
 
     public void ChangeLeaderboardActorAvatar(AvatarLeaderboardData playerAvatarData) => AvatarLeaderboardActor.LoadPlayerAvatar(playerAvatarData);
