@@ -1,3 +1,4 @@
+using Petalwheel.DevTools;
 using Petalwheel.Events;
 using Petalwheel.Wordplay;
 
@@ -12,7 +13,7 @@ public sealed class ButterflyDerbyTests : IDisposable
         StorageManager.Instance.Init();
         game.Loop.Assets.Add("Scenes/Main.xml", """<Scene><Object name="Map"/></Scene>""");
         _ = game.Screens;
-        EventRehearsal.Begin(Derby);
+        Gallery.Open("Activity/Championship/UIChampionshipActivity");
     }
 
     static RankChampionshipLogic Derby => ActivityManager.Instance.RankChampionshipLogic;

@@ -44,6 +44,21 @@ public class RankedEventTests
     }
 
     [Fact]
+    public void Who_has_not_played_wins_nothing()
+    {
+        using var server = new NearServer();
+        server.Clock.Set(At(6));
+        using var game = new ServedGame(server.Gateway).Start();
+        DataManager.userInfo.Level = 43;
+        Visit(game);
+        var board = ActivityManager.Instance.RankActivityLogic;
+        board.Show();
+        server.Clock.Set(At(12));
+        Visit(game);
+        Assert.Equal((true, 0), (board.HasPlace, board.GetReward().Count));
+    }
+
+    [Fact]
     public void Each_arrival_in_the_villa_asks_how_the_players_stand()
     {
         using var server = new NearServer();

@@ -12,6 +12,8 @@ public sealed class RankActivityLogic(int typeId) : RankedActivityLogic(typeId)
 
     protected override int Letter => 242424;
 
+    public override string NameOf(int rank) => rank > LastRanked ? $"{LastRanked}+" : base.NameOf(rank);
+
     public override void Init()
     {
         base.Init();

@@ -22,6 +22,9 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
     /// <summary>The player stands among the others.</summary>
     public bool HasPlace => MyRankData is { } own && IsRanked(own);
 
+    /// <summary>The player has a place that can win something.</summary>
+    public bool HasScored => HasPlace && MyRankData!.score > 0;
+
     /// <summary>The player's rank before that; 0 when there was none.</summary>
     public int lastRankNum { get; private set; }
 
@@ -42,7 +45,7 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
 
     /// <summary>What the player has won, while it is to be had.</summary>
     public List<Goods> Prize =>
-        isFinal && IsShowEndOpen && told == $"{ID}" && CanGetReward && HasPlace && GetRewardByRankNum(MyRankData!.rank) is { } band ? band.Reward : [];
+        isFinal && IsShowEndOpen && told == $"{ID}" && CanGetReward && HasScored && GetRewardByRankNum(MyRankData!.rank) is { } band ? band.Reward : [];
 
     /// <summary>What the levels can still pay that the player has not won yet.</summary>
     public int LeftToWin
@@ -68,6 +71,9 @@ public abstract class RankedActivityLogic(int typeId) : BaseActivityLogic(typeId
 
     /// <summary>What a rank wins in the present run; none when its rows are not here.</summary>
     public IRankBand? GetRewardByRankNum(int rank) => BandOf(Bands, rank);
+
+    /// <summary>A place as players read it.</summary>
+    public virtual string NameOf(int rank) => $"{rank}";
 
     /// <summary>Asks the server how the players stand.</summary>
     public void UpdateData()

@@ -13,8 +13,8 @@ public class RankActivityFinish : Component
     public virtual void SetData(RankedActivityLogic logic, RankPage page)
     {
         (rankActivityLogic, rankUI) = (logic, page);
-        var own = logic.HasPlace ? logic.MyRankData : null;
-        myRankText.Value = own is null ? LanguageTool.Get("EventEnded") : string.Format(LanguageTool.Get("Rank_MyRank"), own.rank);
+        var own = logic.HasScored ? logic.MyRankData : null;
+        myRankText.Value = own is null ? LanguageTool.Get("EventEnded") : string.Format(LanguageTool.Get("Rank_MyRank"), logic.NameOf(own.rank));
         RankBandItem.ShowRewards(rewards, own is null ? [] : logic.GetRewardByRankNum(own.rank)?.Reward ?? []);
     }
 

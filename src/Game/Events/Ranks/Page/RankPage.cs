@@ -45,7 +45,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         Refresh((ActivityId)logic.TypeID);
         UpdateScoreAni();
         if (logic.IsOpen && logic.TryGetActivity(out var run))
-            ranking.StartCountDown(run, logic.UpdateData);
+            ranking.StartCountDown(run, End);
     }
 
     public override void OnShowBegin()
@@ -86,7 +86,7 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         foreach (var (index, place) in podium.Children.Index())
             place.Get<Top3Show>()!.SetData(logic, logic.RankDataList.Find(row => row.rank == index + 1), logic.GetRewardByRankNum(index + 1));
 
-        ranking.Object.Active = logic.IsOpen;
+        ranking.Object.Active = logic is { IsOpen: true, HasData: true };
         Finish.Object.Active = !logic.IsOpen;
         ranking.SetData(logic);
         Finish.SetData(logic, this);
@@ -101,6 +101,13 @@ public abstract class RankPage : BaseActivityEntry, IListSource
         helpBtn.Clicked += OnBtnHelpClick;
         previewBtn.Clicked += Preview;
         scroller.Scrolled += SetMyActive;
+    }
+
+    /// <summary>Nothing can be played any more, whether the server answers or not. The prize waits for its answer.</summary>
+    void End()
+    {
+        Refresh((ActivityId)logic.TypeID);
+        logic.UpdateData();
     }
 
     /// <summary>Shows the furniture of the first prize where it will stand.</summary>
