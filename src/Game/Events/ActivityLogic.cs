@@ -14,8 +14,11 @@ public abstract class ActivityLogic(int typeId) : IActivityLogic
     /// <summary>Keys of the record: the player has been told about the event's levels; has heard of the run, and its opening waits for the first look.</summary>
     const int EnterLevelTip = -8, OpeningWaits = -14;
 
+    /// <summary>The player is told about the run each day, not only once.</summary>
+    protected const int DailyAnnouncement = 2;
+
     const string Bundle = "Activity";
-    const int NoAnnouncement = 0, DailyAnnouncement = 2, LetterOfEnd = 2900;
+    const int NoAnnouncement = 0, LetterOfEnd = 2900;
 
     readonly HeardEvents heard = new();
 

@@ -5,8 +5,8 @@ public sealed partial class ActivityManager
 {
     const string Bundle = "Activity";
 
-    /// <summary>By the number of the run.</summary>
-    readonly Dictionary<int, ActivityEntryConfig> dic = [];
+    /// <summary>By the number of the run, in the order in which they began.</summary>
+    readonly OrderedDictionary<int, ActivityEntryConfig> dic = [];
 
     /// <summary>How the server's events look is known.</summary>
     public static bool IsActivityConfigInit => GMManager.TableIsInit(nameof(GMTable.ActivityConfig));

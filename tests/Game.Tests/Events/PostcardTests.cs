@@ -31,6 +31,16 @@ public class PostcardTests
     }
 
     [Fact]
+    public void What_the_card_does_not_replace_is_paid_back_by_the_wallet()
+    {
+        using var game = Begin();
+        DataManager.userInfo.ChangeGoodsCount(401, 1, Wallpaper, []);
+        SystemClock.SetServerTime(SystemClock.ServerTime + 6 * Day);
+        DailySignActivityLogic.Today!.RepeatReward.Clear();
+        Assert.Equal(150, Claimed(1));
+    }
+
+    [Fact]
     public void Each_run_ends_with_another_wallpaper()
     {
         using var game = Begin();

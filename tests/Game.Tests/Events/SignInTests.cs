@@ -74,8 +74,9 @@ public class SignInTests
         Assert.True(game.Root.Child("Film")!.Active);
     }
 
-    [Fact]
-    public void Who_has_todays_card_may_turn_the_wheel_for_a_film_once()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_has_todays_card_may_turn_the_wheel_for_a_film_once_also_over_midnight(bool overMidnight)
     {
         using var game = new TestGame();
         StorageManager.Instance.Init();
@@ -89,9 +90,12 @@ public class SignInTests
         game.TurnTo(UIModuleEnum.UICheckInTurntable);
         game.Run(1);
         game.Press("Film");
-        game.RunUntil(() => !SignIn.HasBonus, "the end of the film");
+        if (overMidnight)
+            SignIn.SignState = 1;
+
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIGetReward), "the prize");
-        Assert.True(game.Root.Child("Tomorrow")!.Active);
+        Assert.Equal((false, overMidnight), (SignIn.HasBonus, game.Root.Child("Sign")!.Active));
+        Assert.NotEqual(overMidnight, game.Root.Child("Tomorrow")!.Active);
     }
 
     [Fact]

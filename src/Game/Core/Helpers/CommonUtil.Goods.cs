@@ -114,7 +114,7 @@ public static partial class CommonUtil
         var exchanged = new Dictionary<int, Goods>();
         for (var i = 0; i < (list?.Count ?? 0); i++)
         {
-            if (ExchangeGoods(list![i], exchangeList[i]) is { } given)
+            if (i < exchangeList.Count && ExchangeGoods(list![i], exchangeList[i]) is { } given)
                 exchanged[i] = given;
         }
 

@@ -71,9 +71,16 @@ public sealed class GMManager : D_MonoSingleton<GMManager>
             return;
 
         var version = reply["state"].Long;
+        var news = Encoding.UTF8.GetString(GZipUtility.Decompress(reply["info"].Bytes ?? []));
+        if (version != 0 && !JsonTree.Parse(news)["master"].IsList)
+        {
+            Fail($"version {version} tells of no events");
+            return;
+        }
+
         DebugUtil.Log("<color=#00f>activity data: " + version + "</color>");
         if (version != 0)
-            DealJsInfo(version, Encoding.UTF8.GetString(GZipUtility.Decompress(reply["info"].Bytes ?? [])));
+            DealJsInfo(version, news);
         else if (!isInit)
             ReadLockGMTableInfo();
 

@@ -36,6 +36,13 @@ public sealed class UIDailyChallengePanel : StackBaseUI
         foreach (var (i, name) in weekday.Repeat(DaysOfWeek).Index())
             name.Get<Text>()!.Value = LanguageTool.Get($"Daily_Short{(int)Riddles.DateOfDay(i).DayOfWeek}");
 
+        TurnToToday();
+    }
+
+    /// <summary>And so again when the next day begins.</summary>
+    void TurnToToday()
+    {
+        countDown.SetCloseTime(SystemClock.ServerNextDay, TurnToToday);
         Choose(Math.Clamp(Riddles.Today, 0, Days.Count - 1));
     }
 

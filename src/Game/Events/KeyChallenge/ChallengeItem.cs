@@ -72,7 +72,7 @@ public sealed class ChallengeItem : Component
         titleImage.Sprite = state == AwardState.Gain ? FinishSprite : isDay ? DaySprite : WeekSprite;
         countDown.Object.Active = isDay && state != AwardState.Gain;
         if (countDown.Object.Active)
-            countDown.SetData(SystemClock.ServerNextDay, () => countDown.SetEndText("Time End"), isServerTime: true);
+            countDown.SetData(SystemClock.ServerNextDay, ui.RenewMissions, isServerTime: true);
     }
 
     void ShowButtons()

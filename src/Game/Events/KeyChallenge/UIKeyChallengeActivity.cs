@@ -15,7 +15,6 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     [Bind("Gifts/Nodes")] SceneObject giftParent = null!;
     [Bind("Gifts/Nodes/Node")] KeyChallengeAwardNode nodeAwardTemplate = null!;
     [Bind("Missions")] ScrollArea taskScrollRect = null!;
-    [Bind("Missions/Viewport/Content")] SceneObject challengeInfoParent = null!;
     [Bind("Missions/Viewport/Content/Mission")] ChallengeItem challengeItemTemplate = null!;
 
     [NotCopied] readonly List<KeyChallengeAwardNode> awardNodes = [];
@@ -32,7 +31,7 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
         if (logic.TryGetActivity(out var run))
             countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
 
-        var (missions, gifts) = (logic.GetCurChallengeList(), GMTable.KeyChallenge.GetAll());
+        var gifts = GMTable.KeyChallenge.GetAll();
         nodes = [.. gifts.Select(static gift => gift.UnlockCondition)];
         foreach (var gift in gifts)
         {
@@ -40,13 +39,15 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
             awardNodes[^1].Init(logic, gift);
         }
 
-        foreach (var mission in missions)
-        {
-            items.Add(Add(challengeItemTemplate, challengeInfoParent));
-            items[^1].Init(logic, this, mission);
-        }
-
+        ShowMissions();
         fillRect.Width = Reached;
+    }
+
+    /// <summary>The day's missions have ended. What was done is paid, and the new day brings others.</summary>
+    public void RenewMissions()
+    {
+        if (logic.IsOpen)
+            ShowMissions();
     }
 
     public override void OnShowBegin()
@@ -102,6 +103,17 @@ public sealed class UIKeyChallengeActivity : BaseActivityEntry
     }
 
     void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(logic.HelpDesc), helpBtn);
+
+    void ShowMissions()
+    {
+        items.Clear();
+        var missions = logic.GetCurChallengeList();
+        foreach (var (card, mission) in challengeItemTemplate.Object.Repeat(missions.Count).Zip(missions))
+        {
+            items.Add(card.Get<ChallengeItem>()!);
+            items[^1].Init(logic, this, mission);
+        }
+    }
 
     static T Add<T>(T model, SceneObject parent) where T : Component
     {

@@ -76,15 +76,19 @@ public sealed class UICheckInTurntable : BaseUI
 
     void AdClick()
     {
+        if (!SignIn.HasBonus)
+        {
+            RefreshState();
+            return;
+        }
+
         AdManager.Instance.ShowRewardAd(
             TurnForFilm, AdReports.Describe("DailySign", AdStep.Click, AdScene.SignIn, v1: $"{SignIn.SignDays}"));
     }
 
+    /// <summary>Also when another day has begun during the film.</summary>
     void TurnForFilm()
     {
-        if (!SignIn.HasBonus)
-            return;
-
         var place = Draw();
         SignIn.TakeBonus(Gift.GiftGoods[place]);
         StartTurn(place, null);

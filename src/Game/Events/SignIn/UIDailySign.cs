@@ -85,6 +85,8 @@ public sealed class UIDailySign : BaseUI
             isClaiming = false;
             if (success)
                 Grant(days);
+            else
+                UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Download_Conten02"));
         });
     }
 

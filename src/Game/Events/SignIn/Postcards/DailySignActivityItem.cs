@@ -28,7 +28,6 @@ public sealed class DailySignActivityItem : Component
         (this.logic, dailySignData) = (logic, day);
         textDay.Value = string.Format(LanguageTool.Get("Daily_Day"), day.Id);
         item.Active = false;
-        imgTips.Active = HoldsTicket;
         foreach (var reward in day.Reward)
             Pin(reward);
 
@@ -38,6 +37,7 @@ public sealed class DailySignActivityItem : Component
     public void Refresh()
     {
         imgHave.Active = logic.IsClaimed(dailySignData);
+        imgTips.Active = HoldsTicket && !imgHave.Active;
         today.Active = !imgHave.Active && DailySignActivityLogic.Today == dailySignData;
         face.Sprite = Res.LoadResource<Sprite>(PathMapper.getDailySignIcon(imgHave.Active || today.Active ? $"postcard-{dailySignData.Id}" : "postcard-back"));
         var isMissed = !imgHave.Active && !today.Active && dailySignData.ServerTime < SystemClock.ServerTime;

@@ -10,7 +10,7 @@ public sealed class DailySignActivityLogic(int typeId) : BaseActivityLogic(typeI
 
     public bool IsClaimed(GMTableDailySign day) => Has(day.Id);
 
-    /// <summary>Gives what is on today's card, and other goods for what the player has already. The second value tells which of them were replaced.</summary>
+    /// <summary>Gives what is on today's card, and the card's other goods for what the player has already, if it names any. The second value tells which of them were replaced.</summary>
     public (List<Goods> Rewards, Dictionary<int, Goods> Replaced) Claim()
     {
         if (!IsOpen || Today is not { } today || IsClaimed(today))
@@ -18,14 +18,14 @@ public sealed class DailySignActivityLogic(int typeId) : BaseActivityLogic(typeI
 
         ActivityData![today.Id] = 0;
         var replaced = CommonUtil.GetExchangeGoods(today.Reward, today.RepeatReward);
-        List<Goods> given = [.. today.Reward.Where(static reward => !reward.IsOwned), .. replaced.Values];
+        List<Goods> given = [.. today.Reward.Where((_, place) => !replaced.ContainsKey(place)), .. replaced.Values];
         DataManager.userInfo.Give(given, BIDailySign(today.Id), Source);
         return (today.Reward, replaced);
     }
 
     Dictionary<string, string> BIDailySign(int day) => Const.FormatAction(BIAction, $"{ID}", $"{day}");
 
-    /// <summary>The cards need no announcement: once a day they are simply there.</summary>
+    /// <summary>The cards need no announcement: the player takes part, and if the run's row says so, they are there once a day.</summary>
     protected override void OnSceneFinish(string scene)
     {
         if (scene != SceneName.MapScene || !IsOpen || SystemClock.Instance.SameDay(ActivityData![PopEveryday], Now))
@@ -33,6 +33,7 @@ public sealed class DailySignActivityLogic(int typeId) : BaseActivityLogic(typeI
 
         HandlePreCutSceneData();
         ActivityData[PopEveryday] = Now;
-        PopStackManager.Instance.EnQueue(nameof(UIActivityEntry), ID);
+        if (Config!.PopAnnouncementType == DailyAnnouncement)
+            PopStackManager.Instance.EnQueue(nameof(UIActivityEntry), ID);
     }
 }

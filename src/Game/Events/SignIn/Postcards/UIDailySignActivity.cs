@@ -63,7 +63,7 @@ public sealed class UIDailySignActivity : BaseActivityEntry
         dailySignActivityItemList.ForEach(static card => card.Refresh());
         var today = DailySignActivityLogic.Today;
         btnClaim.Active = dailySignActivityLogic.IsOpen && today is not null && !dailySignActivityLogic.IsClaimed(today);
-        textTips.Active = !btnClaim.Active && dailySignActivityLogic.IsOpen;
+        textTips.Active = !btnClaim.Active && dailySignActivityLogic.IsOpen && today != GMTable.DailySign.GetAll().LastOrDefault();
     }
 
     void OnBtnClaimClick()
