@@ -80,6 +80,24 @@ public sealed class BeachCutSceneTests : IDisposable
         Assert.True(Night.IsFinish);
     }
 
+    [Fact]
+    public void With_all_levels_won_the_page_leads_to_the_tasks_that_are_left()
+    {
+        DataManager.taskInfo.AddTaskIdToFinishedList(OpensCove);
+        AreaManager.Instance.init();
+        EventRehearsal.Begin(Night);
+        DataManager.userInfo.ChangeGoodsCount(Table.GoodsId.PaidCutScene, 1, Pack, []);
+        LevelManager.LoadLevelCfg();
+        var (type, id) = PaidCutSceneLogic.LevelsOf(Pack);
+        StorageManager.User.ActivityLevel[id] = LevelManager.GetMaxLevel(type, id) + 1;
+        Night.Show();
+        game.Run(1);
+        game.Root = game.Screens.GetUI(nameof(UIActivityEntry))!.Object.GetBelow<UIBeachCutSceneActivity>()!.Object;
+        game.Press("Card/Play");
+        game.Run(1);
+        Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UITask));
+    }
+
     [Theory]
     [InlineData(true, false, Pack), InlineData(false, false, FirstPack), InlineData(false, true, Pack)]
     public void Who_lacks_violet_stars_is_led_to_levels_that_still_give_some(bool isNight, bool hasWonAllOfFirst, int expected)

@@ -75,7 +75,7 @@ public sealed class StoryBookTests : IDisposable
         Assert.Equal((true, 202), (game.Screens.IsUIVisible(UIModuleEnum.UIChoice), Book.currentStoryID));
         game.Run(4);
 
-        Book.loadData(202)!.GetRewardCount = 2;
+        Book.loadData(202)!.DialogPath.Add(Table.ChoiceEnd.GetAll().First(static end => end.EndGroupID / 100 == 202).EndGroupID);
         ((UIChoice)game.Screens.GetUI(UIModuleEnum.UIChoice)!).exit();
         game.Run(1);
         Assert.True(game.Screens.IsUIVisible(UIModuleEnum.UIStoryBoard));

@@ -47,9 +47,24 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
         if (logic.IsFinish)
             UICommonLogic.Instance.ShowMessage(LanguageTool.Get("Paid_plot_floatword"));
         else if (logic.IsGet)
-            logic.EnterLevel();
+            GoOn();
         else
             Purchaser.Buy(logic.BindStoreId);
+    }
+
+    /// <summary>To the levels, and when all are won to the tasks that their stars pay.</summary>
+    void GoOn()
+    {
+        if (PaidCutSceneLogic.HasLevels(logic.BindPayCutscene))
+            logic.EnterLevel();
+        else
+            OpenTasks();
+    }
+
+    void OpenTasks()
+    {
+        Hide();
+        UIManager.Instance.ShowUI(UIModuleEnum.UITask);
     }
 
     void Preview() => logic.PreView();
@@ -67,10 +82,6 @@ public sealed class UIBeachCutSceneActivity : BaseActivityEntry
 
         shown.StopQueue();
         ParentUI?.StopQueue();
-        shown.CloseCallBack += () =>
-        {
-            Hide();
-            UIManager.Instance.ShowUI(UIModuleEnum.UITask);
-        };
+        shown.CloseCallBack += OpenTasks;
     }
 }

@@ -26,8 +26,8 @@ public sealed partial class StoryManager : Singleton<StoryManager>
         var released = TableLevelProgressMilestone.ReleasedChapters();
         foreach (var stories in Table.StoryBook.GetAll().OrderBy(static story => story.RoleIndex).ThenBy(static story => story.StoryIndex).GroupBy(static story => story.RoleID))
         {
-            if (stories.Key != "" && released.TryGetValue(stories.Key, out var count))
-                roleStoryDic[stories.Key] = [.. stories.Take(Math.Max(1, count))];
+            if (stories.Key != "" && released.GetValueOrDefault(stories.Key) is > 0 and var count)
+                roleStoryDic[stories.Key] = [.. stories.Take(count)];
         }
     }
 

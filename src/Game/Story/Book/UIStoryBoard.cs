@@ -16,14 +16,11 @@ public sealed class UIStoryBoard : BaseUI
     [Bind("Board/List")] Grid grid = null!;
     [Bind("Board/List/Story")] UIStoryButton buttonTemplate = null!;
 
-    [NotCopied] readonly List<UIStoryButton> btnList = [];
     [NotCopied] List<TableStoryBook> stories = [];
     [NotCopied] string roleID = "";
     [NotCopied] bool isBoardShowed = true, canClickStory = true;
 
     static StoryManager Book => StoryManager.Instance;
-
-    protected override void OnAwake() => buttonTemplate.Object.Active = false;
 
     protected override void InitData(object?[] objs)
     {
@@ -61,16 +58,9 @@ public sealed class UIStoryBoard : BaseUI
 
     void ShowStories()
     {
-        while (btnList.Count < stories.Count)
-            btnList.Add(buttonTemplate.Object.Copy().Get<UIStoryButton>()!);
-
         grid.Align = new Vector2(stories.Count > 1 ? 0.5f : 0, 1);
-        foreach (var (index, button) in btnList.Index())
-        {
-            button.Object.Active = index < stories.Count;
-            if (index < stories.Count)
-                button.configButton(stories[index], roleID, index, Book.loadData(stories[index].Id) is { GetRewardCount: > 1 }, Read);
-        }
+        foreach (var (index, button) in buttonTemplate.Object.Repeat(stories.Count).Index())
+            button.Get<UIStoryButton>()!.configButton(stories[index], roleID, index, UIStoryChapterItem.EndingsOf(stories[index].Id) > 0, Read);
     }
 
     void Toggle() => ShowBoard(!isBoardShowed, Slide);

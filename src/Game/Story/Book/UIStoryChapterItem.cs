@@ -6,7 +6,7 @@ public enum StoryChapterState { Lock, Unlock, Purchase }
 public sealed class UIStoryChapterItem : Component
 {
     const string Usual = "Texture/Ui/card-cream", Marked = "Texture/Ui/card-rose", Closed = "Texture/Ui/card-lock", NotWritten = "Atlas/Base/Dialog/ComingSoon";
-    const float Pale = 0.45f;
+    const float Pale = 0.45f, InPlaceOfStars = 46, AboveTitle = 140;
 
     [Bind] Button clickButton = null!;
     [Bind] Picture card = null!;
@@ -59,7 +59,8 @@ public sealed class UIStoryChapterItem : Component
         card.Sprite = Res.LoadResource<Sprite>(!isOpen ? Closed : read.Object.Active ? Marked : Usual);
         bgImage.Alpha = isOpen ? 1 : Pale;
         signLock.Active = !isOpen;
-        tip.Active = state == StoryChapterState.Lock;
+        tip.Active = !isOpen;
+        tip.Box.AnchoredPosition = tip.Box.AnchoredPosition with { Y = state == StoryChapterState.Lock ? InPlaceOfStars : AboveTitle };
         btnBuyChapter.Object.Active = state == StoryChapterState.Purchase;
         if (state != StoryChapterState.Purchase)
             return;

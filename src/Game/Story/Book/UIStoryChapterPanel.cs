@@ -6,12 +6,8 @@ public sealed class UIStoryChapterPanel : BaseUI
     [Bind("Bg/Ribbon/Text")] Text title = null!;
     [Bind("Bg/List/Viewport/Content/Chapter")] UIStoryChapterItem chapterTemplate = null!;
 
-    [NotCopied] readonly List<UIStoryChapterItem> storyChapterItemList = [];
-
     /// <summary>Told the index of the chosen story.</summary>
     [NotCopied] public Action<int>? onSelectChapterDel { get; set; }
-
-    protected override void OnAwake() => chapterTemplate.Object.Active = false;
 
     protected override void InitData(object?[] objs)
     {
@@ -19,17 +15,11 @@ public sealed class UIStoryChapterPanel : BaseUI
         var role = objs.ElementAtOrDefault(0) as string ?? "";
         var stories = StoryManager.Instance.getStoriesOfRoleID(role);
         title.Value = LanguageTool.Get(Table.Role.Get(role)?.Name);
-        while (storyChapterItemList.Count < stories.Count)
+        foreach (var (index, copy) in chapterTemplate.Object.Repeat(stories.Count).Index())
         {
-            storyChapterItemList.Add(chapterTemplate.Object.Copy().Get<UIStoryChapterItem>()!);
-            storyChapterItemList[^1].clickDlgt = onClickDetail;
-        }
-
-        foreach (var (index, item) in storyChapterItemList.Index())
-        {
-            item.Object.Active = index < stories.Count;
-            if (index < stories.Count)
-                item.configStoryChapterItem(stories[index], index, role, isNext: false);
+            var item = copy.Get<UIStoryChapterItem>()!;
+            item.clickDlgt = onClickDetail;
+            item.configStoryChapterItem(stories[index], index, role, isNext: false);
         }
     }
 

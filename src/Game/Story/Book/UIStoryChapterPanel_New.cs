@@ -115,7 +115,7 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
             Tales => None,
             var role => storyRoleIDs.IndexOf(role) is >= 0 and var known ? known : 0,
         };
-        return wanted == None && Book.isActivityStoryUnlocked ? None : Math.Clamp(wanted, 0, storyRoleIDs.Count - 1);
+        return storyRoleIDs.Count == 0 || (wanted == None && Book.isActivityStoryUnlocked) ? None : Math.Clamp(wanted, 0, storyRoleIDs.Count - 1);
     }
 
     void ChooseTales()
@@ -204,8 +204,8 @@ public sealed class UIStoryChapterPanel_New : StackBaseUI
     void ShowTales()
     {
         toggleGroup.Active = downloadTip.Object.Active = false;
-        (who.Value, about.Value, progress.Value) = (LanguageTool.Get("Event_12"), LanguageTool.Get("Book_Tales"), "");
-        var tales = Book.activityStoryList;
+        var tales = Book.isActivityStoryUnlocked ? Book.activityStoryList : [];
+        (who.Value, about.Value, progress.Value) = tales.Count > 0 ? (LanguageTool.Get("Event_12"), LanguageTool.Get("Book_Tales"), "") : (LanguageTool.Get("Wait_Title"), "", "");
         while (storyActivityGoList.Count < tales.Count)
         {
             storyActivityGoList.Add(taleTemplate.Object.Copy().Get<UIStoryActivityItem>()!);

@@ -80,6 +80,13 @@ public sealed class UIStoryDetail : BaseUI
         Hear(EventKey.OnStoryEnd, refreshInfo);
     }
 
+    /// <summary>The player comes back from the story, perhaps before its end.</summary>
+    protected override void OnResume()
+    {
+        base.OnResume();
+        refreshInfo();
+    }
+
     protected override void OnHideEnd()
     {
         poster.Data = null;
@@ -137,11 +144,13 @@ public sealed class UIStoryDetail : BaseUI
         endingsText.Value = LanguageTool.Get($"Book_Ending_{Math.Min(found, 2)}");
         playButton.Greyed = !isReadable;
         playButton.Label!.Value = LanguageTool.Get(isComingSoon ? "Wait_Title" : IsBegun(Shown) ? "Book_Resume" : "Book_Begin");
-        showReplayButton.Object.Active = isReadable && Book.loadData(Shown.Id) is not null;
-        if (found == 0 || CounterManager.Instance.IsExistCountId(CounterManager.FirstOpenCounterID))
+        var soFar = stories.Take(curShowIndex + 1).Select(static story => story.Id).ToList();
+        replayStoryButton.Object.Active = Book.loadData(Shown.Id) is not null;
+        showReplayButton.Object.Active = isReadable && soFar.Exists(static story => Book.loadData(story) is not null);
+        if (!isReadable || !soFar.Exists(static story => UIStoryChapterItem.EndingsOf(story) > 0) || CounterManager.Instance.IsExistCountId(CounterManager.FirstOpenCounterID))
             return;
 
-        // Once, when the first story has been read.
+        // Once, when a story has been read.
         CounterManager.Instance.RegisterCounterId(CounterManager.FirstOpenCounterID, 0);
         signMoreTip.Active = true;
     }

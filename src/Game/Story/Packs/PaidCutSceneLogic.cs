@@ -62,6 +62,8 @@ public sealed class PaidCutSceneLogic : IFeature
             : PacksLeft;
     }
 
+    public static bool HasLevels(int pack) => CheckState(pack) == LevelsLeft;
+
     /// <summary>The event under which a pack's levels are counted.</summary>
     public static (int Type, int Id) LevelsOf(int pack) =>
         pack == FirstPack ? ((int)ActivityId.PaidCutScene_1, BaseNum + 1) : ((int)ActivityId.PaidCutScene_2, BaseNum + 2);
@@ -92,7 +94,7 @@ public sealed class PaidCutSceneLogic : IFeature
         var packs = Table.PaidCutSceneConfig.GetAll().ConvertAll(static pack => pack.Id);
         var own = packs.Find(pack => TypeOf(pack) == taskType);
         var night = ActivityManager.Instance.BeachCutSceneActivityLogic;
-        Enter(packs.Prepend(own).Prepend(night.IsEnter ? night.BindPayCutscene : own).FirstOrDefault(static pack => CheckState(pack) == LevelsLeft, own));
+        Enter(packs.Prepend(own).Prepend(night.IsEnter ? night.BindPayCutscene : own).FirstOrDefault(HasLevels, own));
     }
 
     /// <summary>Plays how the story begins, in its own place. From then on its first task counts as done.</summary>
