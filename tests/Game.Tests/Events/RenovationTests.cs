@@ -40,6 +40,19 @@ public sealed class RenovationTests : IDisposable
     }
 
     [Fact]
+    public void Furniture_of_an_earlier_year_can_be_bought_once_more_and_is_paid_back()
+    {
+        var piece = new Goods(Table.GoodsId.Skin, 1, 1004004);
+        DataManager.userInfo.ChangeGoodsCount(piece, []);
+        EventRehearsal.Begin(Design, days: 13, run: 2);
+        Assert.Equal((piece.Item, false), (Piece(1).SkinReward.Item, Design.IsSkinObtained(Piece(1))));
+
+        Pots = Piece(1).ConsumeNum.Count;
+        Assert.Equal((true, true, false), (Design.Buy(Piece(1)), Design.IsSkinObtained(Piece(1)), Design.Buy(Piece(1))));
+        Assert.True(DataManager.userInfo.CheckIsRepeatedRewardChangeDataButNotShowGain(piece));
+    }
+
+    [Fact]
     public void Only_the_next_pieces_tell_when_they_go_on_sale_and_levels_wait_for_them()
     {
         LevelManager.SetLevelCount(Design.TypeID, Design.ID, 10, passed: true);

@@ -5,6 +5,9 @@ public sealed partial class RenovationActivityLogic
 {
     const int FinalStage = -1, FirstGift = -100;
 
+    /// <summary>Keys of the record, less the number of the piece: the player had it before the run, and has bought it once more.</summary>
+    const int HadBefore = -1000, BoughtAgain = -2000;
+
     /// <summary>The player has opened the page because something could be bought, and has closed it again: the badge leaves them in peace.</summary>
     public bool IsRedPointOpenUICanExchangSkin { get; set; }
     public bool IsRedPointCloseUINotExchangedSkin { get; set; }
@@ -20,9 +23,10 @@ public sealed partial class RenovationActivityLogic
     /// <summary>By the stage in which they go on sale.</summary>
     static List<GMTableRenovation> Rows => [.. GMTable.Renovation.GetAll().Where(static row => row.Stage != FinalStage).OrderBy(static row => row.Stage).ThenBy(static row => row.Id)];
 
-    static int ObtainedCount => Rows.Count(IsSkinObtained);
+    int ObtainedCount => Rows.Count(IsSkinObtained);
 
-    public static bool IsSkinObtained(GMTableRenovation row) => DataManager.userInfo.IsOwn(row.SkinReward);
+    /// <summary>In this run: who has the furniture of an earlier year can buy it again, and is paid for what is there twice.</summary>
+    public bool IsSkinObtained(GMTableRenovation row) => DataManager.userInfo.IsOwn(row.SkinReward) && (!Has(HadBefore - row.Id) || Has(BoughtAgain - row.Id));
 
     /// <summary>The finest piece comes with the last gift.</summary>
     public static GMTableRenovation? GetFinaleRewardDataTable() => GMTable.Renovation.GetAll().Find(static row => row.Stage == FinalStage);
@@ -41,7 +45,7 @@ public sealed partial class RenovationActivityLogic
     public static List<Goods>? GetStageRewardByIndex(int stage) => FirstOf(stage)?.StageReward;
 
     /// <summary>Pieces fill the stages in their order, whatever stage they are of: how many count for this one, and how many it needs.</summary>
-    public static Int2? GetStageScheduleByIndex(int stage) =>
+    public Int2? GetStageScheduleByIndex(int stage) =>
         FirstOf(stage) is { StageSliderNum: > 0 and var need } ? new Int2(Math.Clamp(ObtainedCount - PiecesFor(stage) + need, 0, need), need) : null;
 
     /// <summary>From the first piece to the gift of a stage.</summary>
@@ -76,6 +80,7 @@ public sealed partial class RenovationActivityLogic
 
         var report = BIRenovation(SkinBought, row.SkinReward.Item);
         DataManager.userInfo.ChangeGoodsCount(row.ConsumeNum.Kind, -Math.Abs(row.ConsumeNum.Count), 0, report, Source);
+        ActivityData![BoughtAgain - row.Id] = 1;
         DataManager.userInfo.ChangeGoodsCount(row.SkinReward, report, Source);
         WonFurniture.Choose(row.SkinReward);
         TableBI.UIAction(1, 2, 42, row.SkinReward.Item);

@@ -76,7 +76,12 @@ public sealed partial class RenovationActivityLogic(int typeId) : BaseActivityLo
     }
 
     /// <summary>Pots of paint are good for one feast only.</summary>
-    protected override void NewActyHandle() => DropPots();
+    protected override void NewActyHandle()
+    {
+        DropPots();
+        foreach (var row in GMTable.Renovation.GetAll().Where(static row => DataManager.userInfo.IsOwn(row.SkinReward)))
+            ActivityData![HadBefore - row.Id] = 1;
+    }
 
     protected override void RegisterOnlyOneEvent()
     {

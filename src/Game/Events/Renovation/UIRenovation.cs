@@ -141,7 +141,7 @@ public sealed class UIRenovation : StackBaseUI, IEventScreen
         Logic.OnPlayCutSceneInstallFuniture(piece);
     }
 
-    float Width() => CommonUtil.NormalProgress(stages.Sum(static stage => RenovationActivityLogic.GetStageScheduleByIndex(stage)?.field1 ?? 0), [.. stages.Select(RenovationActivityLogic.PiecesFor)], head, 0, step, 0);
+    float Width() => CommonUtil.NormalProgress(stages.Sum(static stage => Logic.GetStageScheduleByIndex(stage)?.field1 ?? 0), [.. stages.Select(RenovationActivityLogic.PiecesFor)], head, 0, step, 0);
 
     void OnClickGiftBoxBtn(int place) => UIReward.Open(RenovationActivityLogic.GetStageRewardByIndex(stages[place]), giftList.Children[place].Place.Position, 60f);
 

@@ -78,10 +78,12 @@ public sealed class UIRenovationMasterSetSkin : BaseUI
             return;
 
         Hide(true);
-        if (Logic.Buy(piece))
-            Logic.OnPlayCutSceneInstallFuniture(piece);
-        else
+        if (!Logic.Buy(piece))
             Logic.Show();
+        else if (DataManager.userInfo.CheckIsRepeatedRewardChangeDataButNotShowGain(piece.SkinReward) && UIGetReward.Open([piece.SkinReward]) is { } paidBack)
+            paidBack.CloseCallBack = () => Logic.OnPlayCutSceneInstallFuniture(piece);
+        else
+            Logic.OnPlayCutSceneInstallFuniture(piece);
     }
 
     void OnClickCancelBtn()
