@@ -8,13 +8,15 @@ public sealed class LineDrawer : Component
 {
     const float PickDistance = 0.3f, Width = 0.15f, Rounding = 0.06f;
     const float AutoSecondsALetter = 0.2f, AutoDelay = 0.1f;
+    const float Pale = 0.45f;
+    const double PalesIn = 0.15;
 
     static readonly LoopLocal<bool> guided = new();
 
     [Bind] Line line = null!;
 
     readonly List<PanLetter> selectLetterList = [];
-    readonly List<Vector3> points = [], positions = [];
+    readonly List<Vector3> points = [], positions = [], early = [];
     Pan pan = null!;
     IBasePlay playWord = null!;
     Vector3 mouseToWPos;
@@ -32,7 +34,19 @@ public sealed class LineDrawer : Component
     /// <summary>A guide leads the player's hand: a new press draws nothing.</summary>
     public static bool isGuideWord { get => guided.Value; set => guided.Value = value; }
 
-    [NotCopied] public bool CanDraw { get; set; } = true;
+    /// <summary>The letters are pale while it cannot.</summary>
+    [NotCopied] public bool CanDraw
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            pan.Letters.FadeTo(value ? 1 : Pale, PalesIn).Replacing();
+        }
+    } = true;
 
     public bool IsTouched => hand != Hand.IsAway;
 
@@ -94,6 +108,7 @@ public sealed class LineDrawer : Component
     internal void Press()
     {
         hand = Hand.Waits;
+        early.Clear();
         if (CanDraw && !isGuideWord)
             GuideMouseButtonDownFunc();
     }
@@ -146,11 +161,25 @@ public sealed class LineDrawer : Component
 
     protected override void Update()
     {
-        if (hand == Hand.Draws && CanDraw)
+        if (hand == Hand.Waits && !isGuideWord)
+            WaitWith(Loop.Stage.ToWorld(Loop.Pointer.Position));
+        else if (hand == Hand.Draws && CanDraw)
             Follow(Loop.Stage.ToWorld(Loop.Pointer.Position));
     }
 
     protected override void OnDisabled() => hand = Hand.IsAway;
+
+    /// <summary>Who begins while the last word still flies loses nothing: once the wheel is free, the line goes the way that the finger has gone.</summary>
+    void WaitWith(Vector3 finger)
+    {
+        early.Add(finger);
+        if (!CanDraw)
+            return;
+
+        MouseButtonDownFunc();
+        (hand, mouseToWPos) = (Hand.Draws, early[0]);
+        early.ForEach(Follow);
+    }
 
     /// <summary>A quick finger takes also what it crosses between two frames.</summary>
     void Follow(Vector3 to)

@@ -14,6 +14,7 @@ public sealed class Pan : Component, IPointerDown, IPointerUp, IPointerCancel
     [Bind("Line")] public LineDrawer lineDrawer = null!;
     [Bind("PanAreaBg")] public Picture deskBg = null!;
     [Bind("Letters")] SceneObject parent = null!;
+    [Bind("Letters")] public GroupFade Letters = null!;
 
     readonly List<Vector3> letterPosList = [];
     bool isLaid;

@@ -18,7 +18,7 @@ public sealed class BonusWordTests : IDisposable
         game.Root = play.Object;
         var award = Table.ExtraWordAward.GetAll()[0].Award[0];
         var before = DataManager.userInfo.GetGoodsCount(award.Kind);
-        foreach (var word in words)
+        foreach (var (found, word) in words.Index())
         {
             Assert.Equal(before, DataManager.userInfo.GetGoodsCount(award.Kind));
             Assert.True(play.CheckAnswer(word));
@@ -26,12 +26,36 @@ public sealed class BonusWordTests : IDisposable
                 break;
 
             game.Run(2);
-            Assert.Equal($"{DataManager.userInfo.ExtraWordCount}/{words.Length}", game.TextOf("UILayer/ExtraWord/Caption/ProgressText"));
+            Assert.True(play.CheckAnswer(word));
+            game.Run(2);
+            Assert.Equal($"{found + 1}/{words.Length}", game.TextOf("UILayer/ExtraWord/Caption/ProgressText"));
         }
 
         Assert.Equal(before + award.Count, DataManager.userInfo.GetGoodsCount(award.Kind));
         game.RunUntil(() => game.Screens.IsUIVisible(UIModuleEnum.UIShowExtraWordAward), "the award");
         Assert.True(play.pan.lineDrawer.CanDraw);
+    }
+
+    [Fact]
+    public void The_next_word_may_begin_while_one_flies_into_the_jar()
+    {
+        var play = game.EnterLevel(24);
+        var next = play.GetAllWords()[0];
+        play.CheckAnswer(words[0]);
+        var way = next.answer.Select(sign => game.Loop.Stage.FromWorld(play.pan.panLetterList.Find(letter => letter.letter[0] == sign)!.Place.Position)).ToList();
+        game.Down(way[0]);
+        foreach (var point in way)
+        {
+            game.MoveTo(point);
+            game.Run(0.1);
+        }
+
+        Assert.False(play.pan.lineDrawer.CanDraw);
+        game.RunUntil(() => play.pan.lineDrawer.CanDraw, "the word in the jar");
+        game.Run(0.1);
+        game.Up();
+        game.Run(0.1);
+        Assert.True(next.hasFind);
     }
 
     [Theory]
