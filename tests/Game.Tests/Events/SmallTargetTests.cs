@@ -40,7 +40,7 @@ public sealed class SmallTargetTests : IDisposable
     }
 
     [Fact]
-    public void The_last_gift_of_a_hunt_says_so()
+    public void Gifts_of_one_level_say_which_is_one_more_and_which_the_last()
     {
         var hunt = ActivityManager.Instance.HardLevelCollectActivityLogic;
         EventRehearsal.Begin(hunt);
@@ -55,8 +55,8 @@ public sealed class SmallTargetTests : IDisposable
             game.Screens.HideUI(UIModuleEnum.UIGetRewardWithBox, immediately: true);
         }
 
-        var usual = (LanguageTool.Get("Activity_FireflyMaster1"), "");
-        Assert.Equal([usual, usual, usual, (LanguageTool.Get("reward_id_2"), LanguageTool.Get("Activity_FireflyMaster2"))], said);
+        var more = (LanguageTool.Get("Reward_More"), "");
+        Assert.Equal([(LanguageTool.Get("Activity_FireflyMaster1"), ""), more, more, (LanguageTool.Get("reward_id_2"), LanguageTool.Get("Activity_FireflyMaster2"))], said);
 
         string TextOf(string place) => game.Root.Child<Text>("RewardPanel/" + place)!.Value;
     }

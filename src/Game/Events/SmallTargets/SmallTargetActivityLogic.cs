@@ -17,7 +17,7 @@ public interface ISmallTarget
 public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(typeId)
 {
     const int CollectSymbol = -100, LastCollectSymbol = -99, GameWinTip = -200;
-    const string CompleteMainTitle = "reward_id_2";
+    const string CompleteMainTitle = "reward_id_2", MoreTitle = "Reward_More";
 
     /// <summary>What was given and not shown yet.</summary>
     readonly Queue<ISmallTarget> animQueue = [];
@@ -70,9 +70,9 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     }
 
     /// <summary>Before the win is shown: what the level has brought, one gift after the other.</summary>
-    public void HandleCollectInter(Vector3 point, Action next)
+    public void HandleCollectInter(Vector3 point, Action next, bool isMore = false)
     {
-        if (!animQueue.TryDequeue(out var reached) || !HandleAwardAnim(reached, point, () => HandleCollectInter(point, next)))
+        if (!animQueue.TryDequeue(out var reached) || !HandleAwardAnim(reached, point, () => HandleCollectInter(point, next, isMore: true), isMore))
             next();
         else
             CalmVisit.NoteShown();
@@ -165,15 +165,19 @@ public abstract class SmallTargetActivityLogic(int typeId) : BaseActivityLogic(t
     protected Dictionary<string, string> BI(int id) => Const.FormatAction(BIAction, $"{ID}", $"{id}");
 
     /// <summary>Shows what was given for a target. False when nothing can be shown; then nothing follows either.</summary>
-    protected virtual bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next)
+    /// <param name="isMore">The same level has brought a gift already: this one opens by itself.</param>
+    protected virtual bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next, bool isMore)
     {
         var isLast = target.Id == Targets[^1].Id;
         var box = new BaseGiftAnimParams(GetGiftName(target.Id), isLast ? LanguageTool.Get(CompleteTitle) : "");
-        if (UIGetReward.OpenBox(target.Award, point, LanguageTool.Get(isLast ? CompleteMainTitle : NormalTitle), box: box) is not { } shown)
+        if (UIGetReward.OpenBox(target.Award, point, LanguageTool.Get(isLast ? CompleteMainTitle : isMore ? MoreTitle : NormalTitle), box: box) is not { } shown)
             return false;
 
         shown.StopQueue();
         shown.CloseCallBack = next;
+        if (isMore)
+            shown.SetAutoOpenBoxState();
+
         return true;
     }
 

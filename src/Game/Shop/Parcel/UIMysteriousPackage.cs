@@ -69,6 +69,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
         List<Goods> reward = [opened.Rewards];
         var shown = UIGetReward.OpenBox(reward, parcel.Place.Position, LanguageTool.Get(opened.TitleKey));
         shown?.StopQueue();
+        shown?.SetAutoOpenBoxState();
         shown?.CloseCallBack = () =>
         {
             Hide(true);

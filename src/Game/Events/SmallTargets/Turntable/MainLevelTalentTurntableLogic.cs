@@ -29,7 +29,7 @@ public sealed class MainLevelTalentTurntableLogic(int typeId) : SmallTargetActiv
         DataManager.userInfo.Give(wheel.GiftGoods[drawn.Last()], BI(CurCollect), Source);
     }
 
-    protected override bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next) =>
+    protected override bool HandleAwardAnim(ISmallTarget target, Vector3 point, Action next, bool isMore) =>
         drawn.TryDequeue(out var place) && UITurntable.Open(_giftId, place, next) is not null;
 
     /// <summary>Its number is the count of levels that leads there.</summary>
