@@ -52,9 +52,10 @@ sealed class ServedGame : TestGame
         Await(() => !HttpRequestTool.IsBusy, "the save's way to the server");
     }
 
-    /// <summary>Closes the window and lets the game say goodbye.</summary>
+    /// <summary>Closes the window and lets the game say goodbye. A test's frames are short: at their usual step the last second would be over before the server has its turn.</summary>
     public void Close()
     {
+        FrameRate = 10_000;
         Loop.App.HasUnfinishedBusiness = static () => HttpRequestTool.IsBusy;
         Loop.App.Quit();
         Await(() => Loop.App.HasQuit, "the end");
