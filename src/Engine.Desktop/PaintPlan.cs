@@ -8,6 +8,9 @@ struct PaintStep
     public int Command;
     public Texture? Texture;
     public bool Multiplies;
+
+    /// <summary>Something in it may be greyed or flash.</summary>
+    public bool IsToned;
     public Vector4 Sweep;
     public int FirstVertex, FirstIndex, IndexCount;
 
@@ -57,7 +60,7 @@ sealed class PaintPlan
 
             Close(list);
             ref var change = ref AddStep();
-            change.Command = i;
+            (change.Command, change.IsToned) = (i, true);
             if (command.IndexCount > 0)
                 (change.FirstVertex, change.FirstIndex, change.IndexCount) = (command.FirstVertex, Take(list, command), command.IndexCount);
 
@@ -80,6 +83,7 @@ sealed class PaintPlan
                 next[step.Tail] = index;
                 step.Tail = index;
                 step.Area = step.Area.Join(command.Area);
+                step.IsToned |= IsToned(command);
                 return;
             }
 
@@ -91,10 +95,13 @@ sealed class PaintPlan
         added.Command = added.Head = added.Tail = index;
         added.Texture = command.Texture;
         added.Multiplies = command.Look?.Multiplies ?? false;
+        added.IsToned = IsToned(command);
         added.Sweep = command.Sweep;
         added.FirstVertex = command.FirstVertex;
         added.Area = command.Area;
     }
+
+    static bool IsToned(in DrawCommand command) => command.Look is { Grey: > 0 } or { Flash: > 0 };
 
     /// <summary>Whether something in the step lies there; also true when it would take too long to find out.</summary>
     bool Covers(ReadOnlySpan<DrawCommand> commands, in PaintStep step, Area area, ref int comparisons)

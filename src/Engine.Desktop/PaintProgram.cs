@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Petalwheel.Engine.Desktop;
 
-/// <summary>The shader in its two forms: a short one for nearly everything, and one that also knows round clips and flowing light.</summary>
+/// <summary>The shader in its three forms: the shortest for nearly everything, one that also greys and flashes, and one that knows round clips and flowing light too.</summary>
 sealed class PaintProgram
 {
     const string Corners = """
@@ -29,6 +29,18 @@ sealed class PaintProgram
         """;
 
     const string Plain = """
+        #version 330
+        in vec2 uv;
+        in vec4 tint;
+        uniform sampler2D picture;
+        out vec4 result;
+        void main()
+        {
+            result = texture(picture, uv) * tint;
+        }
+        """;
+
+    const string Toned = """
         #version 330
         in vec2 uv;
         in vec4 tint;
@@ -114,6 +126,7 @@ sealed class PaintProgram
     }
 
     public static PaintProgram MakePlain(GL gl) => new(gl, Plain);
+    public static PaintProgram MakeToned(GL gl) => new(gl, Toned);
     public static PaintProgram MakeFull(GL gl) => new(gl, Full);
 
     /// <summary>It draws from now on; all below is for the program that does.</summary>

@@ -15,7 +15,7 @@ sealed unsafe class Painter : IPainter, IDisposable
     readonly TextureShelf shelf;
     readonly StageCopy stageCopy;
     readonly PaintPlan plan = new();
-    readonly PaintProgram plain, full;
+    readonly PaintProgram plain, toned, full;
     readonly Stack<Layer> layers = new();
     readonly List<DrawCommand> clips = [];
     readonly List<(uint Texture, uint Buffer, int Width, int Height)> spares = [];
@@ -41,7 +41,7 @@ sealed unsafe class Painter : IPainter, IDisposable
         this.gl = gl;
         shelf = new TextureShelf(gl);
         stageCopy = new StageCopy(gl, shelf);
-        (plain, full) = (PaintProgram.MakePlain(gl), PaintProgram.MakeFull(gl));
+        (plain, toned, full) = (PaintProgram.MakePlain(gl), PaintProgram.MakeToned(gl), PaintProgram.MakeFull(gl));
         (corners, vertexBuffer, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
         gl.BindVertexArray(corners);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
@@ -120,6 +120,7 @@ sealed unsafe class Painter : IPainter, IDisposable
         gl.DeleteBuffer(vertexBuffer);
         gl.DeleteBuffer(indexBuffer);
         plain.Unload();
+        toned.Unload();
         full.Unload();
     }
 
@@ -210,7 +211,7 @@ sealed unsafe class Painter : IPainter, IDisposable
             gl.BlendFunc(step.Multiplies ? BlendingFactor.DstColor : BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         }
 
-        var fitting = firstClip == ShapeClip.None && secondClip == ShapeClip.None && step.Sweep == default ? plain : full;
+        var fitting = firstClip != ShapeClip.None || secondClip != ShapeClip.None || step.Sweep != default ? full : step.IsToned ? toned : plain;
         if (program != fitting)
             (program = fitting).Use();
 
