@@ -20,7 +20,10 @@ public sealed class WayAhead : Component
     /// <summary>The player is drawing a word, or nothing is left to draw.</summary>
     [NotCopied] public bool IsToTimerNoOperate { get; private set; }
 
-    public void Init(WordChain newChain, UIUpStepPlayForceGuide newGuide) => (chain, guide) = (newChain, newGuide);
+    /// <summary>The word that was just tried is right, but does not go on from here.</summary>
+    [NotCopied] public bool HasMissed { get; set; }
+
+    public void Init(WordChain newChain, UIUpStepPlayForceGuide newGuide) => (chain, guide, HasMissed) = (newChain, newGuide, false);
 
     /// <summary>Something has happened on the board: the player gets time anew.</summary>
     /// <param name="isForceStop">As much as it takes.</param>
@@ -32,11 +35,11 @@ public sealed class WayAhead : Component
 
     public void PanPointerDownActionCall() => ResetNoOperateGuideArrow(isForceStop: true);
 
-    /// <summary>Whoever has just tried a word thinks longer.</summary>
+    /// <summary>Whoever has just tried a word thinks longer, and sees at once why a right one was refused.</summary>
     public void PanPointerUpActionCall()
     {
         ResetNoOperateGuideArrow();
-        idle = -Patience;
+        (idle, HasMissed) = (HasMissed ? Patience : -Patience, false);
     }
 
     protected override void Update()

@@ -68,6 +68,7 @@ public partial class WordWindow
         }
 
         chain.SpendStep();
+        way.HasMissed = chain.IsAnswer(word);
         if (CheckExtraAnswer(word))
             return true;
 
