@@ -10,6 +10,19 @@ public sealed partial class TimeLimitedLevelLogic
 
     double? levelChallegeBeginPlayTimeTick;
 
+    /// <summary>The level that was won last, and in how many milliseconds; zeros after a lost one.</summary>
+    (int Level, int Time) lastWin;
+
+    /// <summary>The time of the last win and its place, if that is one of the three fastest that are known.</summary>
+    public (int Time, int Place)? LastRecord
+    {
+        get
+        {
+            var place = lastWin.Time > 0 ? GetBestOf(lastWin.Level).FindIndex(row => row.PID == StorageManager.Account.Uid && row.RecordTime == lastWin.Time) : -1;
+            return place < 0 ? null : (lastWin.Time, place + 1);
+        }
+    }
+
     /// <summary>The best times of this run, as the save keeps them.</summary>
     public TimeLimitedLevelRankData TLLAllLevelsRankData
     {
@@ -38,6 +51,7 @@ public sealed partial class TimeLimitedLevelLogic
 
         levelChallegeBeginPlayTimeTick = null;
         var time = (int)((GameLoop.Current.Clocks.Real - begin) * 1000);
+        lastWin = isWon ? (level, time) : default;
         if (isWon)
             TrySendMineRankRecord(level, time);
 

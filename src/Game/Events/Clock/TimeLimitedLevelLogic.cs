@@ -125,6 +125,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     {
         base.RegisterOnlyOneEvent();
         Hear(EventKey.ActyLevelChange, OnActivityLevelChanged);
+        lastWin = default;
         InitialDataInfo();
         SyncStorageTop3RankData();
     }

@@ -79,9 +79,10 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource, IEventScree
     void RefreshScrollPanel()
     {
         scroller.RefreshCells();
-        btnEnterLevel.Object.Active = Logic.IsOpen;
         var isDone = Logic.FinishedLevelsCount >= Logic.ItemLvlDataList.Count;
-        words.Value = LanguageTool.Get(!Logic.IsOpen ? "Clock_Over" : isDone ? "Clock_Done" : Logic.FinishedLevelsCount > 0 ? "Clock_Next" : "Clock_Welcome");
+        words.Value = Logic is { IsOpen: true, LastRecord: var (time, place) }
+            ? string.Format(LanguageTool.Get("Clock_Fast"), UITimeLimitedLvlConfirmEnterRankItem.Seconds(time), place)
+            : LanguageTool.Get(!Logic.IsOpen ? "Clock_Over" : isDone ? "Clock_Done" : Logic.FinishedLevelsCount > 0 ? "Clock_Next" : "Clock_Welcome");
     }
 
     /// <summary>A level that was played again is shown once, otherwise the one that is to be solved.</summary>
@@ -130,7 +131,7 @@ public sealed class UITimeLimitedLvlMain : StackBaseUI, IListSource, IEventScree
     void End()
     {
         timer.SetEndText("EventEnded");
-        btnEnterLevel.Object.Active = false;
+        RefreshScrollPanel();
     }
 
     void OnClickEnterLevel()
