@@ -57,10 +57,10 @@ public sealed partial class AvatarLeaderboardActivityLogic
     }
 
     /// <summary>For levels that were won: one ticket.</summary>
-    public void ExchangeTicket(Action? call)
+    public void ExchangeTicket()
     {
         Record[DAILY_EXCHANGE_TICKET_COUNT] = Record.GetValueOrDefault(DAILY_EXCHANGE_TICKET_COUNT) + 1;
-        GiveTickets(1, call);
+        Player.Give(new Goods(Ticket, 1, -1), BIAvatarLeaderBoard(0, 0));
     }
 
     /// <summary>Gives tickets and shows them.</summary>

@@ -14,6 +14,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
     [Bind("player_info_obj/Ring/Image")] Picture votingPlayerIconImage = null!;
     [Bind("player_info_obj/likes/txt_info")] Text votingPlayerVoteCountText = null!;
     [Bind("player_info_obj/Text")] Text votingPlayerNickText = null!;
+    [Bind("theme/txt_theme")] Text theme = null!;
     [Bind("txt_nobody")] SceneObject nobody = null!;
     [Bind("reward_tip_obj")] VoteRewards rewards = null!;
     [Bind("purchase_ticket_panel")] PurchaseVoteTicketComponent purchaseComponent = null!;
@@ -43,6 +44,7 @@ public sealed class AvatarLeaderboardVotingPanel : AvatarLeaderboardPanelBase
         UILogic.Stage.MakeRoom(isCentred: true);
         TopBarAvatarleaderboardTicket.OnTopBarClick = OpenPurchaseTicketPanel;
         (info.Active, nobody.Active) = (false, false);
+        theme.Value = Contest.Theme;
         rewards.Refresh();
         RefreshVotingPlayer();
     }

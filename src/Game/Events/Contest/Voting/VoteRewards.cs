@@ -105,9 +105,14 @@ public sealed class VoteRewards : Component
     {
         var (levels, perTicket) = LevelsForTickets();
         if (perTicket > 0 && levels >= perTicket)
-            AvatarLeaderboardActivityLogic.Instance.ExchangeTicket(null);
+        {
+            AvatarLeaderboardActivityLogic.Instance.ExchangeTicket();
+            UITopBar.Instance.Fly(new TopBarFlyData(ticketIcon.Place.Position, Table.GoodsId.AvatarLeaderboardTicket, 1));
+        }
         else
+        {
             OpenEnterLevelTips();
+        }
 
         Refresh();
     }
