@@ -7,13 +7,22 @@ public sealed class SideButtonTourMatch : BaseSideButton
 
     [Bind("Icon")] Picture icon = null!;
     [Bind("Time/Text")] UICountDown cutdown = null!;
+    [Bind("Badge")] SceneObject redPoint = null!;
 
     /// <summary>Of a running season, and of its results.</summary>
     public Sprite? season, results;
 
     static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
 
-    public override bool IsEnable() => Logic.IsAssetDown && Logic.IsShow && Logic.IsShowIcon() && !Logic.CheckIsDelaySeason();
+    public override bool IsEnable()
+    {
+        redPoint.Active = Logic.CallsPlayer;
+        return IsWantedNow;
+    }
+
+    public override bool GetRedPointState() => redPoint.Active;
+
+    static bool IsWantedNow => Logic.IsAssetDown && Logic.IsShow && Logic.IsShowIcon() && !Logic.CheckIsDelaySeason();
 
     public override float ActivityOnLineBeginTime() => Logic.TryGetActivity(out var run) ? run.activity_show_start : 0;
 

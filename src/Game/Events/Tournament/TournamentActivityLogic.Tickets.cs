@@ -132,16 +132,21 @@ public sealed partial class TournamentActivityLogic
     }
 
     /// <summary>The stages before and after what the player has caught; zeros when all are reached.</summary>
-    public Int2 GetStageProgress()
+    public Int2 GetStageProgress() => StagesAround(StorageData.GetButterfly(ID));
+
+    /// <summary>The same for any number of pennants.</summary>
+    public static Int2 StagesAround(int pennants)
     {
         var stages = Table.TourMatchStageRewarf.GetAll();
-        var next = stages.FindIndex(stage => stage.ThresholdValue > StorageData.GetButterfly(ID));
+        var next = stages.FindIndex(stage => stage.ThresholdValue > pennants);
         return next < 0 ? new(0, 0) : new(next == 0 ? 0 : stages[next - 1].ThresholdValue, stages[next].ThresholdValue);
     }
 
     /// <summary>Whether a step of the honour ladder is out of reach, waits to be taken, or was.</summary>
     public static AwardState GetHonorState(TableTourMatchReward step) =>
         StorageData.isGeted(step.ThresholdValue) ? AwardState.Gain : Player.HonorPoints < step.ThresholdValue ? AwardState.Not : AwardState.NotGain;
+
+    public static bool HasHonorReward => Table.TourMatchReward.GetAll().Exists(static step => GetHonorState(step) == AwardState.NotGain);
 
     /// <summary>Gives what waits on a step of the honour ladder, once. The laurels stay with the player.</summary>
     public bool TakeHonorReward(TableTourMatchReward step)

@@ -6,6 +6,9 @@ public sealed partial class TournamentActivityLogic
     const string SeasonAnnounced = "Tournament_isShowActShow_", FirstSeasonAnnounced = "Tournament_isShowPre_";
     const int LastLevelWithoutNews = 5, NoBand = -1, FromQueue = 1;
 
+    /// <summary>Key of the record: the podium of the season has opened by itself.</summary>
+    const int PodiumShown = -100;
+
     /// <summary>What a final rank wins. Whoever stands below all bands wins what the last one says.</summary>
     public static TableTourMatchRankReward? GetBand(int rank)
     {
@@ -16,6 +19,12 @@ public sealed partial class TournamentActivityLogic
     /// <summary>The prize of the player's place, while the results show and until it is given.</summary>
     public List<Goods> SeasonReward =>
         GetCurStage() == Stage.OffSeason && MyRank > 0 && StorageData.JoinedSeasonRecords.ContainsKey(ID) && !StorageData.IsRankGetReward(ID) ? GetBand(MyRank)?.Reward ?? [] : [];
+
+    /// <summary>The place of the last season is still to be paid, or a step of the honour ladder to be taken.</summary>
+    public bool CallsPlayer => HasHonorReward || (HasResults && !StorageData.IsRankGetReward(ID));
+
+    /// <summary>The season is over in which the player took part.</summary>
+    bool HasResults => IsShowEndOpen && StorageData.GetJoinedSeason(ID) > 0;
 
     /// <summary>Gives it, once. Empty when there is none to give.</summary>
     public List<Goods> GetSeasonReward()
@@ -39,7 +48,8 @@ public sealed partial class TournamentActivityLogic
             return;
 
         EnterMainScene();
-        if (SceneLoadManager.Instance is { LastSceneName: SceneName.GamePlayScene } && (int)LevelManager.LastActivityId.Kind == TypeID && IsShowIcon())
+        var comesFromCup = SceneLoadManager.Instance is { LastSceneName: SceneName.GamePlayScene } && (int)LevelManager.LastActivityId.Kind == TypeID;
+        if (IsShowIcon() && (comesFromCup || (HasResults && !Has(PodiumShown))))
             PushUI();
 
         ReIssuePreSeasonReward();
@@ -118,6 +128,9 @@ public sealed partial class TournamentActivityLogic
     /// <summary>The board or the podium opens as soon as the player is free for it.</summary>
     void PushUI()
     {
+        if (HasResults)
+            ActivityData![PodiumShown] = Now;
+
         if (IsShow)
             PopStackManager.Instance.EnQueue(IsOpen ? UIModuleEnum.UITournamentRank : UIModuleEnum.UITournamentRankShow, FromQueue);
     }

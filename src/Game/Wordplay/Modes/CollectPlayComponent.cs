@@ -21,6 +21,11 @@ public sealed class CollectPlayComponent : Component
     [Bind("Ok")] Puppet okSpine = null!;
     [Bind("Success")] Puppet collectSuccessSpine = null!;
 
+    /// <summary>How many other words can still be spared.</summary>
+    [Bind("Spare")] SceneObject spare = null!;
+    [Bind("Spare/Heart")] Picture heart = null!;
+    [Bind("Spare/Text")] Text spareText = null!;
+
     BasePlay basePlay = null!;
     Text? collectProgress;
     bool isTipAnimRunning, isFailed;
@@ -44,6 +49,7 @@ public sealed class CollectPlayComponent : Component
     /// <summary>After every word. Calls back when the level is won or lost, else points at the word where something waits.</summary>
     public void CheckState(Action? collectSuccessCallback, Action? gameFailedCallback)
     {
+        ShowSpare();
         switch (GetSate())
         {
             case CollectPlayState.CollectSuccess:
@@ -99,6 +105,14 @@ public sealed class CollectPlayComponent : Component
     public void ClearData() => isTipAnimRunning = false;
 
     public void Release() => ClearData();
+
+    void ShowSpare()
+    {
+        var left = Math.Max(0, Math.Min(basePlay.ReallyNotFind(), basePlay.RemainCellCount) - Missing);
+        spare.Active = !IsCollectSuccess;
+        spareText.Value = $"{left}";
+        CommonUtil.SetImgGray(heart, left == 0);
+    }
 
     IEnumerator<Wait> KeepPointing()
     {

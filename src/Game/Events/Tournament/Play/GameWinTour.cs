@@ -19,13 +19,14 @@ public sealed class GameWinTour : GameWinBase
 
     [NotCopied] readonly List<(Picture Icon, Goods Goods)> items = [];
 
-    /// <summary>Between which stages the player stands, and the laurels for those that this level has reached.</summary>
+    /// <summary>Between which stages the player stood before this level, and the laurels for those that it has reached.</summary>
     [NotCopied] Int2 band = new(0, 0);
     [NotCopied] int curLvelCollectButterfly, laurels;
     [NotCopied] bool isLeaving;
 
     static TournamentActivityLogic logic => ActivityManager.Instance.TournamentActivityLogic;
     static int Total => TournamentActivityLogic.StorageData.GetButterfly(logic.ID);
+    int Before => Math.Max(0, Total - curLvelCollectButterfly);
 
     protected override void OnAwake()
     {
@@ -48,13 +49,8 @@ public sealed class GameWinTour : GameWinBase
         foreach (var goods in extra.Concat(rewards).Where(static goods => goods.Count > 0))
             ShowAward(goods);
 
-        band = logic.GetStageProgress();
         laurels = logic.GetStageAward();
-        (lvlPrg.Object.Active, full.Active) = (band.field2 > 0, band.field2 == 0);
-        stage.Value = CommonUtil.Times(Table.TourMatchStageRewarf.GetAll().Find(stage => stage.ThresholdValue == band.field2)?.Award ?? 0);
-        if (band.field2 > 0)
-            lvlPrg.setProgress(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly));
-
+        ShowStage(Before);
         nextLevelBtnObj.Object.Active = TournamentActivityLogic.GetCurStage() == TournamentActivityLogic.Stage.InSeason;
         m_TopBarType = items.Aggregate(TopBarType.TournamentTicket, static (all, award) => all | CommonUtil.GetTopbarType(award.Goods.Kind));
         butterflyComponent.Init(logic.CurrencyType, Total, true);
@@ -86,6 +82,15 @@ public sealed class GameWinTour : GameWinBase
 
     void UpdateButterFlyShow(bool isShown) => butterflyComponent.Activate(isShown);
 
+    void ShowStage(int pennants)
+    {
+        band = TournamentActivityLogic.StagesAround(pennants);
+        (lvlPrg.Object.Active, full.Active) = (band.field2 > 0, band.field2 == 0);
+        stage.Value = CommonUtil.Times(Table.TourMatchStageRewarf.GetAll().Find(stage => stage.ThresholdValue == band.field2)?.Award ?? 0);
+        if (band.field2 > 0)
+            lvlPrg.setProgress(band.field1, band.field2, pennants);
+    }
+
     /// <summary>Nobody leaves before the laurels are seen.</summary>
     void ShowProgress()
     {
@@ -96,17 +101,18 @@ public sealed class GameWinTour : GameWinBase
         }
 
         var hold = Loop.InputBlocks.Hold("pennants are counted", this);
-        lvlPrg.playAni(band.field1, band.field2, Math.Max(0, Total - curLvelCollectButterfly), Total, () =>
+        lvlPrg.playAni(band.field1, band.field2, Before, Math.Min(Total, band.field2), () =>
         {
             hold.Release();
             ShowLaurels();
         });
     }
 
+    /// <summary>After them the next stage begins.</summary>
     void ShowLaurels()
     {
         if (laurels > 0)
-            UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, laurels);
+            UIManager.Instance.ShowUI(UIModuleEnum.UITournamentGetReward, laurels)?.closedEvent += () => ShowStage(Total);
     }
 
     void BackHomeBtnClick() => Leave(ExitLevel);

@@ -22,7 +22,9 @@ public sealed class UITournamentRank : BaseUI, IListSource, IEventScreen
     [Bind("Page/btnHelp2")] Button helpButton = null!;
     [Bind("btnHelpExchange/Stage")] Slider stage = null!;
     [Bind("btnHelpExchange/Stage/Text")] Text stageText = null!;
-    [Bind("ButtonEnter/TicketImg")] SceneObject ticket = null!;
+    [Bind("ButtonEnter/Row/TicketImg")] SceneObject ticket = null!;
+    [Bind("ButtonEnter/Row/Text")] Text play = null!;
+    [Bind("Page/Tabs/bt_honorpoint/Red")] SceneObject laurelsWait = null!;
 
     [NotCopied] int mode;
 
@@ -61,6 +63,15 @@ public sealed class UITournamentRank : BaseUI, IListSource, IEventScreen
         rankTab.IsOn = rewardTab.IsOn = honorTab.IsOn = false;
         rankTab.IsOn = true;
         Logic.RefreshTourFreeTicketsCount();
+        ticket.Active = !Logic.CheckUsedTicketState();
+        play.Value = LanguageTool.Get(ticket.Active ? "Rank_Play" : "TourMatch_GoOn");
+        laurelsWait.Active = TournamentActivityLogic.HasHonorReward;
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        laurelsWait.Active = TournamentActivityLogic.HasHonorReward;
     }
 
     protected override void OnHideEnd()
@@ -101,9 +112,8 @@ public sealed class UITournamentRank : BaseUI, IListSource, IEventScreen
     /// <summary>How many pennants there are, and at how many there are laurels again.</summary>
     void ShowStage()
     {
-        var (caught, stages) = (TournamentActivityLogic.StorageData.GetButterfly(Logic.ID), Logic.GetStageProgress());
-        var (last, next) = (stages.field1, stages.field2);
-        stage.Share = next == 0 ? 1 : (float)(caught - last) / (next - last);
+        var (caught, next) = (TournamentActivityLogic.StorageData.GetButterfly(Logic.ID), Logic.GetStageProgress().field2);
+        stage.Share = next == 0 ? 1 : (float)caught / next;
         stageText.Value = next == 0 ? $"{caught}" : $"{caught}/{next}";
     }
 

@@ -19,6 +19,7 @@ public sealed partial class UITournamentRankShow : BaseUI
     [Bind("Front/timeRoot/DelaySeasonTips")] SceneObject delaySeasonTips = null!;
     [Bind("bt_upmyplay")] SceneObject dressButton = null!;
     [Bind("bt_reward/Red")] SceneObject prizeWaits = null!;
+    [Bind("bt_rongyu/Red")] SceneObject laurelsWait = null!;
     [Bind("Confetti")] Emitter confetti = null!;
 
     [NotCopied] int mode;
@@ -38,6 +39,7 @@ public sealed partial class UITournamentRankShow : BaseUI
         mode = objs.FirstOrDefault() as int? ?? 0;
         ownRank.Value = "";
         dressButton.Active = myRankRoot.Active = prizeWaits.Active = false;
+        laurelsWait.Active = TournamentActivityLogic.HasHonorReward;
         Array.ForEach(roleImgs, static item => item.Object.Active = false);
         SetRoleInitSettingInfo();
         ShowTime();
@@ -59,6 +61,12 @@ public sealed partial class UITournamentRankShow : BaseUI
     {
         base.OnShowEnd();
         CheckShowDelaySeasonConfimDialog();
+    }
+
+    protected override void OnResume()
+    {
+        base.OnResume();
+        laurelsWait.Active = TournamentActivityLogic.HasHonorReward;
     }
 
     protected override void OnHideEnd()
