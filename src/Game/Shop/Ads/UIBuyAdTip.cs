@@ -37,7 +37,15 @@ public sealed class UIBuyAdTip : BaseUI
         Purchaser.Buy(QuietDays, hasBought =>
         {
             if (hasBought)
-                Hide();
+                ShowBought();
         });
+    }
+
+    /// <summary>Whoever waits for the answer goes on when it has been seen.</summary>
+    void ShowBought()
+    {
+        var shown = UIGetReward.Open(Table.Store.Get(QuietDays)!.Content, LanguageTool.Get("Recharge_Success_Title"));
+        shown?.StopQueue();
+        shown?.CloseCallBack = () => Hide();
     }
 }

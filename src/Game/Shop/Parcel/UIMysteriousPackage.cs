@@ -68,6 +68,7 @@ public sealed class UIMysteriousPackage : StackBaseUI
 
         List<Goods> reward = [opened.Rewards];
         var shown = UIGetReward.OpenBox(reward, parcel.Place.Position, LanguageTool.Get(opened.TitleKey));
+        shown?.SetAutoOpenBoxState();
         shown?.StopQueue();
         shown?.SetAutoOpenBoxState();
         shown?.CloseCallBack = () =>
@@ -84,10 +85,16 @@ public sealed class UIMysteriousPackage : StackBaseUI
             Previews.Show(held.Rewards);
     }
 
+    /// <summary>With its scene if it has one.</summary>
     static void ShowInVilla(TableMysteriousPackage opened)
     {
         if (Table.Task.Get(opened.CutSceneId) is not { } built)
+        {
+            if (UICommonLogic.IsOnMap)
+                WonFurniture.Visit([opened.Rewards]);
+
             return;
+        }
 
         void Look() => MapManager.TellFinishedTask(built.Id);
         if (AreaManager.Instance.openAreaWithOP(built.AreaID, Look) != 1)

@@ -59,7 +59,6 @@ public sealed class FBFansLogic : IFeature
         Save.FollowFbFans = true;
         UIManager.Instance.HideUI(UIModuleEnum.UIFbFans);
         Reminder.Give(Rules.FollowAward, DataAction.FbConcern);
-        _ = CounterManager.Instance.GetCounterIdValueAndRegister(TaskInfo.TASKID_FOLLOW_FB, 0);
         EventDispatcher.TriggerEvent(EventKey.OnFollowFbFans);
     }
 }

@@ -5,7 +5,7 @@ namespace Petalwheel.Shop;
 /// </summary>
 public sealed class AdPreciousManager : Singleton<AdPreciousManager>
 {
-    const int TutorialOfEditing = 10005;
+    const int TutorialOfEditing = 10004;
 
     static StorageUserInfo Save => StorageManager.User;
 
