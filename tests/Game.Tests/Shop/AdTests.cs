@@ -7,7 +7,7 @@ namespace Petalwheel.Tests.Shop;
 
 public sealed class AdTests : IDisposable
 {
-    const int SeenAll = 8, Level = 24;
+    const int SeenAll = 8, Level = 24, WithoutGift = 25;
     const string Video = "UILayer/Skills/WatchVideo";
 
     readonly TestGame game = new();
@@ -83,7 +83,7 @@ public sealed class AdTests : IDisposable
     [Fact]
     public void Between_levels_a_film_is_due_now_and_then_and_never_in_quiet_days()
     {
-        game.EnterLevel(Level);
+        game.EnterLevel(WithoutGift);
         SystemClock.SetServerTime(SystemClock.Now);
         Assert.True(CommonUtil.TriggerInterstitialAd());
 

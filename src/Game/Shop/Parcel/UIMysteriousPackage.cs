@@ -70,7 +70,6 @@ public sealed class UIMysteriousPackage : StackBaseUI
         var shown = UIGetReward.OpenBox(reward, parcel.Place.Position, LanguageTool.Get(opened.TitleKey));
         shown?.SetAutoOpenBoxState();
         shown?.StopQueue();
-        shown?.SetAutoOpenBoxState();
         shown?.CloseCallBack = () =>
         {
             Hide(true);
