@@ -129,10 +129,13 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal(2, AskedAfterLevel(46));
     }
 
-    static int AskedAfterLevel(int level)
+    int AskedAfterLevel(int level)
     {
         EventDispatcher.TriggerEvent(EventKey.MainLevelChange, level - 1, level);
         EventDispatcher.TriggerEvent(EventKey.SceneFinishedLoading, SceneName.MapScene);
+        PopStackManager.Instance.Pop();
+        game.Run(1);
+        game.Screens.HideUI(UIModuleEnum.UILocalNotification, immediately: true);
         return StorageManager.User.NotificationPermissionRequestNum;
     }
 }
