@@ -12,10 +12,16 @@ public enum CollectPlayState
     Failed,
 }
 
-/// <summary>Counts what is gathered, decides after every word whether the level is won or lost, and celebrates the win.</summary>
+/// <summary>
+/// Makes a level one in which something is gathered: it settles on the board, one after the other. Counts what was found, decides after every word whether the
+/// level is won or lost, and celebrates the win.
+/// </summary>
 public sealed class CollectPlayComponent : Component
 {
-    const float PointAfter = 0.7f, PointAgain = 2;
+    const float PointAfter = 0.7f, PointAgain = 2, LettersLand = 0.5f;
+
+    [Bind("Icon")] Picture icon = null!;
+    [Bind("Progress")] Text collectProgress = null!;
 
     /// <summary>The tick that takes the place of the number.</summary>
     [Bind("Ok")] Puppet okSpine = null!;
@@ -27,28 +33,54 @@ public sealed class CollectPlayComponent : Component
     [Bind("Spare/Text")] Text spareText = null!;
 
     BasePlay basePlay = null!;
-    Text? collectProgress;
     bool isTipAnimRunning, isFailed;
+
+    /// <summary>Sends to the board what is gathered.</summary>
+    public LevelButterflyComponent butterflies = null!;
+
+    /// <summary>How the win is celebrated. Hard levels have a number for each grade.</summary>
+    public string successAnim = "";
 
     /// <summary>How many are gathered.</summary>
     [NotCopied] public int CollectButterfly { get; set; }
 
-    public bool IsCollect => !IsCollectSuccess;
+    public bool IsCollect => !isFailed && !IsCollectSuccess;
+
+    /// <summary>What is gathered, as it is drawn.</summary>
+    public Sprite? Picture => icon.Sprite;
 
     public bool IsCollectSuccess => CollectButterfly >= LevelManager.CurMaxCollect;
 
     int Missing => LevelManager.CurMaxCollect - CollectButterfly;
 
-    public void Init(BasePlay basePlay, Text? collectProgress = null)
+    public void Init(BasePlay basePlay)
     {
-        (this.basePlay, this.collectProgress) = (basePlay, collectProgress);
-        okSpine.Object.Active = collectSuccessSpine.Object.Active = isFailed = false;
-        ClearData();
+        this.basePlay = basePlay;
+        butterflies.Init(basePlay, icon.Object);
+        icon.Sprite = CommonUtil.GetItemSprite(LevelManager.CurCollectGoods);
+        okSpine.Object.Active = collectSuccessSpine.Object.Active = false;
+        collectProgress.Object.Active = true;
+        ShowMissing();
+    }
+
+    /// <summary>So many were found. Each flies here, and the next one comes.</summary>
+    public void Add(int count)
+    {
+        CollectButterfly += count;
+        SoundPlay.PlaySFX(Table.Sound.sfx_extra_collect);
+        butterflies.SetCollectAnim(LettersLand, () =>
+        {
+            ShowMissing();
+            butterflies.Trigger();
+        });
     }
 
     /// <summary>After every word. Calls back when the level is won or lost, else points at the word where something waits.</summary>
     public void CheckState(Action? collectSuccessCallback, Action? gameFailedCallback)
     {
+        if (isFailed)
+            return;
+
         ShowSpare();
         switch (GetSate())
         {
@@ -96,15 +128,26 @@ public sealed class CollectPlayComponent : Component
     /// <summary>Celebrates on the counter.</summary>
     public void PlayCollectSuccessAnim(string animation)
     {
-        collectProgress?.Object.Active = false;
+        collectProgress.Object.Active = false;
         okSpine.Object.Active = collectSuccessSpine.Object.Active = true;
         okSpine.Play(0, "idle");
         collectSuccessSpine.Play(0, animation).Completed += _ => collectSuccessSpine.Object.Active = false;
     }
 
-    public void ClearData() => isTipAnimRunning = false;
+    public void ClearData() => (CollectButterfly, isTipAnimRunning, isFailed) = (0, false, false);
 
-    public void Release() => ClearData();
+    public void Release()
+    {
+        butterflies.Release();
+        isTipAnimRunning = false;
+    }
+
+    void ShowMissing()
+    {
+        collectProgress.Value = Math.Max(0, Missing).ToString();
+        if (basePlay.isComplete)
+            PlayCollectSuccessAnim(string.Format(successAnim, basePlay.CurLevelDifficulty?.Difficulty.field2 ?? 0));
+    }
 
     void ShowSpare()
     {

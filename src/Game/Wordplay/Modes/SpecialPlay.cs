@@ -41,5 +41,5 @@ public abstract class SpecialPlay : CommonPlay
         base.HandleNextLevel();
     }
 
-    protected override LevelProgress NewNote() => new SpaciousMainCollectLevelProgress();
+    protected override LevelProgress NewNote() => base.NewNote() as SpaciousMainCollectLevelProgress ?? new();
 }

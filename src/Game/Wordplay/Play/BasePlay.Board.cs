@@ -38,9 +38,6 @@ public partial class BasePlay
 
     public List<Cell> GetAllNotShowCellsNotCoin() => allCells.FindAll(static cell => !cell.hasFind && !cell.hasCoin);
 
-    /// <summary>The level can still be won when these cells are opened by help.</summary>
-    public virtual bool CanWinWith(List<Cell> opened) => true;
-
     /// <summary>Coins that lie on words which stand alone.</summary>
     public int GetAloneWordCoin() => allWords.Where(static word => word.isAloneWord).Sum(static word => word.cellList.Count(static cell => cell.hasCoin));
 

@@ -27,6 +27,7 @@ public partial class BasePlay
         totalGetFlowers = saved.flower;
         (m_HighestCombo, comboTimes) = (saved.highestCombo, saved.comboTimes);
         isFinishCombo = LevelManager.IsFinishExtraAward = saved.isComboGift == 1;
+        collectComponent?.CollectButterfly = saved.curCollect;
         alreadyFindExtraWordList.AddRange(saved.extraAnswers?.Except(alreadyFindExtraWordList) ?? []);
     }
 
@@ -88,7 +89,8 @@ public partial class BasePlay
     }
 
     /// <summary>An empty record, but for what only this kind of levels has to keep.</summary>
-    protected virtual LevelProgress NewNote() => new();
+    protected virtual LevelProgress NewNote() =>
+        collectComponent is { CollectButterfly: var gathered } ? new SpaciousMainCollectLevelProgress { curCollect = gathered } : new LevelProgress();
 
     protected void ClearLevelProgress()
     {

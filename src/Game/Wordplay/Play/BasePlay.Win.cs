@@ -30,8 +30,15 @@ public partial class BasePlay
         if (isComplete)
             return;
 
+        if (collectComponent is not null)
+        {
+            collectComponent.CheckState(CollectSuccess, GameFailed);
+            return;
+        }
+
         if (allWords.TrueForAll(static word => word.hasFind))
             GameComplete();
+
         lastWord?.Stop();
         lastWord = isComplete ? null : Run(CheckLastWord());
     }

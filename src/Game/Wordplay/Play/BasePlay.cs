@@ -35,9 +35,6 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>The last word is found, and the win is on its way.</summary>
     [NotCopied] public bool isComplete { get; private set; }
 
-    /// <summary>Something is gathered in this level.</summary>
-    public virtual bool IsCollect => false;
-
     /// <summary>The player has not solved it before. Only then it is kept half solved.</summary>
     [NotCopied] public bool curLevelIsNewest { get; protected set; }
 
@@ -75,9 +72,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Leaves without a win. What is solved waits in the save.</summary>
     public virtual void ExitLevel() => LevelManager.Leave(StatId, GetCurLevel(), HardLevelKey, GoHome);
 
-    public virtual void Release()
-    {
-    }
+    public virtual void Release() => collectComponent?.Release();
 
     public virtual void Replay()
     {
@@ -85,11 +80,12 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
 
     public virtual int GetCurLevel() => levelLayout.level;
 
-    public virtual void OpenHelp() => UIGamePlayHelp.Open();
-
-    /// <summary>Something that is gathered in this level has been found.</summary>
-    public virtual void AddCollect(int n = 1)
+    public virtual void OpenHelp()
     {
+        if (collectComponent is null)
+            UIGamePlayHelp.Open();
+        else
+            UIGamePlayHelp.ShowGathering();
     }
 
     /// <summary>The word that is to be found now. Where something is gathered there may be none for a moment.</summary>
@@ -152,6 +148,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
         LevelStat.LoadStatData(StatId);
         levelTxt.Value = Headline;
         OnInitData();
+        collectComponent?.Init(this);
         BIAction = Const.FormatAction(DataAction.LevelInnerItem, "", $"{ActivityId.Run}", $"{GetCurLevel()}", HardLevelKey);
         skillController.InitData(this);
         ShowCombo();
@@ -161,7 +158,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     /// <summary>Where kinds of levels read what is special about them.</summary>
     protected virtual void OnInitData()
     {
-        SetCombo(LevelManager.CurComboAward is not null && !DoCombosRest);
+        SetCombo(LevelManager.CurComboAward is not null && collectComponent is null && !DoCombosRest);
         ReadProgressData();
     }
 
@@ -169,6 +166,7 @@ public partial class BasePlay : BaseUI, IBasePlay, ITeachesWords
     {
         ClearBoard();
         ClearCollects();
+        collectComponent?.ClearData();
         alreadyFindAllWordList.Clear();
         alreadyFindAnswerWordList.Clear();
         alreadyFindExtraWordList.Clear();

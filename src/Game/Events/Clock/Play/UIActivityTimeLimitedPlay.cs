@@ -208,7 +208,7 @@ public sealed class UIActivityTimeLimitedPlay : UIActivityPlay
         shirlySpineController.ChangeAniState((ShirlySpineAniName)(scheduleStage - 1));
     }
 
-    void GameFailed()
+    protected override void GameFailed()
     {
         isTimerClockEnable = false;
         Logic.SetEndLevelChanllege(Level, isWon: false, isLeft: false);

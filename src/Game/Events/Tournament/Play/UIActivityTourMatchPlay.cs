@@ -4,7 +4,7 @@ namespace Petalwheel.Events;
 /// A level of the Harbour Cup. Gulls settle on the board, and the pennants that they carry are the score of the season, but only if enough of them are
 /// caught. The ticket is used up when the level ends, won or lost; another try costs another one.
 /// </summary>
-public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
+public sealed class UIActivityTourMatchPlay : UIActivityPlay
 {
     const string EnterTip = Const.ActivityUIPath + "CommonUI/16";
     const float FailPause = 2;
@@ -14,7 +14,7 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
 
     public override bool IsShowReplay { get => false; set { } }
 
-    protected override string SuccessAnim => "idleButterfly";
+    int Caught => collectComponent!.CollectButterfly;
 
     protected override void OnInitData()
     {
@@ -26,13 +26,13 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
     protected override void GameComplete()
     {
         Cup.UpdateUsedTicketState(0);
-        Cup.AddButterfly(CollectButterfly, GetCurLevel());
-        LevelManager.CurScore += CollectButterfly;
+        Cup.AddButterfly(Caught, GetCurLevel());
+        LevelManager.CurScore += Caught;
         SoundPlay.PlaySFX(Table.Sound.sfx_gull);
         base.GameComplete();
     }
 
-    protected override IEnumerable<Goods> ExtraAwards() => [new(Cup.CurrencyType, CollectButterfly)];
+    protected override IEnumerable<Goods> ExtraAwards() => [new(Cup.CurrencyType, Caught)];
 
     /// <summary>The next level is drawn by lot.</summary>
     protected override void HandleNextLevel()
@@ -46,9 +46,8 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
     /// <summary>What was caught is lost, and the same level waits for another ticket.</summary>
     protected override void GameFailed()
     {
-        isLost = true;
         Cup.UpdateUsedTicketState(0);
-        var (target, caught) = (LevelManager.CurMaxCollect, CollectButterfly);
+        var (target, caught) = (LevelManager.CurMaxCollect, Caught);
         Report(Lost, LevelStat.GetTotalTime);
         ClearLevelProgress();
         LockScreen(false);
@@ -57,7 +56,7 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
         {
             hold.Release();
             UIGameFailed.Open(TryAgain, ExitLevel, null, UIGameFailed.TextKey.FAILED_introduce2, hasHelp: false, Table.GoodsId.TournamentTicket)?
-                .SetFailedData(target, caught, _collectIcon.Sprite);
+                .SetFailedData(target, caught, collectComponent!.Picture);
         }, this, realTime: true);
     }
 
@@ -76,7 +75,7 @@ public sealed class UIActivityTourMatchPlay : ActivityCollectPlay
     void SendGull()
     {
         SoundPlay.PlaySFX(Table.Sound.sfx_gull);
-        butterflyComponent.Trigger();
+        collectComponent!.butterflies.Trigger();
     }
 
     void TryAgain()
