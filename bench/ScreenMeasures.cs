@@ -10,8 +10,8 @@ using Petalwheel.Ui;
 namespace Petalwheel.Bench;
 
 /// <summary>
-/// How long the game stands still when a screen opens, with the frame that lays it out and draws it. There is only one first time in a process, so each turn is a process of its own: this
-/// program, asked for all screens one after the other.
+/// How long the game stands still when a screen opens, with the frame that lays it out and draws it. There is only one first time in a process, so each
+/// turn is a process of its own: this program, asked for all screens one after the other.
 /// </summary>
 static class ScreenMeasures
 {

@@ -39,7 +39,7 @@ public sealed class Pictures : IDisposable
     const int FramesBetweenClearings = 60;
 
     /// <summary>So many bytes may wait for the painter before more pictures are made.</summary>
-    const long MostReady = 50_000_000;
+    const long MostReady = 30_000_000;
 
     readonly GameLoop loop;
     readonly Dictionary<string, Sprite?> sprites = [];
