@@ -1,6 +1,6 @@
 namespace Petalwheel.Events;
 
-// The features beside the events.
+// The features beside the events, in the order in which they hear of things.
 public sealed partial class ActivityManager
 {
     public MailLogic MailLogic { get; } = new();
@@ -23,26 +23,5 @@ public sealed partial class ActivityManager
     public HalloweenActivityLogic HalloweenActivityLogic { get; } = new();
     public EventNews News { get; } = new();
 
-    /// <summary>In the order in which they hear of things. A new one needs a line above and its name here.</summary>
-    IFeature[] Features => field ??=
-    [
-        MailLogic,
-        RateLogic,
-        BindFBLogic,
-        FbFansLogic,
-        NotificationLogic,
-        DailySignLogic,
-        DressLogic,
-        HandBookLogic,
-        SkinShopLogic,
-        LockObjPackageLogic,
-        AdsLovePackageLogic,
-        FestivalLimitGiftLogic,
-        MysteriousPackageLogic,
-        SaveMoneyCardLogic,
-        PaidCutScene,
-        BuffRewardLogic,
-        HalloweenActivityLogic,
-        News,
-    ];
+    IFeature[] Features => field ??= All<IFeature>();
 }

@@ -3,10 +3,13 @@ namespace Petalwheel.Events;
 /// <summary>Owns the logic of all events, and of the features that live beside them, for the whole run.</summary>
 public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
 {
+    // The events that the server schedules, in the order in which they hear of things.
     public KeyChallengeActivityLogic KeyChallengeActivityLogic { get; } = new((int)ActivityId.KeyChallenge);
-    public DailySignActivityLogic DailySignActivityLogic { get; } = new((int)ActivityId.DailySign);
-    public WishingTreeActivityLogic WishingTreeActivityLogic { get; } = new((int)ActivityId.WishingTree);
     public AccumulationActivityLogic AccumulationActivity { get; } = new((int)ActivityId.Accumulation);
+    public WishingTreeActivityLogic WishingTreeActivityLogic { get; } = new((int)ActivityId.WishingTree);
+    public DailySignActivityLogic DailySignActivityLogic { get; } = new((int)ActivityId.DailySign);
+    public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
+    public RankChampionshipLogic RankChampionshipLogic { get; } = new((int)ActivityId.Championship);
     public ThemeActivityLogic ThemeActivity { get; } = new((int)ActivityId.Theme);
     public TradeActivityLogic TradeActivity { get; } = new((int)ActivityId.Trade);
     public TraffickingSellLogic TraffickingSellActivity { get; } = new((int)ActivityId.TraffickingSell);
@@ -14,18 +17,16 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     public BeachCutSceneActivityLogic BeachCutSceneActivityLogic { get; } = new((int)ActivityId.BeachCutScene);
     public DatingBySeaLogic DatingBySeaLogic { get; } = new((int)ActivityId.DatingBySea);
     public MainLevelTalentActivityLogic MainLevelTalentActivityLogic { get; } = new((int)ActivityId.MainLevelTalent);
-    public MainLevelTalentTurntableLogic MainLevelTalentTurntableLogic { get; } = new((int)ActivityId.MainLevelTalentTurntable);
     public HardLevelCollectActivityLogic HardLevelCollectActivityLogic { get; } = new((int)ActivityId.HardLevelCollect);
+    public MainLevelTalentTurntableLogic MainLevelTalentTurntableLogic { get; } = new((int)ActivityId.MainLevelTalentTurntable);
     public SlotMachineActivityLogic SlotMachineActivityLogic { get; } = new((int)ActivityId.SlotMachine);
     public RenovationActivityLogic RenovationActivityLogic { get; } = new((int)ActivityId.Renovation);
     public SlotMachineCoinLogic SlotMachineCoinLogic { get; } = new((int)ActivityId.SlotMachineCoin);
     public MonopolyActivityLogic MonopolyActivityLogic { get; } = new((int)ActivityId.Monopoly);
     public BallActivityLogic BallActivityLogic { get; } = new((int)ActivityId.Ball);
-    public RankActivityLogic RankActivityLogic { get; } = new((int)ActivityId.Rank);
-    public RankChampionshipLogic RankChampionshipLogic { get; } = new((int)ActivityId.Championship);
     public ChoiceActivityLogic ChoiceActivityLogic { get; } = new((int)ActivityId.Choice);
-    public DailyChallengeInfo DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
     public BattlePassActivityLogic BattlePassActivity { get; } = new((int)ActivityId.BattlePass);
+    public DailyChallengeInfo DailyChallengeActivity { get; } = new((int)ActivityId.DailyChallenge);
     public AvatarLeaderboardActivityLogic LeaderboardLogic { get; } = new((int)ActivityId.AvatarLeaderboard);
     public TimeLimitedLevelLogic TimeLimitedLevelLogic { get; } = new((int)ActivityId.TimeLimitedLevel);
     public TournamentActivityLogic TournamentActivityLogic { get; } = new((int)ActivityId.Tournament);
@@ -33,36 +34,7 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
     /// <summary>The event whose tale is being read.</summary>
     public ChoiceActivityLogic? curChoiceLogic { get; set; }
 
-    /// <summary>The events that the server schedules. A new one needs a line above and its name here.</summary>
-    BaseActivityLogic[] ServerEvents => field ??=
-    [
-        KeyChallengeActivityLogic,
-        AccumulationActivity,
-        WishingTreeActivityLogic,
-        DailySignActivityLogic,
-        RankActivityLogic,
-        RankChampionshipLogic,
-        ThemeActivity,
-        TradeActivity,
-        TraffickingSellActivity,
-        BanquetMrsGraceLogic,
-        BeachCutSceneActivityLogic,
-        DatingBySeaLogic,
-        MainLevelTalentActivityLogic,
-        HardLevelCollectActivityLogic,
-        MainLevelTalentTurntableLogic,
-        SlotMachineActivityLogic,
-        RenovationActivityLogic,
-        SlotMachineCoinLogic,
-        MonopolyActivityLogic,
-        BallActivityLogic,
-        ChoiceActivityLogic,
-        BattlePassActivity,
-        DailyChallengeActivity,
-        LeaderboardLogic,
-        TimeLimitedLevelLogic,
-        TournamentActivityLogic,
-    ];
+    BaseActivityLogic[] ServerEvents => field ??= All<BaseActivityLogic>();
 
     /// <summary>Events that levels of the story bring forward by themselves.</summary>
     public IEnumerable<SmallTargetActivityLogic> SmallTargets => ServerEvents.OfType<SmallTargetActivityLogic>();
@@ -109,6 +81,10 @@ public sealed partial class ActivityManager : D_MonoSingleton<ActivityManager>
         ActivityLogic?[] both = [Instance.GetActivityLogic((int)type), LocalActivityManager.Instance.GetActivityLogic((int)type)];
         return Array.Find(both, static activity => activity is { IsEnter: true });
     }
+
+    /// <summary>What stands in this class as a property of its own, in the order of its numbers.</summary>
+    T[] All<T>() where T : class => [.. typeof(ActivityManager).GetProperties().Where(static own => own.SetMethod is null && typeof(T).IsAssignableFrom(own.PropertyType))
+        .OrderBy(static own => own.MetadataToken).Select(own => (T)own.GetValue(this)!)];
 
     /// <summary>Lets each event look for its run.</summary>
     public void RequestActy() => Array.ForEach(ServerEvents, static activity => activity.RequestActivity());

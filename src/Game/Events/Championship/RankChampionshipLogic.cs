@@ -3,20 +3,10 @@ namespace Petalwheel.Events;
 /// <summary>The Butterfly Derby: butterflies settle on the boards of its levels, and every one that is caught counts at once.</summary>
 public sealed class RankChampionshipLogic(int typeId) : RankedActivityLogic(typeId)
 {
-    const int EnterLevelTip = -8;
-
     public override IReadOnlyList<IRankBand> Bands => GMTable.Championship.GetAll();
 
     /// <summary>The rules were explained in this run.</summary>
-    public bool IsFinishEnterLevelTip
-    {
-        get => Has(EnterLevelTip);
-        set
-        {
-            if (value)
-                ActivityData![EnterLevelTip] = DataManager.userInfo.Level;
-        }
-    }
+    public bool IsFinishEnterLevelTip { get => IsEnterLevelTip; set => IsEnterLevelTip = value; }
 
     protected override int Letter => 232323;
 

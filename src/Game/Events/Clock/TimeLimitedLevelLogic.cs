@@ -12,7 +12,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     /// <summary>No level was played again.</summary>
     public const int NoLevel = -1;
 
-    const int FinishedActivityLevelsNum = -100, EnterLevelTip = -8;
+    const int FinishedActivityLevelsNum = -100;
     const string UsualPage = "page-1";
     const float UsualPageHeight = 960;
 
@@ -42,15 +42,7 @@ public sealed partial class TimeLimitedLevelLogic(int typeId) : BaseActivityLogi
     }
 
     /// <summary>The rules were explained in this run.</summary>
-    public bool IsFinishEnterLevelTip
-    {
-        get => Has(EnterLevelTip);
-        set
-        {
-            if (value)
-                ActivityData![EnterLevelTip] = Now;
-        }
-    }
+    public bool IsFinishEnterLevelTip { get => IsEnterLevelTip; set => IsEnterLevelTip = value; }
 
     public float GetTLLPageHeight => float.TryParse(ExtraParam(0), out var height) ? height : UsualPageHeight;
 

@@ -3,7 +3,7 @@ namespace Petalwheel.Events;
 /// <summary>The best times of one run of the timed levels, by level of the ladder.</summary>
 public sealed class TimeLimitedLevelRankData
 {
-    int activityId;
+    [SavedAs("_activityId")] int activityId;
 
     public Dictionary<int, TimeLimitedLevelRankDataLevel> LevelRankDic = [];
 
@@ -40,9 +40,9 @@ public sealed class TimeLimitedLevelRankData
 
 public sealed class TimeLimitedLevelRankDataLevel
 {
-    int levelID;
+    [SavedAs("_levelID")] int levelID;
     readonly List<TimeLimitedLevelRankDataPlayer> top3DataList = [];
-    TimeLimitedLevelRankDataPlayer? mineData;
+    [SavedAs("_mineData")] TimeLimitedLevelRankDataPlayer? mineData;
 
     public int LevelID { get => levelID; set => levelID = value; }
 

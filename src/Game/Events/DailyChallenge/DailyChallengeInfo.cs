@@ -69,7 +69,10 @@ public sealed class DailyChallengeInfo(int typeId) : BaseActivityLogic(typeId)
 
         Change(day, static record => record.gain = true);
         List<Goods> reward = [Days[day].Reward];
-        DataManager.userInfo.Give(reward, Const.FormatAction(BIAction, $"{day + 1}"));
+        DataManager.userInfo.Give(reward, new Dictionary<string, string>
+        {
+            ["Action"] = $"{(int)BIAction}", ["day"] = $"{day + 1}", ["levelId"] = $"{LevelManager.GetActivityLevelProgress(TypeID, ID).field1}",
+        });
         ActivityManager.Instance.SkinShopLogic.TellWon(reward);
         return true;
     }

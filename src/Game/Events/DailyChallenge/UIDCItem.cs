@@ -44,9 +44,9 @@ public sealed class UIDCItem : Component
     {
         var state = Riddles.StateOf(day);
         buttonWaiting.Active = state == RiddleState.Ahead;
-        buttonChallenge.Object.Active = state == RiddleState.Open && Riddles.IsOpen;
+        buttonChallenge.Object.Active = state == RiddleState.Open;
         reddotChallenge.Active = day == Riddles.Today && !Riddles.Played(day);
-        buttonChallengePast.Object.Active = state == RiddleState.Missed && Riddles.IsOpen;
+        buttonChallengePast.Object.Active = state == RiddleState.Missed;
         buttonFinish.Object.Active = state == RiddleState.Solved;
         buttonCollected.Active = state == RiddleState.Taken;
     }

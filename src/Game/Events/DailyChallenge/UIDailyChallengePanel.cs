@@ -1,11 +1,12 @@
 namespace Petalwheel.Events;
 
 /// <summary>The calendar of riddles: the page of one day, today's at first, and the whole fortnight below it.</summary>
-public sealed class UIDailyChallengePanel : StackBaseUI
+public sealed class UIDailyChallengePanel : StackBaseUI, IEventScreen
 {
     const int DaysOfWeek = 7;
 
     [Bind("Time/Text")] UICountDown countDown = null!;
+    [Bind("Help")] Button help = null!;
     [Bind("Page")] UIDCItem page = null!;
     [Bind("Fortnight/Solved")] Text solved = null!;
     [Bind("Fortnight/Bar")] Slider bar = null!;
@@ -15,6 +16,7 @@ public sealed class UIDailyChallengePanel : StackBaseUI
     [NotCopied] int chosen;
 
     static DailyChallengeInfo Riddles => DataManager.dailyChallengeInfo;
+    IActivityLogic IEventScreen.Event => Riddles;
     static List<GMTableDailyChallenge> Days => DailyChallengeInfo.Days;
 
     public void Refresh()
@@ -31,7 +33,7 @@ public sealed class UIDailyChallengePanel : StackBaseUI
     {
         base.OnShowBegin();
         if (Riddles.TryGetActivity(out var run))
-            countDown.SetData(run.activity_end, EndPlay, isServerTime: true);
+            countDown.SetData(run.activity_end, () => countDown.SetEndText("EventEnded"), isServerTime: true);
 
         foreach (var (i, name) in weekday.Repeat(DaysOfWeek).Index())
             name.Get<Text>()!.Value = LanguageTool.Get($"Daily_Short{(int)Riddles.DateOfDay(i).DayOfWeek}");
@@ -52,9 +54,5 @@ public sealed class UIDailyChallengePanel : StackBaseUI
         Refresh();
     }
 
-    void EndPlay()
-    {
-        countDown.SetEndText("EventEnded");
-        Refresh();
-    }
+    void OnClickHelp() => UIUnlockTip.Open(LanguageTool.Get(Riddles.HelpDesc), help);
 }

@@ -6,6 +6,9 @@ public sealed class RankData
     public int rank;
     public string userinfo = "";
     public int score;
+
+    /// <summary>Read once, however often it is looked at.</summary>
+    [NotSaved] public RankUserInfo? Card => field ??= RankList.GetRankUserInfo(userinfo);
 }
 
 /// <summary>Who stands on a board. The nickname is as its player typed it.</summary>

@@ -31,7 +31,7 @@ public static class RankList
     }
 
     /// <summary>The first row of a player.</summary>
-    public static RankData? FindOwnRow(List<RankData> list, int uid) => list.Find(row => GetRankUserInfo(row.userinfo)?.pid == uid);
+    public static RankData? FindOwnRow(List<RankData> list, int uid) => list.Find(row => row.Card?.pid == uid);
 
     /// <summary>The packed text under a key of a reply.</summary>
     internal static string Unpack(string reply, string key) => Encoding.UTF8.GetString(GZipUtility.Decompress(GetBytes(JsonTree.Parse(reply)[key])));

@@ -5,6 +5,7 @@ public sealed class SideButtonActivity : BaseSideButton
 {
     const double RiseSeconds = 1.5;
 
+    [Bind("Rank")] SceneObject plate = null!;
     [Bind("Rank/Text")] Text myRankNum = null!;
     [Bind("Time")] SceneObject timeObj = null!;
     [Bind("Time/Text")] UICountDown countDown = null!;
@@ -64,5 +65,5 @@ public sealed class SideButtonActivity : BaseSideButton
 
     static int GetMyRankNum() => Board.MyRankData?.rank ?? StorageManager.User.RankActivityMyRanks.GetValueOrDefault(Board.LastSeen.Run);
 
-    void Show(int rank) => myRankNum.Value = rank is 0 or > RankActivityLogic.LastRanked ? "–" : $"#{rank}";
+    void Show(int rank) => (plate.Active, myRankNum.Value) = (rank is > 0 and <= RankActivityLogic.LastRanked, $"#{rank}");
 }

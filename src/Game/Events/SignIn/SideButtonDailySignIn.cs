@@ -7,14 +7,15 @@ public sealed class SideButtonDailySignIn : BaseSideButton
 
     static DailySignLogic SignIn => ActivityManager.Instance.DailySignLogic;
 
+    static bool IsOffered => SystemClock.Instance.CheckNetworkReachability() && SignIn.GetCanSignInState() && ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn);
+
     public override bool IsEnable()
     {
         imgRedPoint.Active = SignIn.CanSign;
-        if (!SystemClock.Instance.CheckNetworkReachability())
-            return false;
+        if (SystemClock.Instance.CheckNetworkReachability())
+            SignIn.CheckPopDailySighInDialog();
 
-        SignIn.CheckPopDailySighInDialog();
-        return SignIn.GetCanSignInState() && ConditionManager.Instance.CheckCondition(Table.UnlockConfig.MainUI_SignIn);
+        return IsOffered;
     }
 
     public override bool GetRedPointState() => imgRedPoint.Active;
@@ -22,6 +23,22 @@ public sealed class SideButtonDailySignIn : BaseSideButton
     protected override void OnCreated() => EventDispatcher.AddEventListener(EventKey.OnAddSignReward, HideButton);
 
     protected override void OnDestroyed() => EventDispatcher.RemoveEventListener(EventKey.OnAddSignReward, HideButton);
+
+    /// <summary>The server tells when another day has begun.</summary>
+    internal override void Watch(bool isOpen)
+    {
+        if (isOpen)
+            EventDispatcher.AddEventListener(EventKey.HeartBeat, Appear);
+        else
+            EventDispatcher.RemoveEventListener(EventKey.HeartBeat, Appear);
+    }
+
+    void Appear()
+    {
+        imgRedPoint.Active = SignIn.CanSign;
+        if (IsOffered && !IsShown)
+            SetVisible(true, immediately: false);
+    }
 
     /// <summary>Something was taken: the dot goes, and after the last thing the button.</summary>
     void HideButton()

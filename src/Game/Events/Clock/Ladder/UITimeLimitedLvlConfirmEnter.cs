@@ -25,7 +25,6 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     [Bind("Bg/Go")] Button btnGo = null!;
     [Bind("Bg/Go/Icon")] Picture imgTicketIcon = null!;
 
-    [NotCopied] readonly List<UITimeLimitedLvlConfirmEnterAwardItem> awardItemList = [];
     [NotCopied] TimeLimitedLvlItemLvlNodeData dataInfo = null!;
 
     static TimeLimitedLevelLogic Logic => ActivityManager.Instance.TimeLimitedLevelLogic;
@@ -58,16 +57,8 @@ public sealed class UITimeLimitedLvlConfirmEnter : BaseUI
     {
         var goods = dataInfo.RewardState == AwardState.Null ? [] : dataInfo.TableInfo.StageRewards;
         rewards.Active = goods.Count > 0;
-        awardItem.Object.Active = false;
-        while (awardItemList.Count < goods.Count)
-            awardItemList.Add(awardItem.Object.Copy(awardItem.Object.Parent).Get<UITimeLimitedLvlConfirmEnterAwardItem>()!);
-
-        foreach (var (index, item) in awardItemList.Index())
-        {
-            item.Object.Active = index < goods.Count;
-            if (item.Object.Active)
-                item.SetData(goods[index], dataInfo.RewardState == AwardState.Gain);
-        }
+        foreach (var (item, reward) in awardItem.Object.Repeat(goods.Count).Zip(goods))
+            item.Get<UITimeLimitedLvlConfirmEnterAwardItem>()!.SetData(reward, dataInfo.RewardState == AwardState.Gain);
     }
 
     void RefreshRank()

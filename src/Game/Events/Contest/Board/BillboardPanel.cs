@@ -5,8 +5,6 @@ public sealed class BillboardPanel : Component
 {
     [Bind("Rows/Row")] BillboardRewardItem template = null!;
 
-    [NotCopied] readonly List<BillboardRewardItem> rows = [];
-
     public void Show(bool isShown)
     {
         Object.Active = isShown;
@@ -14,15 +12,7 @@ public sealed class BillboardPanel : Component
             return;
 
         var bands = GMTable.AvatarLeaderboard.GetAll();
-        template.Object.Active = false;
-        while (rows.Count < bands.Count)
-            rows.Add(template.Object.Copy().Get<BillboardRewardItem>()!);
-
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i].Object.Active = i < bands.Count;
-            if (i < bands.Count)
-                rows[i].Show(bands[i]);
-        }
+        foreach (var (row, band) in template.Object.Repeat(bands.Count).Zip(bands))
+            row.Get<BillboardRewardItem>()!.Show(band);
     }
 }

@@ -20,7 +20,7 @@ public sealed class RankItem : ListCell
     /// <param name="uncounted">What is new of the score and not counted up yet.</param>
     public void SetData(ActivityLogic board, RankData row, int uncounted = 0)
     {
-        var card = RankList.GetRankUserInfo(row.userinfo) ?? new RankUserInfo();
+        var card = row.Card ?? new RankUserInfo();
         var isSelf = card.pid == StorageManager.Account.Uid;
         rankBg.Sprite = isSelf ? own : usual;
         rankNumTxt.Value = row.rank == 0 ? "-" : row.rank > lastNumber ? $"{lastNumber}+" : $"{row.rank}";

@@ -21,7 +21,7 @@ public sealed class Top3Show : Component
         iconImage.Object.Active = score.Active = row is not null;
         (currencyIcon.Sprite, scoreText.Value) = (board.CurrencyIcon, $"{row?.score}");
         nameText.Value = "";
-        if (row is not null && RankList.GetRankUserInfo(row.userinfo) is { } card)
+        if (row?.Card is { } card)
         {
             iconImage.InitData(RankItem.HeadOf(card));
             nameText.Value = RankItem.NameOf(card);

@@ -5,9 +5,6 @@ public sealed class UITournamentExchange : BaseUI
 {
     [Bind("Bg/Mine/Text")] Text butterflyText = null!;
     [Bind("Bg/Rows/Row")] UITournamentExchangeItem itemTemplate = null!;
-    [Bind("Bg/Rows")] SceneObject content = null!;
-
-    [NotCopied] readonly List<UITournamentExchangeItem> items = [];
 
     static TournamentActivityLogic Logic => ActivityManager.Instance.TournamentActivityLogic;
 
@@ -21,17 +18,9 @@ public sealed class UITournamentExchange : BaseUI
     void RefreshPanel()
     {
         butterflyText.Value = $"{TournamentActivityLogic.StorageData.GetButterfly(Logic.ID)}";
-        itemTemplate.Object.Active = false;
         var stages = Table.TourMatchStageRewarf.GetAll();
-        while (items.Count < stages.Count)
-            items.Add(itemTemplate.Object.Copy(content).Get<UITournamentExchangeItem>()!);
-
-        foreach (var (index, item) in items.Index())
-        {
-            item.Object.Active = index < stages.Count;
-            if (item.Object.Active)
-                item.SetData(stages[index].ThresholdValue, stages[index].Award, TournamentActivityLogic.StorageData.isGetedHuDieToHonor(Logic.ID, stages[index].Id));
-        }
+        foreach (var (row, stage) in itemTemplate.Object.Repeat(stages.Count).Zip(stages))
+            row.Get<UITournamentExchangeItem>()!.SetData(stage.ThresholdValue, stage.Award, TournamentActivityLogic.StorageData.isGetedHuDieToHonor(Logic.ID, stage.Id));
     }
 }
 

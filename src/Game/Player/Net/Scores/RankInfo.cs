@@ -3,10 +3,16 @@ namespace Petalwheel.Player;
 /// <summary>Scores of the Crystal Board: what a won level pays.</summary>
 public sealed class RankInfo() : ScoreQueue<ActivitySyncScoreBody>("RankCacheSymbol", 5)
 {
-    /// <summary>Sends what a level has paid, if the event is open to this player.</summary>
+    /// <summary>Sends what a level has paid, if the event is open to this player. Nothing only asks how the players stand.</summary>
     public void SendFlower(int flowerCount, int levelType, int level)
     {
-        if (flowerCount < 1 || !GMManager.TableIsInit(nameof(GMTable.ActivityConfig)) || !GMManager.TableIsInit("Rank")
+        if (flowerCount < 1)
+        {
+            ActivityManager.Instance.RankActivityLogic.UpdateData();
+            return;
+        }
+
+        if (!GMManager.TableIsInit(nameof(GMTable.ActivityConfig)) || !GMManager.TableIsInit("Rank")
             || !ServerDataManager.activityInfo.TryGetActivityItem((int)ActivityId.Rank, out var run)
             || GMTable.ActivityConfig.Get(run.activity_id_int) is not { ActivityType: (int)ActivityId.Rank } row
             || !ConditionManager.Instance.CheckCondition(row.Condition) || run.activity_end - SystemClock.ServerTime < 1)
