@@ -82,6 +82,22 @@ public class KeyChallengeTests
         Assert.Contains(other, Keys.GetCurChallengeList());
     }
 
+    [Theory]
+    [InlineData("Cancel", 20, 0), InlineData("Ok", 15, 1)]
+    public void Keys_that_cost_emeralds_are_bought_by_who_agrees(string answer, int emeralds, int keys)
+    {
+        using var game = Begin();
+        _ = game.Screens;
+        typeof(TableGameConst).GetProperty(nameof(TableGameConst.ExchangeGreenToKey))!.SetValue(Table.GameConst, $"{Table.GoodsId.ACoin}:5:0,143:1:0");
+        DataManager.userInfo.SetGoodsCount(Table.GoodsId.ACoin, 20);
+        Keys.BuyKeys(static _ => { });
+        game.TurnTo(UIModuleEnum.UIConfirmTips);
+        game.Run(1);
+        game.Press($"Bg/Buttons/{answer}");
+        game.Run(1);
+        Assert.Equal((emeralds, keys), (DataManager.userInfo.GetGoodsCount(Table.GoodsId.ACoin), Keys.Collect));
+    }
+
     [Fact]
     public void Each_gift_lies_in_a_box_that_can_be_seen()
     {

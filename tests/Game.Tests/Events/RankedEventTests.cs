@@ -44,6 +44,17 @@ public class RankedEventTests
     }
 
     [Fact]
+    public void The_first_and_the_last_place_of_a_band_win_the_same()
+    {
+        using var game = new TestGame();
+        StorageManager.Instance.Init();
+        var board = ActivityManager.Instance.RankActivityLogic;
+        EventRehearsal.Begin(board);
+        Assert.NotEmpty(board.Bands);
+        Assert.All(board.Bands, band => Assert.Equal((band, band), (board.GetRewardByRankNum(band.RankStart), board.GetRewardByRankNum(band.RankEnd))));
+    }
+
+    [Fact]
     public void Who_has_not_played_wins_nothing()
     {
         using var server = new NearServer();
