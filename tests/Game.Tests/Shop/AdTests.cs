@@ -7,7 +7,7 @@ namespace Petalwheel.Tests.Shop;
 
 public sealed class AdTests : IDisposable
 {
-    const int SeenAll = 8, Level = 24, WithoutGift = 25;
+    const int SeenAll = 8, Level = 24, WithoutGift = 26;
     const string Video = "UILayer/Skills/WatchVideo";
 
     readonly TestGame game = new();
