@@ -87,7 +87,6 @@ public class ProductBase : Component
         var tellsHowMany = row.IsCoinSale == Table.GoodsId.GoldTicket || row.IsCoinSale == Table.GoodsId.Star;
         var held = DataManager.userInfo.GetGoodsCount(row.IsCoinSale);
         coinPrice?.Value = tellsHowMany ? $"{held}/{row.Price}" : Utils.FormatNumber(row.Price);
-        if (tellsHowMany)
-            IsShowRedPoint = held >= row.Price;
+        IsShowRedPoint = tellsHowMany && held >= row.Price;
     }
 }

@@ -67,7 +67,7 @@ public sealed class UIPiggyBank : BaseUI
         progressObj.Active = coins < steps[^1];
         progressImg.Value = coins / (float)steps[^1] * (coins > steps[^2] ? 1 : UntilLastStep);
         currentCollectCoinText.Value = coins.ToString();
-        desText.Value = LanguageTool.Get("Piggy_Intro");
+        desText.Value = string.Format(LanguageTool.Get("Piggy_Intro"), bank.RemainTime / SystemClock.secondsOfDay);
         foreach (var (i, marker) in piggyRewardList.Index())
         {
             marker.Object.Active = i < steps.Length;

@@ -239,7 +239,8 @@ public sealed class DressingRoomTests : IDisposable
         game.Show(UIModuleEnum.UIDress);
         game.Press("Front/Menu/firstLevelButtons/Buttons/" + category);
         game.Run(1);
-        game.Press(Shop);
+        if (game.Shows(Shop))
+            game.Press(Shop);
     }
 
     void Choose(string category)

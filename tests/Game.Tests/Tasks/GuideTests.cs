@@ -142,7 +142,7 @@ public sealed class GuideTests : IDisposable
         StorageManager.User.Level = 11;
         ActivityManager.Instance.DressLogic.Init();
         game.Screens.ShowUI(UIModuleEnum.UIMainGameView);
-        foreach (var (step, button) in ((int, string)[])[(1023, "GuideButton"), (1024, "GuideButton"), (1025, "AlphaGroup/TipGuideBtn")])
+        foreach (var (step, button) in ((int, string)[])[(1023, "GuideButton"), (1024, "GuideButton"), (1025, "GuideButton")])
         {
             game.RunUntil(() => Guide.CurentStep == step && game.Screens.IsUIVisible(UIModuleEnum.UIGuide), $"hint {step}");
             game.Run(1);

@@ -19,6 +19,9 @@ public sealed class DressList : Component
     /// <summary>How far each list was scrolled.</summary>
     [NotCopied] readonly Dictionary<(DressUIShortType, bool), Vector2> avatarMenuPositionRecorder = [];
 
+    /// <summary>The tab that the player has chosen.</summary>
+    [NotCopied] bool prefersShop;
+
     /// <summary>The shop is shown.</summary>
     [NotCopied] public bool mIsShoShowed { get; private set; }
 
@@ -38,14 +41,16 @@ public sealed class DressList : Component
     {
         avatarMenuPositionRecorder.Clear();
         mCurSelectDressType = DressUIShortType.None;
+        prefersShop = false;
         ShowTab(isShop: false);
     }
 
-    /// <summary>Shows a category, and remembers where the last one was left.</summary>
+    /// <summary>Shows a category, and remembers where the last one was left. Where the player has nothing, the shop opens.</summary>
     public void RefreshDressList(DressUIShortType category)
     {
         SetAvatarListPosition();
         mCurSelectDressType = category;
+        ShowTab(prefersShop || (Owned().Count == 0 && ForSale().Count > 0));
         RefreshDressList();
         scrollRect.Offset = GetLasttimeAvatarListPosition();
     }
@@ -68,6 +73,8 @@ public sealed class DressList : Component
 
         RefreshBadges();
     }
+
+    public void ShowOwned() => OnMenuButtonClickCallback(isShop: false);
 
     /// <summary>After something was put on or off.</summary>
     public void RefreshAvatarIconState()
@@ -92,6 +99,7 @@ public sealed class DressList : Component
     void OnMenuButtonClickCallback(bool isShop)
     {
         SetAvatarListPosition();
+        prefersShop = isShop;
         ShowTab(isShop);
         RefreshDressList();
         scrollRect.Offset = GetLasttimeAvatarListPosition();

@@ -200,13 +200,19 @@ public sealed class UIDress : BaseUI
             () => stage.Actor?.ActorAnimationController.OnAcquireAvatars(boughtIds.Where(static id => !UserInfo.IsWallpaper(id))));
     }
 
-    /// <summary>What comes while the player is here is seen at once, and need not be bought any more.</summary>
+    /// <summary>What comes while the player is here is seen at once, and need not be bought any more. A gift she puts on.</summary>
     void RefreshRedPointInfo(RedPointNotifyDataBase notice)
     {
         if (notice is not OwnedRedPointNotifyData owned)
             return;
 
         RedPointSystem.Owned.RemoveRedPoint(owned.AvatarID);
+        if (stage.Actor is { } heroine && !UserInfo.IsWallpaper(owned.AvatarID) && !stage.IsShown(owned.AvatarID))
+        {
+            Wardrobe.ChangeAvatar(heroine, owned.AvatarID);
+            menu.List.ShowOwned();
+        }
+
         menu.RefreshRedPointForGroup();
         Wardrobe.ShoppingCart!.SetDirty();
         cartBadge.Refresh();
