@@ -307,7 +307,8 @@ public sealed class ChoosingTests : IDisposable
     public void Furniture_in_a_gift_is_seen_in_its_room()
     {
         List<Goods> gift = [new(Table.GoodsId.Coin, 5), new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Bench, Nocturne))];
-        game.Show(UIModuleEnum.UIReward, gift, Vector3.Zero, 40f);
+        UIReward.Open(gift, Vector3.Zero, 40);
+        game.TurnTo(UIModuleEnum.UIReward);
         game.Run(1);
         var looks = game.Root.GetAllBelow<Button>().Where(static button => button.Object is { Name: "Preview", IsActiveInTree: true }).ToArray();
         Assert.Single(looks);

@@ -107,7 +107,9 @@ public sealed class TipsTests : IDisposable
     [InlineData(0, 0, 1), InlineData(2, -3, 1), InlineData(0, 6, -1)]
     public void The_bubble_of_a_gift_stands_over_it_or_under_it(float x, float y, int side)
     {
-        game.Show(UIModuleEnum.UIReward, new List<Goods> { new(Table.GoodsId.Coin, 5) }, new System.Numerics.Vector3(x, y, 0), 40f);
+        _ = game.Screens;
+        UIReward.Open([new(Table.GoodsId.Coin, 5)], new System.Numerics.Vector3(x, y, 0), 40);
+        game.TurnTo(UIModuleEnum.UIReward);
         game.Run(1);
         var (bubble, arrow) = (game.Find("Bubble").Box, game.Find("Arrow").Box);
         Assert.Equal(side * (bubble.Height + arrow.Height) / 2, bubble.AnchoredPosition.Y - arrow.AnchoredPosition.Y, 0.5f);

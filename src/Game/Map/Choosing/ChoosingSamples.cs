@@ -63,7 +63,7 @@ static class ChoosingSamples
     {
         BuildHall();
         List<Goods> gift = [new(Table.GoodsId.Skin, 1, DataTransfer.SkinStyleId(Stairs, 5)), new(Table.GoodsId.Profile, 1, 3), new(Table.GoodsId.Coin, 50)];
-        Screens.ShowUI(UIModuleEnum.UIReward, gift, new Vector3(0, -1, 0), 60f);
+        UIReward.Open(gift, new Vector3(0, -1, 0), 60);
     }
 
     [Sample("UILongPressPro")]

@@ -18,7 +18,7 @@ static class RewardSamples
     static void Box() => Open(UIModuleEnum.UIGetRewardWithBox, Some, new Vector3(2, -4, 0), "Two Chairs");
 
     [Sample("UIReward")]
-    static void InAGift() => Open(UIModuleEnum.UIReward, Some, new Vector3(2, 1, 0), 60f);
+    static void InAGift() => UIReward.Open(Some, new Vector3(2, 1, 0), 60);
 
     static List<Goods> Some =>
         [new(Table.GoodsId.Coin, 200), new(Table.GoodsId.Flower, 90), new(Table.GoodsId.ACoin, 10), new(Table.GoodsId.MultiHint, 1)];

@@ -5,31 +5,24 @@ namespace Petalwheel.Ui;
 /// <summary>A bubble that tells what a gift holds; any tap closes it. Furniture can be looked at in its room from here, and portraits among the others.</summary>
 public sealed class UIReward : BaseUI
 {
-    const float Margin = 16, ArrowMargin = 60, Usual = 40;
+    const float Margin = 16, ArrowMargin = 60;
 
     [Bind("Bubble")] Row main = null!;
     [Bind("Bubble/Item")] SceneObject model = null!;
     [Bind("Arrow")] SceneObject arr = null!;
 
-    [NotCopied] readonly List<SceneObject> moList = [];
-
     /// <param name="from">Where the gift stands in the world.</param>
     /// <param name="distance">From the middle of the gift to the bubble.</param>
     /// <param name="isBeside">The bubble stands beside the gift, not above it.</param>
     public static void Open(IEnumerable<Goods>? goods, Vector3 from, float distance, bool isBeside = false) =>
-        UIManager.Instance.ShowUI(UIModuleEnum.UIReward, goods, from, distance, isBeside);
+        UIManager.Instance.ShowUI<UIReward>(UIModuleEnum.UIReward, bubble => bubble.Show([.. goods ?? []], from, distance, isBeside));
 
-    protected override void InitData(object?[] objs)
+    void Show(List<Goods> rewards, Vector3 from, float distance, bool isBeside)
     {
-        base.InitData(objs);
-        Clear();
-        model.Active = false;
-        foreach (var goods in objs.ElementAtOrDefault(0) as IEnumerable<Goods> ?? [])
-            AddItem(goods);
+        foreach (var (item, goods) in model.Repeat(rewards.Count).Zip(rewards))
+            Fill(item, goods);
 
-        var anchor = Box.FromWorldPoint(objs.ElementAtOrDefault(1) as Vector3? ?? Vector3.Zero).AsVector2();
-        var distance = objs.ElementAtOrDefault(2) as float? ?? Usual;
-        var isBeside = objs.ElementAtOrDefault(3) is true;
+        var anchor = Box.FromWorldPoint(from).AsVector2();
         arr.Active = !isBeside;
         if (isBeside)
             StandBeside(anchor, distance);
@@ -39,16 +32,8 @@ public sealed class UIReward : BaseUI
         RestingPlace = main.Box.AnchoredPosition;
     }
 
-    protected override void OnHideEnd()
+    void Fill(SceneObject item, Goods goods)
     {
-        base.OnHideEnd();
-        Clear();
-    }
-
-    void AddItem(Goods goods)
-    {
-        var item = model.Copy(main.Object);
-        item.Active = true;
         item.Child<Picture>("Icon")!.Sprite = goods.Picture;
         item.Child<Text>("Num")!.Value = CommonUtil.Times(goods.Count);
         var preview = item.Child<Button>("Icon/Preview")!;
@@ -58,7 +43,6 @@ public sealed class UIReward : BaseUI
             Hide(immediately: true);
             Previews.Show(goods);
         };
-        moList.Add(item);
     }
 
     /// <summary>Above the gift where there is room, else below; never over the edge.</summary>
@@ -80,11 +64,5 @@ public sealed class UIReward : BaseUI
         var width = main.Box.Size.X;
         var side = anchor.X + distance + width + Margin < Box.Size.X / 2 ? 1 : -1;
         main.Box.AnchoredPosition = anchor with { X = anchor.X + side * (distance + width / 2) };
-    }
-
-    void Clear()
-    {
-        moList.ForEach(static item => item.Destroy());
-        moList.Clear();
     }
 }

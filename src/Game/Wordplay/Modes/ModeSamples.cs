@@ -58,7 +58,7 @@ static class ModeSamples
     static void HowToClimb() => Explain("UIs/GameWord/5");
 
     [Sample("UILevelHardTip")]
-    static void Hard() => UILevelHardTip.Open(Table.LevelDegree.Get(60), then: null, closesItself: false);
+    static void Hard() => UILevelHardTip.Open(Table.LevelDegree.Get(60)!, then: null, closesItself: false);
 
     [Sample(UIModuleEnum.UIGameFailed)]
     static void Lose() => UIGameFailed.Open(null, null, null, UIGameFailed.TextKey.FAILED_introduce)!.SetFailedData(4, 2, CommonUtil.GetItemSprite(163));

@@ -13,13 +13,12 @@ public sealed class UIEnterLevelTip : BaseUI
 
     /// <summary>With the picture at this path.</summary>
     /// <returns>Null when the game has no such screen.</returns>
-    public static UIEnterLevelTip? Open(string picture) => UIManager.Instance.ShowUIFrom<UIEnterLevelTip>(UIModuleEnum.UIEnterLevelTip, Const.ActivityUIPath, picture);
+    public static UIEnterLevelTip? Open(string picture) => UIManager.Instance.ShowUI<UIEnterLevelTip>(UIModuleEnum.UIEnterLevelTip, tip => tip.Show(picture), Const.ActivityUIPath);
 
-    protected override void InitData(object?[] objs)
+    void Show(string picture)
     {
-        base.InitData(objs);
         Callback = null;
-        go = objs is [string path, ..] ? Res.LoadResource<SceneObject>(path) : null;
+        go = Res.LoadResource<SceneObject>(picture);
         if (go is not null)
         {
             go.SetParent(parent, keepWorldPlace: false);

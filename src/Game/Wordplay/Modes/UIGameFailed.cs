@@ -34,17 +34,17 @@ public sealed class UIGameFailed : BaseUI
     /// <param name="replay">What to do to try again; the other two, to go home and for help.</param>
     /// <param name="goods">What the top bar shows. With tickets of the cup another try takes one.</param>
     public static UIGameFailed? Open(Action? replay, Action? back, Action? help, TextKey text, bool hasHelp = true, int? goods = null) =>
-        UIManager.Instance.ShowUI<UIGameFailed>(UIModuleEnum.UIGameFailed, replay, back, help, text, hasHelp, goods);
+        UIManager.Instance.ShowUI<UIGameFailed>(UIModuleEnum.UIGameFailed, screen =>
+        {
+            (screen.replayCallback, screen.backCallback, screen.helpCallback) = (replay, back, help);
+            screen.Show(text, hasHelp, goods);
+        });
 
-    protected override void InitData(object?[] objs)
+    void Show(TextKey text, bool hasHelp, int? goods)
     {
-        base.InitData(objs);
-        replayCallback = objs.ElementAtOrDefault(0) as Action;
-        backCallback = objs.ElementAtOrDefault(1) as Action;
-        helpCallback = objs.ElementAtOrDefault(2) as Action;
-        content.Value = LanguageTool.Get($"{objs.ElementAtOrDefault(3) as TextKey? ?? TextKey.FAILED_introduce}");
-        btnHelp.Object.Active = objs.ElementAtOrDefault(4) as bool? ?? true;
-        m_TopBarType = objs.ElementAtOrDefault(5) is int goods ? CommonUtil.GetTopbarType(goods) : TopBarType.None;
+        content.Value = LanguageTool.Get($"{text}");
+        btnHelp.Object.Active = hasHelp;
+        m_TopBarType = goods is { } shown ? CommonUtil.GetTopbarType(shown) : TopBarType.None;
         paid.Active = m_TopBarType == TopBarType.TournamentTicket;
         txtReplayNoTicket.Object.Active = !paid.Active;
         counter.Active = false;

@@ -21,23 +21,15 @@ public sealed class UILevelHardTip : BaseUI
     [NotCopied] public bool IsDelay { get; private set; }
 
     /// <param name="then">What to do when it has closed; done at once when the game has no such screen.</param>
-    public static void Open(TableLevelDegree? level, Action? then, bool closesItself)
+    public static void Open(TableLevelDegree level, Action? then, bool closesItself)
     {
-        if (UIManager.Instance.ShowUIFrom<UILevelHardTip>(UIModuleEnum.UILevelHardTip, Const.LevelUIPath, level, then, closesItself) is null)
+        if (UIManager.Instance.ShowUI<UILevelHardTip>(UIModuleEnum.UILevelHardTip, tip => tip.Show(level, then, closesItself), Const.LevelUIPath) is null)
             then?.Invoke();
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(TableLevelDegree row, Action? then, bool closesItself)
     {
-        base.InitData(objs);
-        hideEndCall = objs.ElementAtOrDefault(1) as Action;
-        IsDelay = objs.ElementAtOrDefault(2) as bool? ?? true;
-        if (objs.FirstOrDefault() is not TableLevelDegree row)
-        {
-            Log.Error("data error");
-            return;
-        }
-
+        (hideEndCall, IsDelay) = (then, closesItself);
         LevelManager.SetSprite(background, "AwardPanelBG");
         LevelManager.SetSprite(showImage, "AwardPanelShow");
         var (color, name) = row.Difficulty.field2 == 1 ? (HardColor, "Normal_Level") : (NormalColor, "Hard_Level");

@@ -6,13 +6,7 @@ public sealed class UILimitTip : BaseUI
     Action? okCallback;
 
     /// <param name="then">What to do when it has closed.</param>
-    public static void Open(Action? then) => UIManager.Instance.ShowUI(UIModuleEnum.UILimitTip, then);
-
-    protected override void InitData(object?[] objs)
-    {
-        base.InitData(objs);
-        okCallback = objs.FirstOrDefault() as Action;
-    }
+    public static void Open(Action? then) => UIManager.Instance.ShowUI<UILimitTip>(UIModuleEnum.UILimitTip, tip => tip.okCallback = then);
 
     protected override void OnHideEnd()
     {

@@ -34,7 +34,7 @@ public sealed class GameWin : GameWinBase
     /// <param name="hard">The row of a hard level, which pays more.</param>
     /// <param name="others">What events have paid.</param>
     public static GameWin? Open(string screen, int coins, int flowers, Goods star, int combo = 0, TableLevelDegree? hard = null, List<Goods>? others = null) =>
-        UIManager.Instance.ShowUIFrom<GameWin>(screen, Const.LevelUIPath, coins, flowers, star, combo, hard, others);
+        UIManager.Instance.ShowUI<GameWin>(screen, win => win.Show(coins, flowers, star, combo, hard, others ?? []), Const.LevelUIPath);
 
     protected override void OnAwake()
     {
@@ -43,29 +43,20 @@ public sealed class GameWin : GameWinBase
         nextLevelBtnObj.Clicked += NextLevelBtnClick;
     }
 
-    protected override void InitData(object?[] objs)
+    void Show(int coins, int flowers, Goods star, int combo, TableLevelDegree? hard, List<Goods> others)
     {
-        base.InitData(objs);
-        if (objs is not [int coins, int flowers, Goods star, ..])
-        {
-            Log.Error("GameWin Data Error");
-            ExitLevel();
-            return;
-        }
-
         var won = DataManager.userInfo.Level - 1;
         level.Value = string.Format(LanguageTool.Get("Win_Level"), won);
-        var combo = objs.ElementAtOrDefault(3) as int? ?? 0;
         if (combo > 0)
             level.Value += $" · {LanguageTool.Get("Combo")} ×{combo}";
 
         ShowAward(star);
         ShowAward(new(Table.GoodsId.Flower, totalFlowers = flowers + GrowByCombo(flowers, combo)));
         ShowAward(new(Table.GoodsId.Coin, coins));
-        if (objs.ElementAtOrDefault(4) is TableLevelDegree { Reward.Count: > 0 } degree)
-            PayHardLevel(degree, won);
+        if (hard is { Reward.Count: > 0 })
+            PayHardLevel(hard, won);
 
-        (objs.ElementAtOrDefault(5) as List<Goods>)?.ForEach(goods => ShowAward(goods));
+        others.ForEach(goods => ShowAward(goods));
         if (recycle.Count == 1)
             LetShine();
 

@@ -53,20 +53,12 @@ public sealed class GameWinNew : GameWinBase
 
     /// <param name="extra">What only a hard level pays.</param>
     public static GameWinNew? Open(List<Goods> rewards, List<Goods> extra) =>
-        UIManager.Instance.ShowUIFrom<GameWinNew>(UIModuleEnum.UIGameWinNew, Const.LevelUIPath, rewards, extra);
+        UIManager.Instance.ShowUI<GameWinNew>(UIModuleEnum.UIGameWinNew, win => win.Show(rewards, extra), Const.LevelUIPath);
 
     protected override void OnAwake() => btnConfirm.Clicked += BtnConfirm;
 
-    protected override void InitData(object?[] objs)
+    void Show(List<Goods> rewards, List<Goods> extra)
     {
-        base.InitData(objs);
-        if (objs is not [IEnumerable<Goods> rewards, IEnumerable<Goods> extra, ..])
-        {
-            Log.Error("GameWinNew Data Error");
-            ExitLevel();
-            return;
-        }
-
         PlayFanfare();
         level.Value = string.Format(LanguageTool.Get(LevelManager.IsRiddle ? "Riddle_Won" : "Win_Level"), LevelWon);
         rewards1.AddRange(rewards.Where(static goods => goods.Count > 0).OrderBy(static goods => !IsStar(goods.Kind)));
