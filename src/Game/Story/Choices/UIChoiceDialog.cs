@@ -99,6 +99,8 @@ public sealed class UIChoiceDialog : Component
 
     protected override void OnCreated() => eventMaskBtn.Clicked += SkipSentence;
 
+    protected override void Update() => speaker?.WantsTap = canClick && !isWaitingForChoice;
+
     void toText()
     {
         HideSpeakers();

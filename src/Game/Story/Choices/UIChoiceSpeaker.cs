@@ -13,6 +13,7 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
     [Bind("Box/Content")] Text contentLabel = null!;
     [Bind("Box/Content")] GroupFade contentCvs = null!;
     [Bind("Box/Name/Text")] Text roleNameTxt = null!;
+    [Bind("Box/GoOn")] SceneObject goOnSign = null!;
 
     /// <summary>Where the figure stands, and where it waits out of sight.</summary>
     public float standsAt, waitsAt;
@@ -20,6 +21,9 @@ public sealed class UIChoiceSpeaker : Component, IDilatoryOp
     [NotCopied] float roleSpineDuration, dialogFadeDuration;
 
     public bool isComplete => true;
+
+    /// <summary>A tap leads on.</summary>
+    [NotCopied] public bool WantsTap { set => goOnSign.Active = value; }
 
     public void forceComplete()
     {

@@ -10,6 +10,7 @@ public sealed class UIChoicePhoneTip : Component, IDilatoryOp
     [Bind("Dots/Dot1")] Box imgDot1 = null!;
     [Bind("Dots/Dot2")] Box imgDot2 = null!;
     [Bind("Dots/Dot3")] Box imgDot3 = null!;
+    [Bind("GoOn")] SceneObject goOnSign = null!;
 
     [NotCopied] double startTime;
 
@@ -33,6 +34,7 @@ public sealed class UIChoicePhoneTip : Component, IDilatoryOp
         Bounce(imgDot1, 0);
         Bounce(imgDot2, 0.5);
         Bounce(imgDot3, 0.8);
+        goOnSign.Active = isComplete;
     }
 
     void Bounce(Box dot, double after)

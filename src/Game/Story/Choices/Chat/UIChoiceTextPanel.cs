@@ -14,6 +14,7 @@ public sealed class UIChoiceTextPanel : Component
     [Bind("Phone/Messages/Viewport/Content/Right")] UIChoiceTextItem textRTemplate = null!;
     [Bind("Phone/Exit")] Button exitBtn = null!;
     [Bind("Phone")] Button nextBtn = null!;
+    [Bind("Phone/GoOn")] SceneObject goOnSign = null!;
     [Bind("Phone/Story")] UIChoiceTextStoryFrame storyFrame = null!;
     [Bind("Phone/Inner")] UIChoiceTextInnerFrame innerFrame = null!;
     [Bind("Choices")] UISelectionConfiger selectionCfgr = null!;
@@ -73,6 +74,9 @@ public sealed class UIChoiceTextPanel : Component
         nextBtn.Clicked += onClickNext;
         exitBtn.Clicked += onClickExit;
     }
+
+    /// <summary>A tap leads on.</summary>
+    protected override void Update() => goOnSign.Active = !isWaitingForChoice && pending is not { isComplete: false };
 
     void showNext(bool isFirst)
     {
