@@ -24,7 +24,7 @@ public static class Prices
     public static string AmountBefore(int productId, out string discount)
     {
         var product = Table.Store.Get(productId);
-        discount = $"{(product?.DisCount ?? 0) * 100}%";
+        discount = $"{(product?.DisCount ?? 0) * 100:0.##}%";
         if (product is null || product.DisCount <= SmallestDiscount)
             return "";
 

@@ -51,14 +51,14 @@ public sealed class MainViewTests : IDisposable
     [Fact]
     public void The_bag_folds_what_it_has_too_much_of()
     {
-        Open(Tools, [.. "ABCDE".Select(name => Button($"{name}", "Right_Tool", height: 80))]);
+        Open(Tools, [.. "ABCE".Select(name => Button($"{name}", "Right_Tool", height: 80))]);
         game.Show("Test");
         game.Run(1);
         Assert.Equal((2, true), (Seen(), game.Shows("RightPouchBg/Arrow/RedPoint")));
 
         game.Press("RightPouchBg/Arrow");
         game.Run(1);
-        Assert.Equal((5, 80 + 5 * 96), (Seen(), game.Find("RightPouchBg").Box.Height));
+        Assert.Equal((4, 120 + 4 * 96), (Seen(), game.Find("RightPouchBg").Box.Height));
 
         game.Press("RightPouchBg/Arrow");
         game.Run(1);

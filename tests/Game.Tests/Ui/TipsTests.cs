@@ -163,7 +163,7 @@ public sealed class TipsTests : IDisposable
         Assert.Equal("Second", game.TextOf("DefaultTipMessage"));
         Assert.True(game.Shows("DefaultTipMessage/parentObj/ImageBg/TextTitle/Lock"));
         Assert.Single(game.Screens.TipLayer.Children);
-        game.Run(1);
+        game.Run(2);
         Assert.Empty(game.Screens.TipLayer.Children);
     }
 

@@ -17,7 +17,7 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
     [NotCopied] int caret;
 
     /// <summary>What is typed takes the place of everything.</summary>
-    [NotCopied] bool isAllChosen;
+    [NotCopied] bool isAllChosen, isEntered;
     [NotCopied] double caretMovedAt;
     string value = "";
 
@@ -48,6 +48,9 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 
     /// <summary>Shows dots instead of letters.</summary>
     public bool Masked { get; set; }
+
+    /// <summary>What stands there is a suggestion: the first tap chooses all of it, so that typing replaces it.</summary>
+    public bool ChoosesAllFirst { get; set; }
 
     public string Value
     {
@@ -143,7 +146,8 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 
     void ISelect.OnSelect(Touch touch)
     {
-        if (IsUsable)
+        isEntered = IsUsable;
+        if (isEntered)
             MoveCaret(value.Length);
         else
             Loop.Pointer.Select(null);
@@ -157,17 +161,24 @@ public sealed class Input : Control, IPointerClick, ISelect, IDeselect, IDrawn
 
     void IPointerClick.OnPointerClick(Touch touch)
     {
-        if (Label.Exists() && value != "")
+        var isFirst = isEntered;
+        isEntered = false;
+        if (isFirst && ChoosesAllFirst)
+            ChooseAll();
+        else if (Label.Exists() && value != "")
             MoveCaret(Masked ? value.Length : Label.LetterNear(Label.Box.FromStage(touch.Position)));
+    }
+
+    void ChooseAll()
+    {
+        MoveCaret(value.Length);
+        isAllChosen = value != "";
     }
 
     void Command(Keys keys)
     {
         if (keys.WasTyped(Key.A))
-        {
-            MoveCaret(value.Length);
-            isAllChosen = value != "";
-        }
+            ChooseAll();
 
         if (!keys.WasTyped(Key.V))
             return;

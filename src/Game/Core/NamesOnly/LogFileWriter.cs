@@ -31,6 +31,7 @@ public sealed class LogFileWriter
         {
             try
             {
+                streamWriter.BaseStream.Seek(0, SeekOrigin.End);
                 streamWriter.WriteLine(msg);
                 streamWriter.Flush();
             }

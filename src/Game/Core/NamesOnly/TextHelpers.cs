@@ -22,7 +22,7 @@ public static partial class StringUtils
     /// <summary>Only Chinese characters, Latin letters and digits.</summary>
     public static bool IsEnginshOrChineseStr(string inputStr) => LettersAndDigits().IsMatch(inputStr);
 
-    [GeneratedRegex("^[一-龥a-zA-Z0-9]*$")]
+    [GeneratedRegex("^[一-龥a-zA-Z0-9]*\\z")]
     private static partial Regex LettersAndDigits();
 }
 

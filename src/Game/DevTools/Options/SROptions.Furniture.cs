@@ -95,7 +95,7 @@ public sealed partial class SROptions
         Player.ChangeGoodsCount(Table.GoodsId.Skin, 1, skin.Id, NoReason);
         foreach (var task in MapConfig.instance.GetObjsBySkinId(skin.SkinId).SelectMany(static id => Table.MapObj.Get(id)?.TaskIds ?? []))
         {
-            if (TaskInfo.isPayTask(task))
+            if (TaskInfo.isPayTask(Table.Task.Get(task)))
                 DataManager.taskInfo.AddTaskIdToFinishedPayTaskList(task);
             else
                 DataManager.taskInfo.AddTaskIdToFinishedList(task);

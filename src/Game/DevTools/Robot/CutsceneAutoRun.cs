@@ -12,7 +12,7 @@ public sealed class CutsceneAutoRun : D_MonoSingleton<CutsceneAutoRun>
         if (IsPlaying)
             return;
 
-        var robot = new Robot(Loop);
+        var robot = new Robot(Loop) { MindsNoErrors = true };
         play = Loop.Routines.Start(robot.Play(static () => false), this);
     }
 

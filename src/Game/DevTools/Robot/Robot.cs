@@ -26,8 +26,11 @@ public sealed partial class Robot
     /// <summary>Tells each step as it is done, and repeated ones once.</summary>
     public Signal<string> Did = new();
 
+    /// <summary>It plays on whatever the log says.</summary>
+    public bool MindsNoErrors { get; init; }
+
     /// <summary>The error that stopped it.</summary>
-    public string? Problem => problem;
+    public string? Problem => MindsNoErrors ? null : problem;
 
     public IEnumerator<Wait> PlayFirstChapter() => Play(static () => StorageManager.IsReady && DataManager.taskInfo.ChapterId > 0);
 

@@ -96,9 +96,13 @@ public sealed class BuffRewardLogic : IFeature
         if (TryGetBuff(out _) || end < LevelBuffEndTime)
             return false;
 
+        // After a restart it goes on without a word.
+        var isNew = end > LevelBuffEndTime;
         held = new BuffData(Table.string2Triangle_int_int_int(Table.GameConst.BuffLevelGoods), end);
         LevelBuffEndTime = end;
-        PopStackManager.Instance.Push(UIModuleEnum.UILevelBuff, end);
+        if (isNew)
+            PopStackManager.Instance.Push(UIModuleEnum.UILevelBuff, end);
+
         return true;
     }
 

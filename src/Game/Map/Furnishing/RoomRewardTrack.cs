@@ -31,18 +31,15 @@ public sealed class RoomRewardTrack
     {
         if (Saved.Key is null or "")
         {
-            if (InOrder.FirstOrDefault(static row => Table.MapRoom.Get(row.Id) is { IsOpen: true } room && !IsFinished(room)) is not { } first)
+            if (InOrder.FirstOrDefault(static row => Table.MapRoom.Get(row.Id) is { IsOpen: true } room && !IsFinished(room)) is not { } first || !IsWhole(first))
                 return false;
 
             TurnTo(first, finished);
             return true;
         }
 
-        if (Table.UnlockFurnitureRewards.Get(Saved.Key) is not { } row || row.Awards.Count != row.Num.Length)
-        {
-            Log.Error($"The presents of the room {Saved.Key} are not complete.");
+        if (Table.UnlockFurnitureRewards.Get(Saved.Key) is not { } row || !IsWhole(row))
             return false;
-        }
 
         Row = row;
         Count(finished);
@@ -69,6 +66,15 @@ public sealed class RoomRewardTrack
 
         TurnTo(next, []);
         return true;
+    }
+
+    static bool IsWhole(TableUnlockFurnitureRewards row)
+    {
+        if (row.Awards.Count == row.Num.Length)
+            return true;
+
+        Log.Error($"The presents of the room {row.Id} are not complete.");
+        return false;
     }
 
     static bool IsFinished(TableMapRoom room) => room.taskId.All(DataManager.taskInfo.TaskIsFinshed);

@@ -25,7 +25,7 @@ public sealed class LoginModule(GameLoop loop)
     public void login(int code, string deviceID)
     {
         guest = code == (int)DEVurizPlatform.DEVuriz_PLATFORM_Tourists ? DeviceHelper.NameOf(deviceID) : bound.GetValueOrDefault(code, "");
-        Answer("LoginInResult", guest == "" ? new { error = new DEVurizError(NotHere, "这里没有该平台的账号") } : new { user = Describe(code) });
+        Answer("LoginInResult", guest == "" ? new { error = new DEVurizError(NotHere, "这里没有该平台的账号") } : new { user = Describe(code, guest) });
     }
 
     public void logout()
@@ -37,7 +37,7 @@ public sealed class LoginModule(GameLoop loop)
     public void bindPlatform(int code, string userID, string deviceID, string gamerID)
     {
         if (bound.TryAdd(code, userID) || bound[code] == userID)
-            Answer("BindPlatformSuccessResult", new { bean = Describe(code) });
+            Answer("BindPlatformSuccessResult", new { bean = Describe(code, userID) });
         else
             Answer("BindPlatformFailedResult", new { bean = new { hasBoundUserId = bound[code], openId = DeviceHelper.NameOf(bound[code]), platform = code } });
     }
@@ -56,11 +56,11 @@ public sealed class LoginModule(GameLoop loop)
 
     public string getDebugAppSecret() => appSecret;
 
-    object Describe(int platform) => new
+    object Describe(int platform, string user) => new
     {
-        userID = guest, userType = bound.ContainsValue(guest) ? 1 : 2, userStatus = 1, lastLoginPlatform = platform,
+        userID = user, userType = bound.ContainsValue(user) ? 1 : 2, userStatus = 1, lastLoginPlatform = platform,
         lastLoginTime = loop.Clocks.Device.DateTime.ToString("s"), sessionID = $"{Guid.NewGuid():N}",
-        accountRelateds = bound.Where(account => account.Value == guest).Select(static account => new { platform = account.Key, openid = DeviceHelper.NameOf(account.Value) }),
+        accountRelateds = bound.Where(account => account.Value == user).Select(static account => new { platform = account.Key, openid = DeviceHelper.NameOf(account.Value) }),
     };
 
     void Answer(string operation, object result) => loop.Modules.SendMessage(nameof(DEVurizManager), operation, JsonBody.Write(result));

@@ -164,6 +164,7 @@ public sealed class GuideUI : BaseUI
             return;
 
         role.Data = Res.LoadResource<PuppetData>("Roles/" + guide.Spine);
+        role.Skin = look.ElementAtOrDefault(0) ?? "";
         role.Place.LocalScale = new Vector3(look is [_, _, "true", ..] ? -1 : 1, 1, 1) * MathF.Abs(role.Place.LocalScale.Y);
         role.Play(0, look.ElementAtOrDefault(1) ?? "happy", loop: true);
     }
@@ -176,7 +177,7 @@ public sealed class GuideUI : BaseUI
         choices.Clear();
         tipIconList.ForEach(static hand => hand.Active = false);
         tipIcon.Place.LocalScale = new Vector3(guide.GuideType == ManyButtons ? OneOfMany : 1);
-        tipIcon.Active = guide.args != "" && guide.GuideType != "tip";
+        tipIcon.Active = guide.args != "" && guide.GuideType != "tip" && guide.Direct != "Close";
         if (target?.Get<Pan>() is { } pan && LevelManager.CurBasePlay is ITeachesWords play)
         {
             lesson = new WordLesson(pan, play, finger);

@@ -68,26 +68,30 @@ public sealed class UIMainGameView : BaseUI
     /// <summary>The player has chosen another language.</summary>
     internal void Translate() => sideBtnList.ForEach(static button => button.Translate());
 
+    /// <summary>One that fails does not keep the others away.</summary>
     void ShowButtons()
     {
-        Span<int> shown = stackalloc int[Enum.GetValues<SideButtonDirType>().Length];
+        var shown = new int[Enum.GetValues<SideButtonDirType>().Length];
         foreach (var button in sideBtnList)
+            GameLoop.Guard(button, () => Show(button, shown));
+    }
+
+    void Show(BaseSideButton button, int[] shown)
+    {
+        var isWanted = button.IsWanted;
+        if (button.m_DirType == SideButtonDirType.Right_Tool)
         {
-            var isWanted = button.IsWanted;
-            if (button.m_DirType == SideButtonDirType.Right_Tool)
-            {
-                if (isWanted)
-                    uiMainGameRightbag.AddToShowBtn(button);
-
-                continue;
-            }
-
             if (isWanted)
-                button.m_Priority = shown[(int)button.m_DirType]++;
+                uiMainGameRightbag.AddToShowBtn(button);
 
-            if (isWanted || button.IsShown)
-                button.SetVisible(isWanted, false);
+            return;
         }
+
+        if (isWanted)
+            button.m_Priority = shown[(int)button.m_DirType]++;
+
+        if (isWanted || button.IsShown)
+            button.SetVisible(isWanted, false);
     }
 
     static void OpenProfile()

@@ -20,6 +20,7 @@ public sealed class UISkinShopItemLockTip : BaseUI
     {
         base.InitData(objs);
         contentText.Value = objs.ElementAtOrDefault(0) as string ?? contentText.Value;
+        contentText.FitWidth();
         lockImage.Active = objs.ElementAtOrDefault(1) as bool? ?? true;
         parentObj.AnchoredPosition = new Vector2(objs.ElementAtOrDefault(2) as int? ?? 0, 0);
         fade.Alpha = 1;
