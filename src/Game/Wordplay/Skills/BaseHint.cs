@@ -193,7 +193,7 @@ public abstract class BaseHint : Component
 
         coinTxt.Set($"{Cost}");
         timeTxt?.Object.Parent!.Active = true;
-        timeTxt?.Value = left.ToString(@"hh\:mm\:ss");
+        timeTxt?.Value = $"{(int)left.TotalHours:00}:{left:mm\\:ss}";
     }
 
     void StopCountdown()
