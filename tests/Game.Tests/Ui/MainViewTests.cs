@@ -51,14 +51,14 @@ public sealed class MainViewTests : IDisposable
     [Fact]
     public void The_bag_folds_what_it_has_too_much_of()
     {
-        Open(Tools, [.. "ABCE".Select(name => Button($"{name}", "Right_Tool", height: 80))]);
+        Open(Tools, [.. "ABCDE".Select(name => Button($"{name}", "Right_Tool", height: 70))]);
         game.Show("Test");
         game.Run(1);
         Assert.Equal((2, true), (Seen(), game.Shows("RightPouchBg/Arrow/RedPoint")));
 
         game.Press("RightPouchBg/Arrow");
         game.Run(1);
-        Assert.Equal((4, 120 + 4 * 96), (Seen(), game.Find("RightPouchBg").Box.Height));
+        Assert.Equal((5, 120 + 5 * 86), (Seen(), game.Find("RightPouchBg").Box.Height));
 
         game.Press("RightPouchBg/Arrow");
         game.Run(1);
@@ -67,7 +67,7 @@ public sealed class MainViewTests : IDisposable
         TestButton.Hidden.UnionWith(["A", "B"]);
         EventDispatcher.TriggerEvent(EventKey.OnUIMainGameRightToolBtnEventEnd);
         game.Frame();
-        Assert.Equal((3, 16 + 3 * 96, false), (Seen(), game.Find("RightPouchBg").Box.Height, game.Shows("RightPouchBg/Arrow")));
+        Assert.Equal((3, 16 + 3 * 86, false), (Seen(), game.Find("RightPouchBg").Box.Height, game.Shows("RightPouchBg/Arrow")));
     }
 
     [Fact]
